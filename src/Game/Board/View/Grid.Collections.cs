@@ -1,0 +1,13 @@
+#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
+using System.Numerics;
+
+namespace Tolmira;
+
+public partial class Grid
+{
+    public Collection? GetCollection(CollectionModel model) => default!;
+    public void MoveCollection(CollectionModel model, int originRow, int originCol, int newRow, int newCol) { }
+    public void RefreshMovedCollections() { }
+    public void RemoveCollection(string key) { }
+    public void TryRemoveMouseCollection(CollectionModel model) { }
+}

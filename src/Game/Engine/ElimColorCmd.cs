@@ -1,0 +1,12 @@
+#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
+using System.Numerics;
+
+namespace Tolmira;
+
+public class ElimColorCmd : BaseCommand
+{
+    protected ElimColorCmd() { }
+    public ElimColorCmd(ElementModel colorElem) { }
+    public ElimColorCmd(ElementModel colorElem, ElementModel otherElem) { }
+    public ElimColorCmd(int row, int col, ElementColor color, bool isColorProp, List<MatchInfo>? bombsGen) { }
+}
