@@ -1,0 +1,237 @@
+using System.IO.Compression;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Tolmira.Stage;
+
+/// <summary>
+/// The form of the baked content: tools/Bake writes it, Assets reads it. One folder holds
+/// <c>index</c> (this class), <c>sheets/…</c> (<see cref="BakedPixels"/>), <c>sound/….wav</c> (16 bit)
+/// and <c>text/…</c> (UTF-8). Paths have no extension; files are named by the path in lower case, so none is ever searched.
+/// </summary>
+internal sealed class BakedContent
+{
+    const int Form = 0x546F6C31;            // raise it whenever the form changes: an old folder is then refused, not misread
+
+    public List<BakedSheet> Sheets { get; } = [];
+    public List<BakedPicture> Pictures { get; } = [];
+    public List<BakedFont> Fonts { get; } = [];
+    public List<BakedClip> Clips { get; } = [];
+    public List<string> Texts { get; } = [];
+
+    public static string IndexFile(string folder) => Path.Combine(folder, "index");
+    public static string SheetFile(string folder, string name) => Path.Combine(folder, "sheets", name.ToLowerInvariant());
+    public static string ClipFile(string folder, string path) => Path.Combine(folder, "sound", path.ToLowerInvariant() + ".wav");
+    public static string TextFile(string folder, string path) => Path.Combine(folder, "text", path.ToLowerInvariant());
+
+    public static BakedContent Read(string folder)
+    {
+        using var from = new BinaryReader(new MemoryStream(File.ReadAllBytes(IndexFile(folder))), Encoding.UTF8);
+        if (from.ReadInt32() != Form) throw new InvalidDataException($"{IndexFile(folder)} was baked by another version; build the game again.");
+        var content = new BakedContent();
+        Fill(content.Sheets, from, BakedSheet.Read);
+        Fill(content.Pictures, from, BakedPicture.Read);
+        Fill(content.Fonts, from, BakedFont.Read);
+        Fill(content.Clips, from, BakedClip.Read);
+        Fill(content.Texts, from, static f => f.ReadString());
+        return content;
+    }
+
+    public void Write(string folder)
+    {
+        using var to = new BinaryWriter(File.Create(IndexFile(folder)), Encoding.UTF8);
+        to.Write(Form);
+        Put(Sheets, to, static (x, t) => x.Write(t));
+        Put(Pictures, to, static (x, t) => x.Write(t));
+        Put(Fonts, to, static (x, t) => x.Write(t));
+        Put(Clips, to, static (x, t) => x.Write(t));
+        Put(Texts, to, static (x, t) => t.Write(x));
+    }
+
+    internal static void Fill<T>(List<T> list, BinaryReader from, Func<BinaryReader, T> read)
+    {
+        var count = from.ReadInt32();
+        list.EnsureCapacity(count);
+        for (var i = 0; i < count; i++) list.Add(read(from));
+    }
+
+    internal static void Put<T>(List<T> list, BinaryWriter to, Action<T, BinaryWriter> write)
+    {
+        to.Write(list.Count);
+        foreach (var one in list) write(one, to);
+    }
+}
+
+/// <summary>One texture. Pictures that are drawn together lie on one sheet.</summary>
+internal sealed record BakedSheet(string Name, int Width, int Height)
+{
+    internal static BakedSheet Read(BinaryReader from) => new(from.ReadString(), from.ReadInt32(), from.ReadInt32());
+    internal void Write(BinaryWriter to) { to.Write(Name); to.Write(Width); to.Write(Height); }
+}
+
+/// <summary>
+/// One picture. <see cref="Place"/> is where its visible part lies on the sheet; everything else is in pixels of the source
+/// picture, which is <see cref="Density"/> times smaller than the baked one. Clear margins are cut off:
+/// the visible part begins <see cref="Left"/> and <see cref="Top"/> inside the source.
+/// </summary>
+internal sealed record BakedPicture(string Path, int Sheet, SheetPlace Place, float Density, float Width, float Height, float Left, float Top)
+{
+    public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);          // 0 to 1, from the lower left
+    public float PixelsPerUnit { get; init; } = 100;
+    public float Border { get; init; }                              // kept at each side when stretched
+
+    internal static BakedPicture Read(BinaryReader from) =>
+        new(from.ReadString(), from.ReadInt32(), SheetPlace.Read(from), from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle())
+        { Pivot = new(from.ReadSingle(), from.ReadSingle()), PixelsPerUnit = from.ReadSingle(), Border = from.ReadSingle() };
+
+    internal void Write(BinaryWriter to)
+    {
+        to.Write(Path); to.Write(Sheet); Place.Write(to); to.Write(Density); to.Write(Width); to.Write(Height); to.Write(Left); to.Write(Top);
+        to.Write(Pivot.X); to.Write(Pivot.Y); to.Write(PixelsPerUnit); to.Write(Border);
+    }
+}
+
+/// <summary>Baked pixels on a sheet, counted from its upper left.</summary>
+internal readonly record struct SheetPlace(int X, int Y, int Width, int Height)
+{
+    internal static SheetPlace Read(BinaryReader from) => new(from.ReadUInt16(), from.ReadUInt16(), from.ReadUInt16(), from.ReadUInt16());
+    internal void Write(BinaryWriter to) { to.Write((ushort)X); to.Write((ushort)Y); to.Write((ushort)Width); to.Write((ushort)Height); }
+}
+
+/// <summary>The three pictures of each letter. A word is drawn layer by layer, all its shadows first, so that no letter darkens its neighbour.</summary>
+internal enum LetterLayer { Shadow, Outline, Face }
+
+/// <summary>
+/// Letters, white, in several sizes. All measures are shares of the font size, y upwards from the baseline:
+/// times the wanted size they are in whatever unit the text is drawn.
+/// </summary>
+internal sealed record BakedFont(string Path, int Sheet, float CapHeight, float Ascender, float Descender, float LineHeight, float[] Sizes)
+{
+    public Dictionary<char, BakedLetter> Letters { get; } = [];
+    public Dictionary<(char, char), float> Kerning { get; } = [];   // added between the two; absent: 0
+
+    /// <summary>Which of <see cref="Sizes"/> is sharp when one em is that many pixels on the screen.</summary>
+    public int SizeFor(float screenPixels)
+    {
+        var size = 0;
+        while (size < Sizes.Length - 1 && Sizes[size] * 1.15f < screenPixels) size++;
+        return size;
+    }
+
+    internal static BakedFont Read(BinaryReader from)
+    {
+        var sizes = new float[from.ReadByte()];
+        for (var i = 0; i < sizes.Length; i++) sizes[i] = from.ReadSingle();
+        var font = new BakedFont(from.ReadString(), from.ReadInt32(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), sizes);
+        for (var left = from.ReadInt32(); left > 0; left--)
+        {
+            var letter = (char)from.ReadUInt16();
+            var advance = from.ReadSingle();
+            var pictures = new LetterPicture[sizes.Length * 3];
+            for (var i = 0; i < pictures.Length; i++) pictures[i] = LetterPicture.Read(from);
+            font.Letters[letter] = new(advance, pictures);
+        }
+        for (var left = from.ReadInt32(); left > 0; left--)
+            font.Kerning[((char)from.ReadUInt16(), (char)from.ReadUInt16())] = from.ReadSingle();
+        return font;
+    }
+
+    internal void Write(BinaryWriter to)
+    {
+        to.Write((byte)Sizes.Length);
+        foreach (var size in Sizes) to.Write(size);
+        to.Write(Path); to.Write(Sheet); to.Write(CapHeight); to.Write(Ascender); to.Write(Descender); to.Write(LineHeight);
+        to.Write(Letters.Count);
+        foreach (var (letter, (advance, pictures)) in Letters)
+        {
+            to.Write((ushort)letter); to.Write(advance);
+            foreach (var picture in pictures) picture.Write(to);
+        }
+        to.Write(Kerning.Count);
+        foreach (var ((first, second), by) in Kerning) { to.Write((ushort)first); to.Write((ushort)second); to.Write(by); }
+    }
+}
+
+/// <summary>How far the pen moves on, and the letter's pictures: <see cref="LetterLayer"/> within size.</summary>
+internal sealed record BakedLetter(float Advance, LetterPicture[] Pictures)
+{
+    public LetterPicture this[int size, LetterLayer layer] => Pictures[size * 3 + (int)layer];
+}
+
+/// <summary>Where a letter's picture lies on the sheet (width 0: a space) and where it is drawn, from the pen on the baseline.</summary>
+internal readonly record struct LetterPicture(SheetPlace Place, float Left, float Bottom, float Width, float Height)
+{
+    internal static LetterPicture Read(BinaryReader from) => new(SheetPlace.Read(from), from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle());
+    internal void Write(BinaryWriter to) { Place.Write(to); to.Write(Left); to.Write(Bottom); to.Write(Width); to.Write(Height); }
+}
+
+/// <summary>A clip's file can loop as it is: its end runs into its beginning.</summary>
+internal sealed record BakedClip(string Path, float Seconds)
+{
+    internal static BakedClip Read(BinaryReader from) => new(from.ReadString(), from.ReadSingle());
+    internal void Write(BinaryWriter to) { to.Write(Path); to.Write(Seconds); }
+}
+
+/// <summary>
+/// The pixels of a sheet: RGBA from the upper left, colours already multiplied by alpha. Stored in strips that are unpacked side by side,
+/// each row as its difference to the one above, which packs drawn pictures to a tenth.
+/// </summary>
+internal static class BakedPixels
+{
+    const int StripRows = 128;
+
+    /// <summary>Pinned, so that it can be handed to the graphics driver as it is.</summary>
+    public static byte[] Read(string folder, BakedSheet sheet)
+    {
+        var file = File.ReadAllBytes(BakedContent.SheetFile(folder, sheet.Name));
+        var stride = sheet.Width * 4;
+        var pixels = GC.AllocateUninitializedArray<byte>(stride * sheet.Height, pinned: true);
+        var strips = Strips(sheet);
+        var ends = MemoryMarshal.Cast<byte, int>(file.AsSpan(0, strips * 4)).ToArray();
+        Parallel.For(0, strips, strip =>
+        {
+            var start = strip == 0 ? strips * 4 : ends[strip - 1];
+            var rows = RowsOf(pixels, stride, strip);
+            using var unpacked = new DeflateStream(new MemoryStream(file, start, ends[strip] - start), CompressionMode.Decompress);
+            unpacked.ReadExactly(rows);
+            for (var at = stride; at < rows.Length; at += stride) AddTo(rows.Slice(at, stride), rows.Slice(at - stride, stride));
+        });
+        return pixels;
+    }
+
+    public static void Write(string folder, BakedSheet sheet, byte[] pixels)
+    {
+        var stride = sheet.Width * 4;
+        var packed = new byte[Strips(sheet)][];
+        Parallel.For(0, packed.Length, strip =>
+        {
+            var rows = RowsOf(pixels, stride, strip);
+            var differences = rows.ToArray();
+            for (var at = stride; at < rows.Length; at++) differences[at] = (byte)(rows[at] - rows[at - stride]);
+            var into = new MemoryStream();
+            using (var pack = new DeflateStream(into, CompressionLevel.Fastest)) pack.Write(differences);
+            packed[strip] = into.ToArray();
+        });
+        using var to = new BinaryWriter(File.Create(BakedContent.SheetFile(folder, sheet.Name)));
+        var end = packed.Length * 4;
+        foreach (var strip in packed) to.Write(end += strip.Length);
+        foreach (var strip in packed) to.Write(strip);
+    }
+
+    static int Strips(BakedSheet sheet) => (sheet.Height + StripRows - 1) / StripRows;
+
+    static Span<byte> RowsOf(byte[] pixels, int stride, int strip)
+    {
+        var start = strip * StripRows * stride;
+        return pixels.AsSpan(start, Math.Min(StripRows * stride, pixels.Length - start));
+    }
+
+    static void AddTo(Span<byte> row, ReadOnlySpan<byte> above)
+    {
+        var wide = MemoryMarshal.Cast<byte, Vector<byte>>(row);
+        var wideAbove = MemoryMarshal.Cast<byte, Vector<byte>>(above);
+        for (var i = 0; i < wide.Length; i++) wide[i] += wideAbove[i];
+        for (var i = wide.Length * Vector<byte>.Count; i < row.Length; i++) row[i] += above[i];
+    }
+}
