@@ -1,14 +1,24 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>A timed change of the board: made with all it needs, started once, stepped every frame until it is done.</summary>
 public class BaseCommand
 {
-    public event DoneDelegate? DoneEvent;
-    public bool isDone { get; } = default!;
     public delegate void DoneDelegate(BaseCommand cmd);
+    public event DoneDelegate? DoneEvent;
+
+    public bool isDone { get; private set; }
+
     public virtual void Start() { }
+
+    /// <summary>A command that is already done is stepped once more before it leaves the queue; it must bear that.</summary>
     public virtual void Update(float deltaTime) { }
-    public virtual void Done() { }
+
+    /// <summary>An override does its own finishing work first.</summary>
+    public virtual void Done()
+    {
+        isDone = true;
+        DoneEvent?.Invoke(this);
+    }
+
+    public override string ToString() => "BaseCommand";
 }

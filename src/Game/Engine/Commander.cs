@@ -1,14 +1,177 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>
+/// Runs all commands of a board side by side. Falling pieces are stepped before everything else,
+/// and a command that is added without a delay starts inside the call.
+/// </summary>
 public class Commander
 {
-    public bool isEmpty { get; } = default!;
-    public void AddCommand(BaseCommand cmd, float delay = 0, bool delayStart = false) { }
-    public void ClearAllCommand() { }
-    public void Update(float deltaTime) { }
-    public void SetCellRecvDelayTime(CellModel cell, float delayTime) { }
-    public bool StartSecondBombCmds() => default!;
+    private readonly List<(CellModel cell, float left)> _delayRecvCells = [];
+    private readonly Dictionary<BaseCommand, float> _waitingTimes = [];
+    private readonly List<BaseCommand?> _moveElemCmds = [];
+    private readonly List<BaseCommand?> _otherCmds = [];
+    private readonly List<ElimSquareCmd> _secondBombCmds = [];
+    private readonly List<BaseCommand> _delayStartCmds = [];
+    private int _clearCount;
+
+    public bool isUpdating { get; private set; }
+
+    /// <summary>Nothing runs and no cell is held closed. Square bombs that wait for their second blast don't count.</summary>
+    public bool isEmpty => _moveElemCmds.Count == 0 && _otherCmds.Count == 0 && _delayRecvCells.Count == 0;
+
+    public void AddCommand(BaseCommand cmd, float delay = 0, bool delayStart = false)
+    {
+        (cmd is MoveElementCmd ? _moveElemCmds : _otherCmds).Add(cmd);
+        if (delay > 0)
+            _waitingTimes[cmd] = delay;
+        else if (delayStart)
+            _delayStartCmds.Add(cmd);
+        else
+            cmd.Start();
+    }
+
+    /// <summary>Drops every queued command as it is. Cells that are held closed still open when their time is over.</summary>
+    public void ClearAllCommand()
+    {
+        _clearCount++;
+        _moveElemCmds.Clear();
+        _otherCmds.Clear();
+        _waitingTimes.Clear();
+        _delayStartCmds.Clear();
+    }
+
+    public void Update(float deltaTime)
+    {
+        isUpdating = true;
+        try
+        {
+            UpdateCmds(_moveElemCmds, deltaTime);
+            UpdateCmds(_otherCmds, deltaTime);
+            StartDelayed();
+            UpdateDelayRecvCells(deltaTime);
+        }
+        finally
+        {
+            isUpdating = false;
+        }
+    }
+
+    /// <summary>Keeps an emptied cell closed to falling pieces; of several requests the longest wins.</summary>
+    public void SetCellRecvDelayTime(CellModel cell, float delayTime)
+    {
+        int index = IndexOfDelay(cell);
+        if (index < 0)
+            _delayRecvCells.Add((cell, delayTime));
+        else if (delayTime > _delayRecvCells[index].left)
+            _delayRecvCells[index] = (cell, delayTime);
+    }
+
+    public bool IsContainDelayRecvs(CellModel cell) => IndexOfDelay(cell) >= 0;
+
+    /// <summary>Lets the square bombs that went off once go off again; true when there was one.</summary>
+    public bool StartSecondBombCmds()
+    {
+        bool anyStarted = false;
+        for (int i = 0; i < _secondBombCmds.Count;)
+        {
+            ElimSquareCmd cmd = _secondBombCmds[i];
+            if (!cmd.StartSecondBomb())
+            {
+                i++;
+                continue;
+            }
+            _secondBombCmds.RemoveAt(i);
+            _otherCmds.Add(cmd);
+            anyStarted = true;
+        }
+        return anyStarted;
+    }
+
+    // Only the commands that stand in the list at the start are stepped. A command is taken off its place before
+    // its step and put back after it: one that throws is gone, and cannot stop the board for ever.
+    private void UpdateCmds(List<BaseCommand?> cmds, float deltaTime)
+    {
+        int count = cmds.Count;
+        int clearCount = _clearCount;
+        int emptyPlaces = 0;
+        try
+        {
+            for (int i = 0; i < count && clearCount == _clearCount; i++)
+            {
+                BaseCommand cmd = cmds[i]!;
+                if (IsHeldBack(cmd, deltaTime))
+                    continue;
+                cmds[i] = null;
+                emptyPlaces++;
+                cmd.Update(deltaTime);
+                if (cmd.isDone || clearCount != _clearCount)
+                    continue;
+                if (cmd is ElimSquareCmd { bombCount: 1, isSecondBombStart: false } square)
+                {
+                    _secondBombCmds.Add(square);
+                    continue;
+                }
+                cmds[i] = cmd;
+                emptyPlaces--;
+            }
+        }
+        finally
+        {
+            if (emptyPlaces > 0)
+                cmds.RemoveAll(static cmd => cmd is null);
+        }
+    }
+
+    private bool IsHeldBack(BaseCommand cmd, float deltaTime)
+    {
+        if (_waitingTimes.Count > 0 && _waitingTimes.TryGetValue(cmd, out float left))
+        {
+            left -= deltaTime;
+            if (left > 0)
+            {
+                _waitingTimes[cmd] = left;
+            }
+            else
+            {
+                _waitingTimes.Remove(cmd);
+                cmd.Start();
+            }
+            return true;
+        }
+        return _delayStartCmds.Count > 0 && _delayStartCmds.Contains(cmd);
+    }
+
+    private void StartDelayed()
+    {
+        for (int count = _delayStartCmds.Count; count > 0 && _delayStartCmds.Count > 0; count--)
+        {
+            BaseCommand cmd = _delayStartCmds[0];
+            _delayStartCmds.RemoveAt(0);
+            cmd.Start();
+        }
+    }
+
+    private void UpdateDelayRecvCells(float deltaTime)
+    {
+        for (int i = _delayRecvCells.Count - 1; i >= 0; i--)
+        {
+            (CellModel cell, float left) = _delayRecvCells[i];
+            left -= deltaTime;
+            if (left > 0)
+            {
+                _delayRecvCells[i] = (cell, left);
+                continue;
+            }
+            _delayRecvCells.RemoveAt(i);
+            Engine.Instance.SetCellAllowReceive(cell);
+        }
+    }
+
+    private int IndexOfDelay(CellModel cell)
+    {
+        for (int i = 0; i < _delayRecvCells.Count; i++)
+            if (ReferenceEquals(_delayRecvCells[i].cell, cell))
+                return i;
+        return -1;
+    }
 }

@@ -1,8 +1,20 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>How fast pieces fall, in cells and seconds. Long cascades speed it up until the round ends.</summary>
 public class ElemMoveSpeedController
 {
+    private const float StartVelocity = 3.3f, TopVelocity = 18, Gain = 28;
+
+    public float InitialVelocity { get; private set; } = StartVelocity;
+    public float MaxVelocity { get; private set; } = TopVelocity;
+    public float Acceleration { get; private set; } = Gain;
+
+    public void Reset() => UpdateSpeed(1);
+
+    public void UpdateSpeed(float scale)
+    {
+        InitialVelocity = scale * StartVelocity;
+        MaxVelocity = scale * TopVelocity;
+        Acceleration = scale * Gain;
+    }
 }

@@ -1,7 +1,23 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>What a hit comes from; a hit may have several sources.</summary>
 [Flags]
-public enum ElimSource { None, Undefined, Match, Side = 4, Bomb = 8, FireWork = 16, Spoon = 32, ColorBomb = 64, Umbrella = 128, Lawnmower = 256 }
+public enum ElimSource
+{
+    None = 0,
+    Undefined = 1,
+    Match = 2,
+    Side = 4,
+    Bomb = 8,
+    FireWork = 16,
+    Spoon = 32,
+    ColorBomb = 64,
+    Umbrella = 128,
+    Lawnmower = 256,
+}
+
+public static class ElimSourceExtension
+{
+    /// <summary>Whether the two share a source.</summary>
+    public static bool Has(this ElimSource keys, ElimSource flag) => (keys & flag) != 0;
+}

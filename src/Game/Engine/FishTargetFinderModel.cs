@@ -1,8 +1,9 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class FishTargetFinderModel
+/// <summary>What the running level says about the targets of clovers.</summary>
+public class FishTargetFinderModel(FishTargetFinderConfig conf)
 {
+    public readonly bool priorityBasedOnRemainNum = conf.priorityBasedOnRemainNum;
+    public readonly ObstacleType forcedObstacle = conf.forcedObstacleType;
+    public readonly ElementType forcedElement = conf.forcedElementType;
 }

@@ -1,8 +1,36 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
+using System.Text;
 
 namespace Tolmira;
 
+/// <summary>One match to eliminate, and the special piece that it forms.</summary>
 public class MatchInfo
 {
+    /// <summary>Never empty, and no cell twice.</summary>
+    public readonly List<CellModel> matchCells;
+    public readonly ElementColor color;
+    public readonly ElementModel? complex;
+    /// <summary>Where the special piece was aimed at, and where it lands.</summary>
+    public readonly CellModel? complexCell, complexFixedCell;
+    public readonly bool containClock;
+
+    public MatchInfo(List<CellModel> matchCells, ElementModel? complex, CellModel? complexCell, CellModel? complexFixedCell)
+    {
+        this.matchCells = matchCells;
+        this.complex = complex;
+        this.complexCell = complexCell;
+        this.complexFixedCell = complexFixedCell;
+        color = matchCells[0].element?.color ?? ElementColor.None;
+        foreach (CellModel cell in matchCells)
+            containClock |= cell.element is { type: ElementType.Clock };
+    }
+
+    public override string ToString()
+    {
+        var text = new StringBuilder();
+        for (int i = 0; i < matchCells.Count; i++)
+            text.Append('[').Append(i).Append(',').Append(matchCells[i].pos).Append("]\n");
+        return text.Append("\ncomplex = ").Append(complex?.ToString() ?? "null")
+            .Append("\ncomplexCell = ").Append(complexCell?.pos.ToString() ?? "null")
+            .Append("\ncomplexFixedCell = ").Append(complexFixedCell?.pos.ToString() ?? "null").ToString();
+    }
 }

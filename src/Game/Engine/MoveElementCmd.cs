@@ -5,6 +5,9 @@ namespace Tolmira;
 
 public class MoveElementCmd : BaseCommand
 {
-    protected MoveElementCmd() { }
     public MoveElementCmd(ElementModel elem, Vector2 direction, CellModel targetCell, CellModel? generatorCell) { }
+    public bool isGenCellArrived { get; }
+    public int currRow { get; }
+    public int currCol { get; }
+    public Vector3 currViewPos { get; }
 }

@@ -1,8 +1,32 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>The motion of a piece. It outlives single moves, so that a fall through several cells is one fall.</summary>
 public class MoveInfo
 {
+    /// <summary>In cells a second; 0 at rest.</summary>
+    public float velocity;
+    /// <summary>How far the last move overshot its target; the next one starts that much further on.</summary>
+    public float lengthLeft;
+    public Vector2 moveEndDirection;
+    public CellModel? destCell;
+
+    public void Reset()
+    {
+        velocity = lengthLeft = 0;
+        moveEndDirection = default;
+        destCell = null;
+    }
+
+    public void Clone(MoveInfo other)
+    {
+        velocity = other.velocity;
+        lengthLeft = other.lengthLeft;
+        moveEndDirection = other.moveEndDirection;
+        destCell = other.destCell;
+    }
+
+    public override string ToString() =>
+        $"[MoveInfo]v:{velocity} destCell:{destCell?.pos} lengthLeft:{lengthLeft} moveEndDir:{moveEndDirection}";
 }

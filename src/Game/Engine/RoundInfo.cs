@@ -1,8 +1,28 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>What happened in the running round, so that every task of its end is tried only once.</summary>
 public class RoundInfo
 {
+    public int step;
+
+    public bool isClimberMoved, isConveyorMoved, isDyeRugsTakEffect, isAlternaterChanged, isLittleMushroomGrowuped,
+        isBubbleMoved, isHoneyJarCreate, isFlyMobActioned, isCottonSprawled, isClockChecked, isCuckooClockCountDown,
+        isTelephoneRinged, isCurtainSwitched, isClimberGenerated, isCameraMoved;
+
+    public bool isSwapDoneThisRound, isUsedPropThisRound, isCottonEliminated, isAnyBombExploded;
+
+    public int collapseTimes, jammingTimeAutoBombTimes;
+    public ShuffleType shuffleType;
+
+    public void Start() => step++;
+
+    public void End()
+    {
+        isClimberMoved = isConveyorMoved = isDyeRugsTakEffect = isAlternaterChanged = isLittleMushroomGrowuped =
+            isBubbleMoved = isHoneyJarCreate = isFlyMobActioned = isCottonSprawled = isClockChecked = isCuckooClockCountDown =
+            isTelephoneRinged = isCurtainSwitched = isClimberGenerated = isCameraMoved = false;
+        isSwapDoneThisRound = isUsedPropThisRound = isCottonEliminated = isAnyBombExploded = false;
+        collapseTimes = jammingTimeAutoBombTimes = 0;
+        shuffleType = ShuffleType.Normal;
+    }
 }

@@ -1,6 +1,4 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>Which cells take part when a board without a move is shuffled.</summary>
 public enum ShuffleType { Normal, ContainCellsUnderCurtains }

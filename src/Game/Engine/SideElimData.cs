@@ -1,8 +1,8 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class SideElimData
+/// <summary>The piece whose end hits its neighbours from the side; all of them share one.</summary>
+public class SideElimData(ElementColor elemColor, GridPosition gridPos)
 {
+    public readonly ElementColor color = elemColor;
+    public readonly GridPosition pos = gridPos;
 }

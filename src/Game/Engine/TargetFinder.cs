@@ -1,8 +1,26 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>Says whether a cell is a target of its kind for clovers and candelabras, and how urgent a one.</summary>
 public class TargetFinder
 {
+    public const int FORCED_TARGET = 1000;
+    public const int COLLECT_TARGET = 900, SPRAW_JAM = 900, FIND_TOYS = 900, OBSTALCES_OVER_MUSICNOTE = 900,
+        CELL_TOWARDS_MUSICNOTE_EXIT = 900, REACH_LOLLIPOP = 900, DOOR_KEY = 900, TRAIN_TICKET = 900, LAWNMOWER_JELLY = 900;
+    public const int DEFAULT_CERTAIN_ITEMS = 500, DEFAULT_TARGET = 400;
+
+    protected const int NoTarget = -1;
+
+    /// <summary>Finders are asked in this order, the highest first.</summary>
+    public int Priority { get; set; }
+
+    /// <summary>Called before the cells of a board are rated.</summary>
+    public virtual void Setup() { }
+
+    /// <param name="cell">The cell to rate.</param>
+    /// <param name="fishCell">Where the asking piece stands; a candelabra doesn't say.</param>
+    public virtual int GetCellPriority(CellModel cell, CellModel? fishCell)
+    {
+        TolmiraDebug.LogError("should not be here!!");
+        return NoTarget;
+    }
 }

@@ -1,0 +1,28 @@
+namespace Tolmira;
+
+/// <summary>
+/// Several blasts of one wave may reach the same item: from the ordinary sources it takes one hit,
+/// an item of several cells one for each of its cells. The next wave begins with <see cref="Refresh"/>.
+/// </summary>
+public class ElimChecker
+{
+    private const ElimSource CommonSources = ElimSource.Match | ElimSource.Side | ElimSource.Bomb | ElimSource.ColorBomb;
+
+    private readonly HashSet<ItemModel> _hitItems = [];
+    private readonly HashSet<(ItemModel item, GridPosition pos)> _hitCells = [];
+
+    public bool PassMultipleHit(ElimSource source, ItemModel item, GridPosition hitPos)
+    {
+        if (source.Has(ElimSource.Side) && item is ElementModel { isDead: false, allowMultiSideElim: true })
+            return true;
+        if (!source.Has(CommonSources))
+            return true;
+        return item.isRanged ? _hitCells.Add((item, hitPos)) : _hitItems.Add(item);
+    }
+
+    public void Refresh()
+    {
+        _hitItems.Clear();
+        _hitCells.Clear();
+    }
+}

@@ -1,0 +1,13 @@
+#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
+using System.Numerics;
+
+namespace Tolmira;
+
+public class ElimSquareCmd : BaseCommand
+{
+    protected ElimSquareCmd() { }
+    public ElimSquareCmd(ElementModel element, int power) { }
+    public int bombCount { get; protected set; }
+    public bool isSecondBombStart { get; protected set; }
+    public bool StartSecondBomb() => default!;
+}
