@@ -1,10 +1,38 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>An eliminated piece without a command of its own: its view shows the hit, and its cells stay closed for a moment.</summary>
 public class ElimElementCmd : BaseCommand
 {
-    protected ElimElementCmd() { }
-    public ElimElementCmd(ElementModel element, int targetIndex = -1) { }
+    private const float CommonReceiveDelay = 0.334f;
+
+    protected readonly ElementModel _element;
+    protected readonly Element? _view;
+
+    /// <param name="targetIndex">The level target that the piece counted for; kinds with a flight of their own use it.</param>
+    public ElimElementCmd(ElementModel element, int targetIndex = -1)
+    {
+        _element = element;
+        _view = LevelController.Current.Living?.currGridView.Living?.GetElement(element);
+    }
+
+    public override void Start()
+    {
+        Engine.Instance.SetCellRecvDelayTime(_element.range, _element.type switch
+        {
+            ElementType.AntiqueBox or ElementType.FlyMob => 0.35f,
+            ElementType.MiceBox => 0.5f,
+            ElementType.FireWork => 1.25f,
+            _ => CommonReceiveDelay,
+        });
+        if (!_view.Exists)
+            return;
+        if (_element.isTrigger)
+            _view.OnTriggerCDChange();
+        if (_element.hp != _element.lastHp)
+            _view.OnHPChange();
+    }
+
+    public override void Update(float deltaTime) => Done();
+
+    public override string ToString() => "ElimElementCmd";
 }

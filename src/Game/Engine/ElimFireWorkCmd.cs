@@ -5,6 +5,6 @@ namespace Tolmira;
 
 public class ElimFireWorkCmd : ElimElementCmd
 {
-    protected ElimFireWorkCmd() { }
-    public ElimFireWorkCmd(ElementModel element, int targetIndex, List<TargetFinder> finders) { }
+
+    public ElimFireWorkCmd(ElementModel element, int targetIndex, List<TargetFinder> finders) : base(element) { }
 }

@@ -7,4 +7,5 @@ public class UsePropsCmd : BaseCommand
 {
     protected UsePropsCmd() { }
     public UsePropsCmd(CellModel target, PropsType curType) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -7,4 +7,5 @@ public class UseSpoonCmd : BaseCommand
 {
     protected UseSpoonCmd() { }
     public UseSpoonCmd(CellModel cell) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -7,4 +7,5 @@ public class FlyingCashCmd : BaseCommand
 {
     protected FlyingCashCmd() { }
     public FlyingCashCmd(int value, Vector2 worldPos) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -7,4 +7,5 @@ public class SquareElementShakeCmd : BaseCommand
 {
     protected SquareElementShakeCmd() { }
     public SquareElementShakeCmd(int row, int col) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

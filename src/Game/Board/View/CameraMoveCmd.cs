@@ -7,4 +7,5 @@ public class CameraMoveCmd : BaseCommand
 {
     protected CameraMoveCmd() { }
     public CameraMoveCmd(GridCameraPointConfig[] neadToPassPoints) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -5,6 +5,5 @@ namespace Tolmira;
 
 public class ElimAddStepElemCmd : ElimElementCmd
 {
-    protected ElimAddStepElemCmd() { }
-    public ElimAddStepElemCmd(ElementModel elem) { }
+    public ElimAddStepElemCmd(ElementModel elem) : base(elem) { }
 }

@@ -5,6 +5,5 @@ namespace Tolmira;
 
 public class ElimAlternatorCmd : ElimElementCmd
 {
-    protected ElimAlternatorCmd() { }
-    public ElimAlternatorCmd(ElementModel elem, int index) { }
+    public ElimAlternatorCmd(ElementModel elem, int index) : base(elem) { }
 }

@@ -7,4 +7,5 @@ public class ElimEndlessWallCmd : BaseCommand
 {
     protected ElimEndlessWallCmd() { }
     public ElimEndlessWallCmd(ElementModel eModel) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

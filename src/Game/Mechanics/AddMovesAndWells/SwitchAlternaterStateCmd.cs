@@ -7,4 +7,5 @@ public class SwitchAlternaterStateCmd : BaseCommand
 {
     protected SwitchAlternaterStateCmd() { }
     public SwitchAlternaterStateCmd(CellModel[] targetCells) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -7,4 +7,5 @@ public class AddBubbleCmd : BaseCommand
 {
     protected AddBubbleCmd() { }
     public AddBubbleCmd(CellModel cell, OutBubbleNozzleModel nozzle) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -7,4 +7,5 @@ public class SprayBubblesCmd : BaseCommand
 {
     protected SprayBubblesCmd() { }
     public SprayBubblesCmd(ElementModel nozzle, CellModel[] targets) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

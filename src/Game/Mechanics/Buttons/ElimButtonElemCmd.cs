@@ -5,6 +5,5 @@ namespace Tolmira;
 
 public class ElimButtonElemCmd : ElimElementCmd
 {
-    protected ElimButtonElemCmd() { }
-    public ElimButtonElemCmd(ElementModel element, int targetIndex) { }
+    public ElimButtonElemCmd(ElementModel element, int targetIndex) : base(element) { }
 }

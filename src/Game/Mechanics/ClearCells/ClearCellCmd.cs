@@ -7,4 +7,5 @@ public class ClearCellCmd : BaseCommand
 {
     protected ClearCellCmd() { }
     public ClearCellCmd(CellModel cell, float recieveDelayTime) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

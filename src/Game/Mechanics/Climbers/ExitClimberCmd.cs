@@ -7,4 +7,5 @@ public class ExitClimberCmd : BaseCommand
 {
     protected ExitClimberCmd() { }
     public ExitClimberCmd(CellModel cell) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

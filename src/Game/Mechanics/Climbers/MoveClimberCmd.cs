@@ -7,4 +7,5 @@ public class MoveClimberCmd : BaseCommand
 {
     protected MoveClimberCmd() { }
     public MoveClimberCmd(List<CellModel> chain) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

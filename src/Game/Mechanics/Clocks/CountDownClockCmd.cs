@@ -7,4 +7,5 @@ public class CountDownClockCmd : BaseCommand
 {
     protected CountDownClockCmd() { }
     public CountDownClockCmd(CellModel[] clockCells, int value) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -7,4 +7,5 @@ public class CountUpClockCmd : BaseCommand
 {
     protected CountUpClockCmd() { }
     public CountUpClockCmd(CellModel[] clockCells, int value) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -7,4 +7,5 @@ public class ConvertColorCopierCmd : BaseCommand
 {
     protected ConvertColorCopierCmd() { }
     public ConvertColorCopierCmd(CellModel cell, ElementColor color) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

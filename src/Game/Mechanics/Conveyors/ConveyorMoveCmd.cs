@@ -7,4 +7,5 @@ public class ConveyorMoveCmd : BaseCommand
 {
     protected ConveyorMoveCmd() { }
     public ConveyorMoveCmd(List<ConveyorBelt> activeBelts) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

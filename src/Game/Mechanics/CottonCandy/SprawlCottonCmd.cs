@@ -7,4 +7,5 @@ public class SprawlCottonCmd : BaseCommand
 {
     protected SprawlCottonCmd() { }
     public SprawlCottonCmd(CellModel targetCell) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -7,4 +7,5 @@ public class SprawlCottonFromCreatorCmd : BaseCommand
 {
     protected SprawlCottonFromCreatorCmd() { }
     public SprawlCottonFromCreatorCmd(CellModel targetCell) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

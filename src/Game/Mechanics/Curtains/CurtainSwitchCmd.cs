@@ -7,4 +7,5 @@ public class CurtainSwitchCmd : BaseCommand
 {
     protected CurtainSwitchCmd() { }
     public CurtainSwitchCmd(Dictionary<CurtainModel, CurtainView> curtains) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -5,6 +5,5 @@ namespace Tolmira;
 
 public class ElimKeyCmd : ElimElementCmd
 {
-    protected ElimKeyCmd() { }
-    public ElimKeyCmd(ElementModel element) { }
+    public ElimKeyCmd(ElementModel element) : base(element) { }
 }

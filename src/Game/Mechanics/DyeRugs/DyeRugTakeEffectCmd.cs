@@ -7,4 +7,5 @@ public class DyeRugTakeEffectCmd : BaseCommand
 {
     protected DyeRugTakeEffectCmd() { }
     public DyeRugTakeEffectCmd(CellModel cellWithDyeRug) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

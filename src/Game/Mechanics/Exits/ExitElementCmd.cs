@@ -7,4 +7,5 @@ public class ExitElementCmd : BaseCommand
 {
     protected ExitElementCmd() { }
     public ExitElementCmd(ElementModel element, int targetIndex) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -7,4 +7,5 @@ public class OnCollectionCleanedCmd : BaseCommand
 {
     protected OnCollectionCleanedCmd() { }
     public OnCollectionCleanedCmd(CollectionModel collection) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

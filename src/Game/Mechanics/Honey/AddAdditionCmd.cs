@@ -7,4 +7,5 @@ public class AddAdditionCmd : BaseCommand
 {
     protected AddAdditionCmd() { }
     public AddAdditionCmd(AdditionModel addition, int hp, AdditionModel? oldAddition) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -8,4 +8,5 @@ public class SplashHoneyCmd : BaseCommand
     protected SplashHoneyCmd() { }
     public SplashHoneyCmd(ElementModel elementModel) { }
     public SplashHoneyCmd(int row, int col, HoneyJarType type) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

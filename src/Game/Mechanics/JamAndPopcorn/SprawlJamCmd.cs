@@ -7,4 +7,5 @@ public class SprawlJamCmd : BaseCommand
 {
     protected SprawlJamCmd() { }
     public SprawlJamCmd(CellModel cell, float delay) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

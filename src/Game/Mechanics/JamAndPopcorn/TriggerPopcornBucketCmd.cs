@@ -7,4 +7,5 @@ public class TriggerPopcornBucketCmd : BaseCommand
 {
     protected TriggerPopcornBucketCmd() { }
     public TriggerPopcornBucketCmd(List<CellModel> cells) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

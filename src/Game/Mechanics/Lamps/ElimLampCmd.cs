@@ -7,4 +7,5 @@ public class ElimLampCmd : BaseCommand
 {
     protected ElimLampCmd() { }
     public ElimLampCmd(ElementModel element) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -7,4 +7,5 @@ public class CollectJellyForLawnmower : BaseCommand
 {
     protected CollectJellyForLawnmower() { }
     public CollectJellyForLawnmower(ElementModel element, ElementModel lawnmower) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -7,4 +7,5 @@ public class DelayElimLawnmower : BaseCommand
 {
     protected DelayElimLawnmower() { }
     public DelayElimLawnmower(CellModel cell) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

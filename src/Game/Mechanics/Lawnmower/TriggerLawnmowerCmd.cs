@@ -7,4 +7,5 @@ public class TriggerLawnmowerCmd : BaseCommand
 {
     protected TriggerLawnmowerCmd() { }
     public TriggerLawnmowerCmd(ElementModel element) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -5,6 +5,5 @@ namespace Tolmira;
 
 public class ElimLockCmd : ElimElementCmd
 {
-    protected ElimLockCmd() { }
-    public ElimLockCmd(ElementModel element, int targetIndex = -1) { }
+    public ElimLockCmd(ElementModel element, int targetIndex = -1) : base(element) { }
 }

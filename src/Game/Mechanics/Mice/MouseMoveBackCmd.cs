@@ -7,4 +7,5 @@ public class MouseMoveBackCmd : BaseCommand
 {
     protected MouseMoveBackCmd() { }
     public MouseMoveBackCmd(MouseModel mouse, MiceHelper miceHelper) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -7,4 +7,5 @@ public class MouseMoveCmd : BaseCommand
 {
     protected MouseMoveCmd() { }
     public MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -5,6 +5,5 @@ namespace Tolmira;
 
 public class ElimRedCarpetRollsCmd : ElimElementCmd
 {
-    protected ElimRedCarpetRollsCmd() { }
-    public ElimRedCarpetRollsCmd(ElementModel element) { }
+    public ElimRedCarpetRollsCmd(ElementModel element) : base(element) { }
 }

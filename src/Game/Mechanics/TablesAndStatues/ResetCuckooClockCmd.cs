@@ -7,4 +7,5 @@ public class ResetCuckooClockCmd : BaseCommand
 {
     protected ResetCuckooClockCmd() { }
     public ResetCuckooClockCmd(List<CellModel> clockCells) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -6,4 +6,5 @@ namespace Tolmira;
 public class RingNextTelephoneCmd : BaseCommand
 {
     public RingNextTelephoneCmd() { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

@@ -5,6 +5,5 @@ namespace Tolmira;
 
 public class ElimTicketCmd : ElimElementCmd
 {
-    protected ElimTicketCmd() { }
-    public ElimTicketCmd(ElementModel element) { }
+    public ElimTicketCmd(ElementModel element) : base(element) { }
 }

@@ -6,4 +6,5 @@ namespace Tolmira;
 public class TrainRollingCmd : BaseCommand
 {
     public TrainRollingCmd() { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }

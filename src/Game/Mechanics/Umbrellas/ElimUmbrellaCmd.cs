@@ -7,4 +7,5 @@ public class ElimUmbrellaCmd : BaseCommand
 {
     protected ElimUmbrellaCmd() { }
     public ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, int targetIndex) { }
+    public override void Update(float deltaTime) => Done();     // nothing to play yet
 }
