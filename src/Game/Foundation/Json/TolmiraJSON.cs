@@ -1,0 +1,21 @@
+using System.Globalization;
+
+namespace TolmiraKit.Utils;
+
+/// <summary>Text to value tree and back, in the forgiving dialect that all tables, levels and stored records share.</summary>
+public static partial class TolmiraJSON
+{
+    /// <summary>Numbers read and write the same on every machine, whatever its regional settings.</summary>
+    static readonly NumberFormatInfo numberFormat = NumberFormatInfo.InvariantInfo;
+
+    /// <summary>Null for JSON null; with <paramref name="omitError"/> also for what is malformed, except for numbers and \u escapes.</summary>
+    public static TolmiraJSONObject? Deserialize(string? text, bool omitError)
+    {
+        if (string.IsNullOrEmpty(text))
+            return omitError ? null : throw new FormatException("Invalid JSON: json string is null or empty.");
+        return Parser.Parse(text, omitError);
+    }
+
+    /// <summary>Compact text; with <paramref name="toUnicodeString"/> everything beyond plain ASCII is escaped.</summary>
+    public static string Serialize(object? value, bool toUnicodeString) => Serializer.Serialize(value, toUnicodeString);
+}
