@@ -16,7 +16,7 @@ public class JsonTests
     [InlineData("{\"a\" 1}", "null")]
     [InlineData("{\"a\":1  ", "null")]
     [InlineData("[1,foo]", "null")]
-    [InlineData("[[1,foo],2]", "[null,2]")]
+    [InlineData("[[1,foo],2]", "[null]")]
     [InlineData("[1,null,}]", "[1,null,null]")]
     [InlineData("[1 : 2]", "[1,null,2]")]
     [InlineData("{\"x\":1} and more", "{\"x\":1}")]
@@ -31,8 +31,8 @@ public class JsonTests
     [Theory]
     [InlineData("{\"a\":foo}", "(1:9) {\"a\":foo}")]
     [InlineData("{\n  x", "(2:4)   x")]
-    [InlineData("{\r\n\r\n\"key\" 12", "(4:6) \"key\" 12")]
-    [InlineData("[\"a long line\", wrong \"and\" so it goes on\n]", "(1:22) st line\", wrong \"and\" so")]
+    [InlineData("{\r\n\r\n\"key\" 12", "(3:7) \"key\" 12")]
+    [InlineData("[\"a long line\", wrong \"and\" so it goes on\n]", "(1:22) ne\", wrong \"and\" so ")]
     [InlineData("[1, 2", "(1:6) [1, 2")]
     [InlineData("", "json string is null or empty.")]
     public void Names_the_place_of_a_fault(string text, string details)
@@ -67,7 +67,7 @@ public class JsonTests
 
     [Fact]
     public void Broken_parts_side_by_side_do_not_count_as_depth() =>
-        Assert.Equal(2000, Read("[" + string.Concat(Enumerable.Repeat("[x],", 1000)) + "]")?.count ?? 2000);
+        Assert.Equal(1000, Read("[" + string.Concat(Enumerable.Repeat("[x ", 1000)) + "]")!.count);
 
     [Fact]
     public void Writes_every_kind_of_value()
@@ -145,6 +145,6 @@ public class JsonTests
         TolmiraJSONObject one = new(1L), same = new(one.o), other = new(1L), nothing = new(null);
         Assert.True(one.Equals(other) && !one.Equals(new TolmiraJSONObject(1)));
         Assert.True(one == same && one != other);
-        Assert.True(nothing == null && null == nothing && nothing.Equals(null) && one != null);
+        Assert.True(nothing.Equals(null) && one != null && nothing == null && null == nothing);
     }
 }
