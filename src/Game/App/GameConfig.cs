@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-public class GameConfig : Singleton<GameConfig>
+public partial class GameConfig : Singleton<GameConfig>
 {
     public static float DIR_INTERVAL { get; set; } = default!;
     public static float HINT_INTERVAL { get; set; } = default!;
@@ -14,8 +14,4 @@ public class GameConfig : Singleton<GameConfig>
     public TolmiraJSONObject? GetConfig(string name) => default!;
     public static Dictionary<string, TolmiraJSONObject?> GetConfigCompeleteScene(string confName) => default!;
     public LevelConfig? GetLevel(int level) => default!;
-    public static int GetMaxHP(ElementType type, int subType) => default!;
-    public static int GetMaxHP(AdditionType type) => default!;
-    public static int GetMaxHP(ObstacleType type) => default!;
-    public static int GetSpawnNumber(ElementType type) => default!;
 }

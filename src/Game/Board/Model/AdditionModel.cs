@@ -1,8 +1,57 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>What lies under a piece.</summary>
 public class AdditionModel : ItemModel
 {
+    public AdditionType type { get; }
+
+    /// <summary>The cell that holds it.</summary>
+    public CellModel? cellModel { get; set; }
+
+    /// <summary>A conveyor carries it along.</summary>
+    public bool IsConvey { get; set; }
+
+    public virtual string ResPath => "Level/Additions/SpineAddition";
+
+    public bool IsIceLayer => type == AdditionType.IceLayer;
+    public bool IsHoney => type == AdditionType.Honey;
+    public bool IsTiles => type == AdditionType.Tiles;
+    public bool IsRedCarpet => type == AdditionType.RedCarpet;
+
+    public AdditionModel(AdditionType type, int hp, int rowSpan, int colSpan)
+    {
+        this.type = type;
+        name = type.ToString();
+        maxHp = GameConfig.GetMaxHP(type);
+        SetSize(rowSpan, colSpan);
+        InitProperties();
+        StartHp(hp);
+        this.hp = hp;                               // cuts it to the maximum; what was cut off stays in lastHp
+    }
+
+    protected virtual void InitProperties()
+    {
+        if (!IsIceLayer && !IsTiles)
+            return;
+        IsConvey = true;
+        rules = ItemRules.ElimOnUpDead;
+    }
+
+    public override bool CanUseProp(PropsType prop) =>
+        prop is PropsType.Spoon or PropsType.Cross && isElimOnUpDead && !isSteady && !isDead;
+
+    public override string ToString() => $"{name}:{row}_{col}";
+
+    public static class Factory
+    {
+        public static AdditionModel? Create(AdditionConfig conf) => Create(conf.type, conf.hp, conf.rowSpan, conf.colSpan);
+
+        /// <summary>Null for a kind that does not exist: the cell then stays without an addition.</summary>
+        public static AdditionModel? Create(AdditionType type, int hp, int rowSpan, int colSpan) => type switch
+        {
+            AdditionType.IceLayer or AdditionType.Honey or AdditionType.Cloud or AdditionType.Tiles => new(type, hp, rowSpan, colSpan),
+            AdditionType.RedCarpet => new RedCarpetModel(type, hp, rowSpan, colSpan),
+            _ => null,
+        };
+    }
 }

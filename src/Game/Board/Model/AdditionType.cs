@@ -1,6 +1,12 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public enum AdditionType { None, IceLayer, Honey, Cloud, Tiles, RedCarpet }
+/// <summary>What may lie under a piece. Level files store the numbers.</summary>
+public enum AdditionType
+{
+    None,
+    IceLayer,
+    Honey,
+    Cloud,
+    Tiles,
+    RedCarpet,
+}

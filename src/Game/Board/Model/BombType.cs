@@ -1,6 +1,15 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public enum BombType { None, Horizontal, Vertical, Square, Color, Dye, Cross, EightDirection, BigBomb2x2 }
+/// <summary>The sub-kind of a bomb, and of a fish. Level files store the numbers.</summary>
+public enum BombType
+{
+    None,
+    Horizontal,
+    Vertical,
+    Square,
+    Color,
+    Dye,
+    Cross,
+    EightDirection,
+    BigBomb2x2,
+}

@@ -1,8 +1,17 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class BorderModel
+/// <summary>
+/// A wall between two neighbouring cells or on the board's edge. Its keys are the doubled coordinates of the point
+/// halfway between the two cells.
+/// </summary>
+public class BorderModel(int key1, int key2, BorderConfig config)
 {
+    public readonly int key1 = key1, key2 = key2;
+
+    /// <summary>No hit removes it.</summary>
+    public bool IsSteady => config.isSteady;
+
+    public int Hp { get => config.hp; set => config.hp = value; }
+
+    public bool CanRemove => !IsSteady && Hp <= 0;
 }

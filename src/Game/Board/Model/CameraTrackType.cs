@@ -1,6 +1,10 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public enum CameraTrackType { None, First, Last, TargetCompelete }
+/// <summary>How the board camera was meant to move on; kept with the board.</summary>
+public enum CameraTrackType
+{
+    None,
+    First,
+    Last,
+    TargetCompelete,
+}

@@ -1,114 +1,265 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class CellModel
+/// <summary>
+/// One cell of a board with its layers: a curtain over everything, an obstacle over the piece, the piece, an addition
+/// under it and a collectible under that. What the engine asks about the whole stack stands in CellModel.Questions.cs.
+/// </summary>
+public partial class CellModel
 {
-    public int row { get; set; } = default!;
-    public int col { get; set; } = default!;
-    public int posWeight { get; set; } = default!;
-    public bool enable { get; set; } = default!;
-    public bool isShaft { get; set; } = default!;
-    public bool isExit { get; set; } = default!;
-    public bool hasSoundFlag { get; set; } = default!;
-    public bool generatorEnable { get; set; } = default!;
-    public bool isFill { get; set; } = default!;
-    public bool hasJam { get; set; } = default!;
-    public bool couldBeCross { get; set; } = default!;
-    public ElementModel? element { get; set; }
-    public ObstacleModel? obstacle { get; set; }
-    public AdditionModel? addition { get; set; }
+    const float SameVectors = 1e-10f;               // squared distance
+
+    AdditionModel? _addition;
+    int receiveLocks, dropLocks;
+
+    public int row { get; set; }
+    public int col { get; set; }
+    public GridPosition pos => new(row, col);
+
+    /// <summary>The cell takes part in play; every cell that is built does.</summary>
+    public bool enable { get; set; } = true;
+    public bool isEnabled { get; set; } = true;
+
+    /// <summary>Pieces fall through it; nothing stays or is played here.</summary>
+    public bool isShaft { get; set; }
+
+    /// <summary>Pieces that may exit leave the board here.</summary>
+    public bool isExit { get; set; }
+
+    /// <summary>Under water.</summary>
+    public bool isFill { get; set; }
+
+    public bool hasJam { get; set; }
+
+    /// <summary>A piece that falls through or lands here plays the landing sound.</summary>
+    public bool hasSoundFlag { get; set; }
+
+    /// <summary>Nothing sets it; forming a cross asks.</summary>
+    public bool couldBeCross { get; set; }
+
+    public MouseState MouseState { get; set; }
+
+    /// <summary>Shared by the nine cells of the curtain.</summary>
     public CurtainModel? Curtain { get; set; }
+    public ObstacleModel? obstacle { get; set; }
+
+    /// <summary>A large piece is held by every cell that it covers.</summary>
+    public ElementModel? element { get; set; }
+
+    /// <summary>Taking it off uncovers the collectible.</summary>
+    public AdditionModel? addition
+    {
+        get => _addition;
+        set
+        {
+            _addition = value;
+            if (value == null)
+                ReleaseCollection();
+        }
+    }
+
     public CollectionModel? collectionModel { get; set; }
-    public MouseState MouseState { get; set; } = default!;
     public Conveyor? conveyor { get; set; }
     public RoadNodeModel? roadNodeModel { get; set; }
     public DyeRug? dyeRug { get; set; }
-    public Vector2 rawDirection { get; set; } = default!;
-    public Vector2 direction { get; set; } = default!;
-    public Vector2 inDirection { get; set; } = default!;
+
+    /// <summary>The generator that fills the cell; −1 for none.</summary>
+    public int generatorId { get; } = -1;
+    public bool generatorEnable { get; set; }
+
+    /// <summary>0 for none; an odd id is the entrance of a pair, the next even one its exit.</summary>
+    public int teleporterId { get; }
+
+    public int cameraTarget { get; }
+    public int cameraMoveToId { get; }
+
+    /// <summary>The fall direction as built, and as it is now; zero for a shaft.</summary>
+    public Vector2 rawDirection { get; set; }
+    public Vector2 direction { get; set; }
+
+    /// <summary>Where pieces come from behind a shaft, when that is not the cell's own direction.</summary>
+    public Vector2 inDirection { get; set; }
+
+    /// <summary>The cell's fall path: its head, the cells before and after this one, and the steps to its tail.</summary>
     public CellModel? root { get; set; }
     public CellModel? prev { get; set; }
     public CellModel? next { get; set; }
+    public int posWeight { get; set; }
+
+    /// <summary>The cells from which a piece may slide in diagonally.</summary>
     public List<CellModel>? sidePrevs { get; set; }
-    public GridPosition pos { get; } = default!;
-    public int generatorId { get; } = default!;
-    public int teleporterId { get; } = default!;
-    public int weight { get; } = default!;
-    public CellReceiveMode mode { get; } = default!;
-    public ElementColor showedColor { get; } = default!;
-    public ElementColor showedJellyColor { get; } = default!;
-    public bool available { get; } = default!;
-    public bool isAvailable { get; } = default!;
-    public bool swapable { get; } = default!;
-    public bool isSwappable { get; } = default!;
-    public bool matchable { get; } = default!;
-    public bool moveable { get; } = default!;
-    public bool isEmpty { get; } = default!;
-    public bool isBlockMove { get; } = default!;
-    public bool flyMobTarget { get; } = default!;
-    public bool isInTeleporter { get; } = default!;
-    public bool isOutTeleporter { get; } = default!;
-    public bool isElimByMatch { get; } = default!;
-    public bool isSideElimByPoint { get; } = default!;
-    public bool isSideElimByMatch { get; } = default!;
-    public bool isElimByBomb { get; } = default!;
-    public bool isBlockConveyor { get; } = default!;
-    public bool isAllowReceive { get; } = default!;
-    public bool isForbidReceive { get; } = default!;
-    public bool isDropLocked { get; } = default!;
-    public bool isCellInCurtainLeftCornor { get; } = default!;
-    public bool Reverse { get; } = default!;
-    public bool CanHoney { get; } = default!;
-    public bool CanJam { get; } = default!;
-    public bool CanBubbled { get; } = default!;
-    public bool HasElement { get; } = default!;
-    public bool HasObstacle { get; } = default!;
-    public bool HasAddition { get; } = default!;
-    public bool HasCollection { get; } = default!;
-    public bool HasConveyor { get; } = default!;
-    public bool HasRoadNode { get; } = default!;
-    public bool HasDyeRug { get; } = default!;
-    public bool HasCurtain { get; } = default!;
-    public bool HasGenerator { get; } = default!;
-    public bool HasBackground { get; } = default!;
-    public bool HasBubble { get; } = default!;
-    public bool HasChain { get; } = default!;
-    public bool HasMice { get; } = default!;
-    public CellModel(int row, int col, CellConfig conf) { }
-    public bool HasStableElement() => default!;
-    public bool HasComplexElement() => default!;
-    public bool HasTriggerableBomb() => default!;
-    public bool IsBigElementCellAnchor() => default!;
-    public bool CanBreakBubble() => default!;
-    public bool CanHideMice() => default!;
-    public bool CanHideNewMice() => default!;
-    public bool CanShuffle() => default!;
-    public bool CanCellFormComplex() => default!;
-    public bool CanDelayFormComplex() => default!;
-    public bool CanMatch(ElementType type, ElementColor color) => default!;
-    public bool CanUseProp(PropsType prop) => default!;
-    public bool HasValidDirectionTobeSlideBy(CellModel other) => default!;
-    public void AddElement(ElementModel element) { }
-    public void ReplaceElement(ElementModel element) { }
-    public void RemoveElement() { }
-    public void OnEliminateElement() { }
-    public void AddObstacle(ObstacleModel obstacle) { }
-    public void RemoveObstacle() { }
-    public void BreakObstacle() { }
-    public AdditionModel? AddAddition(AdditionType type, int hp) => default!;
-    public void CrushAddition() { }
-    public void ReleaseCollection() { }
-    public void ChangeDirection(Vector2 direction) { }
-    public void ForbidToReceive() { }
-    public void AllowToReceive() { }
-    public void WaitToReceive() { }
-    public void ResetCellReceiveModeOnStable() { }
-    public void AddOneRecieveLocker() { }
-    public void RemoveOneRecieveLocker() { }
-    public void AddOneDropLocker() { }
-    public void RemoveOneDropLocker() { }
-    public static bool VerifyBubbleWrapped(CellModel cell) => default!;
-    public static bool VerifyHasDyeRug(CellModel cell) => default!;
+
+    /// <summary>Whether the cell takes a falling piece; <see cref="isAllowReceive"/> asks for the locks as well.</summary>
+    public CellReceiveMode mode { get; private set; }
+
+    public CellModel(int row, int col, CellConfig conf)
+    {
+        this.row = row;
+        this.col = col;
+        isShaft = conf.isShaft;
+        isExit = conf.isExit;
+        isFill = conf.isFill;
+        hasJam = conf.hasJam;
+        cameraMoveToId = conf.cameraMoveToId;
+        cameraTarget = conf.cameraTarget;
+        rawDirection = direction = isShaft ? Vector2.Zero : -Vector2.UnitY;
+        generatorId = conf.generatorId;
+        teleporterId = Math.Max(conf.teleporterId, 0);
+
+        if (conf.addition != null)
+            PlaceAddition(AdditionModel.Factory.Create(conf.addition));
+        if (conf.element != null)
+            element = Place(new ElementModel(conf.element));
+        if (conf.obstacle != null)
+            obstacle = Place(new ObstacleModel(conf.obstacle));
+        if (conf.roadNode != null)
+            roadNodeModel = Place(new RoadNodeModel(conf.roadNode, cameraMoveToId));
+        if (conf.curtain != null)
+            Curtain = new(conf.curtain, row, col);
+        if (conf.conveyor != null)
+            (conveyor = new(conf.conveyor)).SetPosition(row, col);
+        if (conf.dyeRug != null)
+            (dyeRug = new(conf.dyeRug)).SetPosition(row, col);
+        ResetCellReceiveModeOnStable();
+    }
+
+    public void AddElement(ElementModel element)
+    {
+        ForbidToReceive();
+        this.element = element;
+    }
+
+    public void ReplaceElement(ElementModel element) => this.element = element;
+
+    /// <summary>Opens the cell for the next piece, unless one is on its way already.</summary>
+    public void RemoveElement()
+    {
+        element = null;
+        if (isWaitReceive)
+            return;
+        hasSoundFlag = true;
+        AllowToReceive();
+    }
+
+    public void DestroyElement()
+    {
+        if (HasElement)
+            RemoveElement();
+    }
+
+    /// <summary>Takes a dead piece off. The cell stays closed: the engine opens it when the explosion is over.</summary>
+    public void OnEliminateElement()
+    {
+        if (element is not { isDead: true } dead)
+            return;
+        element = null;
+        dead.OnEliminate();
+        hasSoundFlag = true;
+    }
+
+    public void AddObstacle(ObstacleModel obstacle) => this.obstacle = obstacle;
+
+    public void RemoveObstacle() => obstacle = null;
+
+    public void BreakObstacle()
+    {
+        if (obstacle == null)
+            return;
+        obstacle.hp--;
+        if (obstacle.isDead)
+            obstacle = null;
+    }
+
+    /// <summary>
+    /// Strengthens an addition of the same kind, or replaces whatever there was, without uncovering the collectible.
+    /// Answers what the cell held before.
+    /// </summary>
+    public AdditionModel? AddAddition(AdditionType type, int hp)
+    {
+        var before = _addition;
+        if (before?.type == type)
+            before.hp += hp;
+        else
+            PlaceAddition(AdditionModel.Factory.Create(type, hp, 1, 1));
+        return before;
+    }
+
+    public void CrushAddition()
+    {
+        if (addition == null)
+            return;
+        addition.hp--;
+        if (addition.isDead)
+            addition = null;
+    }
+
+    /// <summary>Takes the addition off without uncovering the collectible: a conveyor carries it on.</summary>
+    public AdditionModel? LiftAddition()
+    {
+        var lifted = _addition;
+        _addition = null;
+        return lifted;
+    }
+
+    /// <summary>What covered the collectible here is gone.</summary>
+    public void ReleaseCollection()
+    {
+        if (LevelController.Current is { level: { } level } controller)
+        {
+            level.currentGrid.CleanAddition(this);
+            controller.CleanCollection();
+        }
+        if (collectionModel is { type: CollectionType.Antique } antique)
+        {
+            LevelController.Current?.currGridView?.RemoveCollection($"{antique.row}_{antique.col}");
+            collectionModel = null;
+        }
+    }
+
+    public void ChangeDirection(Vector2 direction)
+    {
+        if (!SameVector(direction, this.direction))
+            this.direction = direction;
+    }
+
+    public void ForbidToReceive() => mode = CellReceiveMode.Forbidden;
+
+    public void AllowToReceive() => mode = CellReceiveMode.Allowable;
+
+    public void WaitToReceive() => mode = CellReceiveMode.Waiting;
+
+    public void ResetCellReceiveModeOnStable() =>
+        mode = HasObstacle || HasElement ? CellReceiveMode.Forbidden : CellReceiveMode.Allowable;
+
+    public void AddOneRecieveLocker() => receiveLocks++;
+
+    public void RemoveOneRecieveLocker() => receiveLocks--;
+
+    public void AddOneDropLocker() => dropLocks++;
+
+    public void RemoveOneDropLocker() => dropLocks--;
+
+    /// <summary>Before the fall paths are built anew.</summary>
+    internal void LeavePath()
+    {
+        root = prev = next = null;
+        sidePrevs = null;
+        inDirection = Vector2.Zero;
+    }
+
+    internal static bool SameVector(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < SameVectors;
+
+    void PlaceAddition(AdditionModel? made)
+    {
+        _addition = made;
+        if (made != null)
+            Place(made).cellModel = this;
+    }
+
+    T Place<T>(T item) where T : ItemModel
+    {
+        item.SetPosition(row, col);
+        return item;
+    }
 }

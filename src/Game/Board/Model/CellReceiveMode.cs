@@ -1,6 +1,9 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public enum CellReceiveMode { Forbidden = -1, Allowable, Waiting }
+/// <summary>Whether a cell takes a falling piece: no, yes, or one is on its way already.</summary>
+public enum CellReceiveMode
+{
+    Forbidden = -1,
+    Allowable,
+    Waiting,
+}

@@ -1,8 +1,103 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
+using System.Globalization;
 
 namespace Tolmira;
 
+/// <summary>How many collectibles of each kind and size a play shows, as a level file describes it.</summary>
 public class CollectRandomConfig
 {
+    /// <summary>By key, as read.</summary>
+    public readonly OrderedDictionary<string, int> collNumConf = [];
+
+    /// <summary>What the last board read has to choose from, by key.</summary>
+    public Dictionary<string, int> collSceneConf = [];
+
+    public readonly List<CollectRandomConfigUnit> confList = [];
+
+    /// <summary>Anchors to fall back on when the choice does not work out.</summary>
+    public HashSet<GridPosition>? presetCollR;
+
+    public CollectRandomConfig()
+    {
+    }
+
+    public CollectRandomConfig(TolmiraJSONObject variant) => ParseJson(variant);
+
+    public void ParseJson(TolmiraJSONObject variant)
+    {
+        if (variant.TryGet("collR", out var counts))
+            LevelRecord.In("\"collR\"", () => ReadCounts(counts));
+        if (variant.TryGet("presetCollR", out _))
+            presetCollR = [.. variant.GetInts("presetCollR").Chunk(2).Where(pair => pair.Length == 2).Select(pair => new GridPosition(pair[0], pair[1]))];
+    }
+
+    public void ParseConfig(List<CollectionConfig>? collections)
+    {
+        if (collections != null)
+            collSceneConf = collections
+                .Where(collection => collection.type != CollectionType.Bear)
+                .CountBy(collection => collection.GetKeyByTypeAndSpan())
+                .ToDictionary();
+    }
+
+    public TolmiraJSONObject GetJsonData()
+    {
+        var counts = TolmiraJSONObject.CreateList();
+        foreach (var (key, count) in collNumConf)
+        {
+            var one = TolmiraJSONObject.CreateDict();
+            one.Add(key, count);
+            counts.Add(one);
+        }
+        var record = TolmiraJSONObject.CreateDict();
+        record.Add("collR", counts);
+        return record;
+    }
+
+    /// <summary>Of a list of objects only the first member of each counts; of a single object all do.</summary>
+    int ReadCounts(TolmiraJSONObject counts)
+    {
+        var members = counts.list is { } list
+            ? list.SelectMany(one => one?.dict?.Take(1) ?? [])
+            : counts.dict ?? throw new LevelFileException("neither a list nor an object");
+        foreach (var (key, value) in members)
+        {
+            var count = value?.i ?? throw new LevelFileException($"\"{key}\" has no count");
+            collNumConf.Add(key, count);
+            var unit = new CollectRandomConfigUnit();
+            unit.ParseConf(key, count);
+            confList.Add(unit);
+        }
+        return confList.Count;
+    }
+}
+
+/// <summary>One kind and size of collectible with its wanted count.</summary>
+public class CollectRandomConfigUnit
+{
+    public CollectionType type;
+    public int rowSpan, colSpan, numInConf;
+
+    public CollectRandomConfigUnit()
+    {
+    }
+
+    public CollectRandomConfigUnit(CollectionType type, int rowSpan, int colSpan, int count)
+    {
+        this.type = type;
+        this.rowSpan = rowSpan;
+        this.colSpan = colSpan;
+        numInConf = count;
+    }
+
+    public void ParseConf(string key, int count)
+    {
+        if (key.Split('_') is not [var kind, var rows, var cols, ..])
+            throw new LevelFileException($"\"{key}\" is not kind_span_span");
+        type = Enum.Parse<CollectionType>(kind, ignoreCase: true);
+        rowSpan = ToInt(rows);
+        colSpan = ToInt(cols);
+        numInConf = count;
+
+        static int ToInt(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    }
 }

@@ -1,8 +1,82 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>A collectible hidden under one or more cells until everything that covers it is gone.</summary>
 public class CollectionModel
 {
+    CollectionConfig conf = new();
+
+    /// <summary>The cells whose cover is still to be cleared.</summary>
+    readonly HashSet<GridPosition> cellPos = [];
+
+    public string name = "";
+
+    /// <summary>The level asks for it when it looks for collectibles still covered; a collected one has left the board, so nothing sets it.</summary>
+    public bool isCollected;
+
+    /// <summary>The lowest row and column that it covers.</summary>
+    public int row { get; set; }
+    public int col { get; set; }
+    public GridPosition pos => new(row, col);
+
+    public CollectionType type => conf.type;
+    public Vector2 dir { get => conf.dir; set => conf.dir = value; }
+    public int rowSpan { get => conf.rowSpan; set => conf.rowSpan = value; }
+    public int colSpan { get => conf.colSpan; set => conf.colSpan = value; }
+    public OccurrenceType occurrence { get => conf.occurrence; set => conf.occurrence = value; }
+
+    public static CollectionModel Create(CollectionConfig conf, List<List<CellModel?>> cells)
+    {
+        var model = new CollectionModel();
+        model.Init(conf, cells);
+        return model;
+    }
+
+    public void Init(CollectionConfig conf, List<List<CellModel?>> cells)
+    {
+        this.conf = conf;
+        row = conf.row;
+        col = conf.col;
+        name = $"Collection.{row}_{col}";
+        cellPos.Clear();
+        for (var r = Math.Max(row, 0); r < row + rowSpan && r < cells.Count; r++)
+            for (var c = Math.Max(col, 0); c < col + colSpan && c < cells[r].Count; c++)
+                if (cells[r][c] is { } cell && IsCoveredBy(cell))
+                    cellPos.Add(new(r, c));
+    }
+
+    /// <summary>A cell has lost what covered it; true when that was the last of the covers.</summary>
+    public bool CleanAddition(CellModel? cell)
+    {
+        if (cell == null)
+            return false;
+        cellPos.Remove(cell.pos);
+        return type is CollectionType.ToyUnicorn or CollectionType.ToyDuck or CollectionType.Antique && cellPos.Count == 0;
+    }
+
+    /// <summary>After the collectible has moved.</summary>
+    public void RefreshName()
+    {
+        name = $"Collection.{row}_{col}";
+        if (type != CollectionType.Antique)
+            return;
+        cellPos.Clear();
+        cellPos.Add(pos);
+    }
+
+    /// <summary>The template of its view.</summary>
+    public string? GetResource() => type switch
+    {
+        CollectionType.ToyUnicorn or CollectionType.ToyDuck or CollectionType.Mice => type.ToString(),
+        CollectionType.Antique => "SpineAntique",
+        _ => null,
+    };
+
+    bool IsCoveredBy(CellModel cell) => type switch
+    {
+        CollectionType.ToyUnicorn or CollectionType.ToyDuck => cell.HasAddition,
+        CollectionType.Antique => cell.element is { isAntiqueBox: true },
+        _ => false,
+    };
 }

@@ -1,6 +1,12 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public enum CollectionType { None, ToyUnicorn, ToyDuck, Mice, Antique, Bear = 101 }
+/// <summary>Collectibles hidden under the cells. Level files store the numbers.</summary>
+public enum CollectionType
+{
+    None,
+    ToyUnicorn,
+    ToyDuck,
+    Mice,
+    Antique,
+    Bear = 101,
+}

@@ -1,6 +1,18 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public enum ElementColor { None, Red, Blue, Green, Yellow, Purple, Brown, Pink, MagicMirror, AlternaterColor, MushroomColor, Popcorn }
+/// <summary>Colours of pieces. Level files store the numbers.</summary>
+public enum ElementColor
+{
+    None,
+    Red,
+    Blue,
+    Green,
+    Yellow,
+    Purple,
+    Brown,
+    Pink,
+    MagicMirror,
+    AlternaterColor,
+    MushroomColor,
+    Popcorn,
+}

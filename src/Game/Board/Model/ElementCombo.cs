@@ -1,6 +1,16 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public enum ElementCombo { None = -1, Invalid, Bomb, Normal, Fish = 2, Square = 4, Striped = 8, Cross = 16, Color = 32, Dye = 32 }
+/// <summary>The class of a piece when two are swapped; a swap's kind is worked out from two of these numbers.</summary>
+public enum ElementCombo
+{
+    None = -1,
+    Invalid,
+    Bomb,
+    Normal,
+    Fish = Normal,
+    Square = 4,
+    Striped = 8,
+    Cross = 16,
+    Color = 32,
+    Dye = Color,
+}

@@ -1,77 +1,195 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class ElementModel : ItemModel
+/// <summary>
+/// The piece on a cell: plain pieces, the special ones that matches leave behind, and every object that fills a cell's
+/// piece layer. Its kind and sub-kind decide at construction what may happen to it (<see cref="ElementRules"/>).
+/// </summary>
+public partial class ElementModel : ItemModel
 {
-    public ElementType type { get; set; } = default!;
-    public int subType { get; set; } = default!;
-    public int triggerCD { get; set; } = default!;
-    public int umbrellaColorsNum { get; set; } = default!;
-    public ElementColor color { get; set; } = default!;
+    ElementColor _color;
+    int _triggerCD;
+
+    public ElementType type { get; set; }
+
+    /// <summary>What it says depends on the kind: a bomb's kind, a button's link, a clock's number, a mushroom's size, …</summary>
+    public int subType { get; set; }
+
+    public ElementColor color
+    {
+        get => _color;
+        set
+        {
+            if (value == _color)
+                return;
+            _color = value;
+            name = CreateName();
+        }
+    }
+
+    /// <summary>What a book asks for.</summary>
+    public ElementColor targetColor { get; }
+    public int targetNum { get; }
+
+    /// <summary>Pieces of one group get one colour when the opening board is coloured.</summary>
+    public int colorGroupId { get; }
+
+    /// <summary>The facing of lawnmowers, climbers and others.</summary>
+    public Direction direction { get; }
+
+    /// <summary>Hits left before a trigger piece fires.</summary>
+    public int triggerCD
+    {
+        get => _triggerCD;
+        set
+        {
+            if (isTrigger)
+                _triggerCD = value;
+        }
+    }
+
+    public MoveInfo moveInfo { get; } = new();
+
+    /// <summary>The piece that took this one's place while it was falling; the fall goes on with that one.</summary>
     public ElementModel? alternateElement { get; set; }
-    public bool recoverHp { get; set; } = default!;
-    public bool soundFlag { get; set; } = default!;
-    public bool isMoving { get; set; } = default!;
-    public bool willElimGift { get; set; } = default!;
-    public bool isMadeByRainbow { get; set; } = default!;
-    public bool allowMultiSideElim { get; set; } = default!;
-    public bool notElim { get; set; } = default!;
-    public ElementColor targetColor { get; } = default!;
-    public int targetNum { get; } = default!;
-    public int colorGroupId { get; } = default!;
-    public Direction direction { get; } = default!;
-    public MoveInfo moveInfo { get; } = default!;
-    public ElementCombo combo { get; } = default!;
-    public HashSet<ElementColor> umbrellaColorsToGet { get; } = default!;
-    public List<ElementColor> umbrellaColorsGot { get; } = default!;
-    public bool isTrigger { get; } = default!;
-    public bool isReadyToTrigger { get; } = default!;
-    public bool IsGridUnMasked { get; } = default!;
-    public bool isComplex { get; } = default!;
-    public bool isJelly { get; } = default!;
-    public bool isMarkedJelly { get; } = default!;
-    public bool IsJellyOrMarkedJelly { get; } = default!;
-    public bool isWaffle { get; } = default!;
-    public bool isMiceHolder { get; } = default!;
-    public bool isButton { get; } = default!;
-    public bool isBomb { get; } = default!;
-    public bool isCottonCandy { get; } = default!;
-    public bool isHoneyJar { get; } = default!;
-    public bool isGift { get; } = default!;
-    public bool isFlyMob { get; } = default!;
-    public bool isFish { get; } = default!;
-    public bool isBook { get; } = default!;
-    public bool isStripedBomb { get; } = default!;
-    public bool isSquareBomb { get; } = default!;
-    public bool isColorBomb { get; } = default!;
-    public bool isCrossBomb { get; } = default!;
-    public ElementModel(ElementConfig conf) { }
-    public ElementModel(ElementType type, int subType, ElementColor color, int hp, int rowSpan, int colSpan, ElementColor targetColor, int targetNum, int colorId, Direction direction) { }
-    public void Eliminate() { }
-    public void ResetProperties() { }
-    public void ResetTriggerCD() { }
-    public bool isSwappableWithColorBomb() => default!;
-    public string GetMatchKey() => default!;
-    public bool CanDyeing() => default!;
-    public bool CanBubbleWrapped() => default!;
-    public string GetResPath() => default!;
-    public void UpdateMinPosWeight(CellModel owner) { }
-    public void SwapMinPosWeights(ElementModel other) { }
-    public int GetMinPosWeight(CellModel cell) => default!;
-    public static bool VerifyRedCarpetRollsFilter(CellModel? cell) => default!;
-    public static ElementModel CreateJelly(ElementColor color) => default!;
-    public static ElementModel CreateMarkedJelly(ElementColor color) => default!;
-    public static ElementModel CreatePopcorn() => default!;
-    public static ElementModel CreateMarkedPopcorn() => default!;
-    public static ElementModel CreateCottonCandy() => default!;
-    public static ElementModel CreateCupCake() => default!;
-    public static ElementModel CreateBomb(BombType type, ElementColor color) => default!;
-    public static ElementModel CreateFish(ElementColor color, BombType type) => default!;
-    public static ElementModel CreateFlyMob(ElementColor color) => default!;
-    public static ElementModel CreateWaffle(int hp) => default!;
-    public static ElementModel CreateFireWork(int hp) => default!;
-    public static ElementModel CreateAlternater(int subType) => default!;
-    public static ElementModel CreateButtonElement(int hp, int id) => default!;
+
+    public bool isMoving { get; set; }
+
+    /// <summary>The piece has fallen through a cell that asks for a landing sound.</summary>
+    public bool soundFlag { get; set; }
+
+    /// <summary>A hit point comes back in the next round.</summary>
+    public bool recoverHp { get; set; }
+
+    /// <summary>Nothing sets it; a landing gift asks.</summary>
+    public bool willElimGift { get; set; }
+
+    /// <summary>A cross bomb made by a colour bomb also hits the corner cells.</summary>
+    public bool isMadeByRainbow { get; set; }
+
+    /// <summary>The elimination in progress passes this piece over.</summary>
+    public bool notElim { get; set; }
+
+    public bool allowMultiSideElim { get => Has(ItemRules.MultiSideElim); set => Switch(ItemRules.MultiSideElim, value); }
+
+    /// <summary>An umbrella's colours: still to come, collected in order, and how many its view shows.</summary>
+    public HashSet<ElementColor> umbrellaColorsToGet => field ??= [];
+    public List<ElementColor> umbrellaColorsGot => field ??= [];
+    public int umbrellaColorsNum { get; set; }
+
+    public ElementModel(ElementConfig conf)
+        : this(conf.type, conf.subType, conf.color, conf.hp, conf.rowSpan, conf.colSpan, conf.targetColor, conf.targetNum, conf.colorGroupId, conf.direction)
+    {
+    }
+
+    public ElementModel(
+        ElementType type, int subType, ElementColor color, int hp, int rowSpan, int colSpan,
+        ElementColor targetColor, int targetNum, int colorId, Direction direction)
+    {
+        StartHp(hp);
+        SetSize(rowSpan, colSpan);
+        this.type = type;
+        this.subType = subType;
+        _color = color;
+        this.targetColor = targetColor;
+        this.targetNum = targetNum;
+        colorGroupId = colorId;
+        this.direction = direction;
+
+        ChooseOpenKind();
+        ForceColor();
+        InitProperties();
+        SetStartingHp(hp);
+        name = CreateName();
+        forbiddenRecieveDelayTime = ElementRules.ReceiveDelay(type, direction);
+    }
+
+    /// <summary>One hit.</summary>
+    public void Eliminate()
+    {
+        if (isInvincible)
+            return;
+        hp--;
+        triggerCD--;
+    }
+
+    /// <summary>Sets the rules anew, after the kind has changed.</summary>
+    public void ResetProperties()
+    {
+        rules &= ItemRules.Lasting;
+        InitProperties();
+    }
+
+    public void ResetTriggerCD()
+    {
+        if (type is ElementType.JamJar or ElementType.PopcornBucket or ElementType.BubbleNozzle)
+            triggerCD = GameConfig.GetMaxHP(type, 0);
+    }
+
+    void ChooseOpenKind()
+    {
+        if (isBomb && subType == (int)BombType.None)
+            subType = (int)(Chance.Float(0, 1) < 0.5f ? BombType.Horizontal : BombType.Vertical);
+        if (isHoneyJar && subType == (int)HoneyJarType.None)
+            subType = (int)(Chance.Int(0, 100) % 2 == 0 ? HoneyJarType.Horizontal : HoneyJarType.Vertical);
+    }
+
+    void ForceColor()
+    {
+        if (type == ElementType.Mushroom)
+            _color = ElementColor.MushroomColor;
+        else if (type == ElementType.Alternater || isColorBomb)
+            _color = ElementColor.None;
+        else if (GameConfig.JOV_TYPE == 0 && (isStripedBomb || isSquareBomb || isCrossBomb))
+            _color = ElementColor.None;
+    }
+
+    void InitProperties()
+    {
+        rules |= ElementRules.For(type);
+        if (type == ElementType.Stone && hp < 2)
+            rules |= ItemRules.SideElimByMatch;
+        if (type == ElementType.Alternater && subType == 0)
+            rules |= ItemRules.Invincible;
+        if (isColorBomb && !LevelSetConfig.Current.IsColorBombTirggerByBomb)
+            rules &= ~ItemRules.ElimByBomb;
+        if (ElementRules.Size(type) is { } forced)
+            size = forced;
+        maxHp = isSteady ? 1 : GameConfig.GetMaxHP(type, subType);
+    }
+
+    void SetStartingHp(int given)
+    {
+        if (isSquareBomb)
+            StartHp(1);
+        if (isFlyMob)
+            StartHp(2);
+        else if (isSteady)
+            StartHp(1);
+        hp = hp;                                    // cuts it to the maximum; what was cut off stays in lastHp
+        triggerCD = given >= 100 ? given - 100 : GameConfig.GetMaxHP(type, 0);
+        if (isUmbrella)
+            InitUmbrella();
+    }
+
+    void InitUmbrella()
+    {
+        umbrellaColorsToGet.UnionWith([ElementColor.Red, ElementColor.Blue, ElementColor.Yellow, ElementColor.Green]);
+        umbrellaColorsToGet.UnionWith(ElementRules.UmbrellaExtraColors(subType));
+        StartHp(umbrellaColorsToGet.Count);
+        lastHp = hp;
+    }
+
+    string CreateName()
+    {
+        var kind = type switch
+        {
+            ElementType.Gift when subType != 0 => ((GiftType)subType).ToString(),
+            ElementType.MusicNote => ((MusicNoteType)subType).ToString(),
+            ElementType.Bomb when subType != 0 => ((BombType)subType).ToString(),
+            _ => "",
+        };
+        return $"{type}{kind}{(color == ElementColor.None ? "" : color.ToString())}";
+    }
+
+    public override string ToString() => $"{name}: [{row}_{col}],[{rowSpan}_{colSpan}]";
 }

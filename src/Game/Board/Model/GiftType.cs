@@ -1,6 +1,10 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public enum GiftType { None, Item, Bobm, Fish }
+/// <summary>The sub-kind of a gift.</summary>
+public enum GiftType
+{
+    None,
+    Item,
+    Bobm,
+    Fish,
+}

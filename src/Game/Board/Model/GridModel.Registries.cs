@@ -1,22 +1,131 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>
+/// What keys, rings and collected jellies ask for: the doors, telephones and lawnmowers of a board, each list ordered by
+/// sub-type and then by place.
+/// </summary>
 public partial class GridModel
 {
-    public bool HasAnyTriggerableElement { get; } = default!;
-    public void SetRandomCollection(CollectRandomConfig? conf) { }
-    public void ResetCellCollections() { }
-    public void CleanAddition(CellModel cell) { }
-    public void OnCameraMoveFinished() { }
-    public ElementModel? GetDoor() => default!;
-    public void UseSpoonOnDoor(ElementModel door) { }
-    public bool IsCurrentTelephone(ElementModel? element) => default!;
-    public void NextTelephone() { }
-    public ElementModel? GetLawnmower(ElementColor color) => default!;
-    public void UseSpoonOnLawnmower(ElementModel element) { }
-    public bool HasSpecifiedLawnmower(ElementColor color) => default!;
-    public List<CellModel> GetSortedBombs() => default!;
-    public List<ElementModel> GetAllLittleMushroomModels() => default!;
+    readonly Dictionary<ElementColor, LinkedList<(ElementModel lawnmower, int count)>> lawnmowersSorted = [];
+
+    /// <summary>Doors with the keys still to come.</summary>
+    public LinkedList<(ElementModel door, int count)> doorsSorted { get; set; } = new();
+
+    public LinkedList<ElementModel> telephoneSorted { get; set; } = new();
+
+    /// <summary>The telephone that rings now.</summary>
+    public LinkedListNode<ElementModel>? telephoneCurrent { get; set; }
+
+    public void TryAddDoorToList(ElementModel element)
+    {
+        if (element.type == ElementType.Door)
+            Insert(doorsSorted, (door: element, count: element.hp), entry => entry.door.subType);
+    }
+
+    /// <summary>The door for the next key; null when no door waits.</summary>
+    public ElementModel? GetDoor() => Serve(doorsSorted);
+
+    public void UseSpoonOnDoor(ElementModel door) => Remove(doorsSorted, door);
+
+    /// <summary>A telephone takes hits only while it rings.</summary>
+    public void TryAddTelephoneToList(ElementModel element)
+    {
+        if (element.type != ElementType.Telephone)
+            return;
+        element.isInvincible = true;
+        Insert(telephoneSorted, element, entry => entry.subType);
+    }
+
+    public bool IsCurrentTelephone(ElementModel? element) => element != null && telephoneCurrent?.Value == element;
+
+    public void NextTelephone()
+    {
+        if (telephoneCurrent is not { } ringing)
+            return;
+        if (telephoneSorted.Count > 1)
+        {
+            if (!ringing.Value.isDead)
+                ringing.Value.isInvincible = true;
+            telephoneCurrent = ringing.Next ?? telephoneSorted.First!;
+            telephoneCurrent.Value.isInvincible = false;
+        }
+        if (ringing.Value.isDead && ringing.List == telephoneSorted)
+            telephoneSorted.Remove(ringing);
+    }
+
+    public void TryAddLawnmowerToList(ElementModel element)
+    {
+        if (element.type != ElementType.Lawnmower)
+            return;
+        if (!lawnmowersSorted.TryGetValue(element.color, out var waiting))
+            lawnmowersSorted[element.color] = waiting = new();
+        Insert(waiting, (lawnmower: element, count: element.hp), entry => entry.lawnmower.subType);
+    }
+
+    /// <summary>The lawnmower for the next jelly of the colour; null when none waits for it.</summary>
+    public ElementModel? GetLawnmower(ElementColor color)
+    {
+        if (!lawnmowersSorted.TryGetValue(color, out var waiting))
+            return null;
+        var lawnmower = Serve(waiting);
+        ForgetIfEmpty(color);
+        return lawnmower;
+    }
+
+    public void UseSpoonOnLawnmower(ElementModel element)
+    {
+        foreach (var waiting in lawnmowersSorted.Values)
+            if (Remove(waiting, element))
+                break;
+        ForgetIfEmpty(element.color);
+    }
+
+    public bool HasSpecifiedLawnmower(ElementColor color) => lawnmowersSorted.ContainsKey(color);
+
+    void StartTelephones()
+    {
+        telephoneCurrent = telephoneSorted.First;
+        if (telephoneCurrent != null)
+            telephoneCurrent.Value.isInvincible = false;
+    }
+
+    void ForgetIfEmpty(ElementColor color)
+    {
+        if (lawnmowersSorted.TryGetValue(color, out var waiting) && waiting.Count == 0)
+            lawnmowersSorted.Remove(color);
+    }
+
+    /// <summary>Before the first entry of a greater sub-type, so that equal ones stay in the order in which they came.</summary>
+    static void Insert<T>(LinkedList<T> list, T entry, Func<T, int> subType)
+    {
+        var later = list.First;
+        while (later != null && subType(later.Value) <= subType(entry))
+            later = later.Next;
+        if (later != null)
+            list.AddBefore(later, entry);
+        else
+            list.AddLast(entry);
+    }
+
+    /// <summary>Counts the first entry down; it leaves the list when nothing more is to come.</summary>
+    static ElementModel? Serve(LinkedList<(ElementModel element, int count)> waiting)
+    {
+        if (waiting.First is not { } first)
+            return null;
+        first.ValueRef.count--;
+        if (first.Value.count <= 0)
+            waiting.Remove(first);
+        return first.Value.element;
+    }
+
+    static bool Remove(LinkedList<(ElementModel element, int count)> waiting, ElementModel element)
+    {
+        for (var node = waiting.First; node != null; node = node.Next)
+            if (node.Value.element == element)
+            {
+                waiting.Remove(node);
+                return true;
+            }
+        return false;
+    }
 }

@@ -1,58 +1,216 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>
+/// One board: its cells and the walls between them. Row 0 is the bottom row, column 0 the leftmost one; a direction
+/// (x, y) is x columns and y rows. The fall paths, the registries of special pieces and the random collections have
+/// files of their own.
+/// </summary>
 public partial class GridModel
 {
-    public int id { get; set; } = default!;
-    public GridRange range { get; set; } = default!;
-    public GridRange activeRange { get; set; } = default!;
-    public List<List<CellModel?>> cells { get; set; } = default!;
-    public List<CellModel> heads { get; set; } = default!;
-    public List<CellModel> tails { get; set; } = default!;
-    public List<CellModel> generators { get; set; } = default!;
-    public List<CellModel> exits { get; set; } = default!;
-    public List<CellModel> climbers { get; set; } = default!;
-    public List<CollectionModel> collections { get; set; } = default!;
-    public List<ConveyorBelt>? conveyorBelts { get; set; }
-    public List<OutBubbleNozzleModel> outBubbleNozzles { get; set; } = default!;
-    public Dictionary<int, Dictionary<int, BorderModel>> borders { get; set; } = default!;
+    GridConfig conf = new();
+
+    public int id { get; set; }
+
+    /// <summary>The whole board.</summary>
+    public GridRange range { get; set; }
+
+    /// <summary>The part of the board that is in play: what the camera window shows.</summary>
+    public GridRange activeRange { get; set; }
+
+    /// <summary>By row and column, both from 0; null where the board has no cell.</summary>
+    public List<List<CellModel?>> cells { get; set; } = [];
+
+    public List<CellModel> generators { get; set; } = [];
+    public List<CellModel> exits { get; set; } = [];
+    public List<CellModel> climbers { get; set; } = [];
+    public List<OutBubbleNozzleModel> outBubbleNozzles { get; set; } = [];
+
+    /// <summary>The fairy, on boards that have one.</summary>
     public ElementModel? ship { get; set; }
-    public ToyTrainModel trainModel { get; set; } = default!;
+
+    public ToyTrainModel trainModel { get; set; } = null!;
+
+    /// <summary>The foam on cell corners, on boards with cotton candy.</summary>
     public CornerItemGridModel? cornerModel { get; set; }
-    public CameraTrackPath cameraInfo { get; set; } = default!;
-    public LinkedList<ElementModel> telephoneSorted { get; set; } = default!;
-    public LinkedListNode<ElementModel>? telephoneCurrent { get; set; }
-    public LinkedList<(ElementModel door, int count)> doorsSorted { get; set; } = default!;
-    public int rowSpan { get; } = default!;
-    public int colSpan { get; } = default!;
-    public int maxHoneyNum { get; } = default!;
-    public int cameraRowCount { get; } = default!;
-    public int cameraColCount { get; } = default!;
-    public int[]? cameraSequenceLevelBegin { get; }
-    public Dictionary<int, GridCameraPointConfig> cameraTargets { get; } = default!;
-    public List<CollectionModel> cleanCollections { get; } = default!;
-    public Dictionary<int, Portal> portals { get; } = default!;
-    public static GridModel Create(GridConfig conf) => default!;
-    public CellModel? GetCellAt(int row, int col) => default!;
-    public CellModel? GetCellAt(GridPosition pos) => default!;
-    public CellModel? GetActiveCellAt(int row, int col) => default!;
-    public bool IsActiveCell(int row, int col) => default!;
-    public bool IsActiveCell(CellModel? cell) => default!;
-    public bool IsValidCell(int row, int col) => default!;
-    public bool IsValidCell(CellModel? cell) => default!;
-    public CellModel? GetCellByDirection(int row, int col, Vector2 direction) => default!;
-    public bool IsVisibleAt(int row, int col) => default!;
-    public bool IsVisibleAt(int row, int col, Vector2 direction) => default!;
-    public BorderModel? GetBorder(int row, int col, Direction direction) => default!;
-    public BorderModel? GetBorder(int key1, int key2) => default!;
-    public bool RemoveBorder(int key1, int key2) => default!;
-    public List<BorderModel> GetRectBorders(int minRow, int maxRow, int minCol, int maxCol, bool hasOutSide) => default!;
-    public List<BorderModel> GetRectBorders(IReadOnlyList<CellModel>? cells, bool hasOutSide) => default!;
-    public bool IsBorderBlock(int baseRow, int baseCol, int row, int col) => default!;
-    public bool IsBorderBlock(int baseRow, int baseCol, Direction direction) => default!;
-    public bool IsBorderBlock(CellModel? baseCell, int row, int col) => default!;
-    public bool IsBorderBlock(CellModel? baseCell, bool dir) => default!;
-    public bool IsBorderBlock(CellModel? cell1, CellModel? cell2) => default!;
+
+    public CameraTrackPath cameraInfo { get; set; } = new();
+
+    public int rowSpan => range.rowSpan;
+    public int colSpan => range.colSpan;
+    public int maxActiveBubbleNum => conf.maxActiveBubbleNum;
+    public int maxActiveFlyMobNum => conf.maxActiveFlyMobNum;
+    public int maxHoneyNum => conf.maxHoneyNum;
+    public CameraTrackType cameraTrackType => conf.cameraTrackType;
+    public int cameraRowCount => conf.cameraRowCount;
+    public int cameraColCount => conf.cameraColCount;
+    public Dictionary<int, GridCameraPointConfig> cameraTargets => conf.gridTargets;
+    public int[]? cameraSequenceLevelBegin => cameraInfo.cameraSequenceLevelBegin;
+
+    public static GridModel Create(GridConfig conf)
+    {
+        var board = new GridModel();
+        board.Init(conf);
+        return board;
+    }
+
+    public void Init(GridConfig conf)
+    {
+        this.conf = conf;
+        id = conf.id;
+        range = new(conf.startRow, conf.startCol, conf.rowSpan, conf.colSpan);
+        cameraInfo = new();
+        cameraInfo.InitPoints(this);
+        cameraInfo.InitCameraSequenceLevelBegin(conf.cameraMoveSequenceLevelBegin);
+        activeRange = cameraInfo.GetFirstSegment().cellRangeBelongToThisPoint;
+        InitBorders();
+        InitCells();
+        cameraInfo.InitWaterInfo(this);
+        InitConveyorBelts();
+        // A copy of each record: the level's records live on for the next play, and collections move about.
+        collections = [.. conf.collections.Select(collection => CollectionModel.Create(collection.Copy(), cells))];
+        outBubbleNozzles = [.. conf.outBubbleNozzles.Select(nozzle => new OutBubbleNozzleModel(nozzle))];
+        ResetStreams(range);
+    }
+
+    public CellModel? this[int row, int col] => GetCellAt(row, col);
+
+    /// <summary>Null outside the board and where it has no cell.</summary>
+    public CellModel? GetCellAt(int row, int col) =>
+        range.Contains(row, col) && row >= 0 && row < cells.Count && col >= 0 && col < cells[row].Count ? cells[row][col] : null;
+
+    public CellModel? GetCellAt(GridPosition pos) => GetCellAt(pos.row, pos.col);
+
+    public CellModel? GetActiveCellAt(int row, int col) => activeRange.Contains(row, col) ? GetCellAt(row, col) : null;
+
+    public bool IsActiveCell(int row, int col) => range.Contains(row, col) && activeRange.Contains(row, col);
+
+    public bool IsActiveCell(CellModel? cell) => cell != null && IsActiveCell(cell.row, cell.col);
+
+    public bool IsValidCell(int row, int col) => range.Contains(row, col);
+
+    public bool IsValidCell(CellModel? cell) => cell != null && range.Contains(cell.row, cell.col);
+
+    public CellModel? GetCellByDirection(int row, int col, Vector2 direction) =>
+        GetCellAt(row + (int)direction.Y, col + (int)direction.X);
+
+    public CellModel? GetActiveCellByDirection(int row, int col, Vector2 direction) =>
+        GetActiveCellAt(row + (int)direction.Y, col + (int)direction.X);
+
+    /// <summary>The first cell in the direction, the given one included, that is no shaft.</summary>
+    public CellModel? GetCellThroughShafts(CellModel? cell, Vector2 direction)
+    {
+        while (cell is { enable: true, isShaft: true } && direction != Vector2.Zero)
+            cell = GetCellByDirection(cell.row, cell.col, direction);
+        return cell;
+    }
+
+    public bool IsVisibleAt(int row, int col) => GetCellAt(row, col) is { enable: true, isShaft: false };
+
+    /// <summary>Whether the neighbours to the sides of the direction can be seen; a diagonal has two of them.</summary>
+    public bool IsVisibleAt(int row, int col, Vector2 direction)
+    {
+        var (x, y) = ((int)direction.X, (int)direction.Y);
+        if (x == 0 && y == 0)
+            return IsVisibleAt(row, col);
+        return (y == 0 || IsVisibleAt(row + y, col)) && (x == 0 || IsVisibleAt(row, col + x));
+    }
+
+    public bool HasVisibleAngle(int row, int col) =>
+        IsVisibleAt(row, col, DirectionUtil.dirToV2(Direction.RightUp)) || IsVisibleAt(row, col, DirectionUtil.dirToV2(Direction.LeftUp))
+        || IsVisibleAt(row, col, DirectionUtil.dirToV2(Direction.RightDown)) || IsVisibleAt(row, col, DirectionUtil.dirToV2(Direction.LeftDown));
+
+    void InitCells()
+    {
+        cells = [];
+        generators = [];
+        exits = [];
+        climbers = [];
+        portals.Clear();
+        var large = new List<ElementModel>();
+        var curtains = new List<CellModel>();
+        for (var row = 0; row < rowSpan; row++)
+        {
+            cells.Add([]);
+            for (var col = 0; col < colSpan; col++)
+            {
+                var cell = conf.cells[row][col] is { enable: true } record ? new CellModel(row, col, record) : null;
+                cells[row].Add(cell);
+                if (cell == null)
+                    continue;
+                Register(cell);
+                if (cell.element is { isRanged: true })
+                    large.Add(cell.element);
+                if (cell.HasCurtain)
+                    curtains.Add(cell);
+            }
+        }
+        large.ForEach(Spread);
+        curtains.ForEach(SpreadCurtain);
+        StartTelephones();
+        trainModel = new(this);
+    }
+
+    void Register(CellModel cell)
+    {
+        if (cell.element is { } element)
+        {
+            TryAddDoorToList(element);
+            TryAddTelephoneToList(element);
+            TryAddLawnmowerToList(element);
+            if (element.type == ElementType.Fairy)
+                ship = element;
+            else if (element.type == ElementType.Climber)
+                climbers.Add(cell);
+            else if (element.type is ElementType.CottonCandy or ElementType.CottonCandyCreator)
+                cornerModel ??= new(new FoamCornerItemChecker(this));
+        }
+        else
+            cell.hasSoundFlag = true;
+        if (cell.HasGenerator)
+            generators.Add(cell);
+        if (cell.isExit)
+            exits.Add(cell);
+        InitPortal(cell);
+        InitConveyorPortal(cell);
+    }
+
+    /// <summary>Every cell under a large piece holds it, and takes no falling ones.</summary>
+    void Spread(ElementModel element)
+    {
+        for (var row = element.row; row < element.row + element.rowSpan; row++)
+            for (var col = element.col; col < element.col + element.colSpan; col++)
+            {
+                if (StoredCell(row, col) is not { } cell)
+                {
+                    TolmiraDebug.LogError($"[GridModel InitCells] {element} reaches ({row}, {col}), where there is no cell.");
+                    continue;
+                }
+                if (cell.element is { } replaced && replaced != element)
+                    TolmiraDebug.LogError($"[GridModel InitCells] largeElement = {element}, replaceElement = {replaced}");
+                cell.element = element;
+                cell.ForbidToReceive();
+            }
+    }
+
+    void SpreadCurtain(CellModel anchor)
+    {
+        for (var row = anchor.row; row < anchor.row + 3; row++)
+            for (var col = anchor.col; col < anchor.col + 3; col++)
+            {
+                if (row == anchor.row && col == anchor.col)
+                    continue;
+                if (StoredCell(row, col) is not { } cell)
+                {
+                    TolmiraDebug.LogError($"[GridModel InitCells] the curtain at {anchor.pos} reaches ({row}, {col}), where there is no cell.");
+                    continue;
+                }
+                if (cell.HasCurtain)
+                    TolmiraDebug.LogError("[GridModel InitCells] curtain overlap:" + cell.pos);
+                cell.Curtain = anchor.Curtain;
+            }
+    }
+
+    CellModel? StoredCell(int row, int col) => row < rowSpan && col < colSpan ? cells[row][col] : null;
 }

@@ -1,8 +1,14 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public struct GridSize
+/// <summary>How many rows and columns something covers.</summary>
+public record struct GridSize(int rowSpan, int colSpan)
 {
+    public static readonly GridSize zero = new(0, 0);
+
+    /// <summary>The extent of a square match.</summary>
+    public static readonly GridSize foursquare = new(2, 2);
+
+    public readonly override int GetHashCode() => rowSpan ^ (colSpan << 2);
+
+    public readonly override string ToString() => $"[GridSize:({rowSpan},{colSpan})]";
 }

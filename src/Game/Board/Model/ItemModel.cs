@@ -1,43 +1,106 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>Anything that sits on a cell: its place, its hit points and the rules that the engine asks for.</summary>
 public class ItemModel
 {
-    public int row { get; set; } = default!;
-    public int col { get; set; } = default!;
-    public int rowSpan { get; set; } = default!;
-    public int colSpan { get; set; } = default!;
-    public int hp { get; set; } = default!;
-    public int lastHp { get; set; } = default!;
-    public GridPosition position { get; set; } = default!;
-    public GridSize size { get; set; } = default!;
-    public bool isInvincible { get; set; } = default!;
-    public bool isSideElimByMatch { get; set; } = default!;
+    int _hp = 1;
+
+    /// <summary>Set once by the kind of the item; a few are switched during play through the properties below.</summary>
+    protected ItemRules rules;
+
+    /// <summary>How long the cells of the dead item refuse falling pieces, in seconds.</summary>
+    public float forbiddenRecieveDelayTime;
+
+    public string name { get; protected set; } = "ItemModel";
+
+    /// <summary>The lowest row and column that the item covers.</summary>
+    public int row { get; set; } = -1;
+    public int col { get; set; } = -1;
+    public int rowSpan { get; set; } = 1;
+    public int colSpan { get; set; } = 1;
+
+    public int maxHp { get; protected set; } = 1;
+
+    /// <summary>The hit points before their last change: views choose a damage animation by both.</summary>
+    public int lastHp { get; set; } = 1;
+
+    public int hp
+    {
+        get => _hp;
+        set
+        {
+            value = Math.Clamp(value, 0, maxHp);
+            if (isSteady || value == _hp)
+                return;
+            lastHp = _hp;
+            _hp = value;
+        }
+    }
+
+    /// <summary>The item, often this one itself, that has taken hold of this one for an effect in progress.</summary>
     public ItemModel? elimLocker { get; set; }
-    public string name { get; } = default!;
-    public int maxHp { get; } = default!;
-    public GridRange range { get; } = default!;
-    public bool isRanged { get; } = default!;
-    public bool isDead { get; } = default!;
-    public bool isElimLocked { get; } = default!;
-    public bool isSteady { get; } = default!;
-    public bool isExitable { get; } = default!;
-    public bool isSwappable { get; } = default!;
-    public bool isMovable { get; } = default!;
-    public bool isMatchElement { get; } = default!;
-    public bool isElimByMatch { get; } = default!;
-    public bool isSideElimByPoint { get; } = default!;
-    public bool isElimByBomb { get; } = default!;
-    public bool isElimByFireWork { get; } = default!;
-    public bool isElimOnUpDead { get; } = default!;
-    public bool isElimByMatchElimDown { get; } = default!;
-    public bool isCoverColor { get; } = default!;
-    public bool isPassElim { get; } = default!;
-    public bool isReverse { get; } = default!;
-    public bool isSupportMoveToLawnmower { get; } = default!;
-    public bool isBlockConveyor { get; } = default!;
-    public void SetPosition(int row, int col) { }
-    public virtual bool CanUseProp(PropsType prop) => default!;
+
+    public GridPosition position { get => new(row, col); set => SetPosition(value.row, value.col); }
+    public GridSize size { get => new(rowSpan, colSpan); set => SetSize(value.rowSpan, value.colSpan); }
+    public GridRange range => new(row, col, rowSpan, colSpan);
+    public bool isRanged => rowSpan * colSpan > 1;
+    public bool isDead => hp <= 0;
+    public bool isElimLocked => elimLocker != null;
+
+    public bool isSteady => Has(ItemRules.Steady);
+    public bool isExitable => Has(ItemRules.Exitable);
+    public virtual bool isSwappable => Has(ItemRules.Swappable);
+    public virtual bool isMovable => Has(ItemRules.Movable);
+    public bool isMatchElement => Has(ItemRules.MatchElement);
+    public virtual bool isElimByMatch => Has(ItemRules.ElimByMatch);
+    public bool isSideElimByPoint => Has(ItemRules.SideElimByPoint);
+    public virtual bool isElimByBomb => Has(ItemRules.ElimByBomb);
+    public bool isElimOnUpDead => Has(ItemRules.ElimOnUpDead);
+    public bool isElimByMatchElimDown => Has(ItemRules.ElimByMatchElimDown);
+    public bool isCoverColor => Has(ItemRules.CoverColor);
+    public bool isPassElim => Has(ItemRules.PassElim);
+    public bool isReverse => Has(ItemRules.Reverse);
+    public bool isElimByFireWork => Has(ItemRules.ElimByFireWork);
+    public bool isSupportMoveToLawnmower => Has(ItemRules.MoveToLawnmower);
+    public bool isBlockConveyor => Has(ItemRules.BlockConveyor);
+
+    /// <summary>Ignores hits; a telephone is so while it is not its turn.</summary>
+    public bool isInvincible { get => Has(ItemRules.Invincible); set => Switch(ItemRules.Invincible, value); }
+
+    /// <summary>Reads true also for what any neighbour's elimination hits; writing changes only the match's share.</summary>
+    public virtual bool isSideElimByMatch
+    {
+        get => (rules & (ItemRules.SideElimByMatch | ItemRules.SideElimByPoint)) != 0;
+        set => Switch(ItemRules.SideElimByMatch, value);
+    }
+
+    public void SetPosition(int row, int col)
+    {
+        this.row = row;
+        this.col = col;
+    }
+
+    public void SetSize(int rowSpan, int colSpan)
+    {
+        this.rowSpan = rowSpan;
+        this.colSpan = colSpan;
+    }
+
+    public virtual bool CanUseProp(PropsType prop) => false;
+
+    /// <summary>Called by a cell that takes the dead item off.</summary>
+    public void OnEliminate()
+    {
+        if (isDead && forbiddenRecieveDelayTime > 0)
+            Engine.s_instance?.SetCellRecvDelayTime(range, forbiddenRecieveDelayTime);
+    }
+
+    public override string ToString() => $"Item{row}_{col}";
+
+    protected bool Has(ItemRules rule) => (rules & rule) != 0;
+
+    protected void Switch(ItemRules rule, bool on) => rules = on ? rules | rule : rules & ~rule;
+
+    /// <summary>Sets hit points past the maximum and the rule of steady items: only while an item is made.</summary>
+    protected void StartHp(int value) => _hp = value;
 }

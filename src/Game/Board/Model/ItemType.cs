@@ -1,6 +1,13 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public enum ItemType { None, Collection, Addition, Element, Obstacle, OutElement, Jam = 7 }
+/// <summary>The layers that a level target can ask for. Level files store the numbers; there is no 6.</summary>
+public enum ItemType
+{
+    None,
+    Collection,
+    Addition,
+    Element,
+    Obstacle,
+    OutElement,
+    Jam = 7,
+}

@@ -1,6 +1,10 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public enum MusicNoteType { None, SixteenthNote, EighthNote, GClef }
+/// <summary>The sub-kind of a music note, which is its colour slot as well.</summary>
+public enum MusicNoteType
+{
+    None,
+    SixteenthNote,
+    EighthNote,
+    GClef,
+}

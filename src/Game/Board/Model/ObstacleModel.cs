@@ -1,8 +1,47 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
+using static Tolmira.ItemRules;
 
 namespace Tolmira;
 
+/// <summary>What lies over a piece.</summary>
 public class ObstacleModel : ItemModel
 {
+    static readonly Dictionary<ObstacleType, ItemRules> Rules = new()
+    {
+        [ObstacleType.Pretzel] = ElimByBomb | ElimByMatchElimDown,
+        [ObstacleType.IceBlock] = ElimByBomb | ElimByMatchElimDown,
+        [ObstacleType.Bubble] = ElimByBomb | ElimByMatchElimDown | PassElim | Reverse | Swappable | Movable,
+        [ObstacleType.Container] = ElimByBomb | SideElimByMatch | CoverColor,
+        [ObstacleType.Chain] = CoverColor | BlockConveyor | Invincible,
+    };
+
+    public ObstacleType type { get; }
+    public ElementColor color { get; }
+
+    public ObstacleModel(ObstacleConfig conf) : this(conf.type, conf.hp, 1, 1, conf.color)
+    {
+    }
+
+    public ObstacleModel(ObstacleType type, int hp, int rowSpan, int colSpan, ElementColor color)
+    {
+        this.type = type;
+        this.color = color;
+        name = type.ToString();
+        rules = Rules.GetValueOrDefault(type);
+        maxHp = GameConfig.GetMaxHP(type);
+        SetSize(rowSpan, colSpan);
+        StartHp(hp);
+        this.hp = hp;                               // cuts it to the maximum; what was cut off stays in lastHp
+    }
+
+    public static ObstacleModel CreateBubble() => new(ObstacleType.Bubble, 1, 1, 1, ElementColor.None);
+
+    public static ObstacleModel CreatePretzel() => new(ObstacleType.Pretzel, 1, 1, 1, ElementColor.None);
+
+    /// <summary>Whether it travels with the piece beneath.</summary>
+    public bool MoveWithElement() => type == ObstacleType.IceBlock;
+
+    public override bool CanUseProp(PropsType prop) =>
+        prop is PropsType.Spoon or PropsType.Cross && isElimByBomb && !isSteady && !isInvincible && !isDead;
+
+    public override string ToString() => $"{name}:{row}_{col}";
 }

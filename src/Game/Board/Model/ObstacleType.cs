@@ -1,6 +1,12 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public enum ObstacleType { None, Pretzel, Bubble, Chain, Container, IceBlock }
+/// <summary>What may lie over a piece. Level files store the numbers.</summary>
+public enum ObstacleType
+{
+    None,
+    Pretzel,
+    Bubble,
+    Chain,
+    Container,
+    IceBlock,
+}

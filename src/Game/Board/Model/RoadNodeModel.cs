@@ -1,9 +1,62 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public partial class RoadNodeModel
+/// <summary>One cell of the toy train's track: the sides through which the track comes in and goes out.</summary>
+public class RoadNodeModel : ItemModel
 {
-    public enum NextRoadNodeDirection { None, Up = 2, Down = 4, Left = 8, Right = 16 }
+    /// <summary>One bit a side. Level files store the numbers.</summary>
+    public enum NextRoadNodeDirection
+    {
+        None,
+        Up = 2,
+        Down = 4,
+        Left = 8,
+        Right = 16,
+    }
+
+    /// <summary>The parts of a track.</summary>
+    public enum RoadNodeType
+    {
+        Normal,
+        Head,
+        CheckPointTail,
+        CheckPointHead,
+        Destination,
+    }
+
+    public NextRoadNodeDirection entrySide { get; }
+    public NextRoadNodeDirection exitSide { get; }
+
+    public RoadNodeModel(RoadNodeConfig conf, int cameraMoveToId)
+    {
+        entrySide = conf.entrySide;
+        exitSide = conf.exitSide;
+        name = $"RoadNode:{row}_{col}";
+    }
+
+    public GridPosition NextGridPos() => Neighbour(exitSide);
+
+    public GridPosition PreGridPos() => Neighbour(entrySide);
+
+    public static NextRoadNodeDirection GetReverseDirection(NextRoadNodeDirection side) => side switch
+    {
+        NextRoadNodeDirection.Up => NextRoadNodeDirection.Down,
+        NextRoadNodeDirection.Down => NextRoadNodeDirection.Up,
+        NextRoadNodeDirection.Left => NextRoadNodeDirection.Right,
+        NextRoadNodeDirection.Right => NextRoadNodeDirection.Left,
+        _ => NextRoadNodeDirection.None,
+    };
+
+    public static bool IsReverseDirection(NextRoadNodeDirection side1, NextRoadNodeDirection side2) =>
+        side2 == GetReverseDirection(side1);
+
+    public override string ToString() => name;
+
+    GridPosition Neighbour(NextRoadNodeDirection side) => side switch
+    {
+        NextRoadNodeDirection.Up => position.Add(1, 0),
+        NextRoadNodeDirection.Down => position.Add(-1, 0),
+        NextRoadNodeDirection.Left => position.Add(0, -1),
+        NextRoadNodeDirection.Right => position.Add(0, 1),
+        _ => GridPosition.invalid,
+    };
 }

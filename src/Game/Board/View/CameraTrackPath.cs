@@ -1,8 +1,93 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
+using System.Globalization;
 
 namespace Tolmira;
 
+/// <summary>The board camera's way over a board larger than its window: its points by ascending id.</summary>
 public class CameraTrackPath
 {
+    public readonly List<GridCameraPointConfig> points = [];
+
+    /// <summary>The point where the camera stands or is heading for; −1 until there is one.</summary>
+    public int curCameraTarget { get; set; } = -1;
+
+    /// <summary>Nothing makes a track scroll; whoever asks takes the other way.</summary>
+    public bool IsScrollType { get; set; }
+
+    /// <summary>The tour before play, as point ids; a negative one marks a stop. Null when the level's text could not be read.</summary>
+    public int[]? cameraSequenceLevelBegin { get; private set; }
+
+    public bool HasPreview => cameraSequenceLevelBegin is { Length: > 1 };
+
+    public void InitPoints(GridModel grid)
+    {
+        points.Clear();
+        foreach (var point in grid.cameraTargets.OrderBy(target => target.Key).Select(target => target.Value))
+        {
+            point.index = points.Count;
+            point.InitRange(grid);
+            points.Add(point);
+        }
+    }
+
+    public void InitCameraSequenceLevelBegin(string? sequenceStr)
+    {
+        if (string.IsNullOrEmpty(sequenceStr))
+            cameraSequenceLevelBegin = [points[0].predefinedId];
+        else if (!TryReadIds(sequenceStr, out var ids))
+        {
+            TolmiraDebug.LogError("[CameraTrackPath] InitCameraSequenceLevelBegin contain invalid charactor! + \n" + sequenceStr);
+            cameraSequenceLevelBegin = null;
+            return;
+        }
+        else
+            cameraSequenceLevelBegin = ids;
+        curCameraTarget = Math.Abs(cameraSequenceLevelBegin[0]);
+    }
+
+    public void InitWaterInfo(GridModel grid)
+    {
+        foreach (var point in points)
+        {
+            point.InitWaterRange(grid);
+            point.waterLevel = 0;
+            if (point.waterLevelConf >= 0)
+                point.RecoverWaterLevel();
+        }
+    }
+
+    public GridCameraPointConfig GetFirstSegment() => points[0];
+
+    /// <summary>Where the camera goes next: null while the targets in view are not met, and at the end of the track.</summary>
+    public GridCameraPointConfig? GetNextSegment(GridModel gm)
+    {
+        if (points.Count <= 1 || LevelController.Current?.TargetCompeleteCurrentScreen() != true)
+            return null;
+        return gm.cameraTargets.TryGetValue(curCameraTarget, out var current) && current.index + 1 < points.Count
+            ? points[current.index + 1]
+            : null;
+    }
+
+    /// <summary>Neighbouring points without a water setting of their own share the level.</summary>
+    public void UpdateWaterLevel(int index, int waterLevel)
+    {
+        points[index].waterLevel = waterLevel;
+        for (var after = index + 1; after < points.Count && points[after].waterLevelConf < 0; after++)
+            points[after].waterLevel = waterLevel;
+        for (var before = index - 1; before >= 0 && points[before].waterLevelConf < 0; before--)
+            points[before].waterLevel = waterLevel;
+    }
+
+    /// <summary>The last point that shows the cell, or the first point of all.</summary>
+    public GridCameraPointConfig GetPointContainCell(int row, int col) =>
+        points.FindLast(point => point.cellRangeBelongToThisPoint.Contains(row, col)) ?? points[0];
+
+    static bool TryReadIds(string text, out int[] ids)
+    {
+        var parts = text.Split('|');
+        ids = new int[parts.Length];
+        for (var i = 0; i < parts.Length; i++)
+            if (!int.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out ids[i]))
+                return false;
+        return true;
+    }
 }

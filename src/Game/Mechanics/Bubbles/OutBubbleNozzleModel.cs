@@ -1,8 +1,21 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>A bubble nozzle on the board's edge.</summary>
 public class OutBubbleNozzleModel : ItemModel
 {
+    public Vector2 direction { get; }
+
+    /// <summary>The cell it faces.</summary>
+    public GridPosition targetPos => position.Add((int)direction.Y, (int)direction.X);
+
+    public OutBubbleNozzleModel(OutBubbleNozzleConfig conf)
+    {
+        SetPosition(conf.row, conf.col);
+        direction = conf.direction;
+        name = $"OutBubbleNozzle:{row}_{col}";
+    }
+
+    public override string ToString() => name;
 }

@@ -1,8 +1,16 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>A closed loop of conveyor cells, in the order of travel.</summary>
 public class ConveyorBelt
 {
+    public readonly List<CellModel> conveyorCells = [];
+
+    public bool isActive { get; private set; } = true;
+
+    /// <summary>A belt runs while at least one of its cells is in play.</summary>
+    public void RefreshActive(GridModel board)
+    {
+        if (conveyorCells.Count > 0)
+            isActive = conveyorCells.Exists(board.IsActiveCell);
+    }
 }

@@ -1,8 +1,14 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>A curtain over 3 × 3 cells, up and to the right of its anchor; the nine cells share it.</summary>
 public class CurtainModel : ItemModel
 {
+    public bool isOpen { get; set; }
+
+    public CurtainModel(CurtainConfig conf, int row, int col)
+    {
+        isOpen = conf.isOpen;
+        SetPosition(row, col);
+        SetSize(3, 3);
+    }
 }

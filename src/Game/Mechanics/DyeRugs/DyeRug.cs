@@ -1,8 +1,16 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class DyeRug
+/// <summary>A rug that recolours the piece standing on it.</summary>
+public class DyeRug(ElementColor color)
 {
+    public ElementColor color { get; } = color;
+    public GridPosition pos { get; private set; }
+
+    public DyeRug(DyeRugConfig conf) : this(conf.color)
+    {
+    }
+
+    public void SetPosition(int row, int col) => pos = new(row, col);
+
+    public override string ToString() => $"[DyeRug pos:{pos} color:{color}]";
 }

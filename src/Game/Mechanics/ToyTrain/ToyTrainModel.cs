@@ -1,8 +1,21 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>The toy train of a board; every board has one, mostly without track or carriages.</summary>
 public class ToyTrainModel
 {
+    /// <summary>Cells that the train may still advance.</summary>
+    public int ticketCount;
+
+    public bool collected;
+
+    public readonly LinkedList<CellModel> trainTracks = new();
+
+    /// <summary>The head first.</summary>
+    public readonly LinkedList<ElementModel> trainCarriages = new();
+
+    public ToyTrainModel(GridModel gridModel)
+    {
+    }
+
+    public bool IsActive() => trainTracks.Count > 0 && trainCarriages.Count > 0 && !collected;
 }

@@ -1,0 +1,54 @@
+namespace Tolmira;
+
+/// <summary>How many hits every kind of item takes, and how far the throwing ones throw.</summary>
+public partial class GameConfig
+{
+    static readonly Dictionary<ElementType, int> ElementHp = new()
+    {
+        [ElementType.Waffle] = 6,
+        [ElementType.JamJar] = 3,
+        [ElementType.PopcornBucket] = 3,
+        [ElementType.BubbleNozzle] = 3,
+        [ElementType.Button] = 4,
+        [ElementType.Treasure] = 5,
+        [ElementType.AntiqueBox] = 5,
+        [ElementType.Stone] = 2,
+        [ElementType.MiceBox] = 4,
+        [ElementType.Umbrella] = 7,
+        [ElementType.Table] = 8,
+        [ElementType.Lamp] = 2,
+        [ElementType.CuckooClock] = 2,
+        [ElementType.Door] = 5,
+        [ElementType.Statue] = 3,
+        [ElementType.Lawnmower] = 999,
+        [ElementType.FireWork] = 3,
+        [ElementType.FlyMob] = 2,
+    };
+
+    public static int GetMaxHP(ElementType type, int subType) =>
+        type == ElementType.Bomb && subType == (int)BombType.BigBomb2x2 ? 8 : ElementHp.GetValueOrDefault(type, 1);
+
+    public static int GetMaxHP(AdditionType type) => type switch
+    {
+        AdditionType.IceLayer => 2,
+        AdditionType.Cloud or AdditionType.Tiles => 3,
+        _ => 1,
+    };
+
+    public static int GetMaxHP(ObstacleType type) => type switch
+    {
+        ObstacleType.Pretzel or ObstacleType.IceBlock => 2,
+        ObstacleType.Chain => 99,
+        ObstacleType.Container => 3,
+        _ => 1,
+    };
+
+    /// <summary>How many cells a triggered element throws at.</summary>
+    public static int GetSpawnNumber(ElementType type) => type switch
+    {
+        ElementType.HoneyJar => 9,
+        ElementType.JamJar => 1,
+        ElementType.PopcornBucket or ElementType.BubbleNozzle => 3,
+        _ => 0,
+    };
+}

@@ -1,0 +1,39 @@
+namespace Tolmira;
+
+/// <summary>How far a piece has come down each fall path, so that it never slides back up one.</summary>
+public partial class ElementModel
+{
+    Dictionary<CellModel, int>? minPosWeights;
+
+    public void InitMinPosWeights(CellModel? owner)
+    {
+        if (!Has(ItemRules.Movable))
+            return;
+        minPosWeights ??= [];
+        minPosWeights.Clear();
+        if (owner?.root != null)
+            minPosWeights[owner.root] = owner.posWeight;
+    }
+
+    public void UpdateMinPosWeight(CellModel owner)
+    {
+        if (minPosWeights == null)
+            InitMinPosWeights(owner);
+        else if (owner.root != null)
+            minPosWeights[owner.root] = owner.posWeight;
+    }
+
+    public void SwapMinPosWeights(ElementModel other) =>
+        (minPosWeights, other.minPosWeights) = (other.minPosWeights, minPosWeights);
+
+    /// <summary>−1 when the piece has not been on the cell's path.</summary>
+    public int GetMinPosWeight(CellModel cell)
+    {
+        if (cell.root == null)
+        {
+            TolmiraDebug.LogError($"ElementModel: the cell lies on no fall path: {cell.pos}");
+            return -1;
+        }
+        return minPosWeights != null && minPosWeights.TryGetValue(cell.root, out var weight) ? weight : -1;
+    }
+}

@@ -1,0 +1,123 @@
+namespace Tolmira;
+
+/// <summary>What a piece is, and what may be done with it.</summary>
+public partial class ElementModel
+{
+    public const string PRE_RES_PATH = "Level/Elements/Spine";
+
+    public bool isJelly => type == ElementType.Jelly;
+    public bool isMarkedJelly => type == ElementType.MarkedJelly;
+    public bool IsJellyOrMarkedJelly => isJelly || isMarkedJelly;
+    public bool isMusicNote => type == ElementType.MusicNote;
+    public bool isWaffle => type == ElementType.Waffle;
+    public bool isMiceHolder => type == ElementType.MiceBox;
+    public bool isButton => type == ElementType.Button;
+    public bool isCottonCandy => type == ElementType.CottonCandy;
+    public bool isHoneyJar => type == ElementType.HoneyJar;
+    public bool isGift => type == ElementType.Gift;
+    public bool isFlyMob => type == ElementType.FlyMob;
+    public bool isElementLock => type == ElementType.Lock;
+    public bool isBook => type == ElementType.Book;
+    public bool isAntiqueBox => type == ElementType.AntiqueBox;
+    public bool isUmbrella => type == ElementType.Umbrella;
+    public bool isTable => type == ElementType.Table;
+
+    public bool isBomb => type == ElementType.Bomb;
+    public bool isHorizontalBomb => IsBomb(BombType.Horizontal);
+    public bool isVerticalBomb => IsBomb(BombType.Vertical);
+    public bool isStripedBomb => isHorizontalBomb || isVerticalBomb;
+    public bool isSquareBomb => IsBomb(BombType.Square);
+    public bool isColorBomb => IsBomb(BombType.Color);
+    public bool isDyeBomb => IsBomb(BombType.Dye);
+    public bool isCrossBomb => IsBomb(BombType.Cross);
+
+    public bool isFish => type == ElementType.Fish;
+    public bool isHorizontalFish => IsFish(BombType.Horizontal);
+    public bool isVerticalFish => IsFish(BombType.Vertical);
+    public bool isStripedFish => isHorizontalFish || isVerticalFish;
+    public bool isSquareFish => IsFish(BombType.Square);
+
+    /// <summary>A special piece.</summary>
+    public bool isComplex => isBomb || isFish;
+
+    /// <summary>Still growing: it stands in the way and takes part in nothing.</summary>
+    public bool isLittleMushroom => type == ElementType.Mushroom && subType > 0;
+
+    /// <summary>Drawn outside the board's mask.</summary>
+    public bool IsGridUnMasked => type is ElementType.Fairy or ElementType.Lollipop or ElementType.FairyDestination;
+
+    public bool isTrigger => Has(ItemRules.Trigger);
+    public bool isReadyToTrigger => isTrigger && triggerCD <= 0;
+
+    public override bool isSwappable => base.isSwappable && !isLittleMushroom;
+    public override bool isMovable => base.isMovable && !isLittleMushroom;
+    public override bool isElimByMatch => base.isElimByMatch && !isLittleMushroom;
+    public override bool isElimByBomb => base.isElimByBomb && !isLittleMushroom;
+    public override bool isSideElimByMatch { get => base.isSideElimByMatch && !isLittleMushroom; set => base.isSideElimByMatch = value; }
+
+    public ElementCombo combo
+    {
+        get
+        {
+            if (!Has(ItemRules.Swappable))          // a little mushroom has the rule and is no combination all the same
+                return ElementCombo.None;
+            if (isFlyMob)
+                return ElementCombo.Invalid;
+            if (isFish)
+                return ElementCombo.Fish;
+            return (isBomb ? (BombType)subType : BombType.None) switch
+            {
+                BombType.Horizontal or BombType.Vertical => ElementCombo.Striped,
+                BombType.Square => ElementCombo.Square,
+                BombType.Color => ElementCombo.Color,
+                BombType.Dye => ElementCombo.Dye,
+                BombType.Cross => ElementCombo.Cross,
+                _ => isElimByMatch ? ElementCombo.Normal : ElementCombo.Invalid,
+            };
+        }
+    }
+
+    public bool isSwappableWithColorBomb() =>
+        isMatchElement ? color is >= ElementColor.Red and <= ElementColor.MagicMirror : isBomb;
+
+    /// <summary>Pieces whose keys are equal match.</summary>
+    public string GetMatchKey() => color.ToString();
+
+    public bool CanDyeing() => isMatchElement;
+
+    public bool CanBubbleWrapped() =>
+        type is ElementType.Jelly or ElementType.Bomb or ElementType.Gift or ElementType.MusicNote or ElementType.Fish;
+
+    public override bool CanUseProp(PropsType prop)
+    {
+        if (prop is not (PropsType.Spoon or PropsType.Cross) || isDead)
+            return false;
+        if (AlwaysTakesProps || (isTrigger && triggerCD > 0))
+            return true;
+        return isElimByBomb && !isSteady && !isInvincible;
+    }
+
+    bool AlwaysTakesProps => type switch
+    {
+        ElementType.MusicNote or ElementType.EndlessWell or ElementType.Alternater or ElementType.Umbrella
+            or ElementType.Door or ElementType.Telephone or ElementType.Lawnmower => true,
+        ElementType.Bomb => isColorBomb,
+        ElementType.Lamp => hp != 1,
+        ElementType.TrainCarriage => subType == 1,
+        _ => false,
+    };
+
+    /// <summary>Where the template of the piece's view lies.</summary>
+    public string GetResPath() => PRE_RES_PATH + type + type switch
+    {
+        ElementType.TrainStation => subType switch { 1 => "_Left", 2 => "_Up", 3 => "_Right", _ => "_Down" },
+        ElementType.TrainCarriage => subType is 0 or 1 ? "_Head" : "_Tail",
+        _ => "",
+    };
+
+    public static bool VerifyRedCarpetRollsFilter(CellModel? cell) => cell?.element?.type == ElementType.RedCarpetRolls;
+
+    bool IsBomb(BombType kind) => isBomb && subType == (int)kind;
+
+    bool IsFish(BombType kind) => isFish && subType == (int)kind;
+}

@@ -1,0 +1,88 @@
+using static Tolmira.ItemRules;
+
+namespace Tolmira;
+
+/// <summary>The rule book of the pieces: what each kind allows. Kinds that are not listed allow nothing.</summary>
+static class ElementRules
+{
+    const ItemRules Plain = Swappable | Movable | MatchElement | ElimByMatch | ElimByBomb;
+    const ItemRules Loose = Swappable | Movable | SideElimByMatch | ElimByBomb;
+    const ItemRules Fixed = SideElimByMatch | ElimByBomb;
+
+    static readonly Dictionary<ElementType, ItemRules> rules = new()
+    {
+        [ElementType.Jelly] = Plain | MoveToLawnmower,
+        [ElementType.MarkedJelly] = Plain | MoveToLawnmower,
+        [ElementType.Key] = Plain | MoveToLawnmower,
+        [ElementType.Climber] = Plain | MoveToLawnmower,
+        [ElementType.WaterPot] = Plain,
+        [ElementType.Clock] = Plain,
+        [ElementType.Gift] = Plain,
+        [ElementType.Fish] = Plain,
+        [ElementType.Mushroom] = Plain | SideElimByMatch,
+        [ElementType.Bomb] = Swappable | Movable | ElimByBomb,
+        [ElementType.FlyMob] = Swappable | ElimByMatch | SideElimByMatch | ElimByBomb,
+
+        [ElementType.CupCake] = Loose,
+        [ElementType.HoneyJar] = Loose,
+        [ElementType.AddStep] = Loose,
+        [ElementType.ColorCopier] = Loose,
+        [ElementType.Alternater] = Loose,
+        [ElementType.RedCarpetRolls] = Loose,
+        [ElementType.TrainTicket] = Loose,
+        [ElementType.FireWork] = Loose,
+        [ElementType.MusicNote] = Swappable | Movable | Exitable,
+
+        [ElementType.Waffle] = Fixed,
+        [ElementType.CottonCandy] = Fixed,
+        [ElementType.AntiqueBox] = Fixed,
+        [ElementType.MiceBox] = Fixed,
+        [ElementType.Lamp] = Fixed,
+        [ElementType.CuckooClock] = Fixed,
+        [ElementType.Telephone] = Fixed,
+        [ElementType.Button] = Fixed | BlockConveyor,
+        [ElementType.Lock] = Fixed | BlockConveyor,
+        [ElementType.Treasure] = Fixed | SideElimByPoint,
+        [ElementType.Table] = Fixed | MultiSideElim,
+        [ElementType.Umbrella] = SideElimByMatch | ElimByFireWork | MultiSideElim,
+        [ElementType.Stone] = ElimByBomb,
+        [ElementType.Statue] = ElimByBomb,
+
+        [ElementType.JamJar] = Steady | SideElimByMatch | SideElimByPoint | Trigger,
+        [ElementType.BubbleNozzle] = Steady | SideElimByMatch | SideElimByPoint | Trigger,
+        [ElementType.PopcornBucket] = Steady | Fixed | Trigger,
+        [ElementType.EndlessWell] = Steady | Fixed,
+        [ElementType.Fairy] = Steady | Fixed | SideElimByPoint,
+        [ElementType.TrainStation] = Steady,
+    };
+
+    public static ItemRules For(ElementType type) => rules.GetValueOrDefault(type);
+
+    /// <summary>The extent that a kind has whatever a level says; null where the level decides.</summary>
+    public static GridSize? Size(ElementType type) => type switch
+    {
+        ElementType.Treasure => new(3, 3),
+        ElementType.Umbrella or ElementType.Table or ElementType.Door => new(2, 2),
+        _ => null,
+    };
+
+    /// <summary>How long the cells of the dead piece stay closed for falling ones.</summary>
+    public static float ReceiveDelay(ElementType type, Direction direction) => type switch
+    {
+        ElementType.Table => 0.65f,
+        ElementType.Door => 1.5f,
+        ElementType.RedCarpetRolls => 0.7f,
+        ElementType.Lawnmower => direction == Direction.Down ? 1.1f : 0.634f,
+        _ => 0,
+    };
+
+    public static IReadOnlyList<ElementColor> UmbrellaExtraColors(int subType) => subType switch
+    {
+        0 => [ElementColor.Purple],
+        1 => [ElementColor.Brown],
+        2 => [ElementColor.Brown, ElementColor.Purple],
+        3 => [ElementColor.Brown, ElementColor.Pink],
+        4 => [ElementColor.Purple, ElementColor.Brown, ElementColor.Pink],
+        _ => [],
+    };
+}

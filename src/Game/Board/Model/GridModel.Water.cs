@@ -1,0 +1,40 @@
+namespace Tolmira;
+
+/// <summary>Water: cells below its level are flooded and flow the other way. No level uses it yet.</summary>
+public partial class GridModel
+{
+    public readonly WaterModel water = new();
+
+    /// <summary>Takes the level from the camera point where the player is.</summary>
+    public void UpdateWater(bool init)
+    {
+        if ((!init && cameraInfo.IsScrollType) || !cameraTargets.TryGetValue(cameraInfo.curCameraTarget, out var point))
+            return;
+        point.RecoverWaterLevel();
+        water.ResetWaterOffset(0);
+        water.SetWaterLevel(point.waterLevel);
+        UpdateWaterLevel();
+    }
+
+    public void UpdateWaterLevel()
+    {
+        if (cameraInfo.IsScrollType || !cameraTargets.TryGetValue(cameraInfo.curCameraTarget, out var point))
+            return;
+        cameraInfo.UpdateWaterLevel(point.index, water.CurrentWaterLevel);
+        UpdateCellIsFill(point.predefinedId);
+        ResetStreams(point.cellRangeBelongToThisPoint);
+    }
+
+    public void UpdateCellIsFill(int cameraPointId)
+    {
+        var point = cameraTargets[cameraPointId];
+        var part = point.cellRangeBelongToThisPoint;
+        for (var row = part.minRow; row <= part.maxRow; row++)
+            for (var col = part.minCol; col <= part.maxCol; col++)
+                if (GetCellAt(row, col) is { } cell)
+                {
+                    cell.isFill = row < point.waterLevel;
+                    cell.direction = cell.isFill ? -cell.rawDirection : cell.rawDirection;
+                }
+    }
+}
