@@ -200,7 +200,7 @@ internal static class BakedPixels
         return pixels;
     }
 
-    public static void Write(string folder, BakedSheet sheet, byte[] pixels)
+    public static byte[] Pack(BakedSheet sheet, byte[] pixels)
     {
         var stride = sheet.Width * 4;
         var packed = new byte[Strips(sheet)][];
@@ -213,10 +213,12 @@ internal static class BakedPixels
             using (var pack = new DeflateStream(into, CompressionLevel.Fastest)) pack.Write(differences);
             packed[strip] = into.ToArray();
         });
-        using var to = new BinaryWriter(File.Create(BakedContent.SheetFile(folder, sheet.Name)));
+        var file = new MemoryStream();
+        var to = new BinaryWriter(file);
         var end = packed.Length * 4;
         foreach (var strip in packed) to.Write(end += strip.Length);
         foreach (var strip in packed) to.Write(strip);
+        return file.ToArray();
     }
 
     static int Strips(BakedSheet sheet) => (sheet.Height + StripRows - 1) / StripRows;

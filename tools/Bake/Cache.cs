@@ -1,0 +1,37 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Tolmira.Bake;
+
+/// <summary>
+/// Keeps what is slow to make, named by everything it was made from, so that nothing has to be asked whether it is still fresh.
+/// What a run doesn't ask for is thrown away at its end.
+/// </summary>
+sealed class Cache(string folder)
+{
+    static readonly string maker = typeof(Cache).Module.ModuleVersionId.ToString();       // a changed baker bakes anew
+
+    readonly ConcurrentDictionary<string, bool> used = new();
+
+    public byte[] Get(string madeFrom, Func<byte[]> make)
+    {
+        var name = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(maker + '\0' + madeFrom)), 0, 16);
+        used[name] = true;
+        var file = Path.Combine(folder, name);
+        if (File.Exists(file)) return File.ReadAllBytes(file);
+        var made = make();
+        Directory.CreateDirectory(folder);
+        var half = $"{file}.{Environment.ProcessId}-{Environment.CurrentManagedThreadId}";           // a killed build leaves no half entry
+        File.WriteAllBytes(half, made);
+        File.Move(half, file, overwrite: true);
+        return made;
+    }
+
+    public void Trim()
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (var file in Directory.EnumerateFiles(folder))
+            if (!used.ContainsKey(Path.GetFileName(file))) File.Delete(file);
+    }
+}

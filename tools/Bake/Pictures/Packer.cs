@@ -1,0 +1,61 @@
+using Tolmira.Stage;
+
+namespace Tolmira.Bake;
+
+/// <summary>
+/// Lays rectangles on as few sheets as it can. It keeps the outline of what is filled so far (the skyline)
+/// and puts each rectangle, the tallest first, where its upper edge comes out lowest.
+/// </summary>
+static class Packer
+{
+    public const int MostSide = 4096;
+    const int Gap = 4;                          // leaves two halvings of the sheet without bleeding
+
+    /// <summary>For each size the number of its sheet and its place there. The same sizes give the same places.</summary>
+    public static (int Sheet, SheetPlace Place)[] Pack(IReadOnlyList<(int Width, int Height)> sizes)
+    {
+        var places = new (int, SheetPlace)[sizes.Count];
+        var sheets = new List<List<(int X, int Y, int Width)>>();
+        foreach (var i in Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width).ThenBy(i => i))
+        {
+            var (width, height) = sizes[i];
+            if (width > MostSide || height > MostSide) throw new ArgumentException($"{width} × {height} pixels are more than a sheet holds ({MostSide} × {MostSide}).");
+            for (var sheet = 0; ; sheet++)
+            {
+                if (sheet == sheets.Count) sheets.Add([(0, 0, MostSide + Gap)]);
+                if (Find(sheets[sheet], width + Gap, height) is not { } spot) continue;
+                Fill(sheets[sheet], spot.Step, spot.X, spot.Y + height + Gap, width + Gap);
+                places[i] = (sheet, new(spot.X, spot.Y, width, height));
+                break;
+            }
+        }
+        return places;
+    }
+
+    static (int Step, int X, int Y)? Find(List<(int X, int Y, int Width)> skyline, int width, int height)
+    {
+        (int Step, int X, int Y)? best = null;
+        for (var step = 0; step < skyline.Count; step++)
+        {
+            var x = skyline[step].X;
+            if (x + width > MostSide + Gap) break;
+            var y = 0;
+            for (int under = step, left = width; left > 0; left -= skyline[under++].Width) y = Math.Max(y, skyline[under].Y);
+            if (y + height <= MostSide && (best is null || y < best.Value.Y)) best = (step, x, y);
+        }
+        return best;
+    }
+
+    static void Fill(List<(int X, int Y, int Width)> skyline, int step, int x, int y, int width)
+    {
+        skyline.Insert(step, (x, y, width));
+        var covered = width;
+        while (covered > 0)
+        {
+            var next = skyline[step + 1];
+            if (next.Width > covered) { skyline[step + 1] = (next.X + covered, next.Y, next.Width - covered); break; }
+            covered -= next.Width;
+            skyline.RemoveAt(step + 1);
+        }
+    }
+}
