@@ -1,6 +1,4 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace TolmiraKit.Utils;
 
+/// <summary>The eight ways on a board. Row 0 is at the bottom, so <see cref="Up"/> adds a row. Level files store the numbers.</summary>
 public enum Direction { None, Up, Down, Left, Right, LeftUp, RightUp, LeftDown, RightDown }

@@ -1,13 +1,40 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace TolmiraKit.Utils;
 
+/// <summary>A direction as its number in level files and as its step of one cell (x column, y row).</summary>
 public static class DirectionUtil
 {
-    public static Vector2 dirToV2(Direction dir) => default!;
-    public static Direction v2ToDir(Vector2 v) => default!;
-    public static Vector2 intToV2(int code) => default!;
-    public static int v2ToInt(Vector2 v) => default!;
-    public static bool isSameLine(Direction dir1, Direction dir2) => default!;
+    const float EqualWithin = 9.99999944e-11f;      // squared distance
+
+    // By number, from None on.
+    static readonly Vector2[] steps = [new(0, 0), new(0, 1), new(0, -1), new(-1, 0), new(1, 0), new(-1, 1), new(1, 1), new(-1, -1), new(1, -1)];
+    static readonly Direction[] opposites =
+    [
+        Direction.None, Direction.Down, Direction.Up, Direction.Right, Direction.Left,
+        Direction.RightDown, Direction.LeftDown, Direction.RightUp, Direction.LeftUp,
+    ];
+
+    public static Vector2 v2None => dirToV2(Direction.None);
+    public static Vector2 v2LeftUp => dirToV2(Direction.LeftUp);
+    public static Vector2 v2RightUp => dirToV2(Direction.RightUp);
+    public static Vector2 v2LeftDown => dirToV2(Direction.LeftDown);
+    public static Vector2 v2RightDown => dirToV2(Direction.RightDown);
+
+    public static Vector2 dirToV2(Direction dir) => steps[(int)intToDir((int)dir)];
+
+    public static Direction v2ToDir(Vector2 v)
+    {
+        for (var code = 1; code < steps.Length; code++)
+            if (Vector2.DistanceSquared(steps[code], v) < EqualWithin)
+                return (Direction)code;
+        return Direction.None;
+    }
+
+    public static Direction intToDir(int code) => code > 0 && code < steps.Length ? (Direction)code : Direction.None;
+    public static Vector2 intToV2(int code) => dirToV2(intToDir(code));
+    public static int dirToInt(Direction dir) => (int)dir;
+    public static int v2ToInt(Vector2 v) => (int)v2ToDir(v);
+    public static Direction GetOppositeDiretion(Direction dir) => opposites[(int)intToDir((int)dir)];
+    public static bool isSameLine(Direction dir1, Direction dir2) => dir1 == dir2 || dir1 == GetOppositeDiretion(dir2);
 }

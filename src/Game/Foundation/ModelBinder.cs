@@ -1,12 +1,55 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace TolmiraKit;
 
-public class ModelBinder : Singleton<ModelBinder>
+/// <summary>
+/// Tells views and rules that a value of the game's models has changed, at once or after some game time.
+/// Keys are texts, mostly the names of <see cref="Tolmira.ModelPropKey"/>.
+/// </summary>
+public class ModelBinder : Singleton<ModelBinder>, IEveryFrame
 {
     public delegate void PropChangedListener(object? changeValue);
-    public static void BindProp(string propKey, PropChangedListener listener) { }
-    public static void UnbindProp(string propKey, PropChangedListener listener) { }
-    public static void OnPropChanged(string propKey, object? changeValue, float delay) { }
+
+    readonly ListenerTable<string> _listeners = new();
+    readonly List<ModelPropChangedData> _delayedEvents = [];
+
+    protected override int CallOrder => Tolmira.CallOrders.DelayedPropertyChanges;
+
+    public static void BindProp(string propKey, PropChangedListener listener) => Instance.Living?._BindProp(propKey, listener);
+    public static void UnbindProp(string propKey, PropChangedListener listener) => Instance.Living?._UnbindProp(propKey, listener);
+    public static void OnPropChanged(string propKey, object? changeValue, float delay) => Instance.Living?._OnPropChanged(propKey, changeValue, delay);
+    public static void OnPropChanged(ModelPropChangedData changedData) => Instance.Living?._OnPropChanged(changedData);
+
+    public void _BindProp(string propKey, PropChangedListener listener) => _listeners.Add(propKey, listener);
+    public void _UnbindProp(string propKey, PropChangedListener listener) => _listeners.Remove(propKey, listener);
+
+    public void _OnPropChanged(string propKey, object? changeValue, float delay)
+    {
+        if (delay > 0)
+            _delayedEvents.Add(new(propKey, changeValue, delay));
+        else
+            InvokeListeners(propKey, changeValue);
+    }
+
+    public void _OnPropChanged(ModelPropChangedData changedData)
+    {
+        if (changedData.delay > 0)
+            _delayedEvents.Add(changedData);
+        else
+            InvokeListeners(changedData.propKey, changedData.changeValue);
+    }
+
+    void InvokeListeners(string propKey, object? changeValue) => _listeners.Get<PropChangedListener>(propKey)?.Invoke(changeValue);
+
+    /// <summary>The latest first: of changes due in one frame, the one queued last is announced first.</summary>
+    public void EveryFrame()
+    {
+        for (var i = _delayedEvents.Count - 1; i >= 0; i--)
+        {
+            var change = _delayedEvents[i];
+            change.delay -= Clock.Delta;
+            if (change.delay > 0)
+                continue;
+            _delayedEvents.RemoveAt(i);
+            InvokeListeners(change.propKey, change.changeValue);
+        }
+    }
 }

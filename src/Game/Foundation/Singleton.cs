@@ -1,9 +1,47 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace TolmiraKit;
 
+/// <summary>A manager that exists once: found in the scene, or made on first use and then kept across scenes.</summary>
 public abstract class Singleton<T> : Component where T : Component, new()
 {
-    public static T Instance => throw new NotImplementedException();
+    static readonly StageLocal<T?> _instance = new();
+    static readonly StageLocal<bool> applicationIsQuitting = new();
+
+    /// <summary>
+    /// Null once an instance has been destroyed, which normally means that the game closes. Code that runs then
+    /// (destruction callbacks, above all) has to ask <c>Exists</c>; anyone else may rely on it.
+    /// </summary>
+    public static T Instance
+    {
+        get
+        {
+            if (applicationIsQuitting.Value)
+                return null!;
+            if (!_instance.Value.Exists)
+                _instance.Value = Find() ?? Make();
+            return _instance.Value!;
+        }
+    }
+
+    /// <summary>Never makes one.</summary>
+    public static bool IsInstantiated => _instance.Value.Exists;
+
+    protected override void WhenDestroyed() => applicationIsQuitting.Value = true;
+
+    static T? Find()
+    {
+        var all = Scenes.FindAll<T>();
+        if (all.Count > 1)
+            TolmiraDebug.LogError("[Singleton] Something went really wrong - there should never be more than 1 singleton! Reopening the scene might fix it.");
+        return all.FirstOrDefault();
+    }
+
+    /// <summary>The manager is known before it wakes, so that its own first steps may already ask for it.</summary>
+    static T Make()
+    {
+        var manager = new T();
+        var home = new SceneObject("(singleton) " + typeof(T).FullName);
+        home.Keep();
+        _instance.Value = manager;
+        return home.Add(manager);
+    }
 }

@@ -1,12 +1,34 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
+using System.Globalization;
+using EngineLog = Tolmira.Stage.Log;
 
 namespace TolmiraKit;
 
+/// <summary>The one door for diagnostics. Whether anything is written at all, the stage's log decides.</summary>
 public static class TolmiraDebug
 {
+    /// <summary>Chatter is dropped here: a message of interest gets a colour, a format or a higher level.</summary>
     public static void Log(object? message) { }
-    public static void LogWarning(object? message) { }
-    public static void LogError(object? message) { }
-    public static void LogErrorFormat(string format, params object?[] args) { }
+    public static void Log(Color colour, string message) => Write(LogKind.Info, ColorMessage(colour, message, []));
+    public static void LogFormat(string format, params object?[] args) => Write(LogKind.Info, Format(format, args));
+    public static void LogFormat(Color colour, string format, params object?[] args) => LogFormat(ColorMessage(colour, format, args));
+
+    public static void LogWarning(object? message) => Write(LogKind.Warning, message);
+    public static void LogWarning(Color colour, string message) => Write(LogKind.Warning, ColorMessage(colour, message, []));
+    public static void LogWarningFormat(string format, params object?[] args) => Write(LogKind.Warning, Format(format, args));
+    public static void LogWarningFormat(Color colour, string format, params object?[] args) => LogWarningFormat(ColorMessage(colour, format, args));
+
+    public static void LogError(object? message) => Write(LogKind.Error, message);
+    public static void LogError(Color colour, string message) => Write(LogKind.Error, ColorMessage(colour, message, []));
+    public static void LogErrorFormat(string format, params object?[] args) => Write(LogKind.Error, Format(format, args));
+    public static void LogErrorFormat(Color colour, string format, params object?[] args) => LogErrorFormat(ColorMessage(colour, format, args));
+
+    /// <summary>The formatted text between colour marks; transparency has no mark.</summary>
+    public static string ColorMessage(Color colour, string format, params object?[] args) => ColorMessage(colour, (object)Format(format, args));
+
+    public static string ColorMessage(Color colour, object? message) =>
+        Format("<color=#{0:X2}{1:X2}{2:X2}>{3}</color>", Byte(colour.R), Byte(colour.G), Byte(colour.B), message);
+
+    static byte Byte(float share) => unchecked((byte)(int)(share * 255));
+    static string Format(string format, params object?[] args) => string.Format(CultureInfo.InvariantCulture, format, args);
+    static void Write(LogKind kind, object? message) => EngineLog.Write(kind, message?.ToString() ?? "null");
 }

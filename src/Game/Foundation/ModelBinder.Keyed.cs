@@ -1,0 +1,73 @@
+namespace TolmiraKit;
+
+/// <summary>Enumerations are slow and ambiguous keys: their integer has a table of its own.</summary>
+public abstract class EnumChecker<TKey>
+{
+    static readonly bool isEnum = typeof(TKey).IsEnum;
+
+    protected static void LogErrorIfIsEnum(TKey key)
+    {
+        if (isEnum)
+            TolmiraDebug.LogError("ModelBinder: an enumeration must not be a key, use its int: " + key);
+    }
+}
+
+/// <summary>Callbacks by key, for any kind of key; the classes below differ in the number of messages only.</summary>
+public abstract class KeyedBinder<TKey, TCallback> : EnumChecker<TKey> where TKey : notnull where TCallback : Delegate
+{
+    static readonly StageLocal<ListenerTable<TKey>> _listeners = new(() => new());
+    static readonly StageLocal<ListenerTable<int>> _enumListeners = new(() => new());
+
+    public static void Bind(TKey key, TCallback callback)
+    {
+        LogErrorIfIsEnum(key);
+        _listeners.Value.Add(key, callback);
+    }
+
+    public static void Unbind(TKey key, TCallback callback)
+    {
+        LogErrorIfIsEnum(key);
+        _listeners.Value.Remove(key, callback);
+    }
+
+    public static void Bind(int key, TCallback callback) => _enumListeners.Value.Add(key, callback);
+    public static void Unbind(int key, TCallback callback) => _enumListeners.Value.Remove(key, callback);
+
+    protected static TCallback? Get(TKey key)
+    {
+        LogErrorIfIsEnum(key);
+        return _listeners.Value.Get<TCallback>(key);
+    }
+
+    protected static TCallback? Get(int key) => _enumListeners.Value.Get<TCallback>(key);
+}
+
+public class ModelBinder<TKey> : KeyedBinder<TKey, Action> where TKey : notnull
+{
+    public static void Invoke(TKey key) => Get(key)?.Invoke();
+    public static void Invoke(int key) => Get(key)?.Invoke();
+}
+
+public class ModelBinder<TKey, T> : KeyedBinder<TKey, Action<T>> where TKey : notnull
+{
+    public static void Invoke(TKey key, T msg) => Get(key)?.Invoke(msg);
+    public static void Invoke(int key, T msg) => Get(key)?.Invoke(msg);
+}
+
+public class ModelBinder<TKey, T1, T2> : KeyedBinder<TKey, Action<T1, T2>> where TKey : notnull
+{
+    public static void Invoke(TKey key, T1 msg1, T2 msg2) => Get(key)?.Invoke(msg1, msg2);
+    public static void Invoke(int key, T1 msg1, T2 msg2) => Get(key)?.Invoke(msg1, msg2);
+}
+
+public class ModelBinder<TKey, T1, T2, T3> : KeyedBinder<TKey, Action<T1, T2, T3>> where TKey : notnull
+{
+    public static void Invoke(TKey key, T1 msg1, T2 msg2, T3 msg3) => Get(key)?.Invoke(msg1, msg2, msg3);
+    public static void Invoke(int key, T1 msg1, T2 msg2, T3 msg3) => Get(key)?.Invoke(msg1, msg2, msg3);
+}
+
+public class ModelBinder<TKey, T1, T2, T3, T4> : KeyedBinder<TKey, Action<T1, T2, T3, T4>> where TKey : notnull
+{
+    public static void Invoke(TKey key, T1 msg1, T2 msg2, T3 msg3, T4 msg4) => Get(key)?.Invoke(msg1, msg2, msg3, msg4);
+    public static void Invoke(int key, T1 msg1, T2 msg2, T3 msg3, T4 msg4) => Get(key)?.Invoke(msg1, msg2, msg3, msg4);
+}
