@@ -1,19 +1,113 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
-
 namespace Tolmira.Stage;
 
+/// <summary>
+/// What an object does. All callbacks may be left out. <see cref="Object"/> is there from <see cref="WhenCreated"/> on,
+/// not in the constructor.
+/// </summary>
 public abstract class Component : Mortal
 {
-    public SceneObject Object { get; } public bool Enabled { get; set; }
+    bool enabled = true;
+    bool on;                            // enabled on an active object, and told so
+    bool started;
+
+    public SceneObject Object { get; internal set; } = null!;
+
+    /// <summary>Whether it takes part in the frame. Its object's looks don't depend on it.</summary>
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value) return;
+            enabled = value;
+            if (Object is null) return;
+            if (value) TurnOn(); else TurnOff();
+        }
+    }
+
+    /// <summary>Lower ones are called earlier in a frame; equal ones in the order in which they were created.</summary>
     protected internal virtual int CallOrder => 0;
-    protected internal virtual void WhenCreated() { } protected internal virtual void WhenEnabled() { } protected internal virtual void WhenStarted() { }
-    protected internal virtual void WhenDisabled() { } protected internal virtual void WhenDestroyed() { }
-    public Routine StartRoutine(IEnumerator<Wait> steps) => throw new NotImplementedException(); public void StopRoutines() { }
-    public Routine CallAfter(float seconds, Action call) => throw new NotImplementedException(); public Routine CallEvery(float seconds, Action call) => throw new NotImplementedException();
+
+    /// <summary>Once, when the object is active for the first time.</summary>
+    protected internal virtual void WhenCreated() { }
+    protected internal virtual void WhenEnabled() { }
+    /// <summary>Once, before the first update.</summary>
+    protected internal virtual void WhenStarted() { }
+    protected internal virtual void WhenDisabled() { }
+    protected internal virtual void WhenDestroyed() { }
+
+    /// <summary>Runs to the first wait at once. Ends with the activity of this component's object.</summary>
+    public Routine StartRoutine(IEnumerator<Wait> steps) => Object.Stage.Routines.Start(this, steps);
+    /// <summary>All of this component, timed calls included.</summary>
+    public void StopRoutines() => Object.Stage.Routines.StopAll(this);
+    public Routine CallAfter(float seconds, Action call) => Object.Stage.Routines.Start(this, call, seconds, repeats: false);
+    /// <summary>The first call comes after one interval.</summary>
+    public Routine CallEvery(float seconds, Action call) => Object.Stage.Routines.Start(this, call, seconds, repeats: true);
+
+    internal long Serial;               // the order of creation
+    internal long CallKey { get; private set; }
+    internal bool Created { get; private set; }
+    internal int RoutineCount;
+
+    /// <summary>For the stage's own components: tied to an object, awake or not.</summary>
+    internal virtual void Joined() { }
+    /// <summary>For the stage's own components: the object became active or ceased to be, enabled or not.</summary>
+    internal virtual void WhenShown() { }
+    internal virtual void WhenHidden() { }
+
+    internal void Appear()
+    {
+        Object.Stage.Census.Add(this);
+        WhenShown();
+    }
+
+    internal void Vanish()
+    {
+        Object.Stage.Census.Remove(this);
+        if (RoutineCount > 0) StopRoutines();
+        WhenHidden();
+    }
+
+    internal void Create()
+    {
+        if (Created || Gone || !Object.ActiveInScene) return;
+        Created = true;
+        CallKey = ((long)CallOrder << 40) + Serial;
+        try { WhenCreated(); } catch (Exception fault) { Object.Stage.Report(fault); }
+    }
+
+    internal void TurnOn()
+    {
+        if (on || !enabled || !Created || Gone || !Object.ActiveInScene) return;
+        on = true;
+        if (started) Object.Stage.Calls.Join(this); else Object.Stage.Calls.OweStart(this);
+        try { WhenEnabled(); } catch (Exception fault) { Object.Stage.Report(fault); }
+    }
+
+    internal void TurnOff()
+    {
+        if (!on || (enabled && Object.ActiveInScene)) return;
+        on = false;
+        if (started) Object.Stage.Calls.Leave(this); else Object.Stage.Calls.DropStart(this);
+        try { WhenDisabled(); } catch (Exception fault) { Object.Stage.Report(fault); }
+    }
+
+    internal void Begin()
+    {
+        started = true;
+        Object.Stage.Calls.Join(this);
+        try { WhenStarted(); } catch (Exception fault) { Object.Stage.Report(fault); }
+    }
+
+    internal void End()
+    {
+        if (!Created || Gone) return;
+        try { WhenDestroyed(); } catch (Exception fault) { Object.Stage.Report(fault); }
+    }
 }
 
+/// <summary>Called once per frame. Only for those who need it: the rest costs nothing.</summary>
 public interface IEveryFrame { void EveryFrame(); }
 
+/// <summary>Called once per frame when all updates are done and figures are posed.</summary>
 public interface IAfterFrame { void AfterFrame(); }

@@ -1,11 +1,14 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
 using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
 
 namespace Tolmira.Stage;
 
+/// <summary>What can be destroyed: scene objects and their components.</summary>
 public abstract class Mortal { internal bool Gone; }
 
+/// <summary>
+/// Kept references cannot be cleared from outside, so ask <c>x.Exists</c>, never <c>x != null</c>, of anything you have kept.
+/// Where <c>?.</c>, <c>??</c> or a return want a null, write <c>x.Living</c>.
+/// </summary>
 public static class Life
 {
     extension([NotNullWhen(true)] Mortal? it) { public bool Exists => it is { Gone: false }; }

@@ -1,14 +1,198 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Tolmira.Stage;
 
+/// <summary>Where an object stands. World values are computed when they are read after a change.</summary>
 public sealed partial class SceneObject
 {
-    public Vector3 LocalPosition { get; set; } public Vector3 Position { get; set; }
-    public Quaternion LocalRotation { get; set; } public Quaternion Rotation { get; set; } public Vector3 LocalAngles { get; set; }
-    public Vector3 LocalScale { get; set; } public Vector3 ToWorld(Vector3 local) => throw new NotImplementedException(); public Vector3 ToLocal(Vector3 world) => throw new NotImplementedException();
+    Vector3 position;
+    Quaternion rotation = Quaternion.Identity;
+    Vector3 scale = Vector3.One;
+
+    Matrix4x4 world;                    // of value only while placed is set
+    Quaternion worldRotation;
+    double depth;                       // z of the world: neighbouring cells differ by less than floats would keep
+    bool placed;                        // never true below an object whose own is false
+
+    /// <summary>x right, y up, z away from the viewer; without "Local": in the world.</summary>
+    public Vector3 LocalPosition
+    {
+        get => position;
+        set
+        {
+            if (position == value) return;
+            position = value;
+            Moved();
+        }
+    }
+
+    public Vector3 Position
+    {
+        get
+        {
+            Place();
+            return new(world.M41, world.M42, (float)depth);
+        }
+        set => LocalPosition = Parent is null ? value : Parent.ToLocal(value);
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => rotation;
+        set
+        {
+            if (rotation == value) return;
+            rotation = value;
+            Moved();
+        }
+    }
+
+    public Quaternion Rotation
+    {
+        get
+        {
+            Place();
+            return worldRotation;
+        }
+        set => LocalRotation = Parent is null ? value : Quaternion.Inverse(Parent.Rotation) * value;
+    }
+
+    /// <summary>Degrees, read back as 0 to 360; positive ones about z turn counter-clockwise.</summary>
+    public Vector3 LocalAngles
+    {
+        get => Turn.Degrees(rotation);
+        set => LocalRotation = Turn.From(value);
+    }
+
+    public Vector3 LocalScale
+    {
+        get => scale;
+        set
+        {
+            if (scale == value) return;
+            scale = value;
+            Moved();
+        }
+    }
+
+    public Vector3 ToWorld(Vector3 local)
+    {
+        Place();
+        var at = Vector3.Transform(local, world);
+        return at with { Z = (float)(depth + local.X * (double)world.M13 + local.Y * (double)world.M23 + local.Z * (double)world.M33) };
+    }
+
+    /// <summary>An axis of scale 0 gives 0.</summary>
+    public Vector3 ToLocal(Vector3 point)
+    {
+        if (Parent != null) point = Parent.ToLocal(point);
+        var turned = Vector3.Transform(point - position, Quaternion.Conjugate(rotation));
+        return new(Share(turned.X, scale.X), Share(turned.Y, scale.Y), Share(turned.Z, scale.Z));
+
+        static float Share(float length, float scale) => scale == 0 ? 0 : length / scale;
+    }
+
+    /// <summary>From local to world, rows as vectors.</summary>
+    internal ref readonly Matrix4x4 World
+    {
+        get
+        {
+            Place();
+            return ref world;
+        }
+    }
+
+    internal double Depth
+    {
+        get
+        {
+            Place();
+            return depth;
+        }
+    }
+
+    /// <summary>What was computed for it and all below no longer holds.</summary>
+    internal void Moved()
+    {
+        if (!placed) return;
+        placed = false;
+        foreach (var child in children) child.Moved();
+    }
+
+    /// <summary>Its children changed in number, order or activity.</summary>
+    void Rearranged() { }
+
+    Vector3 WorldScale => Parent is null ? scale : Parent.WorldScale * scale;
+
+    void PlaceInWorld(Vector3 at, Quaternion turn, Vector3 size)
+    {
+        Position = at;
+        Rotation = turn;
+        var around = Parent?.WorldScale ?? Vector3.One;
+        LocalScale = new(Share(size.X, around.X, scale.X), Share(size.Y, around.Y, scale.Y), Share(size.Z, around.Z, scale.Z));
+
+        static float Share(float size, float around, float own) => around == 0 ? own : size / around;
+    }
+
+    void Place()
+    {
+        if (placed) return;
+        var own = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation);
+        own.Translation = position;
+        if (Parent is null)
+        {
+            world = own;
+            worldRotation = rotation;
+            depth = position.Z;
+        }
+        else
+        {
+            Parent.Place();
+            ref readonly var around = ref Parent.world;
+            world = own * around;
+            worldRotation = Parent.worldRotation * rotation;
+            depth = Parent.depth + position.X * (double)around.M13 + position.Y * (double)around.M23 + position.Z * (double)around.M33;
+        }
+        placed = true;
+    }
 }
 
-public static class Turn { public static Quaternion From(Vector3 degrees) => throw new NotImplementedException(); public static Vector3 Degrees(Quaternion turn) => throw new NotImplementedException(); public static Quaternion Towards(Quaternion from, Quaternion to, float most) => throw new NotImplementedException(); }
+/// <summary>Angles in degrees, applied about z, then x, then y.</summary>
+public static class Turn
+{
+    public static Quaternion From(Vector3 degrees)
+    {
+        var half = degrees * (MathF.PI / 360);
+        var z = new Quaternion(0, 0, MathF.Sin(half.Z), MathF.Cos(half.Z));
+        if (degrees is { X: 0, Y: 0 }) return z;
+        var x = new Quaternion(MathF.Sin(half.X), 0, 0, MathF.Cos(half.X));
+        var y = new Quaternion(0, MathF.Sin(half.Y), 0, MathF.Cos(half.Y));
+        return y * x * z;
+    }
+
+    /// <summary>Each from 0 up to 360.</summary>
+    public static Vector3 Degrees(Quaternion turn)
+    {
+        var (x, y, z, w) = (turn.X, turn.Y, turn.Z, turn.W);
+        var sine = 2 * (w * x - y * z);
+        if (MathF.Abs(sine) > 0.99999f)                         // straight up or down: y and z turn about the same axis
+            return new(Full(MathF.CopySign(MathF.PI / 2, sine)), Full(2 * MathF.Atan2(y, w)), 0);
+        return new(
+            Full(MathF.Asin(sine)),
+            Full(MathF.Atan2(2 * (w * y + x * z), 1 - 2 * (x * x + y * y))),
+            Full(MathF.Atan2(2 * (w * z + x * y), 1 - 2 * (x * x + z * z))));
+
+        static float Full(float radians)
+        {
+            var degrees = radians * (180 / MathF.PI);
+            return degrees < 0 ? (degrees + 360) % 360 : degrees;
+        }
+    }
+
+    /// <summary>By at most so many degrees, and never beyond.</summary>
+    public static Quaternion Towards(Quaternion from, Quaternion to, float most)
+    {
+        var between = 2 * MathF.Acos(Math.Min(1, MathF.Abs(Quaternion.Dot(from, to)))) * (180 / MathF.PI);
+        return between <= most || between == 0 ? to : Quaternion.Slerp(from, to, most / between);
+    }
+}

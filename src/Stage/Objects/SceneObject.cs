@@ -1,22 +1,218 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
+using System.Collections;
 using System.Numerics;
 
 namespace Tolmira.Stage;
 
+/// <summary>Name, place and children in one. What it does lies in its <see cref="Component"/>s.</summary>
 public sealed partial class SceneObject : Mortal, IEnumerable<SceneObject>
 {
-    public SceneObject(string name = "", Vector3 at = default) { }
-    public static SceneObject Build(Func<SceneObject> tree) => throw new NotImplementedException();
-    public string Name { get; set; } public bool Active { get; set; } public bool ActiveInScene { get; }
-    public SceneObject? Parent { get; } public int Index { get; set; } public int ChildCount { get; }
-    public SceneObject Child(int index) => throw new NotImplementedException(); public SceneObject? Child(string path) => throw new NotImplementedException();
-    public void Add(SceneObject child, bool keepWorld = false) { } public void Detach(bool keepWorld = false) { }
-    public void Keep() { }
-    public void Destroy(float after = 0) { }
-    public T Add<T>(T component) where T : Component => throw new NotImplementedException(); public T? Get<T>() where T : class => throw new NotImplementedException();
-    public T? GetBelow<T>(bool inactive = false) where T : class => throw new NotImplementedException();
-    public List<T> GetAllBelow<T>(bool inactive = false) where T : class => throw new NotImplementedException();
-    public IEnumerator<SceneObject> GetEnumerator() => throw new NotImplementedException();
-    System.Collections.IEnumerator System.Collections.IEnumerable.GetEnumerator() => GetEnumerator();
+    internal readonly RunningStage Stage = RunningStage.Current;
+    internal readonly List<Component> Components = [];
+
+    readonly List<SceneObject> children = [];
+    List<SceneObject>? home;            // the list of roots it stands in; null below a parent, and for what sleeps
+    bool kept;                          // survives scene changes; of meaning only for a root
+    bool active = true;
+
+    /// <summary>Lives at once, as last root of the running scene, unless a tree is just being built.</summary>
+    public SceneObject(string name = "", Vector3 at = default)
+    {
+        Name = name;
+        position = at;
+        if (Stage.Nursery.TakesIn(this)) return;
+        EnterRoots();
+        ActiveInScene = true;
+    }
+
+    /// <summary>Nothing in the tree wakes before it is complete.</summary>
+    public static SceneObject Build(Func<SceneObject> tree) => RunningStage.Current.Nursery.Build(tree);
+
+    public string Name { get; set; }
+    public SceneObject? Parent { get; private set; }
+    public int ChildCount => children.Count;
+
+    /// <summary>Its own switch. Acts at once on all that hangs below.</summary>
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value || Gone) return;
+            active = value;
+            Parent?.Rearranged();
+            Refresh();
+        }
+    }
+
+    /// <summary>Its own switch and those of all its parents.</summary>
+    public bool ActiveInScene { get; private set; }
+
+    /// <summary>The place among its siblings, or among the roots.</summary>
+    public int Index
+    {
+        get => Siblings?.IndexOf(this) ?? 0;
+        set
+        {
+            if (Gone || Siblings is not { } all) return;
+            all.Remove(this);
+            all.Insert(Math.Clamp(value, 0, all.Count), this);
+            Parent?.Rearranged();
+        }
+    }
+
+    public SceneObject Child(int index) => children[index];
+
+    /// <summary>By exact names, "a/b"; finds inactive ones too.</summary>
+    public SceneObject? Child(string path)
+    {
+        var cut = path.IndexOf('/');
+        var name = cut < 0 ? path.AsSpan() : path.AsSpan(0, cut);
+        foreach (var child in children)
+            if (name.SequenceEqual(child.Name) && (cut < 0 ? child : child.Child(path[(cut + 1)..])) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>Makes it the last child. Its local placement stays as it is, or with <paramref name="keepWorld"/> the one in the world.</summary>
+    public void Add(SceneObject child, bool keepWorld = false)
+    {
+        if (Gone || child.Gone) return;
+        for (var above = this; above != null; above = above.Parent)
+            if (above == child) throw new ArgumentException($"\"{child.Name}\" cannot hang below itself.");
+        child.Move(this, keepWorld);
+    }
+
+    /// <summary>Becomes a root, in the life it had: that of the scene, or a kept one.</summary>
+    public void Detach(bool keepWorld = false)
+    {
+        if (Gone || Parent is null) return;
+        kept = Root.kept;
+        Move(null, keepWorld);
+    }
+
+    /// <summary>Becomes a root that survives scene changes.</summary>
+    public void Keep()
+    {
+        if (Gone || (Parent is null && kept)) return;
+        kept = true;
+        Move(null, keepWorld: true);
+    }
+
+    /// <summary>Adds a component, which has woken when the call returns if the object is active.</summary>
+    public T Add<T>(T component) where T : Component
+    {
+        if (component.Object != null) throw new InvalidOperationException($"This {typeof(T).Name} already belongs to \"{component.Object.Name}\".");
+        component.Object = this;
+        component.Gone = Gone;
+        if (Gone) return component;
+        Components.Add(component);
+        component.Serial = Stage.NextSerial();
+        component.Joined();
+        if (!ActiveInScene) return component;
+        component.Appear();
+        component.Create();
+        component.TurnOn();
+        return component;
+    }
+
+    /// <summary>The first component of this type, base classes and interfaces included.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in Components)
+            if (component is T found) return found;
+        return null;
+    }
+
+    /// <summary>The same, here or below: itself first, then depth first.</summary>
+    public T? GetBelow<T>(bool inactive = false) where T : class
+    {
+        if (!inactive && !ActiveInScene) return null;
+        if (Get<T>() is { } own) return own;
+        foreach (var child in children)
+            if (child.GetBelow<T>(inactive) is { } found) return found;
+        return null;
+    }
+
+    public List<T> GetAllBelow<T>(bool inactive = false) where T : class
+    {
+        var found = new List<T>();
+        Collect(found, inactive);
+        return found;
+    }
+
+    /// <summary>Walks the children. A child may leave while it is visited; no other is skipped for it.</summary>
+    public ChildWalk GetEnumerator() => new(children);
+    IEnumerator<SceneObject> IEnumerable<SceneObject>.GetEnumerator() => GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    public override string ToString() => Name;
+
+    internal SceneObject Root
+    {
+        get
+        {
+            var root = this;
+            while (root.Parent is { } above) root = above;
+            return root;
+        }
+    }
+
+    /// <summary>Made while a tree was built, and not hung anywhere yet.</summary>
+    internal bool IsLooseSleeper => home is null && Parent is null && !Gone;
+
+    internal void EnterRoots()
+    {
+        home = kept ? Stage.KeptRoots : Stage.SceneRoots;
+        home.Add(this);
+    }
+
+    List<SceneObject>? Siblings => Parent?.children ?? home;
+
+    void Move(SceneObject? parent, bool keepWorld)
+    {
+        var (place, turn) = keepWorld ? (Position, Rotation) : default;
+        var scale = keepWorld ? WorldScale : default;
+        var wasAwake = home != null || Parent != null && Root.home != null;
+
+        Siblings?.Remove(this);
+        Parent?.Rearranged();
+        home = null;
+        Parent = parent;
+        if (parent != null) parent.children.Add(this);
+        else if (wasAwake) EnterRoots();
+
+        Moved();
+        parent?.Rearranged();
+        if (keepWorld) PlaceInWorld(place, turn, scale);
+        Refresh();
+    }
+
+    void Collect<T>(List<T> found, bool inactive) where T : class
+    {
+        if (!inactive && !ActiveInScene) return;
+        foreach (var component in Components)
+            if (component is T one) found.Add(one);
+        foreach (var child in children) child.Collect(found, inactive);
+    }
+
+    public struct ChildWalk : IEnumerator<SceneObject>
+    {
+        readonly List<SceneObject> children;
+        int next;
+
+        internal ChildWalk(List<SceneObject> children) => this.children = children;
+
+        public SceneObject Current { get; private set; } = null!;
+
+        public bool MoveNext()
+        {
+            if (Current != null && next < children.Count && children[next] == Current) next++;
+            if (next >= children.Count) return false;
+            Current = children[next];
+            return true;
+        }
+
+        public void Reset() => (next, Current) = (0, null!);
+        readonly object IEnumerator.Current => Current;
+        public readonly void Dispose() { }
+    }
 }

@@ -1,7 +1,32 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
-
 namespace Tolmira.Stage;
 
-public static class Chance { public static int Int(int from, int below) => throw new NotImplementedException(); public static float Float(float from = 0, float to = 1) => throw new NotImplementedException(); public static int Seed { get; set; } }
+/// <summary>The dice of the running stage. The same seed gives the same game.</summary>
+public static class Chance
+{
+    /// <summary>From <paramref name="from"/> up to, but never, <paramref name="below"/>; an empty range gives its start.</summary>
+    public static int Int(int from, int below) => below > from ? My.Dice.Next(from, below) : from;
+
+    /// <summary>Both ends can come.</summary>
+    public static float Float(float from = 0, float to = 1) => from + (to - from) * (My.Dice.Next(Steps + 1) / (float)Steps);
+
+    /// <summary>What the dice began with. Setting it begins anew.</summary>
+    public static int Seed { get => My.Seed; set => My.Seed = value; }
+
+    const int Steps = 1 << 24;          // as fine as a float between 0 and 1 can be everywhere
+
+    static ChanceState My => RunningStage.Current.Chance;
+}
+
+internal sealed class ChanceState
+{
+    internal Random Dice;
+    int seed;
+
+    internal ChanceState(int? seed) => Dice = new(this.seed = seed ?? Random.Shared.Next());
+
+    internal int Seed
+    {
+        get => seed;
+        set => Dice = new(seed = value);
+    }
+}

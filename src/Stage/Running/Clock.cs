@@ -1,12 +1,56 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
-
 namespace Tolmira.Stage;
 
+/// <summary>The times of the running frame. They stay as they are until the next one.</summary>
 public static class Clock
 {
-    public static float Delta { get; } public static float Now { get; } public static float SceneNow { get; }
-    public static float RealDelta { get; } public static float RealNow { get; }
-    public static float Scale { get; set; } public static int Frame { get; } public static DateTime Local { get; } public static DateTime Utc { get; }
+    /// <summary>Game seconds of this frame, since the start, and since the scene came in.</summary>
+    public static float Delta => My.Delta;
+    public static float Now => (float)My.Now;
+    public static float SceneNow => (float)(My.Now - My.SceneStart);
+
+    /// <summary>Seconds by the clock on the wall, whatever <see cref="Scale"/> says.</summary>
+    public static float RealDelta => My.RealDelta;
+    public static float RealNow => (float)My.RealNow;
+
+    /// <summary>How fast the game's time goes, from the next frame on. 0 freezes the game.</summary>
+    public static float Scale { get => My.Scale; set => My.Scale = Math.Max(0, value); }
+    public static int Frame => My.Frame;
+    public static DateTime Local => My.Utc.ToLocalTime();
+    public static DateTime Utc => My.Utc;
+
+    static ClockState My => RunningStage.Current.Clock;
+}
+
+/// <summary>The clock itself. Sums are kept in double: after hours of play a float would count in hundredths.</summary>
+internal sealed class ClockState(DateTime? date)
+{
+    /// <summary>A wait is over when no more than this is missing, so that sixty frames of a sixtieth make a second.</summary>
+    internal const double Grace = 0.0001;
+
+    internal float Delta, RealDelta, Scale = 1;
+    internal double Now, RealNow, SceneStart;
+    internal int Frame;
+
+    /// <summary>In a window the calendar is the machine's own, so that a night in stand-by counts.</summary>
+    internal bool FollowsMachine;
+
+    readonly DateTime start = (date ?? DateTime.Now).ToUniversalTime();
+    double startReal;
+
+    internal DateTime Utc { get; private set; } = (date ?? DateTime.Now).ToUniversalTime();
+
+    /// <summary>The window opens: real time has run since the process started.</summary>
+    internal void CountFrom(double real) => RealNow = startReal = real;
+
+    internal void Advance(float game, float real)
+    {
+        Frame++;
+        Delta = game * Scale;
+        RealDelta = real;
+        Now += Delta;
+        RealNow += real;
+        Utc = FollowsMachine ? DateTime.UtcNow : start.AddSeconds(RealNow - startReal);
+    }
+
+    internal bool Reached(double time) => Now >= time - Grace;
 }

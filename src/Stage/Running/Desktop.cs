@@ -1,11 +1,87 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
+using System.Diagnostics;
+using System.Net.NetworkInformation;
 
 namespace Tolmira.Stage;
 
+/// <summary>The machine around the game.</summary>
 public static class Desktop
 {
-    public static string DataFolder { get; } public static bool Online { get; } public static int FrameRate { get; set; }
-    public static void Open(string address) { } public static void Quit() { } public static event Action? Quitting;
+    /// <summary>Where the player's files lie. It exists when it has been read.</summary>
+    public static string DataFolder => My.Folder;
+    public static bool Online => My.Online;
+    /// <summary>Frames per second that the window aims at.</summary>
+    public static int FrameRate { get => My.FrameRate; set => My.FrameRate = Math.Max(1, value); }
+
+    /// <summary>Shows a page or starts a letter in the player's own program. Nothing but web and mail addresses is opened.</summary>
+    public static void Open(string address) => My.Open(address);
+
+    /// <summary>The game ends after this frame.</summary>
+    public static void Quit() => My.Leaving = true;
+    public static event Action? Quitting { add => My.Quitting += value; remove => My.Quitting -= value; }
+
+    static DesktopState My => RunningStage.Current.Desktop;
+}
+
+internal sealed class DesktopState(RunningStage stage)
+{
+    const double OnlineSeconds = 5;             // asking the system is slow, and pages ask in every frame
+
+    internal event Action? Quitting;
+    internal int FrameRate = 60;
+    internal bool Leaving;
+    /// <summary>There is a window, and so a player.</summary>
+    internal bool HasPlayer;
+
+    string? folder;
+    bool online;
+    double askedOnline = double.NegativeInfinity;
+
+    internal string Folder => folder ??= Directory.CreateDirectory(stage.Options.DataFolder ?? (HasPlayer ? PlayersOwn : TemporaryFolders.Next())).FullName;
+
+    internal bool Online
+    {
+        get
+        {
+            if (stage.Clock.RealNow - askedOnline < OnlineSeconds) return online;
+            askedOnline = stage.Clock.RealNow;
+            return online = NetworkInterface.GetIsNetworkAvailable();
+        }
+    }
+
+    internal void SayGoodbye() => stage.Raise(Quitting);
+
+    internal void Open(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("https" or "http" or "mailto"))
+        {
+            stage.Log.Write(LogKind.Warning, $"Not an address that can be opened: \"{address}\".");
+            return;
+        }
+        if (!HasPlayer) return;
+        try { Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose(); }
+        catch (Exception fault) { stage.Log.Write(LogKind.Warning, $"\"{page}\" could not be opened: {fault.Message}"); }
+    }
+
+    string PlayersOwn
+    {
+        get
+        {
+            var title = string.Concat(stage.Options.Title.Split(Path.GetInvalidFileNameChars())).Trim(' ', '.');
+            return Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), title.Length > 0 ? title : "Stage");
+        }
+    }
+}
+
+/// <summary>For stages without a player. All go with the process, so that one stage may still read what another has left.</summary>
+static class TemporaryFolders
+{
+    static readonly string home = Path.Combine(Path.GetTempPath(), $"stage-{Environment.ProcessId}-{Guid.NewGuid():N}");
+    static int count;
+
+    static TemporaryFolders() => AppDomain.CurrentDomain.ProcessExit += static (_, _) =>
+    {
+        try { Directory.Delete(home, recursive: true); } catch (IOException) { } catch (UnauthorizedAccessException) { }
+    };
+
+    internal static string Next() => Path.Combine(home, Interlocked.Increment(ref count).ToString());
 }

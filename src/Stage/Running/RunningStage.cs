@@ -1,29 +1,194 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
+using System.Collections.Concurrent;
 using System.Numerics;
+using System.Runtime.ExceptionServices;
 
 namespace Tolmira.Stage;
 
-public sealed class RunningStage : IDisposable
+/// <summary>
+/// The root of everything that runs: it steps all objects, on one thread, in one fixed order. With or without a window
+/// the same code runs; <see cref="Run"/> opens one, <see cref="Step"/> takes frames by hand.
+/// </summary>
+public sealed partial class RunningStage : IDisposable
 {
-    public RunningStage(StageOptions options) { }
-    public static RunningStage Current { get; }
-    public void Run() { }
-    public void Step(float seconds, int times = 1) { }
-    public void Post(Action call) { }
-    public void Press(Vector2 at, int finger = 0) { } public void Drag(Vector2 to, int finger = 0) { } public void Release(int finger = 0) { } public void Type(Key key) { }
-    public IReadOnlyList<Drawable> Drawn() => throw new NotImplementedException(); public void SavePicture(string path) { }
-    public void Dispose() { }
+    const float LongestFrame = 0.1f;            // a window that hung for a second must not make the game jump
+
+    [ThreadStatic] static RunningStage? current;
+    static int locals;
+
+    internal readonly StageOptions Options;
+    internal readonly ClockState Clock;
+    internal readonly ChanceState Chance;
+    internal readonly LogState Log;
+    internal readonly DesktopState Desktop;
+
+    internal readonly List<SceneObject> SceneRoots = [], KeptRoots = [];
+    internal readonly Nursery Nursery;
+    internal readonly Census Census;
+    internal readonly FrameCalls Calls;
+    internal readonly Routines Routines;
+    internal readonly SceneState Scenes;
+
+    /// <summary>What is to be destroyed, and when. Serves <see cref="SceneObject.Destroy"/>.</summary>
+    internal readonly List<(SceneObject It, double Due)> Doomed = [];
+    /// <summary>Components that are just being told of a change of activity. Serves <see cref="SceneObject"/>.</summary>
+    internal readonly List<Component> Changing = [];
+
+    readonly ConcurrentQueue<Action> posted = new();
+    readonly Roster<IPosed> posed;
+    readonly Roster<IFollowing> following;
+    readonly Roster<IDrifting> drifting;
+    object?[] values = new object?[64];
+    long serial;
+    Exception? firstFault;
+    bool inFrame, disposed;
+
+    public RunningStage(StageOptions options)
+    {
+        current = this;
+        Options = options;
+        Clock = new(options.Date);
+        Chance = new(options.Seed);
+        Log = new(options.KeepLog);
+        Desktop = new(this);
+        Nursery = new(this, options.Templates);
+        Census = new(this);
+        Calls = new(this);
+        Routines = new(this);
+        Scenes = new(this);
+        posed = Census.Of<IPosed>();
+        following = Census.Of<IFollowing>();
+        drifting = Census.Of<IDrifting>();
+        if (options.FirstScene is { } first) Scenes.Load(first, hold: false);
+    }
+
+    /// <summary>The stage of this thread.</summary>
+    public static RunningStage Current => current ?? throw new InvalidOperationException("No stage runs on this thread. Make a RunningStage first.");
+    internal static RunningStage? Running => current;
+
+    /// <summary>Whole frames by hand.</summary>
+    public void Step(float seconds, int times = 1)
+    {
+        current = this;
+        for (var i = 0; i < times; i++)
+        {
+            Frame(seconds, seconds);
+            if (!Options.Strict || firstFault is not { } fault) continue;
+            firstFault = null;
+            ExceptionDispatchInfo.Throw(fault);
+        }
+    }
+
+    /// <summary>From any thread: the call runs at the start of the next frame.</summary>
+    public void Post(Action call) => posted.Enqueue(call);
+
+    /// <summary>Says good-bye through <see cref="Tolmira.Stage.Desktop.Quitting"/>, then destroys every object.</summary>
+    public void Dispose()
+    {
+        if (disposed) return;
+        disposed = true;
+        current = this;
+        Desktop.SayGoodbye();
+        foreach (var root in SceneRoots.ToArray()) root.Perish();
+        foreach (var root in KeptRoots.ToArray()) root.Perish();
+        current = null;
+    }
+
+    void Frame(float game, float real)
+    {
+        ObjectDisposedException.ThrowIf(disposed, this);
+        if (inFrame) throw new InvalidOperationException("A frame cannot be stepped from inside a frame.");
+        inFrame = true;
+        try
+        {
+            Clock.Advance(game, real);
+            RunPosted();
+            Scenes.Advance();
+
+            Calls.Start();
+            Calls.EveryFrame();
+            Routines.Advance();
+
+            Pose();
+            Calls.AfterFrame();
+            for (int i = 0, count = drifting.Settle(); i < count; i++) drifting[i]?.Drift(Clock.Delta);
+
+            DestroyDoomed();
+        }
+        finally { inFrame = false; }
+    }
+
+    void RunPosted()
+    {
+        for (var left = posted.Count; left > 0 && posted.TryDequeue(out var call); left--)
+            try { call(); } catch (Exception fault) { Report(fault); }
+    }
+
+    void Pose()
+    {
+        for (int i = 0, count = posed.Settle(); i < count; i++) posed[i]?.Pose();
+        for (int i = 0, count = following.Settle(); i < count; i++) following[i]?.Follow();
+    }
+
+    void DestroyDoomed()
+    {
+        if (Doomed.Count == 0) return;
+        var waiting = 0;
+        for (var i = 0; i < Doomed.Count; i++)                  // grows while callbacks ask for more
+        {
+            var (it, due) = Doomed[i];
+            if (it.Gone) continue;
+            if (Clock.Reached(due)) it.Perish(); else Doomed[waiting++] = (it, due);
+        }
+        Doomed.RemoveRange(waiting, Doomed.Count - waiting);
+    }
+
+    /// <summary>A callback has thrown: it is logged, and everything else goes on.</summary>
+    internal void Report(Exception fault)
+    {
+        firstFault ??= fault;
+        Log.Fault(fault);
+    }
+
+    /// <summary>Calls every listener, also after one that throws.</summary>
+    internal void Raise(Action? listeners)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+            try { listener(); } catch (Exception fault) { Report(fault); }
+    }
+
+    internal long NextSerial() => ++serial;
+
+    internal static int NewLocal() => Interlocked.Increment(ref locals) - 1;
+
+    internal ref object? Local(int slot)
+    {
+        if (slot >= values.Length) Array.Resize(ref values, Math.Max(slot + 1, values.Length * 2));
+        return ref values[slot];
+    }
 }
 
+/// <summary>What a stage is made of. <c>with</c> changes single values, as tests do.</summary>
 public sealed record StageOptions
 {
     public IReadOnlyDictionary<string, Func<SceneObject[]>> Scenes { get; init; } = new Dictionary<string, Func<SceneObject[]>>();
+    /// <summary>One table per subsystem or mechanic.</summary>
     public IReadOnlyList<IReadOnlyDictionary<string, Func<SceneObject>>> Templates { get; init; } = [];
+    /// <summary>Sorting layers, back to front.</summary>
     public IReadOnlyList<string> Layers { get; init; } = ["Default"];
-    public string Title { get; init; } = ""; public string ContentFolder { get; init; } = "content"; public string? FirstScene { get; init; }
+    public string Title { get; init; } = "";
+    public string ContentFolder { get; init; } = "content";
+    /// <summary>Comes in with the first frame. Null: an empty scene.</summary>
+    public string? FirstScene { get; init; }
+    /// <summary>Null: the player's own in <see cref="RunningStage.Run"/>, a fresh temporary one by hand.</summary>
     public string? DataFolder { get; init; }
-    public Vector2 Picture { get; init; } = new(1920, 1080); public int? Seed { get; init; }
-    public DateTime? Date { get; init; } public float LoadSeconds { get; init; }
-    public bool KeepLog { get; init; } public bool Strict { get; init; }
+    public Vector2 Picture { get; init; } = new(1920, 1080);
+    public int? Seed { get; init; }
+    /// <summary>Where the calendar starts. Null: the machine's date.</summary>
+    public DateTime? Date { get; init; }
+    /// <summary>The least time of a held load.</summary>
+    public float LoadSeconds { get; init; }
+    /// <summary><see cref="Log.On"/> stays true.</summary>
+    public bool KeepLog { get; init; }
+    /// <summary>For tests: a step ends by throwing what a callback threw.</summary>
+    public bool Strict { get; init; }
 }

@@ -1,7 +1,30 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
-
 namespace Tolmira.Stage;
 
-public sealed class StageLocal<T>(Func<T>? first = null) { public T Value { get; set; } }
+/// <summary>
+/// A value that each running stage has for itself. The game's mutable statics are <c>static readonly</c> ones of these
+/// behind a property, so that a new stage starts fresh and tests run side by side.
+/// </summary>
+public sealed class StageLocal<T>(Func<T>? first = null)
+{
+    readonly int slot = RunningStage.NewLocal();
+
+    public T Value
+    {
+        get => Mine.Value;
+        set => Mine.Value = value;
+    }
+
+    Box Mine
+    {
+        get
+        {
+            ref var mine = ref RunningStage.Current.Local(slot);
+            if (mine is Box known) return known;
+            var made = new Box(first is null ? default! : first());
+            RunningStage.Current.Local(slot) = made;            // asked anew: making the value may have made others
+            return made;
+        }
+    }
+
+    sealed class Box(T value) { public T Value = value; }
+}

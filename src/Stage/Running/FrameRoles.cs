@@ -1,0 +1,13 @@
+namespace Tolmira.Stage;
+
+// What the stage's own components do in a frame between the updates and AfterFrame, or right after it.
+// They are called while their object is active, enabled or not.
+
+/// <summary>A figure: poses itself if something moved it.</summary>
+internal interface IPosed { void Pose(); }
+
+/// <summary>Stands where a figure's bone is, once all figures are posed.</summary>
+internal interface IFollowing { void Follow(); }
+
+/// <summary>Particles and trails: move when everything else has found its place.</summary>
+internal interface IDrifting { void Drift(float seconds); }
