@@ -1,10 +1,22 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class BreakObstacleCmd : BaseCommand
+/// <summary>Shows that an obstacle lost a hit point, and its flight to a level target when it counted for one.</summary>
+public class BreakObstacleCmd(ObstacleModel obstacle, int targetIndex) : BaseCommand
 {
-    protected BreakObstacleCmd() { }
-    public BreakObstacleCmd(ObstacleModel obstacle, int targetIndex) { }
+    public override void Start()
+    {
+        base.Start();
+        if (Engine.Instance.currGridView?.GetObstacle(obstacle) is not { Exists: true } view)
+            return;
+        view.ShowCollectAnim(targetIndex);
+        view.OnHPChange();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (!isDone)
+            Done();
+    }
+
+    public override string ToString() => "BreakObstacleCmd";
 }

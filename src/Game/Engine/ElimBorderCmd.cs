@@ -1,10 +1,19 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class ElimBorderCmd : BaseCommand
+/// <summary>Shows that a wall was hit: it breaks or stands.</summary>
+public class ElimBorderCmd(BorderModel border) : BaseCommand
 {
-    protected ElimBorderCmd() { }
-    public ElimBorderCmd(BorderModel border) { }
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        Grid? gridView = Engine.Instance.currGridView;
+        if (border.CanRemove)
+            gridView?.RemoveBorderView(border, true);
+        else
+            gridView?.GetBorderView(border)?.ShowAnim("still", false, 0);
+        Done();
+    }
+
+    public override string ToString() => "ElimBorderCmd";
 }

@@ -5,6 +5,6 @@ namespace Tolmira;
 
 public class ElimFireWorkCmd : ElimElementCmd
 {
-
+    public static bool VerifyFireWorkTargetFilter(CellModel cell) => default!;
     public ElimFireWorkCmd(ElementModel element, int targetIndex, List<TargetFinder> finders) : base(element) { }
 }

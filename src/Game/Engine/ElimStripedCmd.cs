@@ -5,6 +5,7 @@ namespace Tolmira;
 
 public class ElimStripedCmd : BaseCommand
 {
+    public const float MAGIC_MIRROR_DELAY = 0.35f;
     protected ElimStripedCmd() { }
     public ElimStripedCmd(ElementModel element) { }
     public ElimStripedCmd(int row, int col, BombType bombType, ElementColor bombColor, CellModel? jamSourceCell) { }

@@ -9,6 +9,4 @@ public partial class Engine
     public void TriggerProp(CellModel cell, PropsType curProp, Action? onComplete, float delay) { }
     public void DoUseSpoon(CellModel cell) { }
     public void TriggerJammingBomb(float startDelay, List<ElementModel> elementBombList) { }
-    public IEnumerator<Wait> ShowGrandFinalBoom() => default!;
-    public void RemoveCommandShowGrandFinal() { }
 }

@@ -1,11 +1,70 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class JammingTimeCmd : BaseCommand
+/// <summary>Waits, then puts a new piece in the place of one on the board, with the appearance that fits the new piece.</summary>
+public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, float animTime, bool showScore, JammingTimeCmd.Source source) : BaseCommand
 {
-    protected JammingTimeCmd() { }
-    public JammingTimeCmd(ElementModel rawElement, ElementModel newElement, float animTime, bool showScore, JammingTimeCmd.Source source) { }
     public enum Source { Undefined, PopcornBucket, JammingTime }
+
+    private const float PopcornTime = 0.45f;
+    private const int ScorePower = 3;
+
+    private readonly Engine _engine = Engine.Instance;
+    private float _timeLeft = Math.Max(0, animTime);
+    private bool _isReplaced;
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        _timeLeft -= deltaTime;
+        if (_timeLeft > 0)
+            return;
+        if (_isReplaced)
+            Done();
+        else
+            Replace();
+    }
+
+    public override string ToString() => "RenewalElementViewCmd";
+
+    private void Replace()
+    {
+        _isReplaced = true;
+        Grid? gridView = _engine.currGridView;
+        gridView?.ShakeCurtain(_engine.grid.GetCellAt(rawElement.position));
+        Element? oldView = gridView?.GetElement(rawElement);
+        // A balloon is seen to swallow the old piece, so that one's view stays for now.
+        bool isClimber = newElement.type == ElementType.Climber;
+        _engine.ReplaceElement(rawElement, newElement, !isClimber, true);
+        if (source == Source.PopcornBucket)
+            _timeLeft = PopcornTime;
+        ShowArrival(gridView?.GetElement(newElement), oldView);
+        if (showScore)
+            EffectController.Current.Living?.ShowElimScore(newElement.row, newElement.col, 0, newElement.color, ScorePower);
+    }
+
+    private void ShowArrival(Element? newView, Element? oldView)
+    {
+        if (newView.Exists && newElement.type == ElementType.Climber)
+        {
+            newView.ShowAnim("Balloon_generate", false, 0, false);
+            newView.AddAnim("Balloon_still", true, 0);
+            oldView.Living?.ShowAnim("change_balloon", false, 0, false);
+            return;
+        }
+        if (newView.Exists && newElement.isBomb)
+        {
+            if (newElement.isColorBomb)
+                SoundManager.Instance.Living?.CreateColorBomb();
+            else
+                SoundManager.Instance.Living?.CreateStripedBomb();
+            newView.ShowBombAnim();
+        }
+        else if (newView.Exists && source == Source.PopcornBucket)
+        {
+            newView.ShowAnim(newElement.isMarkedJelly ? "PopcornBucketReplace" : "arrived", false, 0, false);
+            return;
+        }
+        EffectController.Current.Living?.ShowEffectAndDestroy("Effects/Particle/bomb/bomb", newElement.row, newElement.col, 0, 1, 1, null);
+    }
 }

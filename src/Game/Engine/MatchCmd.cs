@@ -1,10 +1,181 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>Eliminates one match. When it forms a special piece, its plain pieces are drawn together into the cell where that lands.</summary>
 public class MatchCmd : BaseCommand
 {
-    protected MatchCmd() { }
-    public MatchCmd(MatchInfo info, int score) { }
+    private const float PlainTime = 0.334f, MagicMirrorTime = ElimStripedCmd.MAGIC_MIRROR_DELAY + 0.1f;
+    private const float ComplexTime = 0.4f, ComplexViewTime = 0.1f;
+    private const int MostPower = 6;
+
+    private readonly Engine _engine = Engine.Instance;
+    private readonly Grid? _gridView;
+    private readonly MatchInfo _info;
+    private List<ElementModel>? _complexParts;
+    private CellModel? _jamSourceCell;
+    private float _timeTotal, _timeCount;
+    private bool _isComplexViewDue;
+    private int _score;
+
+    public MatchCmd(MatchInfo info, int score)
+    {
+        _gridView = _engine.currGridView;
+        _info = info;
+        _score = score;
+    }
+
+    public override void Start()
+    {
+        base.Start();
+        _jamSourceCell = _engine.hasJamInCellArrays(_info.matchCells);
+        if (_info.complex is null || _info.matchCells.Count == 3)
+            EliminatePlain(PlainTime);
+        else if (_info.color == ElementColor.MagicMirror)
+            EliminateMagicMirrors(_info.complex);
+        else
+            EliminateIntoComplex(_info.complexFixedCell!);
+        ShowScore();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        _timeCount += deltaTime;
+        if (_isComplexViewDue && _timeCount >= ComplexViewTime)
+            ShowComplex(_info.complex!);
+        if (_timeCount >= _timeTotal)
+            Done();
+    }
+
+    public override void Done()
+    {
+        if (_complexParts is not null)
+        {
+            foreach (ElementModel part in _complexParts)
+                _gridView?.DestroyItem(_gridView.GetElement(part), true);
+            _info.complexFixedCell!.AddElement(_info.complex!);
+        }
+        base.Done();
+    }
+
+    private void EliminatePlain(float time)
+    {
+        BreakWallsBetween();
+        _timeTotal = time;
+        foreach (CellModel cell in _info.matchCells)
+        {
+            _score += _engine.EliminateCell(cell, ElimSource.Match, false, _jamSourceCell, null);
+            _engine.SetCellRecvDelayTime(cell, time);
+        }
+    }
+
+    // The parts are hit silently: their views stay until they have melted into the special piece.
+    private void EliminateIntoComplex(CellModel landing)
+    {
+        BreakWallsBetween();
+        _timeTotal = ComplexTime;
+        _complexParts = [];
+        foreach (CellModel cell in _info.matchCells)
+        {
+            bool isPart = cell.obstacle is null or { isPassElim: true } && cell.element is { IsJellyOrMarkedJelly: true };
+            if (isPart)
+                _complexParts.Add(cell.element!);
+            _score += _engine.EliminateCell(cell, ElimSource.Match, isPart, _jamSourceCell, null);
+            if (cell != landing)
+                _engine.SetCellRecvDelayTime(cell, ComplexTime);
+        }
+        foreach (ElementModel part in _complexParts)
+            Merge(part, landing);
+        landing.WaitToReceive();
+        _isComplexViewDue = true;
+    }
+
+    private void Merge(ElementModel part, CellModel landing)
+    {
+        if (_gridView?.GetElement(part) is not { Exists: true } view)
+            return;
+        view.ShowGroup();
+    }
+
+    // Every mirror goes off as a bomb of its own, so the match itself has nothing left to do.
+    private void EliminateMagicMirrors(ElementModel complex)
+    {
+        if (complex.type is not (ElementType.Bomb or ElementType.Fish))
+        {
+            TolmiraDebug.LogError($"MatchCmd: no magic mirror becomes a {complex.type}");
+            Done();
+            return;
+        }
+        if (MagicMirrorSound(complex) is { } sound)
+        {
+            foreach (CellModel cell in _info.matchCells)
+            {
+                ElementModel mirror = cell.element!;
+                mirror.type = complex.type;
+                if (complex.isBomb)
+                    mirror.subType = (int)MagicMirrorBomb((BombType)complex.subType, cell);
+                mirror.ResetProperties();
+            }
+            SoundManager.Instance.Living?.PlayFireworkSound(sound);
+            EliminatePlain(MagicMirrorTime);
+        }
+        Done();
+    }
+
+    private static SoundManager.FireworkSoundType? MagicMirrorSound(ElementModel complex) => (complex.type, (BombType)complex.subType) switch
+    {
+        (ElementType.Fish, _) or (_, BombType.Horizontal or BombType.Vertical) => SoundManager.FireworkSoundType.Explore2,
+        (_, BombType.Square) => SoundManager.FireworkSoundType.Explore1,
+        (_, BombType.Color or BombType.Cross) => SoundManager.FireworkSoundType.Explore3,
+        _ => null,
+    };
+
+    private BombType MagicMirrorBomb(BombType formed, CellModel cell)
+    {
+        CellModel first = _info.matchCells[0], landing = _info.complexFixedCell!;
+        return formed switch
+        {
+            BombType.Square => first.pos.DistanceTo(cell.row, cell.col) == 1 ? BombType.Horizontal : BombType.Vertical,
+            BombType.Color => first.row == _info.matchCells[1].row ? BombType.Vertical : BombType.Horizontal,
+            BombType.Cross => cell == landing ? BombType.Cross : cell.row == landing.row ? BombType.Vertical : BombType.Horizontal,
+            _ => formed,
+        };
+    }
+
+    private void BreakWallsBetween()
+    {
+        foreach (BorderModel wall in _engine.grid.GetRectBorders(_info.matchCells, false))
+            _engine.EliminateBorder(wall);
+    }
+
+    private void ShowComplex(ElementModel complex)
+    {
+        _isComplexViewDue = false;
+        complex.position = _info.complexFixedCell!.pos;
+        if (_gridView.Exists)
+        {
+            Element view = AssetUtility.CreateElement(complex);
+            _gridView.AddItem(view);
+            EffectController.Current.Living?.PlayComplexBornEffect(view);
+        }
+        if (complex.isBomb && LevelController.Current is { PlayStep: LevelPlayStep.Playing } level)
+            level.levelLog.bombCreated++;
+    }
+
+    private void ShowScore()
+    {
+        if (EffectController.Current is not { Exists: true } effects)
+            return;
+        float row = 0, col = 0;
+        foreach (CellModel cell in _info.matchCells)
+        {
+            row += cell.row / (float)_info.matchCells.Count;
+            col += cell.col / (float)_info.matchCells.Count;
+        }
+        if (_info.complexFixedCell is { } landing)
+            (row, col) = (landing.row, landing.col);
+        effects.ShowElimScore(row, col, _score, _info.color, Math.Min(MostPower, _engine.matchCount));
+    }
 }

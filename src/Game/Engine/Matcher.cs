@@ -1,8 +1,150 @@
+using System.Numerics;
+
 namespace Tolmira;
 
+/// <summary>
+/// Says what a match is: a line of three to five pieces of one colour, a square of four, or several of them through one cell.
+/// Swaps, hints and cascades all ask here, thousands of times a level, so a cell without a match costs no memory.
+/// </summary>
 public partial class Matcher
 {
-    public MatchInfo? GetMatchAt(GridModel grid, CellModel cell, GridPosition targetPos) => null;
-    public List<MatchInfo>? GetCollapseMatchInfos(GridModel grid, GridRange range) => null;
-    public bool Shuffle(GridModel grid, out List<CellModel> swappedCellModels) { swappedCellModels = []; return false; }
+    private const int MIN_MATCH_COUNT = 3, SPECIAL_MATCH_COUNT = 4, MAX_MATCH_COUNT = 5;
+
+    // Up-right first: of two squares that both fit, the one found first counts.
+    private static readonly (int row, int col)[] DiagonalSteps = [(1, 1), (1, -1), (-1, 1), (-1, -1)];
+
+    private readonly List<MatchModel> _shapes = [];
+    private readonly List<CellModel> _elimCells = [];
+
+    /// <summary>The match in which a cell takes part, or none.</summary>
+    /// <param name="targetPos">Where a special piece should land; with an invalid position the way the pieces fall decides.</param>
+    public MatchInfo? GetMatchAt(GridModel grid, CellModel? cell, GridPosition targetPos)
+    {
+        if (!GetMatchModelAt(grid, cell, _shapes))
+            return null;
+        _shapes.Sort(static (a, b) => a.count != b.count ? b.count - a.count : a.type - b.type);
+
+        int patternId = 0, hCount = 0, vCount = 0, fCount = 0;
+        Vector2 fallDirection = default;
+        GridRange shared = _shapes[0].range;
+        _elimCells.Clear();
+        foreach (MatchModel shape in _shapes)
+        {
+            patternId += (int)shape.type;
+            switch (shape.type)
+            {
+                case MatchType.Horizontal: hCount = shape.count; break;
+                case MatchType.Vertical: vCount = shape.count; break;
+                default: fCount = shape.count; break;
+            }
+            shared = shared.intersection(shape.range);
+            CollectElimCells(grid, shape.range, shared, ref fallDirection);
+        }
+        if (fCount > 0 && _elimCells.Count == 5 && TryFindExtraElimCellForFiveSquareMatches(grid, _elimCells) is { } sixth)
+            _elimCells.Add(sixth);
+
+        if (_elimCells.Count < SPECIAL_MATCH_COUNT)
+            return PlainMatch();
+        if (targetPos == GridPosition.invalid)
+            targetPos = CalculateTargetPosition(fallDirection, shared);
+        CellModel? complexCell = grid.GetCellAt(targetPos);
+        CheckPosToFormComplex(_elimCells, ref targetPos);
+        if (targetPos == GridPosition.invalid)
+            return PlainMatch();
+
+        ElementModel? complex = FormComplex(patternId, hCount, vCount, fCount, _elimCells.Count, cell!.element!.color);
+        if (complex is null)
+            return GameConfig.JOV_TYPE == 0 ? null : PlainMatch();
+        complex.position = targetPos;
+        return new MatchInfo([.. _elimCells], complex, complexCell, grid.GetCellAt(targetPos));
+    }
+
+    private MatchInfo PlainMatch() => new([.. _elimCells], null, null, null);
+
+    private void CollectElimCells(GridModel grid, GridRange range, GridRange shared, ref Vector2 fallDirection)
+    {
+        for (int row = range.minRow; row <= range.maxRow; row++)
+        {
+            for (int col = range.minCol; col <= range.maxCol; col++)
+            {
+                CellModel cell = grid.GetCellAt(row, col)!;
+                if (fallDirection == default && row == shared.minRow && col == shared.minCol)
+                    fallDirection = cell.direction;
+                if (!_elimCells.Contains(cell))
+                    _elimCells.Add(cell);
+            }
+        }
+    }
+
+    /// <summary>Gathers the lines and squares through a cell; false when there is none.</summary>
+    public bool GetMatchModelAt(GridModel grid, CellModel? cell, List<MatchModel> result)
+    {
+        result.Clear();
+        if (cell is null || !IsCellValidForMatch(cell))
+            return false;
+        ElementColor color = cell.showedColor;
+        GridRange row = GetMatchCellsAt(grid, cell, color, MatchType.Horizontal);
+        GridRange column = GetMatchCellsAt(grid, cell, color, MatchType.Vertical);
+        int hCount = row.colSpan, vCount = column.rowSpan;
+
+        // A line of five leaves no room for a line that crosses it.
+        int patternId = 0;
+        if (hCount >= MIN_MATCH_COUNT && vCount < MAX_MATCH_COUNT)
+        {
+            result.Add(new(MatchType.Horizontal, row));
+            patternId += (int)MatchType.Horizontal;
+        }
+        if (vCount >= MIN_MATCH_COUNT && hCount < MAX_MATCH_COUNT)
+        {
+            result.Add(new(MatchType.Vertical, column));
+            patternId += (int)MatchType.Vertical;
+        }
+        if (hCount >= 2 && vCount >= 2 && CanMatchFourSquare(patternId, hCount, vCount))
+            AddSquares(grid, cell, color, result);
+        return result.Count > 0;
+    }
+
+    private void AddSquares(GridModel grid, CellModel cell, ElementColor color, List<MatchModel> result)
+    {
+        foreach ((int rowStep, int colStep) in DiagonalSteps)
+        {
+            if (Joins(grid, cell.row + rowStep, cell.col + colStep, color)
+                && Joins(grid, cell.row + rowStep, cell.col, color)
+                && Joins(grid, cell.row, cell.col + colStep, color))
+            {
+                result.Add(new(MatchType.Foursquare, new GridRange(cell.row + Math.Min(rowStep, 0), cell.col + Math.Min(colStep, 0), 2, 2)));
+            }
+        }
+    }
+
+    /// <summary>
+    /// The line of one colour through a cell, the cell alone when no neighbour joins. It grows by one step on each side in turn
+    /// and stops at five, so of a longer line the cells nearest to the middle are taken.
+    /// </summary>
+    public GridRange GetMatchCellsAt(GridModel grid, CellModel cell, ElementColor color, MatchType type)
+    {
+        (int rowStep, int colStep) = type == MatchType.Vertical ? (1, 0) : (0, 1);
+        int before = 0, after = 0;
+        bool growsBefore = true, growsAfter = true;
+        for (int i = 1; (growsBefore || growsAfter) && before + after + 1 < MAX_MATCH_COUNT; i++)
+        {
+            if (growsBefore && (growsBefore = Joins(grid, cell.row - i * rowStep, cell.col - i * colStep, color)))
+                before++;
+            if (growsAfter && (growsAfter = Joins(grid, cell.row + i * rowStep, cell.col + i * colStep, color)))
+                after++;
+        }
+        int length = before + after;
+        return new GridRange(cell.row - before * rowStep, cell.col - before * colStep, 1 + length * rowStep, 1 + length * colStep);
+    }
+
+    private bool Joins(GridModel grid, int row, int col, ElementColor color) =>
+        color != ElementColor.None && grid.GetActiveCellAt(row, col) is { } cell && cell.showedColor == color && IsCellValidForMatch(cell);
+
+    /// <summary>Whether a cell may be part of a match at all. Unlike the search after a fall it takes moving pieces too.</summary>
+    public bool IsCellValidForMatch(CellModel cell) =>
+        (_takenCells.Count == 0 || !_takenCells.Contains(cell)) && cell.isAvailable && cell.isElimByMatch;
+
+    public static bool CanMatchFourSquare(int patternId, int hCount, int vCount) =>
+        GameConfig.MATCH_FOURSQUARE && patternId != (int)(MatchType.Horizontal | MatchType.Vertical)
+        && hCount < SPECIAL_MATCH_COUNT && vCount < SPECIAL_MATCH_COUNT;
 }

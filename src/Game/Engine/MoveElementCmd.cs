@@ -1,13 +1,277 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>
+/// One piece on its way into one cell. The command keeps the piece's place and the view follows it, so a board falls the same
+/// way with views and without. Speed and overshoot stay with the piece (<see cref="MoveInfo"/>) for its next move.
+/// </summary>
 public class MoveElementCmd : BaseCommand
 {
-    public MoveElementCmd(ElementModel elem, Vector2 direction, CellModel targetCell, CellModel? generatorCell) { }
-    public bool isGenCellArrived { get; }
-    public int currRow { get; }
-    public int currCol { get; }
-    public Vector3 currViewPos { get; }
+    private const float MaskedDepth = -0.1f;
+    private const float JustInsideTheCell = 0.499f;
+
+    private readonly Engine _engine = Engine.Instance;
+    private readonly GridModel _gridModel;
+    private readonly Vector2 _direction;
+    private readonly CellModel _targetCell;
+    private readonly CellModel? _iceCell;
+    private readonly float _startVelocity, _acceleration, _maxSpeed;
+
+    private ElementModel _elemModel;
+    private Element? _elemView;
+    private CellModel? _genCell;
+    private Vector2 _position, _nextPos;
+    private bool _isCrossing;
+    private float? _originalZ;
+
+    /// <param name="generatorCell">For a new piece, the cell through which it comes into the board.</param>
+    /// <param name="startPosition">Where the piece is now; without it, in the middle of its cell.</param>
+    public MoveElementCmd(ElementModel elem, Vector2 direction, CellModel targetCell, CellModel? generatorCell, Vector2? startPosition = null)
+    {
+        _gridModel = _engine.grid;
+        _elemModel = elem;
+        _elemView = _engine.currGridView?.GetElement(elem);
+        _direction = direction;
+        _targetCell = targetCell;
+        _genCell = generatorCell;
+        _position = startPosition ?? new(elem.col, elem.row);
+        isGenCellArrived = generatorCell is null;
+        if (_gridModel.GetCellAt(elem.row, elem.col) is { obstacle: { } obstacle } originCell && obstacle.MoveWithElement())
+            _iceCell = originCell;
+
+        ElemMoveSpeedController speed = LevelController.Current?.elemMoveSpeedController ?? new();
+        _startVelocity = speed.InitialVelocity;
+        _acceleration = speed.Acceleration;
+        _maxSpeed = speed.MaxVelocity;
+    }
+
+    /// <summary>The piece has come out of its generator; until then no cell knows of it.</summary>
+    public bool isGenCellArrived { get; private set; }
+    public int currRow => _elemModel.row;
+    public int currCol => _elemModel.col;
+    public Vector3 currViewPos => new(_position, 0);
+
+    public override void Start()
+    {
+        base.Start();
+        MoveInfo move = _elemModel.moveInfo;
+        _elemModel.isMoving = true;
+        move.destCell = _targetCell;
+        if (move.velocity == 0 || move.moveEndDirection != _direction)
+            ShowFalling();
+        if (move.velocity == 0)
+            move.velocity = _startVelocity;
+        if (!isGenCellArrived)
+            MaskView();
+        if (move.lengthLeft > 0)
+            MoveTo(_position + move.lengthLeft * _direction);
+        UpdateNextPos();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        FollowReplacement();
+        if (_elemModel.isDead)
+        {
+            Done();
+            return;
+        }
+        MoveInfo move = _elemModel.moveInfo;
+        float speed = move.velocity;
+        move.velocity = Math.Min(_maxSpeed, speed + _acceleration * deltaTime);
+        Advance((speed + move.velocity) / 2 * deltaTime);
+    }
+
+    public override void Done()
+    {
+        isGenCellArrived = true;
+        if (_elemModel.isDead)
+        {
+            _targetCell.ForbidToReceive();
+            _engine.SetCellRecvDelayTime(_targetCell, 0);
+            if (_iceCell is not null)
+                MoveIceView(new(_iceCell.col, _iceCell.row));
+        }
+        else
+        {
+            Arrive();
+        }
+        base.Done();
+    }
+
+    public override string ToString() => "MoveElementCmd";
+
+    // A fast piece passes several waypoints in a frame; what is left after the target goes to its next move.
+    private void Advance(float distance)
+    {
+        while (distance > 0)
+        {
+            Vector2 place = _position + distance * _direction;
+            float overshoot = Overshoot(place);
+            bool isWaypointReached = overshoot >= 0;
+            if (isWaypointReached)
+                place = _isCrossing ? FarSide() : _nextPos;
+            if (!ChangePosition(place) || !isWaypointReached)
+                return;
+            UpdateNextPos();
+            if (isDone)
+            {
+                _elemModel.moveInfo.lengthLeft = overshoot;
+                return;
+            }
+            distance = overshoot;
+        }
+    }
+
+    private float Overshoot(Vector2 place) =>
+        _direction.Y != 0 ? (place.Y - _nextPos.Y) * _direction.Y : (place.X - _nextPos.X) * _direction.X;
+
+    // Where a piece comes out again after a shaft or a teleporter.
+    private Vector2 FarSide()
+    {
+        if (_gridModel.GetCellAt(currRow, currCol)?.next is not { } exit)
+            return _nextPos;
+        Vector2 inwards = exit.inDirection == default ? exit.direction : exit.inDirection;
+        return new Vector2(exit.col, exit.row) - inwards * JustInsideTheCell;
+    }
+
+    private void UpdateNextPos()
+    {
+        Vector2 cellCentre = new(currCol, currRow);
+        CellModel? cell = _gridModel.GetCellAt(currRow, currCol);
+        if (_isCrossing)
+        {
+            _isCrossing = false;
+            _nextPos = cellCentre;
+            if (cell is { isOutTeleporter: true })
+                SoundManager.Instance.Living?.ThroughOutTeleporter();
+            return;
+        }
+        if (_genCell is null && currRow == _targetCell.row && currCol == _targetCell.col)
+        {
+            Done();
+            return;
+        }
+        _nextPos = cellCentre + _direction;
+        if (_direction.X != 0 && _direction.Y != 0)
+            return;
+        if (_genCell is not null)
+        {
+            if (_nextPos == new Vector2(_genCell.col, _genCell.row))
+                _genCell = null;
+            return;
+        }
+        isGenCellArrived = true;
+        if (cell is { isInTeleporter: true } || _gridModel.GetCellAt((int)_nextPos.Y, (int)_nextPos.X) is { isShaft: true })
+        {
+            _isCrossing = true;
+            _nextPos = cellCentre + _direction / 2;
+            MaskView();
+        }
+    }
+
+    // A piece belongs to the cell that it is closest to. False when that cell is still taken: then it waits
+    // where it is, and is no faster than the piece ahead.
+    private bool ChangePosition(Vector2 place)
+    {
+        int row = Nearest(place.Y), col = Nearest(place.X);
+        if (row != currRow || col != currCol)
+        {
+            if (_genCell is null && !EnterCell(row, col))
+                return false;
+            _elemModel.SetPosition(row, col);
+        }
+        MoveTo(place);
+        return true;
+    }
+
+    private bool EnterCell(int row, int col)
+    {
+        CellModel? entered = _gridModel.GetCellAt(row, col);
+        if (entered?.element is { isDead: false } ahead)
+        {
+            _elemModel.moveInfo.velocity = Math.Min(_elemModel.moveInfo.velocity, ahead.moveInfo.velocity);
+            return false;
+        }
+        if (_gridModel.GetCellAt(currRow, currCol) is { } left && left.element == _elemModel)
+        {
+            left.element = null;
+            TakeSoundFlag(left);
+        }
+        if (entered is not null)
+        {
+            entered.element = _elemModel;
+            TakeSoundFlag(entered);
+        }
+        return true;
+    }
+
+    private void TakeSoundFlag(CellModel cell)
+    {
+        _elemModel.soundFlag |= cell.hasSoundFlag;
+        cell.hasSoundFlag = false;
+    }
+
+    private static int Nearest(float value) => (int)(value < 0 ? value - 0.5f : value + 0.5f);
+
+    private void Arrive()
+    {
+        _elemModel.isMoving = false;
+        _targetCell.AddElement(_elemModel);
+        if (_iceCell?.obstacle is { } ice)
+        {
+            _iceCell.RemoveObstacle();
+            _targetCell.AddObstacle(ice);
+            ice.SetPosition(_targetCell.row, _targetCell.col);
+        }
+        _elemModel.UpdateMinPosWeight(_targetCell);
+        _elemModel.moveInfo.moveEndDirection = _direction;
+        if (_originalZ is { } z && _elemView.Exists)
+            TransformUtil.SetPositionZ(_elemView.Object, z, true);
+        _engine.MoveDoneElements[_elemModel] = _direction;
+    }
+
+    // A special piece may have been formed out of the piece since the last frame.
+    private void FollowReplacement()
+    {
+        while (_elemModel.alternateElement is { } replacement)
+        {
+            _elemModel = replacement;
+            _elemView = _engine.currGridView?.GetElement(replacement);
+        }
+    }
+
+    private void MoveTo(Vector2 place)
+    {
+        _position = place;
+        if (_elemView.Exists)
+            _elemView.Object.LocalPosition = new(place, _elemView.Object.LocalPosition.Z);
+        if (_iceCell is not null)
+            MoveIceView(place);
+    }
+
+    private void MoveIceView(Vector2 place)
+    {
+        if (_engine.currGridView?.GetObstacle(_iceCell!.obstacle) is { Exists: true } view)
+            view.Object.LocalPosition = new(place, view.Object.LocalPosition.Z);
+    }
+
+    private void ShowFalling()
+    {
+        if (_elemView is { Exists: true, CanShowFallingOrDroppedAnim: true })
+            _elemView.ShowFallingAnim(_direction);
+    }
+
+    // Outside the board, and behind a shaft, a piece is cut off at the edge of the cells.
+    private void MaskView()
+    {
+        if (!_elemView.Exists)
+            return;
+        _elemView.PrepareForMask();
+        _originalZ ??= _elemView.Object.LocalPosition.Z;
+        TransformUtil.SetPositionZ(_elemView.Object, MaskedDepth, true);
+    }
 }

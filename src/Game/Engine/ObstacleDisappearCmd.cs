@@ -1,10 +1,20 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class ObstacleDisappearCmd : BaseCommand
+/// <summary>Shows an obstacle that goes without a hit.</summary>
+public class ObstacleDisappearCmd(ObstacleModel obstacle) : BaseCommand
 {
-    protected ObstacleDisappearCmd() { }
-    public ObstacleDisappearCmd(ObstacleModel obstacle) { }
+    public override void Start()
+    {
+        base.Start();
+        if (Engine.Instance.currGridView?.GetObstacle(obstacle) is { Exists: true } view)
+            view.ShowDisappearAnim();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (!isDone)
+            Done();
+    }
+
+    public override string ToString() => "ObstacleDisappearCmd";
 }

@@ -1,10 +1,44 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class TriggerBombCmd : BaseCommand
+/// <summary>Sets off the pieces of a list one after another, colour bombs first. It uses up the caller's own list.</summary>
+public class TriggerBombCmd(List<ElementModel> elementsToBoom, float interval) : BaseCommand
 {
-    protected TriggerBombCmd() { }
-    public TriggerBombCmd(List<ElementModel> elementsToBoom, float interval) { }
+    private readonly Engine _engine = Engine.Instance;
+    private float _timer;
+
+    public override void Start()
+    {
+        base.Start();
+        // The last of the list goes off first.
+        List<ElementModel> ordered = [.. elementsToBoom.OrderBy(static element => element.subType == (int)BombType.Color)];
+        elementsToBoom.Clear();
+        elementsToBoom.AddRange(ordered);
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        if (elementsToBoom.Count == 0)
+        {
+            Done();
+            return;
+        }
+        _timer -= deltaTime;
+        if (_timer >= 0)
+            return;
+        ElementModel element = elementsToBoom[^1];
+        elementsToBoom.RemoveAt(elementsToBoom.Count - 1);
+        if (!element.isDead && !element.isElimLocked && _engine.grid.GetCellAt(element.position) is { } cell)
+            TriggerAt(cell);
+    }
+
+    private void TriggerAt(CellModel cell)
+    {
+        ElementColor color = cell.showedColor;
+        int score = _engine.EliminateCell(cell, ElimSource.Undefined, false, null, null);
+        EffectController.Current.Living?.ShowElimScore(cell.row, cell.col, score, color, 1);
+        _engine.StartSideEliminate();
+        _timer = interval;
+    }
 }

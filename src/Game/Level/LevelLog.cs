@@ -5,4 +5,10 @@ namespace Tolmira;
 
 public class LevelLog
 {
+    public int bombCreated { get; set; }
+    public int bombExplode;
+    public int bombRound;
+    public int failedOperation;
+    public int shuffleCount;
+    public int[] continuousElim = new int[10];
 }

@@ -5,6 +5,10 @@ namespace Tolmira;
 
 public partial class SoundManager
 {
+    public void CreateColorBomb() { }
+    public void CreateStripedBomb() { }
+    public void ThroughOutTeleporter() { }
+    public void Shuffle() { }
     public void PlayFireworkSound(FireworkSoundType type) { }
     public void PlayCandelabraSound(CandelabraSoundType type) { }
     public void PlayClockSound(ClockSoundType type) { }

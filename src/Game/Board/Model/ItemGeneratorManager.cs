@@ -5,4 +5,5 @@ namespace Tolmira;
 
 public class ItemGeneratorManager
 {
+    public Dictionary<ElementColor, ElementColorPairWeight> GetAvailableElementColorsWithMarkedJelly() => [];
 }

@@ -5,4 +5,5 @@ namespace Tolmira;
 
 public class BorderView : Component
 {
+    public void ShowAnim(string animName, bool loop, float startTime) { }
 }

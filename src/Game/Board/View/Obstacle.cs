@@ -5,4 +5,5 @@ namespace Tolmira;
 
 public class Obstacle : ItemView
 {
+    public void ShowDisappearAnim() { }
 }

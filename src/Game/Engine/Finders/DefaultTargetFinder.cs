@@ -1,0 +1,10 @@
+namespace Tolmira;
+
+/// <summary>Without anything better a clover flies at what is in the way.</summary>
+public class DefaultTargetFinder : TargetFinder
+{
+    public DefaultTargetFinder() => Priority = DEFAULT_TARGET;
+
+    public override int GetCellPriority(CellModel cell, CellModel? fishCell) =>
+        cell.obstacle is { type: ObstacleType.Pretzel } || cell.element is { type: not (ElementType.Jelly or ElementType.FireWork) } ? Priority : NoTarget;
+}

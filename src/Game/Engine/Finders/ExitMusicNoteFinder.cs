@@ -1,0 +1,48 @@
+namespace Tolmira;
+
+/// <summary>Clears the ways by which music notes can reach an exit, and first of all the cell right under a note.</summary>
+public class ExitMusicNoteFinder : TargetFinder
+{
+    private readonly GridModel _grid = Engine.Instance.grid;
+    private readonly Dictionary<CellModel, bool> _cellsBetweenMusicNotesAndExits = [];
+    private CellModel? _firstCellUnderMusicNote;
+
+    public ExitMusicNoteFinder() => Priority = CELL_TOWARDS_MUSICNOTE_EXIT;
+
+    public override void Setup()
+    {
+        _cellsBetweenMusicNotesAndExits.Clear();
+        _firstCellUnderMusicNote = null;
+        if (Engine.Instance.GetActiveCells(_grid, ElementType.MusicNote, ElementColor.None, true, int.MaxValue) is not { } notes)
+            return;
+        foreach (CellModel note in notes)
+            CacheEligibleCellsFromMusicNoteToExit(note, _firstCellUnderMusicNote is null);
+    }
+
+    public override int GetCellPriority(CellModel cell, CellModel? fishCell)
+    {
+        if (!_cellsBetweenMusicNotesAndExits.GetValueOrDefault(cell))
+            return NoTarget;
+        return cell == _firstCellUnderMusicNote ? Priority + 1 : Priority;
+    }
+
+    // The way is noted from its end, so the last cell that is written down is the one next to the music note.
+    private bool CacheEligibleCellsFromMusicNoteToExit(CellModel cell, bool record)
+    {
+        if (_cellsBetweenMusicNotesAndExits.TryGetValue(cell, out bool isOnTheWay))
+            return isOnTheWay;
+        // A way that runs in a circle leads nowhere.
+        _cellsBetweenMusicNotesAndExits[cell] = false;
+        if (cell.isExit)
+            return _cellsBetweenMusicNotesAndExits[cell] = true;
+        foreach (CellModel next in Engine.Instance.GetNextCellsForMusicNote(cell))
+        {
+            if (_grid.IsBorderBlock(cell, next) || !CacheEligibleCellsFromMusicNoteToExit(next, record))
+                continue;
+            if (record && ElimFireWorkCmd.VerifyFireWorkTargetFilter(next))
+                _firstCellUnderMusicNote = next;
+            return _cellsBetweenMusicNotesAndExits[cell] = true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,100 @@
+namespace Tolmira;
+
+// The matches that lie on a board after pieces have fallen.
+public partial class Matcher
+{
+    private struct CellMatchInfo
+    {
+        public int hMatchCount, vMatchCount, fMatchCount;
+        public readonly int matchWeight => hMatchCount + vMatchCount + fMatchCount;
+    }
+
+    private readonly HashSet<CellModel> _takenCells = [];
+    private readonly List<int> _heaviestFirst = [];
+    private CellMatchInfo[] _weights = [];
+
+    /// <summary>
+    /// Every match of a range, or none. Cells on a crossing or on a long line are looked at first,
+    /// so that they form the larger special piece before a smaller match can take their neighbours.
+    /// </summary>
+    public List<MatchInfo>? GetCollapseMatchInfos(GridModel grid, GridRange range)
+    {
+        if (!WeighCells(grid, range))
+            return null;
+        List<MatchInfo>? matches = null;
+        _takenCells.Clear();
+        foreach (int key in _heaviestFirst)
+        {
+            int index = key & 0xFFFF;
+            CellModel? cell = grid.GetActiveCellAt(range.minRow + index / range.colSpan, range.minCol + index % range.colSpan);
+            if (GetMatchAt(grid, cell, GridPosition.invalid) is not { } match)
+                continue;
+            _takenCells.UnionWith(match.matchCells);
+            (matches ??= []).Add(match);
+        }
+        _takenCells.Clear();
+        return matches;
+    }
+
+    private bool WeighCells(GridModel grid, GridRange range)
+    {
+        int count = range.rowSpan * range.colSpan;
+        if (_weights.Length < count)
+            _weights = new CellMatchInfo[count];
+        Array.Clear(_weights);
+        _heaviestFirst.Clear();
+
+        bool anyMatch = false;
+        for (int row = range.minRow; row <= range.maxRow; row++)
+            for (int col = range.minCol; col <= range.maxCol; col++)
+                anyMatch |= grid.GetActiveCellAt(row, col) is { matchable: true } cell && WeighCell(grid, range, cell);
+        if (!anyMatch)
+            return false;
+
+        // One number for each cell, heavier before lighter and then in board order, sorts without a comparison.
+        for (int i = 0; i < count; i++)
+            if (_weights[i].matchWeight is > 0 and var weight)
+                _heaviestFirst.Add((0x7FFF - weight) << 16 | i);
+        _heaviestFirst.Sort();
+        return true;
+    }
+
+    private bool WeighCell(GridModel grid, GridRange range, CellModel cell)
+    {
+        ElementModel element = cell.element!;
+        int index = (cell.row - range.minRow) * range.colSpan + cell.col - range.minCol;
+        int hCount = 0, vCount = 0, patternId = 0;
+        if (_weights[index].hMatchCount == 0 && (hCount = LineFrom(grid, cell, element, 0, 1)) > 0)
+        {
+            patternId |= (int)MatchType.Horizontal;
+            for (int i = 0; i < hCount; i++)
+                _weights[index + i].hMatchCount = hCount;
+        }
+        if (_weights[index].vMatchCount == 0 && (vCount = LineFrom(grid, cell, element, 1, 0)) > 0)
+        {
+            patternId |= (int)MatchType.Vertical;
+            for (int i = 0; i < vCount; i++)
+                _weights[index + i * range.colSpan].vMatchCount = vCount;
+        }
+        bool isSquare = _weights[index].fMatchCount == 0 && CanMatchFourSquare(patternId, hCount, vCount)
+            && Fits(grid, cell, element, 0, 1) && Fits(grid, cell, element, 1, 0) && Fits(grid, cell, element, 1, 1);
+        if (isSquare)
+        {
+            _weights[index].fMatchCount = _weights[index + 1].fMatchCount = 2;
+            _weights[index + range.colSpan].fMatchCount = _weights[index + range.colSpan + 1].fMatchCount = 2;
+        }
+        return patternId != 0 || isSquare;
+    }
+
+    // The length of the line that begins at a cell; 0 when it is too short for a match.
+    private static int LineFrom(GridModel grid, CellModel cell, ElementModel element, int rowStep, int colStep)
+    {
+        int count = 1;
+        while (count < MAX_MATCH_COUNT && Fits(grid, cell, element, count * rowStep, count * colStep))
+            count++;
+        return count >= MIN_MATCH_COUNT ? count : 0;
+    }
+
+    private static bool Fits(GridModel grid, CellModel cell, ElementModel element, int rowStep, int colStep) =>
+        grid.GetActiveCellAt(cell.row + rowStep, cell.col + colStep) is { } other && other.CanMatch(element.type, element.color);
+}

@@ -1,0 +1,106 @@
+namespace Tolmira;
+
+/// <summary>Decides every open colour of a graph, the pieces with the fewest colours to choose from first.</summary>
+public class BfsDyeNode
+{
+    private static readonly ElementColor[] Colors = Enum.GetValues<ElementColor>();
+
+    private readonly int[] _defaultWeights = Engine.GetDefaultColorWeights();
+    private readonly Dictionary<ElementColor, ElementColorPairWeight>? _markedWeights;
+    private readonly int[] _colorsCounter = new int[Colors.Length];
+    private int _noneColorCount;
+
+    public BfsDyeNode(LevelModel? level)
+    {
+        if (level is { confUnmatchColors: null, ItemGeneratorManager: { } generators })
+            _markedWeights = generators.GetAvailableElementColorsWithMarkedJelly();
+    }
+
+    public void DoBfsDye(SimpleGraph graph)
+    {
+        List<SimpleGraph.Node> open = [.. graph.Nodes.Where(static node => node.matchAble)];
+        _noneColorCount = open.Count;
+        while (open.Count > 0)
+        {
+            SortMostColorsFirst(open);
+            SimpleGraph.Node node = open[^1];
+            open.RemoveAt(open.Count - 1);
+            DyeThenMark(node);
+        }
+    }
+
+    // Equals must keep their order from one round to the next, and the list is nearly sorted already.
+    private static void SortMostColorsFirst(List<SimpleGraph.Node> nodes)
+    {
+        for (int i = 1; i < nodes.Count; i++)
+        {
+            SimpleGraph.Node node = nodes[i];
+            int place = i;
+            for (; place > 0 && nodes[place - 1].Priority < node.Priority; place--)
+                nodes[place] = nodes[place - 1];
+            nodes[place] = node;
+        }
+    }
+
+    private void DyeThenMark(SimpleGraph.Node node)
+    {
+        if (node.color == ElementColor.None)
+        {
+            if (_noneColorCount > 3 || _colorsCounter.Any(static count => count > 2))
+            {
+                node.color = GetRandomColor(node);
+                node.isMarked = _markedWeights is not null && _markedWeights.TryGetValue(node.color, out var weight) && weight.RandomMarked();
+            }
+            else
+            {
+                node.color = GetSpecificColorForMinMatch(node);
+            }
+        }
+        _noneColorCount--;
+        _colorsCounter[(int)node.color]++;
+        SimpleGraph.MarkNodeColor(node);
+    }
+
+    // The last pieces of a nearly empty board take the colour that is there most, so that three can meet.
+    private ElementColor GetSpecificColorForMinMatch(SimpleGraph.Node node)
+    {
+        if (node.Priority == 0)
+            return ColorInNeed(node, nameof(GetSpecificColorForMinMatch));
+        ElementColor best = ElementColor.None;
+        int most = 0;
+        foreach (ElementColor color in Colors)
+        {
+            if (node.DyeWeights[(int)color] <= 0 || _colorsCounter[(int)color] < most)
+                continue;
+            best = color;
+            most = _colorsCounter[(int)color];
+        }
+        return best;
+    }
+
+    private ElementColor GetRandomColor(SimpleGraph.Node node) =>
+        node.Priority == 0 ? ColorInNeed(node, nameof(GetRandomColor)) : RandomByWeight(Colors, node.DyeWeights);
+
+    // The neighbours leave no colour. Any colour of the level will do: the match that it may make is played in the opening round.
+    private ElementColor ColorInNeed(SimpleGraph.Node node, string operation)
+    {
+        TolmiraDebug.LogError($"UnMatchHandler::{operation}: NoColorToDie:{node.key}");
+        return RandomByWeight(Colors, _defaultWeights);
+    }
+
+    /// <summary>An item, each as likely as its weight; the first when there are none.</summary>
+    public static T RandomByWeight<T>(ReadOnlySpan<T> items, ReadOnlySpan<int> weights)
+    {
+        int total = 0;
+        foreach (int weight in weights)
+            total += weight;
+        int drawn = Chance.Int(0, total);
+        for (int i = 0; i < items.Length; i++)
+        {
+            drawn -= weights[i];
+            if (drawn < 0)
+                return items[i];
+        }
+        return items[0];
+    }
+}

@@ -1,0 +1,104 @@
+namespace Tolmira;
+
+using Node = SimpleGraph.Node;
+
+/// <summary>Recolours three pieces in every window of the camera, so that one swap there makes a line of three.</summary>
+public class ForceSwapPair
+{
+    private readonly SimpleGraph _graph;
+    private readonly int[] _colorWeights = Engine.GetDefaultColorWeights();
+    private readonly List<(int first, int second)> _directionList = [];
+    private GridRange _currentRange;
+
+    public ForceSwapPair(SimpleGraph graph)
+    {
+        _graph = graph;
+        for (int first = 0; first < 4; first++)
+            for (int second = first + 1; second < 4; second++)
+                _directionList.Add((first, second));
+        IListExtensions.Shuffle(_directionList);
+    }
+
+    /// <summary>A window in which no move can be made is passed over.</summary>
+    public void TryMakeThreeMatch()
+    {
+        foreach (GridRange range in _graph.disjointRanges)
+            TryMakeThreeMatchForRange(range);
+    }
+
+    public bool TryMakeThreeMatchForRange(GridRange range)
+    {
+        _currentRange = range;
+        List<Node> candidates = [.. _graph.Nodes.Where(node => node.swapAble && range.Contains(node.key))];
+        int start = Chance.Int(0, candidates.Count);
+        for (int i = 0; i < candidates.Count; i++)
+            if (FindPotentialMatchThenDye(candidates[(start + i) % candidates.Count]))
+                return true;
+        return false;
+    }
+
+    private bool FindPotentialMatchThenDye(Node node)
+    {
+        for (int color = 0; color < _colorWeights.Length; color++)
+        {
+            if (_colorWeights[color] <= 0 || (ElementColor)color == node.color)
+                continue;
+            foreach ((int first, int second) in _directionList)
+                if (CanMakeMatch(node, (ElementColor)color, first, second))
+                    return true;
+        }
+        return false;
+    }
+
+    // Two neighbours of the node get the colour, and a third piece from which a swap completes the line.
+    private bool CanMakeMatch(Node node, ElementColor color, int direction1, int direction2)
+    {
+        if (GetAdjNodeInRange(node, direction1) is not { } one || !one.CanFormColor(color)
+            || GetAdjNodeInRange(node, direction2) is not { } other || !other.CanFormColor(color))
+        {
+            return false;
+        }
+        Node? third = null;
+        if (GetAdjNodeInRange(one, direction1) is { } behindOne && CheckColor(behindOne, direction1, color) && CanSwapInto(node, other, direction2))
+            third = behindOne;
+        else if (GetAdjNodeInRange(other, direction2) is { } behindOther && CheckColor(behindOther, direction2, color) && CanSwapInto(node, one, direction1))
+            third = behindOther;
+        else if ((direction1 + direction2) % 2 == 0)
+            third = PieceBeside(node, color, (direction1 + 1) % 4) ?? PieceBeside(node, color, (direction2 + 1) % 4);
+        if (third is null)
+            return false;
+        DyeThenMarkNode(one, color);
+        DyeThenMarkNode(other, color);
+        DyeThenMarkNode(third, color);
+        return true;
+    }
+
+    private static bool CanSwapInto(Node node, Node neighbour, int side) => neighbour.swapAble && !node.hasBorder[side];
+
+    private Node? PieceBeside(Node node, ElementColor color, int side) =>
+        GetAdjNodeInRange(node, side) is { } beside && beside.CanFormColor(color) && CanSwapInto(node, beside, side) ? beside : null;
+
+    private Node? GetAdjNodeInRange(Node node, int direction) =>
+        node.adj[direction] is { } next && _currentRange.Contains(next.key) ? next : null;
+
+    // The far end of the line must not meet its own colour there, neither in a longer line nor in a square.
+    private static bool CheckColor(Node end, int direction, ElementColor color)
+    {
+        if (!end.CanFormColor(color) || end.adj[direction]?.color == color)
+            return false;
+        if (!GameConfig.MATCH_FOURSQUARE)
+            return true;
+        for (int turn = 1; turn <= 3; turn += 2)
+            if (end.adj[(direction + turn) % 4] is { } side && side.color == color && side.adj[(direction + 2) % 4]?.color == color)
+                return false;
+        return true;
+    }
+
+    private static void DyeThenMarkNode(Node node, ElementColor color)
+    {
+        if (node.color == color)
+            return;
+        node.color = color;
+        SimpleGraph.MarkNodeColor(node);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Tolmira;
+
+/// <summary>The colour weights that a level file may give for the opening board.</summary>
+public class InitUnmatchConfig
+{
+    public readonly Dictionary<ElementColor, int> colorWeights = [];
+
+    /// <param name="json">Weights by colour name, or a list of colours with their weights.</param>
+    public InitUnmatchConfig(TolmiraJSONObject? json)
+    {
+        if (json?.dict is { } byName)
+            foreach ((string name, TolmiraJSONObject? weight) in byName)
+                colorWeights.Add(Enum.Parse<ElementColor>(name, ignoreCase: true), weight!.i);
+        else if (json?.list is { } entries)
+            foreach (TolmiraJSONObject? entry in entries)
+                colorWeights.Add((ElementColor)entry!["color"]!.i, entry["weight"]!.i);
+    }
+
+    public TolmiraJSONObject GetJsonData()
+    {
+        TolmiraJSONObject list = TolmiraJSONObject.CreateList();
+        foreach ((ElementColor color, int weight) in colorWeights)
+        {
+            if (weight <= 0)
+                continue;
+            TolmiraJSONObject entry = TolmiraJSONObject.CreateDict();
+            entry.Add("color", (int)color);
+            entry.Add("weight", weight);
+            list.Add(entry);
+        }
+        return list;
+    }
+}

@@ -1,0 +1,125 @@
+namespace Tolmira;
+
+/// <summary>The pieces of a board as a graph of neighbours, in which the open colours of the opening board are decided.</summary>
+public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
+{
+    // Neighbours are counted clockwise from the top, so that the opposite side is always two steps on.
+    public const int Up = 0, Right = 1, Down = 2, Left = 3;
+
+    private readonly Node?[,] _nodes = new Node?[range.rowSpan, range.colSpan];
+
+    /// <summary>The windows of the camera; each gets a move of its own.</summary>
+    public readonly List<GridRange> disjointRanges = disjointRanges;
+
+    public Node? GetNode(int row, int col) => range.Contains(row, col) ? _nodes[row - range.minRow, col - range.minCol] : null;
+
+    public IEnumerable<Node> Nodes => _nodes.Cast<Node?>().OfType<Node>();
+
+    /// <summary>Adds a node and links it with the neighbours that are there already, below it and on its left.</summary>
+    public void AddNode(Node node)
+    {
+        _nodes[node.key.row - range.minRow, node.key.col - range.minCol] = node;
+        Link(node, GetNode(node.key.row - 1, node.key.col), Down);
+        Link(node, GetNode(node.key.row, node.key.col - 1), Left);
+    }
+
+    private static void Link(Node node, Node? neighbour, int side)
+    {
+        if (neighbour is null)
+            return;
+        node.adj[side] = neighbour;
+        neighbour.adj[(side + 2) % 4] = node;
+    }
+
+    /// <summary>Takes a node's colour from all neighbours that would complete a line or a square with it. A ban is never lifted.</summary>
+    public static void MarkNodeColor(Node node)
+    {
+        for (int side = 0; side < 4; side++)
+            AffectColors(node, side);
+    }
+
+    private static void AffectColors(Node node, int side)
+    {
+        if (node.adj[side] is not { } next)
+            return;
+        ElementColor color = node.color;
+        Node? afterNext = next.adj[side];
+        if (next.color != color)
+        {
+            if (afterNext?.color == color)
+                next.BanColor(color);
+            return;
+        }
+        afterNext?.BanColor(color);
+        node.adj[(side + 2) % 4]?.BanColor(color);
+        if (!GameConfig.MATCH_FOURSQUARE)
+            return;
+        int right = (side + 1) % 4, left = (side + 3) % 4;
+        if (next.adj[right]?.color == color)
+            node.adj[right]?.BanColor(color);
+        else if (next.adj[left]?.color == color)
+            node.adj[left]?.BanColor(color);
+        if (node.adj[right]?.color == color)
+            next.adj[right]?.BanColor(color);
+    }
+
+    /// <summary>One piece and the colours it may still get.</summary>
+    public class Node
+    {
+        public readonly GridPosition key;
+        public readonly Node?[] adj = new Node?[4];
+        public readonly bool[] hasBorder = new bool[4];
+        public readonly bool swapAble, matchAble;
+        public readonly int colorGroupId;
+        public ElementColor color;
+        public bool isMarked;
+
+        private readonly int[] _dyeWeights;
+
+        /// <param name="weights">One for each colour; a piece whose colour is given, or doesn't matter, takes none.</param>
+        public Node(GridPosition key, int[] weights, ElementColor color, bool banMagicColor, bool canSwap, bool canMatch, int colorId)
+        {
+            this.key = key;
+            this.color = color;
+            swapAble = canSwap;
+            matchAble = canMatch;
+            colorGroupId = colorId;
+            bool isFree = color == ElementColor.None && canMatch;
+            _dyeWeights = isFree ? [.. weights] : [];
+            Priority = isFree ? CountColors() : -1;
+            if (banMagicColor)
+                BanColor(ElementColor.MagicMirror);
+        }
+
+        /// <summary>How many colours are left to choose from; below 0 the colour is locked.</summary>
+        public int Priority { get; private set; }
+        public bool ColorLocked => Priority < 0;
+        public ReadOnlySpan<int> DyeWeights => _dyeWeights;
+
+        public void LockColor(ElementColor color)
+        {
+            this.color = color;
+            Priority = -1;
+        }
+
+        public void BanColor(ElementColor color)
+        {
+            if (ColorLocked)
+                return;
+            _dyeWeights[(int)color] = 0;
+            Priority = CountColors();
+        }
+
+        public bool CanFormColor(ElementColor value) => color == value || (!ColorLocked && _dyeWeights[(int)value] > 0);
+
+        private int CountColors()
+        {
+            int count = 0;
+            foreach (int weight in _dyeWeights)
+                count += weight > 0 ? 1 : 0;
+            return count;
+        }
+
+        public override string ToString() => $"({key},{color},{Priority})";
+    }
+}

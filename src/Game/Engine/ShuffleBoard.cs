@@ -1,0 +1,208 @@
+namespace Tolmira;
+
+/// <summary>A place where one swap can make a line of three: the side cells must all get one colour.</summary>
+internal class ShuffleUnit(CellModel middle, Direction swapWith, CellModel?[] sideCells, CellModel? behindLine)
+{
+    /// <summary>The cell that the right piece is swapped into.</summary>
+    public readonly CellModel Middle = middle;
+    public readonly Direction SwapWith = swapWith;
+    public readonly CellModel?[] SideCells = sideCells;
+    /// <summary>The cell after the line; with the same colour it would make the line complete too soon.</summary>
+    public readonly CellModel? BehindLine = behindLine;
+
+    // What the last look at the unit found: the cells still to be filled and the colours they may get.
+    public readonly List<CellModel> FreeCells = [];
+    public readonly List<ElementColor> Colors = [];
+}
+
+internal class ShuffleCandidate(List<ShuffleUnit> units)
+{
+    public readonly List<ShuffleUnit> Units = units;
+}
+
+/// <summary>
+/// The rules of the shuffle: which colours a cell may still take, and where moves can be planted.
+/// A cell is open until it has its new piece; only the others count.
+/// </summary>
+internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, List<ElementModel>[] pool)
+{
+    private static readonly (Direction direction, int row, int col)[] Steps =
+        [(Direction.Up, 1, 0), (Direction.Right, 0, 1), (Direction.Down, -1, 0), (Direction.Left, 0, -1)];
+    private const int Up = 0, Right = 1, Down = 2, Left = 3;
+
+    private readonly List<ElementColor> _banned = [];
+
+    public IEnumerable<CellModel> ActiveCells()
+    {
+        for (int row = grid.activeRange.minRow; row <= grid.activeRange.maxRow; row++)
+            for (int col = grid.activeRange.minCol; col <= grid.activeRange.maxCol; col++)
+                if (grid.GetActiveCellAt(row, col) is { } cell)
+                    yield return cell;
+    }
+
+    /// <summary>The cells around which at least one move could be planted.</summary>
+    public List<ShuffleCandidate> FindCandidates()
+    {
+        List<ShuffleCandidate> candidates = [];
+        foreach (CellModel cell in ActiveCells())
+            if (IsRunCell(cell) && UnitsAround(cell) is { Count: > 0 } units)
+                candidates.Add(new ShuffleCandidate(units));
+        return candidates;
+    }
+
+    private List<ShuffleUnit> UnitsAround(CellModel cell)
+    {
+        Span<int> run = stackalloc int[4];
+        for (int side = 0; side < 4; side++)
+            run[side] = RunLength(cell, side);
+        List<ShuffleUnit> units = [];
+        for (int main = 0; main < 4; main++)
+        {
+            // The line lies ahead of the cell, and the missing piece is swapped in from another side.
+            for (int side = 0; side < 4 && run[main] > 1; side++)
+                if (side != main && run[side] > 0)
+                    units.Add(new(cell, Steps[side].direction, [Next(cell, side), Next(cell, main), Next(cell, main, 2)], Next(cell, main, 3)));
+            // The cell is the middle of the line, and the missing piece comes from the side away from the one left out.
+            if (run[(main + 1) % 4] > 0 && run[(main + 2) % 4] > 0 && run[(main + 3) % 4] > 0)
+                units.Add(new(cell, Steps[(main + 2) % 4].direction, [.. new[] { Up, Down, Left, Right }.Where(side => side != main).Select(side => Next(cell, side))], null));
+        }
+        return units;
+    }
+
+    private int RunLength(CellModel cell, int side)
+    {
+        int length = 0;
+        while (Next(cell, side, length + 1) is { } next && IsRunCell(next))
+            length++;
+        return length;
+    }
+
+    private static bool IsRunCell(CellModel cell) => cell.matchable || cell.swapable;
+
+    private CellModel? Next(CellModel cell, int side, int distance = 1) =>
+        grid.GetActiveCellAt(cell.row + Steps[side].row * distance, cell.col + Steps[side].col * distance);
+
+    /// <summary>Looks which cells of a unit are still open and which colours would do; false when nothing can be planted there.</summary>
+    public bool Evaluate(ShuffleUnit unit)
+    {
+        unit.FreeCells.Clear();
+        unit.Colors.Clear();
+        if (!CanSwap(unit) || !FindAnchor(unit, out ElementModel? anchor) || unit.FreeCells.Count == 0)
+        {
+            unit.FreeCells.Clear();
+            return false;
+        }
+        if (anchor is not null)
+            TryColor(unit, anchor.color);
+        else
+            foreach (CellModel cell in unit.FreeCells)
+                foreach (ElementColor color in infos[cell].AllowedColors)
+                    TryColor(unit, color);
+        if (unit.Colors.Count == 0)
+            unit.FreeCells.Clear();
+        return unit.Colors.Count > 0;
+    }
+
+    private bool CanSwap(ShuffleUnit unit) =>
+        IsSwapable(unit.Middle) && !grid.IsBorderBlock(unit.Middle.row, unit.Middle.col, unit.SwapWith)
+        && IsSwapable(Next(unit.Middle, Array.FindIndex(Steps, step => step.direction == unit.SwapWith)));
+
+    private bool IsSwapable(CellModel? cell) =>
+        cell is not null && (infos.ContainsKey(cell) || cell.swapable) && cell.Curtain is null or { isOpen: true };
+
+    // The side cells that have their piece must already agree; the last of them says the colour.
+    private bool FindAnchor(ShuffleUnit unit, out ElementModel? anchor)
+    {
+        anchor = null;
+        for (int i = unit.SideCells.Length - 1; i >= 0; i--)
+        {
+            if (unit.SideCells[i] is not { } cell)
+                return false;
+            if (IsOpen(cell))
+                unit.FreeCells.Insert(0, cell);
+            else if (!cell.matchable || (anchor is not null && !cell.CanMatch(anchor.type, anchor.color)))
+                return false;
+            else
+                anchor ??= cell.element;
+        }
+        return true;
+    }
+
+    private void TryColor(ShuffleUnit unit, ElementColor color)
+    {
+        if (!unit.Colors.Contains(color) && pool[(int)color].Count >= unit.FreeCells.Count
+            && !IsSettledWith(unit.Middle, color) && !IsSettledWith(unit.BehindLine, color)
+            && unit.FreeCells.TrueForAll(cell => infos[cell].AllowedColors.Contains(color)))
+        {
+            unit.Colors.Add(color);
+        }
+    }
+
+    private bool IsSettledWith(CellModel? cell, ElementColor color) =>
+        IsSettled(cell) && cell!.matchable && cell.element!.color == color;
+
+    private bool IsOpen(CellModel cell) => infos.TryGetValue(cell, out ShuffleInfo? info) && info.NewElement is null;
+
+    private bool IsSettled(CellModel? cell) => cell is not null && !IsOpen(cell);
+
+    /// <summary>
+    /// Takes from an open cell the colours that would complete a line or a square with its settled neighbours.
+    /// True when it lost one; what it lost is noted for taking it back.
+    /// </summary>
+    public bool BanColors(CellModel cell, List<(CellModel cell, ElementColor color)>? lost)
+    {
+        if (!IsOpen(cell))
+            return false;
+        _banned.Clear();
+        Span<bool> isCorner = stackalloc bool[4];
+        for (int side = 0; side < 4; side++)
+            isCorner[side] = BanLine(cell, side);
+        if (GameConfig.MATCH_FOURSQUARE)
+            for (int one = 0; one < 4; one++)
+                for (int other = 0; other < 4; other++)
+                    if (isCorner[one] && isCorner[other] && (one + other) % 2 == 1)
+                        BanSquare(cell, one, other);
+
+        bool anyLost = false;
+        foreach (ElementColor color in _banned)
+        {
+            if (!infos[cell].AllowedColors.Remove(color))
+                continue;
+            lost?.Add((cell, color));
+            anyLost = true;
+        }
+        return anyLost;
+    }
+
+    // True when the neighbour on that side may still be part of a square.
+    private bool BanLine(CellModel cell, int side)
+    {
+        if (Next(cell, side) is not { } near || !IsRunCell(near) || IsOpen(near))
+            return false;
+        ElementModel piece = near.element!;
+        if (_banned.Contains(piece.color))
+            return true;
+        if (Next(cell, (side + 2) % 4) is { } opposite && IsSettled(opposite) && opposite.CanMatch(piece.type, piece.color))
+        {
+            _banned.Add(piece.color);
+            return true;
+        }
+        if (Next(cell, side, 2) is { } far && IsRunCell(far) && IsSettled(far) && near.CanMatch(far.element!.type, far.element.color))
+        {
+            _banned.Add(piece.color);
+            return false;
+        }
+        return true;
+    }
+
+    private void BanSquare(CellModel cell, int one, int other)
+    {
+        ElementModel piece = Next(cell, one)!.element!;
+        CellModel beside = Next(cell, other)!;
+        if (!_banned.Contains(piece.color) && beside.CanMatch(piece.type, piece.color)
+            && Next(beside, one) is { } across && IsSettled(across) && across.CanMatch(piece.type, piece.color))
+        {
+            _banned.Add(piece.color);
+        }
+    }
+}

@@ -1,0 +1,277 @@
+namespace Tolmira;
+
+/// <summary>
+/// The search behind a shuffle. It plants up to four moves, each a place where one swap makes a line of three, and then fills
+/// the other cells. A cell never takes a colour that would complete a line or a square with the cells that are already settled.
+/// </summary>
+internal class ShuffleSolver
+{
+    private const int PlantedMoves = 4;
+    private const int MostPlacements = 100_000;         // a board needs some hundred; past this the search would freeze the game
+
+    private readonly Engine _engine = Engine.Instance;
+    private readonly Dictionary<CellModel, ShuffleInfo> _infos = [];
+    private readonly List<ElementModel>[] _pool = new List<ElementModel>[Enum.GetValues<ElementColor>().Length];
+    private readonly ShuffleBoard _board;
+    private readonly List<CellModel> _openCells = [];
+    private bool _freshUnits;
+    private int _placements;
+
+    /// <summary>All cells whose pieces take part, row by row.</summary>
+    public List<CellModel> Cells { get; } = [];
+
+    public ShuffleSolver(GridModel grid)
+    {
+        for (int i = 0; i < _pool.Length; i++)
+            _pool[i] = [];
+        _board = new ShuffleBoard(grid, _infos, _pool);
+        List<ElementColor> colors = [];
+        foreach (CellModel cell in _board.ActiveCells())
+        {
+            if (!cell.CanShuffle() || cell.element is not { combo: ElementCombo.Normal } element)
+                continue;
+            if (!colors.Contains(element.color))
+                colors.Add(element.color);
+            _pool[(int)element.color].Add(element);
+            _infos[cell] = new ShuffleInfo(element);
+            Cells.Add(cell);
+        }
+        foreach (ShuffleInfo info in _infos.Values)
+            info.AllowedColors.AddRange(colors);
+        _openCells.AddRange(Cells);
+    }
+
+    /// <param name="freshUnits">Judge every planted move once more just before it is made.</param>
+    public bool Solve(bool freshUnits)
+    {
+        _freshUnits = freshUnits;
+        ReleaseHeldCells();
+        List<ShuffleCandidate> candidates = _board.FindCandidates();
+        if (_openCells.Count == 0 || candidates.Count == 0)
+            return false;
+        if (PlantMove(0, candidates))
+            return true;
+        Restore();
+        return false;
+    }
+
+    public void Restore()
+    {
+        foreach ((CellModel cell, ShuffleInfo info) in _infos)
+            _engine.ReplaceCellElement(cell, info.OldElement);
+    }
+
+    // A cell whose neighbours leave it a single colour keeps its piece and takes no part.
+    private void ReleaseHeldCells()
+    {
+        bool anyReleased;
+        do
+        {
+            anyReleased = false;
+            for (int i = _openCells.Count - 1; i >= 0; i--)
+            {
+                CellModel cell = _openCells[i];
+                if (!_board.BanColors(cell, null) || _infos[cell].AllowedColors.Count != 1)
+                    continue;
+                _pool[(int)cell.element!.color].Remove(cell.element);
+                _infos.Remove(cell);
+                _openCells.RemoveAt(i);
+                anyReleased = true;
+            }
+        }
+        while (anyReleased);
+    }
+
+    private bool PlantMove(int level, List<ShuffleCandidate> candidates)
+    {
+        if (_placements > MostPlacements)
+            return false;
+        if (level == PlantedMoves || BestCandidates(candidates) is not { Count: > 0 } best)
+            return level > 0 && Fill(_openCells);
+        foreach (ShuffleCandidate candidate in best)
+        {
+            candidates.Remove(candidate);
+            foreach (ShuffleUnit unit in candidate.Units)
+            {
+                if (_freshUnits)
+                    _board.Evaluate(unit);
+                if (unit.FreeCells.Count > 0 && PlantMove(level, candidates, unit))
+                    return true;
+            }
+            candidates.Add(candidate);
+        }
+        return false;
+    }
+
+    private bool PlantMove(int level, List<ShuffleCandidate> candidates, ShuffleUnit unit)
+    {
+        // Deeper levels judge the same units again and refill their lists.
+        CellModel[] cells = [.. unit.FreeCells];
+        ElementColor[] colors = [.. MostPiecesFirst(unit.Colors)];
+        foreach (CellModel cell in cells)
+            _openCells.Remove(cell);
+        foreach (ElementColor color in colors)
+        {
+            if (_pool[(int)color].Count < cells.Length)
+                continue;
+            foreach (CellModel cell in cells)
+                Place(cell, color);
+            var undo = new Undo();
+            if (SettleForcedCells(_openCells, undo) && PlantMove(level + 1, candidates))
+                return true;
+            TakeBack(undo, _openCells);
+            foreach (CellModel cell in cells)
+                _pool[(int)color].Add(_infos[cell].NewElement!);
+        }
+        foreach (CellModel cell in cells)
+            Reopen(cell, _openCells);
+        return false;
+    }
+
+    private List<ShuffleCandidate>? BestCandidates(List<ShuffleCandidate> candidates)
+    {
+        int highest = 0;
+        List<ShuffleCandidate>? best = null;
+        foreach (ShuffleCandidate candidate in candidates)
+        {
+            int score = 0;
+            foreach (ShuffleUnit unit in candidate.Units)
+                score += _board.Evaluate(unit) ? 1 : 0;
+            if (score == 0 || score < highest)
+                continue;
+            if (score > highest)
+                best = [];
+            highest = score;
+            best!.Add(candidate);
+        }
+        return best;
+    }
+
+    private bool Fill(List<CellModel> openCells)
+    {
+        if (openCells.Count == 0)
+            return true;
+        if (_placements > MostPlacements)
+            return false;
+        List<CellModel> cells = MostColorsFirst(openCells);
+        CellModel cell = cells[0];
+        ShuffleInfo info = _infos[cell];
+        if (info.AllowedColors.Count == 0)
+            return false;
+        List<ElementColor> colors = info.AllowedColors = MostPiecesFirst(info.AllowedColors);
+        if (_pool[(int)colors[0]].Count == 0)
+            return false;
+        cells.RemoveAt(0);
+        for (int i = 0; i < colors.Count && _pool[(int)colors[i]].Count > 0; i++)
+        {
+            ElementColor color = colors[i];
+            Place(cell, color);
+            var undo = new Undo();
+            if (SettleForcedCells(cells, undo) && Fill(cells))
+                return true;
+            TakeBack(undo, cells);
+            _pool[(int)color].Add(info.NewElement!);
+        }
+        Reopen(cell, cells);
+        return false;
+    }
+
+    // What a placement leaves no choice for is placed at once. False when some cell has nothing left to take.
+    private bool SettleForcedCells(List<CellModel> openCells, Undo undo)
+    {
+        bool anyPlaced;
+        do
+        {
+            anyPlaced = false;
+            for (int i = openCells.Count - 1; i >= 0; i--)
+            {
+                CellModel cell = openCells[i];
+                if (!_board.BanColors(cell, undo.BannedColors))
+                    continue;
+                int choices = 0;
+                ElementColor only = ElementColor.None;
+                foreach (ElementColor color in _infos[cell].AllowedColors)
+                {
+                    if (_pool[(int)color].Count == 0)
+                        continue;
+                    only = color;
+                    if (++choices == 2)
+                        break;
+                }
+                if (choices == 0)
+                    return false;
+                if (choices > 1)
+                    continue;
+                Place(cell, only);
+                openCells.RemoveAt(i);
+                undo.PlacedCells.Add(cell);
+                anyPlaced = true;
+            }
+        }
+        while (anyPlaced);
+        return true;
+    }
+
+    private void Place(CellModel cell, ElementColor color)
+    {
+        List<ElementModel> pieces = _pool[(int)color];
+        _infos[cell].NewElement = pieces[0];
+        _engine.ReplaceCellElement(cell, pieces[0]);
+        pieces.RemoveAt(0);
+        _placements++;
+    }
+
+    private void TakeBack(Undo undo, List<CellModel> openCells)
+    {
+        foreach ((CellModel cell, ElementColor color) in undo.BannedColors)
+            _infos[cell].AllowedColors.Add(color);
+        foreach (CellModel cell in undo.PlacedCells)
+        {
+            ElementModel piece = _infos[cell].NewElement!;
+            _pool[(int)piece.color].Add(piece);
+            Reopen(cell, openCells);
+        }
+    }
+
+    // The board still shows the last piece tried in an open cell; without a new element it counts for nothing.
+    private void Reopen(CellModel cell, List<CellModel> openCells)
+    {
+        _infos[cell].NewElement = null;
+        openCells.Add(cell);
+    }
+
+    private List<CellModel> MostColorsFirst(List<CellModel> cells) => MostFirst(cells, cell => _infos[cell].AllowedColors.Count);
+
+    private List<ElementColor> MostPiecesFirst(List<ElementColor> colors) => MostFirst(colors, color => _pool[(int)color].Count);
+
+    // Highest first; of equals the later one of the old order comes first. Those that count nothing stay in order at the end.
+    private static List<T> MostFirst<T>(List<T> items, Func<T, int> countOf)
+    {
+        List<T> ordered = new(items.Count);
+        foreach (T item in items)
+        {
+            int count = countOf(item);
+            if (count > 0)
+                ordered.Insert(ordered.FindIndex(other => countOf(other) <= count) is >= 0 and var index ? index : ordered.Count, item);
+        }
+        foreach (T item in items)
+            if (countOf(item) == 0)
+                ordered.Add(item);
+        return ordered;
+    }
+
+    private class Undo
+    {
+        public readonly List<(CellModel cell, ElementColor color)> BannedColors = [];
+        public readonly List<CellModel> PlacedCells = [];
+    }
+}
+
+/// <summary>What the search knows of one cell.</summary>
+internal class ShuffleInfo(ElementModel oldElement)
+{
+    public readonly ElementModel OldElement = oldElement;
+    /// <summary>Null while the cell is open.</summary>
+    public ElementModel? NewElement;
+    public List<ElementColor> AllowedColors = [];
+}

@@ -1,6 +1,0 @@
-namespace Tolmira;
-
-public class UnMatchHandler
-{
-    public void UnmatchAll(GridModel grid) { }
-}
