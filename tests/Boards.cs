@@ -1,0 +1,85 @@
+using System.Text.Json.Nodes;
+
+namespace Tolmira.Tests;
+
+/// <summary>
+/// Boards for tests, drawn with the marks of <c>content/levels</c>: "r r b r" is a row of jellies, "/" or a new line
+/// begins the row below. They run without views, sound or a level scene.
+/// </summary>
+static class Boards
+{
+    /// <summary>What random choices, the log and the game's own statics need; every test has one of its own.</summary>
+    public static RunningStage Stage(int seed = 1) => new(new() { Strict = true, Seed = seed });
+
+    /// <summary>A legend explains marks that maps do not know by themselves: "W Waffle hp 3; K Key Red".</summary>
+    public static GridModel Of(string drawn, string legend = "", params (string key, JsonNode value)[] settings)
+    {
+        var board = GridModel.Create(Config(drawn, legend, settings));
+        board.ResetCellCollections();
+        return board;
+    }
+
+    public static GridConfig Config(string drawn, string legend = "", params (string key, JsonNode value)[] settings)
+    {
+        var record = Record(drawn, legend);
+        foreach (var (key, value) in settings)
+            record[key] = value;
+        return new(TolmiraJSON.Deserialize(record.ToJsonString(), false)!);
+    }
+
+    /// <summary>The board as it is now, in the marks it was drawn with; "?" for what none of them says.</summary>
+    public static string Text(GridModel board, string legend = "")
+    {
+        var marks = Marks(legend).All.Where(mark => mark.layers.Length == 1).ToList();
+        return string.Join('\n', board.cells.AsEnumerable().Reverse().Select(row => string.Join(' ', row.Select(Draw))));
+
+        string Draw(CellModel? cell) => cell switch
+        {
+            null => MapMarks.Hole,
+            { isEmpty: true } => "_" + Find("addition", cell.addition),
+            _ => Find("element", cell.element) + Find("obstacle", cell.obstacle) + Find("addition", cell.addition),
+        };
+
+        string Find(string layer, ItemModel? item) => item == null ? "" : marks
+            .Where(mark => mark.layers[0].Key == layer && Describes(mark.layers[0].Value!, item))
+            .Select(mark => mark.mark)
+            .FirstOrDefault("?");
+    }
+
+    /// <summary>Drawn boards compare as text whatever their line breaks and spaces.</summary>
+    public static string Tidy(string drawn) =>
+        string.Join('\n', Lines(drawn).Select(row => string.Join(' ', row.text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))));
+
+    static JsonObject Record(string drawn, string legend)
+    {
+        var record = MapBoard.Read(Lines(drawn), Marks(legend));
+        record["id"] = 1;
+        record["startRow"] = 0;
+        record["startCol"] = 0;
+        return record;
+    }
+
+    static MapMarks Marks(string legend)
+    {
+        var marks = new MapMarks();
+        foreach (var line in legend.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            marks.Define(line[..line.IndexOf(' ')], line[line.IndexOf(' ')..]);
+        return marks;
+    }
+
+    static List<(int line, string text)> Lines(string drawn) =>
+        [.. drawn.Split('\n', '/').Select((text, index) => (index + 1, text)).Where(row => !string.IsNullOrWhiteSpace(row.text))];
+
+    /// <summary>Whether a piece made from the record would look like this one.</summary>
+    static bool Describes(JsonNode record, ItemModel item)
+    {
+        var json = TolmiraJSON.Deserialize(record.ToJsonString(), false)!;
+        ItemModel? drawn = item switch
+        {
+            ElementModel => new ElementModel(new ElementConfig(json)),
+            ObstacleModel => new ObstacleModel(new ObstacleConfig(json)),
+            _ => AdditionModel.Factory.Create(new AdditionConfig(json)),
+        };
+        return drawn != null && drawn.name == item.name && drawn.hp == item.hp && (drawn as ElementModel)?.subType == (item as ElementModel)?.subType;
+    }
+}
