@@ -9,4 +9,5 @@ public class ElimColorCmd : BaseCommand
     public ElimColorCmd(ElementModel colorElem) { }
     public ElimColorCmd(ElementModel colorElem, ElementModel otherElem) { }
     public ElimColorCmd(int row, int col, ElementColor color, bool isColorProp, List<MatchInfo>? bombsGen) { }
+    public static void Reset() { }
 }

@@ -1,12 +1,116 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class ElimColorColorCmd : BaseCommand
+/// <summary>Two colour bombs swapped, or a big bomb that bursts: the whole board goes, ring by ring, and fills again at once.</summary>
+public class ElimColorColorCmd : BlastCmd
 {
-    protected ElimColorColorCmd() { }
-    public ElimColorColorCmd(ElementModel colorElem1, ElementModel colorElem2) { }
-    public ElimColorColorCmd(ElementModel model) { }
-    public ElimColorColorCmd(MatchInfo info) { }
+    private const float CombineTime = 1, MirrorCombineTime = 0.6f;
+    private const float RingsPerSecond = 12;
+    private const float SweepTime = 1.2f;
+    private const float FadeTime = 0.25f;
+
+    private readonly ElementModel? _colorElem1, _colorElem2;
+    private readonly MatchInfo? _match;
+    private readonly int _row, _col;
+    private readonly CellModel? _jamSourceCell;
+    private float _timeCount;
+    private bool _isElimStart;
+    private int _ring, _lastRing;
+
+    public ElimColorColorCmd(ElementModel colorElem1, ElementModel colorElem2) : this(colorElem1)
+    {
+        _colorElem2 = colorElem2;
+        _jamSourceCell = _gridModel.GetCellAt(colorElem1.position);
+    }
+
+    /// <summary>The burst of a big bomb.</summary>
+    public ElimColorColorCmd(ElementModel model)
+    {
+        _colorElem1 = model;
+        (_row, _col) = (model.row, model.col);
+    }
+
+    /// <summary>A match of magic mirrors that makes a colour pair.</summary>
+    public ElimColorColorCmd(MatchInfo info)
+    {
+        CellModel landing = info.complexFixedCell ?? info.matchCells[0];
+        _match = info;
+        _colorElem1 = _colorElem2 = landing.element;
+        (_row, _col) = (landing.row, landing.col);
+        _jamSourceCell = _engine.hasJamInCellArrays(info.matchCells);
+    }
+
+    public override void Start()
+    {
+        if (_match is not null)
+        {
+            Effects?.ShowColorWithColorExplosionMagicMirror(new(_col, _row, 0));
+        }
+        else
+        {
+            ElementModel other = _colorElem2 ?? _colorElem1!;
+            Vector3 middle = new((_col + other.col) / 2f, (_row + other.row) / 2f, 0);
+            Effects?.ShowColorWithColorCombination(middle);
+            Effects?.ShowColorWithColorExplosion(middle);
+            if (ViewOf(_colorElem1) is { } view1 && ViewOf(_colorElem2) is { } view2)
+            {
+                FadeOut(view1.Object);
+                FadeOut(view2.Object);
+            }
+        }
+        Sounds?.ColorColorBombExplode();
+    }
+
+    private static void FadeOut(SceneObject view) => Tween.Run(view, FadeTime, progress => view.SetAlpha(1 - progress)).With(Ease.Linear);
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        _timeCount += deltaTime;
+        if (!_isElimStart)
+        {
+            if (_timeCount < (_match is null ? CombineTime : MirrorCombineTime))
+                return;
+            _isElimStart = true;
+            _timeCount = 0;
+            GridRange window = _gridModel.activeRange;
+            _lastRing = Math.Max(Math.Max(_row - window.minRow, window.maxRow - _row), Math.Max(_col - window.minCol, window.maxCol - _col));
+        }
+
+        int ringsDue = (int)(_timeCount * RingsPerSecond) + 1;
+        for (; _ring < ringsDue && _ring <= _lastRing; _ring++)
+            ElimRing();
+        if (_ring > _lastRing && _timeCount >= SweepTime)
+            Done();
+    }
+
+    private void ElimRing()
+    {
+        List<CellModel> cells = [];
+        for (int row = _row - _ring; row <= _row + _ring; row++)
+        {
+            bool isWholeRow = Math.Abs(row - _row) == _ring;
+            for (int col = _col - _ring; col <= _col + _ring; col += isWholeRow ? 1 : 2 * _ring)
+                if (_gridModel.GetActiveCellAt(row, col) is { } cell)
+                    cells.Add(cell);
+        }
+        if (_ring > 0)
+            _engine.currGridView?.CheckLinkWithPower(cells);
+        foreach (CellModel cell in cells)
+        {
+            bool isMatched = _match?.matchCells.Contains(cell) == true;
+            Hit(cell, isMatched ? ElimSource.Match : ElimSource.Bomb, _jamSourceCell, SweepTime - _timeCount);
+        }
+        _engine.StartSideEliminate();
+    }
+
+    public override void Done()
+    {
+        CountBombs(2);
+        RemoveView(_colorElem1);
+        RemoveView(_colorElem2);
+        base.Done();
+    }
 }

@@ -1,10 +1,92 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>A hit on a candelabra. The last one sets it off: after its strike it launches missiles at the best targets.</summary>
 public class ElimFireWorkCmd : ElimElementCmd
 {
-    public static bool VerifyFireWorkTargetFilter(CellModel cell) => default!;
-    public ElimFireWorkCmd(ElementModel element, int targetIndex, List<TargetFinder> finders) : base(element) { }
+    private const int MissileCount = 3;
+    private const float StrikeTime = 0.8f, LaunchTime = 0.1f, FlightTime = 1.1f;
+    private const float ReceiveDelay = 0.334f;
+    private const string Effect = "Effects/Particle/Candlelabra/candlelabra_";
+
+    private static readonly StageLocal<Dictionary<CellModel, int>> MarkedCells = new(() => []);
+
+    private readonly Engine _engine = Engine.Instance;
+    private readonly List<TargetFinder> _finders;
+    private readonly List<(CellModel cell, Vector2 aim)> _missiles = [];
+    private float _timeCount;
+    private bool _isStruck, _isLaunched;
+
+    public ElimFireWorkCmd(ElementModel element, int targetIndex, List<TargetFinder> finders) : base(element, targetIndex) => _finders = finders;
+
+    private static EffectController? Effects => EffectController.Current.Living;
+
+    public static void ClearMarkedCells() => MarkedCells.Value.Clear();
+
+    public static bool VerifyFireWorkTargetFilter(CellModel cell)
+    {
+        if (cell.obstacle is { isDead: false } obstacle)
+            return obstacle is { isElimByBomb: true, isInvincible: false };
+        return cell.element is { isDead: false, isElimLocked: false, isReadyToTrigger: false, isInvincible: false } element
+            && (element.isElimByBomb || element.isElimByFireWork);
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        if (_element.hp > 0)        // only a hit
+        {
+            Done();
+            return;
+        }
+        _timeCount += deltaTime;
+        if (!_isStruck && _timeCount >= StrikeTime)
+        {
+            _isStruck = true;
+            Effects?.ShowEffectAndDestroy(Effect + "break", _element.row, _element.col, 0, 1, 1, null);
+        }
+        if (!_isLaunched && _timeCount >= StrikeTime + LaunchTime)
+        {
+            _isLaunched = true;
+            _timeCount = StrikeTime + LaunchTime;
+            LaunchMissiles();
+        }
+        if (!_isLaunched || (_missiles.Count > 0 && _timeCount < StrikeTime + LaunchTime + FlightTime))
+            return;
+        foreach ((CellModel cell, Vector2 aim) in _missiles)
+            Arrive(cell, aim);
+        Done();
+    }
+
+    private void LaunchMissiles()
+    {
+        CellModel[] cells = _engine.GetActiveCells(_engine.grid, VerifyFireWorkTargetFilter, true, int.MaxValue) ?? [];
+        var ranking = new TargetRanking(_finders, MarkedCells.Value, null);
+        // A piece of several cells is one target, and so are all cells without a piece.
+        foreach (CellModel cell in cells.OrderByDescending(ranking.GetPriority).DistinctBy(static cell => cell.element).Take(MissileCount).ToList())
+        {
+            Vector2 aim = new(cell.col, cell.row);
+            if (cell.element is { isRanged: true } large)
+                aim = new(large.col + (large.colSpan - 1) / 2f, large.row + (large.rowSpan - 1) / 2f);
+            _missiles.Add((cell, aim));
+            TargetRanking.Mark(MarkedCells.Value, cell);
+            Effects?.ShowCandelabraFlight(_element, aim, FlightTime);
+        }
+        if (_missiles.Count > 0)
+            SoundManager.Instance.Living?.PlayCandelabraSound(SoundManager.CandelabraSoundType.Fire);
+    }
+
+    private void Arrive(CellModel cell, Vector2 aim)
+    {
+        TargetRanking.Unmark(MarkedCells.Value, cell);
+        ElementColor color = cell.showedColor;
+        Effects?.ShowEffectAndDestroy(Effect + "arrived", aim.X, aim.Y, 0, 1, 1, null);
+        int score = _engine.EliminateCell(cell, ElimSource.FireWork, false, null, null);
+        _engine.SetCellRecvDelayTime(cell, ReceiveDelay);       // a cell without a piece would stay closed for good
+        Effects?.ShowElimScore(cell.row, cell.col, score, color, 1);
+        _engine.StartSideEliminate();
+        _engine.currGridView?.ShakeCurtain(cell);
+    }
 }

@@ -1,10 +1,95 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class ElimFishCmd : BaseCommand
+/// <summary>An eliminated clover sends out two others, to the cells that the level needs most; each hits its cell when it lands.</summary>
+public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : BlastCmd
 {
-    protected ElimFishCmd() { }
-    public ElimFishCmd(ElementModel model, List<TargetFinder> finders) { }
+    private const int CloverCount = 2;
+    private const float NearFlight = 0.9f, FarFlight = 1.1f;
+    private const float ReceiveDelay = 0.334f;
+    private const string Effect = "Effects/Particle/cloverB/cloverB_";
+
+    // Where the clovers of this round are heading: they spread over different cells.
+    private static readonly StageLocal<Dictionary<CellModel, int>> MarkedCells = new(() => []);
+
+    private readonly List<(CellModel target, float left)> _flights = [];
+    private bool _hasSent;
+
+    public static void ClearFishMarkedCells() => MarkedCells.Value.Clear();
+
+    public override void Start()
+    {
+        if (model.hp != model.lastHp)
+            ViewOf(model)?.OnHPChange();
+        if (!model.notElim)
+            _engine.SetCellRecvDelayTime(model.range, ReceiveDelay);
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        if (!_hasSent)
+        {
+            _hasSent = true;
+            SendClovers();
+            return;
+        }
+        if (_flights.Count == 0)
+        {
+            Done();
+            return;
+        }
+        for (int i = 0; i < _flights.Count; i++)
+        {
+            (CellModel target, float left) = _flights[i];
+            _flights[i] = (target, left - deltaTime);
+            if (left > deltaTime)
+                continue;
+            _flights.RemoveAt(i--);
+            Arrive(target);
+        }
+    }
+
+    private void SendClovers()
+    {
+        if (_engine.GetActiveCells(_gridModel, IsTarget, true, int.MaxValue) is not { } cells)
+            return;
+        var ranking = new TargetRanking(finders, MarkedCells.Value, _gridModel.GetCellAt(model.position));
+        foreach (CellModel target in cells.OrderByDescending(ranking.GetPriority).Take(CloverCount).ToList())
+        {
+            float seconds = Math.Abs(target.col - model.col) < 2 ? NearFlight : FarFlight;
+            _flights.Add((target, seconds));
+            TargetRanking.Mark(MarkedCells.Value, target);
+            Effects?.ShowCloverFlight(model, target, seconds);
+            Effects?.ShowEffectAndDestroy(Effect + "lock", target.row, target.col, 0, seconds, 1, null);
+        }
+        Sounds?.QuadBombExplode();
+        Effects?.ShowEffectAndDestroy(Effect + "split", model.row, model.col, 0, 1, 1, null);
+    }
+
+    private static bool IsTarget(CellModel cell) =>
+        cell.obstacle is { isDead: false, isElimLocked: false, isElimByBomb: true }
+        || cell.element is { isDead: false, isElimLocked: false, isElimByBomb: true, isReadyToTrigger: false };
+
+    private void Arrive(CellModel target)
+    {
+        TargetRanking.Unmark(MarkedCells.Value, target);
+        if (!_gridModel.IsActiveCell(target))       // the board's window has moved on
+            return;
+        Sounds?.ElimJelly();
+        Hit(target, ElimSource.Bomb, _gridModel.GetCellAt(model.position), ReceiveDelay);
+        _engine.StartSideEliminate();
+        Effects?.ShowEffectAndDestroy(Effect + "break", target.row, target.col, 0, 1, 1, null);
+    }
+
+    public override void Done()
+    {
+        if (model.notElim)      // set off under an obstacle, it stays as a plain piece
+        {
+            model.notElim = false;
+            model.type = ElementType.Jelly;
+            model.subType = 0;
+        }
+        base.Done();
+    }
 }

@@ -1,10 +1,79 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class ElimSquareNoColorCmd : BaseCommand
+/// <summary>An area blast: a square around the bomb, less the cells near its corners.</summary>
+public class ElimSquareNoColorCmd(ElementModel element, int power) : BlastCmd
 {
-    protected ElimSquareNoColorCmd() { }
-    public ElimSquareNoColorCmd(ElementModel element, int power) { }
+    private const int LargestPower = 3;
+    private const float EndTime = 0.334f;
+
+    protected readonly ElementModel _element = element;
+    // A cross bomb that a colour bomb made clears a smaller square, but all of it.
+    protected int _power = element is { isCrossBomb: true, isMadeByRainbow: true } ? 1 : power;
+    /// <summary>Cells closer than this to a corner of the square are spared.</summary>
+    protected int _cornerSize = 1;
+
+    private bool _bombDone;
+    private float _timeCount;
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        if (!_bombDone)
+        {
+            _bombDone = true;
+            Bomb();
+            return;
+        }
+        _timeCount += deltaTime;
+        if (_timeCount >= EndTime)
+            Done();
+    }
+
+    private void Bomb()
+    {
+        (int row, int col) = (_element.row, _element.col);
+        foreach (BorderModel wall in _gridModel.GetRectBorders(row - _power, row + _power, col - _power, col + _power, true))
+            _engine.EliminateBorder(wall);
+
+        bool includeCorner = _element is { isCrossBomb: true, isMadeByRainbow: true };
+        List<CellModel> area = _engine.GetAdjacentCells(row, col, _power, 0, null, true, includeCorner, _cornerSize);
+        _engine.currGridView?.CheckLinkWithPower(area);
+        CellModel? jamSource = _gridModel.GetCellAt(row, col);
+        int score = 0;
+        foreach (CellModel cell in area)
+        {
+            score += _engine.EliminateCell(cell, ElimSource.Bomb, false, jamSource, null);
+            _engine.SetCellRecvDelayTime(cell, _power == LargestPower ? 0.65f : 0.5f);
+        }
+        Effects?.ShowElimScore(row, col, score, _element.color, 6);
+        _engine.StartSideEliminate();
+
+        ShowBlast(new(col, row, 0));
+        RemoveView(_element);
+        _engine.PlayShakeSquareEffect(_element.position);
+    }
+
+    private void ShowBlast(Vector3 place)
+    {
+        if (_element.isSquareBomb && _power == 1)
+        {
+            Effects?.ShowSBombEffect(ElementColor.Blue, _element.row, _element.col);
+            Sounds?.SquareBombExplode();
+            return;
+        }
+        Effects?.ShowSquareWithSquare(place, _element.color, _power);
+        if (_power == LargestPower)
+            Sounds?.ExtraLargeBombExplode();
+        else
+            Sounds?.LargeBombExplode();
+    }
+
+    public override void Done()
+    {
+        CountBombs(1);
+        base.Done();
+    }
 }

@@ -1,11 +1,174 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class ElimSquareStripedCmd : BaseCommand
+/// <summary>A cross bomb swapped with a square or a line bomb: three whole rows go, then three whole columns.</summary>
+public class ElimSquareStripedCmd : BlastCmd
 {
-    protected ElimSquareStripedCmd() { }
-    public ElimSquareStripedCmd(ElementModel element1, ElementModel element2, CellModel? jamSourceCell) { }
-    public ElimSquareStripedCmd(int row, int col) { }
+    private const float CombineTime = 0.7f;
+    private const float RowsTime = 0.6f;                // until the columns follow
+    private const float ColumnsTime = 0.4f;
+    private const float RowSteps = 69, ColumnSteps = 19;        // a second
+    private const float ReceiveDelay = 0.4f;
+    private const float CentreReceiveDelay = 0.70526314f;       // the columns come back to the centre
+    private const float Push = 0.2f, PushTime = 0.2f;
+
+    private enum Phase { Combining, Rows, Columns }
+
+    private readonly ElementModel? _element1, _element2;
+    private readonly CellModel? _jamSourceCell;
+    private readonly int _row, _col;
+    // For each of the three lanes, where its jam comes from towards lower and towards higher cells.
+    private readonly CellModel?[] _minusJam = new CellModel?[3], _plusJam = new CellModel?[3];
+    private readonly Queue<(float time, Action show)> _pictures = [];
+    private Phase _phase;
+    private float _totalTime, _timeCount;
+    private int _elimStep;
+    private bool _isPassDone;
+
+    public ElimSquareStripedCmd(ElementModel element1, ElementModel element2, CellModel? jamSourceCell) : this(element1.row, element1.col)
+    {
+        (_element1, _element2) = (element1, element2);
+        _jamSourceCell = jamSourceCell;
+    }
+
+    /// <summary>The blast without its pieces.</summary>
+    public ElimSquareStripedCmd(int row, int col) => (_row, _col) = (row, col);
+
+    public override void Start()
+    {
+        if (_element1 is not null && _element2 is not null)
+            ShowCombination(_element1, _element2);
+        else
+            Effects?.ShowCommonCombination(new(_col, _row, 0));
+        Sounds?.LargePlusSmallCombo();
+        // A large bomb grows over the board and bursts just before the cells go.
+        ShowGrowingBomb(BombType.Horizontal, 0.6f);
+        _pictures.Enqueue((0.6f, ShowRowBlast));
+        _pictures.Enqueue((1, () => ShowGrowingBomb(BombType.Vertical, 0.25f)));
+        _pictures.Enqueue((1.25f, ShowColumnBlast));
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        _totalTime += deltaTime;
+        while (_pictures.TryPeek(out (float time, Action show) next) && next.time <= _totalTime)
+            _pictures.Dequeue().show();
+
+        _timeCount += deltaTime;
+        if (_phase == Phase.Combining && _timeCount >= CombineTime)
+        {
+            SetJamSources();
+            Begin(Phase.Rows);
+        }
+        if (_phase == Phase.Rows && RunPass(RowSteps) && _timeCount >= RowsTime)
+            Begin(Phase.Columns);
+        if (_phase == Phase.Columns && RunPass(ColumnSteps) && _timeCount >= ColumnsTime)
+            Done();
+    }
+
+    private void Begin(Phase phase)
+    {
+        _phase = phase;
+        _timeCount = 0;
+        _elimStep = 0;
+        _isPassDone = false;
+    }
+
+    private void SetJamSources()
+    {
+        for (int lane = 0; lane < 3; lane++)
+            _minusJam[lane] = _plusJam[lane] = _jamSourceCell is { hasJam: true } ? _jamSourceCell : _gridModel.GetCellAt(_row, _col + lane - 1);
+    }
+
+    /// <summary>Runs the steps that are due; whether the pass has reached both edges.</summary>
+    private bool RunPass(float stepsPerSecond)
+    {
+        int stepsDue = (int)(_timeCount * stepsPerSecond) + 1;
+        for (; !_isPassDone && _elimStep < stepsDue; _elimStep++)
+        {
+            bool isLowerIn = ElimLanes(-1, _minusJam), isUpperIn = ElimLanes(1, _plusJam);
+            _engine.StartSideEliminate();
+            _engine.StartSideShake();
+            _isPassDone = !isLowerIn && !isUpperIn;
+        }
+        return _isPassDone;
+    }
+
+    /// <summary>One step of the three lanes to one side; false beyond the board's window.</summary>
+    private bool ElimLanes(int side, CellModel?[] jamSources)
+    {
+        bool alongRow = _phase == Phase.Rows;
+        int distance = side * _elimStep;
+        GridRange window = _gridModel.activeRange;
+        bool isIn = alongRow
+            ? _col + distance >= window.minCol && _col + distance <= window.maxCol
+            : _row + distance >= window.minRow && _row + distance <= window.maxRow;
+        Direction wall = alongRow ? side < 0 ? Direction.Left : Direction.Right : side < 0 ? Direction.Down : Direction.Up;
+
+        for (int lane = 0; lane < 3; lane++)
+        {
+            int row = alongRow ? _row + lane - 1 : _row + distance;
+            int col = alongRow ? _col + distance : _col + lane - 1;
+            bool isCentreAgain = side > 0 && _elimStep == 0;
+            if (isIn && !isCentreAgain)
+            {
+                if (_elimStep > 0)
+                    jamSources[lane] = alongRow ? CarryJam(jamSources[lane], row, col - side) : CarryJam(jamSources[lane], row - side, col);
+                ElimCellAt(row, col, lane - 1, jamSources[lane]);
+            }
+            HitWall(row, col, wall);
+        }
+        return isIn;
+    }
+
+    private void ElimCellAt(int row, int col, int lane, CellModel? jamSource)
+    {
+        bool alongRow = _phase == Phase.Rows;
+        if (lane != 0)
+            _engine.TryAddSideShake(new(row, col), [alongRow ? new Vector2(0, lane) : new Vector2(lane, 0)], Push, PushTime);
+        if (_gridModel.GetCellAt(row, col) is not { } cell)
+            return;
+        bool isCentre = alongRow && Math.Abs(row - _row) <= 1 && Math.Abs(col - _col) <= 1;
+        Hit(cell, ElimSource.Bomb, jamSource, isCentre ? CentreReceiveDelay : ReceiveDelay);
+    }
+
+    private void ShowGrowingBomb(BombType type, float seconds)
+    {
+        const float burstTime = 0.4f;
+        if (Effects is not { gridEffectsHolder: { } holder })
+            return;
+        ElementModel model = ElementModel.CreateBomb(type, ElementColor.None);
+        model.SetPosition(_row, _col);
+        Element image = AssetUtility.CreateElement(model);
+        holder.Add(image.Object);
+        image.Object.SetSortingLayer("AboveGrid");
+        image.Object.LocalScale = new(1.3f);
+        image.Object.ScaleTo(new(2.4f), seconds).Then(() => image.ShowAnim("explode", false, 0, true));
+        image.Object.Destroy(seconds + burstTime);
+    }
+
+    private void ShowRowBlast()
+    {
+        Sounds?.SquareStripedBombExplode();
+        for (int lane = -1; lane <= 1; lane++)
+            Effects?.ShowHBombEffect(ElementColor.None, _row + lane, _col, 1, false);
+    }
+
+    private void ShowColumnBlast()
+    {
+        Sounds?.SquareStripedBombExplode();
+        for (int lane = -1; lane <= 1; lane++)
+            Effects?.ShowVBombEffect(ElementColor.None, _row, _col + lane, 1, false);
+    }
+
+    public override void Done()
+    {
+        CountBombs(2);
+        RemoveView(_element1);
+        RemoveView(_element2);
+        base.Done();
+    }
 }

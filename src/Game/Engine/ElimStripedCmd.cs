@@ -1,12 +1,162 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class ElimStripedCmd : BaseCommand
+/// <summary>A line blast runs from its centre to the edges of the board's window: a row, a column or both.</summary>
+public class ElimStripedCmd : BlastCmd
 {
     public const float MAGIC_MIRROR_DELAY = 0.35f;
-    protected ElimStripedCmd() { }
-    public ElimStripedCmd(ElementModel element) { }
-    public ElimStripedCmd(int row, int col, BombType bombType, ElementColor bombColor, CellModel? jamSourceCell) { }
+
+    private const float StepsPerSecond = 19;
+    private const float LeastTime = 0.4f;
+    private const float ReceiveDelay = 0.4f;
+    private const float Push = 0.2f, PushTime = 0.2f;
+
+    private static readonly Vector2[] AcrossRow = [new(0, 1), new(0, -1)];
+    private static readonly Vector2[] AcrossColumn = [new(1, 0), new(-1, 0)];
+
+    /// <summary>One way out of the centre, and where its jam comes from.</summary>
+    private sealed class Arm(Direction side, int rowStep, int colStep, CellModel? jamSource)
+    {
+        public readonly Direction Side = side;
+        public readonly int RowStep = rowStep, ColStep = colStep;
+        public CellModel? JamSource = jamSource;
+    }
+
+    protected BombType _bombType;
+    protected ElementColor _hColor, _vColor;
+
+    private readonly ElementModel? _element;
+    private readonly int _row, _col;
+    private readonly CellModel? _jamSource;
+    private readonly List<Arm> _arms = new(4);
+    private float _timeCount;
+    private float _bombEffectDelay;
+    private int _elimStep;
+
+    public ElimStripedCmd(ElementModel element) : this(element.row, element.col, (BombType)element.subType, element.color, null) => _element = element;
+
+    /// <summary>A blast without a bomb.</summary>
+    public ElimStripedCmd(int row, int col, BombType bombType, ElementColor bombColor, CellModel? jamSourceCell)
+    {
+        _row = row;
+        _col = col;
+        _bombType = bombType;
+        _hColor = _vColor = bombColor;
+        _jamSource = jamSourceCell is { hasJam: true } ? jamSourceCell : _gridModel.GetCellAt(row, col);
+    }
+
+    private bool ClearsRow => _bombType is BombType.Horizontal or BombType.Cross;
+    private bool ClearsColumn => _bombType is BombType.Vertical or BombType.Cross;
+
+    /// <summary>Set off by a match under an obstacle, the bomb stays and becomes a plain piece.</summary>
+    private bool IsSpared => _element is { notElim: true };
+
+    public override void Start()
+    {
+        _timeCount = 0;
+        _elimStep = 0;
+        _arms.Clear();
+        if (ClearsRow)
+        {
+            _arms.Add(new(Direction.Left, 0, -1, _jamSource));
+            _arms.Add(new(Direction.Right, 0, 1, _jamSource));
+        }
+        if (ClearsColumn)
+        {
+            _arms.Add(new(Direction.Down, -1, 0, _jamSource));
+            _arms.Add(new(Direction.Up, 1, 0, _jamSource));
+        }
+
+        if (_hColor == ElementColor.MagicMirror)
+        {
+            _bombEffectDelay = MAGIC_MIRROR_DELAY;
+            if (_element is { isDead: true })
+                ViewOf(_element)?.ShowAnim("FireworkPillows_eliminate", false, 0, true);
+            return;
+        }
+        if (!IsSpared)
+            ViewOf(_element)?.Object.Active = false;
+        PlayBombEffect();
+    }
+
+    private void PlayBombEffect()
+    {
+        bool madeByColorBomb = _element?.isMadeByRainbow == true && _bombType != BombType.Cross;
+        if (ClearsRow)
+            Effects?.ShowHBombEffect(_hColor, _row, _col, 1, madeByColorBomb);
+        if (ClearsColumn)
+            Effects?.ShowVBombEffect(_vColor, _row, _col, 1, madeByColorBomb);
+        if (_bombType == BombType.Cross)
+            Sounds?.CrossBombExplode();
+        else
+            Sounds?.StripedBombExplode();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        if (_bombEffectDelay > 0)
+        {
+            _bombEffectDelay -= deltaTime;
+            if (_bombEffectDelay <= 0)
+                PlayBombEffect();
+            return;
+        }
+
+        _timeCount += deltaTime;
+        int stepsDue = (int)(_timeCount * StepsPerSecond) + 1;      // a late frame catches up
+        for (; _arms.Count > 0 && _elimStep < stepsDue; _elimStep++)
+            ElimCurrStep();
+        if (_arms.Count == 0 && _timeCount >= LeastTime)
+            Done();
+    }
+
+    private void ElimCurrStep()
+    {
+        GridRange window = _gridModel.activeRange;
+        for (int i = 0; i < _arms.Count; i++)
+        {
+            Arm arm = _arms[i];
+            int row = _row + _elimStep * arm.RowStep, col = _col + _elimStep * arm.ColStep;
+            if (!window.Contains(row, col))
+            {
+                _arms.RemoveAt(i--);
+                continue;
+            }
+            if (_elimStep > 0)
+                arm.JamSource = CarryJam(arm.JamSource, row - arm.RowStep, col - arm.ColStep);
+            if (_elimStep > 0 || i == 0)        // the arms share the centre
+                ElimCellAt(row, col, arm);
+            HitWall(row, col, arm.Side);
+        }
+        _engine.StartSideEliminate();
+        _engine.StartSideShake();
+    }
+
+    private void ElimCellAt(int row, int col, Arm arm)
+    {
+        if (_gridModel.GetCellAt(row, col) is not { } cell)
+            return;
+        _engine.TryAddSideShake(cell.pos, arm.RowStep == 0 ? AcrossRow : AcrossColumn, Push, PushTime);
+        if (!IsSpared || _elimStep > 0)
+            Hit(cell, ElimSource.Bomb, arm.JamSource, ReceiveDelay);
+    }
+
+    public override void Done()
+    {
+        CountBombs(1);
+        if (_element is { notElim: true })
+        {
+            _element.notElim = false;
+            _element.type = ElementType.Jelly;
+            _element.subType = 0;
+        }
+        else
+        {
+            RemoveView(_element);
+        }
+        base.Done();
+    }
 }

@@ -1,10 +1,46 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>Two line bombs swapped, or a line and a square bomb: after they have melted together, a cross runs from the first.</summary>
 public class ElimStripedStripedCmd : ElimStripedCmd
 {
-    protected ElimStripedStripedCmd() { }
-    public ElimStripedStripedCmd(ElementModel element1, ElementModel element2) { }
+    private const float CombineTime = 0.7f;
+
+    private readonly ElementModel _first, _second;
+    private float _combineTime;
+    private bool _isCombineDone;
+
+    public ElimStripedStripedCmd(ElementModel element1, ElementModel element2) : base(element1)
+    {
+        (_first, _second) = (element1, element2);
+        _bombType = BombType.Cross;
+        _hColor = (element2.subType == (int)BombType.Horizontal ? element2 : element1).color;
+        _vColor = (element1.subType == (int)BombType.Vertical ? element1 : element2).color;
+    }
+
+    public override void Start()
+    {
+        ShowCombination(_first, _second);
+        Sounds?.LinePlusSmallCombo();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (_isCombineDone)
+        {
+            base.Update(deltaTime);
+            return;
+        }
+        _combineTime += deltaTime;
+        if (_combineTime < CombineTime)
+            return;
+        _isCombineDone = true;
+        base.Start();
+    }
+
+    public override void Done()
+    {
+        CountBombs(1);
+        RemoveView(_second);
+        base.Done();
+    }
 }

@@ -1,32 +1,480 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>
+/// Whatever removes or damages something on the board comes through here, one cell at a time. The kind of the hit
+/// decides which layer of the cell takes it; a piece that goes counts for the level, is handed to the command that
+/// plays its end, and may hit its neighbours from the side.
+/// </summary>
 public partial class Engine
 {
-    public int EliminateCell(CellModel cell, ElimSource source, bool elimSilently, CellModel? jamSourceCell, SideElimData? sideElimData) => default!;
-    public void StartSideEliminate() { }
-    public void StartSideShake() { }
-    public int EliminateElement(CellModel cellmodel, ElementModel element, CellModel? jamSourceCell, bool elimSilently, ElimSource source, SideElimData? sideElimInfo) => default!;
-    public void EliminateMatches(List<MatchInfo> matchInfos) { }
-    public bool EliminateBorder(BorderModel? border) => default!;
-    public void ClearCell(CellModel? cell, float recieveDelayTime) { }
-    public int BreakObstacle(ObstacleModel obstacle, bool isCollect) => default!;
-    public int CrushAddition(AdditionModel addition, bool isCollect) => default!;
-    public void ObstacleDisappear(CellModel cellModel) { }
-    public void ElementDisappear(CellModel cellModel) { }
-    public bool CanBreakObstacle(ElimSource source, ObstacleModel obstacleModel) => default!;
-    public bool CanEliminateElement(ElimSource source, ElementModel model, SideElimData? data) => default!;
-    public void TryAddSideShake(GridPosition startPos, Vector2[]? sideDirs, float magnitude, float time) { }
-    public void TryShakeElementOnCell(CellModel? cell, ElementShakeInfo[] shakeInfos) { }
-    public void PlayShakeSquareEffect(GridPosition pos) { }
-    public void SetCellRecvDelayTime(CellModel cell, float delayTime) { }
-    public void SetCellRecvDelayTime(GridRange range, float delayTime) { }
-    public void SetCellAllowReceive(CellModel cell) { }
-    public void AddCollectJellyForLawnmoverCmd(ElementModel element) { }
-    public void ElimElementKey(Element key) { }
-    public void ElimTrainTicket(Element ticket) { }
-    public void OnCleanCollectionModel(CollectionModel model) { }
-    public void CheckFairy() { }
+    private const float MatchShake = 0.1f, ShakeTime = 0.2f;
+    private const float SideHitReceiveDelay = 0.334f;
+    private const ElimSource Blasts = ElimSource.Bomb | ElimSource.FireWork | ElimSource.Umbrella;
+
+    private readonly HashSet<CellModel> _currCheckMatchCells = [];
+    private readonly List<CellModel> _sideElimCells = [];
+    private readonly List<SideElimData> _sideElimSourceData = [];
+    private bool _isSideEliminating;
+
+    /// <summary>Eliminates every match on the board; whether there was one.</summary>
+    private bool CheckCollapseable(GridModel board)
+    {
+        if (_matcher.GetCollapseMatchInfos(board, board.activeRange) is not { } matches)
+            return false;
+        round.collapseTimes++;
+        EliminateMatches(matches);
+        return true;
+    }
+
+    public void EliminateMatches(List<MatchInfo> matchInfos)
+    {
+        foreach (MatchInfo match in matchInfos)
+        {
+            matchCount++;
+            PlayMatchSound(match);
+            foreach (CellModel cell in match.matchCells)
+            {
+                _currCheckMatchCells.Add(cell);
+                TryAddSideShake(cell.pos, null, MatchShake, ShakeTime);
+            }
+            _commander.AddCommand(new MatchCmd(match, 0));      // starts now, while its cells can't hit each other from the side
+            _currCheckMatchCells.Clear();
+        }
+        StartSideEliminate();
+        StartSideShake();
+    }
+
+    private void PlayMatchSound(MatchInfo match)
+    {
+        if (SoundManager.Instance.Living is not { } sound)
+            return;
+        if (matchCount > 1)
+            sound.ElimElement(Math.Min(matchCount, 9), 0);
+        else if (match.containClock)
+            sound.PlayClockSound(SoundManager.ClockSoundType.Match);
+        else
+            switch (match.matchCells[0].element?.type)
+            {
+                case ElementType.CupCake: sound.ElimTeaCup(); break;
+                case ElementType.Waffle: sound.ElimBook(); break;
+                case ElementType.HoneyJar: sound.BreakHoneyJar(); break;
+                case ElementType.MiceBox: sound.ElimMiceBox(1); break;
+                default: sound.ElimElement(1, 0); break;
+            }
+    }
+
+    /// <summary>
+    /// Hits the cells next to what was just eliminated. Whoever hits cells calls it afterwards. What such a hit
+    /// eliminates may add cells of its own, which are hit in the same pass.
+    /// </summary>
+    public void StartSideEliminate()
+    {
+        if (_isSideEliminating)
+            return;
+        _isSideEliminating = true;
+        try
+        {
+            ModelBinder.OnPropChanged("OnStartSideEliminate", _sideElimCells, 0);
+            for (int i = 0; i < _sideElimCells.Count; i++)
+            {
+                CellModel cell = _sideElimCells[i];
+                ElementColor color = cell.showedColor;
+                int score = EliminateCell(cell, ElimSource.Side, false, null, _sideElimSourceData[i]);
+                SetCellRecvDelayTime(cell, SideHitReceiveDelay);
+                EffectController.Current.Living?.ShowElimScore(cell.row, cell.col, score, color, 1);
+            }
+        }
+        finally
+        {
+            _sideElimCells.Clear();
+            _sideElimSourceData.Clear();
+            _isSideEliminating = false;
+        }
+    }
+
+    /// <summary>The single entry for hitting a cell. A silent hit counts, but its caller plays the end of the piece.</summary>
+    /// <param name="jamSourceCell">Where jam spreads from with this hit.</param>
+    public int EliminateCell(CellModel? cell, ElimSource source, bool elimSilently, CellModel? jamSourceCell, SideElimData? sideElimData)
+    {
+        if (cell is null)
+            return 0;
+        currGridView?.ShakeCurtain(cell);
+        if (source.Has(ElimSource.Match) && jamSourceCell is { hasJam: true })
+            SprawlJam(cell, 0);
+
+        bool spared = false;
+        if (cell.obstacle is { } obstacle)
+        {
+            if (CanBreakObstacle(source, obstacle) && _elimChecker.PassMultipleHit(source, obstacle, cell.pos))
+                BreakObstacle(obstacle, true);
+            // An obstacle shields what is below, also from the hit that breaks it.
+            if (!obstacle.isPassElim && !(source.Has(ElimSource.ColorBomb) && cell.HasComplexElement()))
+            {
+                spared = source.Has(ElimSource.Match) && cell.element is { isComplex: true, color: ElementColor.MagicMirror };
+                if (!spared)
+                    return 0;
+            }
+        }
+
+        if (cell.element is not { } element || (source.Has(ElimSource.Lawnmower) && (element.type == ElementType.MusicNote || element.isColorBomb)))
+        {
+            if (cell.addition is { } addition && (addition.isElimByBomb || !source.Has(ElimSource.Side | ElimSource.Bomb | ElimSource.Umbrella)))
+                CrushAddition(addition, true);
+            return 0;
+        }
+        if (element.isElimLocked)
+            return 0;
+        if (!CanEliminateElement(source, element, sideElimData))
+        {
+            if (!source.Has(ElimSource.Side) && element.type == ElementType.Umbrella)
+                currGridView?.GetElement(element).Living?.PlayAffectedAni();
+            return 0;
+        }
+        if (source.Has(ElimSource.Side) && element.type == ElementType.ColorCopier)
+        {
+            if (sideElimData is { color: not ElementColor.None })
+                _commander.AddCommand(new ConvertColorCopierCmd(cell, sideElimData.color));
+            return 0;
+        }
+        if (!_elimChecker.PassMultipleHit(source, element, cell.pos))
+            return 0;
+        element.notElim |= spared;
+        return EliminateElement(cell, element, jamSourceCell, elimSilently, source, sideElimData);
+    }
+
+    public bool CanBreakObstacle(ElimSource source, ObstacleModel obstacleModel)
+    {
+        if (source.Has(ElimSource.Match) && !obstacleModel.isElimByMatchElimDown)
+            return false;
+        if (source.Has(Blasts) && !obstacleModel.isElimByBomb)
+            return false;
+        return !source.Has(ElimSource.Side) || obstacleModel.isSideElimByMatch;
+    }
+
+    public bool CanEliminateElement(ElimSource source, ElementModel model, SideElimData? data)
+    {
+        if (source.Has(ElimSource.FireWork) && model.isElimByFireWork)
+            return true;
+        if (source.Has(Blasts) && !model.isElimByBomb)
+            return false;
+        if (!source.Has(ElimSource.Side))
+            return true;
+        return model.isSideElimByMatch && model.type switch
+        {
+            ElementType.Lock => model.color == data?.color,
+            ElementType.Umbrella => data is not null && model.umbrellaColorsToGet.Contains(data.color),
+            _ => true,
+        };
+    }
+
+    public int EliminateElement(CellModel cellmodel, ElementModel element, CellModel? jamSourceCell, bool elimSilently, ElimSource source, SideElimData? sideElimInfo)
+    {
+        if (element.isDead)
+            return 0;
+        if (!element.notElim)
+            element.Eliminate();
+        // A square bomb is gone at its first hit, even where it keeps a hit point for a second blast.
+        bool gone = element.isDead || element.isSquareBomb;
+        bool byTool = source.Has(ElimSource.Lawnmower | ElimSource.Spoon);
+
+        bool onRoad = false;
+        List<AdditionModel>? additions = null;
+        GridRange range = element.range;
+        for (int row = range.minRow; row <= range.maxRow; row++)
+            for (int col = range.minCol; col <= range.maxCol; col++)
+            {
+                if (grid.GetCellAt(row, col) is not { } cell || cell.element != element)
+                    continue;
+                cell.OnEliminateElement();
+                onRoad |= cell.HasRoadNode;
+                if (cell.addition is { } addition && (byTool ? cell == cellmodel : gone))
+                    (additions ??= []).Add(addition);
+                if (gone && jamSourceCell is { hasJam: true } && element.isMatchElement)
+                    SprawlJam(cell, 0);
+                if (cell is { HasMice: true, collectionModel: { } mouse })
+                    _miceHelper.MouseTouched(new MouseModel(mouse, cell), source.Has(ElimSource.Spoon));
+            }
+
+        int target = IsCounted(element, gone) ? CountForTargets(element) : -1;
+        if (!elimSilently)
+            PlayEnd(element, target, source, sideElimInfo);
+        if (additions is not null && (byTool || element.isMatchElement || element.isBomb))
+            foreach (AdditionModel addition in additions)
+                if (addition.isElimOnUpDead)
+                    CrushAddition(addition, true);
+        if (element.isMatchElement || element.isColorBomb)
+            QueueSideHits(element, source);
+        if (gone)
+            ApplyDeath(element, onRoad);
+        return 0;
+    }
+
+    /// <summary>Whether a hit on this piece counts now, or only the last one.</summary>
+    private static bool IsCounted(ElementModel element, bool gone)
+    {
+        switch (element.type)
+        {
+            case ElementType.Button or ElementType.Alternater or ElementType.Umbrella or ElementType.Table
+                or ElementType.CuckooClock or ElementType.Door or ElementType.Statue or ElementType.FireWork:
+                return gone;
+            case ElementType.Lamp or ElementType.Telephone:
+                return element.isDead;
+            case ElementType.Lawnmower or ElementType.TrainCarriage:
+                return false;
+            case ElementType.Stone:
+                element.isSideElimByMatch = true;       // cracked, it breaks from the side too
+                return true;
+            default:
+                return true;
+        }
+    }
+
+    /// <summary>The target that the piece counted for, or -1.</summary>
+    private int CountForTargets(ElementModel element)
+    {
+        Element? view = currGridView?.GetElement(element).Living;
+        if (view is ElementMarkedJelly marked)
+            marked.TryCollectOriginal();
+        if (_level is null || _level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)element.type, element.color) < 1)
+            return -1;
+        int target = _level.TryAddElimItemToTargets(ItemType.Element, (int)element.type, element.color);
+        if (element.type is not (ElementType.Umbrella or ElementType.Lawnmower or ElementType.TrainCarriage))
+            view?.ShowCollectAnim(target);
+        return target;
+    }
+
+    private void PlayEnd(ElementModel element, int target, ElimSource source, SideElimData? side)
+    {
+        if (element.isBomb)
+            round.isAnyBombExploded = true;
+        Queue(element.type switch
+        {
+            ElementType.Bomb => CreateBlast(element),
+            ElementType.Button => new ElimButtonElemCmd(element, target),
+            ElementType.Lock => new ElimLockCmd(element),
+            ElementType.AddStep => new ElimAddStepElemCmd(element),
+            ElementType.EndlessWell => new ElimEndlessWallCmd(element),
+            ElementType.Alternater => new ElimAlternatorCmd(element, target),
+            ElementType.Umbrella => new ElimUmbrellaCmd(element, SendColorToUmbrella(element, source, side), target),
+            ElementType.Lamp => new ElimLampCmd(element),
+            ElementType.Key => new ElimKeyCmd(element),
+            ElementType.RedCarpetRolls => new ElimRedCarpetRollsCmd(element),
+            ElementType.TrainTicket => new ElimTicketCmd(element),
+            ElementType.Lawnmower or ElementType.TrainCarriage => null,
+            ElementType.FireWork => new ElimFireWorkCmd(element, target, _sharedFireWorkFinders),
+            ElementType.Fish => new ElimFishCmd(element, _sharedFishFinders),
+            _ => new ElimElementCmd(element),
+        });
+    }
+
+    private BaseCommand? CreateBlast(ElementModel bomb)
+    {
+        if (bomb.color == ElementColor.MagicMirror)
+            return new ElimStripedCmd(bomb);
+        switch ((BombType)bomb.subType)
+        {
+            case BombType.Horizontal or BombType.Vertical:
+                return new ElimStripedCmd(bomb);
+            case BombType.Square:
+                return CreateSquareBlast(bomb);
+            case BombType.Color:
+                return new ElimColorCmd(bomb);
+            case BombType.Cross:
+                return new ElimSquareNoColorCmd(bomb, 2);
+            case BombType.BigBomb2x2 when bomb.isDead:
+                return new ElimColorColorCmd(bomb);
+            case BombType.BigBomb2x2:
+                currGridView?.GetElement(bomb).Living?.UpdateView();
+                return null;
+            default:
+                return null;
+        }
+    }
+
+    /// <summary>The rule variant decides whether a square bomb goes off once or twice.</summary>
+    private static BaseCommand? CreateSquareBlast(ElementModel bomb) => GameConfig.JOV_TYPE switch
+    {
+        0 => new ElimSquareNoColorCmd(bomb, 1),
+        1 => new ElimSquareCmd(bomb, 1),
+        _ => null,
+    };
+
+    /// <summary>The colour an umbrella gets from a hit; a firework brings one that it still lacks.</summary>
+    private static ElementColor SendColorToUmbrella(ElementModel umbrella, ElimSource source, SideElimData? side)
+    {
+        ElementColor color = ElementColor.None;
+        Vector2 from = new(umbrella.col, umbrella.row);
+        if (side is not null)
+        {
+            color = side.color;
+            from = new(side.pos.col, side.pos.row);
+        }
+        else if (source.Has(ElimSource.FireWork))
+        {
+            color = umbrella.umbrellaColorsToGet.ElementAtOrDefault(Chance.Int(0, umbrella.umbrellaColorsToGet.Count - 1));
+        }
+        else
+        {
+            return color;
+        }
+        EffectController.Current.Living?.UmbrellaSideElimParticleFly(from, new(umbrella.col + 0.5f, umbrella.row + 0.5f), color);
+        return color;
+    }
+
+    private void QueueSideHits(ElementModel element, ElimSource source)
+    {
+        SideElimData? data = null;
+        bool byMatch = source.Has(ElimSource.Match | ElimSource.ColorBomb);
+        GridRange range = element.range;
+        for (int row = range.minRow; row <= range.maxRow; row++)
+            for (int col = range.minCol; col <= range.maxCol; col++)
+                foreach (Vector2 side in SIDE_DIRECTIONS)
+                {
+                    int sideRow = row + (int)side.Y, sideCol = col + (int)side.X;
+                    if (range.Contains(sideRow, sideCol) || grid.GetActiveCellAt(sideRow, sideCol) is not { } cell)
+                        continue;
+                    if (!(byMatch ? cell.isSideElimByMatch : cell.isSideElimByPoint) || _currCheckMatchCells.Contains(cell))
+                        continue;
+                    if (_sideElimCells.Contains(cell) && cell.element is not { allowMultiSideElim: true })
+                        continue;
+                    _sideElimCells.Add(cell);
+                    _sideElimSourceData.Add(data ??= new SideElimData(element.color, element.position));
+                }
+    }
+
+    /// <summary>What the end of a piece sets off beside its own command.</summary>
+    private void ApplyDeath(ElementModel element, bool onRoad)
+    {
+        if (element.isBomb && PlayStep == LevelPlayStep.JammingTime)
+        {
+            const float viewUnitsPerCell = 1.14f;
+            _commander.AddCommand(new FlyingCashCmd(LevelSetConfig.Current.GetBombReward(element.subType), new Vector2(element.col, element.row) * viewUnitsPerCell));
+            return;
+        }
+        switch (element.type)
+        {
+            case ElementType.Jelly or ElementType.MarkedJelly:
+                currGridView?.CollectNormalElement(element.color, 1);
+                AddCollectJellyForLawnmoverCmd(element);
+                break;
+            case ElementType.CottonCandy:
+                round.isCottonEliminated = true;
+                currGridView?.UpdateCornerItemViews(element.range);
+                break;
+            case ElementType.HoneyJar:
+                _commander.AddCommand(new SplashHoneyCmd(element));
+                break;
+            case ElementType.AntiqueBox:
+                if (grid.GetCellAt(element.position) is { collectionModel.type: CollectionType.Antique } cell)
+                    cell.ReleaseCollection();
+                break;
+            case ElementType.Lawnmower:
+                _commander.AddCommand(new TriggerLawnmowerCmd(element));
+                break;
+        }
+        if (onRoad && element.type is ElementType.CottonCandy or ElementType.Waffle)
+            CheckFairy();
+    }
+
+    public int BreakObstacle(ObstacleModel obstacle, bool isCollect)
+    {
+        if (obstacle.isDead || obstacle.isInvincible || grid.GetCellAt(obstacle.position) is not { } cell)
+            return 0;
+        cell.BreakObstacle();
+        if (cell.HasRoadNode && obstacle is { isDead: true, type: ObstacleType.Pretzel })
+            CheckFairy();
+        _commander.AddCommand(new BreakObstacleCmd(obstacle, isCollect ? CountItem(ItemType.Obstacle, (int)obstacle.type) : -1));
+        return 0;
+    }
+
+    public int CrushAddition(AdditionModel addition, bool isCollect)
+    {
+        if (addition.isDead || grid.GetCellAt(addition.position) is not { } cell || (cell.isFill && addition.IsIceLayer))
+            return 0;
+        cell.CrushAddition();
+        if (cell.HasRoadNode && addition.isDead)
+            CheckFairy();
+        _commander.AddCommand(new CrushAdditionCmd(addition, isCollect ? CountItem(ItemType.Addition, (int)addition.type) : -1));
+        return 0;
+    }
+
+    private int CountItem(ItemType type, int subType) =>
+        _level?.CheckThenGetRemainNumOfTarget(type, subType, ElementColor.None) >= 1 ? _level.TryAddElimItemToTargets(type, subType, ElementColor.None) : -1;
+
+    /// <summary>Takes the obstacle off without a hit, and without counting it.</summary>
+    public void ObstacleDisappear(CellModel cellModel)
+    {
+        if (cellModel.obstacle is not { } obstacle)
+            return;
+        cellModel.RemoveObstacle();
+        obstacle.hp = 0;
+        _commander.AddCommand(new ObstacleDisappearCmd(obstacle));
+    }
+
+    /// <summary>Takes the piece off without a hit, and without counting it.</summary>
+    public void ElementDisappear(CellModel cellModel)
+    {
+        if (cellModel.element is not { } element)
+            return;
+        cellModel.RemoveElement();
+        element.hp = 0;
+        _commander.AddCommand(new ElimElementCmd(element));
+    }
+
+    /// <summary>Hits a wall between two cells; whether there was one that can break.</summary>
+    public bool EliminateBorder(BorderModel? border)
+    {
+        if (border is null || border.IsSteady)
+            return false;
+        border.Hp--;
+        if (border.CanRemove)
+            grid.RemoveBorder(border.key1, border.key2);
+        _commander.AddCommand(new ElimBorderCmd(border));
+        return true;
+    }
+
+    /// <summary>Strips a cell in a lawnmower's path.</summary>
+    public void ClearCell(CellModel? cell, float recieveDelayTime)
+    {
+        if (cell is not null)
+            _commander.AddCommand(new ClearCellCmd(cell, recieveDelayTime));
+    }
+
+    /// <summary>Keeps an emptied cell closed for a while, so that the elimination can be seen before it fills again.</summary>
+    public void SetCellRecvDelayTime(CellModel? cell, float delayTime)
+    {
+        if (cell is { isForbidReceive: true, element: null or { isMoving: true } })
+            _commander.SetCellRecvDelayTime(cell, delayTime);
+    }
+
+    public void SetCellRecvDelayTime(GridRange range, float delayTime)
+    {
+        for (int row = range.minRow; row <= range.maxRow; row++)
+            for (int col = range.minCol; col <= range.maxCol; col++)
+                SetCellRecvDelayTime(grid.GetCellAt(row, col), delayTime);
+    }
+
+    /// <summary>The delay of the cell is over.</summary>
+    public void SetCellAllowReceive(CellModel cell)
+    {
+        if (cell is { isForbidReceive: true, HasObstacle: false, element: null or { isMoving: true } })
+            cell.AllowToReceive();
+    }
+
+    /// <summary>A jelly flies into the lawnmower of its colour, if the board has one.</summary>
+    public void AddCollectJellyForLawnmoverCmd(ElementModel element)
+    {
+        if (element.IsJellyOrMarkedJelly && grid.GetLawnmower(element.color) is { } lawnmower)
+            _commander.AddCommand(new CollectJellyForLawnmower(element, lawnmower));
+    }
+
+    public void ElimElementKey(Element key) => _commander.AddCommand(new ElimKeyCmd(key.element!));
+
+    public void ElimTrainTicket(Element ticket) => _commander.AddCommand(new ElimTicketCmd(ticket.element!));
+
+    public void OnCleanCollectionModel(CollectionModel model) => _commander.AddCommand(new OnCollectionCleanedCmd(model), delayStart: true);
+
+    public void CheckFairy() => currGridView?.GetShip().Living?.OnRoadCleaned();
 }

@@ -1,10 +1,286 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>
+/// Every frame of a round all moves start that are possible now: pieces fall along the paths of the board, slide in
+/// from the side where nothing can come from straight above, and new ones come out of the generators. A move is a
+/// command that carries one piece into one cell; those that have arrived land here.
+/// </summary>
 public partial class Engine
 {
-    public void ExitElement(ElementModel element) { }
-    public List<CellModel> GetNextCellsForMusicNote(CellModel targetCell) => default!;
+    private const int MostVisits = 10_000;
+    private const float ExitReceiveDelay = 0.334f;
+
+    // For each generator, its new pieces that have not yet come out into the board.
+    private readonly Dictionary<CellModel, List<MoveElementCmd>> _newElems = [];
+    private readonly List<CellModel> _cellsWaitingForFlank = [];
+    private readonly Dictionary<ElementModel, Vector2> _lastFrameMoveDoneElements = [];
+    private readonly List<ElementModel> _landing = [];
+
+    /// <summary>Pieces that arrived since the last frame, and the way they came.</summary>
+    public Dictionary<ElementModel, Vector2> MoveDoneElements { get; } = [];
+
+    private void NewMoveElements()
+    {
+        foreach (List<MoveElementCmd> newcomers in _newElems.Values)
+            while (newcomers.Count > 0 && newcomers[0].isGenCellArrived)
+                newcomers.RemoveAt(0);
+
+        // From the end of each path upwards: a piece must leave its cell before the next one comes in.
+        _cellsWaitingForFlank.Clear();
+        int visits = 0;
+        foreach (CellModel tail in grid.tails)
+            for (CellModel? cell = tail; cell is { enable: true }; cell = cell.prev)
+            {
+                if (visits++ > MostVisits)
+                {
+                    TolmiraDebug.LogError("dead loop New Move Elements");
+                    break;
+                }
+                if (cell.isAllowReceive)
+                    FillFromAbove(cell);
+            }
+
+        foreach (CellModel cell in _cellsWaitingForFlank)
+            FillFromSide(cell);
+    }
+
+    private void FillFromAbove(CellModel target)
+    {
+        if (target.prev is { } above)
+        {
+            if (above.mode == CellReceiveMode.Waiting)
+                return;
+            if (above.isBlockMove || grid.IsBorderBlock(above, target))
+                _cellsWaitingForFlank.Add(target);
+            else if (above is { moveable: true, isDropLocked: false, element: { isDead: false } element })
+                StartMove(new(element, target, above.direction, false), above);
+        }
+        else if (target.HasGenerator && !grid.IsBorderBlock(target, false) && _level?.GenerateOneElement(target) is { } newcomer)
+        {
+            StartMove(new(newcomer, target, target.direction, false, target), null);
+        }
+        else
+        {
+            _cellsWaitingForFlank.Add(target);
+        }
+    }
+
+    private void FillFromSide(CellModel target)
+    {
+        if (FindFlankElement(target) is { } move)
+            StartMove(move, grid.GetCellAt(move.element.position));
+    }
+
+    /// <param name="left">The cell the piece leaves. It opens at once, so that a column falls as one.</param>
+    private void StartMove(in MoveElementInfo move, CellModel? left)
+    {
+        left?.AllowToReceive();
+        move.targetCell.WaitToReceive();
+        Vector2? start = move.generatorCell is { } generator ? PlaceNewcomer(move, generator) : null;
+        var command = new MoveElementCmd(move.element, move.direction, move.targetCell, move.generatorCell, start);
+        if (move.generatorCell is not null)
+            _newElems[move.generatorCell].Add(command);
+        _commander.AddCommand(command);
+    }
+
+    /// <summary>A new piece starts one cell before its generator, or right behind the one that is still coming out.</summary>
+    private Vector2 PlaceNewcomer(in MoveElementInfo move, CellModel generator)
+    {
+        if (!_newElems.TryGetValue(generator, out List<MoveElementCmd>? queue))
+            _newElems.Add(generator, queue = []);
+        int row = generator.row, col = generator.col;
+        Vector2 start = new(col, row);
+        if (queue.Count > 0)
+        {
+            MoveElementCmd ahead = queue[^1];
+            (row, col) = (ahead.currRow, ahead.currCol);
+            start = new(ahead.currViewPos.X, ahead.currViewPos.Y);
+        }
+        start -= move.direction;
+        move.element.SetPosition(row - (int)move.direction.Y, col - (int)move.direction.X);
+
+        if (currGridView is { } board)
+        {
+            Element view = AssetUtility.CreateElement(move.element, true);
+            TransformUtil.SetPositionXY(view.Object, start.X, start.Y, true);
+            board.AddItem(view);
+        }
+        return start;
+    }
+
+    /// <summary>
+    /// A slide into a cell that gets nothing from above, or into one further down its path. None as long as a piece
+    /// will still come from above.
+    /// </summary>
+    private MoveElementInfo? FindFlankElement(CellModel waiting)
+    {
+        CellModel? refused = null;
+        for (CellModel? target = waiting; target is { isAllowReceive: true }; target = target.next)
+        {
+            if (GetSideSlideInCell(target) is { } source)
+                return new(source.element!, target, new(target.col - source.col, target.row - source.row), true);
+            if (WillAnyElementMoveTo(target, refused))
+                return null;
+            refused = target;
+            if (target.next == waiting)     // a path that runs in a ring
+                return null;
+        }
+        return null;
+    }
+
+    /// <param name="refused">A cell on the way up of which the answer is known to be no.</param>
+    private bool WillAnyElementMoveTo(CellModel start, CellModel? refused)
+    {
+        CellModel target = start;
+        for (int steps = grid.rowSpan * grid.colSpan; steps > 0; steps--)
+        {
+            if (target == refused || target.prev is not { } above || grid.IsBorderBlock(target, false) || grid.IsBorderBlock(above, true) || above.isBlockMove)
+                return false;
+            if (above.mode == CellReceiveMode.Waiting || (above.generatorEnable && !grid.IsBorderBlock(above, false)))
+                return true;
+            if (above is { moveable: true, isDropLocked: false })
+                return !above.Reverse && MayComeDown(above.element!, target);
+            target = above;
+        }
+        TolmiraDebug.LogError("WillAnyElementMove dead loop startCell:" + start.pos);
+        return false;
+    }
+
+    /// <summary>A piece never moves back up a path that it has already come down.</summary>
+    private static bool MayComeDown(ElementModel element, CellModel target) =>
+        element.GetMinPosWeight(target) is var reached && (reached == -1 || reached >= target.posWeight);
+
+    private CellModel? GetSideSlideInCell(CellModel target)
+    {
+        (CellModel? first, CellModel? second) = GetSideSources(target);
+        if (first is null || second is null)
+            return first ?? second;
+        return Chance.Float() < 0.5f ? first : second;
+    }
+
+    /// <summary>The pieces one step above and to either side that can't go their own way.</summary>
+    private (CellModel? first, CellModel? second) GetSideSources(CellModel target)
+    {
+        int down = (int)target.direction.Y, right = (int)target.direction.X;
+        bool flowsSideways = right != 0;
+        CellModel? first = flowsSideways ? grid.GetCellAt(target.row - 1, target.col - right) : grid.GetCellAt(target.row - down, target.col - 1);
+        CellModel? second = flowsSideways ? grid.GetCellAt(target.row + 1, target.col - right) : grid.GetCellAt(target.row - down, target.col + 1);
+
+        bool isFirstActive = grid.IsActiveCell(first), isSecondActive = grid.IsActiveCell(second);
+        if (isFirstActive != isSecondActive)
+        {
+            if (isFirstActive == grid.IsActiveCell(target))
+                second = null;
+            else
+                first = null;
+        }
+        return (CanSlideInto(target, first) ? first : null, CanSlideInto(target, second) ? second : null);
+    }
+
+    private bool CanSlideInto(CellModel target, CellModel? cell) =>
+        cell is { moveable: true, isDropLocked: false, Reverse: false }
+        && !grid.IsBorderBlock(cell, target)
+        && (cell.next is not { isEmpty: true } next || grid.IsBorderBlock(cell, next))
+        && target.HasValidDirectionTobeSlideBy(cell)
+        && MayComeDown(cell.element!, target);
+
+    /// <summary>Lands what has come to rest. A piece that stopped right behind one that moves on waits a frame: it may move on too.</summary>
+    private void HandleMoveDoneElements()
+    {
+        if (_lastFrameMoveDoneElements.Count > 0)
+        {
+            foreach ((ElementModel element, Vector2 direction) in _lastFrameMoveDoneElements)
+                if (element is { isMoving: false, isDead: false })
+                    EndElementMove(element, direction);
+            _lastFrameMoveDoneElements.Clear();
+        }
+        if (MoveDoneElements.Count == 0)
+            return;
+
+        _landing.Clear();
+        foreach (ElementModel element in MoveDoneElements.Keys)
+        {
+            if (element.isDead)
+                continue;
+            if (element.isMoving)
+                HoldBackThoseBehind(element);
+            else
+                _landing.Add(element);
+        }
+        foreach (ElementModel element in _landing)
+            if (!_lastFrameMoveDoneElements.ContainsKey(element))
+                EndElementMove(element, MoveDoneElements[element]);
+        MoveDoneElements.Clear();
+    }
+
+    private void HoldBackThoseBehind(ElementModel moving)
+    {
+        CellModel? cell = grid.GetCellAt(moving.position)?.prev;
+        for (; cell?.element is { isMoving: false, isDead: false } element && MoveDoneElements.TryGetValue(element, out Vector2 direction); cell = cell.prev)
+            if (!_lastFrameMoveDoneElements.TryAdd(element, direction))
+                return;
+    }
+
+    private void EndElementMove(ElementModel element, Vector2 endDirection)
+    {
+        element.moveInfo.Reset();
+        if (currGridView?.GetElement(element) is not { Exists: true, CanShowFallingOrDroppedAnim: true } view)
+            return;
+        view.ShowDroppedAnim(endDirection);
+        if (element.soundFlag)
+            SoundManager.Instance?.MoveHit();
+        element.soundFlag = false;
+    }
+
+    private void HandleThingsForExits()
+    {
+        foreach (CellModel exit in grid.exits)
+            if (exit.HasStableElement() && exit.element!.isExitable)
+                ExitElement(exit.element);
+    }
+
+    /// <summary>A piece leaves the board and counts for the level.</summary>
+    public void ExitElement(ElementModel element)
+    {
+        if (grid.GetCellAt(element.position) is { } cell)
+            cell.element = null;        // stays closed until its delay is over
+        SetCellRecvDelayTime(element.range, ExitReceiveDelay);
+        int target = _level?.TryAddElimItemToTargets(ItemType.Element, (int)element.type, element.color) ?? -1;
+        ModelBinder.OnPropChanged(nameof(ModelPropKey.OnExitElement), element, 0);
+        _commander.AddCommand(new ExitElementCmd(element, target));
+    }
+
+    /// <summary>Where a music note may go next: down its path, or slide to a side of it.</summary>
+    public List<CellModel> GetNextCellsForMusicNote(CellModel targetCell)
+    {
+        int down = (int)targetCell.direction.Y, right = (int)targetCell.direction.X;
+        List<CellModel> cells = [];
+        if (targetCell.isFill)
+        {
+            Add(grid.GetActiveCellAt(targetCell.row - down, targetCell.col - right));
+            return cells;
+        }
+
+        if (targetCell.next is { } next)
+            cells.Add(next);
+        else if (grid.GetActiveCellAt(targetCell.row + down, targetCell.col + right) is { isFill: true } water)
+            cells.Add(water);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            CellModel? cell = right != 0
+                ? grid.GetActiveCellAt(targetCell.row + side, targetCell.col + right)
+                : grid.GetActiveCellAt(targetCell.row + down, targetCell.col + side);
+            if (cell is { isFill: false })
+                cells.Add(cell);
+        }
+        return cells;
+
+        void Add(CellModel? cell)
+        {
+            if (cell is not null)
+                cells.Add(cell);
+        }
+    }
 }

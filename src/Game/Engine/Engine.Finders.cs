@@ -1,9 +1,14 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>Clovers and candelabras strike what the level asks for. What that is, is settled once when the level starts.</summary>
 public partial class Engine
 {
-    public void InitAllTargetFinders() { }
+    private readonly List<TargetFinder> _sharedFishFinders = [];
+    private readonly List<TargetFinder> _sharedFireWorkFinders = [];
+
+    public void InitAllTargetFinders()
+    {
+        _sharedFishFinders.Clear();
+        _sharedFireWorkFinders.Clear();
+    }
 }

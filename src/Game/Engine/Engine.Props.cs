@@ -1,12 +1,48 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>What sets the board in motion without a swap: the boosters used on a cell, and lists of bombs.</summary>
 public partial class Engine
 {
-    public bool UseProps(PropsType propType, CellModel curModel) => default!;
-    public void TriggerProp(CellModel cell, PropsType curProp, Action? onComplete, float delay) { }
+    private const float BombInterval = 0.3f;
+
+    /// <summary>The player uses a booster on a cell.</summary>
+    public bool UseProps(PropsType propType, CellModel curModel)
+    {
+        round.isUsedPropThisRound = true;
+        _commander.AddCommand(propType == PropsType.Spoon ? new UseSpoonCmd(curModel) : new UsePropsCmd(curModel, propType));
+        isStable = false;
+        Scene?.levelLog?.AddPropUsed(propType, 1);
+        Scene?.HideSelectAnim();
+        return true;
+    }
+
+    /// <summary>The effect of a booster, once its animation has played. The spoon and the extra moves act by themselves.</summary>
+    /// <param name="onComplete">Not called: the booster's command ends by its own time.</param>
+    public void TriggerProp(CellModel cell, PropsType curProp, Action? onComplete, float delay)
+    {
+        if (curProp == PropsType.Cross)
+            _commander.AddCommand(new ElimStripedCmd(cell.row, cell.col, BombType.Cross, ElementColor.None, null), delay);
+        else if (curProp == PropsType.ColorBomb)
+            _commander.AddCommand(new ElimColorCmd(cell.row, cell.col, ElementColor.None, true, null), delay);
+    }
+
     public void DoUseSpoon(CellModel cell) { }
-    public void TriggerJammingBomb(float startDelay, List<ElementModel> elementBombList) { }
+
+    /// <summary>Fires the bombs of the list one after another, colour bombs first. The list is used up.</summary>
+    public void TriggerJammingBomb(float startDelay, List<ElementModel> elementBombList)
+    {
+        _commander.AddCommand(new TriggerBombCmd(elementBombList, BombInterval), startDelay);
+        isStable = false;
+    }
+
+    /// <summary>Collects the special pieces that are left on the board, the best paid first; whether there are any.</summary>
+    private bool FindExistBombs()
+    {
+        _existBombs.Clear();
+        _existBombs.AddRange(
+            from cell in FindCells(static cell => !cell.HasObstacle && cell.HasComplexElement())
+            orderby LevelSetConfig.Current.GetBombReward(cell.element!.subType) descending
+            select cell.element);
+        return _existBombs.Count > 0;
+    }
 }

@@ -1,17 +1,288 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>
+/// The player's moves: which swaps are valid, what they eliminate, and the tap that sets off a special piece.
+/// The same test finds the hints and tells whether a move is left.
+/// </summary>
 public partial class Engine
 {
-    public SwapablePair? TrySwapping(CellModel activeCell, CellModel passiveCell) => default!;
-    public void DoSwapping(SwapablePair pair) { }
-    public bool TriggerBombByClick(CellModel? cell) => default!;
-    public bool CheckSwappable() => default!;
-    public List<SwapablePair>? GetAllSwapablePairs(GridRange range) => default!;
-    public List<CellModel> Shuffle() => default!;
-    public void SwapCell(CellModel? cell1, CellModel? cell2, bool obstacle, bool element) { }
-    public ElementColor GetMajorColor(List<ElementColor>? exceptColors, bool isOtherComplex) => default!;
-    public List<ElementModel> GetColorBombTargets(ElementColor targetColor, List<ElementModel>? targets, bool isOtherComplex) => default!;
+    private const int OfferedMoves = 5;
+
+    /// <summary>The swap of two neighbouring cells, or null when the pieces go back. The board stays as it is.</summary>
+    public SwapablePair? TrySwapping(CellModel activeCell, CellModel passiveCell)
+    {
+        if (grid.IsBorderBlock(activeCell, passiveCell))
+            return null;
+        SwapType type = SwapablePair.GetSwapType(activeCell, passiveCell);
+        switch (type)
+        {
+            case SwapType.None or SwapType.Dye_Fish:        // a colour bomb finds nothing in a piece without a colour of its own
+                return null;
+            case SwapType.Normal or SwapType.Square_Normal or SwapType.Striped_Normal or SwapType.Cross_Normal or SwapType.Color:
+                break;
+            default:
+                return new(type, activeCell, passiveCell, null, null);
+        }
+
+        SwapCell(activeCell, passiveCell, true, true);
+        MatchInfo? atPassive = _matcher.GetMatchAt(grid, passiveCell, passiveCell.pos);
+        MatchInfo? atActive = _matcher.GetMatchAt(grid, activeCell, activeCell.pos);
+        SwapCell(activeCell, passiveCell, true, true);
+
+        // The active cell is the one whose piece makes the first match.
+        if (atPassive is not null)
+            return new(type, activeCell, passiveCell, atPassive, atActive);
+        if (atActive is not null)
+            return new(type, passiveCell, activeCell, atActive, null);
+        return type == SwapType.Normal ? null : new(type, activeCell, passiveCell, null, null);
+    }
+
+    /// <summary>Exchanges the layers of two cells in the model; the level shows it.</summary>
+    public void SwapCell(CellModel? cell1, CellModel? cell2, bool obstacle, bool element)
+    {
+        if (cell1 is null || cell2 is null)
+            return;
+        if (obstacle)
+        {
+            (cell1.obstacle, cell2.obstacle) = (cell2.obstacle, cell1.obstacle);
+            cell1.obstacle?.SetPosition(cell1.row, cell1.col);
+            cell2.obstacle?.SetPosition(cell2.row, cell2.col);
+        }
+        if (!element)
+            return;
+        (cell1.element, cell2.element) = (cell2.element, cell1.element);
+        cell1.element?.SetPosition(cell1.row, cell1.col);
+        cell2.element?.SetPosition(cell2.row, cell2.col);
+        if (cell1.element is not null && cell2.element is not null)
+        {
+            cell1.element.SwapMinPosWeights(cell2.element);
+            return;
+        }
+        cell1.element?.UpdateMinPosWeight(cell1);
+        cell2.element?.UpdateMinPosWeight(cell2);
+    }
+
+    /// <summary>Performs a valid swap, and starts its round.</summary>
+    public void DoSwapping(SwapablePair pair)
+    {
+        round.isSwapDoneThisRound = true;
+        if (Scene?.levelLog is { } log && IsWasted(pair))
+            log.failedOperation++;
+        isStable = false;
+        SwapCell(pair.activeCell, pair.passiveCell, true, true);
+        EliminateSwap(pair);
+    }
+
+    /// <summary>A swap that forms no special piece and moves none that a target asks for.</summary>
+    private bool IsWasted(SwapablePair pair) =>
+        pair.activeCell.element is { isBomb: false } active && pair.passiveCell.element is { isBomb: false } passive
+        && !IsUseful(pair.activeMatchInfo, active) && !IsUseful(pair.passiveMatchInfo, passive);
+
+    private bool IsUseful(MatchInfo? match, ElementModel element) =>
+        match is not null && (match.complex is { isBomb: true } || _level?.GetTargetIndexByItem(ItemType.Element, (int)element.type, element.color) >= 0);
+
+    // The pieces have changed places: each of the two cells now holds the piece of the other.
+    private void EliminateSwap(SwapablePair pair)
+    {
+        CellModel active = pair.activeCell, passive = pair.passiveCell;
+        switch (pair.type)
+        {
+            case SwapType.Normal:
+                EliminateMatchesOf(pair);
+                break;
+            case SwapType.Square_Normal:
+                EliminateBombAndNormal(pair, static element => element.isSquareBomb, CreateSquareBlast);
+                break;
+            case SwapType.Striped_Normal:
+                EliminateBombAndNormal(pair, static element => element.isStripedBomb, static bomb => GameConfig.JOV_TYPE == 0 ? new ElimStripedCmd(bomb) : null);
+                break;
+            case SwapType.Cross_Normal:
+                EliminateBombAndNormal(pair, static element => element.isCrossBomb, static bomb => new ElimSquareNoColorCmd(bomb, 2));
+                break;
+            case SwapType.Striped_Striped or SwapType.Square_Striped:
+                EliminatePair(passive, active, static (first, second, _) => new ElimStripedStripedCmd(first, second));
+                break;
+            case SwapType.Square_Square:
+                EliminatePair(passive, active, static (first, second, _) => CreateDoubleSquareBlast(first, second));
+                break;
+            case SwapType.Cross_Cross:
+                EliminatePair(passive, active, static (first, second, _) => new ElimSquareSquareNoColorCmd(first, second));
+                break;
+            case SwapType.Cross_Square or SwapType.Cross_Striped:
+                EliminatePair(passive, active, static (first, second, jam) => new ElimSquareStripedCmd(first, second, jam));
+                break;
+            case SwapType.Color_Color:
+                EliminatePair(passive, active, static (first, second, _) => new ElimColorColorCmd(first, second));
+                break;
+            case SwapType.Color or SwapType.Color_Fish or SwapType.Color_Square or SwapType.Color_Striped or SwapType.Color_Cross:
+                EliminateColorAndOther(pair);
+                break;
+        }
+    }
+
+    private static BaseCommand? CreateDoubleSquareBlast(ElementModel first, ElementModel second) => GameConfig.JOV_TYPE switch
+    {
+        0 => new ElimSquareSquareNoColorCmd(first, second),
+        1 => new ElimSquareSquareCmd(first, second),
+        _ => null,
+    };
+
+    private void EliminateMatchesOf(SwapablePair pair)
+    {
+        if (MatchesOf(pair) is not { Count: > 0 } matches)
+            return;
+        ModelBinder.OnPropChanged("OnSwitchMatch", matches, 0);
+        EliminateMatches(matches);
+    }
+
+    private static List<MatchInfo> MatchesOf(SwapablePair pair)
+    {
+        List<MatchInfo> matches = [];
+        if (pair.activeMatchInfo is { } first)
+            matches.Add(first);
+        if (pair.passiveMatchInfo is { } second)
+            matches.Add(second);
+        return matches;
+    }
+
+    /// <summary>First the matches that the swap made, then the bomb goes off where it has come to stand.</summary>
+    private void EliminateBombAndNormal(SwapablePair pair, Predicate<ElementModel> isBomb, Func<ElementModel, BaseCommand?> createBlast)
+    {
+        bool bombIsActive = pair.activeCell.element is { } element && isBomb(element);
+        CellModel bombCell = bombIsActive ? pair.activeCell : pair.passiveCell;
+        CellModel otherCell = bombIsActive ? pair.passiveCell : pair.activeCell;
+        EliminateMatchesOf(pair);
+        if (bombCell.element is not { } bomb)
+            return;
+        EliminateCell(bombCell, ElimSource.Undefined, true, hasJamInCellArrays([bombCell, otherCell]), null);
+        StartSideEliminate();
+        Queue(createBlast(bomb));
+    }
+
+    /// <summary>Two special pieces: both are used up silently, and one command plays what they do together.</summary>
+    private void EliminatePair(CellModel cell1, CellModel cell2, Func<ElementModel, ElementModel, CellModel?, BaseCommand?> createBlast)
+    {
+        CellModel? jamSource = hasJamInCellArrays([cell1, cell2]);
+        ElementModel first = cell1.element!, second = cell2.element!;
+        EliminateCell(cell1, ElimSource.Undefined, true, jamSource, null);
+        EliminateCell(cell2, ElimSource.Undefined, true, jamSource, null);
+        StartSideEliminate();
+        Queue(createBlast(first, second, jamSource));
+    }
+
+    /// <summary>The colour bomb's command runs the side hits, and the matches that the swap made.</summary>
+    private void EliminateColorAndOther(SwapablePair pair)
+    {
+        bool bombIsActive = pair.activeCell.element is { isColorBomb: true };
+        CellModel bombCell = bombIsActive ? pair.activeCell : pair.passiveCell;
+        CellModel otherCell = bombIsActive ? pair.passiveCell : pair.activeCell;
+        ElementModel bomb = bombCell.element!, other = otherCell.element!;
+        if (MatchesOf(pair) is { Count: > 0 } matches)
+        {
+            Queue(new ElimColorCmd(bomb.row, bomb.col, other.color, false, matches));
+            return;
+        }
+        CellModel? jamSource = hasJamInCellArrays([bombCell, otherCell]);
+        EliminateCell(bombCell, ElimSource.ColorBomb, true, jamSource, null);
+        EliminateCell(otherCell, ElimSource.ColorBomb, true, jamSource, null);
+        Queue(new ElimColorCmd(bomb, other));
+    }
+
+    private void Queue(BaseCommand? command)
+    {
+        if (command is not null)
+            _commander.AddCommand(command);
+    }
+
+    /// <summary>A second tap on a special piece sets it off and costs a move; whether it did.</summary>
+    public bool TriggerBombByClick(CellModel? cell)
+    {
+        if (cell is null || !cell.HasTriggerableBomb())
+            return false;
+        EliminateCell(cell, ElimSource.Undefined, false, cell.hasJam ? cell : null, null);
+        StartSideEliminate();
+        if (_level is not null)
+        {
+            _level.moves--;
+            if (_level.moves == OfferedMoves && IngameUI.Current.Living is { isShowedReward: false } ui)
+            {
+                ui.isShowedReward = true;
+                ui.RunBoosterAds();
+                ui.addMoveAds?.Active = true;
+            }
+        }
+        round.isSwapDoneThisRound = true;
+        isStable = false;
+        return true;
+    }
+
+    /// <summary>Whether the player has a move left.</summary>
+    public bool CheckSwappable() => FindSwaps(grid.activeRange).Any();
+
+    /// <summary>Every valid swap of a part of the board, the best first; null when there is none.</summary>
+    public List<SwapablePair>? GetAllSwapablePairs(GridRange range)
+    {
+        List<SwapablePair> pairs = [.. FindSwaps(range).OrderByDescending(static pair => pair.weight)];
+        return pairs.Count > 0 ? pairs : null;
+    }
+
+    /// <summary>From the lowest row up; each cell is tried with its upper and its right neighbour.</summary>
+    private IEnumerable<SwapablePair> FindSwaps(GridRange range)
+    {
+        if (!grid.activeRange.Contains(range))
+            yield break;
+        for (int row = range.minRow; row <= range.maxRow; row++)
+            for (int col = range.minCol; col <= range.maxCol; col++)
+            {
+                if (grid.GetCellAt(row, col) is not { swapable: true } cell)
+                    continue;
+                if (row < range.maxRow && grid.GetCellAt(row + 1, col) is { } upper && TrySwapping(cell, upper) is { } up)
+                    yield return up;
+                if (col < range.maxCol && grid.GetCellAt(row, col + 1) is { } right && TrySwapping(cell, right) is { } across)
+                    yield return across;
+            }
+    }
+
+    /// <summary>Rearranges a board without a move and gives the changed cells; none when there is no arrangement.</summary>
+    public List<CellModel> Shuffle()
+    {
+        if (!_matcher.Shuffle(grid, out List<CellModel> cells))
+            return [];
+        grid.InitPosWeights();
+        return cells;
+    }
+
+    /// <summary>The colour that most plain pieces of the board show; on a tie the one met first from the lower left.</summary>
+    public ElementColor GetMajorColor(List<ElementColor>? exceptColors, bool isOtherComplex)
+    {
+        Span<int> counts = stackalloc int[(int)ElementColor.Popcorn + 1];
+        List<ElementColor> met = [];
+        foreach (CellModel cell in FindCells(cell => IsFree(cell, isOtherComplex)))
+        {
+            ElementColor color = cell.showedJellyColor;
+            if (color == ElementColor.None || exceptColors?.Contains(color) == true)
+                continue;
+            if (counts[(int)color]++ == 0)
+                met.Add(color);
+        }
+        ElementColor major = ElementColor.None;
+        foreach (ElementColor color in met)
+            if (counts[(int)color] > counts[(int)major])
+                major = color;
+        return major;
+    }
+
+    /// <summary>Adds the pieces of a colour that a colour bomb takes; next to another special piece only plain ones in the open.</summary>
+    public List<ElementModel> GetColorBombTargets(ElementColor targetColor, List<ElementModel>? targets, bool isOtherComplex)
+    {
+        targets ??= [];
+        if (targetColor == ElementColor.None)
+            return targets;
+        foreach (CellModel cell in FindCells(cell => cell.isElimByBomb && cell.showedColor == targetColor && IsFree(cell, isOtherComplex)))
+            if (cell.element is { isMatchElement: true } element && (!isOtherComplex || element.IsJellyOrMarkedJelly))
+                targets.Add(element);
+        return targets;
+    }
+
+    private static bool IsFree(CellModel cell, bool inTheOpen) => cell.element is { isElimLocked: false } && !(inTheOpen && cell.HasObstacle);
 }

@@ -1,32 +1,254 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public partial class Engine : Component
+/// <summary>
+/// The rules of a turn on the running level's board. A round begins when something sets the board in motion. While it
+/// runs, the engine steps its commands, lets pieces fall, and once nothing moves any more asks in a fixed order what
+/// happens next. Commands and hits change the board's models at once, nested in each other; views only follow.
+/// </summary>
+public partial class Engine : Component, IEveryFrame
 {
-    public event StateChangeHandler? StateChangeEvent;
-    public static Engine Instance { get; } = default!;
-    public static Engine? s_instance { get; }
-    public static Vector2[] SIDE_DIRECTIONS { get; } = default!;
-    public GridModel grid { get; set; } = default!;
-    public bool isStable { get; set; } = default!;
-    public EngineState state { get; set; } = default!;
-    public RoundInfo round { get; } = default!;
-    public int matchCount { get; } = default!;
-    public Grid? currGridView { get; }
-    public Dictionary<ElementModel, Vector2> MoveDoneElements { get; } = default!;
-    public bool isRoundRunning { get; } = default!;
-    public bool isRoundEnded { get; } = default!;
     public delegate void StateChangeHandler(EngineState state);
     public delegate bool CellFilter(CellModel cell);
-    public void Init(LevelModel level) { }
-    public void Run() { }
-    public void Stop() { }
-    public void ClearRoundBasedData() { }
+
+    /// <summary>Up, down, left, right; x is the column step, y the row step.</summary>
+    public static Vector2[] SIDE_DIRECTIONS { get; } = [new(0, 1), new(0, -1), new(-1, 0), new(1, 0)];
+
+    private const float RestartedBombsDelay = 0.7f;
+    private const float LeastCameraDelay = 1;
+
+    private static readonly StageLocal<Engine?> Live = new();
+
+    private readonly Matcher _matcher = new();
+    private readonly Commander _commander = new();
+    private readonly UnMatchHandler _unmatcher = new();
+    private readonly MiceHelper _miceHelper = new();
+    private readonly ElimChecker _elimChecker = new();
+    private readonly List<ElementModel> _existBombs = [];
+    private LevelModel? _level;
+    private bool _isStable = true;
+    private EngineState _state = EngineState.Destroyed;
+
+    /// <summary>Raised with the new state on every change, at once: a listener may start the next round from within.</summary>
+    public event StateChangeHandler? StateChangeEvent;
+
+    /// <summary>The engine of the running level; the first use makes it, and it goes with its scene.</summary>
+    public static Engine Instance => s_instance ?? Make();
+
+    /// <summary>Tells whether an engine lives, without making one.</summary>
+    public static Engine? s_instance => Live.Value.Living;
+
+    protected override int CallOrder => CallOrders.Engine;
+
+    /// <summary>The board that is played on.</summary>
+    public GridModel grid { get; set; } = null!;
+
+    public RoundInfo round { get; } = new();
+
+    /// <summary>Matches since the last round ended; the sounds of a long chain rise with it.</summary>
+    public int matchCount { get; private set; }
+
+    public Grid? currGridView => Scene?.currGridView.Living;
+
+    public bool isRoundRunning => _state == EngineState.RoundRunning;
+    public bool isRoundEnded => _state == EngineState.RoundEnded;
+
+    public EngineState state
+    {
+        get => _state;
+        set
+        {
+            if (_state == value)
+                return;
+            _state = value;
+            StateChangeEvent?.Invoke(value);
+        }
+    }
+
+    /// <summary>Whether the board is still. Writing false starts a round unless one runs, writing true ends it.</summary>
+    public bool isStable
+    {
+        get => _isStable;
+        set
+        {
+            _isStable = value;
+            if (value)
+                Stop();
+            else if (!isRoundRunning)
+                Run();
+        }
+    }
+
+    private static LevelController? Scene => LevelController.Current.Living;
+    private static LevelPlayStep PlayStep => Scene?.PlayStep ?? LevelPlayStep.None;
+
+    /// <summary>Binds the engine to a level and colours its boards so that they open without a match, but with a move.</summary>
+    public void Init(LevelModel level)
+    {
+        _level = level;
+        foreach (GridModel board in level.grids)
+            _unmatcher.UnmatchAll(board);
+        CreateAlternateFlyMobs(false);
+        state = EngineState.Initialized;
+    }
+
+    public void Run()
+    {
+        round.Start();
+        state = EngineState.RoundRunning;
+    }
+
+    /// <summary>Ends the round. Who hears of it may start the next one before this returns.</summary>
+    public void Stop()
+    {
+        EndRound();
+        state = EngineState.RoundEnded;
+        ClearRoundBasedData();
+        currGridView?.ResetElementZOrders();
+    }
+
+    public void ClearRoundBasedData()
+    {
+        _replaceList.Clear();
+        _miceHelper.ClearWildMouse();
+        ClearRoundBasedDataStatic();
+    }
+
+    /// <summary>Forgets what commands share for the length of a round, also of those that were cut off.</summary>
+    public static void ClearRoundBasedDataStatic()
+    {
+        ElimFishCmd.ClearFishMarkedCells();
+        ElimFireWorkCmd.ClearMarkedCells();
+        ElimColorCmd.Reset();
+        SquareElementShakeCmd.isCommandActive = false;
+    }
+
+    public void EveryFrame()
+    {
+        if (isRoundRunning)
+            Step(Clock.Delta);
+    }
+
     public void OnCameraMoveBegan() { }
-    public bool TriggerCameraTrack(float delay) => default!;
-    public static void ClearRoundBasedDataStatic() { }
-    public static int[] GetDefaultColorWeights() => default!;
-    public static List<int> GetAllUsedColorTypes() => default!;
+
+    protected override void WhenDestroyed()
+    {
+        if (Live.Value == this)
+            Live.Value = null;
+        state = EngineState.Destroyed;
+    }
+
+    private static Engine Make()
+    {
+        Live.Value = new SceneObject("Engine").Add(new Engine());
+        Live.Value.state = EngineState.Created;
+        return Live.Value;
+    }
+
+    private void Step(float deltaTime)
+    {
+        _commander.Update(deltaTime);
+        HandleThingsForExits();
+        NewMoveElements();
+        HandleMoveDoneElements();
+        _miceHelper.Update();
+        if (!_commander.isEmpty || GoesOn())
+            return;
+
+        if (!_isStable)
+            currGridView?.CheckLightRoadLinked();
+        _isStable = true;       // before the end is told: a listener may set the board in motion again
+        Stop();
+        ModelBinder.OnPropChanged("OnGridStable", null, 0);
+    }
+
+    /// <summary>Nothing moves: whether anything is left to happen in this round. What was found has been started.</summary>
+    private bool GoesOn()
+    {
+        _elimChecker.Refresh();
+        if (CheckCollapseable(grid) | _commander.StartSecondBombCmds())
+        {
+            UpdateElementMoveSpeedInfo();
+            return true;
+        }
+        if (_level is not { } level)
+            return false;
+        if (level.isComplete && PlayStep == LevelPlayStep.JammingTime && FindExistBombs())
+        {
+            round.jammingTimeAutoBombTimes++;
+            UpdateElementMoveSpeedInfo();
+            TriggerJammingBomb(RestartedBombsDelay, _existBombs);
+            return true;
+        }
+        if (!level.isComplete && CheckStableStateBasedTasks())
+            return true;
+        if (PlayStep == LevelPlayStep.Playing && TriggerCameraTrack(0))
+            return true;
+        if (level.isComplete || round.isCameraMoved)
+            return false;
+        return round.isSwapDoneThisRound ? CheckRoundEndTasks() : round.isUsedPropThisRound && CheckRoundEndTasksUseProp();
+    }
+
+    /// <summary>Sends the board camera on to its next window, and the special pieces with it.</summary>
+    public bool TriggerCameraTrack(float delay)
+    {
+        if (_level is not { currentGrid: { cameraInfo: { } track } board } level || track.GetNextSegment(board) is not { } next)
+            return false;
+        round.isCameraMoved = true;
+        delay = MathF.Max(delay, LeastCameraDelay);
+        _commander.AddCommand(new CameraMoveCmd([next]), delay);
+        if (level.keepBombsToNextBoard)
+            _commander.AddCommand(new TransferSpeicalPiecesCmd(track.curCameraTarget, grid, _unmatcher), delay);
+        return true;
+    }
+
+    private void EndRound()
+    {
+        if (round.isSwapDoneThisRound)
+            currGridView?.GetShip().Living?.OnRoundEnded();
+        if (Scene?.levelLog is { } log)
+        {
+            if (round.isAnyBombExploded)
+                log.bombRound++;
+            log.continuousElim[Math.Min(log.continuousElim.Length - 1, round.collapseTimes)]++;
+        }
+        round.End();
+        matchCount = 0;
+    }
+
+    /// <summary>Long cascades fall faster from their fourth wave on, those of the end-of-level bonus most.</summary>
+    private void UpdateElementMoveSpeedInfo()
+    {
+        int waves = round.collapseTimes + round.jammingTimeAutoBombTimes;
+        if (waves < 4)
+            return;
+        float fastest = 1.3f;
+        if (PlayStep == LevelPlayStep.JammingTime)
+        {
+            _level?.ItemGeneratorManager?.EnableCommonGenerator();
+            fastest = 1.5f;
+        }
+        Scene?.elemMoveSpeedController?.UpdateSpeed(MathF.Min(1 + (waves - 3) * 0.1f, fastest));
+    }
+
+    /// <summary>The weight of every colour in the running level, by the number of the colour.</summary>
+    public static int[] GetDefaultColorWeights()
+    {
+        var weights = new int[Enum.GetValues<ElementColor>().Length];
+        foreach ((ElementColor color, int weight) in GetColorWeights())
+            weights[(int)color] = weight;
+        return weights;
+    }
+
+    public static List<int> GetAllUsedColorTypes() =>
+        [.. from entry in GetColorWeights() where entry.weight > 0 select (int)entry.color];
+
+    private static IEnumerable<(ElementColor color, int weight)> GetColorWeights()
+    {
+        LevelModel? level = Scene?.level;
+        if ((level?.confUnmatchColors ?? level?.ItemGeneratorManager?.GetAvailableElementColors()) is { } weights)
+            return weights.Select(entry => (entry.Key, entry.Value));
+        return level?.levelGeneratorModels?.levelColorWeight.Select((weight, i) => ((ElementColor)(i + 1), weight)) ?? [];
+    }
 }

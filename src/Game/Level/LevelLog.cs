@@ -1,14 +1,25 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+public enum LevelLogResult { Failed, Succ, QuitLevel, QuitApp, QuitLevelWithoutSwap }
+
+/// <summary>Statistics of one play of a level.</summary>
 public class LevelLog
 {
+    public LevelLogResult result;
+    public int level, seedId;
+    public int shuffleCount, initMoves, currMoves;
+    public string targetInfo = "";
+    public int numProps, challengeCount, coinObtained;
+    public long timePassed;
+    /// <summary>Rounds in which a special piece went off, swaps that led to nothing, and special pieces that went off.</summary>
+    public int bombRound, failedOperation, bombExplode;
+    /// <summary>Rounds by the number of their cascades; the last entry counts all longer ones.</summary>
+    public readonly int[] continuousElim = new int[10];
+    public int moveStepLeft, failedCount;
+
     public int bombCreated { get; set; }
-    public int bombExplode;
-    public int bombRound;
-    public int failedOperation;
-    public int shuffleCount;
-    public int[] continuousElim = new int[10];
+    public int addFiveStep { get; set; }
+
+    public void AddPropUsed(PropsType type, int num) => numProps++;
+    public void AddStartPropUsed(StartPropType type, int num) => numProps += type == StartPropType.None ? 0 : 1;
 }

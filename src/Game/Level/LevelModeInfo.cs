@@ -1,8 +1,17 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>The kinds of play that the targets of a level call for.</summary>
 public class LevelModeInfo
 {
+    private readonly List<LevelModeType> _modeTypes = [];
+
+    public void AddType(LevelModeType type)
+    {
+        if (!HasType(type))
+            _modeTypes.Add(type);
+    }
+
+    public bool HasType(LevelModeType type) => _modeTypes.Contains(type);
+
+    public override string ToString() => "LevelMode: " + string.Concat(_modeTypes.Select(static type => $"{type} ; "));
 }

@@ -1,8 +1,6 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public struct ElementShakeInfo
-{
-}
+/// <summary>One step of a piece's shake: how far it moves from where the last step left it, and in how many seconds.</summary>
+public readonly record struct ElementShakeInfo(Vector2 direction, float time);

@@ -1,11 +1,60 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class SquareElementShakeCmd : BaseCommand
+/// <summary>A square blast pushes the pieces around it outwards, ring by ring, until the wave has left the board.</summary>
+public class SquareElementShakeCmd(int row, int col) : BaseCommand
 {
-    protected SquareElementShakeCmd() { }
-    public SquareElementShakeCmd(int row, int col) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    private const float RingTime = 0.06f, Push = 0.06f;
+    private const int WeakestRing = 9;
+
+    private static readonly StageLocal<bool> Active = new();
+
+    private int _ring;
+    private float _timeCount = RingTime;
+
+    /// <summary>One wave at a time.</summary>
+    public static bool isCommandActive { get => Active.Value; set => Active.Value = value; }
+
+    public override void Start() => isCommandActive = true;
+
+    public override void Update(float deltaTime)
+    {
+        _timeCount += deltaTime;
+        if (_timeCount < RingTime || isDone)
+            return;
+        _timeCount = 0;
+        _ring++;
+
+        GridRange board = Engine.Instance.grid.activeRange;
+        bool left = col - _ring >= board.minCol, right = col + _ring <= board.maxCol;
+        bool up = row + _ring <= board.maxRow, down = row - _ring >= board.minRow;
+        for (int i = 0; i < 2 * _ring; i++)
+        {
+            if (left)
+                Shake(row - _ring + i, col - _ring);
+            if (right)
+                Shake(row - _ring + 1 + i, col + _ring);
+            if (up)
+                Shake(row + _ring, col - _ring + i);
+            if (down)
+                Shake(row - _ring, col - _ring + 1 + i);
+        }
+
+        if (left || right || up || down)
+        {
+            Engine.Instance.StartSideShake();
+            return;
+        }
+        isCommandActive = false;
+        Done();
+    }
+
+    private void Shake(int cellRow, int cellCol)
+    {
+        if (Engine.Instance.grid.GetActiveCellAt(cellRow, cellCol) is not { } cell)
+            return;
+        Vector2 push = Vector2.Normalize(new(cellCol - col, cellRow - row)) * Push * (WeakestRing - _ring);
+        Engine.Instance.TryShakeElementOnCell(cell, [new(push, 0.2f), new(push * -1.8f, 0.2f), new(push * 1.3f, 0.2f), new(push * -0.5f, 0.3f)]);
+    }
 }

@@ -6,4 +6,6 @@ namespace Tolmira;
 public class ItemGeneratorManager
 {
     public Dictionary<ElementColor, ElementColorPairWeight> GetAvailableElementColorsWithMarkedJelly() => [];
+    public Dictionary<ElementColor, int> GetAvailableElementColors() => [];
+    public void EnableCommonGenerator() { }
 }

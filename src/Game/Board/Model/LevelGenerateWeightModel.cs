@@ -5,4 +5,5 @@ namespace Tolmira;
 
 public class LevelGenerateWeightModel
 {
+    public int[] levelColorWeight = [];
 }

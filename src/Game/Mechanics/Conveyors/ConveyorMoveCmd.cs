@@ -5,6 +5,7 @@ namespace Tolmira;
 
 public class ConveyorMoveCmd : BaseCommand
 {
+    public const float CONVEYOR_MOVE_START_DELAY = 0.7f;
     protected ConveyorMoveCmd() { }
     public ConveyorMoveCmd(List<ConveyorBelt> activeBelts) { }
     public override void Update(float deltaTime) => Done();     // nothing to play yet

@@ -5,4 +5,6 @@ namespace Tolmira;
 
 public class ElementFairy : Element
 {
+    public void OnRoundEnded() { }
+    public void OnRoadCleaned() { }
 }

@@ -5,4 +5,5 @@ namespace Tolmira;
 
 public class AlternateFlyMobPlatform : Component
 {
+    public void AddMob(ElementModel flyMob) { }
 }

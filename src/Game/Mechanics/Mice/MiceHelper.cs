@@ -5,4 +5,7 @@ namespace Tolmira;
 
 public class MiceHelper
 {
+    public void Update() { }
+    public void ClearWildMouse() { }
+    public void MouseTouched(MouseModel model, bool collect) { }
 }

@@ -5,4 +5,9 @@ namespace Tolmira;
 
 public class MouseModel
 {
+    public CollectionModel collectionModel;
+    public CellModel fromCell;
+    public CellModel? toCell;
+    public bool isValid = true;
+    public MouseModel(CollectionModel mouse, CellModel cell) => (collectionModel, fromCell) = (mouse, cell);
 }

@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>What the blasts of special pieces have in common. They hit cells step by step, by their own time.</summary>
+public abstract class BlastCmd : BaseCommand
+{
+    protected readonly Engine _engine = Engine.Instance;
+    protected readonly GridModel _gridModel = Engine.Instance.grid;
+
+    protected static EffectController? Effects => EffectController.Current.Living;
+    protected static SoundManager? Sounds => SoundManager.Instance.Living;
+
+    protected Element? ViewOf(ElementModel? element) => _engine.currGridView?.GetElement(element).Living;
+
+    protected void RemoveView(ElementModel? element) => _engine.currGridView?.DestroyItem(ViewOf(element), true);
+
+    /// <summary>Statistics of the level.</summary>
+    protected static void CountBombs(int count) => LevelController.Current.Living?.levelLog?.bombExplode += count;
+
+    protected void Hit(CellModel cell, ElimSource source, CellModel? jamSource, float receiveDelay)
+    {
+        ElementColor color = cell.showedColor;
+        int score = _engine.EliminateCell(cell, source, false, jamSource, null);
+        _engine.SetCellRecvDelayTime(cell, receiveDelay);
+        Effects?.ShowElimScore(cell.row, cell.col, score, color, 1);
+    }
+
+    protected void HitWall(int row, int col, Direction side) => _engine.EliminateBorder(_gridModel.GetBorder(row, col, side));
+
+    /// <summary>Jam runs along a line: every cell takes it from the one before.</summary>
+    protected CellModel? CarryJam(CellModel? source, int row, int col) =>
+        _gridModel.GetCellAt(row, col) is { isShaft: false, enable: true } behind ? behind : source;
+
+    /// <summary>Two special pieces that were swapped melt into one.</summary>
+    protected void ShowCombination(ElementModel first, ElementModel second)
+    {
+        ViewOf(first)?.Object.LocalScale = Vector3.Zero;
+        ViewOf(second)?.Object.LocalScale = Vector3.Zero;
+        Effects?.ShowCommonCombination(new(first.col, first.row, 0), first.subType, second.subType);
+    }
+
+    public override string ToString() => GetType().Name;
+}

@@ -1,0 +1,66 @@
+namespace Tolmira;
+
+/// <summary>Climbers rise a cell after every swap, change places with the piece above them, and leave at the top.</summary>
+public partial class Engine
+{
+    private const float NewClimberTime = 0.2f;
+
+    private bool MoveClimbers()
+    {
+        List<CellModel> climbers = FindCells(static cell => cell is { element.type: ElementType.Climber, HasObstacle: false });
+        List<List<CellModel>> chains = GetClimberChains(climbers, out List<CellModel> leaving);
+        foreach (CellModel cell in leaving)
+            _commander.AddCommand(new ExitClimberCmd(cell));
+        foreach (List<CellModel> chain in chains)
+            _commander.AddCommand(new MoveClimberCmd(chain));
+        return climbers.Count > 0;
+    }
+
+    /// <summary>Each chain starts with the piece that comes down, followed by the climbers below it.</summary>
+    private List<List<CellModel>> GetClimberChains(List<CellModel> climbers, out List<CellModel> leaving)
+    {
+        leaving = [];
+        Dictionary<CellModel, CellModel> climberBelow = [];
+        for (int i = climbers.Count - 1; i >= 0; i--)
+        {
+            CellModel cell = climbers[i];
+            if (cell.prev is not { } above)
+                leaving.Add(cell);
+            else if (above.moveable && !grid.IsBorderBlock(above, cell))
+                climberBelow[above] = cell;
+        }
+
+        List<List<CellModel>> chains = [];
+        foreach (CellModel top in climberBelow.Keys)
+        {
+            if (top.HasBubble || top.element is { type: ElementType.Climber })
+                continue;
+            List<CellModel> chain = [top];
+            while (climberBelow.TryGetValue(chain[^1], out CellModel? next))
+                chain.Add(next);
+            chains.Add(chain);
+        }
+        return chains;
+    }
+
+    /// <summary>New climbers take the places where the level began with some, as many as its targets still ask for.</summary>
+    private bool GenerateClimbers()
+    {
+        if (grid.climbers.Count == 0)
+            return false;
+        int existing = GetActiveCells(grid, ElementType.Climber, ElementColor.None, false, int.MaxValue)?.Length ?? 0;
+        int wanted = Math.Min(grid.climbers.Count, _level!.GetRemainTargetClimberNum()) - existing;
+        List<CellModel> candidates = grid.climbers.FindAll(static cell =>
+            cell is { moveable: true, element: { IsJellyOrMarkedJelly: true, color: not ElementColor.MagicMirror } });
+        if (Math.Min(wanted, candidates.Count) <= 0)
+            return false;
+
+        candidates.RandomShuffle();
+        foreach (CellModel cell in candidates.Take(wanted))
+        {
+            var climber = new ElementModel(ElementType.Climber, 0, cell.element!.color, 1, 1, 1, ElementColor.None, 0, 0, Direction.None);
+            _commander.AddCommand(new JammingTimeCmd(cell.element, climber, NewClimberTime, false, JammingTimeCmd.Source.Undefined));
+        }
+        return true;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>Pieces shake when something next to them goes. Only views move, so a board without views has none.</summary>
+public partial class Engine
+{
+    private readonly Dictionary<CellModel, ElementShakeInfo[]> _sideShakeCells = [];
+
+    /// <summary>Queues a push and its return for the neighbours of a cell; the first shake of a cell wins.</summary>
+    public void TryAddSideShake(GridPosition startPos, Vector2[]? sideDirs, float magnitude, float time)
+    {
+        if (currGridView is null)
+            return;
+        foreach (Vector2 side in sideDirs ?? SIDE_DIRECTIONS)
+            if (grid.GetActiveCellAt(startPos.row + (int)side.Y, startPos.col + (int)side.X) is { } cell && CanShake(cell))
+                _sideShakeCells.Add(cell, [new(side * magnitude, time), new(-side * magnitude, time)]);
+    }
+
+    public void TryShakeElementOnCell(CellModel? cell, ElementShakeInfo[] shakeInfos)
+    {
+        if (cell is not null && CanShake(cell))
+            _sideShakeCells.Add(cell, shakeInfos);
+    }
+
+    private bool CanShake(CellModel cell) => cell is { isForbidReceive: true, HasObstacle: false } && !_sideShakeCells.ContainsKey(cell);
+
+    public void StartSideShake()
+    {
+        if (currGridView is { } view)
+            foreach ((CellModel cell, ElementShakeInfo[] steps) in _sideShakeCells)
+            {
+                if (cell.element is not { isDead: false } element || view.GetElement(element).Living is not { } piece)
+                    continue;
+                if (element.type is ElementType.Umbrella or ElementType.Table && steps[0].direction.LengthSquared() > 0.01f)
+                    piece.PlayAffectedAni();
+                if (element is { isMovable: true, isMoving: false })
+                    piece.ShakeSlightly(steps);
+            }
+        _sideShakeCells.Clear();
+    }
+
+    /// <summary>Sends a wave of shakes outwards from a square blast, unless one is under way.</summary>
+    public void PlayShakeSquareEffect(GridPosition pos)
+    {
+        if (!SquareElementShakeCmd.isCommandActive)
+            _commander.AddCommand(new SquareElementShakeCmd(pos.row, pos.col));
+    }
+}
