@@ -1,12 +1,29 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
-
 namespace Tolmira.Stage;
 
+/// <summary>
+/// Templates and baked files by path: without extension, in any case. A missing path gives null and logs nothing.
+/// </summary>
 public static class Assets
 {
-    public static SceneObject? Make(string path) => RunningStage.Current.Nursery.Make(path); public static SceneObject? Template(string path) => RunningStage.Current.Nursery.Original(path);
-    public static string? Text(string path) => throw new NotImplementedException(); public static Sprite? Sprite(string path) => throw new NotImplementedException(); public static Texture? Texture(string path) => throw new NotImplementedException();
-    public static Font? Font(string path) => throw new NotImplementedException(); public static Clip? Clip(string path) => throw new NotImplementedException(); public static void Trim() { }
+    static readonly StageLocal<Library> library = new(() => new(RunningStage.Current.Options));
+
+    static Library Mine => library.Value;
+
+    /// <summary>A new object, awake; neither placed nor renamed. Null, with a line in the log, when its function throws.</summary>
+    public static SceneObject? Make(string path) => RunningStage.Current.Nursery.Make(path);
+
+    /// <summary>The sleeping original, to read pictures from. It is in no scene, and nobody changes it.</summary>
+    public static SceneObject? Template(string path) => RunningStage.Current.Nursery.Original(path);
+
+    public static string? Text(string path) => Mine.Text(path);
+    public static Sprite? Sprite(string path) => Mine.Sprite(path);
+    public static Texture? Texture(string path) => Mine.Texture(path);
+    public static Font? Font(string path) => Mine.Font(path);
+    public static Clip? Clip(string path) => Mine.Clip(path);
+
+    /// <summary>Drops what nobody but the cache holds.</summary>
+    public static void Trim() => Mine.Trim();
+
+    /// <summary>Reads one more file of pictures ahead of its use; false when none is left. Does nothing without a window.</summary>
+    internal static bool ReadAhead() => Mine.ReadAhead();
 }

@@ -1,21 +1,103 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Tolmira.Stage;
 
-public sealed class Texture { public string Name { get; } public int Width { get; } public int Height { get; } }
-
-public sealed class Font { public string Name { get; } }
-
-public sealed class Sprite(Texture texture, Rect pixels, Vector2 pivot, float pixelsPerUnit = 100, float border = 0)
+/// <summary>One source picture. Its pixels are those of the file that was drawn, however dense the baked one is.</summary>
+public sealed class Texture
 {
-    public Texture Texture { get; } = texture; public Rect Pixels { get; } = pixels;
-    public Vector2 Pivot { get; } = pivot; public float PixelsPerUnit { get; } = pixelsPerUnit; public float Border { get; } = border;
+    readonly Vector2 uvOrigin, uvPerPixel;
+
+    internal Texture(BakedPicture baked, Sheet sheet)
+    {
+        Name = baked.Path;
+        Width = (int)MathF.Round(baked.Width);
+        Height = (int)MathF.Round(baked.Height);
+        Sheet = sheet;
+        var (place, density) = (baked.Place, baked.Density);
+        Visible = new(baked.Left, baked.Height - baked.Top - place.Height / density, place.Width / density, place.Height / density);
+        uvPerPixel = new(density / sheet.Width, -density / sheet.Height);
+        uvOrigin = new((place.X - baked.Left * density) / sheet.Width, (place.Y + (baked.Height - baked.Top) * density) / sheet.Height);
+    }
+
+    public string Name { get; }
+    public int Width { get; }
+    public int Height { get; }
+
+    internal Sheet Sheet { get; }
+
+    /// <summary>What is left when the clear margins are cut off; from the lower left, like every rectangle of pixels.</summary>
+    internal Rect Visible { get; }
+
+    internal Vector2 ToSheet(Vector2 pixel) => uvOrigin + pixel * uvPerPixel;
 }
 
-public readonly record struct Color(float R, float G, float B, float A = 1);
+/// <summary>The letters of one typeface.</summary>
+public sealed class Font
+{
+    internal Font(BakedFont baked, Sheet sheet)
+    {
+        Letters = baked;
+        Sheet = sheet;
+    }
 
-public readonly record struct Rect(float X, float Y, float Width, float Height) { public bool Contains(Vector2 point) => throw new NotImplementedException(); }
+    public string Name => Letters.Path;
 
-public readonly record struct Between(float Min, float Max) { public static Between operator *(Between range, float by) => throw new NotImplementedException(); }
+    internal BakedFont Letters { get; }
+    internal Sheet Sheet { get; }
+}
+
+/// <summary>A picture, or a part of one, with the point it is placed by.</summary>
+public sealed class Sprite(Texture texture, Rect pixels, Vector2 pivot, float pixelsPerUnit = 100, float border = 0)
+{
+    public Texture Texture { get; } = texture;
+    /// <summary>From the lower left of the texture.</summary>
+    public Rect Pixels { get; } = pixels;
+    /// <summary>0 to 1, from the lower left.</summary>
+    public Vector2 Pivot { get; } = pivot;
+    public float PixelsPerUnit { get; } = pixelsPerUnit;
+    /// <summary>Pixels at each side that keep their size when an image is stretched.</summary>
+    public float Border { get; } = border;
+
+    /// <summary>What it covers in local units, the pivot at 0.</summary>
+    internal Rect Frame { get; } = new(-pivot.X * pixels.Width / pixelsPerUnit, -pivot.Y * pixels.Height / pixelsPerUnit,
+        pixels.Width / pixelsPerUnit, pixels.Height / pixelsPerUnit);
+}
+
+public readonly record struct Color(float R, float G, float B, float A = 1)
+{
+    public static Color operator *(Color one, Color other) => new(one.R * other.R, one.G * other.G, one.B * other.B, one.A * other.A);
+}
+
+public readonly record struct Rect(float X, float Y, float Width, float Height)
+{
+    internal Vector2 Low => new(X, Y);
+    internal Vector2 High => new(X + Width, Y + Height);
+    internal Vector2 Middle => new(X + Width / 2, Y + Height / 2);
+
+    public bool Contains(Vector2 point) => point.X >= X && point.Y >= Y && point.X < X + Width && point.Y < Y + Height;
+
+    internal static Rect Between(Vector2 low, Vector2 high) => new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+
+    /// <summary>Empty, with a width or height of 0, when they don't meet.</summary>
+    internal Rect Common(Rect other)
+    {
+        var low = Vector2.Max(Low, other.Low);
+        return Between(low, Vector2.Max(low, Vector2.Min(High, other.High)));
+    }
+
+    /// <summary>The upright rectangle round this one as it lies in other axes.</summary>
+    internal Rect In(Matrix3x2 axes)
+    {
+        var (a, b) = (Vector2.Transform(Low, axes), Vector2.Transform(High, axes));
+        var (c, d) = (Vector2.Transform(new(X, Y + Height), axes), Vector2.Transform(new(X + Width, Y), axes));
+        return Between(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+    }
+
+    internal static Rect Round(Rect? one, Rect other) =>
+        one is { } first ? Between(Vector2.Min(first.Low, other.Low), Vector2.Max(first.High, other.High)) : other;
+}
+
+public readonly record struct Between(float Min, float Max)
+{
+    public static Between operator *(Between range, float by) => new(range.Min * by, range.Max * by);
+}

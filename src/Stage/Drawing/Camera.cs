@@ -1,14 +1,45 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Tolmira.Stage;
 
-public static class Screen { public static int Width { get; } public static int Height { get; } }
+/// <summary>The game's picture. It has the same size in every window; origin lower left.</summary>
+public static class Screen
+{
+    public static int Width => (int)Size.X;
+    public static int Height => (int)Size.Y;
 
+    internal static Vector2 Size => RunningStage.Current.Options.Picture;
+}
+
+/// <summary>Looks along +z. Its place and size may be shaken; the interface doesn't move with them.</summary>
 public sealed class Camera : Component
 {
-    public static Camera? Main { get; }
-    public float Size { get; set; } = 6.75f; public Color Back { get; set; }
-    public Vector3 ToWorld(Vector2 screen, float z = 0) => throw new NotImplementedException(); public Vector2 ToScreen(Vector3 world) => throw new NotImplementedException();
+    internal const float UsualSize = 6.75f;
+
+    /// <summary>The oldest active one, the only one that draws.</summary>
+    public static Camera? Main => RunningStage.Current.Census.Of<Camera>().First();
+
+    /// <summary>Half the visible height in world units.</summary>
+    public float Size { get; set; } = UsualSize;
+    public Color Back { get; set; }
+
+    /// <summary>The point of the world, at that z, which the game's picture shows there.</summary>
+    public Vector3 ToWorld(Vector2 screen, float z = 0)
+    {
+        var picture = Screen.Size;
+        var at = Object.Position;
+        var perPixel = 2 * Size / picture.Y;
+        return new(at.X + (screen.X - picture.X / 2) * perPixel, at.Y + (screen.Y - picture.Y / 2) * perPixel, z);
+    }
+
+    public Vector2 ToScreen(Vector3 world) => Vector2.Transform(new(world.X, world.Y), View(this));
+
+    /// <summary>From the world to the pixels of the picture; without a camera as before one at the origin.</summary>
+    internal static Matrix3x2 View(Camera? camera)
+    {
+        var picture = Screen.Size;
+        var scale = picture.Y / (2 * (camera?.Size ?? UsualSize));
+        var at = camera?.Object.Position ?? default;
+        return new(scale, 0, 0, scale, picture.X / 2 - at.X * scale, picture.Y / 2 - at.Y * scale);
+    }
 }

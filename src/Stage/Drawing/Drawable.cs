@@ -1,18 +1,85 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Tolmira.Stage;
 
 public enum Blend { Normal, Add }
 
-public sealed class Material(string name) { public string Name { get; } = name; public Blend Blend { get; init; } }
-
-public abstract class Drawable : Component { public bool Visible { get; set; } = true; public Material? Material { get; set; } }
-
-public abstract class Renderer : Drawable
+/// <summary>How pixels are mixed with what lies behind. Shared by whoever looks alike.</summary>
+public sealed class Material(string name)
 {
-    public string? Layer { get; set; } public int Order { get; set; } public Color Tint { get; set; } = new(1, 1, 1); public Rect Bounds { get; }
+    public string Name { get; } = name;
+    public Blend Blend { get; init; }
 }
 
-public sealed class Mask : Component { public SceneObject? Frame { get; set; } public Rect? Area { get; set; } }
+/// <summary>
+/// A component that shows something while its object is active. <see cref="Visible"/> is its switch;
+/// <see cref="Component.Enabled"/> only stops what moves by itself.
+/// </summary>
+public abstract class Drawable : Component
+{
+    public bool Visible { get; set; } = true;
+    public Material? Material { get; set; }
+
+    /// <summary>False for what would leave no trace in the picture.</summary>
+    internal abstract bool Shows { get; }
+
+    internal abstract void Draw(Brush brush);
+}
+
+/// <summary>What stands in the world. Order: layer, <see cref="Order"/>, z (nearer is later), creation.</summary>
+public abstract class Renderer : Drawable
+{
+    string? layer;
+
+    /// <summary>Null: below a canvas its place in the tree, elsewhere "Default".</summary>
+    public string? Layer
+    {
+        get => layer;
+        set
+        {
+            if (layer == value) return;
+            layer = value;
+            LayerIndex = Layers.IndexOf(value);
+        }
+    }
+
+    public int Order { get; set; }
+
+    /// <summary>Of this renderer alone; multiplies with whatever colours it has.</summary>
+    public Color Tint { get; set; } = new(1, 1, 1);
+
+    /// <summary>The upright rectangle round it in the world.</summary>
+    public Rect Bounds => BoundsIn(Object.Axes);
+
+    internal int LayerIndex { get; private set; } = Layers.IndexOf(null);
+
+    internal abstract Rect BoundsIn(Matrix3x2 axes);
+}
+
+/// <summary>Cuts everything at and below its object to a rectangle. Masks intersect; frames are not turned.</summary>
+public sealed class Mask : Component
+{
+    /// <summary>In whose axes <see cref="Area"/> is given; null: those of its own object.</summary>
+    public SceneObject? Frame { get; set; }
+
+    /// <summary>Null: the object's layout rectangle.</summary>
+    public Rect? Area { get; set; }
+
+    internal Rect InWorld
+    {
+        get
+        {
+            var frame = Frame.Living ?? Object;
+            return (Area ?? frame.Get<LayoutRect>()?.Area ?? default).In(frame.Axes);
+        }
+    }
+}
+
+internal static class Placement
+{
+    /// <summary>Where it stands in the picture's plane: from local to world.</summary>
+    extension(SceneObject it) { internal Matrix3x2 Axes => new(it.World.M11, it.World.M12, it.World.M21, it.World.M22, it.World.M41, it.World.M42); }
+
+    /// <summary>What it covers in its own axes, the pivot at 0.</summary>
+    extension(LayoutRect it) { internal Rect Area => new(-it.Pivot.X * it.Size.X, -it.Pivot.Y * it.Size.Y, it.Size.X, it.Size.Y); }
+}

@@ -1,20 +1,197 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Tolmira.Stage;
 
-public sealed class Track { public int Index { get; } public string Name { get; } public float Length { get; } public bool Loops { get; } public float Time { get; set; } public float Speed { get; set; } }
-
-public sealed class Figure : Renderer
+/// <summary>
+/// A picture made of pieces on bones, moved by the motions of its <see cref="FigureData"/>. Pieces of the board and characters alike.
+/// Every posing applies the current motions, so they always have the last word over what was set by hand.
+/// </summary>
+public sealed class Figure : Renderer, IEveryFrame, IPosed
 {
-    public FigureData? Data { get; set; } public string FirstSkin { get; set; } = "default"; public string Skin { get; set; } = "default"; public bool Mirrored { get; set; }
-    public bool Has(string motion) => throw new NotImplementedException(); public float LengthOf(string motion) => throw new NotImplementedException();
-    public Track? Play(string motion, bool loops = false, int track = 0) => throw new NotImplementedException(); public Track? Queue(string motion, bool loops = false, float delay = 0, int track = 0) => throw new NotImplementedException();
-    public Track? Current(int track = 0) => throw new NotImplementedException(); public void Clear() { } public void Clear(int track) { } public event Action<Track>? Completed;
-    public void Rest(bool slotsOnly = false) { } public void Advance(float seconds) { } public void Refresh() { }
-    public void Pose(string motion, float time) { }
-    public bool HasSlot(string slot) => throw new NotImplementedException(); public void Show(string slot, string? piece) { } public Vector2 BoneScale(string bone) => throw new NotImplementedException();
+    static readonly Matrix3x2 mirror = Matrix3x2.CreateScale(-1, 1);
+
+    readonly List<TrackLine> lines = [new()];
+    readonly Action<Track> completed;
+    FigureData? data;
+    Pose? pose;
+    string skin = "default", firstSkin = "default";
+    bool moved;
+
+    public Figure() => completed = track => Completed?.Invoke(track);
+
+    /// <summary>A motion that doesn't loop has ended by itself.</summary>
+    public event Action<Track>? Completed;
+
+    public FigureData? Data
+    {
+        get => data;
+        set
+        {
+            if (data == value) return;
+            data = value;
+            pose = value == null ? null : new Pose(value);
+            Clear();
+            Moved();
+        }
+    }
+
+    /// <summary>The skin it came with; setting it also puts it on. An unknown one changes nothing.</summary>
+    public string FirstSkin
+    {
+        get => firstSkin;
+        set
+        {
+            if (!Knows(value)) return;
+            firstSkin = value;
+            Skin = value;
+        }
+    }
+
+    public string Skin
+    {
+        get => skin;
+        set
+        {
+            if (skin == value || !Knows(value)) return;
+            skin = value;
+            pose?.ForgetPieces();
+        }
+    }
+
+    public bool Mirrored { get; set; }
+
+    protected internal override int CallOrder => -1000;
+
+    public bool Has(string motion) => data?.Motion(motion) != null;
+    public float LengthOf(string motion) => data?.Motion(motion)?.Motion.Length ?? 0;
+
+    /// <summary>From the beginning, in place of what plays there. Null, and no change, when there is no such motion.</summary>
+    public Track? Play(string motion, bool loops = false, int track = 0)
+    {
+        if (data?.Motion(motion) is not { } known) return null;
+        var playing = new Track(this, known, loops, track);
+        Line(track).Play(playing);
+        Moved();
+        return playing;
+    }
+
+    /// <summary>After what plays there; with a delay that long from now, cutting short what still plays.</summary>
+    public Track? Queue(string motion, bool loops = false, float delay = 0, int track = 0)
+    {
+        if (data?.Motion(motion) is not { } known) return null;
+        var queued = new Track(this, known, loops, track, delay > 0 ? delay : null);
+        Line(track).Queue(queued);
+        Moved();
+        return queued;
+    }
+
+    /// <summary>What plays there, or has ended there and still holds its last pose.</summary>
+    public Track? Current(int track = 0) => track < lines.Count ? lines[track].Current : null;
+
+    public void Clear()
+    {
+        foreach (var line in lines) line.Clear();
+    }
+
+    public void Clear(int track)
+    {
+        if (track < lines.Count) lines[track].Clear();
+    }
+
+    /// <summary>Back to the set-up pose, but for what current motions key.</summary>
+    public void Rest(bool slotsOnly = false)
+    {
+        pose?.Rest(slotsOnly);
+        Moved();
+    }
+
+    public void Advance(float seconds) => Advance(seconds, frame: -1);
+
+    void IEveryFrame.EveryFrame() => Advance(Clock.Delta, Clock.Frame);
+
+    void Advance(float seconds, int frame)
+    {
+        for (var i = 0; i < lines.Count; i++) lines[i].Advance(seconds, frame, completed);
+    }
+
+    /// <summary>Poses it now, for callers that can't wait for the end of the frame.</summary>
+    public void Refresh()
+    {
+        moved = false;
+        if (pose == null) return;
+        foreach (var line in lines)
+            if (line.Current is { } track) pose.Apply(track.Motion, track.Time);
+    }
+
+    /// <summary>Stands still as the motion is at that time.</summary>
+    public void Pose(string motion, float time)
+    {
+        Clear();
+        if (pose == null || data?.Motion(motion) is not { } known) return;
+        pose.Rest(slotsOnly: false);
+        pose.Apply(known, time);
+    }
+
+    public bool HasSlot(string slot) => data?.SlotIndex(slot) >= 0;
+
+    /// <summary>A piece of the skin, or null for none, until <see cref="Rest"/> or a motion says otherwise.</summary>
+    public void Show(string slot, string? piece)
+    {
+        if (data?.SlotIndex(slot) is >= 0 and var index) pose!.Show(index, piece);
+    }
+
+    public Vector2 BoneScale(string bone) => data?.BoneIndex(bone) is >= 0 and var index ? pose!.ScaleOf(index) : Vector2.One;
+
+    /// <summary>A bone's place in the axes of this figure's object.</summary>
+    internal Matrix3x2? BonePlace(string bone)
+    {
+        if (data?.BoneIndex(bone) is not (>= 0 and var index)) return null;
+        var place = pose!.PlaceOf(index);
+        return Mirrored ? place * mirror : place;
+    }
+
+    /// <summary>Something changed that the next posing has to show.</summary>
+    internal void Moved() => moved = true;
+
+    void IPosed.Pose()
+    {
+        if (moved) Refresh();
+    }
+
+    internal override bool Shows => pose != null && Tint.A > 0;
+
+    internal override void Draw(Brush brush)
+    {
+        if (moved) Refresh();
+        pose?.Draw(brush, Mirrored ? mirror * brush.Axes : brush.Axes, skin, Tint);
+    }
+
+    internal override Rect BoundsIn(Matrix3x2 axes)
+    {
+        if (moved) Refresh();
+        return pose?.BoundsIn(Mirrored ? mirror * axes : axes, skin) ?? default;
+    }
+
+    bool Knows(string name) => name == "default" || data == null || data.Skin(name) != null;
+
+    TrackLine Line(int track)
+    {
+        while (lines.Count <= track) lines.Add(new());
+        return lines[track];
+    }
 }
 
-public sealed class BoneFollower : Component { public Figure? Figure { get; set; } public string Bone { get; set; } = ""; }
+/// <summary>Keeps its object on a bone: place and turn, not z and size.</summary>
+public sealed class BoneFollower : Component, IFollowing
+{
+    public Figure? Figure { get; set; }
+    public string Bone { get; set; } = "";
+
+    void IFollowing.Follow()
+    {
+        if (!Enabled || !Figure.Exists || Figure.BonePlace(Bone) is not { } bone) return;
+        var place = bone * Figure.Object.Axes;
+        Object.Position = new(place.Translation, Object.Position.Z);
+        Object.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(place.M12, place.M11));
+    }
+}

@@ -1,13 +1,87 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Tolmira.Stage;
 
-public abstract class Graphic : Drawable { public Color Color { get; set; } = new(1, 1, 1); public bool Catches { get; set; } = true; }
+/// <summary>What an interface shows. Fills its object's <see cref="LayoutRect"/>.</summary>
+public abstract class Graphic : Drawable
+{
+    public Color Color { get; set; } = new(1, 1, 1);
 
-public sealed class Image : Graphic { public Sprite? Sprite { get; set; } public float Fill { get; set; } = 1; public void NativeSize() { } }
+    /// <summary>Whether the pointer stops here, be it seen or not.</summary>
+    public bool Catches { get; set; } = true;
 
-public enum Align { Left, Center, Right }
+    internal Rect Area => Object.Get<LayoutRect>()?.Area ?? default;
+}
 
-public sealed class Text : Graphic { public string Value { get; set; } = ""; public Font? Font { get; set; } public float Size { get; set; } = 40; public Align Align { get; set; } = Align.Center; public Color? Outline { get; set; } }
+/// <summary>A picture, or without sprite a plain rectangle.</summary>
+public sealed class Image : Graphic
+{
+    public Sprite? Sprite { get; set; }
+
+    /// <summary>Cuts the picture to its left share, 0 to 1; nothing is squeezed.</summary>
+    public float Fill { get => fill; set => fill = Math.Clamp(value, 0, 1); }
+    float fill = 1;
+
+    /// <summary>Makes its rectangle as large as the picture was drawn.</summary>
+    public void NativeSize()
+    {
+        if (Sprite is { } sprite && Object.Get<LayoutRect>() is { } rect) rect.SizeOffset += new Vector2(sprite.Pixels.Width, sprite.Pixels.Height) - rect.Size;
+    }
+
+    internal override bool Shows => Color.A > 0 && fill > 0;
+
+    internal override void Draw(Brush brush)
+    {
+        var area = Area;
+        var end = area.X + area.Width * fill;
+        if (Sprite is not { } sprite) brush.Fill(area with { Width = end - area.X }, brush.Axes, Color);
+        else if (sprite.Border <= 0) Part(brush, sprite, sprite.Pixels, area, end);
+        else NineParts(brush, sprite, area, end);
+    }
+
+    // The corners keep their size, the sides stretch along one axis; on too small a rectangle the border shrinks.
+    void NineParts(Brush brush, Sprite sprite, Rect area, float end)
+    {
+        var pixels = sprite.Pixels;
+        var border = sprite.Border;
+        var shown = Math.Min(border, Math.Min(area.Width, area.Height) / 2);
+        ReadOnlySpan<float> fromX = [pixels.X, pixels.X + border, pixels.X + pixels.Width - border, pixels.X + pixels.Width];
+        ReadOnlySpan<float> fromY = [pixels.Y, pixels.Y + border, pixels.Y + pixels.Height - border, pixels.Y + pixels.Height];
+        ReadOnlySpan<float> toX = [area.X, area.X + shown, area.X + area.Width - shown, area.X + area.Width];
+        ReadOnlySpan<float> toY = [area.Y, area.Y + shown, area.Y + area.Height - shown, area.Y + area.Height];
+        for (var y = 0; y < 3; y++)
+            for (var x = 0; x < 3; x++)
+                Part(brush, sprite, new(fromX[x], fromY[y], fromX[x + 1] - fromX[x], fromY[y + 1] - fromY[y]),
+                    new(toX[x], toY[y], toX[x + 1] - toX[x], toY[y + 1] - toY[y]), end);
+    }
+
+    void Part(Brush brush, Sprite sprite, Rect pixels, Rect target, float end)
+    {
+        var share = Math.Min(1, (end - target.X) / target.Width);
+        if (!(share > 0) || pixels.Width <= 0 || pixels.Height <= 0 || target.Height <= 0) return;
+        brush.Draw(sprite, pixels with { Width = pixels.Width * share }, target with { Width = target.Width * share }, brush.Axes, Color);
+    }
+}
+
+/// <summary>Letters, wrapped to the width of their rectangle and centred in its height. Reads <c>&lt;color=#RRGGBBAA&gt;…&lt;/color&gt;</c>.</summary>
+public sealed class Text : Graphic
+{
+    readonly Lettering lettering = new();
+
+    public string Value { get; set; } = "";
+    /// <summary>Null: the game's own letters.</summary>
+    public Font? Font { get; set; }
+    public float Size { get; set; } = 40;
+    public Align Align { get; set; } = Align.Center;
+    /// <summary>With an outline the letters also throw a shadow.</summary>
+    public Color? Outline { get; set; }
+
+    internal override bool Shows => Color.A > 0 && Value.Length > 0 && Size > 0;
+
+    internal override void Draw(Brush brush)
+    {
+        var area = Area;
+        lettering.Set(Value, Font, area.Width > 0 ? area.Width / Size : float.PositiveInfinity, Align);
+        lettering.Draw(brush, Matrix3x2.CreateTranslation(area.Middle) * brush.Axes, Size, Color, Outline);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Tolmira.Stage;
+
+/// <summary>One stage's pictures, letters, clips and texts, each made at its first use and then kept.</summary>
+internal sealed class Library
+{
+    readonly Dictionary<string, Texture> textures = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Sprite> sprites = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Font> fonts = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Clip> clips = new(StringComparer.OrdinalIgnoreCase);
+    readonly Sheet?[] sheets;
+    readonly Content content;
+
+    public Library(StageOptions options)
+    {
+        content = Content.Of(Path.Combine(AppContext.BaseDirectory, options.ContentFolder));
+        sheets = new Sheet?[content.Sheets.Count];
+    }
+
+    public string? Text(string path) => content.Texts.Contains(path) ? File.ReadAllText(BakedContent.TextFile(content.Folder, path)) : null;
+
+    public Texture? Texture(string path) => Get(path, textures, content.Pictures, baked => new(baked, SheetAt(baked.Sheet)));
+
+    public Sprite? Sprite(string path) => Get(path, sprites, content.Pictures, baked =>
+        new(Texture(path)!, new(0, 0, baked.Width, baked.Height), baked.Pivot, baked.PixelsPerUnit, baked.Border));
+
+    public Font? Font(string path) => Get(path, fonts, content.Fonts, baked => new(baked, SheetAt(baked.Sheet)));
+
+    public Clip? Clip(string path) => Get(path, clips, content.Clips, baked => new(baked, BakedContent.ClipFile(content.Folder, baked.Path)));
+
+    public void Trim()
+    {
+        var held = new List<Action>();
+        Loosen(textures, held);
+        Loosen(sprites, held);
+        Loosen(clips, held);
+        GC.Collect();
+        foreach (var keep in held) keep();
+        var used = textures.Values.Select(texture => texture.Sheet).Concat(fonts.Values.Select(font => font.Sheet)).ToHashSet();
+        for (var i = 0; i < sheets.Length; i++)
+        {
+            if (sheets[i] is not { } sheet || used.Contains(sheet)) continue;
+            sheet.Dropped = true;
+            sheets[i] = null;
+        }
+    }
+
+    public bool ReadAhead()
+    {
+        for (var i = 0; i < sheets.Length; i++)
+            if (SheetAt(i).ReadAhead()) return true;
+        return false;
+    }
+
+    Sheet SheetAt(int index) => sheets[index] ??= new(content.Folder, content.Sheets[index]);
+
+    static TMade? Get<TBaked, TMade>(string path, Dictionary<string, TMade> known, Dictionary<string, TBaked> baked, Func<TBaked, TMade> make) where TMade : class
+    {
+        if (known.TryGetValue(path, out var made)) return made;
+        return baked.TryGetValue(path, out var found) ? known[path] = make(found) : null;
+    }
+
+    // What is still in use comes back under the same identity; the rest is gone after the collection.
+    static void Loosen<T>(Dictionary<string, T> cache, List<Action> held) where T : class
+    {
+        foreach (var (path, one) in cache)
+        {
+            var weak = new WeakReference<T>(one);
+            held.Add(() => { if (weak.TryGetTarget(out var alive)) cache[path] = alive; });
+        }
+        cache.Clear();
+    }
+}
