@@ -4,7 +4,11 @@ using System.Numerics;
 
 namespace Tolmira.Stage;
 
-public sealed class Clip { public string Name { get; } public float Length { get; } }
+public sealed class Clip
+{
+    internal Clip(BakedClip baked, string file) { }
+    public string Name { get; } public float Length { get; }
+}
 
 public sealed class SoundSource : Component
 {
