@@ -1,13 +1,368 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class ElimColorCmd : BaseCommand
+/// <summary>
+/// A colour bomb goes off: trails reach every piece of its colour one after another, and then all of them go. A special piece or
+/// a clover that was swapped with the bomb is copied onto them first, and then they go off one by one.
+/// </summary>
+public partial class ElimColorCmd : BaseCommand
 {
-    protected ElimColorCmd() { }
-    public ElimColorCmd(ElementModel colorElem) { }
-    public ElimColorCmd(ElementModel colorElem, ElementModel otherElem) { }
-    public ElimColorCmd(int row, int col, ElementColor color, bool isColorProp, List<MatchInfo>? bombsGen) { }
-    public static void Reset() { }
+    private enum Step { Appearing, SendingTrails, Pausing, Eliminating }
+
+    private const float PropAppearTime = 0.65f, TrailInterval = 0.05f, PauseTime = 0.6f;
+    private const float EliminateTime = 0.334f, OneByOneInterval = 0.2f;
+    private const ElimSource HitSource = ElimSource.Bomb | ElimSource.ColorBomb;
+
+    private static readonly StageLocal<List<ElementColor>> ExceptColors = new(() => []);
+    private static readonly StageLocal<int> RunningCount = new();
+
+    private readonly Engine _engine = Engine.Instance;
+    private readonly GridModel _gridModel;
+    private readonly CellModel? _colorCell;
+    private readonly ElementModel? _otherElem;
+    private readonly ElementModel _effectElem;
+    private readonly GridPosition _position;
+    private readonly bool _isColorProp;
+    private readonly List<MatchInfo>? _bombsGen;
+    private readonly List<ElementModel> _lockedTargetElems = [];
+    private readonly List<CellModel> _lockCells = [];
+    private readonly List<(int target, float left)> _flights = [];
+    private List<ElementModel> _targetElems = [];
+    private ElementColor _targetColor;
+    private Step _step;
+    private float _timeCount, _oneByOneTime;
+    private int _targetIndex;
+    private bool _isElimOneByOne;
+
+    /// <summary>What the colour bombs of this round leave alone: colours that another one has claimed, and those the level collects.</summary>
+    public static List<ElementColor> exceptColors => ExceptColors.Value;
+    public static int ColorBombRunningCount { get => RunningCount.Value; private set => RunningCount.Value = value; }
+
+    public static void Reset()
+    {
+        exceptColors.Clear();
+        ColorBombRunningCount = 0;
+    }
+
+    /// <summary>A prop, or a swap that also made matches.</summary>
+    /// <param name="bombsGen">The matches of the swap; their special pieces appear when the bomb takes the pieces that made them.</param>
+    public ElimColorCmd(int row, int col, ElementColor color, bool isColorProp, List<MatchInfo>? bombsGen)
+    {
+        _gridModel = _engine.grid;
+        _gridView = _engine.currGridView;
+        _position = new(row, col);
+        _isColorProp = isColorProp;
+        _bombsGen = bombsGen;
+        _effectElem = ElementModel.CreateBomb(BombType.Color, ElementColor.None);
+        _effectElem.position = _position;
+        _colorCell = _gridModel.GetCellAt(_position);
+        _colorCell?.AddOneDropLocker();
+        _colorView = _gridView?.GetElement(_colorCell?.element);
+        _targetColor = color == ElementColor.None ? _colorCell?.showedColor ?? ElementColor.None : color;
+        ShowEffectPiece();
+        AwaitSpecialPieces();
+    }
+
+    /// <summary>A bomb that was hit. Until it is done, a piece of its own keeps the cell.</summary>
+    public ElimColorCmd(ElementModel colorElem) : this(colorElem.row, colorElem.col, ElementColor.None, false, null)
+    {
+        TakeColorView(colorElem);
+        _effectElem.elimLocker = _effectElem;
+        _colorCell?.AddElement(_effectElem);
+    }
+
+    /// <summary>A bomb swapped with a piece; both have been taken off the board already.</summary>
+    public ElimColorCmd(ElementModel colorElem, ElementModel otherElem) : this(colorElem.row, colorElem.col, otherElem.color, false, null)
+    {
+        TakeColorView(colorElem);
+        _otherElem = otherElem;
+        _otherView = _gridView?.GetElement(otherElem);
+    }
+
+    private bool IsOtherElemComplex => _otherElem is { isBomb: true } bomb
+        && (BombType)bomb.subType is BombType.Horizontal or BombType.Vertical or BombType.Square or BombType.Cross;
+
+    private bool ConvertsTargets => _otherElem is { isComplex: true };
+
+    public override void Start()
+    {
+        base.Start();
+        ColorBombRunningCount++;
+        _startTrailZ = -ColorBombRunningCount;
+        if (_targetColor == ElementColor.None)
+            _targetColor = ChooseColor();
+        _targetElems = _engine.GetColorBombTargets(_targetColor, null, IsOtherElemComplex);
+        if (_otherElem is not null && !IsOtherElemComplex)
+            _targetElems.Insert(0, _otherElem);
+        if (_targetElems.Count == 0)
+            exceptColors.Remove(_targetColor);
+        if (_isColorProp)
+            _step = Step.Appearing;
+        else
+            BeginTrails();
+        SoundManager.Instance.Living?.RainbowBombBoomStep("Combine");
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        _timeCount += deltaTime;
+        switch (_step)
+        {
+            case Step.Appearing when _timeCount >= PropAppearTime:
+                FadeEffectPieceIn();
+                _timeCount = 0;
+                BeginTrails();
+                break;
+            case Step.SendingTrails:
+                SendTrails(deltaTime);
+                break;
+            case Step.Pausing when _timeCount >= PauseTime:
+                _timeCount = 0;
+                _step = Step.Eliminating;
+                StartEliminate();
+                break;
+            case Step.Eliminating:
+                ContinueEliminating(deltaTime);
+                break;
+        }
+    }
+
+    public override void Done()
+    {
+        ColorBombRunningCount--;
+        if (LevelController.Current is { } level)
+            level.levelLog.bombExplode++;
+        foreach (CellModel cell in _lockCells)
+            cell.RemoveOneDropLocker();
+        _colorCell?.RemoveOneDropLocker();
+        base.Done();
+    }
+
+    private void AwaitSpecialPieces()
+    {
+        if (_bombsGen is null)
+            return;
+        if (_targetColor == ElementColor.MagicMirror)
+        {
+            if (_bombsGen.Count > 1)
+                TolmiraDebug.LogError("ElimColorCmd: a colour bomb swapped with a magic mirror made more than one match.");
+            return;
+        }
+        foreach (MatchInfo match in _bombsGen)
+            if (match is { complex: { } complex, complexFixedCell.element: { } element })
+                _engine.AddDelayBornElement(element, complex);
+    }
+
+    // Not a colour that the player has to collect, and not one that another colour bomb is about to take.
+    private ElementColor ChooseColor()
+    {
+        foreach (TargetModel target in LevelController.Current?.level?.targets ?? [])
+            if (target is { type: ItemType.Element, color: not ElementColor.None })
+                exceptColors.Add(target.color);
+        ElementColor color = _engine.GetMajorColor(exceptColors, IsOtherElemComplex);
+        if (color == ElementColor.None)
+            return _engine.GetMajorColor(null, IsOtherElemComplex);
+        exceptColors.Add(color);
+        return color;
+    }
+
+    private void BeginTrails()
+    {
+        ShowCombining();
+        _step = _targetElems.Count == 0 ? Step.Pausing : Step.SendingTrails;
+    }
+
+    private void SendTrails(float deltaTime)
+    {
+        LandTrails(deltaTime);
+        while (_targetIndex < _targetElems.Count && _timeCount > TrailInterval)
+        {
+            _timeCount -= TrailInterval;
+            SendNextTrail();
+            // New pieces of the colour may have come in; those on the list are locked and not found again.
+            if (_targetIndex == _targetElems.Count)
+                _engine.GetColorBombTargets(_targetColor, _targetElems, IsOtherElemComplex);
+        }
+        if (_targetIndex < _targetElems.Count || _flights.Count > 0)
+            return;
+        exceptColors.Remove(_targetColor);
+        ShowColorExplosion();
+        _timeCount = 0;
+        _step = Step.Pausing;
+    }
+
+    private void SendNextTrail()
+    {
+        while (_targetIndex < _targetElems.Count)
+        {
+            int index = _targetIndex++;
+            ElementModel target = _targetElems[index];
+            if (target.isDead || target.isElimLocked)
+                continue;
+            target.elimLocker = _effectElem;
+            _lockedTargetElems.Add(target);
+            Vector2 offset = new(target.col - _position.col, target.row - _position.row);
+            _flights.Add((index, RainbowLaser.ReachTime(offset)));
+            ShowTrail(target, offset);
+            if (_otherElem is { isBomb: true })
+                CollectBeforeConversion(target);
+            if (_gridModel.GetCellAt(target.position) is { } cell)
+            {
+                cell.AddOneDropLocker();
+                _lockCells.Add(cell);
+            }
+            SoundManager.Instance.Living?.RainbowBombBoomStep("StartTrail");
+            return;
+        }
+    }
+
+    // The piece will go off as something else, so it counts for the level now.
+    private void CollectBeforeConversion(ElementModel target)
+    {
+        Element? view = _gridView?.GetElement(target);
+        if (view is ElementMarkedJelly { Exists: true } marked)
+            marked.TryCollectOriginal();
+        if (LevelController.Current?.level is { } level
+            && level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)target.type, target.color) > 0)
+        {
+            int index = level.TryAddElimItemToTargets(ItemType.Element, (int)target.type, target.color);
+            view.Living?.ShowCollectAnim(index);
+        }
+        _engine.AddCollectJellyForLawnmoverCmd(target);
+    }
+
+    private void LandTrails(float deltaTime)
+    {
+        for (int i = 0; i < _flights.Count;)
+        {
+            (int target, float left) = _flights[i];
+            left -= deltaTime;
+            if (left > 0)
+            {
+                _flights[i++] = (target, left);
+                continue;
+            }
+            _flights.RemoveAt(i);
+            OnTrailFlyEnd(target);
+        }
+    }
+
+    private void OnTrailFlyEnd(int index)
+    {
+        if (ConvertsTargets && _targetElems[index].IsJellyOrMarkedJelly)
+        {
+            ElementModel converted = CopyOfPartner();
+            _engine.ReplaceElement(_targetElems[index], converted, true, true);
+            _targetElems[index] = converted;
+        }
+        ShowTrailEnd(_targetElems[index]);
+    }
+
+    private ElementModel CopyOfPartner()
+    {
+        if (_otherElem!.isFish)
+            return ElementModel.CreateFish(_targetColor, BombType.None);
+        BombType kind = (BombType)_otherElem.subType;
+        if (_otherElem.isStripedBomb)
+            kind = Chance.Float() < 0.5f ? BombType.Horizontal : BombType.Vertical;
+        ElementModel bomb = ElementModel.CreateBomb(kind, ElementColor.None);
+        bomb.isMadeByRainbow = true;
+        return bomb;
+    }
+
+    private void StartEliminate()
+    {
+        DestroyEffects();
+        SoundManager.Instance.Living?.RainbowBombBoomStep("StartEliminate");
+        EliminateSelf();
+        if (_targetElems.Count == 0)
+            return;
+        foreach (ElementModel target in _targetElems)
+            if (target.elimLocker == _effectElem)
+                target.elimLocker = null;
+        if (ConvertsTargets)
+        {
+            _isElimOneByOne = true;
+            EliminateNext();
+            return;
+        }
+        MatchInfo? mirrorMatch = _targetColor == ElementColor.MagicMirror && _bombsGen is [{ complex: not null } only] ? only : null;
+        foreach (ElementModel target in _lockedTargetElems)
+            if (_gridModel.GetCellAt(target.position) is { } cell && mirrorMatch?.matchCells.Contains(cell) != true)
+                EliminateTarget(cell, target);
+        if (mirrorMatch is not null)
+            _engine.EliminateMatches(_bombsGen!);
+        _engine.StartSideEliminate();
+        _engine.StartSideShake();
+        _targetElems.Clear();
+    }
+
+    private void EliminateTarget(CellModel cell, ElementModel target)
+    {
+        _engine.TryAddSideShake(cell.pos, null, 0.1f, 0.2f);
+        Hit(cell);
+        if (_engine.GetDelayBornElement(target) is not { } born)
+            return;
+        born.position = target.position;
+        cell.AddElement(born);
+        if (_gridView.Exists)
+            _gridView.AddItem(AssetUtility.CreateElement(born));
+    }
+
+    private void Hit(CellModel cell)
+    {
+        _engine.EliminateCell(cell, HitSource, false, _colorCell, null);
+        _engine.SetCellRecvDelayTime(cell, EliminateTime);
+    }
+
+    private void ContinueEliminating(float deltaTime)
+    {
+        if (_isElimOneByOne)
+        {
+            _oneByOneTime += deltaTime;
+            for (; _oneByOneTime > OneByOneInterval && _targetElems.Count > 0; _oneByOneTime -= OneByOneInterval)
+                EliminateNext();
+        }
+        if (_timeCount >= EliminateTime && _targetElems.Count == 0)
+            Done();
+    }
+
+    private void EliminateNext()
+    {
+        while (_targetElems.Count > 0)
+        {
+            ElementModel target = _targetElems[^1];
+            _targetElems.RemoveAt(_targetElems.Count - 1);
+            if (target.isDead || target.isElimLocked || _gridModel.GetCellAt(target.position) is not { } cell)
+                continue;
+            Hit(cell);
+            _engine.StartSideEliminate();
+            return;
+        }
+    }
+
+    private void EliminateSelf()
+    {
+        DestroyView(_effectElem);
+        if (_otherElem is not null)
+        {
+            _engine.StartSideEliminate();
+            if (_gridModel.GetCellAt(_otherElem.position) is { } otherCell)
+                _engine.SetCellRecvDelayTime(otherCell, EliminateTime);
+            DisposeOfPartnerView();
+        }
+        else
+        {
+            _effectElem.elimLocker = null;
+            _effectElem.hp = 0;
+            if (_colorCell is not null)
+                _colorCell.element = null;
+        }
+        if (_colorCell is not null)
+            _engine.SetCellRecvDelayTime(_colorCell, EliminateTime);
+        _gridView?.DestroyItem(_colorView, true);
+    }
 }

@@ -3,6 +3,57 @@ namespace Tolmira;
 // The end-of-level bonus: every move that is left becomes a bomb, and then all bombs of the board go off.
 public partial class Engine
 {
-    public IEnumerator<Wait> ShowGrandFinalBoom() { yield break; }
-    public void RemoveCommandShowGrandFinal() { }
+    private const int MostCrossBombs = 5;
+    private const float BonusBombTime = 0.4f;
+
+    /// <summary>Lays out the whole bonus in one frame; commands with delays play it.</summary>
+    public IEnumerator<Wait> ShowGrandFinalBoom()
+    {
+        yield return Wait.Frame;
+        LevelController controller = LevelController.Current!;
+        List<ElementModel> bombs = BombsOnBoard();
+        LevelTopBar.Current.Living?.ShowCashReward(LevelSetConfig.Current.PassLevelReward);
+        IngameUI.Current.Living?.ShowSkipBtn();
+
+        List<CellModel> pieces = controller.GetAvailableJammingTimeCells();
+        int moves = controller.level.moves;
+        int bombCount = Math.Min(moves, pieces.Count);
+        float time = 0, lastBombTime = 0;
+        for (int i = 0; i < moves; i++)
+        {
+            time += BonusGap(i);
+            StartRoutine(ReduceMoveAndAddScore(time + 0.2f));
+            if (i >= bombCount)
+                continue;
+            ElementModel piece = pieces[i].element!;
+            ElementModel bomb = ElementModel.CreateBomb(i < MostCrossBombs ? BombType.Cross : BombType.Square, piece.color);
+            bombs.Add(bomb);
+            _commander.AddCommand(new JammingTimeCmd(piece, bomb, BonusBombTime, false, JammingTimeCmd.Source.JammingTime), time - 0.3f);
+            lastBombTime = time;
+        }
+        TriggerJammingBomb(lastBombTime + 0.6f, bombs);
+    }
+
+    /// <summary>The player skips the bonus: nothing that is queued happens any more.</summary>
+    public void RemoveCommandShowGrandFinal() => _commander.ClearAllCommand();
+
+    private IEnumerator<Wait> ReduceMoveAndAddScore(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        AddScore(0);
+        LevelController.Current!.level.moves--;
+    }
+
+    // The bombs come faster and faster.
+    private static float BonusGap(int index) => index == 0 ? 0 : Math.Max(0.1f, 0.7f - 0.15f * index);
+
+    private List<ElementModel> BombsOnBoard()
+    {
+        List<ElementModel> bombs = [];
+        for (int row = grid.activeRange.minRow; row <= grid.activeRange.maxRow; row++)
+            for (int col = grid.activeRange.minCol; col <= grid.activeRange.maxCol; col++)
+                if (grid.GetCellAt(row, col) is { obstacle: null, element: { isComplex: true } bomb })
+                    bombs.Add(bomb);
+        return [.. bombs.OrderBy(static bomb => bomb.subType != (int)BombType.Color)];
+    }
 }

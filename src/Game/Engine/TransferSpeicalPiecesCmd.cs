@@ -1,10 +1,56 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class TransferSpeicalPiecesCmd : BaseCommand
+/// <summary>
+/// The special pieces of one part of a board vanish when the camera leaves it, and appear again on plain pieces of the next part
+/// when it arrives there.
+/// </summary>
+public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatchHandler unmatcher) : BaseCommand
 {
-    protected TransferSpeicalPiecesCmd() { }
-    public TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatchHandler unmatcher) { }
+    private readonly Engine _engine = Engine.Instance;
+    private readonly int _leftTarget = curTarget;
+    private Dictionary<GridPosition, GridPosition> _keptPositions = [];
+
+    /// <summary>The camera has set out just before, so its current point is the new one already.</summary>
+    public override void Start()
+    {
+        base.Start();
+        int nextTarget = gridModel.cameraInfo.curCameraTarget;
+        if (nextTarget == _leftTarget || !gridModel.cameraTargets.TryGetValue(nextTarget, out GridCameraPointConfig? next))
+        {
+            Done();
+            return;
+        }
+        GridRange nextRange = next.cellRangeBelongToThisPoint;
+        _keptPositions = new SpecialPieceKeeper(gridModel, unmatcher).GetKeepDictionary(gridModel.activeRange, nextRange);
+        foreach (GridPosition old in _keptPositions.Keys)
+            if (_engine.currGridView?.GetElement(gridModel.GetCellAt(old)?.element) is { Exists: true } view)
+                view.Object.Active = false;
+
+        if (GridCamera.Current is { Exists: true } camera)
+            camera.MoveCompleteEvent += OnCameraArrived;
+        else
+            PlaceKeptPieces();
+    }
+
+    private void OnCameraArrived(Vector3 position)
+    {
+        if (GridCamera.Current is { } camera)
+            camera.MoveCompleteEvent -= OnCameraArrived;
+        PlaceKeptPieces();
+    }
+
+    private void PlaceKeptPieces()
+    {
+        foreach ((GridPosition old, GridPosition place) in _keptPositions)
+        {
+            if (gridModel.GetCellAt(old)?.element is not { } piece || gridModel.GetCellAt(place)?.element is not { } replaced)
+                continue;
+            var copy = new ElementModel(piece.type, piece.subType, piece.color, piece.hp, 1, 1, ElementColor.None, 0, 0, Direction.None);
+            _engine.ReplaceElement(replaced, copy, true, true);
+            _engine.currGridView?.GetElement(copy).Living?.ShowBombAnim();
+        }
+        Done();
+    }
 }

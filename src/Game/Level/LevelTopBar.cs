@@ -10,4 +10,6 @@ public class LevelTopBar : Component
     int score;
 
     public void AddScore(int addNum) => score += addNum;
+
+    public void ShowCashReward(int amount) { }
 }

@@ -5,4 +5,12 @@ namespace Tolmira;
 
 public class GridCamera : Component
 {
+    static readonly StageLocal<GridCamera?> current = new();
+
+    public static GridCamera? Current { get => current.Value; protected set => current.Value = value; }
+
+    public delegate void MoveHandler(Vector3 position);
+    public event MoveHandler? MoveCompleteEvent;
+
+    public GridViewport viewport { get; } = default!;
 }

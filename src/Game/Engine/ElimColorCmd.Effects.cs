@@ -1,0 +1,120 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+// What a colour bomb looks like. The rules run the same when none of it exists.
+public partial class ElimColorCmd
+{
+    private const float TrailDepthStep = 0.01f;
+
+    private readonly Grid? _gridView;
+    private readonly Element? _otherView;
+    private readonly List<SceneObject> _effects = [];
+    private Element? _colorView, _effectView;
+    private float _startTrailZ;
+
+    private void ShowEffectPiece()
+    {
+        if (!_gridView.Exists)
+            return;
+        _effectView = AssetUtility.CreateElement(_effectElem);
+        if (_isColorProp)
+            foreach (SceneObject child in _effectView.Object)
+                child.SetAlpha(0);
+        _gridView.AddItem(_effectView);
+        if (EffectController.Current is { Exists: true } effects)
+            TransformUtil.AddChild(effects.gridEffectsHolder, _effectView.Object, false);
+    }
+
+    private void TakeColorView(ElementModel colorElem)
+    {
+        _colorView = _gridView?.GetElement(colorElem);
+        if (_colorView.Exists)
+            _colorView.Object.Active = false;
+    }
+
+    private void FadeEffectPieceIn()
+    {
+        if (!_effectView.Exists)
+            return;
+        foreach (SceneObject child in _effectView.Object)
+            child.SetAlpha(1);
+    }
+
+    private void ShowCombining()
+    {
+        if (!_effectView.Exists)
+            return;
+        if (!_isColorProp)
+        {
+            if (_colorView.Exists)
+                _colorView.Object.Active = false;
+            if (_effectView.Object.ChildCount > 0)
+                _effectView.Object.Child(0).Active = false;
+            if (IsOtherElemComplex && _otherView.Exists)
+                _otherView.Object.SetAlpha(0);
+        }
+        ShowEffectUnder(_effectView, "Effects/Spine/SpecialEffect/Rainbowfx_Loop", 1);
+    }
+
+    private void ShowTrail(ElementModel target, Vector2 offset)
+    {
+        if (!_effectView.Exists || AssetUtility.InstantiatePrefab("Effects/Spine/SpecialEffect/Rainbow_Trail") is not { } trail)
+            return;
+        // The drawn trail begins at the bomb; while its child is off it leaves no streak on the way there.
+        SceneObject? streak = trail.ChildCount > 0 ? trail.Child(0) : null;
+        if (streak is not null)
+            streak.Active = false;
+        TransformUtil.AddChild(_effectView.Object, trail, false);
+        trail.LocalScale = Vector3.One;
+        trail.LocalPosition = new(0, 0, _startTrailZ);
+        if (streak is not null)
+            streak.Active = true;
+        _startTrailZ += TrailDepthStep;
+        trail.Get<RainbowLaser>()?.StartFly(offset, (int)target.color - 1);
+        _effects.Add(trail);
+    }
+
+    private void ShowTrailEnd(ElementModel target)
+    {
+        if (_gridView?.GetElement(target) is not { Exists: true } view)
+            return;
+        EffectController.Current.Living?.PlayComplexBornEffect(view);
+        if (target.isBomb || _gridModel.GetCellAt(target.position) is { obstacle.isPassElim: false })
+            return;
+        view.ShowShakeAnim();
+        ShowEffectUnder(view, "Effects/Particle/Color_ColorBomb_jov/ColorBomb_yuansu_2", 0);
+    }
+
+    private void ShowColorExplosion() => _effectView.Living?.ShowExplodeColor();
+
+    private void ShowEffectUnder(Element view, string path, float depth)
+    {
+        if (EffectController.Current.Living?.ShowEffectAndDestroy(path, 0f, 0f, 0, 0, 1, view.Object) is not { } effect)
+            return;
+        TransformUtil.SetPositionZ(effect, depth, true);
+        _effects.Add(effect);
+    }
+
+    private void DestroyEffects()
+    {
+        foreach (SceneObject effect in _effects)
+            EffectController.Current.Living?.DestroyEffect(effect, 1);
+        _effects.Clear();
+    }
+
+    private void DestroyView(ElementModel model) => _gridView?.DestroyItem(_gridView.GetElement(model), true);
+
+    // A key still flies to its door and a ticket to its train.
+    private void DisposeOfPartnerView()
+    {
+        if (!_otherView.Exists)
+            return;
+        switch (_otherElem!.type)
+        {
+            case ElementType.Key: _engine.ElimElementKey(_otherView); break;
+            case ElementType.TrainTicket: _engine.ElimTrainTicket(_otherView); break;
+            default: _gridView?.DestroyItem(_otherView, true); break;
+        }
+    }
+}
