@@ -1,17 +1,64 @@
+using System.Diagnostics;
+
 namespace Tolmira.Stage;
 
 public sealed partial class RunningStage
 {
+    const double Look = 0.002;                  // seconds between two looks at the mouse while a frame waits
+    const double Spare = 0.004;                 // a frame starts that long before the screen wants it
+
+    DrawList? drawList;
+    string? pictureFile;
+
+    /// <summary>There when it runs in a window.</summary>
+    internal Window? Window { get; private set; }
+
     /// <summary>Window and frames until <see cref="Tolmira.Stage.Desktop.Quit"/>.</summary>
-    public void Run() => throw new NotImplementedException();
+    public void Run()
+    {
+        current = this;
+        Desktop.HasPlayer = true;
+        Clock.FollowsMachine = true;
+        using var window = Window = new(this);
+        var brush = new Brush();
+        Clock.CountFrom((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds);
+        var last = Stopwatch.GetTimestamp();
+        while (!Desktop.Leaving && !window.Closed)
+        {
+            window.Listen();
+            var seconds = (float)Stopwatch.GetElapsedTime(last).TotalSeconds;
+            last = Stopwatch.GetTimestamp();
+            Frame(Math.Min(seconds, LongestFrame), seconds);
+            if (!window.Hidden) Draw(window, brush);
+            for (var rest = Rest(last); rest > 0 && !window.Closed; rest = Rest(last))
+            {
+                Thread.Sleep(TimeSpan.FromSeconds(Math.Min(rest, Look)));
+                window.Listen();
+            }
+        }
+        Window = null;
+    }
+
+    double Rest(long last) => 1.0 / Desktop.FrameRate - Spare - Stopwatch.GetElapsedTime(last).TotalSeconds;
+
+    void Draw(Window window, Brush brush)
+    {
+        var list = drawList ??= new(this);
+        list.Collect();
+        brush.Density = window.Density;
+        list.Draw(brush);
+        window.Show(brush, Camera.Main?.Back ?? default, pictureFile);
+        pictureFile = null;
+    }
 
     /// <summary>What a drawing would show now, back to front.</summary>
     public IReadOnlyList<Drawable> Drawn()
     {
-        var list = new DrawList(this);
+        var list = drawList ??= new(this);
         list.Collect();
         return list.Shown();
     }
 
-    public void SavePicture(string path) => throw new NotImplementedException();
+    /// <summary>The next picture in the window as PNG.</summary>
+    public void SavePicture(string path) => pictureFile = path;
 }

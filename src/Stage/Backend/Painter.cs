@@ -1,0 +1,172 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Tolmira.Stage;
+
+/// <summary>
+/// Sends what the brush has drawn to the graphics card: one buffer of corners a frame, one call for each batch.
+/// All colours are multiplied by their alpha, so a single way of mixing serves everything.
+/// </summary>
+internal sealed unsafe class Painter : IDisposable
+{
+    const int MostQuads = ushort.MaxValue / 4;      // that 16-bit indices can name in one buffer
+    const int Corner = 20;                          // bytes of a Vertex
+
+    // Pictures are baked denser than they are shown; the bias keeps the smaller steps from looking soft.
+    const string vertexShader = """
+        #version 330
+        in vec2 vertexPosition; in vec2 vertexTexCoord; in vec4 vertexColor;
+        uniform vec2 picture;
+        out vec2 uv; out vec4 ink;
+        void main() { uv = vertexTexCoord; ink = vertexColor; gl_Position = vec4(vertexPosition / picture * 2.0 - 1.0, 0.0, 1.0); }
+        """;
+    const string fragmentShader = """
+        #version 330
+        in vec2 uv; in vec4 ink;
+        uniform sampler2D texture0;
+        out vec4 color;
+        void main() { vec4 texel = texture(texture0, uv, -0.5); color = uv.x < 0.0 ? ink : texel * ink; }
+        """;
+
+    readonly uint shader, array, corners, indices;
+    readonly int pictureAt;
+    readonly List<Sheet> sheets = [];
+    Vertex[] arranged = new Vertex[4096];
+
+    public Painter()
+    {
+        Marshal.SizeOf<Vertex>();
+        shader = Load(vertexShader, fragmentShader);
+        pictureAt = Find(shader, "picture", Rlgl.GetLocationUniform);
+        array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        corners = Rlgl.LoadVertexBuffer(null, MostQuads * 4 * Corner, true);
+        Attribute("vertexPosition", 2, Rlgl.FLOAT, false, 0);
+        Attribute("vertexTexCoord", 2, Rlgl.FLOAT, false, 8);
+        Attribute("vertexColor", 4, Rlgl.UNSIGNED_BYTE, true, 16);
+        indices = LoadIndices();
+        Rlgl.DisableVertexArray();
+    }
+
+    /// <summary>How many calls the last picture took.</summary>
+    public int Calls { get; private set; }
+
+    /// <summary>Fills the viewport with what was drawn; <paramref name="picture"/> is the size of the brush's picture.</summary>
+    public void Paint(Brush brush, System.Numerics.Vector2 picture)
+    {
+        Calls = 0;
+        ForgetDropped();
+        var drawn = brush.Vertices;
+        if (drawn.Length == 0) return;
+        if (arranged.Length < drawn.Length) arranged = new Vertex[drawn.Length * 2];
+        var batches = brush.Batches;
+        batches.Arrange(drawn, arranged);
+
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.EnableShader(shader);
+        Rlgl.SetUniform(pictureAt, &picture, (int)ShaderUniformDataType.Vec2, 1);
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableVertexArray(array);
+
+        int sent = 0, total = drawn.Length / 4, loaded = 0;         // quads
+        for (var i = 0; i < batches.Count; i++)
+        {
+            Rlgl.EnableTexture(batches.SheetOf(i) is { } sheet ? HandleOf(sheet) : Rlgl.GetTextureIdDefault());
+            for (var left = batches.QuadsOf(i); left > 0;)
+            {
+                if (sent == loaded) loaded += Send(sent, Math.Min(MostQuads, total - sent));
+                var now = Math.Min(left, loaded - sent);
+                Rlgl.DrawVertexArrayElements((sent - firstSent) * 6, now * 6, null);
+                Calls++;
+                sent += now;
+                left -= now;
+            }
+        }
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableTexture();
+        Rlgl.DisableShader();
+    }
+
+    int firstSent;                                  // quad at the start of the buffer
+
+    int Send(int first, int quads)
+    {
+        firstSent = first;
+        fixed (Vertex* from = &arranged[first * 4]) Rlgl.UpdateVertexBuffer(corners, from, quads * 4 * Corner, 0);
+        return quads;
+    }
+
+    public void Load(Sheet sheet) => HandleOf(sheet);
+
+    uint HandleOf(Sheet sheet)
+    {
+        if (sheet.Handle != 0) return sheet.Handle;
+        var pixels = sheet.TakePixels();
+        fixed (byte* from = pixels) sheet.Handle = Rlgl.LoadTexture(from, sheet.Width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        int mipmaps;
+        Rlgl.GenTextureMipmaps(sheet.Handle, sheet.Width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, &mipmaps);
+        Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
+        Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        sheets.Add(sheet);
+        return sheet.Handle;
+    }
+
+    void ForgetDropped()
+    {
+        for (var i = sheets.Count - 1; i >= 0; i--)
+        {
+            if (!sheets[i].Dropped) continue;
+            Forget(sheets[i]);
+            sheets.RemoveAt(i);
+        }
+    }
+
+    static void Forget(Sheet sheet)
+    {
+        Rlgl.UnloadTexture(sheet.Handle);
+        sheet.Handle = 0;
+    }
+
+    void Attribute(string name, int size, int type, bool normalized, int offset)
+    {
+        var at = (uint)Find(shader, name, Rlgl.GetLocationAttrib);
+        Rlgl.SetVertexAttribute(at, size, type, normalized, Corner, offset);
+        Rlgl.EnableVertexAttribute(at);
+    }
+
+    static uint LoadIndices()
+    {
+        var all = new ushort[MostQuads * 6];
+        ReadOnlySpan<ushort> quad = [0, 1, 2, 0, 2, 3];
+        for (var i = 0; i < all.Length; i++) all[i] = (ushort)(i / 6 * 4 + quad[i % 6]);
+        fixed (ushort* from = all) return Rlgl.LoadVertexBufferElement(from, all.Length * sizeof(ushort), false);
+    }
+
+    static uint Load(string vertex, string fragment)
+    {
+        using Utf8Buffer vertexCode = new(vertex), fragmentCode = new(fragment);
+        return Rlgl.LoadShaderCode(vertexCode.AsPointer(), fragmentCode.AsPointer());
+    }
+
+    static int Find(uint shader, string name, Locate locate)
+    {
+        using var text = new Utf8Buffer(name);
+        return locate(shader, text.AsPointer());
+    }
+
+    delegate int Locate(uint shader, sbyte* name);
+
+    public void Dispose()
+    {
+        foreach (var sheet in sheets) Forget(sheet);
+        Rlgl.UnloadVertexArray(array);
+        Rlgl.UnloadVertexBuffer(corners);
+        Rlgl.UnloadVertexBuffer(indices);
+        Rlgl.UnloadShaderProgram(shader);
+    }
+}

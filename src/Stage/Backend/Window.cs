@@ -1,0 +1,167 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Tolmira.Stage;
+
+/// <summary>
+/// The game's window: any size, the picture letterboxed into it and drawn at the window's own resolution.
+/// Hands mouse and keys to the stage. F11 fills the screen.
+/// </summary>
+internal sealed unsafe class Window : IDisposable
+{
+    const float ShareOfScreen = 0.8f;               // a new window's
+
+    static readonly Dictionary<KeyboardKey, Key> keys = new()
+    {
+        [KeyboardKey.A] = Key.A, [KeyboardKey.B] = Key.B, [KeyboardKey.C] = Key.C, [KeyboardKey.Q] = Key.Q,
+        [KeyboardKey.Escape] = Key.Escape, [KeyboardKey.KpEnter] = Key.KeypadEnter,
+    };
+
+    readonly RunningStage stage;
+    readonly Vector2 picture;
+    readonly Painter painter;
+    Vector2 mouse = new(float.NaN);
+    bool pressed, focused = true;
+    int x, y, width, height;                        // the picture in the window, in its pixels
+
+    public Window(RunningStage stage)
+    {
+        this.stage = stage;
+        picture = stage.Options.Picture;
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogCallback(&Hear);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (OperatingSystem.IsMacOS() ? ConfigFlags.HighDpiWindow : 0));
+        Raylib.InitWindow((int)picture.X / 2, (int)picture.Y / 2, stage.Options.Title);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize((int)picture.X / 4, (int)picture.Y / 4);
+        FillShareOfScreen();
+        painter = new();
+    }
+
+    /// <summary>The player has closed it.</summary>
+    public bool Closed { get; private set; }
+    public bool Hidden => Raylib.IsWindowMinimized();
+    public int DrawCalls => painter.Calls;
+
+    /// <summary>Screen pixels to one of the game's picture.</summary>
+    public float Density => height / picture.Y;
+
+    /// <summary>
+    /// Passes on what the player has done since the last call. Only the state at this moment is known,
+    /// so it is called several times a frame: a quick tap must not go lost between two looks.
+    /// </summary>
+    public void Listen()
+    {
+        Raylib.PollInputEvents();
+        Closed |= Raylib.WindowShouldClose();
+        Fit();
+        ListenToMouse();
+        while (Raylib.GetKeyPressed() is not 0 and var code)
+        {
+            if (code == (int)KeyboardKey.F11) Raylib.ToggleBorderlessWindowed();
+            else if (keys.TryGetValue((KeyboardKey)code, out var key)) stage.Type(key);
+        }
+    }
+
+    void ListenToMouse()
+    {
+        var at = Raylib.GetMousePosition() * new Vector2((float)Raylib.GetRenderWidth() / Raylib.GetScreenWidth(), (float)Raylib.GetRenderHeight() / Raylib.GetScreenHeight());
+        at = new((at.X - x) / width * picture.X, (1 - (at.Y - y) / height) * picture.Y);
+        var moved = at != mouse;
+        mouse = at;
+        if (moved) stage.Hover(at);
+        if (Raylib.GetMouseWheelMove() is not 0 and var wheel) stage.Roll(wheel);
+
+        bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
+        if (down != pressed)
+        {
+            pressed = down;
+            if (down) stage.Press(at); else stage.Release();
+        }
+        else if (down && moved) stage.Drag(at);
+
+        bool focus = Raylib.IsWindowFocused();
+        if (focused && !focus) stage.CancelTouches();
+        focused = focus;
+    }
+
+    /// <summary>Draws, and saves the picture as PNG when a path is given.</summary>
+    public void Show(Brush brush, Color back, string? saveAs)
+    {
+        Rlgl.Viewport(x, y, width, height);
+        if (x > 0 || y > 0)
+        {
+            Clear(default);
+            Rlgl.EnableScissorTest();
+            Rlgl.Scissor(x, y, width, height);
+        }
+        Clear(back);
+        Rlgl.DisableScissorTest();
+        painter.Paint(brush, picture);
+        if (saveAs != null) Save(saveAs);
+        Raylib.SwapScreenBuffer();
+    }
+
+    static void Clear(Color color)
+    {
+        Rlgl.ClearColor((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255);
+        Rlgl.ClearScreenBuffers();
+    }
+
+    void Save(string path)
+    {
+        var (all, down) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var image = new Raylib_cs.Image { Data = Rlgl.ReadScreenPixels(all, down), Width = all, Height = down, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        Raylib.ImageCrop(ref image, new(x, down - y - height, width, height));
+        using var type = new Utf8Buffer(".png");
+        int size;
+        var file = Raylib.ExportImageToMemory(image, type.AsPointer(), &size);
+        File.WriteAllBytes(path, new ReadOnlySpan<byte>(file, size));
+        Raylib.MemFree(file);
+        Raylib.UnloadImage(image);
+    }
+
+    // The largest picture of the game's shape that the window holds, in its middle.
+    void Fit()
+    {
+        int all = Raylib.GetRenderWidth(), down = Raylib.GetRenderHeight();
+        var scale = Math.Min(all / picture.X, down / picture.Y);
+        width = Math.Max(1, (int)MathF.Round(picture.X * scale));
+        height = Math.Max(1, (int)MathF.Round(picture.Y * scale));
+        (x, y) = ((all - width) / 2, (down - height) / 2);
+    }
+
+    void FillShareOfScreen()
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var size = picture * (Math.Min(screen.X / picture.X, screen.Y / picture.Y) * ShareOfScreen);
+        var at = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)at.X, (int)at.Y);
+        Fit();
+    }
+
+    // The library goes on after a failed start and crashes. Its last words before that are the only place to step in.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Hear(int level, sbyte* text, sbyte* values)
+    {
+        var said = Marshal.PtrToStringUTF8((nint)text) ?? "";
+        if (said.Contains("initialize GLFW")) Leave("There is no screen to open a window on.");
+        if (said.Contains("initialize Window")) Leave("The graphics driver offers no OpenGL 3.3, which the game needs to draw.");
+    }
+
+    static void Leave(string reason)
+    {
+        Console.Error.WriteLine(reason);
+        Environment.Exit(1);
+    }
+
+    public void Dispose()
+    {
+        painter.Dispose();
+        Raylib.CloseWindow();
+    }
+}
