@@ -122,20 +122,13 @@ public sealed partial class SceneObject : Mortal, IEnumerable<SceneObject>
         return null;
     }
 
-    /// <summary>The same, here or below: itself first, then depth first.</summary>
-    public T? GetBelow<T>(bool inactive = false) where T : class
-    {
-        if (!inactive && !ActiveInScene) return null;
-        if (Get<T>() is { } own) return own;
-        foreach (var child in children)
-            if (child.GetBelow<T>(inactive) is { } found) return found;
-        return null;
-    }
+    /// <summary>The same, here or below: itself first, then depth first. In a tree that sleeps its own switches decide what is active.</summary>
+    public T? GetBelow<T>(bool inactive = false) where T : class => inactive || IsInSight ? FindBelow<T>(inactive) : null;
 
     public List<T> GetAllBelow<T>(bool inactive = false) where T : class
     {
         var found = new List<T>();
-        Collect(found, inactive);
+        if (inactive || IsInSight) Collect(found, inactive);
         return found;
     }
 
@@ -186,12 +179,22 @@ public sealed partial class SceneObject : Mortal, IEnumerable<SceneObject>
         Refresh();
     }
 
+    bool IsInSight => ActiveInScene || active && Root.home is null;
+
+    T? FindBelow<T>(bool inactive) where T : class
+    {
+        if (Get<T>() is { } own) return own;
+        foreach (var child in children)
+            if ((inactive || child.active) && child.FindBelow<T>(inactive) is { } found) return found;
+        return null;
+    }
+
     void Collect<T>(List<T> found, bool inactive) where T : class
     {
-        if (!inactive && !ActiveInScene) return;
         foreach (var component in Components)
             if (component is T one) found.Add(one);
-        foreach (var child in children) child.Collect(found, inactive);
+        foreach (var child in children)
+            if (inactive || child.active) child.Collect(found, inactive);
     }
 
     public struct ChildWalk : IEnumerator<SceneObject>

@@ -20,6 +20,7 @@ public sealed partial class RunningStage : IDisposable
     internal readonly ChanceState Chance;
     internal readonly LogState Log;
     internal readonly DesktopState Desktop;
+    internal readonly StoreState Store;
 
     internal readonly List<SceneObject> SceneRoots = [], KeptRoots = [];
     internal readonly Nursery Nursery;
@@ -27,6 +28,7 @@ public sealed partial class RunningStage : IDisposable
     internal readonly FrameCalls Calls;
     internal readonly Routines Routines;
     internal readonly SceneState Scenes;
+    internal readonly List<Tween> Tweens = [];
 
     /// <summary>What is to be destroyed, and when. Serves <see cref="SceneObject.Destroy"/>.</summary>
     internal readonly List<(SceneObject It, double Due)> Doomed = [];
@@ -50,6 +52,7 @@ public sealed partial class RunningStage : IDisposable
         Chance = new(options.Seed);
         Log = new(options.KeepLog);
         Desktop = new(this);
+        Store = new(this);
         Nursery = new(this, options.Templates);
         Census = new(this);
         Calls = new(this);
@@ -90,6 +93,7 @@ public sealed partial class RunningStage : IDisposable
         Desktop.SayGoodbye();
         foreach (var root in SceneRoots.ToArray()) root.Perish();
         foreach (var root in KeptRoots.ToArray()) root.Perish();
+        Store.Save(last: true);
         current = null;
     }
 
@@ -106,6 +110,7 @@ public sealed partial class RunningStage : IDisposable
 
             Calls.Start();
             Calls.EveryFrame();
+            Tween.AdvanceAll(this);
             Routines.Advance();
 
             Pose();
@@ -113,6 +118,7 @@ public sealed partial class RunningStage : IDisposable
             for (int i = 0, count = drifting.Settle(); i < count; i++) drifting[i]?.Drift(Clock.Delta);
 
             DestroyDoomed();
+            Store.Save();
         }
         finally { inFrame = false; }
     }

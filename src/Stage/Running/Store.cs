@@ -1,12 +1,155 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
+using System.Text.Json;
 
 namespace Tolmira.Stage;
 
+/// <summary>
+/// The player's values. A write is visible at once and reaches the disk at the end of the frame.
+/// A value of another type reads as missing.
+/// </summary>
 public static class Store
 {
-    public static int Int(string key, int missing = 0) => throw new NotImplementedException(); public static float Float(string key, float missing = 0) => throw new NotImplementedException(); public static string Text(string key, string missing = "") => throw new NotImplementedException();
-    public static void Set(string key, int value) { } public static void Set(string key, float value) { } public static void Set(string key, string value) { }
-    public static bool Has(string key) => throw new NotImplementedException(); public static void Remove(string key) { } public static void Clear() { }
+    public static int Int(string key, int missing = 0) => My.Values.GetValueOrDefault(key) is int value ? value : missing;
+    public static float Float(string key, float missing = 0) => My.Values.GetValueOrDefault(key) is float value ? value : missing;
+    public static string Text(string key, string missing = "") => My.Values.GetValueOrDefault(key) is string value ? value : missing;
+
+    public static void Set(string key, int value) => My.Set(key, value);
+    public static void Set(string key, float value) => My.Set(key, value);
+    public static void Set(string key, string value) => My.Set(key, value);
+
+    public static bool Has(string key) => My.Values.ContainsKey(key);
+    public static void Remove(string key) => My.Remove(key);
+    public static void Clear() => My.Clear();
+
+    static StoreState My => RunningStage.Current.Store;
+}
+
+/// <summary>
+/// The store goes whole into a second file, which then takes the place of the first; the one before stays as a copy.
+/// So whenever the process dies, a whole file is there, and none is older than the last frame that ended.
+/// </summary>
+internal sealed class StoreState(RunningStage stage)
+{
+    const string Name = "player.json", Unfinished = "player.new.json", Before = "player.before.json";
+    const double RetrySeconds = 1;              // a full disk is not asked again in every frame
+
+    Dictionary<string, object>? values;         // int, float or string
+    bool changed;
+    double notBefore = double.NegativeInfinity;
+    int unflushed;
+
+    internal Dictionary<string, object> Values => values ??= Read();
+
+    internal void Set(string key, object value)
+    {
+        if (value.Equals(Values.GetValueOrDefault(key))) return;
+        Values[key] = value;
+        changed = true;
+    }
+
+    internal void Remove(string key) => changed |= Values.Remove(key);
+
+    internal void Clear()
+    {
+        changed |= Values.Count > 0;
+        Values.Clear();
+    }
+
+    /// <summary>The end of a frame, or of the stage.</summary>
+    internal void Save(bool last = false)
+    {
+        if (!changed || stage.Clock.RealNow < notBefore && !last) return;
+        try
+        {
+            Write(PathOf(Unfinished));
+            if (File.Exists(PathOf(Name))) File.Replace(PathOf(Unfinished), PathOf(Name), PathOf(Before));
+            else File.Move(PathOf(Unfinished), PathOf(Name));
+            changed = false;
+            if (stage.Desktop.HasPlayer && Interlocked.Increment(ref unflushed) == 1) ThreadPool.QueueUserWorkItem(FlushToDisk, PathOf(Name));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            notBefore = stage.Clock.RealNow + RetrySeconds;
+            stage.Log.Fault(fault);
+        }
+    }
+
+    string PathOf(string name) => Path.Combine(stage.Desktop.Folder, name);
+
+    /// <summary>The first whole file. An unfinished one that is whole was about to take its place, and is the newest.</summary>
+    Dictionary<string, object> Read()
+    {
+        foreach (var name in (ReadOnlySpan<string>)[Name, Unfinished, Before])
+        {
+            var path = PathOf(name);
+            if (!File.Exists(path)) continue;
+            try { return Parse(File.ReadAllBytes(path)); }
+            catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or KeyNotFoundException or IOException or UnauthorizedAccessException)
+            {
+                if (name == Name) PutAside(path, fault.Message);
+            }
+        }
+        return [];
+    }
+
+    void PutAside(string path, string reason)
+    {
+        var number = 1;
+        string aside;
+        while (File.Exists(aside = PathOf($"player.broken-{number}.json"))) number++;
+        stage.Log.Write(LogKind.Error, $"{path} could not be read ({reason}). It is kept as {Path.GetFileName(aside)}; the last good copy is used.");
+        try { File.Move(path, aside); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { stage.Log.Fault(fault); }
+    }
+
+    // One section for each type, because 2 and 2.0 are the same number to most programs that write such files.
+
+    static Dictionary<string, object> Parse(byte[] bytes)
+    {
+        using var file = JsonDocument.Parse(bytes);
+        var read = new Dictionary<string, object>();
+        foreach (var it in file.RootElement.GetProperty("whole").EnumerateObject()) read[it.Name] = it.Value.GetInt32();
+        foreach (var it in file.RootElement.GetProperty("real").EnumerateObject())
+            read[it.Name] = it.Value.ValueKind == JsonValueKind.String ? float.Parse(it.Value.GetString()!) : it.Value.GetSingle();
+        foreach (var it in file.RootElement.GetProperty("text").EnumerateObject()) read[it.Name] = it.Value.GetString() ?? throw new FormatException($"\"{it.Name}\" has no text.");
+        return read;
+    }
+
+    void Write(string path)
+    {
+        using var file = File.Create(path);
+        using var json = new Utf8JsonWriter(file, new() { Indented = true });
+        json.WriteStartObject();
+        Section("whole", static (json, key, value) => { if (value is int whole) json.WriteNumber(key, whole); });
+        Section("real", static (json, key, value) =>
+        {
+            if (value is not float real) return;
+            if (float.IsFinite(real)) json.WriteNumber(key, real); else json.WriteString(key, real.ToString());
+        });
+        Section("text", static (json, key, value) => { if (value is string text) json.WriteString(key, text); });
+        json.WriteEndObject();
+
+        void Section(string name, Action<Utf8JsonWriter, string, object> write)
+        {
+            json.WriteStartObject(name);
+            foreach (var (key, value) in Values) write(json, key, value);
+            json.WriteEndObject();
+        }
+    }
+
+    /// <summary>A dying process loses nothing that was written; a power cut might, so the disk is told, without holding up the frame.</summary>
+    void FlushToDisk(object? path)
+    {
+        int seen;
+        do
+        {
+            seen = Volatile.Read(ref unflushed);
+            try
+            {
+                using var file = File.OpenHandle((string)path!, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete);
+                RandomAccess.FlushToDisk(file);
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }      // the file itself is whole
+        }
+        while (Interlocked.Add(ref unflushed, -seen) > 0);
+    }
 }

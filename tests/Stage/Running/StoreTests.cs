@@ -1,0 +1,121 @@
+using Tolmira.Stage;
+
+namespace Tolmira.Tests.Stage;
+
+public sealed class StoreTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("store-test-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    string Player => Path.Combine(folder, "player.json");
+
+    RunningStage Begin(bool quiet = false)
+    {
+        var stage = new RunningStage(new() { Strict = true, DataFolder = folder });
+        if (quiet) Log.On = false;
+        return stage;
+    }
+
+    void Save(params (string Key, int Value)[] values)
+    {
+        using var stage = Begin();
+        foreach (var (key, value) in values)
+        {
+            Store.Set(key, value);
+            stage.Step(0);
+        }
+    }
+
+    [Fact]
+    public void Values_are_there_at_once_and_after_a_restart_and_another_type_reads_as_missing()
+    {
+        using (Begin())
+        {
+            Store.Set("coins", 2000);
+            Store.Set("share", 2f);
+            Store.Set("odd", float.NaN);
+            Store.Set("name", "Zoë \"7\"\n\0");
+            Store.Set("gone", 1);
+            Store.Remove("gone");
+            Assert.Equal(2000, Store.Int("coins"));
+        }
+        using (Begin())
+        {
+            Assert.Equal((2000, 2f, "Zoë \"7\"\n\0"), (Store.Int("coins"), Store.Float("share"), Store.Text("name")));
+            Assert.True(float.IsNaN(Store.Float("odd")));
+            Assert.Equal((7, 7f, "none"), (Store.Int("share", 7), Store.Float("coins", 7), Store.Text("coins", "none")));
+            Assert.Equal((true, false), (Store.Has("coins"), Store.Has("gone")));
+            Store.Set("coins", "many");
+            Assert.Equal((0, "many"), (Store.Int("coins"), Store.Text("coins")));
+            Store.Clear();
+            Assert.False(Store.Has("name"));
+        }
+        using (Begin()) Assert.False(Store.Has("name"));
+    }
+
+    [Fact]
+    public void It_is_written_at_the_end_of_a_frame_that_changed_it_and_only_then()
+    {
+        using var stage = Begin();
+        Store.Set("a", 1);
+        Assert.False(File.Exists(Player));
+        stage.Step(0);
+        Assert.True(File.Exists(Player));
+        File.Delete(Player);
+        Store.Set("a", 1);
+        stage.Step(0);
+        Assert.False(File.Exists(Player));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("cut")]
+    [InlineData("[1, 2]")]
+    [InlineData("{}")]
+    [InlineData("null")]
+    [InlineData("""{ "whole": { "a": 1.5 }, "real": {}, "text": {} }""")]
+    [InlineData("""{ "whole": { "a": 1 }, "real": {}, "text": { "b": null } }""")]
+    public void A_damaged_file_is_kept_aside_and_the_last_good_copy_used(string damage)
+    {
+        Save(("a", 1), ("a", 2));
+        var whole = File.ReadAllText(Player);
+        var damaged = damage == "cut" ? whole[..(whole.Length / 2)] : damage;
+        File.WriteAllText(Player, damaged);
+        using var stage = Begin(quiet: true);
+        var lines = new List<string>();
+        Log.Written += (kind, text, _) => lines.Add($"{kind} {text}");
+        Assert.Equal(1, Store.Int("a"));
+        Assert.Contains("player.json", Assert.Single(lines));
+        Assert.Equal(damaged, File.ReadAllText(Path.Combine(folder, "player.broken-1.json")));
+        Store.Set("a", 3);
+        stage.Step(0);
+        stage.Dispose();
+        using (Begin()) Assert.Equal(3, Store.Int("a"));
+    }
+
+    [Fact]
+    public void A_write_that_was_cut_off_harms_nothing_and_a_whole_one_without_successor_counts()
+    {
+        Save(("a", 1), ("a", 2));
+        File.WriteAllText(Path.Combine(folder, "player.new.json"), "{ \"whole\": {");
+        using (Begin()) Assert.Equal(2, Store.Int("a"));
+        File.Move(Player, Path.Combine(folder, "player.new.json"), overwrite: true);
+        using (Begin()) Assert.Equal(2, Store.Int("a"));
+    }
+
+    [Fact]
+    public void When_the_disk_refuses_it_says_so_once_and_writes_later()
+    {
+        using var stage = Begin(quiet: true);
+        var lines = 0;
+        Log.Written += (_, _, _) => lines++;
+        var obstacle = Directory.CreateDirectory(Path.Combine(folder, "player.new.json"));
+        Store.Set("a", 1);
+        stage.Step(0.5f, 10);
+        Assert.Equal((1, false), (lines, File.Exists(Player)));
+        obstacle.Delete();
+        stage.Step(0.5f, 3);
+        Assert.True(File.Exists(Player));
+    }
+}
