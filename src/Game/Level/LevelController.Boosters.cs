@@ -1,10 +1,20 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
 public partial class LevelController
 {
-    public bool UseStartProps() => default!;
-    public List<CellModel> GetAvailableJammingTimeCells() => default!;
+    public bool UseStartProps() => false;
+
+    /// <summary>The plain pieces that the end-of-level bonus may turn into bombs, in random order.</summary>
+    public List<CellModel> GetAvailableJammingTimeCells()
+    {
+        List<CellModel> cells =
+        [
+            .. from row in level.currentGrid?.cells ?? []
+               from cell in row
+               where cell is { HasObstacle: false, element.isJelly: true } && level.currentGrid!.IsActiveCell(cell)
+               select cell,
+        ];
+        cells.RandomShuffle();
+        return cells;
+    }
 }
