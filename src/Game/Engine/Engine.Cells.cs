@@ -1,20 +1,147 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>Finding cells of the board, and putting one piece in the place of another.</summary>
 public partial class Engine
 {
-    public CellModel[]? GetActiveCells(GridModel grid, CellFilter? filter, bool randomOrder, int amount) => default!;
-    public CellModel[]? GetActiveCells(GridModel grid, ElementType type, ElementColor color, bool randomOrder, int amount) => default!;
-    public ElementModel[]? GetUnActiveCells(GridModel grid, ElementType type, ElementColor color, bool randomOrder, int amount) => default!;
-    public List<CellModel> GetAdjacentCells(int row, int col, int distance, int amount, CellFilter? filter, bool includeSelf, bool includeCorner, int cornerSize) => default!;
-    public CellModel? hasJamInCellArrays(IReadOnlyList<CellModel?>? cells) => default!;
-    public void ReplaceCell(CellModel? cell1, CellModel? cell2, bool obstacle, bool element) { }
-    public void ReplaceCellElement(CellModel cell, ElementModel element) { }
-    public bool ReplaceElement(ElementModel oldElem, ElementModel newElem, bool destoryOld, bool createNew) => default!;
-    public void ReplaceElementWithEffect(ElementModel rawElement, ElementModel newElement, float animTime, float delayStart) { }
-    public void AddDelayBornElement(ElementModel elimElement, ElementModel bornElement) { }
-    public ElementModel? GetDelayBornElement(ElementModel element) => default!;
-    public void AddScore(int score) { }
+    // Pieces to be born where another one is eliminated.
+    private readonly Dictionary<ElementModel, ElementModel> _delayBornElems = [];
+    private int _scoreCount;
+
+    /// <summary>Active cells that pass, from the top row down; null when there are none. A tutorial keeps its cells to itself.</summary>
+    public CellModel[]? GetActiveCells(GridModel grid, CellFilter? filter, bool randomOrder, int amount)
+    {
+        List<CellModel>? taken = TutorialManager.Instance.Living?.CtrlList;
+        return Choose(ActiveCells(grid, cell => (filter is null || filter(cell)) && taken?.Exists(other => other.pos == cell.pos) != true), randomOrder, amount);
+    }
+
+    /// <summary>Active cells with a piece of a kind; the colour None stands for all.</summary>
+    public CellModel[]? GetActiveCells(GridModel grid, ElementType type, ElementColor color, bool randomOrder, int amount) =>
+        Choose(ActiveCells(grid, cell => IsOf(cell.element, type, color)), randomOrder, amount);
+
+    /// <summary>The pieces of a kind that the board shows outside its active range.</summary>
+    public ElementModel[]? GetUnActiveCells(GridModel grid, ElementType type, ElementColor color, bool randomOrder, int amount)
+    {
+        List<ElementModel> found = [];
+        foreach (ItemView view in currGridView?.items.Values ?? Enumerable.Empty<ItemView>())
+            if (view is Element { element: { } element } && IsOf(element, type, color) && !grid.activeRange.Contains(element.position))
+                found.Add(element);
+        return Choose(found, randomOrder, amount);
+    }
+
+    private static List<CellModel> ActiveCells(GridModel grid, Predicate<CellModel> filter)
+    {
+        List<CellModel> found = [];
+        GridRange range = grid.activeRange;
+        for (int row = range.maxRow; row >= range.minRow; row--)
+            for (int col = range.minCol; col <= range.maxCol; col++)
+                if (grid.GetActiveCellAt(row, col) is { } cell && filter(cell))
+                    found.Add(cell);
+        return found;
+    }
+
+    private static bool IsOf(ElementModel? element, ElementType type, ElementColor color) =>
+        element is not null && element.type == type && (color == ElementColor.None || element.color == color);
+
+    private static T[]? Choose<T>(List<T> found, bool randomOrder, int amount)
+    {
+        if (randomOrder)
+            found.RandomShuffle();
+        int count = Math.Min(amount, found.Count);
+        return count > 0 ? found.GetRange(0, count).ToArray() : null;
+    }
+
+    /// <summary>The active cells of a square, row by row from below.</summary>
+    /// <param name="distance">Half the side of the square.</param>
+    /// <param name="amount">At most so many, chosen at random; 0 for all.</param>
+    /// <param name="cornerSize">Without the corners: cells closer than this to a corner are left out.</param>
+    public List<CellModel> GetAdjacentCells(int row, int col, int distance, int amount, CellFilter? filter, bool includeSelf, bool includeCorner, int cornerSize)
+    {
+        List<CellModel> cells = [];
+        for (int up = -distance; up <= distance; up++)
+            for (int right = -distance; right <= distance; right++)
+            {
+                if ((up == 0 && right == 0 && !includeSelf) || (!includeCorner && Math.Abs(up) + Math.Abs(right) > 2 * distance - cornerSize))
+                    continue;
+                if (grid.GetActiveCellAt(row + up, col + right) is { } cell && (filter is null || filter(cell)))
+                    cells.Add(cell);
+            }
+        if (amount <= 0 || amount >= cells.Count)
+            return cells;
+        cells.RandomShuffle();
+        return cells.GetRange(0, amount);
+    }
+
+    /// <summary>The first of the cells with jam, from which a hit spreads it.</summary>
+    public CellModel? hasJamInCellArrays(IReadOnlyList<CellModel?>? cells)
+    {
+        for (int i = 0; i < cells?.Count; i++)
+            if (cells[i] is { hasJam: true } cell)
+                return cell;
+        return null;
+    }
+
+    /// <summary>Gives the first cell the layers of the second, which keeps them too until its caller clears it.</summary>
+    public void ReplaceCell(CellModel? cell1, CellModel? cell2, bool obstacle, bool element)
+    {
+        if (cell1 is null || cell2 is null)
+            return;
+        if (obstacle)
+        {
+            cell1.obstacle = cell2.obstacle;
+            cell1.obstacle?.SetPosition(cell1.row, cell1.col);
+        }
+        if (element)
+        {
+            cell1.element = cell2.element;
+            cell1.element?.SetPosition(cell1.row, cell1.col);
+        }
+    }
+
+    public void ReplaceCellElement(CellModel cell, ElementModel element)
+    {
+        cell.element = element;
+        element.SetPosition(cell.row, cell.col);
+    }
+
+    /// <summary>Puts a new piece in the place of an old one; a falling one goes on falling.</summary>
+    public bool ReplaceElement(ElementModel oldElem, ElementModel newElem, bool destoryOld, bool createNew)
+    {
+        newElem.isMoving = oldElem.isMoving;
+        newElem.elimLocker = oldElem.elimLocker;
+        newElem.SwapMinPosWeights(oldElem);
+        newElem.SetPosition(oldElem.row, oldElem.col);
+        // A piece that is still behind its generator may stand over the cell of another.
+        if (grid.GetCellAt(oldElem.position) is { } cell && (!oldElem.isMoving || cell.element == oldElem))
+            cell.element = newElem;
+        if (oldElem.isMoving)
+        {
+            oldElem.alternateElement = newElem;
+            newElem.moveInfo.Clone(oldElem.moveInfo);
+        }
+
+        if (currGridView is not { } board)
+            return true;
+        if (destoryOld)
+            board.DestroyItem(board.GetElement(oldElem), true);
+        if (createNew)
+            board.AddItem(AssetUtility.CreateElement(newElem, !grid.activeRange.Contains(newElem.range)));
+        return true;
+    }
+
+    /// <summary>The same, shown by a command that starts after a delay.</summary>
+    public void ReplaceElementWithEffect(ElementModel rawElement, ElementModel newElement, float animTime, float delayStart) =>
+        _commander.AddCommand(new JammingTimeCmd(rawElement, newElement, animTime, true, JammingTimeCmd.Source.Undefined), delayStart);
+
+    public void AddDelayBornElement(ElementModel elimElement, ElementModel bornElement) => _delayBornElems[elimElement] = bornElement;
+
+    /// <summary>The piece to be born where this one goes; it is given out once.</summary>
+    public ElementModel? GetDelayBornElement(ElementModel element) => _delayBornElems.Remove(element, out ElementModel? born) ? born : null;
+
+    public void AddScore(int score)
+    {
+        if (score <= 0)
+            return;
+        _scoreCount += score;
+        LevelTopBar.Current.Living?.AddScore(score);
+    }
 }

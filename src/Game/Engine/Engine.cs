@@ -87,6 +87,7 @@ public partial class Engine : Component, IEveryFrame
     public void Init(LevelModel level)
     {
         _level = level;
+        _delayBornElems.Clear();
         foreach (GridModel board in level.grids)
             _unmatcher.UnmatchAll(board);
         CreateAlternateFlyMobs(false);
