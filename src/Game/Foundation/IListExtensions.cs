@@ -1,14 +1,14 @@
-namespace TolmiraKit.Utils;
+namespace Tolmira;
 
 public static class IListExtensions
 {
-    /// <summary>Shuffles in place with the stage's own chance.</summary>
-    public static void Shuffle<T>(this IList<T> list)
+    /// <summary>For the board that has no move left.</summary>
+    public static void Shuffle<T>(this IList<T> ts)
     {
-        for (int i = 0; i < list.Count - 1; i++)
+        for (var i = 0; i < ts.Count - 1; i++)
         {
-            int other = Chance.Int(i, list.Count);
-            (list[i], list[other]) = (list[other], list[i]);
+            var partner = Chance.Int(i, ts.Count);
+            (ts[i], ts[partner]) = (ts[partner], ts[i]);
         }
     }
 }

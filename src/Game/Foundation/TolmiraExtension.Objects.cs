@@ -1,15 +1,88 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace TolmiraKit.Utils;
 
+/// <summary>
+/// The looks of an object and all below it. Layers, orders and motions reach active children only; particles and
+/// transparency reach every one.
+/// </summary>
 public static partial class TolmiraExtension
 {
-    public static void InitSpineAnim(this SceneObject go, string? skinName, string? animName, bool loop) { }
-    public static void ShowSpineAnim(this SceneObject go, string animName, bool loop, float startTime) { }
-    public static void SetSortingLayer(this SceneObject? target, string sName) { }
-    public static void SetSortingOrder(this SceneObject? target, int order) { }
-    public static void SetAlpha(this SceneObject go, float alpha) { }
-    public static void PlayParticle(this SceneObject? target) { }
-    public static void StopParticle(this SceneObject target) { }
+    /// <summary>Of the first figure and the first picture.</summary>
+    public static void SetSortingLayer(this SceneObject? target, string sName)
+    {
+        if (!target.Exists)
+            return;
+        target.GetBelow<Figure>()?.Layer = sName;
+        target.GetBelow<WorldImage>()?.Layer = sName;
+    }
+
+    public static void SetSortingLayer(this Component? target, string sName) => target.Living?.Object.SetSortingLayer(sName);
+
+    /// <summary>Of the first figure alone.</summary>
+    public static void SetSortingOrder(this SceneObject? target, int order) => target.Living?.GetBelow<Figure>()?.Order = order;
+
+    public static string GetSortingLayer(this SceneObject? target) => target.Living?.GetBelow<Figure>()?.Layer ?? "";
+
+    /// <summary>Dresses all figures and sets them going. A motion that plays already goes on.</summary>
+    public static void InitSpineAnim(this SceneObject go, string? skinName, string? animName, bool loop)
+    {
+        foreach (var figure in go.GetAllBelow<Figure>())
+        {
+            if (!string.IsNullOrEmpty(skinName))
+                figure.FirstSkin = skinName;
+            if (!string.IsNullOrEmpty(animName) && figure.Current()?.Name != animName)
+                figure.Play(animName, loop);
+            figure.Refresh();
+        }
+    }
+
+    /// <summary>Starts a motion of all figures, from the beginning even when it plays already.</summary>
+    public static void ShowSpineAnim(this SceneObject go, string animName, bool loop, float startTime)
+    {
+        foreach (var figure in go.GetAllBelow<Figure>())
+        {
+            figure.Clear();
+            figure.Play(animName, loop);
+            figure.Advance(startTime);
+            figure.Refresh();
+        }
+    }
+
+    public static void PlayParticle(this SceneObject? target)
+    {
+        if (!target.Exists)
+            return;
+        target.Get<Particles>()?.Play();
+        foreach (var child in target)
+            child.PlayParticle();
+    }
+
+    public static void StopParticle(this SceneObject target)
+    {
+        target.Get<Particles>()?.Stop();
+        foreach (var child in target)
+            child.StopParticle();
+    }
+
+    public static void SetAlpha(this SceneObject go, float alpha) => go.SetGameObjectAlpha(alpha, ignoreCanvasGroup: false);
+
+    /// <summary>Everything drawn gets this transparency; of fade groups only the topmost of each branch, or it would count twice.</summary>
+    public static void SetGameObjectAlpha(this SceneObject? go, float alpha, bool ignoreCanvasGroup)
+    {
+        if (!go.Exists)
+            return;
+        if (go.Get<Figure>() is { } figure)
+            figure.Tint = figure.Tint with { A = alpha };
+        else if (go.Get<WorldImage>() is { } picture)
+            picture.Color = picture.Color with { A = alpha };
+        else if (go.Get<WorldText>() is { } text)
+            text.Color = text.Color with { A = alpha };
+
+        if (!ignoreCanvasGroup && go.Get<FadeGroup>() is { } group)
+        {
+            group.Alpha = alpha;
+            ignoreCanvasGroup = true;
+        }
+        for (var i = 0; i < go.ChildCount; i++)
+            go.Child(i).SetGameObjectAlpha(alpha, ignoreCanvasGroup);
+    }
 }

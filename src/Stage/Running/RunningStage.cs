@@ -148,8 +148,8 @@ public sealed partial class RunningStage : IDisposable
         Doomed.RemoveRange(waiting, Doomed.Count - waiting);
     }
 
-    /// <summary>A callback has thrown: it is logged, and everything else goes on.</summary>
-    internal void Report(Exception fault)
+    /// <summary>A callback has thrown: it is logged, and everything else goes on. For those who run callbacks of their own, too.</summary>
+    public void Report(Exception fault)
     {
         firstFault ??= fault;
         Log.Fault(fault);

@@ -1,0 +1,96 @@
+namespace TolmiraKit.Actions;
+
+/// <summary>What the actions change in the looks of an object: visibility, opacity, tint and the size of its particles.</summary>
+public static partial class TolmiraActionExtension
+{
+    public static bool getVisible(this SceneObject? target) => target.Exists && target.Get<Renderer>() is { Visible: true };
+
+    public static void setVisible(this SceneObject? target, bool visible)
+    {
+        if (target.Exists && target.Get<Renderer>() is { } renderer)
+            renderer.Visible = visible;
+    }
+
+    public static float getOpacity(this SceneObject? target) =>
+        !target.Exists ? 0
+        : target.Get<FadeGroup>() is { } group ? group.Alpha
+        : target.Get<Image>() is { } image ? image.Color.A
+        : target.Get<Renderer>() switch
+        {
+            WorldImage picture => picture.Color.A,
+            { } renderer => renderer.Tint.A,
+            null => 0,
+        };
+
+    /// <summary>A fade group or an image answers for all below it; anything else passes the opacity on to its children.</summary>
+    public static void setOpacity(this SceneObject? target, float alpha)
+    {
+        if (!target.Exists)
+            return;
+        if (target.Get<FadeGroup>() is { } group)
+            group.Alpha = alpha;
+        else if (target.Get<Image>() is { } image)
+            image.Color = image.Color with { A = alpha };
+        else
+        {
+            SetRendererAlpha(target, alpha);
+            for (var i = 0; i < target.ChildCount; i++)
+                target.Child(i).setOpacity(alpha);
+        }
+    }
+
+    /// <summary>Makes every renderer of the tree transparent, whatever groups and images it holds.</summary>
+    public static void Hide(this SceneObject target)
+    {
+        SetRendererAlpha(target, 0);
+        for (var i = 0; i < target.ChildCount; i++)
+            target.Child(i).Hide();
+    }
+
+    public static float getOpacity(this Text? text) => text.Exists ? text.Color.A : 0;
+    public static void setTextOpacity(this SceneObject target, float alpha) => target.Get<Text>().setTextOpacity(alpha);
+
+    public static void setTextOpacity(this Text? text, float alpha)
+    {
+        if (text.Exists)
+            text.Color = text.Color with { A = alpha };
+    }
+
+    /// <summary>The tint, which multiplies with the colour of a picture. All 0 when there is nothing to tint.</summary>
+    public static Color getColor(this SceneObject? target) => target.Living?.Get<Renderer>()?.Tint ?? default;
+
+    public static void setColor(this SceneObject? target, Color colour)
+    {
+        if (target.Exists && target.Get<Renderer>() is { } renderer)
+            renderer.Tint = colour;
+    }
+
+    /// <summary>Of the object's own particles, else the first above 0 among its children; −1 when there are none.</summary>
+    public static float GetParticleStartSize(this SceneObject target)
+    {
+        if (target.Get<Particles>() is { } particles)
+            return particles.Size.Max;
+        for (var i = 0; i < target.ChildCount; i++)
+            if (target.Child(i).GetParticleStartSize() is > 0 and var size)
+                return size;
+        return -1;
+    }
+
+    /// <summary>The largest particles get this size; smaller ones keep their share of it.</summary>
+    public static void SetParticleSize(this SceneObject target, float size)
+    {
+        if (target.Get<Particles>() is { } particles)
+            particles.Size = particles.Size.Max > 0 ? particles.Size * (size / particles.Size.Max) : new(size, size);
+        for (var i = 0; i < target.ChildCount; i++)
+            target.Child(i).SetParticleSize(size);
+    }
+
+    static void SetRendererAlpha(SceneObject target, float alpha)
+    {
+        switch (target.Get<Renderer>())
+        {
+            case WorldImage picture: picture.Color = picture.Color with { A = alpha }; break;
+            case { } renderer: renderer.Tint = renderer.Tint with { A = alpha }; break;
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace TolmiraKit.Actions;
+
+/// <summary>Does nothing; fills the second place where an action stands alone in a pair.</summary>
+public class TolmiraExtraAction : TolmiraFiniteTimeAction
+{
+    public override TolmiraFiniteTimeActionState StartAction(SceneObject target) => new TolmiraExtraActionState(this, target);
+    public override TolmiraFiniteTimeAction Reverse() => new TolmiraExtraAction();
+
+    public class TolmiraExtraActionState(TolmiraExtraAction action, SceneObject target) : TolmiraFiniteTimeActionState(action, target)
+    {
+        public override void Step(float dt) { }
+    }
+}

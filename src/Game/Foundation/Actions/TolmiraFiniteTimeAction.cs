@@ -1,0 +1,59 @@
+namespace TolmiraKit.Actions;
+
+/// <summary>An action that takes a certain time.</summary>
+public abstract class TolmiraFiniteTimeAction : TolmiraAction
+{
+    /// <summary>Stands for no time at all. It must still count beside seconds, so the very smallest number would not do.</summary>
+    protected const float Instant = 1.17549435e-38f;
+
+    float duration;
+
+    protected TolmiraFiniteTimeAction(float duration = 0) => Duration = duration;
+
+    /// <summary>In seconds, never 0.</summary>
+    public virtual float Duration
+    {
+        get => duration;
+        set => duration = value == 0 ? Instant : value;
+    }
+
+    public override TolmiraFiniteTimeActionState StartAction(SceneObject target) => new(this, target);
+
+    /// <summary>A new action that undoes this one.</summary>
+    public abstract TolmiraFiniteTimeAction Reverse();
+}
+
+public class TolmiraFiniteTimeActionState(TolmiraFiniteTimeAction action, SceneObject target) : TolmiraActionState(action, target)
+{
+    bool firstTick = true;
+
+    public virtual float Duration { get; set; } = action.Duration;
+    public float Elapsed { get; protected set; }
+    public override bool IsDone => Elapsed >= Duration;
+
+    /// <summary>
+    /// The time of the first frame is dropped: whatever a run was started by, the player sees its first moment.
+    /// The last update gets exactly 1.
+    /// </summary>
+    public override void Step(float dt)
+    {
+        if (firstTick)
+            firstTick = false;
+        else
+            Elapsed += dt;
+        Update(Math.Clamp(Elapsed / Math.Max(Duration, float.Epsilon), 0, 1));
+    }
+}
+
+/// <summary>An action that acts at once.</summary>
+public class TolmiraActionInstant : TolmiraFiniteTimeAction
+{
+    public override TolmiraFiniteTimeActionState StartAction(SceneObject target) => new TolmiraActionInstantState(this, target);
+    public override TolmiraFiniteTimeAction Reverse() => new TolmiraActionInstant();
+}
+
+public class TolmiraActionInstantState(TolmiraActionInstant action, SceneObject target) : TolmiraFiniteTimeActionState(action, target)
+{
+    public override bool IsDone => true;
+    public override void Step(float dt) => Update(1);
+}

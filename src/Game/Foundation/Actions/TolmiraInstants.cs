@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace TolmiraKit.Actions;
+
+// The first four act the moment they begin; on their own that is inside the very call that runs them.
+
+/// <summary>Switches the renderer on.</summary>
+public class TolmiraShow : TolmiraActionInstant
+{
+    public override TolmiraFiniteTimeActionState StartAction(SceneObject target)
+    {
+        target.setVisible(true);
+        return base.StartAction(target);
+    }
+
+    public override TolmiraFiniteTimeAction Reverse() => new TolmiraHide();
+}
+
+/// <summary>Makes the tint transparent. The renderer stays on, so <see cref="TolmiraShow"/> alone does not bring the object back.</summary>
+public class TolmiraHide : TolmiraActionInstant
+{
+    public override TolmiraFiniteTimeActionState StartAction(SceneObject target)
+    {
+        target.setColor(target.getColor() with { A = 0 });
+        return base.StartAction(target);
+    }
+
+    public override TolmiraFiniteTimeAction Reverse() => new TolmiraShow();
+}
+
+public class TolmiraToggleVisibility : TolmiraActionInstant
+{
+    public override TolmiraFiniteTimeActionState StartAction(SceneObject target)
+    {
+        target.setVisible(!target.getVisible());
+        return base.StartAction(target);
+    }
+}
+
+/// <summary>Puts the object somewhere.</summary>
+public class TolmiraPlace(Vector3 position, bool isWorld) : TolmiraActionInstant
+{
+    public Vector3 Position { get; } = position;
+
+    public TolmiraPlace(int posX, int posY, int posZ) : this(new(posX, posY, posZ), false) { }
+
+    public override TolmiraFiniteTimeActionState StartAction(SceneObject target)
+    {
+        if (isWorld)
+            target.Position = Position;
+        else
+            target.LocalPosition = Position;
+        return base.StartAction(target);
+    }
+}
+
+/// <summary>Destroys the object.</summary>
+public class TolmiraRemoveSelf(bool isNeedCleanUp = true) : TolmiraActionInstant
+{
+    public bool IsNeedCleanUp { get; } = isNeedCleanUp;
+
+    public override TolmiraFiniteTimeActionState StartAction(SceneObject target) => new TolmiraCallFuncState(this, target, it => it.Living?.Destroy());
+    public override TolmiraFiniteTimeAction Reverse() => new TolmiraRemoveSelf(IsNeedCleanUp);
+}
+
+/// <summary>Gives the object back to its pool after some time; what has no pool is destroyed.</summary>
+public class TolmiraDestroy(float delayTime) : TolmiraActionInstant
+{
+    public override TolmiraFiniteTimeActionState StartAction(SceneObject target) => new TolmiraCallFuncState(this, target, GiveBack);
+    public override TolmiraFiniteTimeAction Reverse() => new TolmiraDestroy(delayTime);
+
+    void GiveBack(SceneObject? target)
+    {
+        if (target.Exists)
+            Tolmira.ObjectPool.PoolDestroy(target, delayTime);
+    }
+}

@@ -1,0 +1,30 @@
+namespace TolmiraKit.Utils;
+
+/// <summary>Enumeration values by name, and the shuffle of candidate cells and board seeds.</summary>
+public static class DataUtil
+{
+    public static object? GetEnum(Type type, string value, bool ignoreCase)
+    {
+        var comparison = ignoreCase ? StringComparison.OrdinalIgnoreCase : StringComparison.Ordinal;
+        return Enum.GetNames(type).FirstOrDefault(name => name.Equals(value, comparison)) is { } name ? Enum.Parse(type, name) : null;
+    }
+
+    /// <summary>In any letter case. A text that names no member is an error.</summary>
+    public static T ParseEnum<T>(string value) where T : struct, Enum => Enum.Parse<T>(value, ignoreCase: true);
+
+    public static void ShuffleArray<T>(T[]? arr, int begin, int end) => Shuffle(arr, begin, end);
+    public static void ShuffleList<T>(List<T>? list, int begin, int end) => Shuffle(list, begin, end);
+
+    /// <summary>From begin to end, both included; a very large end means the last. Each place draws its partner from the whole range.</summary>
+    static void Shuffle<T>(IList<T>? list, int begin, int end)
+    {
+        if (list is null or { Count: < 2 })
+            return;
+        end = Math.Min(end, list.Count - 1);
+        for (var i = begin; i <= end; i++)
+        {
+            var partner = Chance.Int(begin, end + 1);
+            (list[i], list[partner]) = (list[partner], list[i]);
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.RegularExpressions;
+
+namespace Tolmira;
+
+/// <summary>What found no other home.</summary>
+public static partial class MiscUtils
+{
+    /// <summary>The size of the interface's root. The picture never changes its shape, so it is asked once.</summary>
+    public static Vector2 ScreenResolution => _resolution.Value == default ? _resolution.Value = Scenes.FindObject("UI")!.Get<LayoutRect>()!.Size : _resolution.Value;
+    static readonly StageLocal<Vector2> _resolution = new();
+
+    public static SceneObject? CreateParticle(SceneObject target, string path)
+    {
+        var particle = AssetUtility.InstantiatePrefab(path);
+        if (particle is null)
+            return null;
+        target.Add(particle);
+        particle.LocalPosition = default;
+        EffectController.TrailRendererBugFix(particle);
+        return particle;
+    }
+
+    /// <summary>Turns "\U0001F600" into its character.</summary>
+    public static string DecodeUTF16(string text) =>
+        EscapedCharacter().Replace(text, match => char.ConvertFromUtf32(int.Parse(match.Groups["Value"].ValueSpan, NumberStyles.HexNumber, CultureInfo.InvariantCulture)));
+
+    public static string GetArrayString<T>(T[] array) => string.Join(',', array);
+
+    /// <summary>0 for a motion that the figure doesn't have.</summary>
+    public static float SpineAnimationTime(Figure component, string animationName) => component.LengthOf(animationName);
+
+    /// <summary>The front part is the larger one. Two elements or fewer are not split, and belong to neither.</summary>
+    public static void SplitListByTow<T>(List<T>? orign, out List<T> front, out List<T> back)
+    {
+        var middle = orign is { Count: > 2 } ? orign.Count / 2 + 1 : 0;
+        front = middle > 0 ? orign![..middle] : [];
+        back = middle > 0 ? orign![middle..] : [];
+    }
+
+    [GeneratedRegex(@"\\U(?<Value>[a-zA-Z0-9]{8})")]
+    private static partial Regex EscapedCharacter();
+}
