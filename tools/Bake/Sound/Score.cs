@@ -1,0 +1,148 @@
+namespace Tolmira.Bake;
+
+/// <summary>
+/// Music written in bars. <c>[music]</c> holds the tempo and the order of the sections, <c>[parts]</c> who plays, every other
+/// <c>[section]</c> a row of chords and a row for each part. A bar is shared evenly by what stands in it:
+/// a note (<c>E5</c>, <c>C4+E4</c>), a tone of the running chord counted upwards from the part's lowest note (<c>1</c>, <c>135</c>),
+/// its root, fifth or upper root (<c>r f o</c>), a beat (<c>x</c>), <c>-</c> holds on, <c>.</c> rests; <c>!</c> behind it is louder, <c>~</c> softer.
+/// Short rows are repeated to the section's end, and <c>like=A</c> takes all rows from A that aren't written anew.
+/// </summary>
+sealed class Score
+{
+    readonly record struct Part(RecipeLine Line, string Instrument, float From, float Level, float Pan, float Strum, float Length);
+
+    readonly Dictionary<string, Part> parts = [];
+    readonly Dictionary<string, Dictionary<string, (RecipeLine Line, string[][] Bars)>> sections = [];
+    readonly float tempo, swing, room, roomTime, quieter, tail;
+    readonly int beats;
+    readonly bool loops;
+    readonly string[] order;
+
+    public Score(List<Recipe> recipes)
+    {
+        var head = recipes[0].Head;
+        tempo = head.Number("tempo", 100);
+        beats = (int)head.Number("beats", 4);
+        swing = head.Number("swing");
+        room = head.Number("room", 0.2f);
+        roomTime = head.Number("room-time", 1.2f);
+        quieter = head.Number("quieter");
+        tail = head.Number("tail", 3);
+        loops = head.Text("loops") == "yes";
+        order = (head.Text("order") ?? throw head.Fault("[music] needs the order of its sections: order=A,B,A.")).Split(',');
+        head.End();
+        foreach (var recipe in recipes.Skip(1))
+            if (recipe.Name == "parts") recipe.Lines.ForEach(AddPart);
+            else AddSection(recipe);
+        if (order.FirstOrDefault(o => !sections.ContainsKey(o)) is { } missing) throw head.Fault($"there is no section \"{missing}\".");
+    }
+
+    void AddPart(RecipeLine line)
+    {
+        if (line.Words is not [var name, var instrument]) throw line.Fault("a part has a name and an instrument.");
+        parts[name] = new(line, instrument, line.Pitch(line.Text("from") ?? "C4"), line.Number("level", 1), line.Number("pan"), line.Number("strum"), line.Number("length", 0.95f));
+        line.End();
+    }
+
+    void AddSection(Recipe recipe)
+    {
+        var like = recipe.Head.Text("like");
+        recipe.Head.End();
+        var rows = like == null ? [] : sections.TryGetValue(like, out var other) ? new Dictionary<string, (RecipeLine, string[][])>(other) : throw recipe.Head.Fault($"there is no section \"{like}\" above this one.");
+        foreach (var line in recipe.Lines.GroupBy(l => l.Words[0]))
+        {
+            if (line.Key != "chords" && !parts.ContainsKey(line.Key)) throw line.First().Fault($"there is no part \"{line.Key}\".");
+            var bars = line.SelectMany(l => string.Join(' ', l.Words.Skip(1)).Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries));
+            rows[line.Key] = (line.First(), [.. bars.Select(b => b.Split(' '))]);
+        }
+        sections[recipe.Name] = rows;
+    }
+
+    public Sound Play(Band band)
+    {
+        var bars = order.Sum(BarsOf);
+        var sound = new Sound(SecondsAt(bars * beats) + (loops ? 0 : tail));
+        var dice = new Dice((uint)bars);
+        var first = 0;
+        foreach (var name in order)
+        {
+            foreach (var (part, (line, row)) in sections[name])
+                if (part != "chords" && row.Length > 0) PlayRow(sound, band, parts[part], line, row, sections[name], first, BarsOf(name), ref dice);
+            first += BarsOf(name);
+        }
+        sound.AddRoom(room, roomTime, loops);
+        if (!loops) sound.TrimEnd();
+        Loudness.Bring(sound, Loudness.Music - quieter, music: true);
+        return sound;
+    }
+
+    int BarsOf(string section) => sections[section].Values.Max(r => r.Bars.Length);
+
+    void PlayRow(Sound sound, Band band, Part part, RecipeLine line, string[][] row, Dictionary<string, (RecipeLine Line, string[][] Bars)> section, int first, int count, ref Dice dice)
+    {
+        // All steps of the row in a line, so that a note can be held over the bar.
+        var steps = Enumerable.Range(0, count).SelectMany(bar => row[bar % row.Length].Select((text, i) => (Text: text, Bar: bar, Share: (float)i / row[bar % row.Length].Length))).ToArray();
+        for (var i = 0; i < steps.Length; i++)
+        {
+            var (text, bar, share) = steps[i];
+            if (text is "." or "-") continue;
+            var next = i + 1;
+            while (next < steps.Length && steps[next].Text == "-") next++;
+            var beat = (first + bar + share) * beats;
+            var end = next < steps.Length ? (first + steps[next].Bar + steps[next].Share) * beats : (first + count) * beats;
+
+            var chord = section.TryGetValue("chords", out var chords) ? chords.Bars[bar % chords.Bars.Length] : ["C"];
+            var tones = Tones(text.TrimEnd('!', '~'), part.From, chord[(int)(share * chord.Length)], line);
+            // People stress the first beat a little, and no two notes are quite alike.
+            var level = part.Level * (text[^1] == '!' ? 1.35f : text[^1] == '~' ? 0.6f : 1) * (share == 0 ? 1.08f : beat % 1 == 0 ? 1 : 0.9f) * (1 + 0.07f * dice.Next());
+            var at = SecondsAt(beat) + 0.004f * (1 + dice.Next());
+            for (var t = 0; t < tones.Count; t++)
+                band.Play(sound, part.Line, part.Instrument, tones[t], tones[t], (SecondsAt(end) - SecondsAt(beat)) * part.Length, at + t * part.Strum, level, part.Pan, loops);
+        }
+    }
+
+    /// <summary>With swing the second half of every beat comes late.</summary>
+    float SecondsAt(float beat)
+    {
+        float whole = MathF.Floor(beat), part = beat - whole;
+        var late = part < 0.5f ? part * (1 + 2 * swing) : 0.5f + swing + (part - 0.5f) * (1 - 2 * swing);
+        return (whole + late) * 60 / tempo;
+    }
+
+    static List<float> Tones(string text, float from, string chord, RecipeLine line)
+    {
+        if (text == "x") return [from];
+        if (text.Split('+').Select(Notes.Hertz).ToArray() is var notes && notes.All(n => n != null)) return [.. notes.Select(n => n!.Value)];
+        var lowest = (int)MathF.Round(69 + 12 * MathF.Log2(from / 440));
+        var (root, steps) = Chord(chord, line);
+        var tones = new List<float>();
+        foreach (var sign in text)
+            tones.Add(Notes.Hertz(sign switch
+            {
+                'r' => Above(root),
+                'f' => Above(root + (steps.Contains(6) && !steps.Contains(7) ? 6 : 7)),
+                'o' => Above(root) + 12,
+                >= '1' and <= '9' => steps.Select(s => Above(root + s)).Order().ToArray() is var close
+                    ? close[(sign - '1') % close.Length] + (sign - '1') / close.Length * 12 : 0,
+                _ => throw line.Fault($"\"{text}\" is no note."),
+            }));
+        return tones;
+
+        int Above(int key) => lowest + ((key - lowest) % 12 + 12) % 12;
+    }
+
+    static readonly Dictionary<string, int[]> kinds = new()
+    {
+        [""] = [0, 4, 7], ["m"] = [0, 3, 7], ["7"] = [0, 4, 7, 10], ["maj7"] = [0, 4, 7, 11], ["m7"] = [0, 3, 7, 10], ["6"] = [0, 4, 7, 9], ["m6"] = [0, 3, 7, 9],
+        ["9"] = [0, 4, 7, 10, 2], ["maj9"] = [0, 4, 7, 11, 2], ["m9"] = [0, 3, 7, 10, 2], ["add9"] = [0, 4, 7, 2], ["sus4"] = [0, 5, 7], ["7sus4"] = [0, 5, 7, 10],
+        ["dim"] = [0, 3, 6], ["dim7"] = [0, 3, 6, 9], ["m7b5"] = [0, 3, 6, 10], ["aug"] = [0, 4, 8],
+    };
+
+    /// <summary>Root as a half step above C, and the chord's tones above it.</summary>
+    static (int Root, int[] Steps) Chord(string name, RecipeLine line)
+    {
+        var letters = name.Length > 1 && name[1] is '#' or 'b' ? 2 : 1;
+        if (Notes.StepOf(name.AsSpan(0, Math.Min(letters, name.Length))) is { } root && kinds.TryGetValue(name[letters..], out var steps)) return (root, steps);
+        throw line.Fault($"\"{name}\" is no chord.");
+    }
+}

@@ -1,0 +1,57 @@
+namespace Tolmira.Bake;
+
+/// <summary>For people who can't listen just now, and for finding the one clip of a hundred that sticks out.</summary>
+static class SoundReport
+{
+    /// <summary>Prints all clips, or those whose path holds one of the words; 1 when something is out of line.</summary>
+    public static int Print(string content, string[] words)
+    {
+        var plans = ClipBaker.Plans(Path.Combine(content, "sound")).Where(p => words.Length == 0 || words.Any(w => p.Path.Contains(w, StringComparison.OrdinalIgnoreCase))).ToArray();
+        var rows = SourceFaults.Gather(plans, plan => Measure(plan.Path, plan.Play(), plan.IsMusic));
+        Console.WriteLine($"{"clip",-46} seconds  peak  loud  attack  brightness");
+        foreach (var (row, _) in rows) Console.WriteLine(row);
+        return rows.Any(r => r.OutOfLine) ? 1 : 0;
+    }
+
+    static (string Row, bool OutOfLine) Measure(string path, Sound sound, bool music)
+    {
+        var samples = sound.Left.Zip(sound.Right, (l, r) => (l + r) / 2).ToArray();
+        var peak = Math.Max(sound.Left.Max(MathF.Abs), sound.Right.Max(MathF.Abs));
+        var loudness = Loudness.Of(sound, music);
+        var attack = AttackOf(samples);
+        var brightness = BrightnessOf(samples);
+        // The step from the end to the beginning must be no larger than the steps in between; silence on both sides is the simplest such case.
+        var seam = MathF.Abs(samples[0] - samples[^1]);
+        var usual = samples.Zip(samples.Skip(1), (a, b) => MathF.Abs(a - b)).Max();
+        string[] faults =
+        [
+            .. peak > 0.9f ? ["clips"] : Array.Empty<string>(),
+            .. seam > usual ? ["clicks at its ends"] : Array.Empty<string>(),
+            .. MathF.Abs(samples.Average()) > 0.003f ? ["isn't centred"] : Array.Empty<string>(),
+            .. brightness > 4200 ? ["is sharp"] : Array.Empty<string>(),
+            .. !music && attack > 0.35f ? ["comes late"] : Array.Empty<string>(),
+            .. !music && sound.Seconds > 4 ? ["is long"] : Array.Empty<string>(),
+        ];
+        return ($"{path,-46} {sound.Seconds,7:0.00} {20 * MathF.Log10(peak),5:0.0} {loudness,5:0.0} {attack * 1000,5:0} ms {brightness,6:0} Hz  {string.Join(", ", faults)}", faults.Length > 0);
+    }
+
+    /// <summary>Seconds until a sound has reached half its strength.</summary>
+    static float AttackOf(float[] samples)
+    {
+        const int Window = Sound.Rate / 200;
+        var strengths = samples.Chunk(Window).Select(c => c.Sum(s => s * s)).ToArray();
+        return (float)Array.FindIndex(strengths, s => s >= strengths.Max() / 4) * Window / Sound.Rate;
+    }
+
+    /// <summary>The mean frequency of the energy: how much a sound changes against how strong it is.</summary>
+    static float BrightnessOf(float[] samples)
+    {
+        double strength = 0, change = 0;
+        for (var i = 1; i < samples.Length; i++)
+        {
+            strength += samples[i] * samples[i];
+            change += Math.Pow(samples[i] - samples[i - 1], 2);
+        }
+        return (float)(Math.Sqrt(change / Math.Max(strength, 1e-12)) * Sound.Rate / Math.Tau);
+    }
+}
