@@ -49,16 +49,22 @@ sealed class Score
         var like = recipe.Head.Text("like");
         recipe.Head.End();
         var rows = like == null ? [] : sections.TryGetValue(like, out var other) ? new Dictionary<string, (RecipeLine, string[][])>(other) : throw recipe.Head.Fault($"there is no section \"{like}\" above this one.");
-        foreach (var line in recipe.Lines.GroupBy(l => l.Words[0]))
+        var row = "";
+        foreach (var line in recipe.Lines)
         {
-            if (line.Key != "chords" && !parts.ContainsKey(line.Key)) throw line.First().Fault($"there is no part \"{line.Key}\".");
-            var bars = line.SelectMany(l => string.Join(' ', l.Words.Skip(1)).Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries));
-            rows[line.Key] = (line.First(), [.. bars.Select(b => b.Split(' '))]);
+            string[][] bars = [.. string.Join(' ', line.Words.SkipWhile(w => w != "|")).Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(b => b.Split(' '))];
+            if (line.Words[0] == "|") { rows[row] = (line, [.. rows[row].Item2, .. bars]); continue; }      // goes on from the line above
+            row = line.Words[0];
+            if (row != "chords" && !parts.ContainsKey(row)) throw line.Fault($"there is no part \"{row}\".");
+            rows[row] = (line, bars);
         }
         sections[recipe.Name] = rows;
     }
 
-    public Sound Play(Band band)
+    public IEnumerable<string> Parts => parts.Keys;
+
+    /// <summary>All parts, or one alone for judging the mix.</summary>
+    public Sound Play(Band band, string? only = null)
     {
         var bars = order.Sum(BarsOf);
         var sound = new Sound(SecondsAt(bars * beats) + (loops ? 0 : tail));
@@ -67,12 +73,12 @@ sealed class Score
         foreach (var name in order)
         {
             foreach (var (part, (line, row)) in sections[name])
-                if (part != "chords" && row.Length > 0) PlayRow(sound, band, parts[part], line, row, sections[name], first, BarsOf(name), ref dice);
+                if (part != "chords" && row.Length > 0 && (only ?? part) == part) PlayRow(sound, band, parts[part], line, row, sections[name], first, BarsOf(name), ref dice);
             first += BarsOf(name);
         }
         sound.AddRoom(room, roomTime, loops);
-        if (!loops) sound.TrimEnd();
-        Loudness.Bring(sound, Loudness.Music - quieter, music: true);
+        if (!loops) sound.TrimEnd(Math.Min(tail, 0.5f));
+        if (only == null) Loudness.Bring(sound, Loudness.Music - quieter, music: true);
         return sound;
     }
 

@@ -36,7 +36,7 @@ static class ShortClip
             }
         }
         sound.AddRoom(room, 0.9f, loop > 0);
-        if (loop == 0) sound.TrimEnd();
+        if (loop == 0) sound.TrimEnd(0.02f);
         Loudness.Bring(sound, (music ? Loudness.Music : Loudness.Effect) - quieter, music);
         return sound;
     }

@@ -79,15 +79,15 @@ sealed class Sound(float seconds)
             }
     }
 
-    /// <summary>Cuts off what nobody hears any more, so that the clip isn't longer than it sounds.</summary>
-    public void TrimEnd()
+    /// <summary>Cuts off what nobody hears any more, so that the clip isn't longer than it sounds, and fades out what is left there.</summary>
+    public void TrimEnd(float seconds)
     {
         var most = Math.Max(Left.Max(MathF.Abs), Right.Max(MathF.Abs));
         var end = Left.Length;
         while (end > 1 && MathF.Abs(Left[end - 1]) < most / 1000 && MathF.Abs(Right[end - 1]) < most / 1000) end--;
         Left = Left[..end];
         Right = Right[..end];
-        var fade = Math.Min(end, Rate / 50);
+        var fade = Math.Min(end, (int)(seconds * Rate));
         for (var i = 0; i < fade; i++)
         {
             Left[end - 1 - i] *= (float)i / fade;

@@ -10,7 +10,19 @@ static class SoundReport
         var rows = SourceFaults.Gather(plans, plan => Measure(plan.Path, plan.Play(), plan.IsMusic));
         Console.WriteLine($"{"clip",-46} seconds  peak  loud  attack  brightness");
         foreach (var (row, _) in rows) Console.WriteLine(row);
+        if (plans is [{ File: var file }] && file.EndsWith(".score", StringComparison.Ordinal)) PrintMix(content, file);
         return rows.Any(r => r.OutOfLine) ? 1 : 0;
+    }
+
+    /// <summary>How loud each part is while it plays, against the others.</summary>
+    static void PrintMix(string content, string file)
+    {
+        var score = new Score(Recipe.ReadAll(file));
+        foreach (var part in score.Parts)
+        {
+            var alone = score.Play(new(Band.Read(Path.Combine(content, "sound", "instruments.txt"))), part);
+            Console.WriteLine($"    {part,-12} {Loudness.Of(alone, music: true),6:0.0}   {BrightnessOf(alone.Left),5:0} Hz");
+        }
     }
 
     static (string Row, bool OutOfLine) Measure(string path, Sound sound, bool music)
