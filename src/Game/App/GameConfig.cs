@@ -7,7 +7,7 @@ public partial class GameConfig : Singleton<GameConfig>
 {
     public static float DIR_INTERVAL { get; set; } = default!;
     public static float HINT_INTERVAL { get; set; } = default!;
-    public static bool MATCH_FOURSQUARE { get; set; } = default!;
+    public static bool MATCH_FOURSQUARE { get; set; } = true;
     public static bool MATCH_DYE_BOMB { get; set; } = default!;
     public static int JOV_TYPE { get; set; } = default!;
     public List<int> levelIdList { get; } = default!;
