@@ -6,7 +6,8 @@ public static class Game
     public static StageOptions Options => new()
     {
         Title = "Tolmira",
-        Scenes = new Dictionary<string, Func<SceneObject[]>>(),
+        Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Demo"] = Demo.Scene },
+        FirstScene = "Demo",
         Templates = [],
         Layers = ["Default", "Grid", "AboveGrid", "UILoading"],
     };
@@ -14,6 +15,7 @@ public static class Game
     public static void Main()
     {
         using var stage = new RunningStage(Options);
+        if (Environment.GetEnvironmentVariable("SHOT") is {} shot) System.Threading.Tasks.Task.Run(async()=>{ await System.Threading.Tasks.Task.Delay(1500); stage.Post(()=>stage.SavePicture(shot)); await System.Threading.Tasks.Task.Delay(600); stage.Post(Desktop.Quit);});
         stage.Run();
     }
 }

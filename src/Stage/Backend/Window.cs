@@ -19,6 +19,11 @@ internal sealed unsafe class Window : IDisposable
         [KeyboardKey.Escape] = Key.Escape, [KeyboardKey.KpEnter] = Key.KeypadEnter,
     };
 
+    const string NoScreen = "There is no screen to open a window on.", NoDriver = "The graphics driver offers no OpenGL 3.3, which the game draws with.";
+
+    static readonly (string Sign, string Reason)[] lastWords =
+        [("Failed to initialize GLFW", NoScreen), ("Error: 65542", NoDriver), ("Error: 65543", NoDriver), ("Error: 65545", NoDriver)];
+
     readonly RunningStage stage;
     readonly Vector2 picture;
     readonly Painter painter;
@@ -148,15 +153,13 @@ internal sealed unsafe class Window : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Hear(int level, sbyte* text, sbyte* values)
     {
-        var said = Marshal.PtrToStringUTF8((nint)text) ?? "";
-        if (said.Contains("initialize GLFW")) Leave("There is no screen to open a window on.");
-        if (said.Contains("initialize Window")) Leave("The graphics driver offers no OpenGL 3.3, which the game needs to draw.");
-    }
-
-    static void Leave(string reason)
-    {
-        Console.Error.WriteLine(reason);
-        Environment.Exit(1);
+        var said = Logging.GetLogMessage((nint)text, (nint)values);
+        foreach (var (sign, reason) in lastWords)
+        {
+            if (!said.Contains(sign)) continue;
+            Console.Error.WriteLine(reason);
+            Environment.Exit(1);
+        }
     }
 
     public void Dispose()
