@@ -15,7 +15,6 @@ public static class Game
     public static void Main()
     {
         using var stage = new RunningStage(Options);
-        if (Environment.GetEnvironmentVariable("SHOT") is {} shot) System.Threading.Tasks.Task.Run(async()=>{ await System.Threading.Tasks.Task.Delay(1500); stage.Post(()=>stage.SavePicture(shot)); await System.Threading.Tasks.Task.Delay(600); stage.Post(Desktop.Quit);});
         stage.Run();
     }
 }

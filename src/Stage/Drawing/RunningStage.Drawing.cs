@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Tolmira.Stage;
 
@@ -12,14 +13,18 @@ public sealed partial class RunningStage
 
     /// <summary>There when it runs in a window.</summary>
     internal Window? Window { get; private set; }
+    internal Speaker? Speaker { get; private set; }
 
     /// <summary>Window and frames until <see cref="Tolmira.Stage.Desktop.Quit"/>.</summary>
     public void Run()
     {
         current = this;
+        using var ended = CloseOn(PosixSignal.SIGTERM);
+        using var interrupted = CloseOn(PosixSignal.SIGINT);
         Desktop.HasPlayer = true;
         Clock.FollowsMachine = true;
         using var window = Window = new(this);
+        using var speaker = Speaker = new();
         var brush = new Brush();
         Clock.CountFrom((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds);
         var last = Stopwatch.GetTimestamp();
@@ -30,14 +35,22 @@ public sealed partial class RunningStage
             last = Stopwatch.GetTimestamp();
             Frame(Math.Min(seconds, LongestFrame), seconds);
             if (!window.Hidden) Draw(window, brush);
+            speaker.Update();
             for (var rest = Rest(last); rest > 0 && !window.Closed; rest = Rest(last))
             {
                 Thread.Sleep(TimeSpan.FromSeconds(Math.Min(rest, Look)));
                 window.Listen();
             }
         }
-        Window = null;
+        (Window, Speaker) = (null, null);
     }
+
+    // The system asks the game to go: it says good-bye like on any other day.
+    PosixSignalRegistration CloseOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, asked =>
+    {
+        asked.Cancel = true;
+        Post(Tolmira.Stage.Desktop.Quit);
+    });
 
     double Rest(long last) => 1.0 / Desktop.FrameRate - Spare - Stopwatch.GetElapsedTime(last).TotalSeconds;
 

@@ -1,17 +1,84 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
-
 namespace Tolmira.Stage;
 
+/// <summary>A piece of sound.</summary>
 public sealed class Clip
 {
-    internal Clip(BakedClip baked, string file) { }
-    public string Name { get; } public float Length { get; }
+    internal Clip(BakedClip baked, string file) => (Name, Length, File) = (baked.Path, baked.Seconds, file);
+
+    public string Name { get; }
+    public float Length { get; }
+    internal string File { get; }
 }
 
+/// <summary>
+/// Plays while its object is active. Without a sound device all is silent, but everything takes its time all the same.
+/// </summary>
 public sealed class SoundSource : Component
 {
-    public Clip? Clip { get; set; } public bool Loops { get; set; } public float Volume { get; set; } = 1; public bool Playing { get; }
-    public void Play() { } public void Stop() { } public void PlayOnce(Clip clip, float volume = 1) { }
+    readonly List<Voice> over = [];             // what PlayOnce started
+    Voice? main;
+    Clip? clip;
+
+    /// <summary>Another one silences what plays.</summary>
+    public Clip? Clip
+    {
+        get => clip;
+        set
+        {
+            if (clip == value) return;
+            clip = value;
+            main?.Silence();
+        }
+    }
+
+    public bool Loops { get; set; }
+    /// <summary>Acts on everything that this source plays; may exceed 1.</summary>
+    public float Volume { get; set; } = 1;
+
+    /// <summary>Whether <see cref="Clip"/> plays.</summary>
+    public bool Playing => main is { Over: false };
+
+    /// <summary>From the beginning.</summary>
+    public void Play()
+    {
+        main?.Silence();
+        main = clip == null ? null : Start(new(this, clip, 1, mayLoop: true));
+    }
+
+    public void Stop()
+    {
+        main?.Silence();
+        foreach (var voice in over) voice.Silence();
+        over.Clear();
+    }
+
+    /// <summary>Over everything else that it plays.</summary>
+    public void PlayOnce(Clip clip, float volume = 1)
+    {
+        over.RemoveAll(static voice => voice.Over);
+        if (Start(new(this, clip, volume, mayLoop: false)) is { } started) over.Add(started);
+    }
+
+    internal override void WhenHidden() => Stop();
+
+    Voice? Start(Voice voice)
+    {
+        if (Object is not { ActiveInScene: true }) return null;
+        Object.Stage.Speaker?.Start(voice);
+        return voice;
+    }
+}
+
+/// <summary>One sounding of a clip.</summary>
+internal sealed class Voice(SoundSource source, Clip clip, float share, bool mayLoop)
+{
+    readonly double end = RunningStage.Current.Clock.Now + clip.Length;
+    bool silenced;
+
+    public Clip Clip => clip;
+    public float Volume => source.Volume * share;
+    public bool Loops => mayLoop && source.Loops;
+    public bool Over => silenced || !Loops && RunningStage.Current.Clock.Reached(end);
+
+    public void Silence() => silenced = true;
 }

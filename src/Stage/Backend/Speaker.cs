@@ -1,0 +1,116 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Tolmira.Stage;
+
+/// <summary>Makes voices heard. Opens the sound device beside the first frames; without one it says so once and stays silent.</summary>
+internal sealed unsafe class Speaker : IDisposable
+{
+    const float LongClip = 8;                       // seconds: longer ones are streamed from their file, as are those that loop
+    const int StreamedFrames = 16384;               // a third of a second: music must outlast a slow frame
+
+    sealed class Channel(Voice voice) { public readonly Voice Voice = voice; public Sound? Sound; public Music? Music; public float Volume = -1; }
+
+    readonly Task opening = Task.Run(Open);
+    readonly List<Channel> channels = [];
+    readonly Dictionary<Clip, Sound> sounds = [];
+    bool silent, ready;
+
+    public void Start(Voice voice)
+    {
+        if (!silent) channels.Add(new(voice));
+    }
+
+    /// <summary>Once per frame: starts, ends, volumes, and more of the music.</summary>
+    public void Update()
+    {
+        if (!ready && !IsOpen()) return;
+        for (var i = channels.Count - 1; i >= 0; i--)
+        {
+            var channel = channels[i];
+            if (channel.Voice.Over)
+            {
+                End(channel);
+                channels.RemoveAt(i);
+                continue;
+            }
+            if (channel is { Sound: null, Music: null }) Begin(channel);
+            SetVolume(channel);
+            if (channel.Music is not { } music) continue;
+            music.Looping = channel.Voice.Loops;
+            Raylib.UpdateMusicStream(music);
+        }
+    }
+
+    bool IsOpen()
+    {
+        if (silent || !opening.IsCompleted) return false;
+        ready = Raylib.IsAudioDeviceReady();
+        if (ready) return true;
+        silent = true;
+        channels.Clear();
+        Log.Write(LogKind.Warning, "There is no sound device; the game is silent.");
+        return false;
+    }
+
+    void Begin(Channel channel)
+    {
+        var clip = channel.Voice.Clip;
+        if (channel.Voice.Loops || clip.Length > LongClip)
+        {
+            var music = Raylib.LoadMusicStream(clip.File);
+            music.Looping = channel.Voice.Loops;
+            channel.Music = music;
+            SetVolume(channel);
+            Raylib.PlayMusicStream(music);
+            return;
+        }
+        if (!sounds.TryGetValue(clip, out var sound)) sounds[clip] = sound = Raylib.LoadSound(clip.File);
+        var copy = Raylib.LoadSoundAlias(sound);
+        channel.Sound = copy;
+        SetVolume(channel);
+        Raylib.PlaySound(copy);
+    }
+
+    static void SetVolume(Channel channel)
+    {
+        var volume = channel.Voice.Volume;
+        if (volume == channel.Volume) return;
+        channel.Volume = volume;
+        if (channel.Music is { } music) Raylib.SetMusicVolume(music, volume);
+        if (channel.Sound is { } sound) Raylib.SetSoundVolume(sound, volume);
+    }
+
+    static void End(Channel channel)
+    {
+        if (channel.Music is { } music) Raylib.UnloadMusicStream(music);
+        if (channel.Sound is { } sound) Raylib.UnloadSoundAlias(sound);
+    }
+
+    static void Open()
+    {
+        HushAlsa();
+        Raylib.SetAudioStreamBufferSizeDefault(StreamedFrames);
+        Raylib.InitAudioDevice();
+    }
+
+    // On Linux the sound library prints a page of complaints when there is no device. We say it in one line.
+    static void HushAlsa()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var alsa) && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out var set))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)set)(&Nothing);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Nothing() { }
+
+    public void Dispose()
+    {
+        opening.Wait();
+        if (!Raylib.IsAudioDeviceReady()) return;
+        foreach (var channel in channels) End(channel);
+        foreach (var sound in sounds.Values) Raylib.UnloadSound(sound);
+        Raylib.CloseAudioDevice();
+    }
+}
