@@ -24,8 +24,39 @@ static class Boards
         var record = Record(drawn, legend);
         foreach (var (key, value) in settings)
             record[key] = value;
-        return new(TolmiraJSON.Deserialize(record.ToJsonString(), false)!);
+        return new(Json(record));
     }
+
+    /// <summary>
+    /// A whole level on the drawn board. Its generators, where the board is drawn with any, drop the given pieces in order
+    /// and then jellies of the first four colours.
+    /// </summary>
+    public static LevelModel Level(string drawn, string legend = "", int moves = 20, string drops = "", params TargetConfig[] targets)
+    {
+        var marks = Marks(legend);
+        var queue = new JsonArray([.. drops.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(marks.ReadElement)]);
+        var seed = new JsonObject
+        {
+            ["grids"] = new JsonArray(Record(drawn, legend)),
+            ["itemGeneratorManager"] = new JsonObject
+            {
+                ["UseNewMethod"] = true,
+                ["weightedItems"] = new JsonArray([.. "rbgy".Select(mark => new JsonObject { ["element"] = marks.ReadElement(mark.ToString()), ["weight"] = 1000 })]),
+                ["itemGenerators"] = new JsonArray(new JsonObject
+                {
+                    ["generatorID"] = 1,
+                    ["geneConditionDefault"] = new JsonArray(),
+                    ["geneConditionPresetQueue"] = new JsonObject { ["presetQueue"] = queue, ["cycleTimes"] = queue.Count > 0 ? 1 : 0 },
+                }),
+            },
+        };
+        var conf = new LevelConfig { id = 1, moves = moves };
+        conf.targets.AddRange(targets);
+        conf.seeds = [new(Json(seed))];
+        return new(conf, 0);
+    }
+
+    public static TolmiraJSONObject Json(JsonNode node) => TolmiraJSON.Deserialize(node.ToJsonString(), false)!;
 
     /// <summary>The board as it is now, in the marks it was drawn with; "?" for what none of them says.</summary>
     public static string Text(GridModel board, string legend = "")
@@ -73,7 +104,7 @@ static class Boards
     /// <summary>Whether a piece made from the record would look like this one.</summary>
     static bool Describes(JsonNode record, ItemModel item)
     {
-        var json = TolmiraJSON.Deserialize(record.ToJsonString(), false)!;
+        var json = Json(record);
         ItemModel? drawn = item switch
         {
             ElementModel => new ElementModel(new ElementConfig(json)),

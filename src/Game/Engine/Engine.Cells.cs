@@ -11,12 +11,12 @@ public partial class Engine
     public CellModel[]? GetActiveCells(GridModel grid, CellFilter? filter, bool randomOrder, int amount)
     {
         List<CellModel>? taken = TutorialManager.Instance.Living?.CtrlList;
-        return Choose(ActiveCells(grid, cell => (filter is null || filter(cell)) && taken?.Exists(other => other.pos == cell.pos) != true), randomOrder, amount);
+        return Choose([.. grid.ActiveCells().Where(cell => (filter is null || filter(cell)) && taken?.Exists(other => other.pos == cell.pos) != true)], randomOrder, amount);
     }
 
     /// <summary>Active cells with a piece of a kind; the colour None stands for all.</summary>
     public CellModel[]? GetActiveCells(GridModel grid, ElementType type, ElementColor color, bool randomOrder, int amount) =>
-        Choose(ActiveCells(grid, cell => IsOf(cell.element, type, color)), randomOrder, amount);
+        Choose([.. grid.ActiveCells().Where(cell => IsOf(cell.element, type, color))], randomOrder, amount);
 
     /// <summary>The pieces of a kind that the board shows outside its active range.</summary>
     public ElementModel[]? GetUnActiveCells(GridModel grid, ElementType type, ElementColor color, bool randomOrder, int amount)
@@ -26,17 +26,6 @@ public partial class Engine
             if (view is Element { element: { } element } && IsOf(element, type, color) && !grid.activeRange.Contains(element.position))
                 found.Add(element);
         return Choose(found, randomOrder, amount);
-    }
-
-    private static List<CellModel> ActiveCells(GridModel grid, Predicate<CellModel> filter)
-    {
-        List<CellModel> found = [];
-        GridRange range = grid.activeRange;
-        for (int row = range.maxRow; row >= range.minRow; row--)
-            for (int col = range.minCol; col <= range.maxCol; col++)
-                if (grid.GetActiveCellAt(row, col) is { } cell && filter(cell))
-                    found.Add(cell);
-        return found;
     }
 
     private static bool IsOf(ElementModel? element, ElementType type, ElementColor color) =>
@@ -132,6 +121,18 @@ public partial class Engine
     public void ReplaceElementWithEffect(ElementModel rawElement, ElementModel newElement, float animTime, float delayStart) =>
         _commander.AddCommand(new JammingTimeCmd(rawElement, newElement, animTime, true, JammingTimeCmd.Source.Undefined), delayStart);
 
+    /// <summary>Turns a plain piece of the board into a gift, any one of them.</summary>
+    public void GiftComplex()
+    {
+        if (_level is not { } level)
+            return;
+        List<CellModel> plain = [.. level.currentGrid.ActiveCells().Where(cell => cell.element is { IsJellyOrMarkedJelly: true })];
+        if (plain.Count == 0 || level.GenerateGiftElement() is not { } gift)
+            return;
+        ReplaceElement(plain[Chance.Int(0, plain.Count)].element!, gift, true, true);
+        currGridView?.GetElement(gift)?.ShowBombAnim();
+    }
+
     public void AddDelayBornElement(ElementModel elimElement, ElementModel bornElement) => _delayBornElems[elimElement] = bornElement;
 
     /// <summary>The piece to be born where this one goes; it is given out once.</summary>
@@ -143,5 +144,14 @@ public partial class Engine
             return;
         _scoreCount += score;
         LevelTopBar.Current.Living?.AddScore(score);
+    }
+    /// <summary>Logs pieces that believe to stand elsewhere than on their cell; a large one does so on all but its first.</summary>
+    public void PrintCellsWithBadElem()
+    {
+        string lines = string.Join('\n', grid.AllCells()
+            .Where(cell => cell.element is { } element && element.position != cell.pos)
+            .Select(cell => $"-> Cell({cell.row}, {cell.col}) with bad elem({cell.element!.row}, {cell.element.col})"));
+        if (lines != "")
+            TolmiraDebug.LogWarning(lines);
     }
 }

@@ -1,8 +1,77 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>One entry of the level list.</summary>
 public class LevelConfig
 {
+    public int id, moves;
+
+    /// <summary>Arrows show which way pieces fall.</summary>
+    public bool isShowDirection;
+
+    /// <summary>When the camera moves on, the special pieces come along.</summary>
+    public bool keepBombsToNextBoard = true;
+
+    /// <summary>The score for each of the three stars.</summary>
+    public readonly List<int> starScores = [];
+
+    public readonly List<TargetConfig> targets = [];
+
+    /// <summary>Boosters and props that entries name; no rule asks for them.</summary>
+    public readonly List<StartPropType> items = [];
+    public readonly List<PropsType> propInLvList = [];
+    public readonly List<StartPropType> startPropList = [];
+
+    /// <summary>Null until the level's own file is read, when the entry has none itself.</summary>
+    public List<SeedConfig>? seeds;
+
+    /// <summary>Which seeds are dealt at which number of plays, see <see cref="LevelDiffInfo"/>.</summary>
+    public string DiffConf = "";
+
+    public LevelConfig() => seeds = [];
+
+    public LevelConfig(TolmiraJSONObject json)
+    {
+        id = json.RequireInt("id");
+        moves = json.RequireInt("moves");
+        DiffConf = json.GetString("diff", "");
+        starScores = json.TryGet("starScores", out _) ? json.GetInts("starScores") : [1000, 3000, 7000];
+        targets.AddRange(json.RequireList("targets")
+            .Select((one, index) => LevelRecord.In($"target {index + 1}", () => new TargetConfig(one ?? throw new LevelFileException("there is none"))))
+            .Where(target => target.type != ItemType.None));
+        items.AddRange(json.GetInts("items").Select(item => (StartPropType)item));
+        propInLvList.AddRange(ReadNames<PropsType>(json, "props"));
+        startPropList.AddRange(ReadNames<StartPropType>(json, "startProps"));
+        if (json.TryGet("seeds", out var seedsJson))
+            SetSeeds(seedsJson);
+        isShowDirection = json.GetBool("isShowDirection", false);
+        keepBombsToNextBoard = json.GetBool("keepBombsToNextBoard", true);
+    }
+
+    public void SetSeeds(TolmiraJSONObject? seedsJSON) =>
+        seeds = seedsJSON?.list?.Select((one, index) => LevelRecord.In($"seed {index + 1}", () => new SeedConfig(one ?? throw new LevelFileException("there is none")))).ToList();
+
+    public SeedConfig? GetSeedConfigById(int seedId) => seeds?.Find(seed => seed.seedId == seedId);
+
+    public string GetJsonData(bool pretty)
+    {
+        var json = TolmiraJSONObject.CreateDict();
+        json.Add("id", id);
+        json.Add("moves", moves);
+        if (DiffConf != "")
+            json.Add("diff", DiffConf);
+        json.Add("starScores", starScores.ToJsonList());
+        json.Add("targets", targets.Where(target => target.type != ItemType.None).Select(target => target.GetJsonData()).ToJsonList());
+        json.Add("items", items.Select(item => (int)item).ToJsonList());
+        if (isShowDirection)
+            json.Add("isShowDirection", true);
+        if (!keepBombsToNextBoard)
+            json.Add("keepBombsToNextBoard", false);
+        json.Add("seeds", (seeds ?? []).Select(seed => seed.GetJsonData()).ToJsonList());
+        return TolmiraJSON.Serialize(json, true);
+    }
+
+    static IEnumerable<T> ReadNames<T>(TolmiraJSONObject json, string key) where T : struct, Enum =>
+        json.GetList(key).Select(name => Enum.TryParse<T>(name.s, ignoreCase: true, out var value)
+            ? value
+            : throw new LevelFileException($"\"{key}\": \"{name.s}\" is none of {string.Join(", ", Enum.GetNames<T>())}"));
 }

@@ -1,32 +1,125 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class LevelModel
+/// <summary>One play of a level: its targets, its boards, the moves left and what drops in.</summary>
+public partial class LevelModel
 {
-    public int id { get; set; } = default!;
-    public int moves { get; set; } = default!;
-    public int maxClockCountDownNumber { get; set; } = default!;
-    public bool keepBombsToNextBoard { get; set; } = default!;
-    public List<TargetModel> targets { get; set; } = default!;
-    public List<GridModel> grids { get; set; } = default!;
-    public LevelGenerateWeightModel? levelGeneratorModels { get; set; }
+    const int MostMoves = 99;
+    const string MOVES_LESSTHAN_CLOCK = "Moves_Lessthan_Clock";
+    const string MovesShownAtOnce = "Level_Moves_View_Update_Instantly";
+
+    readonly List<ElementColor> flyMobCreateList = [];
+    int _moves, _stars, _score;
+    bool movesLessThanMaxClockCount;
+
+    public int id { get; set; }
+    public int seedId { get; }
+    public bool isShowDirection { get; }
+    public bool keepBombsToNextBoard { get; set; }
+
+    public List<TargetModel> targets { get; set; }
+    public List<GridModel> grids { get; set; } = [];
+
+    /// <summary>The board in play.</summary>
+    public GridModel currentGrid { get; private set; } = null!;
+
+    public List<PropsType> propsInLvList { get; }
+    public int originalMoves { get; }
+    public int costMoves => originalMoves - moves;
+
+    /// <summary>The highest count of the clocks at the start, which new clocks get; −1 without clocks.</summary>
+    public int maxClockCountDownNumber { get; set; } = -1;
+
     public FishTargetFinderModel? fishTargetModel { get; set; }
+
+    /// <summary>Colour weights for the opening board, when the level gives any.</summary>
     public Dictionary<ElementColor, int>? confUnmatchColors { get; set; }
-    public GridModel currentGrid { get; } = default!;
-    public ItemGeneratorManager? ItemGeneratorManager { get; }
-    public int originalMoves { get; } = default!;
-    public bool isComplete { get; } = default!;
-    public void SetupGenerators(bool swapDone, bool startDone) { }
-    public void OnDestroy() { }
-    public int GetTargetIndexByItem(ItemType type, int subType, ElementColor color) => default!;
-    public int CheckThenGetRemainNumOfTarget(ItemType type, int subType, ElementColor color) => default!;
-    public int TryAddElimItemToTargets(ItemType type, int subType, ElementColor color) => default!;
-    public bool TryAddReqItemToTargets(ItemType type, int subType, ElementColor color) => default!;
-    public bool TryReduceReqItemToTargets(ItemType type, int subType, ElementColor color) => default!;
-    public ElementModel? GenerateOneElement(CellModel gCell) => default!;
-    public ElementModel? GenerateGiftElement() => default!;
-    public ElementColor CreateFlyMob() => default!;
-    public int GetRemainTargetClimberNum() => default!;
+
+    public LevelModel(LevelConfig conf, int seedId)
+    {
+        TolmiraDebug.Log("Level Model Init");
+        id = conf.id;
+        originalMoves = _moves = conf.moves;
+        isShowDirection = conf.isShowDirection;
+        keepBombsToNextBoard = conf.keepBombsToNextBoard;
+        targets = [.. conf.targets.Where(target => target.type != ItemType.None).Select(target => new TargetModel(target))];
+        propsInLvList = [.. conf.propInLvList];
+
+        var seed = ChooseSeed(conf, seedId);
+        this.seedId = seed.seedId;
+        InitColorWeights(seed);
+        foreach (var board in seed.grids)
+        {
+            var grid = GridModel.Create(board);
+            grid.SetRandomCollection(seed.collR);
+            grid.ResetCellCollections();
+            grids.Add(grid);
+        }
+        SetCurrentGrid(0);
+        if (seed.fishTargetFinder != null)
+            fishTargetModel = new(seed.fishTargetFinder);
+        if (seed.initUnmatchConf is { colorWeights: { Count: > 0 } colors })
+            confUnmatchColors = colors;
+        InitGenerators(seed);
+        foreach (var target in targets)
+            CountWhatTheBoardsHold(target);
+        flyMobCreateList.RandomShuffle();
+    }
+
+    /// <summary>Listeners hear of every change; the shown number follows at once only when moves are taken.</summary>
+    public int moves
+    {
+        get => _moves;
+        set
+        {
+            value = Math.Min(value, MostMoves);
+            if (value == _moves)
+                return;
+            var taken = value < _moves;
+            _moves = value;
+            if (taken)
+                EventManager.ExecuteEvent(MovesShownAtOnce, value);
+            ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelMoves), value, 0);
+            if (movesLessThanMaxClockCount || value >= maxClockCountDownNumber)
+                return;
+            movesLessThanMaxClockCount = true;
+            EventManager.ExecuteEvent(MOVES_LESSTHAN_CLOCK);
+        }
+    }
+
+    public int stars { get => _stars; set => Change(ref _stars, value, nameof(ModelPropKey.LevelStars)); }
+
+    public int score { get => _score; set => Change(ref _score, value, nameof(ModelPropKey.LevelScore)); }
+
+    /// <summary>A level without targets is never complete.</summary>
+    public bool isComplete => targets.Count > 0 && targets.TrueForAll(target => target.isComplete);
+
+    public void SetCurrentGrid(int index)
+    {
+        if (index >= 0 && index < grids.Count)
+            currentGrid = grids[index];
+    }
+
+    /// <summary>The next colour of the fly mobs still to come; no colour when all are there.</summary>
+    public ElementColor CreateFlyMob()
+    {
+        if (flyMobCreateList.Count == 0)
+            return ElementColor.None;
+        var color = flyMobCreateList[0];
+        flyMobCreateList.RemoveAt(0);
+        return color;
+    }
+
+    /// <summary>The last seed with the id, else the first one.</summary>
+    static SeedConfig ChooseSeed(LevelConfig conf, int seedId) =>
+        conf.seeds is { Count: > 0 } seeds
+            ? seeds.FindLast(seed => seed.seedId == seedId) ?? seeds[0]
+            : throw new LevelFileException($"level {conf.id} has no seed");
+
+    static void Change(ref int current, int value, string key)
+    {
+        if (value == current)
+            return;
+        current = value;
+        ModelBinder.OnPropChanged(key, value, 0);
+    }
 }

@@ -1,17 +1,65 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class TargetModel
+/// <summary>The progress of one target.</summary>
+public class TargetModel(TargetConfig? conf = null)
 {
-    public ItemType type { get; } = default!;
-    public int subType { get; } = default!;
-    public int numReq { get; } = default!;
-    public int numElim { get; } = default!;
-    public ElementColor color { get; } = default!;
-    public bool isComplete { get; } = default!;
-    public string resource { get; } = default!;
-    public int GetRemainNum() => default!;
-    public bool EqualItem(ItemType type, int subType, ElementColor color) => default!;
+    readonly TargetConfig conf = conf ?? new();
+
+    public ItemType type => conf.type;
+    public int subType => conf.subType;
+    public ElementColor color => conf.color;
+
+    public int numReq { get; private set; } = conf?.num ?? 0;
+
+    /// <summary>What has been counted so far; it may pass what is required.</summary>
+    public int numElim { get; private set; }
+    public int NumFlyArrived { get; set; }
+
+    /// <summary>Counts what the boards hold, and follows what appears and leaves during play.</summary>
+    public bool isDynamic => conf.num == 0;
+
+    public bool isComplete => numElim >= numReq;
+    public string resource => conf.GetResourceURL();
+
+    public int GetRemainNum() => Math.Max(0, numReq - numElim);
+
+    public string GetRemain() => $"type:{type} Color:{color} Rest:{GetRemainNum()} Res:{resource}";
+
+    /// <summary>Cotton candy has no flight to the target that could bring the news.</summary>
+    public bool UpdateTargetsInstantly() => type == ItemType.Element && subType == (int)ElementType.CottonCandy;
+
+    /// <summary>Whether an item counts for the target.</summary>
+    public bool EqualItem(ItemType type, int subType, ElementColor color) =>
+        type == this.type && subType == this.subType && (type == ItemType.Collection || CountsAnyColor || color == this.color);
+
+    public void AddNumReq(int num)
+    {
+        if (!isDynamic)
+            return;
+        numReq += num;
+        Publish(num);
+    }
+
+    public void AddNumElim(int num)
+    {
+        numElim += num;
+        if (UpdateTargetsInstantly())
+            Publish(-num);
+    }
+
+    bool CountsAnyColor => type == ItemType.Element && (ElementType)subType is ElementType.MusicNote or ElementType.Climber
+        or ElementType.Alternater or ElementType.Mushroom or ElementType.Clock or ElementType.MarkedJelly or ElementType.Lollipop;
+
+    void Publish(int change) => ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargets), new TargetModelChangeInfo(this, change, false), 0);
 }
+
+/// <summary>
+/// What <see cref="ModelPropKey.LevelTargets"/> carries: more is required, or, below 0, so much was counted. Items that
+/// have flown to the target show an animation there.
+/// </summary>
+public record TargetModelChangeInfo(TargetModel targetModel, int changeValue, bool showAnim);
+
+/// <summary>What <see cref="ModelPropKey.LevelTargetsInstantly"/> carries: where a collected item sets out in the world.</summary>
+public record TargetModelInstantChangeInfo(Vector2 flySource);

@@ -92,27 +92,23 @@ public class GridConfig
         record.Add("startCol", startCol);
         record.Add("rowSpan", rowSpan);
         record.Add("colSpan", colSpan);
-        WriteAbove("maxActiveBubbleNum", maxActiveBubbleNum);
+        record.AddAboveZero("maxActiveBubbleNum", maxActiveBubbleNum);
         if (cameraMoveSequenceLevelBegin != "")
             record.Add("cameraMoveSequenceLevelBegin", cameraMoveSequenceLevelBegin);
-        WriteAbove("cameraTrackType", (int)cameraTrackType);
-        WriteAbove("backLines", backLines);
-        WriteAbove("maxActiveFlyMobNum", maxActiveFlyMobNum);
-        WriteAbove("cameraRowCount", cameraRowCount, DefaultCameraRows);
-        WriteAbove("cameraColCount", cameraColCount, DefaultCameraCols);
-        WriteAbove("maxHoneyNum", maxHoneyNum);
-        record.Add("collections", ListOf(collections.Select(collection => collection.GetJsonData())));
+        record.AddAboveZero("cameraTrackType", (int)cameraTrackType);
+        record.AddAboveZero("backLines", backLines);
+        record.AddAboveZero("maxActiveFlyMobNum", maxActiveFlyMobNum);
+        if (cameraRowCount != DefaultCameraRows)
+            record.AddAboveZero("cameraRowCount", cameraRowCount);
+        if (cameraColCount != DefaultCameraCols)
+            record.AddAboveZero("cameraColCount", cameraColCount);
+        record.AddAboveZero("maxHoneyNum", maxHoneyNum);
+        record.Add("collections", collections.Select(collection => collection.GetJsonData()).ToJsonList());
         record.Add("items", TolmiraJSONObject.CreateList());
         if (borders.Values.Any(line => line.Count > 0))
             record.Add("borders", WriteBorders());
-        record.Add("cells", ListOf(cells.SelectMany(row => row).Select(WriteCell)));
+        record.Add("cells", cells.SelectMany(row => row).Select(WriteCell).ToJsonList());
         return record;
-
-        void WriteAbove(string key, int value, int standard = 0)
-        {
-            if (value > 0 && value != standard)
-                record.Add(key, value);
-        }
     }
 
     void ReadBorders(TolmiraJSONObject record)
@@ -194,6 +190,4 @@ public class GridConfig
     /// <summary>A hole is written as null: an empty record would read back as a cell.</summary>
     static TolmiraJSONObject? WriteCell(CellConfig? cell) =>
         cell is null or { enable: false, cameraTarget: < 1 } ? null : cell.GetJsonData();
-
-    static TolmiraJSONObject ListOf(IEnumerable<TolmiraJSONObject?> records) => new(records.ToList());
 }

@@ -5,16 +5,28 @@ public partial class GridModel
 {
     /// <summary>Whether a tap could still set something off.</summary>
     public bool HasAnyTriggerableElement =>
-        CellsInRange().Any(cell => cell.HasTriggerableBomb() && !cell.HasObstacle && cell.Curtain is not { isOpen: false });
+        AllCells().Any(cell => cell.HasTriggerableBomb() && !cell.HasObstacle && cell.Curtain is not { isOpen: false });
 
     /// <summary>The cells with bombs, the strongest first.</summary>
     public List<CellModel> GetSortedBombs() =>
-        [.. CellsInRange().Where(cell => cell.element is { isBomb: true }).OrderByDescending(cell => cell.element!.subType)];
+        [.. AllCells().Where(cell => cell.element is { isBomb: true }).OrderByDescending(cell => cell.element!.subType)];
 
     public List<ElementModel> GetAllLittleMushroomModels() =>
-        [.. CellsInRange().Where(cell => cell.element is { isLittleMushroom: true }).Select(cell => cell.element!)];
+        [.. AllCells().Where(cell => cell.element is { isLittleMushroom: true }).Select(cell => cell.element!)];
 
-    IEnumerable<CellModel> CellsInRange()
+    /// <summary>The cells in play, the top row first and from left to right.</summary>
+    public IEnumerable<CellModel> ActiveCells()
+    {
+        for (var row = activeRange.maxRow; row >= activeRange.minRow; row--)
+            for (var col = activeRange.minCol; col <= activeRange.maxCol; col++)
+                if (GetActiveCellAt(row, col) is { } cell)
+                    yield return cell;
+    }
+
+    public int CountActive(Func<CellModel, bool> filter) => ActiveCells().Count(filter);
+
+    /// <summary>The bottom row first and from left to right.</summary>
+    public IEnumerable<CellModel> AllCells()
     {
         for (var row = range.minRow; row <= range.maxRow; row++)
             for (var col = range.minCol; col <= range.maxCol; col++)

@@ -1,0 +1,134 @@
+namespace Tolmira;
+
+/// <summary>What the older generators may drop now; and what an elimination would gain, for the robot that plays levels.</summary>
+public class AI : Singleton<AI>
+{
+    const int NoteColors = 3;
+
+    LevelModel? level;
+    LevelGenerateWeightModel? levelGeneratorModels;
+
+    /// <summary>The round in which a music note was last made.</summary>
+    int? lastNoteRound;
+
+    /// <summary>The colour weights stay those of the last level that had some.</summary>
+    public void StartLevel(LevelModel level)
+    {
+        this.level = level;
+        lastNoteRound = null;
+    }
+
+    public void SetLevelGenerate(LevelGenerateWeightModel model) => levelGeneratorModels = model;
+
+    /// <summary>
+    /// Whether one more of the kind may come onto the board. Music notes come one a round, and no more than their targets need.
+    /// </summary>
+    public bool CanGenerateType(ElementType type)
+    {
+        if (levelGeneratorModels == null)
+        {
+            TolmiraDebug.LogError("AI:: _levelGeneratorModels is null");
+            return true;
+        }
+        var most = levelGeneratorModels.genTypeConfs.Find(limit => limit.type == type)?.maxIn ?? 0;
+        if (type == ElementType.MusicNote)
+        {
+            var need = NoteTargets.Sum(target => target.numReq - target.numElim);
+            if (need <= 0 || lastNoteRound == Engine.s_instance?.round.step)
+                return false;
+            most = Math.Min(need, most);
+        }
+        return most <= 0 || OnBoard(type).Count() < most;
+    }
+
+    /// <summary>Leaves weight only to the notes still needed; false when there are none.</summary>
+    public bool CanGenerateMusic(int[] colorWeights)
+    {
+        Array.Clear(colorWeights, NoteColors, colorWeights.Length - NoteColors);
+        if (levelGeneratorModels == null)
+        {
+            TolmiraDebug.LogError("AI:: _levelGeneratorModels is null");
+            return false;
+        }
+        var needs = new int[NoteColors];
+        foreach (var target in NoteTargets)
+            if (Slot((int)target.color) is { } slot)
+                needs[slot] = target.numReq - target.numElim;
+        foreach (var note in OnBoard(ElementType.MusicNote))
+            if (Slot(note.subType) is { } slot)
+                needs[slot]--;
+        for (var i = 0; i < NoteColors; i++)
+            colorWeights[i] = needs[i] >= 1 ? 1000 : 0;
+        if (colorWeights.Any(weight => weight > 0))
+            return true;
+        TolmiraDebug.LogError("music color is null.");
+        return false;
+
+        static int? Slot(int color) => color is >= 1 and <= NoteColors ? color - 1 : null;
+    }
+
+    public void RecodeCreate(ElementType type, int round)
+    {
+        if (type == ElementType.MusicNote)
+            lastNoteRound = round;
+    }
+
+    /// <summary>By colour number: no colour weighs nothing.</summary>
+    public int[] GetDefaultColorWeights() => [0, .. levelGeneratorModels?.levelColorWeight ?? []];
+
+    public EliminateResult EstimateEliminateResult(List<CellModel> cells, LevelModel level)
+    {
+        if (level.grids.Count == 0)
+            return EliminateResult.None;
+        var neighbours = new List<CellModel>();
+        foreach (var cell in cells)
+            foreach (var side in Engine.SIDE_DIRECTIONS)
+                if (level.grids[0].GetCellByDirection(cell.row, cell.col, side) is { eliminateable: true } neighbour
+                    && !cells.Contains(neighbour) && !neighbours.Contains(neighbour))
+                    neighbours.Add(neighbour);
+        return cells.Select(cell => GetEliminateResult(cell, level.targets, level, false))
+            .Concat(neighbours.Select(cell => GetEliminateResult(cell, level.targets, level, true)))
+            .Prepend(GetJamSpreadResult(cells))
+            .FirstOrDefault(result => result != EliminateResult.None);
+    }
+
+    public EliminateResult GetJamSpreadResult(List<CellModel> cells)
+    {
+        var jammed = cells.Count(cell => cell.HasAddition && cell.hasJam);
+        return jammed > 0 && jammed < cells.Count ? EliminateResult.JamSpread : EliminateResult.None;
+    }
+
+    public EliminateResult GetEliminateResult(CellModel cell, List<TargetModel>? targets, LevelModel level, bool side)
+    {
+        if (cell.HasCollection && cell.addition is { hp: > 0 })
+            return EliminateResult.CollectionCollect;
+        if (cell.HasObstacle)
+            return EliminateResult.ObstacleBreak;
+        if (cell.element is not { } element)
+            return EliminateResult.None;
+        if (element.isCottonCandy)
+            return EliminateResult.CottonCandyCollect;
+        if (element.isFlyMob)
+            return EliminateResult.FlyMobCollect;
+        var isTarget = !side && targets?.Exists(target =>
+            target.type == ItemType.Element && target.subType == (int)element.type && target.color == element.color) == true;
+        return isTarget ? EliminateResult.TargetElementCollect : EliminateResult.None;
+    }
+
+    /// <summary>Whether a music note at the cell can reach an exit.</summary>
+    public bool GetEligibleCellsFromMusicNoteCellToExit(CellModel cell, Dictionary<CellModel, bool> memo)
+    {
+        if (memo.TryGetValue(cell, out var known))
+            return known;
+        if (cell.isExit)
+            return true;
+        memo[cell] = false;                         // a way that comes back here leads nowhere
+        return memo[cell] = Engine.Instance.GetNextCellsForMusicNote(cell).Exists(next => GetEligibleCellsFromMusicNoteCellToExit(next, memo));
+    }
+
+    IEnumerable<TargetModel> NoteTargets =>
+        (level?.targets ?? []).Where(target => target.type == ItemType.Element && target.subType == (int)ElementType.MusicNote);
+
+    IEnumerable<ElementModel> OnBoard(ElementType type) =>
+        level == null ? [] : level.currentGrid.AllCells().Select(cell => cell.element).OfType<ElementModel>().Where(element => element.type == type);
+}

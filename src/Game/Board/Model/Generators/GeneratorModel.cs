@@ -1,0 +1,98 @@
+namespace Tolmira;
+
+/// <summary>A generator of the older kind, and the maker of a level's gifts: a weighted list of pieces with colour weights.</summary>
+public class GeneratorModel
+{
+    const int MAX_RECURSION = 3;
+
+    /// <summary>Red to brown: the colours that are evened out and added.</summary>
+    const int CommonColors = 6;
+
+    readonly GeneratorConfig conf;
+    readonly int loopRound, loopStart;
+    readonly List<GenerateElementModel> elementModels = [];
+    bool loopRoundCreatedOnRound;
+    int lastColorIndex = -1;
+
+    public int generatorId { get; }
+    public bool isGift => conf.isGift;
+
+    public GeneratorModel() : this(new())
+    {
+    }
+
+    public GeneratorModel(GeneratorConfig conf)
+    {
+        this.conf = conf;
+        generatorId = conf.generatorId;
+        loopRound = conf.loopRound;
+        loopStart = conf.loopStart;
+        elementModels.AddRange((conf.elements ?? []).Select(element => new GenerateElementModel(element)));
+    }
+
+    public ElementModel? GenerateElement()
+    {
+        var step = Engine.s_instance?.round.step ?? 0;
+        if (loopRound > 0 && !IsTurn(step))
+            return null;
+        var weights = elementModels.ConvertAll(element => AI.Instance.CanGenerateType(element.type) ? element.weight : 0);
+        if (weights.TrueForAll(weight => weight == 0))
+            return null;
+        var picked = elementModels[WeightedPick.Index(weights)];
+        var colors = picked.colorWeights?.ToArray() ?? EvenColors();
+        if (picked.type == ElementType.MusicNote)
+            AI.Instance.CanGenerateMusic(colors);
+        lastColorIndex = GenRandomColor(colors, lastColorIndex, 0);
+        AI.Instance.RecodeCreate(picked.type, step);
+        var isTough = picked.type == ElementType.FireWork || (picked.type == ElementType.Bomb && picked.subType == (int)BombType.Square);
+        return ElementModel.Create(picked.type, picked.subType, (ElementColor)(lastColorIndex + 1), isTough ? 2 : 1);
+    }
+
+    /// <summary>An index by weight. The forbidden one is drawn again a few times, so it comes up seldom, not never.</summary>
+    public int GenRandomColor(int[] colorWeights, int forbidden, int depth)
+    {
+        var index = WeightedPick.Index(colorWeights);
+        for (; index == forbidden && depth <= MAX_RECURSION && Chance.Int(-10, 10) <= 5; depth++)
+            index = WeightedPick.Index(colorWeights);
+        return index;
+    }
+
+    public ElementModel GenerateCommonElement(ElementColor color) => ElementModel.CreateJelly(color);
+
+    public static ElementModel GenerateDefaultElement() => ElementModel.CreateJelly((ElementColor)Chance.Int(1, LevelGenerateWeightConfig.Colors + 1));
+
+    /// <summary>Nothing but jellies, all colours in use alike.</summary>
+    public void AverageJellyColor()
+    {
+        foreach (var element in elementModels)
+        {
+            if (element.type != ElementType.Jelly)
+                (element.type, element.subType, element.weight) = (ElementType.Jelly, 0, 1000);
+            for (var i = 0; i < element.colorWeights?.Length; i++)
+                element.colorWeights[i] = i < CommonColors && element.colorWeights[i] != 0 ? 1000 : 0;
+        }
+    }
+
+    /// <summary>One more colour for every entry.</summary>
+    public void AddExtraCorlor()
+    {
+        foreach (var colors in elementModels.Select(element => element.colorWeights).OfType<int[]>())
+            if (Array.FindIndex(colors, 0, Math.Min(CommonColors, colors.Length), weight => weight == 0) is >= 0 and var missing)
+                colors[missing] = 1000;
+    }
+
+    /// <summary>One piece in every round that is due.</summary>
+    bool IsTurn(int step)
+    {
+        if (step < loopStart || (step - loopStart) % loopRound != 0)
+        {
+            loopRoundCreatedOnRound = false;
+            return false;
+        }
+        var isFirst = !loopRoundCreatedOnRound;
+        loopRoundCreatedOnRound = true;
+        return isFirst;
+    }
+
+    static int[] EvenColors() => [.. Enumerable.Range(0, LevelGenerateWeightConfig.Colors).Select(index => index < CommonColors ? 1000 : 0)];
+}

@@ -1,0 +1,19 @@
+namespace Tolmira;
+
+/// <summary>One reason for a generator to drop something. A generator asks its conditions by priority, the highest first.</summary>
+public interface IGenerateCondition
+{
+    /// <summary>At the start of a round: whether the condition takes part in it.</summary>
+    bool Setup(bool startDone, bool basedOnSwap);
+
+    /// <summary>Whether it wants to drop now. Some conditions count on being asked: ask once for every piece.</summary>
+    bool IsConditionMet();
+
+    /// <summary>What to drop at the cell; null for nothing, and the next condition is asked.</summary>
+    ElementPrototype? GenerateElementPrototype(GridPosition position);
+
+    int GetPriority();
+
+    /// <summary>Leaves the buses.</summary>
+    void OnDestroy();
+}

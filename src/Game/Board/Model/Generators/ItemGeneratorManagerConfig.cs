@@ -1,0 +1,68 @@
+namespace Tolmira;
+
+/// <summary>What drops into the boards of a level: its generators, the weights they share and double drops.</summary>
+public class ItemGeneratorManagerConfig
+{
+    /// <summary>False leaves everything here aside: the level's older generators serve.</summary>
+    public bool useNewMethod;
+
+    /// <summary>The n-th one, counted from 1, serves the cells whose generator id is n.</summary>
+    public readonly List<ItemGeneratorConfig> itemGenerators = [];
+
+    public WeightedItemsConfig weightedItems = new(null);
+    public MultiDropModeConfig? multiDrop;
+
+    /// <summary>Red carpet that the roll condition keeps on the board; 0 for no such condition.</summary>
+    public int MinRedCarpetOnBoard { get; }
+
+    /// <summary>The roll condition also stops at the carpet that the targets still need.</summary>
+    public bool ContinuesRedCarpetRollsStop { get; }
+
+    public ItemGeneratorManagerConfig(TolmiraJSONObject? record)
+    {
+        if (record == null)
+            return;
+        useNewMethod = record.GetBool("UseNewMethod", false);
+        itemGenerators.AddRange(record.GetList("itemGenerators").Select((one, index) => LevelRecord.In($"generator {index + 1}", () => new ItemGeneratorConfig(one))));
+        weightedItems = new(record["weightedItems"]);
+        multiDrop = record.Read("multiDrop", json => new MultiDropModeConfig(json));
+        MinRedCarpetOnBoard = record.GetInt("minRedCarpetOnBoard", 0);
+        ContinuesRedCarpetRollsStop = record.GetBool("continuesRedCarpetRollsStop", false);
+    }
+
+    public void AddGenerator()
+    {
+        var generator = new ItemGeneratorConfig(null) { generatorID = itemGenerators.Count + 1 };
+        generator.AddGeneratorCondition("default");
+        itemGenerators.Add(generator);
+    }
+
+    public bool RemoveGenerator() => LevelRecord.RemoveLast(itemGenerators);
+
+    public bool AddMultiDrop()
+    {
+        if (multiDrop != null)
+            return false;
+        multiDrop = new(null);
+        return true;
+    }
+
+    public bool RemoveMultiDrop()
+    {
+        var had = multiDrop != null;
+        multiDrop = null;
+        return had;
+    }
+
+    public TolmiraJSONObject GetJsonData()
+    {
+        var record = TolmiraJSONObject.CreateDict();
+        record.Add("UseNewMethod", useNewMethod);
+        if (itemGenerators.Count > 0)
+            record.Add("itemGenerators", itemGenerators.Select(one => one.GetJsonData()).ToJsonList());
+        record.Add("weightedItems", weightedItems.GetJsonData());
+        if (multiDrop != null)
+            record.Add("multiDrop", multiDrop.GetJsonData());
+        return record;
+    }
+}

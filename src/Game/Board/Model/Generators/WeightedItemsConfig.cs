@@ -1,0 +1,76 @@
+namespace Tolmira;
+
+/// <summary>The kinds of piece that drop in a level, and how often. A missing list means six colours of jelly.</summary>
+public class WeightedItemsConfig
+{
+    static readonly ElementColor[] Standard =
+        [ElementColor.Blue, ElementColor.Green, ElementColor.Yellow, ElementColor.Red, ElementColor.Brown, ElementColor.Purple];
+
+    /// <summary>Two entries for the same kind stay two.</summary>
+    public readonly List<(ElementConfig element, int weight)> weights = [];
+
+    public WeightedItemsConfig(TolmiraJSONObject? records)
+    {
+        if (records == null)
+            CreateDefaultWeightedItemsConfig();
+        else
+            weights = ReadWeights(records, "weightedItems");
+    }
+
+    public void CreateDefaultWeightedItemsConfig() => weights.AddRange(Standard.Select(color => (Jelly(color), 1000)));
+
+    /// <summary>From the colour weights of a level of the older kind.</summary>
+    public void CreateWeightedItemsConfigByOldConfig(IReadOnlyList<int>? colorWeights)
+    {
+        if (colorWeights == null)
+            return;
+        weights.Clear();
+        weights.AddRange(colorWeights.Select((weight, index) => (Jelly((ElementColor)(index + 1)), weight)));
+    }
+
+    public bool Remove() => LevelRecord.RemoveLast(weights);
+
+    public TolmiraJSONObject GetJsonData() => WriteWeights(weights);
+
+    public static List<(ElementConfig element, int weight)> ReadWeights(TolmiraJSONObject records, string name) =>
+        [.. (records.list ?? throw new LevelFileException($"\"{name}\" is no list")).Select((record, index) => LevelRecord.In(
+            $"entry {index} of \"{name}\"",
+            () => record is null ? throw new LevelFileException("null") : (new ElementConfig(record.Require("element")), record.RequireInt("weight"))))];
+
+    public static TolmiraJSONObject WriteWeights(IEnumerable<(ElementConfig element, int weight)> weights) =>
+        weights.Where(pair => pair.weight > 0).Select(pair =>
+        {
+            var record = TolmiraJSONObject.CreateDict();
+            record.Add("element", pair.element.GetJsonData());
+            record.Add("weight", pair.weight);
+            return record;
+        }).ToJsonList();
+
+    static ElementConfig Jelly(ElementColor color) => new(ElementType.Jelly, color, 1, 0);
+}
+
+/// <summary>The weights of a single generator.</summary>
+public class GeneratorWeightedItemsConfig
+{
+    /// <summary>See <see cref="GeneratorWeightedItems"/>.</summary>
+    public int mode;
+
+    public readonly List<(ElementConfig element, int weight)> weights = [];
+
+    public GeneratorWeightedItemsConfig(TolmiraJSONObject? record)
+    {
+        if (record == null)
+            return;
+        mode = record.GetInt("mode", 0);
+        if (record.TryGet("elemWeights", out var pairs))
+            weights = WeightedItemsConfig.ReadWeights(pairs, "elemWeights");
+    }
+
+    public TolmiraJSONObject GetJsonData()
+    {
+        var record = TolmiraJSONObject.CreateDict();
+        record.Add("mode", mode);
+        record.Add("elemWeights", WeightedItemsConfig.WriteWeights(weights));
+        return record;
+    }
+}

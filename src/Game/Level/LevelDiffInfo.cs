@@ -1,0 +1,81 @@
+using System.Globalization;
+
+namespace Tolmira;
+
+/// <summary>
+/// Deals the seeds of a level. The text holds segments with ";" between: "2:3,4;9" deals seeds 3 and 4 in a shuffled
+/// order while the number of plays is below 2, and seed 9 from then on. Without a text it is always seed 0.
+/// </summary>
+public class LevelDiffInfo
+{
+    /// <summary>One fewer than there are segments.</summary>
+    readonly List<int> segmentRange = [];
+    readonly List<List<int>> segmentSeeds = [];
+    int currSegment = -1, position = -1;
+
+    public LevelDiffInfo(string conf)
+    {
+        if (conf == "")
+            return;
+        var segments = conf.Split(';');
+        for (var i = 0; i < segments.Length; i++)
+        {
+            var (threshold, seeds) = segments[i].Split(':', 2) is [var first, var rest] ? (first, rest) : ("0", segments[i]);
+            segmentSeeds.Add(seeds == "" ? [] : [.. seeds.Split(',').Select(ToInt)]);
+            if (i < segments.Length - 1)
+                segmentRange.Add(ToInt(threshold));
+        }
+
+        int ToInt(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw new LevelFileException($"\"diff\": \"{text}\" in \"{conf}\" is no number");
+    }
+
+    /// <summary>Another segment starts a new deal.</summary>
+    public void UpdateCurrSegment(int diffFactor)
+    {
+        var segment = segmentRange.FindIndex(threshold => threshold > diffFactor);
+        if (segment == -1)
+            segment = segmentSeeds.Count - 1;
+        if (segment == currSegment || segment == -1)
+            return;
+        currSegment = segment;
+        position = -1;
+        segmentSeeds[segment].Shuffle();
+    }
+
+    /// <summary>The next seed: reading it deals on.</summary>
+    public int currSeed
+    {
+        get
+        {
+            if (currSegment == -1 || segmentSeeds[currSegment] is not { Count: > 0 } seeds)
+                return 0;
+            if (++position == seeds.Count)
+            {
+                position = 0;
+                seeds.Shuffle();
+            }
+            return seeds[position];
+        }
+    }
+}
+
+/// <summary>Chooses the seed of every play; what a level has dealt is remembered for the whole run.</summary>
+public class DiffController
+{
+    readonly Dictionary<int, LevelDiffInfo> levelInfos = [];
+
+    /// <summary>0 or more: this seed for every play.</summary>
+    public int debugSeed = -1;
+
+    public int GetLevelSeed(int level, int diffFactor, string diffConf)
+    {
+        if (debugSeed >= 0)
+            return debugSeed;
+        if (!levelInfos.TryGetValue(level, out var info))
+            levelInfos[level] = info = new(diffConf);
+        info.UpdateCurrSegment(diffFactor);
+        return info.currSeed;
+    }
+}

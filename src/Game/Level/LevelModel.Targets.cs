@@ -1,0 +1,94 @@
+namespace Tolmira;
+
+/// <summary>Counting towards the targets of a level.</summary>
+public partial class LevelModel
+{
+    /// <summary>−1 when the item counts for no target.</summary>
+    public int GetTargetIndexByItem(ItemType type, int subType, ElementColor color) =>
+        targets.FindIndex(target => target.EqualItem(type, subType, color));
+
+    public TargetModel? GetTargetModelByItem(ItemType type, int subType, ElementColor color) =>
+        targets.Find(target => target.EqualItem(type, subType, color));
+
+    /// <summary>What is left of the item's target; −1 when it has none.</summary>
+    public int CheckThenGetRemainNumOfTarget(ItemType type, int subType, ElementColor color) =>
+        GetCountingTarget(type, subType, color) is >= 0 and var index ? targets[index].GetRemainNum() : -1;
+
+    /// <summary>Counts one item and answers its target's index; −1 when it has none.</summary>
+    public int TryAddElimItemToTargets(ItemType type, int subType, ElementColor color)
+    {
+        var index = GetCountingTarget(type, subType, color);
+        if (index >= 0)
+            targets[index].AddNumElim(1);
+        return index;
+    }
+
+    /// <summary>One more such item has come onto the board.</summary>
+    public bool TryAddReqItemToTargets(ItemType type, int subType, ElementColor color) => TryChangeReq(type, subType, color, 1);
+
+    /// <summary>One such item has left the board uncounted.</summary>
+    public bool TryReduceReqItemToTargets(ItemType type, int subType, ElementColor color) => TryChangeReq(type, subType, color, -1);
+
+    public int GetRemainTargetClimberNum() =>
+        targets.Where(target => target.type == ItemType.Element && target.subType == (int)ElementType.Climber).Sum(target => target.GetRemainNum());
+
+    public string GetRemainTargetStr() => string.Concat(targets.Select(target => target.GetRemain() + ","));
+
+    /// <summary>Special pieces without a target of their own count as the jelly of their colour.</summary>
+    int GetCountingTarget(ItemType type, int subType, ElementColor color)
+    {
+        var index = GetTargetIndexByItem(type, subType, color);
+        var isSpecial = type == ItemType.Element && (ElementType)subType is ElementType.Gift or ElementType.Fish or ElementType.Bomb;
+        return index == -1 && isSpecial ? GetTargetIndexByItem(ItemType.Element, (int)ElementType.Jelly, color) : index;
+    }
+
+    bool TryChangeReq(ItemType type, int subType, ElementColor color, int change)
+    {
+        if (GetTargetModelByItem(type, subType, color) is not { isDynamic: true } target)
+            return false;
+        target.AddNumReq(change);
+        return true;
+    }
+
+    void CountWhatTheBoardsHold(TargetModel target)
+    {
+        var counts = grids.ConvertAll(grid => CountTargetInGrid(target, grid));
+        if (target.isDynamic)
+            counts.ForEach(target.AddNumReq);
+        if (target.type != ItemType.Element || target.subType != (int)ElementType.FlyMob)
+            return;
+        var missing = target.numReq;
+        foreach (var count in counts)
+        {
+            if (missing == count)
+                return;
+            missing -= count;
+        }
+        flyMobCreateList.AddRange(Enumerable.Repeat(target.color, Math.Max(0, missing)));
+    }
+
+    static int CountTargetInGrid(TargetModel target, GridModel grid) => target.type switch
+    {
+        ItemType.Collection => grid.collections.Count,
+        ItemType.Element => CountElements((ElementType)target.subType, target.color, grid),
+        ItemType.Addition => grid.AllCells()
+            .Select(cell => cell.addition)
+            .Where(addition => addition != null && (int)addition.type == target.subType)
+            .Sum(addition => addition!.IsTiles ? addition.hp : 1),
+        ItemType.Obstacle => grid.AllCells().Count(cell => cell.obstacle is { } obstacle && (int)obstacle.type == target.subType),
+        ItemType.Jam => grid.AllCells().Count(cell => cell.CanJam),
+        _ => 0,
+    };
+
+    static int CountElements(ElementType type, ElementColor color, GridModel grid)
+    {
+        var found = grid.AllCells().Where(cell => cell.element is { } element && element.type == type && element.color == color);
+        return type switch
+        {
+            ElementType.Waffle => found.Sum(cell => cell.element!.hp),
+            ElementType.Umbrella or ElementType.Table or ElementType.Door => found.Count(cell => cell.IsBigElementCellAnchor()),
+            ElementType.TrainCarriage => found.Any() ? 1 : 0,           // the whole train is one
+            _ => found.Count(),
+        };
+    }
+}

@@ -1,0 +1,61 @@
+namespace Tolmira;
+
+/// <summary>One variant of a level: its boards and what drops into them.</summary>
+public class SeedConfig
+{
+    /// <summary>A level gives every play one of its seed ids.</summary>
+    public int seedId;
+
+    public readonly List<GridConfig> grids = [];
+    public List<GeneratorConfig>? generators;
+    public LevelGenerateWeightConfig? levelGenerator;
+    public FishTargetFinderConfig? fishTargetFinder;
+    public ItemGeneratorManagerConfig? itemGeneratorManager;
+    public InitUnmatchConfig? initUnmatchConf;
+    public readonly CollectRandomConfig collR = new();
+
+    public SeedConfig(TolmiraJSONObject json)
+    {
+        seedId = json.GetInt("id", 0);
+        collR.ParseJson(json);
+        foreach (var (index, record) in json.RequireList("grids").Index())
+        {
+            var grid = LevelRecord.In($"board {index + 1}", () => new GridConfig(record ?? throw new LevelFileException("there is none")));
+            grids.Add(grid);
+            collR.ParseConfig(grid.collections);
+        }
+        levelGenerator = json.Read("levelGenerator", one => new LevelGenerateWeightConfig(one));
+        if (json.TryGet("generators", out _))
+        {
+            generators = [.. json.GetList("generators").Select(one => new GeneratorConfig(one))];
+            generators.ForEach(generator => generator.SetLevelColorWeight(levelGenerator));
+        }
+        fishTargetFinder = json.Read("fishTargetFinder", one => new FishTargetFinderConfig(one));
+        itemGeneratorManager = json.Read("itemGeneratorManager", one => new ItemGeneratorManagerConfig(one));
+        initUnmatchConf = json.Read("initUnmatch", one => new InitUnmatchConfig(one));
+    }
+
+    public GridConfig? GetGridConfig(int id) => grids.Find(grid => grid.id == id);
+
+    public void AddGridConfig(GridConfig grid) => grids.Add(grid);
+
+    public List<string> GetGridList() => grids.ConvertAll(grid => grid.id.ToString());
+
+    public TolmiraJSONObject GetJsonData()
+    {
+        var json = TolmiraJSONObject.CreateDict();
+        json.Add("id", seedId);
+        json.Add("grids", grids.Select(grid => grid.GetJsonData()).ToJsonList());
+        json.Add("generators", (generators ?? []).Select(generator => generator.GetJsonData()).ToJsonList());
+        if (levelGenerator != null)
+            json.Add("levelGenerator", levelGenerator.GetJsonData());
+        json.Add("collR", collR.GetJsonData()["collR"]);
+        if (fishTargetFinder != null)
+            json.Add("fishTargetFinder", fishTargetFinder.GetJsonData());
+        if (itemGeneratorManager != null)
+            json.Add("itemGeneratorManager", itemGeneratorManager.GetJsonData());
+        if (initUnmatchConf != null)
+            json.Add("initUnmatch", initUnmatchConf.GetJsonData());
+        return json;
+    }
+}

@@ -1,0 +1,141 @@
+using System.Text.Json.Nodes;
+
+namespace Tolmira.Tests.Board.Model;
+
+public class GeneratorTests
+{
+    [Fact]
+    public void A_queue_drops_in_order_before_the_ordinary_flow()
+    {
+        using var stage = Boards.Stage();
+        var level = Boards.Level("v v / _ _", drops: "p - k");
+        level.SetupGenerators(false, false);
+
+        Assert.Equal(["JellyPurple", "BombHorizontal", "JellyPink"], Drops(level, 3));
+        Assert.All(Drops(level, 40), name => Assert.Contains(name, new[] { "JellyRed", "JellyBlue", "JellyGreen", "JellyYellow" }));
+    }
+
+    [Theory]
+    [InlineData("""{"maxSpawnPerRound":2}""", 2, 4)]
+    [InlineData("""{"maxSpawnTotal":3}""", 3, 3)]
+    [InlineData("""{"maxSpawnTotal":0}""", 0, 0)]
+    [InlineData("""{"maxLimit":1}""", 20, 40)]              // counted at the start of a round: one round may overshoot it
+    public void Limits_hold_a_kind_back(string limit, int firstRound, int bothRounds)
+    {
+        using var stage = Boards.Stage();
+        var level = Level("_ _ / v_ _", $$"""
+            {"geneConditionDefault":[{{limit.Insert(1, "\"element\":{\"type\":1,\"color\":1},")}}]}
+            """, """[{"element":{"type":1,"color":1},"weight":1}]""");
+
+        level.SetupGenerators(false, true);
+        Assert.Equal(firstRound, Drops(level, 20).Count);
+        level.SetupGenerators(true, true);
+        Assert.Equal(bothRounds - firstRound, Drops(level, 20).Count);
+    }
+
+    [Fact]
+    public void Keys_drop_only_while_there_is_a_door_and_in_a_colour_of_the_level()
+    {
+        const string weights = """[{"element":{"type":34},"weight":1000},{"element":{"type":1,"color":2},"weight":1}]""";
+        using var stage = Boards.Stage();
+
+        var without = Level("_ _ / v_ _", "{\"geneConditionDefault\":[]}", weights);
+        without.SetupGenerators(false, true);
+        Assert.All(Drops(without, 20), name => Assert.Equal("JellyBlue", name));
+
+        var with = Level("v_ _ _ / _ _ _ / D _ _", "{\"geneConditionDefault\":[]}", weights);
+        with.SetupGenerators(false, true);
+        Assert.Contains("KeyBlue", Drops(with, 20));
+    }
+
+    [Fact]
+    public void A_swap_countdown_drops_in_the_round_of_the_swap_that_ends_it()
+    {
+        using var stage = Boards.Stage();
+        var level = Level("v_", """{"geneConditionRound":[{"element":{"type":3},"initCountDown":2,"minInterval":3,"maxInterval":3,"maxSpawnPerRound":1}]}""", "[]");
+
+        var rounds = Enumerable.Range(1, 8).Where(_ =>
+        {
+            level.SetupGenerators(true, true);
+            ModelBinder.OnPropChanged(nameof(ModelPropKey.SuccessfulSwitch), null, 0);
+            return Drops(level, 3).Count == 1;
+        });
+        Assert.Equal([2, 5, 8], rounds);
+    }
+
+    [Fact]
+    public void Double_drops_copy_plain_jellies()
+    {
+        using var stage = Boards.Stage();
+        var level = Level("v_", "{\"geneConditionDefault\":[]}", """[{"element":{"type":1,"color":1},"weight":1},{"element":{"type":1,"color":2},"weight":1}]""",
+            """{"initCount":1,"minInterval":9,"maxInterval":9}""");
+        level.SetupGenerators(true, true);
+        ModelBinder.OnPropChanged(nameof(ModelPropKey.SuccessfulSwitch), null, 0);
+
+        Assert.All(Drops(level, 20).Chunk(2), pair => Assert.Equal(pair[0], pair[1]));
+    }
+
+    [Fact]
+    public void A_met_target_thins_its_kind_out()
+    {
+        using var stage = Boards.Stage();
+        var level = Level("v_", """{"geneConditionDefault":[{"element":{"type":1,"color":1},"reductionRate":0}]}""",
+            """[{"element":{"type":1,"color":1},"weight":1000},{"element":{"type":1,"color":2},"weight":1000}]""");
+        level.SetupGenerators(true, true);
+        Assert.Contains("JellyRed", Drops(level, 10));
+
+        ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargetSatisfied), new TargetModel(new(ItemType.Element, 1, 5, ElementColor.Red)), 0);
+        Assert.DoesNotContain("JellyRed", Drops(level, 10));
+        level.OnDestroy();
+    }
+
+    [Fact]
+    public void An_unknown_generator_drops_nothing_and_the_bonus_generator_serves_all()
+    {
+        using var stage = Boards.Stage();
+        var level = Boards.Level("v3_");
+        level.SetupGenerators(false, true);
+        Assert.Empty(Drops(level, 3));
+
+        level.ItemGeneratorManager!.EnableCommonGenerator();
+        Assert.Equal(7, Drops(level, 300).Distinct().Count());
+    }
+
+    [Theory]
+    [InlineData(3, 2, "2 5 8")]
+    [InlineData(1, 1, "1")]
+    public void An_older_generator_can_keep_a_rhythm_of_rounds(int loopRound, int loopStart, string expected)
+    {
+        using var stage = Boards.Stage();
+        var record = Boards.Json(JsonNode.Parse($$"""{"id":1,"loopRound":{{loopRound}},"loopStart":{{loopStart}},"elements":[{"type":1,"weight":1,"useCustom":true,"colorWeight":[0,0,5]}]}""")!);
+        var generator = new GeneratorModel(new GeneratorConfig(record));
+
+        var rounds = Enumerable.Range(0, 10).Where(_ =>
+        {
+            var dropped = new[] { generator.GenerateElement(), generator.GenerateElement() }.Count(element => element?.color == ElementColor.Green);
+            Engine.Instance.round.Start();
+            return dropped == 1;
+        });
+        Assert.Equal(expected, string.Join(' ', rounds));
+    }
+
+    static LevelModel Level(string drawn, string generator, string weights, string? multiDrop = null)
+    {
+        var conf = Boards.Config(drawn, "D Door");
+        var manager = new JsonObject
+        {
+            ["UseNewMethod"] = true,
+            ["itemGenerators"] = new JsonArray(JsonNode.Parse(generator)),
+            ["weightedItems"] = JsonNode.Parse(weights),
+        };
+        if (multiDrop != null)
+            manager["multiDrop"] = JsonNode.Parse(multiDrop);
+        var seed = new SeedConfig(Boards.Json(new JsonObject { ["grids"] = new JsonArray(), ["itemGeneratorManager"] = manager }));
+        seed.AddGridConfig(conf);
+        return new(new() { moves = 20, seeds = [seed] }, 0);
+    }
+
+    /// <summary>What the first generator cell of the board yields.</summary>
+    static List<string> Drops(LevelModel level, int asked) =>
+        [.. Enumerable.Range(0, asked).Select(_ => level.GenerateOneElement(level.currentGrid.generators[0])?.name).OfType<string>()];
+}
