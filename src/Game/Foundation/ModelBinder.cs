@@ -1,8 +1,10 @@
+using Tolmira;
+
 namespace TolmiraKit;
 
 /// <summary>
 /// Tells views and rules that a value of the game's models has changed, at once or after some game time.
-/// Keys are texts, mostly the names of <see cref="Tolmira.ModelPropKey"/>.
+/// Keys are texts, mostly the names of <see cref="ModelPropKey"/>.
 /// </summary>
 public class ModelBinder : Singleton<ModelBinder>, IEveryFrame
 {
@@ -11,7 +13,7 @@ public class ModelBinder : Singleton<ModelBinder>, IEveryFrame
     readonly ListenerTable<string> _listeners = new();
     readonly List<ModelPropChangedData> _delayedEvents = [];
 
-    protected override int CallOrder => Tolmira.CallOrders.DelayedPropertyChanges;
+    protected override int CallOrder => CallOrders.DelayedPropertyChanges;
 
     public static void BindProp(string propKey, PropChangedListener listener) => Instance.Living?._BindProp(propKey, listener);
     public static void UnbindProp(string propKey, PropChangedListener listener) => Instance.Living?._UnbindProp(propKey, listener);

@@ -1,3 +1,5 @@
+using Tolmira;
+
 namespace TolmiraKit.Actions;
 
 /// <summary>
@@ -22,7 +24,7 @@ public class TolmiraActionManager : Singleton<TolmiraActionManager>, IEveryFrame
     readonly List<SceneObject> tmpKeysArray = new(128);
     HashElement? currentTarget;             // its runs are being stepped, so it must not be deleted yet
 
-    protected override int CallOrder => Tolmira.CallOrders.Actions;
+    protected override int CallOrder => CallOrders.Actions;
 
     /// <summary>Bound to no object of the game. Null only while the game closes.</summary>
     public static TolmiraActionState? RunActions(params TolmiraFiniteTimeAction[] actions) => Instance.Living?.Object.RunActions(actions);

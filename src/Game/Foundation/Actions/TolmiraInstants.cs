@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tolmira;
 
 namespace TolmiraKit.Actions;
 
@@ -72,6 +73,6 @@ public class TolmiraDestroy(float delayTime) : TolmiraActionInstant
     void GiveBack(SceneObject? target)
     {
         if (target.Exists)
-            Tolmira.ObjectPool.PoolDestroy(target, delayTime);
+            ObjectPool.PoolDestroy(target, delayTime);
     }
 }

@@ -1,0 +1,39 @@
+namespace Tolmira;
+
+/// <summary>Tells when the picture turns between portrait and landscape. On a desktop it is always landscape.</summary>
+public class DeviceOrientationInfo : Component, IEveryFrame
+{
+    static readonly StageLocal<DeviceOrientationInfo?> instance = new();
+
+    /// <summary>Made on first use, and kept.</summary>
+    public static DeviceOrientationInfo Instance
+    {
+        get
+        {
+            if (instance.Value.Exists)
+                return instance.Value;
+            if (Scenes.Find<DeviceOrientationInfo>() is { } found)
+                return instance.Value = found;
+            var watcher = new SceneObject(nameof(DeviceOrientationInfo));
+            watcher.Keep();
+            return instance.Value = watcher.Add(new DeviceOrientationInfo());
+        }
+    }
+
+    public bool isLandscape { get; private set; }
+
+    /// <summary>With true when it has turned to landscape.</summary>
+    public event Action<bool>? orientationChanged;
+
+    static bool IsWide => Screen.Width >= Screen.Height;
+
+    protected override void WhenCreated() => isLandscape = IsWide;
+
+    public void EveryFrame()
+    {
+        if (isLandscape == IsWide)
+            return;
+        isLandscape = IsWide;
+        orientationChanged?.Invoke(isLandscape);
+    }
+}
