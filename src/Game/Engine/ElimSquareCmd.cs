@@ -1,13 +1,164 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class ElimSquareCmd : BaseCommand
+/// <summary>
+/// The rule variant in which an area bomb goes off twice: once at once, and again when the board has come to rest.
+/// Between its blasts it stays on its cell and can't be hit.
+/// </summary>
+public class ElimSquareCmd : BlastCmd
 {
-    protected ElimSquareCmd() { }
-    public ElimSquareCmd(ElementModel element, int power) { }
-    public int bombCount { get; protected set; }
-    public bool isSecondBombStart { get; protected set; }
-    public bool StartSecondBomb() => default!;
+    private const float ReceiveDelay = 0.5f;
+    private const float SecondBombDelay = 0.3f, EndTime = 0.334f, BirthTime = 0.3f;
+
+    protected readonly ElementModel _element;
+    private readonly int _power;
+    private readonly CellModel? _cell;
+    private ElementModel? _delayBornElem;
+    private float _timeCount;
+    private bool _bombDone, _elimDone, _doneOutOfScreen;
+
+    public ElimSquareCmd(ElementModel element, int power)
+    {
+        (_element, _power) = (element, power);
+        _cell = _gridModel.GetCellAt(element.position);
+        element.elimLocker = element;
+        element.hp = 1;
+        _cell?.element = element;
+    }
+
+    /// <summary>How often it has gone off. After the first time the commander sets it aside until the board is still.</summary>
+    public int bombCount { get; private set; }
+    public bool isSecondBombStart { get; private set; }
+
+    /// <summary>The board is still: lets the bomb go off again.</summary>
+    public bool StartSecondBomb()
+    {
+        if (bombCount == 0)
+            return false;
+        isSecondBombStart = true;
+        if (!_gridModel.IsActiveCell(_cell))
+            BecomePlain();
+        else
+            ViewOf(_element)?.ShowSecondrySquare();
+        return true;
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        _timeCount += deltaTime;
+        if (bombCount == 0)
+        {
+            Bomb();
+            ViewOf(_element)?.ShowSecondrySquare();
+        }
+        else if (!_bombDone)
+        {
+            if (_timeCount >= SecondBombDelay)
+                EndWithSecondBomb();
+        }
+        else if (!_elimDone)
+        {
+            if (_timeCount < EndTime)
+                return;
+            _elimDone = true;
+            _timeCount = 0;
+            if (_delayBornElem is null)
+                Done();
+            else
+                ShowBirth(_delayBornElem);
+        }
+        else if (_timeCount >= BirthTime)
+        {
+            Done();
+        }
+    }
+
+    private void Bomb()
+    {
+        (int row, int col) = (_element.row, _element.col);
+        foreach (BorderModel wall in _gridModel.GetRectBorders(row - _power, row + _power, col - _power, col + _power, true))
+            _engine.EliminateBorder(wall);
+        foreach (CellModel cell in _engine.GetAdjacentCells(row, col, _power, 0, null, true, true, 1))
+        {
+            _engine.EliminateCell(cell, ElimSource.Bomb, false, _cell, null);       // the bomb itself is locked
+            _engine.SetCellRecvDelayTime(cell, ReceiveDelay);
+        }
+        _engine.StartSideEliminate();
+        bombCount++;
+        _timeCount = 0;
+
+        if (_power == 1)
+        {
+            Effects?.ShowSBombEffect(_element.color, row, col);
+            Sounds?.SquareBombExplode();
+        }
+        else
+        {
+            Effects?.ShowSquareWithSquare(new(col, row, 0), _element.color, _power);
+            Sounds?.SquareSquareBombExplode();
+        }
+        _engine.PlayShakeSquareEffect(_element.position);
+    }
+
+    private void EndWithSecondBomb()
+    {
+        Bomb();
+        _bombDone = true;
+        _delayBornElem = _engine.GetDelayBornElement(_element);
+        if (_delayBornElem is not null)
+        {
+            _cell?.WaitToReceive();
+            return;
+        }
+        _element.elimLocker = null;
+        _element.hp = 0;
+        if (_cell is null)
+            return;
+        _cell.OnEliminateElement();
+        _engine.SetCellRecvDelayTime(_cell, ReceiveDelay);
+    }
+
+    /// <summary>The board's window has moved on: no second blast, and something plain stays behind.</summary>
+    private void BecomePlain()
+    {
+        _doneOutOfScreen = true;
+        _cell?.ForbidToReceive();
+        if (_engine.GetDelayBornElement(_element) is { } born)
+        {
+            RemoveView(_element);
+            ShowBirth(born);
+            _cell?.element = born;
+        }
+        else
+        {
+            _element.elimLocker = null;
+            _element.hp = 1;
+            _element.type = ElementType.Jelly;
+            ViewOf(_element)?.ShowStillAnim();
+        }
+        Done();
+    }
+
+    private void ShowBirth(ElementModel born)
+    {
+        born.SetPosition(_element.row, _element.col);
+        if (_engine.currGridView is not { } board)
+            return;
+        Element view = AssetUtility.CreateElement(born);
+        board.AddItem(view);
+        Effects?.PlayComplexBornEffect(view);
+    }
+
+    public override void Done()
+    {
+        CountBombs(1);
+        if (!_doneOutOfScreen)
+        {
+            RemoveView(_element);
+            if (_delayBornElem is not null)
+                _cell?.AddElement(_delayBornElem);
+        }
+        base.Done();
+    }
 }
