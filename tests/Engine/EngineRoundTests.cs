@@ -3,33 +3,44 @@ namespace Tolmira.Tests;
 /// <summary>Whole rounds on small boards without generators: what is left when everything has come to rest.</summary>
 public class EngineRoundTests
 {
-    private const float Frame = 1 / 60f;
+    private const string Legend = "C CupCake; % Pretzel hp 2; & Pretzel hp 1";
 
     [Theory]
-    [InlineData("a match goes and the piece above falls",
-        "y g y / r r b / b g r", 0, 2, 1, 2,
-        "_ _ _ / y g y / b g b")]
-    [InlineData("a column of four leaves a bomb that clears rows",
-        "r g / r y / b r / r y", 1, 0, 1, 1,
-        "_ g / _ y / _ b / - y")]
-    [InlineData("a line bomb with any piece clears its row",
-        "y g y g / r b r b / g - g y / y b y b", 1, 1, 2, 1,
-        "_ _ _ _ / y g y g / g b g y / y b y b")]
+    [InlineData("a match goes, and what stood above it falls",
+        "y g y / r r b / b g r", "0,2 1,2", "_ _ _ / y g y / b g b")]
+    [InlineData("a column of four leaves a bomb for rows; a piece slides into the empty column",
+        "r g / r y / b r / r y", "1,0 1,1", "_ _ / _ y / g b / - y")]
+    [InlineData("a line bomb clears its row after a swap with any piece",
+        "y g y g / r b r b / g - g y / y b y b", "1,1 2,1", "_ _ _ _ / y g y g / g b g y / y b y b")]
     [InlineData("a square bomb clears a plus",
-        "y g y g / r b r b / g # g y / y b y b", 1, 1, 1, 2,
-        "y g _ g / r _ _ _ / g b y y / y g _ b")]
-    public void Swaps(string what, string board, int row, int col, int otherRow, int otherCol, string after)
+        "y g y g / r b r b / g # g y / y b y b", "1,1 1,2", "_ _ _ _ / r y _ g / g b g b / y b y b")]
+    [InlineData("a square and a line bomb make a cross",
+        "y g y g y / r b r b r / g # - y g / y b y b y / g y g y g", "2,1 2,2", "_ _ _ _ _ / y _ _ _ y / r g _ b r / y b g b y / g y b y g")]
+    [InlineData("a cross and a line bomb clear three rows and three columns",
+        "y g y g y / r b r b r / g + - y g / y b y b y / g y g y g", "2,1 2,2", "_ _ _ _ _ / _ _ _ _ _ / _ _ _ _ _ / _ _ _ _ _ / g y _ y g")]
+    [InlineData("two colour bombs clear the board",
+        "y g y g y / r b r b r / g @ @ y g / y b y b y / g y g y g", "2,1 2,2", "_ _ _ _ _ / _ _ _ _ _ / _ _ _ _ _ / _ _ _ _ _ / _ _ _ _ _")]
+    [InlineData("a colour bomb takes a colour; the five that come together then leave another one",
+        "y g y g y / r b r b r / g @ g y g / y b y b y / g y g y g", "2,1 2,2", "_ _ _ _ _ / _ _ _ _ _ / y _ _ _ _ / r b _ b _ / @ b r b r")]
+    [InlineData("cupcakes beside a match go with it, others stay",
+        "y g C g y / r C r C r / g r b r g / y C r C y / g y C y g", "2,2 1,2", "_ _ _ _ _ / r _ C _ r / g y r y g / y g b g y / g y C y g")]
+    [InlineData("an obstacle takes the hit of a match for its piece",
+        "g y b / r% r% b / y g r", "0,2 1,2", "g y _ / r& r& b / y g b")]
+    public void What_a_swap_leaves(string what, string board, string cells, string after)
     {
         using RunningStage stage = Boards.Stage();
-        GridModel grid = Boards.Of(board);
+        GridModel grid = Boards.Of(board, Legend);
         Engine engine = Engine.Instance;
         engine.grid = grid;
-        SwapablePair? pair = engine.TrySwapping(grid.GetCellAt(row, col)!, grid.GetCellAt(otherRow, otherCol)!);
-        Assert.True(pair is not null, what);
-        engine.DoSwapping(pair);
+        int[][] pair = [.. cells.Split(' ').Select(cell => cell.Split(',').Select(int.Parse).ToArray())];
+        SwapablePair? swap = engine.TrySwapping(grid.GetCellAt(pair[0][0], pair[0][1])!, grid.GetCellAt(pair[1][0], pair[1][1])!);
+        Assert.True(swap is not null, what);
+
+        engine.DoSwapping(swap);
         for (int frames = 0; engine.isRoundRunning && frames < 2000; frames++)
-            stage.Step(Frame);
+            stage.Step(1 / 60f);
+
         Assert.True(engine.isRoundEnded, what);
-        Assert.Equal(Boards.Tidy(after), Boards.Text(grid));
+        Assert.Equal(Boards.Tidy(after), Boards.Text(grid, Legend));
     }
 }
