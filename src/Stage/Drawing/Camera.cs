@@ -20,8 +20,21 @@ public sealed class Camera : Component
     public static Camera? Main => RunningStage.Current.Census.Of<Camera>().First();
 
     /// <summary>Half the visible height in world units.</summary>
-    public float Size { get; set; } = UsualSize;
+    public float Size
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (Object != null) Canvas.FollowCamera(Object.Stage);
+        }
+    } = UsualSize;
     public Color Back { get; set; }
+
+    internal override void Joined() => Object.CarriesCamera = true;
+    internal override void WhenShown() => Canvas.FollowCamera(Object.Stage);
+    internal override void WhenHidden() => Canvas.FollowCamera(Object.Stage);
 
     /// <summary>The point of the world, at that z, which the game's picture shows there.</summary>
     public Vector3 ToWorld(Vector2 screen, float z = 0)

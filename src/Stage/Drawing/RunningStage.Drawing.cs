@@ -22,7 +22,7 @@ public sealed partial class RunningStage
         using var ended = CloseOn(PosixSignal.SIGTERM);
         using var interrupted = CloseOn(PosixSignal.SIGINT);
         Desktop.HasPlayer = true;
-        Clock.FollowsMachine = true;
+        Clock.FollowsMachine = Options.Date is null;
         using var window = Window = new(this);
         using var speaker = Speaker = new();
         var brush = new Brush();
@@ -56,8 +56,7 @@ public sealed partial class RunningStage
 
     void Draw(Window window, Brush brush)
     {
-        var list = drawList ??= new(this);
-        list.Collect();
+        var list = Arrange();
         brush.Density = window.Density;
         list.Draw(brush);
         window.Show(brush, Camera.Main?.Back ?? default, pictureFile);
@@ -65,11 +64,13 @@ public sealed partial class RunningStage
     }
 
     /// <summary>What a drawing would show now, back to front.</summary>
-    public IReadOnlyList<Drawable> Drawn()
+    public IReadOnlyList<Drawable> Drawn() => Arrange().Shown();
+
+    internal DrawList Arrange()
     {
-        var list = drawList ??= new(this);
-        list.Collect();
-        return list.Shown();
+        drawList ??= new(this);
+        drawList.Collect();
+        return drawList;
     }
 
     /// <summary>The next picture in the window as PNG.</summary>

@@ -1,7 +1,28 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Tolmira.Stage;
 
-public sealed class TouchArea : Component { public Vector2 Size { get; set; } public Vector2 Offset { get; set; } public static TouchArea? At(Vector2 world) => throw new NotImplementedException(); }
+/// <summary>A rectangle that can be touched, in its object's axes.</summary>
+public sealed class TouchArea : Component
+{
+    public Vector2 Size { get; set; }
+    /// <summary>Of its middle, from the object.</summary>
+    public Vector2 Offset { get; set; }
+
+    /// <summary>The one nearest to the viewer there, of equals the newest: what stands in front hides what is behind.</summary>
+    public static TouchArea? At(Vector2 world)
+    {
+        var all = RunningStage.Current.Census.Of<TouchArea>();
+        TouchArea? nearest = null;
+        for (int i = 0, count = all.Settle(); i < count; i++)
+            if (all[i] is { Enabled: true } area && area.Covers(world) && (nearest is null || area.Object.Depth <= nearest.Object.Depth)) nearest = area;
+        return nearest;
+    }
+
+    bool Covers(Vector2 world)
+    {
+        var at = Object.ToLocal(new(world, Object.Position.Z));
+        var from = Vector2.Abs(new Vector2(at.X, at.Y) - Offset) * 2;
+        return from.X <= Size.X && from.Y <= Size.Y;
+    }
+}

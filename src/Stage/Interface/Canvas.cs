@@ -1,9 +1,89 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Tolmira.Stage;
 
-public sealed class Canvas : Component { public string? Layer { get; set; } public int Order { get; set; } public float Distance { get; set; } = 5; public float Match { get; set; } }
+/// <summary>
+/// The root of an interface. It stands in the world, before the main camera, and always fills its view; so a flight can go
+/// from a cell of the board to a slot of the interface. Below it all is drawn in tree order.
+/// </summary>
+public sealed class Canvas : Component
+{
+    const float LonelyDepth = -50;              // without a camera: as before one of the usual size there
+    static readonly Vector2 design = new(1920, 1080);
 
+    /// <summary>Its place among the renderers. A canvas below another leaves it when this is set.</summary>
+    public string? Layer { get; set; }
+    public int Order { get; set; }
+
+    /// <summary>How far before the camera it stands.</summary>
+    public float Distance
+    {
+        get;
+        set
+        {
+            field = value;
+            Object?.Moved();
+        }
+    } = 5;
+
+    /// <summary>0: 1920 units wide; 1: 1080 units high. Both, in a picture of the usual shape.</summary>
+    public float Match
+    {
+        get;
+        set
+        {
+            field = value;
+            Object?.Moved();
+        }
+    }
+
+    /// <summary>One below another is a part of it, and stands where its object stands.</summary>
+    internal bool FillsView
+    {
+        get
+        {
+            for (var above = Object.Parent; above != null; above = above.Parent)
+                if (above.Canvas != null) return false;
+            return true;
+        }
+    }
+
+    internal Vector2 Size => Screen.Size / PixelsPerUnit;
+
+    /// <summary>Where its middle is in the world, and how large one of its units is there.</summary>
+    internal (Vector3 Middle, float Unit) Stand
+    {
+        get
+        {
+            var camera = Camera.Main;
+            var at = camera?.Object.Position ?? new(0, 0, LonelyDepth);
+            var unit = 2 * (camera?.Size ?? Camera.UsualSize) / Screen.Size.Y * PixelsPerUnit;
+            return (at + new Vector3(0, 0, Distance), unit);
+        }
+    }
+
+    internal override void Joined()
+    {
+        Object.Canvas = this;
+        Object.Moved();
+    }
+
+    /// <summary>The main camera is another one, moved, or sees more or less.</summary>
+    internal static void FollowCamera(RunningStage stage)
+    {
+        var all = stage.Census.Of<Canvas>();
+        for (int i = 0, count = all.Settle(); i < count; i++) all[i]?.Object.Moved();
+    }
+
+    float PixelsPerUnit
+    {
+        get
+        {
+            var ratio = Screen.Size / design;
+            return ratio.X == ratio.Y ? ratio.X : MathF.Pow(ratio.X, 1 - Match) * MathF.Pow(ratio.Y, Match);
+        }
+    }
+}
+
+/// <summary>Multiplies the alpha of everything drawn below it, figures and particles too.</summary>
 public sealed class FadeGroup : Component { public float Alpha { get; set; } = 1; }

@@ -1,13 +1,75 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
-
 namespace Tolmira.Stage;
 
 public enum ControlState { Normal, Over, Pressed, Disabled }
 
-public abstract class Control : Component { public bool Interactable { get; set; } = true; protected internal virtual void ShowState(ControlState state, bool instant) { } }
+/// <summary>What shows that the pointer is on it. One that is not <see cref="Interactable"/> does nothing and still catches the pointer.</summary>
+public abstract class Control : Component, IPointerTarget
+{
+    bool over, down;
+    ControlState shown;
 
-public class Button : Control { public event Action? Clicked; public void Click() { } }
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowNow();
+        }
+    } = true;
 
-public sealed class ScrollView : Component { public LayoutRect? Content { get; set; } public bool Horizontal { get; set; } public bool Vertical { get; set; } }
+    /// <summary>Called when the state changes; at once when the control has just come into view.</summary>
+    protected internal virtual void ShowState(ControlState state, bool instant) { }
+
+    PointerNews IPointerTarget.Wants => PointerNews.Down | PointerNews.Up | PointerNews.Click | PointerNews.Enter | PointerNews.Exit;
+
+    void IPointerTarget.On(PointerNews news, Pointer pointer)
+    {
+        if (news == PointerNews.Click) WhenClicked();
+        else if (news is PointerNews.Enter or PointerNews.Exit) over = news == PointerNews.Enter;
+        else down = news == PointerNews.Down;
+        ShowNow();
+    }
+
+    private protected virtual void WhenClicked() { }
+
+    internal override void TurnedOn()
+    {
+        over = down = false;
+        ShowNow(instant: true);
+    }
+
+    void ShowNow(bool instant = false)
+    {
+        var now = !Interactable ? ControlState.Disabled : !over ? ControlState.Normal : down ? ControlState.Pressed : ControlState.Over;
+        if (now == shown || !IsOn) return;
+        shown = now;
+        ShowState(now, instant);
+    }
+}
+
+public class Button : Control
+{
+    public event Action? Clicked;
+
+    /// <summary>As if the player had clicked it.</summary>
+    public void Click()
+    {
+        if (Interactable && IsOn) Clicked?.Invoke();
+    }
+
+    private protected override void WhenClicked() => Click();
+}
+
+/// <summary>Tells who listens of presses on its object.</summary>
+public sealed class PointerListener : Component, IPointerTarget
+{
+    public event Action<SceneObject>? Down;
+    public event Action<SceneObject>? Up;
+    public event Action<SceneObject>? Clicked;
+
+    PointerNews IPointerTarget.Wants => PointerNews.Down | PointerNews.Up | PointerNews.Click;
+
+    void IPointerTarget.On(PointerNews news, Pointer pointer) =>
+        (news switch { PointerNews.Down => Down, PointerNews.Up => Up, _ => Clicked })?.Invoke(Object);
+}

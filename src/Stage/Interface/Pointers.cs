@@ -1,19 +1,204 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS9113, CS8619
-using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Tolmira.Stage;
 
-public sealed class PointerListener : Component { public event Action<SceneObject>? Down; public event Action<SceneObject>? Up; public event Action<SceneObject>? Clicked; }
-
 [Flags] public enum PointerNews { Down = 1, Up = 2, Click = 4, DragStart = 8, Drag = 16, DragEnd = 32, Drop = 64, Enter = 128, Exit = 256 }
 
-public interface IPointerTarget { PointerNews Wants { get; } void On(PointerNews news, Pointer pointer); }
-
-public sealed class Pointer
+/// <summary>
+/// Hears the pointer. News goes up the tree from the object under it to the first one with a component that wants it,
+/// and there to every such component.
+/// </summary>
+public interface IPointerTarget
 {
-    public int Finger { get; } public Vector2 Position { get; } public Vector2 PressPosition { get; } public SceneObject? Under { get; } public SceneObject? Pressed { get; }
-    public SceneObject? DragTarget { get; } public bool Dragging { get; } public bool MayClick { get; } public int ClickCount { get; } public float ClickTime { get; }
+    PointerNews Wants { get; }
+    void On(PointerNews news, Pointer pointer);
 }
 
-public class PointerModule : Component { public static bool IsOver(int finger) => throw new NotImplementedException(); protected virtual bool Serves(Touch touch) => true; protected virtual bool LetsClick(SceneObject pressed) => true; }
+/// <summary>A finger on the interface, from press to release.</summary>
+public sealed class Pointer
+{
+    internal Pointer(int finger) => Finger = finger;
+
+    public int Finger { get; }
+    public Vector2 Position { get; internal set; }
+    public Vector2 PressPosition { get; internal set; }
+    /// <summary>What lies under it now.</summary>
+    public SceneObject? Under { get; internal set; }
+    /// <summary>Who took the press, or would take the click.</summary>
+    public SceneObject? Pressed { get; internal set; }
+    public SceneObject? DragTarget { get; internal set; }
+    public bool Dragging { get; internal set; }
+    public bool MayClick { get; internal set; }
+    /// <summary>Quick presses of the same object in a row.</summary>
+    public int ClickCount { get; internal set; }
+    /// <summary>Real time of the last press.</summary>
+    public float ClickTime { get; internal set; } = float.NegativeInfinity;
+
+    internal bool IsDown;
+    internal SceneObject? Entered, LastPressed;
+}
+
+/// <summary>Decides which touches the interface serves and which clicks pass. Without one in the scene all do.</summary>
+public class PointerModule : Component
+{
+    /// <summary>Whether that finger is on something of the interface. False already in the frame of its release.</summary>
+    public static bool IsOver(int finger) => RunningStage.Current.Pointers.Find(finger) is { IsDown: true, Under: not null };
+
+    /// <summary>Asked once per frame for each touch, in their order.</summary>
+    protected virtual bool Serves(Touch touch) => true;
+    protected virtual bool LetsClick(SceneObject pressed) => true;
+
+    internal bool Admits(Touch touch) => Serves(touch);
+    internal bool Passes(SceneObject pressed) => LetsClick(pressed);
+}
+
+/// <summary>Turns touches into news for the interface.</summary>
+internal sealed class PointerState(RunningStage stage)
+{
+    const float DragPixels = 10;
+    const float CountSeconds = 0.3f;            // presses closer together count as double clicks
+
+    readonly List<Pointer> pointers = [];       // one for each finger that was ever down
+    readonly PointerModule plain = new();
+
+    internal Pointer? Find(int finger)
+    {
+        foreach (var pointer in pointers)
+            if (pointer.Finger == finger) return pointer;
+        return null;
+    }
+
+    /// <summary>The finger that drags this object, or would if it moved.</summary>
+    internal Pointer? Holding(SceneObject target)
+    {
+        foreach (var pointer in pointers)
+            if (pointer.IsDown && pointer.DragTarget == target) return pointer;
+        return null;
+    }
+
+    internal void Serve()
+    {
+        var touches = stage.Input.Touches;
+        if (touches.Count == 0) return;
+        var picture = stage.Arrange();
+        var module = FindModule();
+        foreach (var touch in touches)
+        {
+            var pointer = Find(touch.Finger);
+            if (pointer is null) pointers.Add(pointer = new(touch.Finger));
+            var moved = pointer.Position != touch.Position;
+            pointer.Position = touch.Position;
+            pointer.Under = picture.CatcherAt(touch.Position)?.Object;
+            var served = false;
+            try { served = module.Admits(touch); } catch (Exception fault) { stage.Report(fault); }
+
+            if (touch.Phase == TouchPhase.Began)
+            {
+                pointer.IsDown = true;
+                if (served) Press(pointer);
+            }
+            else if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+            {
+                if (served) Release(pointer, module, touch.Phase == TouchPhase.Cancelled);
+                pointer.IsDown = false;
+                pointer.Under = null;
+            }
+            else if (served)
+            {
+                Enter(pointer);
+                if (moved) Drag(pointer);
+            }
+        }
+    }
+
+    void Press(Pointer it)
+    {
+        it.MayClick = true;
+        it.Dragging = false;
+        it.PressPosition = it.Position;
+        Enter(it);
+
+        it.Pressed = Receiver(it.Under, PointerNews.Down);
+        Send(it.Pressed, PointerNews.Down, it);
+        it.Pressed ??= Receiver(it.Under, PointerNews.Click);
+
+        var now = stage.Clock.RealNow;
+        it.ClickCount = it.Pressed == it.LastPressed && now - it.ClickTime < CountSeconds ? it.ClickCount + 1 : 1;
+        it.ClickTime = (float)now;
+        it.LastPressed = it.Pressed;
+        it.DragTarget = Receiver(it.Under, PointerNews.Drag);
+    }
+
+    void Drag(Pointer it)
+    {
+        if (it.DragTarget is null) return;
+        if (!it.Dragging)
+        {
+            if (Vector2.Distance(it.PressPosition, it.Position) < DragPixels) return;
+            it.Dragging = true;
+            Send(it.DragTarget, PointerNews.DragStart, it);
+        }
+        if (it.Pressed != it.DragTarget)
+        {
+            Send(it.Pressed, PointerNews.Up, it);
+            it.MayClick = false;
+            it.Pressed = null;
+        }
+        Send(it.DragTarget, PointerNews.Drag, it);
+    }
+
+    void Release(Pointer it, PointerModule module, bool cancelled)
+    {
+        Send(it.Pressed, PointerNews.Up, it);
+        if (!cancelled)
+        {
+            if (it is { MayClick: true, Pressed: { } pressed } && Receiver(it.Under, PointerNews.Click) == pressed)
+            {
+                if (module.Passes(pressed)) Send(pressed, PointerNews.Click, it);
+            }
+            else if (it is { DragTarget: not null, Dragging: true }) Send(Receiver(it.Under, PointerNews.Drop), PointerNews.Drop, it);
+        }
+        it.MayClick = false;
+        it.Pressed = null;
+        if (it.Dragging) Send(it.DragTarget, PointerNews.DragEnd, it);
+        it.DragTarget = null;
+        it.Dragging = false;
+        Send(it.Entered, PointerNews.Exit, it);
+        it.Entered = null;
+    }
+
+    void Enter(Pointer it)
+    {
+        var now = Receiver(it.Under, PointerNews.Enter);
+        if (now == it.Entered) return;
+        Send(it.Entered, PointerNews.Exit, it);
+        it.Entered = now;
+        Send(now, PointerNews.Enter, it);
+    }
+
+    static SceneObject? Receiver(SceneObject? under, PointerNews news)
+    {
+        for (var it = under; it != null; it = it.Parent)
+            foreach (var component in it.Components)
+                if (Wants(component, news)) return it;
+        return null;
+    }
+
+    void Send(SceneObject? to, PointerNews news, Pointer pointer)
+    {
+        if (to is not { ActiveInScene: true }) return;
+        for (var i = 0; i < to.Components.Count; i++)
+            if (Wants(to.Components[i], news))
+                try { ((IPointerTarget)to.Components[i]).On(news, pointer); } catch (Exception fault) { stage.Report(fault); }
+    }
+
+    static bool Wants(Component it, PointerNews news) => it is { Enabled: true } and IPointerTarget target && (target.Wants & news) != 0;
+
+    PointerModule FindModule()
+    {
+        var all = stage.Census.Of<PointerModule>();
+        for (int i = 0, count = all.Settle(); i < count; i++)
+            if (all[i] is { Enabled: true } module) return module;
+        return plain;
+    }
+}

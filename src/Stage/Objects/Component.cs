@@ -44,6 +44,7 @@ public abstract class Component : Mortal
     /// <summary>The first call comes after one interval.</summary>
     public Routine CallEvery(float seconds, Action call) => Object.Stage.Routines.Start(this, call, seconds, repeats: true);
 
+    internal bool IsOn => on;
     internal long Serial;               // the order of creation
     internal long CallKey { get; private set; }
     internal bool Created { get; private set; }
@@ -54,6 +55,8 @@ public abstract class Component : Mortal
     /// <summary>For the stage's own components: the object became active or ceased to be, enabled or not.</summary>
     internal virtual void WhenShown() { }
     internal virtual void WhenHidden() { }
+    /// <summary>For the stage's own components: right before <see cref="WhenEnabled"/>, which belongs to the game.</summary>
+    internal virtual void TurnedOn() { }
 
     internal void Appear()
     {
@@ -81,7 +84,12 @@ public abstract class Component : Mortal
         if (on || !enabled || !Created || Gone || !Object.ActiveInScene) return;
         on = true;
         if (started) Object.Stage.Calls.Join(this); else Object.Stage.Calls.OweStart(this);
-        try { WhenEnabled(); } catch (Exception fault) { Object.Stage.Report(fault); }
+        try
+        {
+            TurnedOn();
+            WhenEnabled();
+        }
+        catch (Exception fault) { Object.Stage.Report(fault); }
     }
 
     internal void TurnOff()

@@ -14,12 +14,23 @@ public sealed partial class SceneObject
     double depth;                       // z of the world: neighbouring cells differ by less than floats would keep
     bool placed;                        // never true below an object whose own is false
 
+    // What may rule over the place: its own rectangle, a parent's row, and a canvas that fills the view.
+    internal LayoutRect? Layout;
+    internal Lineup? Lineup;
+    internal Canvas? Canvas;
+    internal bool CarriesCamera;
+
     /// <summary>x right, y up, z away from the viewer; without "Local": in the world.</summary>
     public Vector3 LocalPosition
     {
-        get => position;
+        get
+        {
+            if (active && Parent?.Lineup is { } row) return new(row.PlaceOf(this), position.Z);
+            return Layout is null ? position : new(Layout.Origin + Layout.Anchored, position.Z);
+        }
         set
         {
+            if (Layout != null) Layout.Anchored = new Vector2(value.X, value.Y) - Layout.Origin;
             if (position == value) return;
             position = value;
             Moved();
@@ -85,8 +96,13 @@ public sealed partial class SceneObject
     /// <summary>An axis of scale 0 gives 0.</summary>
     public Vector3 ToLocal(Vector3 point)
     {
+        if (Canvas is { FillsView: true })
+        {
+            var (middle, unit) = Canvas.Stand;
+            return (point - middle) / unit;
+        }
         if (Parent != null) point = Parent.ToLocal(point);
-        var turned = Vector3.Transform(point - position, Quaternion.Conjugate(rotation));
+        var turned = Vector3.Transform(point - LocalPosition, Quaternion.Conjugate(rotation));
         return new(Share(turned.X, scale.X), Share(turned.Y, scale.Y), Share(turned.Z, scale.Z));
 
         static float Share(float length, float scale) => scale == 0 ? 0 : length / scale;
@@ -117,12 +133,22 @@ public sealed partial class SceneObject
         if (!placed) return;
         placed = false;
         foreach (var child in children) child.Moved();
+        if (CarriesCamera) Canvas.FollowCamera(Stage);
     }
 
     /// <summary>Its children changed in number, order or activity.</summary>
-    void Rearranged() { }
+    internal void Rearranged()
+    {
+        if (Lineup is null) return;
+        foreach (var child in children) child.Moved();
+    }
 
-    Vector3 WorldScale => Parent is null ? scale : Parent.WorldScale * scale;
+    internal Vector2 PlainPosition => new(position.X, position.Y);
+
+    Vector3 WorldScale =>
+        Canvas is { FillsView: true } ? new(Canvas.Stand.Unit)
+        : Parent is null ? scale
+        : Parent.WorldScale * scale;
 
     void PlaceInWorld(Vector3 at, Quaternion turn, Vector3 size)
     {
@@ -137,23 +163,32 @@ public sealed partial class SceneObject
     void Place()
     {
         if (placed) return;
-        var own = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation);
-        own.Translation = position;
-        if (Parent is null)
-        {
-            world = own;
-            worldRotation = rotation;
-            depth = position.Z;
-        }
-        else
-        {
-            Parent.Place();
-            ref readonly var around = ref Parent.world;
-            world = own * around;
-            worldRotation = Parent.worldRotation * rotation;
-            depth = Parent.depth + position.X * (double)around.M13 + position.Y * (double)around.M23 + position.Z * (double)around.M33;
-        }
+        if (Canvas is { FillsView: true }) PlaceBeforeCamera();
+        else PlaceBelow(Parent, LocalPosition);
         placed = true;
+    }
+
+    void PlaceBelow(SceneObject? parent, Vector3 at)
+    {
+        world = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation);
+        world.Translation = at;
+        worldRotation = rotation;
+        depth = at.Z;
+        if (parent is null) return;
+        parent.Place();
+        ref readonly var around = ref parent.world;
+        world *= around;
+        worldRotation = parent.worldRotation * rotation;
+        depth = parent.depth + at.X * (double)around.M13 + at.Y * (double)around.M23 + at.Z * (double)around.M33;
+    }
+
+    void PlaceBeforeCamera()
+    {
+        var (middle, unit) = Canvas!.Stand;
+        world = Matrix4x4.CreateScale(unit);
+        world.Translation = middle;
+        worldRotation = Quaternion.Identity;
+        depth = middle.Z;
     }
 }
 

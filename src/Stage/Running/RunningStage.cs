@@ -58,6 +58,8 @@ public sealed partial class RunningStage : IDisposable
         Calls = new(this);
         Routines = new(this);
         Scenes = new(this);
+        Input = new(Clock);
+        Pointers = new(this);
         posed = Census.Of<IPosed>();
         following = Census.Of<IFollowing>();
         drifting = Census.Of<IDrifting>();
@@ -107,6 +109,8 @@ public sealed partial class RunningStage : IDisposable
             Clock.Advance(game, real);
             RunPosted();
             Scenes.Advance();
+            Input.Read();
+            Pointers.Serve();
 
             Calls.Start();
             Calls.EveryFrame();

@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Tolmira.Stage;
+
+/// <summary>
+/// Moves its content with the finger, between the ends at which it still covers its parent, the view.
+/// Disabled, it leaves the content alone.
+/// </summary>
+public sealed class ScrollView : Component, IPointerTarget, IEveryFrame
+{
+    const float Slowing = 0.135f;               // what a second leaves of the speed after the finger has let go
+    const float Slowest = 10;                   // units per second
+
+    Vector2 grip;                               // from the finger to the content, in the view's axes
+    Vector2 speed, last;
+
+    public LayoutRect? Content { get; set; }
+    public bool Horizontal { get; set; }
+    public bool Vertical { get; set; }
+
+    PointerNews IPointerTarget.Wants => PointerNews.DragStart | PointerNews.Drag;
+
+    void IPointerTarget.On(PointerNews news, Pointer pointer)
+    {
+        if (!Content.Exists) return;
+        var finger = InView(pointer);
+        if (news == PointerNews.DragStart) grip = Place - finger;
+        else Place = grip + finger;
+    }
+
+    public void EveryFrame()
+    {
+        var seconds = Clock.RealDelta;
+        if (seconds <= 0 || !Content.Exists) return;
+        if (Object.Stage.Pointers.Holding(Object) is { } finger)
+        {
+            speed = finger.Dragging ? Vector2.Lerp(speed, (Place - last) / seconds, Math.Min(1, 10 * seconds)) : default;
+            last = Place;
+        }
+        else if (speed != default)
+        {
+            speed *= MathF.Pow(Slowing, seconds);
+            var before = Place;
+            Place += speed * seconds;
+            if (Place == before || speed.Length() < Slowest) speed = default;
+        }
+    }
+
+    Vector2 Place
+    {
+        get => Flat(Content!.Object.LocalPosition);
+        set
+        {
+            if (Content!.Object.Parent?.Layout is not { } view) return;
+            var scale = Flat(Content.Object.LocalScale);
+            var size = Content.Size * scale;
+            var lowest = view.Size * (Vector2.One - view.Pivot) - size * (Vector2.One - Content.Pivot);     // the upper right corners meet
+            var highest = size * Content.Pivot - view.Size * view.Pivot;                                    // the lower left ones
+            var at = Content.Object.LocalPosition;
+            if (Horizontal && lowest.X <= highest.X) at.X = Math.Clamp(value.X, lowest.X, highest.X);
+            if (Vertical && lowest.Y <= highest.Y) at.Y = Math.Clamp(value.Y, lowest.Y, highest.Y);
+            Content.Object.LocalPosition = at;
+        }
+    }
+
+    Vector2 InView(Pointer pointer)
+    {
+        Matrix3x2.Invert(Camera.View(Camera.Main), out var toWorld);
+        var view = Content!.Object.Parent ?? Object;
+        return Flat(view.ToLocal(new(Vector2.Transform(pointer.Position, toWorld), view.Position.Z)));
+    }
+
+    static Vector2 Flat(Vector3 it) => new(it.X, it.Y);
+}
