@@ -9,9 +9,12 @@ namespace Tolmira.Bake;
 /// </summary>
 static class ContactSheets
 {
+    const float LabelSize = 17;
     const int Big = 91, Small = 45, Row = 118, Column = 250, Columns = 7;
 
     static readonly SKColor light = new(0xff5c70b8), dark = new(0xff4f62a6), paper = new(0xfffff3dc), ink = new(0xff5b2c12);
+
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     public static void Draw(string source, string folder)
     {
@@ -29,7 +32,11 @@ static class ContactSheets
                 using var surface = SKSurface.Create(new SKImageInfo(Columns * Column, (pictures.Length + Columns - 1) / Columns * Row));
                 surface.Canvas.Clear(paper);
                 for (var i = 0; i < pictures.Length; i++)
-                    Show(surface.Canvas, pictures[i], sheets[pictures[i].Sheet], i % Columns * Column, i / Columns * Row);
+                {
+                    var (x, y) = (i % Columns * Column, i / Columns * Row);
+                    Show(surface.Canvas, pictures[i], sheets[pictures[i].Sheet], x, y);
+                    foreach (var font in content.Fonts.Take(1)) Write(surface.Canvas, font, sheets[font.Sheet], pictures[i].Path[(group.Key.Length + 1)..], x + 2, y + Big + 16);
+                }
                 using var image = surface.Snapshot();
                 Save(image, Path.Combine(folder, $"{group.Key}.png"));
             }
@@ -47,12 +54,26 @@ static class ContactSheets
             var fit = size / Math.Max(picture.Width, picture.Height);
             var at = SKRect.Create(cell.MidX - picture.Width * fit / 2 + picture.Left * fit, cell.MidY - picture.Height * fit / 2 + picture.Top * fit,
                 picture.Place.Width / picture.Density * fit, picture.Place.Height / picture.Density * fit);
-            canvas.DrawImage(sheet, SKRect.Create(picture.Place.X, picture.Place.Y, picture.Place.Width, picture.Place.Height), at, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            canvas.DrawImage(sheet, Rect(picture.Place), at, smooth);
         }
-        using var font = new SKFont(SKTypeface.Default, 13);
-        using var brown = new SKPaint { Color = ink, IsAntialias = true };
-        canvas.DrawText(picture.Path[(picture.Path.IndexOf('/') + 1)..], x + 2, y + Big + 16, SKTextAlign.Left, font, brown);
     }
+
+    /// <summary>In the game's own letters: a machine without fonts can draw this, too.</summary>
+    static void Write(SKCanvas canvas, BakedFont font, SKImage sheet, string text, float x, float baseline)
+    {
+        using var filter = SKColorFilter.CreateBlendMode(ink, SKBlendMode.SrcIn);
+        using var brown = new SKPaint { ColorFilter = filter };
+        foreach (var letter in text)
+        {
+            if (!font.Letters.TryGetValue(letter, out var baked)) continue;
+            var (place, left, bottom, width, height) = baked[0, LetterLayer.Face];
+            var at = SKRect.Create(x + left * LabelSize, baseline - (bottom + height) * LabelSize, width * LabelSize, height * LabelSize);
+            canvas.DrawImage(sheet, Rect(place), at, smooth, brown);
+            x += baked.Advance * LabelSize;
+        }
+    }
+
+    static SKRect Rect(SheetPlace place) => SKRect.Create(place.X, place.Y, place.Width, place.Height);
 
     static SKImage Image(BakedSheet sheet, byte[] pixels) =>
         SKImage.FromPixelCopy(new SKImageInfo(sheet.Width, sheet.Height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);

@@ -8,7 +8,7 @@ namespace Tolmira.Bake;
 /// </summary>
 static class Packer
 {
-    public const int MostSide = 4096;
+    public const int MostWidth = 4096, MostHeight = 8192;           // what every graphics card of the last dozen years takes
     const int Gap = 4;                          // leaves two halvings of the sheet without bleeding
 
     /// <summary>For each size the number of its sheet and its place there. The same sizes give the same places.</summary>
@@ -19,10 +19,10 @@ static class Packer
         foreach (var i in Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width).ThenBy(i => i))
         {
             var (width, height) = sizes[i];
-            if (width > MostSide || height > MostSide) throw new ArgumentException($"{width} × {height} pixels are more than a sheet holds ({MostSide} × {MostSide}).");
+            if (width > MostWidth || height > MostHeight) throw new ArgumentException($"{width} × {height} pixels are more than a sheet holds.");
             for (var sheet = 0; ; sheet++)
             {
-                if (sheet == sheets.Count) sheets.Add([(0, 0, MostSide + Gap)]);
+                if (sheet == sheets.Count) sheets.Add([(0, 0, MostWidth + Gap)]);
                 if (Find(sheets[sheet], width + Gap, height) is not { } spot) continue;
                 Fill(sheets[sheet], spot.Step, spot.X, spot.Y + height + Gap, width + Gap);
                 places[i] = (sheet, new(spot.X, spot.Y, width, height));
@@ -38,10 +38,10 @@ static class Packer
         for (var step = 0; step < skyline.Count; step++)
         {
             var x = skyline[step].X;
-            if (x + width > MostSide + Gap) break;
+            if (x + width > MostWidth + Gap) break;
             var y = 0;
             for (int under = step, left = width; left > 0; left -= skyline[under++].Width) y = Math.Max(y, skyline[under].Y);
-            if (y + height <= MostSide && (best is null || y < best.Value.Y)) best = (step, x, y);
+            if (y + height <= MostHeight && (best is null || y < best.Value.Y)) best = (step, x, y);
         }
         return best;
     }

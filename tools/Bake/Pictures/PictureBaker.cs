@@ -9,6 +9,7 @@ sealed record SheetItem(string Sheet, Bitmap Pixels, Action<int, SheetPlace> Pla
 static class PictureBaker
 {
     const int Repeat = 2;
+    const int Backdrop = 1 << 21;               // pixels; so large a picture gets a sheet of its own, which is only read when it is shown
 
     public static void Bake(string art, string type, Cache cache, BakedContent content, Output output)
     {
@@ -43,7 +44,6 @@ static class PictureBaker
     static List<(BakedPicture, string Sheet, Bitmap)> Draw(string path, string file, string text, PictureRule rule, Cache cache)
     {
         var source = new SvgSource(file, text);
-        var sheet = rule.Sheet ? path.Replace('/', '-') : SheetOf(path);
         return [Bake(path, null, rule.Pivot), .. rule.Parts.Select(part => Bake($"{path}/{part.Key}", part.Key, part.Value))];
 
         (BakedPicture, string, Bitmap) Bake(string name, string? part, float[]? pivot)
@@ -52,15 +52,15 @@ static class PictureBaker
             var madeFrom = $"{text}\0{rule.Density}\0{part}\0{string.Join(',', rule.Parts.Keys)}";
             var whole = Bitmap.Load(cache.Get(madeFrom, () => source.Draw(rule.Density, part, rule.Parts.Keys).Save()));
             var seen = rule.Sheet ? new(0, 0, whole.Width, whole.Height) : whole.Visible();     // the game cuts sheets up at fixed places
-            if (seen.Width > Packer.MostSide || seen.Height > Packer.MostSide) throw new SourceFault(file, 1, $"{seen.Width} × {seen.Height} baked pixels don't fit on a sheet.");
+            if (seen.Width > Packer.MostWidth || seen.Height > Packer.MostHeight) throw new SourceFault(file, 1, $"{seen.Width} × {seen.Height} baked pixels don't fit on a sheet.");
             var picture = new BakedPicture(name, 0, seen, rule.Density, source.Width, source.Height, seen.X / rule.Density, seen.Y / rule.Density)
                 { Pivot = PictureRule.PivotAt(pivot, source.Width, source.Height), PixelsPerUnit = rule.Unit ?? 100, Border = rule.Border };
-            return (picture, sheet, whole.Cut(seen));
+            return (picture, rule.Sheet || seen.Width * seen.Height > Backdrop ? name.Replace('/', '-') : SheetOf(path), whole.Cut(seen));
         }
     }
 
-    /// <summary>A level shows board, interface and effects at once; the home screen swaps the first for its rooms.</summary>
-    static string SheetOf(string path) => path.StartsWith("home/", StringComparison.Ordinal) ? "home" : "game";
+    /// <summary>A level shows board, interface, effects and letters at once: they share one sheet. Each room of the house has its own.</summary>
+    static string SheetOf(string path) => path.StartsWith("home/", StringComparison.Ordinal) ? Path.GetDirectoryName(path)!.Replace('/', '-').Replace('\\', '-') : "game";
 
     static void Lay(string name, SheetItem[] items, BakedContent content, Output output)
     {
