@@ -97,8 +97,9 @@ sealed class Score
             var beat = (first + bar + share) * beats;
             var end = next < steps.Length ? (first + steps[next].Bar + steps[next].Share) * beats : (first + count) * beats;
 
-            var chord = section.TryGetValue("chords", out var chords) ? chords.Bars[bar % chords.Bars.Length] : ["C"];
-            var tones = Tones(text.TrimEnd('!', '~'), part.From, chord[(int)(share * chord.Length)], line);
+            var (chordLine, chords) = section.TryGetValue("chords", out var written) ? written : (line, [["C"]]);
+            var chord = chords[bar % chords.Length];
+            var tones = Tones(text.TrimEnd('!', '~'), part.From, Chord(chord[(int)(share * chord.Length)], chordLine), line);
             // People stress the first beat a little, and no two notes are quite alike.
             var level = part.Level * (text[^1] == '!' ? 1.35f : text[^1] == '~' ? 0.6f : 1) * (share == 0 ? 1.08f : beat % 1 == 0 ? 1 : 0.9f) * (1 + 0.07f * dice.Next());
             var at = SecondsAt(beat) + 0.004f * (1 + dice.Next());
@@ -115,12 +116,12 @@ sealed class Score
         return (whole + late) * 60 / tempo;
     }
 
-    static List<float> Tones(string text, float from, string chord, RecipeLine line)
+    static List<float> Tones(string text, float from, (int Root, int[] Steps) chord, RecipeLine line)
     {
         if (text == "x") return [from];
         if (text.Split('+').Select(Notes.Hertz).ToArray() is var notes && notes.All(n => n != null)) return [.. notes.Select(n => n!.Value)];
         var lowest = (int)MathF.Round(69 + 12 * MathF.Log2(from / 440));
-        var (root, steps) = Chord(chord, line);
+        var (root, steps) = chord;
         var tones = new List<float>();
         foreach (var sign in text)
             tones.Add(Notes.Hertz(sign switch
