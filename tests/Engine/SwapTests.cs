@@ -1,0 +1,62 @@
+namespace Tolmira.Tests;
+
+public class SwapTests
+{
+    // P a plain piece, S stripes, Q a square bomb, X a cross bomb, C a colour bomb, D a dye bomb, F a clover.
+    [Theory]
+    [InlineData("P P", SwapType.Normal)]
+    [InlineData("P F", SwapType.Normal)]
+    [InlineData("P S", SwapType.Striped_Normal)]
+    [InlineData("P Q", SwapType.Square_Normal)]
+    [InlineData("P X", SwapType.Cross_Normal)]
+    [InlineData("P C", SwapType.Color)]
+    [InlineData("F S", SwapType.Striped_Normal)]
+    [InlineData("S S", SwapType.Striped_Striped)]
+    [InlineData("S V", SwapType.Striped_Striped)]
+    [InlineData("S Q", SwapType.Square_Striped)]
+    [InlineData("S X", SwapType.Cross_Striped)]
+    [InlineData("S C", SwapType.Color_Striped)]
+    [InlineData("Q Q", SwapType.Square_Square)]
+    [InlineData("Q X", SwapType.Cross_Square)]
+    [InlineData("Q C", SwapType.Color_Square)]
+    [InlineData("X X", SwapType.Cross_Cross)]
+    [InlineData("X C", SwapType.Color_Cross)]
+    [InlineData("C C", SwapType.Color_Color)]
+    [InlineData("D Q", (SwapType)68)]
+    [InlineData("D S", (SwapType)72)]
+    [InlineData("D X", (SwapType)80)]
+    [InlineData("D C", (SwapType)96)]
+    [InlineData("P _", SwapType.None)]
+    [InlineData("P L", SwapType.None)]          // chained
+    [InlineData("P U", SwapType.None)]          // under a closed curtain
+    public void Two_pieces_make_one_kind_of_swap_in_either_order(string board, SwapType type)
+    {
+        using var stage = Boards.Stage();
+        var grid = Boards.Of(board, "P Jelly Red; S Bomb Horizontal; V Bomb Vertical; Q Bomb Square; X Bomb Cross; C Bomb Color; D Bomb Dye; F Fish Red; L Jelly Red, Chain; U Jelly Red, curtain closed");
+
+        Assert.Equal(type, SwapablePair.GetSwapType(grid[0, 0], grid[0, 1]));
+        Assert.Equal(type, SwapablePair.GetSwapType(grid[0, 1], grid[0, 0]));
+    }
+
+    [Fact]
+    public void A_curtain_does_not_count_while_a_shuffle_includes_what_it_hides()
+    {
+        using var stage = Boards.Stage();
+        var grid = Boards.Of("r U", "U Jelly Blue, curtain closed");
+        Engine.Instance.round.shuffleType = ShuffleType.ContainCellsUnderCurtains;
+        Assert.Equal(SwapType.Normal, SwapablePair.GetSwapType(grid[0, 0], grid[0, 1]));
+    }
+
+    [Theory]
+    [InlineData("r r b / b b r", 0, 2, 1, 2, 51006)]        // a match of three on both sides
+    [InlineData("r r b r / g y r g", 0, 2, 1, 2, 50804)]        // four in a row make stripes
+    [InlineData("r r b / g y r", 0, 2, 1, 2, 50003)]
+    [InlineData("r b - g", 0, 2, 0, 3, 20000)]
+    [InlineData("r b - @", 0, 2, 0, 3, 360000)]
+    public void Stronger_swaps_weigh_more(string board, int row, int col, int otherRow, int otherCol, int weight)
+    {
+        using var stage = Boards.Stage();
+        var grid = Engine.Instance.grid = Boards.Of(board);
+        Assert.Equal(weight, Engine.Instance.TrySwapping(grid[row, col]!, grid[otherRow, otherCol]!)!.weight);
+    }
+}
