@@ -56,9 +56,10 @@ public class OpeningTests
 
     static GridModel Open(string board, string legend = "", Dictionary<ElementColor, int>? weights = null)
     {
-        var grid = Boards.Of(board, legend);
-        new SceneObject("Level").Add(new LevelController { level = new LevelModel { grids = [grid], confUnmatchColors = weights ?? FourColors } });
-        return grid;
+        var level = Boards.Level(board, legend);
+        level.confUnmatchColors = weights ?? FourColors;
+        new SceneObject("Level").Add(new LevelController { level = level });
+        return level.currentGrid;
     }
 
     static IEnumerable<CellModel> Cells(GridModel grid) => grid.cells.SelectMany(row => row).OfType<CellModel>();

@@ -38,7 +38,7 @@ public partial class ElimColorCmd
         if (!_effectView.Exists)
             return;
         foreach (SceneObject child in _effectView.Object)
-            child.SetAlpha(1);
+            child.RunAction(new TolmiraSpineFadeIn(0.1f));
     }
 
     private void ShowCombining()
@@ -52,7 +52,7 @@ public partial class ElimColorCmd
             if (_effectView.Object.ChildCount > 0)
                 _effectView.Object.Child(0).Active = false;
             if (IsOtherElemComplex && _otherView.Exists)
-                _otherView.Object.SetAlpha(0);
+                _otherView.Object.RunAction(new TolmiraSpineFadeOut(0.25f));
         }
         ShowEffectUnder(_effectView, "Effects/Spine/SpecialEffect/Rainbowfx_Loop", 1);
     }

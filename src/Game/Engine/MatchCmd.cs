@@ -7,6 +7,7 @@ public class MatchCmd : BaseCommand
 {
     private const float PlainTime = 0.334f, MagicMirrorTime = ElimStripedCmd.MAGIC_MIRROR_DELAY + 0.1f;
     private const float ComplexTime = 0.4f, ComplexViewTime = 0.1f;
+    private const float MergeTime = 0.1f, FadeTime = 0.1f, MergedScale = 0.7f;
     private const int MostPower = 6;
 
     private readonly Engine _engine = Engine.Instance;
@@ -97,6 +98,11 @@ public class MatchCmd : BaseCommand
         if (_gridView?.GetElement(part) is not { Exists: true } view)
             return;
         view.ShowGroup();
+        SceneObject piece = view.Object;
+        TolmiraFiniteTimeAction shrink = new TolmiraScaleTo(MergeTime, piece.LocalScale * MergedScale);
+        if (part.position != landing.pos)
+            shrink = new TolmiraSpawn(new TolmiraMoveTo(MergeTime, new Vector3(landing.col, landing.row, piece.LocalPosition.Z), false), shrink);
+        piece.RunActions(shrink, new TolmiraSpineFadeOut(FadeTime));
     }
 
     // Every mirror goes off as a bomb of its own, so the match itself has nothing left to do.

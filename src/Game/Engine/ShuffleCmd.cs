@@ -1,10 +1,103 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class ShuffleCmd : BaseCommand
+/// <summary>
+/// Shows a shuffle: the pieces fly out to a circle, swirl round the middle of the picture and drop into their new cells,
+/// where their models already are. The level starts it itself and listens for its end.
+/// </summary>
+public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
 {
-    protected ShuffleCmd() { }
-    public ShuffleCmd(List<CellModel> cellList) { }
+    private const float OuterRadius = 3, InnerRadius = 0.9f, NearDistance = 2;
+    private const float WaitTime = 0.6f, FlyOutTime = 0.25f, SwirlTime = 1.4f;
+    private const float NearReturnTime = 0.4f, FarReturnTime = 0.25f;
+    private const int SortingOrder = 20;
+
+    public override void Start()
+    {
+        base.Start();
+        float duration = ShuffleAnim(cellList);
+        TolmiraActionManager.RunActions(
+            new TolmiraDelayTime(0.2f), new TolmiraCallFunc(() => EffectController.Current.Living?.ShowShuffleElim(Middle)),
+            new TolmiraDelayTime(0.25f), new TolmiraCallFunc(() => EffectController.Current.Living?.ShowShuffleHoleElim(Middle)));
+        TolmiraActionManager.RunActions(new TolmiraDelayTime(duration), new TolmiraCallFunc(Done));
+        SoundManager.Instance.Living?.Shuffle();
+    }
+
+    /// <summary>Rarely a shuffle leaves a match ready; it is then played out like any other.</summary>
+    public override void Done()
+    {
+        base.Done();
+        if (Engine.s_instance is { Exists: true, isRoundRunning: false } engine
+            && new Matcher().GetCollapseMatchInfos(engine.grid, engine.grid.activeRange) is not null)
+        {
+            engine.isStable = false;
+        }
+    }
+
+    public override string ToString() => "ShuffleCmd";
+
+    /// <summary>Starts all flights and says how long the longest takes.</summary>
+    private static float ShuffleAnim(List<CellModel> shuffleList)
+    {
+        float longest = 0;
+        Grid? gridView = Engine.Instance.currGridView;
+        foreach (CellModel cell in shuffleList)
+        {
+            if (gridView?.GetElement(cell.element) is not { Exists: true } view)
+                continue;
+            view.Object.SetSortingLayer("Grid");
+            view.Object.SetSortingOrder(SortingOrder);
+            TolmiraSequence flight = Flight(view, new Vector3(cell.col, cell.row, 0));
+            view.Object.RunAction(flight);
+            longest = Math.Max(longest, flight.Duration);
+        }
+        return longest;
+    }
+
+    private static TolmiraSequence Flight(Element view, Vector3 target)
+    {
+        Vector3 middle = Middle;
+        Vector3 start = view.Object.LocalPosition with { Z = 0 };
+        Vector3 outside = middle + Turned(OnRay(middle, start, OuterRadius), -30);
+        float distance = Vector3.Distance(middle, target);
+        bool isNear = distance < NearDistance;
+        Vector3 beyond = middle + OnRay(middle, target, 1.1f * Math.Max(distance, isNear ? 1.4f : 2));
+
+        // Clockwise, more than one full turn, until the piece looks towards its cell.
+        float startAngle = AngleOf(outside - middle);
+        float sweep = (startAngle - AngleOf(beyond - middle)) % 360;
+        sweep += sweep < 0 ? 720 : 360;
+        return new TolmiraSequence(
+            new TolmiraDelayTime(WaitTime),
+            new TolmiraEaseIn(new TolmiraMoveTo(FlyOutTime, outside, false), 1),
+            new TolmiraRotateMoveRoundTo(SwirlTime, InnerRadius, OuterRadius, middle, startAngle < 0 ? startAngle + 360 : startAngle, -sweep),
+            new TolmiraSpawn(new TolmiraRotateTo(0.12f, 0, 0, 0), new TolmiraMoveTo(isNear ? NearReturnTime : FarReturnTime, beyond, false)),
+            new TolmiraMoveTo(0.06f, Vector3.Lerp(middle, target, 1.05f), false),
+            new TolmiraMoveTo(0.23f, Vector3.Lerp(middle, target, 0.95f), false),
+            new TolmiraMoveTo(0.23f, target, false),
+            new TolmiraCallFunc(() => Land(view)));
+    }
+
+    private static void Land(Element view)
+    {
+        if (!view.Exists)
+            return;
+        view.Object.LocalRotation = Quaternion.Identity;
+        view.ResetPosition();
+        view.Object.SetSortingLayer("Default");
+        view.Object.SetSortingOrder(0);
+    }
+
+    private static Vector3 Middle =>
+        LevelController.Current?.gridCamera is { Exists: true, viewport: { } window } ? new(window.centerX, window.centerY, 0) : default;
+
+    // A piece that stands exactly in the middle may fly out in any direction.
+    private static Vector3 OnRay(Vector3 middle, Vector3 through, float distance) =>
+        through == middle ? new(distance, 0, 0) : Vector3.Normalize(through - middle) * distance;
+
+    private static Vector3 Turned(Vector3 offset, float degrees) =>
+        Vector3.Transform(offset, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees)));
+
+    private static float AngleOf(Vector3 offset) => float.RadiansToDegrees(MathF.Atan2(offset.Y, offset.X));
 }

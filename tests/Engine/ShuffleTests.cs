@@ -1,0 +1,74 @@
+namespace Tolmira.Tests;
+
+public class ShuffleTests
+{
+    [Theory]
+    [InlineData("r b r b / b r b r / g y g y / y g y g")]
+    [InlineData("r b r b g / b r b r y / g y . y g / y g y g r / r b r b r")]
+    [InlineData("r b r b W / b r b r W / g y g y W / y g y g W", "W Waffle hp 2")]
+    [InlineData("r b r b / b r # r / g y g y / y g y g")]
+    public void A_board_without_a_move_gets_one_and_no_match(string board, string legend = "")
+    {
+        using var stage = Boards.Stage();
+        var grid = Engine.Instance.grid = Boards.Of(board, legend);
+        var before = Pieces(grid);
+        var fixedPieces = FixedPieces(grid);
+
+        var cells = Engine.Instance.Shuffle();
+
+        Assert.NotEmpty(cells);
+        Assert.True(Engine.Instance.CheckSwappable(), Boards.Text(grid, legend));
+        Assert.Null(new Matcher().GetCollapseMatchInfos(grid, grid.activeRange));
+        Assert.Equal(before.Order(), Pieces(grid).Order());
+        Assert.Equal(fixedPieces, FixedPieces(grid));
+        Assert.All(cells, cell => Assert.Equal(cell.pos, cell.element!.position));
+    }
+
+    [Theory]
+    [InlineData("r b / b r")]                           // too few of a colour
+    [InlineData("r b g / y p n")]
+    [InlineData("r . r . r")]                           // no two cells to swap
+    [InlineData("W r W / r W r / W r W", "W Waffle")]
+    public void A_board_that_cannot_be_helped_stays_as_it_was(string board, string legend = "")
+    {
+        using var stage = Boards.Stage();
+        var grid = Engine.Instance.grid = Boards.Of(board, legend);
+        var before = grid.cells.SelectMany(row => row).Select(cell => cell?.element).ToList();
+
+        Assert.Empty(Engine.Instance.Shuffle());
+        Assert.Equal(before, grid.cells.SelectMany(row => row).Select(cell => cell?.element));
+    }
+
+    [Fact]
+    public void Random_boards_of_every_kind_are_solved_the_same_way_each_time()
+    {
+        string[] marks = ["r", "b", "g", "y", "p", "W", "."];
+        var random = new Random(5);
+        var solved = 0;
+        for (var i = 0; i < 300; i++)
+        {
+            var rows = Enumerable.Range(0, random.Next(4, 8)).Select(_ => string.Join(' ', Enumerable.Range(0, 6).Select(_ => marks[random.Next(random.Next(3, marks.Length + 1))])));
+            var drawn = string.Join(" / ", rows);
+            var (first, found) = Solve(drawn);
+            Assert.Equal(first, Solve(drawn).text);
+            solved += found ? 1 : 0;
+        }
+        Assert.InRange(solved, 280, 300);
+    }
+
+    static (string text, bool found) Solve(string drawn)
+    {
+        using var stage = Boards.Stage();
+        var grid = Engine.Instance.grid = Boards.Of(drawn, "W Waffle");
+        var found = Engine.Instance.Shuffle().Count > 0;
+        if (found)
+            Assert.True(Engine.Instance.CheckSwappable(), Boards.Text(grid, "W Waffle"));
+        return (Boards.Text(grid, "W Waffle"), found);
+    }
+
+    static List<string> Pieces(GridModel grid) =>
+        [.. grid.cells.SelectMany(row => row).Where(cell => cell?.element != null).Select(cell => cell!.element!.name)];
+
+    static List<(GridPosition, ElementModel)> FixedPieces(GridModel grid) =>
+        [.. grid.cells.SelectMany(row => row).Where(cell => cell?.element is { isJelly: false }).Select(cell => (cell!.pos, cell.element!))];
+}
