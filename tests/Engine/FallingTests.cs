@@ -1,0 +1,45 @@
+namespace Tolmira.Tests;
+
+public class FallingTests
+{
+    const string Legend = "S shaft; I teleporter 1; O teleporter 2; W Waffle; % Pretzel";
+
+    [Theory]
+    [InlineData("r / _ / b / _ / _", "_ / _ / _ / r / b")]
+    [InlineData("r / S / _", "_ / S / r")]                                          // through a shaft
+    [InlineData("r . / _I . / W . / . _O / . _", "_ . / _ . / W . / . _ / . r")]    // in at one end, out at the other
+    [InlineData("r b / W _ / _ _", "_ _ / W _ / r b")]                              // over the blocked cell and back under it
+    [InlineData("r g / W b / _ b", "r _ / W g / b b")]                              // from the side, where nothing comes from above
+    [InlineData("r g / _ b / _ b", "_ g / _ b / r b")]                              // what comes from above comes first
+    [InlineData("r% / _", "r% / _")]
+    [InlineData("r= / _", "r / _")]                                                 // a wall
+    public void Pieces_fall_as_far_as_the_board_lets_them(string board, string after)
+    {
+        using var stage = Boards.Stage();
+        var grid = Settle(stage, board, out _);
+        Assert.Equal(Boards.Tidy(after), Boards.Text(grid, Legend).Replace("\n\n", "\nS\n"));
+    }
+
+    // The fall speeds up as one, however many cells it crosses; one more frame sees the gap.
+    [Theory]
+    [InlineData(1, 11)]
+    [InlineData(2, 17)]
+    [InlineData(5, 30)]
+    [InlineData(8, 40)]
+    public void A_fall_takes_its_time(int cells, int frames)
+    {
+        using var stage = Boards.Stage();
+        Settle(stage, "r" + string.Concat(Enumerable.Repeat(" / _", cells)), out var taken);
+        Assert.Equal(1 + frames, taken);
+    }
+
+    static GridModel Settle(RunningStage stage, string board, out int frames)
+    {
+        var engine = Engine.Instance;
+        engine.grid = Boards.Of(board, Legend);
+        engine.isStable = false;
+        for (frames = 0; engine.isRoundRunning && frames < 500; frames++)
+            stage.Step(1 / 60f);
+        return engine.grid;
+    }
+}
