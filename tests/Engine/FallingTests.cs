@@ -10,7 +10,7 @@ public class FallingTests
     [InlineData("r . / _I . / W . / . _O / . _", "_ . / _ . / W . / . _ / . r")]    // in at one end, out at the other
     [InlineData("r b / W _ / _ _", "_ _ / W _ / r b")]                              // over the blocked cell and back under it
     [InlineData("r g / W b / _ b", "r _ / W g / b b")]                              // from the side, where nothing comes from above
-    [InlineData("r g / _ b / _ b", "_ g / _ b / r b")]                              // what comes from above comes first
+    [InlineData("r g / _ b / _ b", "_ _ / g b / r b")]                              // what comes from above comes first
     [InlineData("r% / _", "r% / _")]
     [InlineData("r= / _", "r / _")]                                                 // a wall
     public void Pieces_fall_as_far_as_the_board_lets_them(string board, string after)
