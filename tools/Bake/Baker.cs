@@ -9,6 +9,7 @@ static class Baker
     {
         source = Path.GetFullPath(source);
         target = Path.GetFullPath(target);
+        using var alone = WaitForOthers(Path.TrimEndingDirectorySeparator(target) + "-lock");
         var cache = new Cache(Path.TrimEndingDirectorySeparator(target) + "-cache");
         var content = new BakedContent();
         var output = new Output(target);
@@ -23,10 +24,19 @@ static class Baker
             catch (SourceFault found) { faults.Add(found); }
         }
         if (faults.Count > 0) throw new SourceFaults(faults);
-        content.Write(target);
-        output.Keep(BakedContent.IndexFile(target));
-        output.RemoveOthers();
+        output.Save(content);
         cache.Trim();
+    }
+
+    /// <summary>Two builds may run at once, say of the game and of its tests.</summary>
+    static FileStream WaitForOthers(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        while (true)
+        {
+            try { return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, FileOptions.DeleteOnClose); }
+            catch (IOException) { Thread.Sleep(50); }
+        }
     }
 
     /// <summary>content/ of the repository that the current folder lies in.</summary>
@@ -38,27 +48,30 @@ static class Baker
     }
 }
 
-/// <summary>The target folder. Files that come out as they were stay untouched, so that nobody copies them again.</summary>
+/// <summary>The target folder. Nothing is written before everything has been baked: a half new folder would show wrong pictures.</summary>
 sealed class Output(string folder)
 {
-    readonly HashSet<string> kept = [];
+    readonly Dictionary<string, byte[]> files = [];
 
     public string Folder { get; } = folder;
 
-    public void Write(string file, byte[] bytes)
+    public void Add(string file, byte[] bytes) => files.Add(file, bytes);
+
+    public void Save(BakedContent content)
     {
-        Keep(file);
+        Directory.CreateDirectory(Folder);
+        foreach (var file in Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories))
+            if (!files.ContainsKey(file)) File.Delete(file);
+        Parallel.ForEach(files, file => Write(file.Key, file.Value));
+        content.Write(Folder);
+    }
+
+    /// <summary>What came out as it was stays untouched, so that nobody copies it again.</summary>
+    static void Write(string file, byte[] bytes)
+    {
         if (File.Exists(file) && new FileInfo(file).Length == bytes.Length && File.ReadAllBytes(file).AsSpan().SequenceEqual(bytes)) return;
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllBytes(file, bytes);
-    }
-
-    public void Keep(string file) { lock (kept) kept.Add(file); }
-
-    public void RemoveOthers()
-    {
-        foreach (var file in Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories))
-            if (!kept.Contains(file)) File.Delete(file);
     }
 }
 

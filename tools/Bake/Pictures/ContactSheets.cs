@@ -9,10 +9,9 @@ namespace Tolmira.Bake;
 /// </summary>
 static class ContactSheets
 {
-    const float LabelSize = 17;
     const int Big = 91, Small = 45, Row = 118, Column = 250, Columns = 7;
 
-    static readonly SKColor light = new(0xff5c70b8), dark = new(0xff4f62a6), paper = new(0xfffff3dc), ink = new(0xff5b2c12);
+    static readonly SKColor light = new(0xff5c70b8), dark = new(0xff4f62a6), paper = new(0xfffff3dc), ink = new(0xff5b2c12), outline = new(0xff24386f), shadow = new(0x4d2a1030);
 
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
@@ -26,6 +25,7 @@ static class ContactSheets
             var content = BakedContent.Read(Path.Combine(baked, "content"));
             var sheets = content.Sheets.ConvertAll(s => Image(s, BakedPixels.Read(Path.Combine(baked, "content"), s)));
             for (var i = 0; i < sheets.Count; i++) Save(sheets[i], Path.Combine(folder, $"sheet-{content.Sheets[i].Name}.png"));
+            foreach (var font in content.Fonts) DrawLetters(font, sheets[font.Sheet], Path.Combine(folder, $"{font.Path}.png"));
             foreach (var group in content.Pictures.GroupBy(p => p.Path.Split('/')[0]))
             {
                 var pictures = group.OrderBy(p => p.Path, StringComparer.Ordinal).ToArray();
@@ -35,7 +35,7 @@ static class ContactSheets
                 {
                     var (x, y) = (i % Columns * Column, i / Columns * Row);
                     Show(surface.Canvas, pictures[i], sheets[pictures[i].Sheet], x, y);
-                    foreach (var font in content.Fonts.Take(1)) Write(surface.Canvas, font, sheets[font.Sheet], pictures[i].Path[(group.Key.Length + 1)..], x + 2, y + Big + 16);
+                    foreach (var font in content.Fonts.Take(1)) Write(surface.Canvas, font, sheets[font.Sheet], pictures[i].Path[(group.Key.Length + 1)..], x + 2, y + Big + 16, 17, LetterLayer.Face, ink);
                 }
                 using var image = surface.Snapshot();
                 Save(image, Path.Combine(folder, $"{group.Key}.png"));
@@ -58,18 +58,41 @@ static class ContactSheets
         }
     }
 
-    /// <summary>In the game's own letters: a machine without fonts can draw this, too.</summary>
-    static void Write(SKCanvas canvas, BakedFont font, SKImage sheet, string text, float x, float baseline)
+    /// <summary>Every size that the game uses, plain on paper and outlined on a tile.</summary>
+    static void DrawLetters(BakedFont font, SKImage sheet, string file)
     {
-        using var filter = SKColorFilter.CreateBlendMode(ink, SKBlendMode.SrcIn);
-        using var brown = new SKPaint { ColorFilter = filter };
+        int[] sizes = [18, 22, 28, 36, 48, 64, 90, 120, 160];
+        using var surface = SKSurface.Create(new SKImageInfo(2400, (int)(sizes.Sum() * font.LineHeight) + 60));
+        surface.Canvas.Clear(paper);
+        using var tile = new SKPaint { Color = light };
+        float baseline = 0, top = 0;
+        foreach (var size in sizes)
+        {
+            baseline += size * font.LineHeight;
+            Write(surface.Canvas, font, sheet, $"Sweet {size}, AVATAR 1,250 aegs", 20, baseline, size, LetterLayer.Face, ink);
+            surface.Canvas.DrawRect(1200, top, 1200, 300, tile);
+            foreach (var (layer, colour) in ((LetterLayer, SKColor)[])[(LetterLayer.Shadow, shadow), (LetterLayer.Outline, outline), (LetterLayer.Face, SKColors.White)])
+                Write(surface.Canvas, font, sheet, $"Level {size} ×3 Ready? aegs", 1230, baseline, size, layer, colour);
+            top = baseline + size * 0.33f;
+        }
+        using var image = surface.Snapshot();
+        Save(image, file);
+    }
+
+    /// <summary>In the game's own letters: a machine without fonts can draw this, too.</summary>
+    static void Write(SKCanvas canvas, BakedFont font, SKImage sheet, string text, float x, float baseline, float size, LetterLayer layer, SKColor colour)
+    {
+        using var filter = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn);
+        using var paint = new SKPaint { ColorFilter = filter };
+        var previous = '\0';
         foreach (var letter in text)
         {
             if (!font.Letters.TryGetValue(letter, out var baked)) continue;
-            var (place, left, bottom, width, height) = baked[0, LetterLayer.Face];
-            var at = SKRect.Create(x + left * LabelSize, baseline - (bottom + height) * LabelSize, width * LabelSize, height * LabelSize);
-            canvas.DrawImage(sheet, Rect(place), at, smooth, brown);
-            x += baked.Advance * LabelSize;
+            x += font.Kerning.GetValueOrDefault((previous, letter)) * size;
+            var (place, left, bottom, width, height) = baked[font.SizeFor(size), layer];
+            if (width > 0) canvas.DrawImage(sheet, Rect(place), SKRect.Create(x + left * size, baseline - (bottom + height) * size, width * size, height * size), smooth, paint);
+            x += baked.Advance * size;
+            previous = letter;
         }
     }
 

@@ -76,6 +76,6 @@ static class PictureBaker
             items[i].Placed(first + page, place);
         }
         for (var i = 0; i < pages.Length; i++)
-            output.Write(BakedContent.SheetFile(output.Folder, content.Sheets[first + i].Name), BakedPixels.Pack(content.Sheets[first + i], pages[i].Pixels));
+            output.Add(BakedContent.SheetFile(output.Folder, content.Sheets[first + i].Name), BakedPixels.Pack(content.Sheets[first + i], pages[i].Pixels));
     }
 }

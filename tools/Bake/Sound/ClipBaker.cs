@@ -17,7 +17,7 @@ static class ClipBaker
         foreach (var (path, wave, bytes) in clips)
         {
             content.Clips.Add(new(path, (wave.Length - 44) / bytes / Sound.Rate));
-            output.Write(BakedContent.ClipFile(output.Folder, path), wave);
+            output.Add(BakedContent.ClipFile(output.Folder, path), wave);
         }
     }
 
@@ -34,7 +34,7 @@ static class ClipBaker
             foreach (var recipe in Recipe.ReadAll(file))
             {
                 var path = Path.Combine(Path.GetDirectoryName(Path.GetRelativePath(folder, file))!, recipe.Name).Replace('\\', '/');
-                if (plans.Any(p => p.Path == path)) throw recipe.Head.Fault($"there are two clips \"{path}\".");
+                if (plans.Any(p => p.Path.Equals(path, StringComparison.OrdinalIgnoreCase))) throw recipe.Head.Fault($"there are two clips \"{path}\".");
                 plans.Add(new(path, file, instruments + path + recipe.Source, () => ShortClip.Play(recipe, new(band), path.StartsWith("Musics/", StringComparison.Ordinal))));
             }
         return plans;

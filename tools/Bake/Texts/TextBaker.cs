@@ -18,7 +18,7 @@ static class TextBaker
         foreach (var (path, text) in tables.Concat(LevelBaker.Bake(Path.Combine(source, "levels"))))
         {
             content.Texts.Add(path);
-            output.Write(BakedContent.TextFile(output.Folder, path), Encoding.UTF8.GetBytes(text));
+            output.Add(BakedContent.TextFile(output.Folder, path), Encoding.UTF8.GetBytes(text));
         }
     }
 }
