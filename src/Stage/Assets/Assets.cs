@@ -24,6 +24,12 @@ public static class Assets
     /// <summary>Drops what nobody but the cache holds.</summary>
     public static void Trim() => Mine.Trim();
 
-    /// <summary>Reads one more file of pictures ahead of its use; false when none is left. Does nothing without a window.</summary>
-    internal static bool ReadAhead() => Mine.ReadAhead();
+    /// <summary>Reads one more file of pictures ahead of its use. Without a window nobody looks at them.</summary>
+    internal static void ReadAhead()
+    {
+        if (RunningStage.Current.Window is { } window && Mine.ReadAhead() is { } sheet) window.Expect(sheet);
+    }
+
+    /// <summary>Unpacks the first sheet, which holds what a game starts with, while the window opens.</summary>
+    internal static void ReadFirst() => Mine.ReadAhead();
 }

@@ -44,11 +44,12 @@ internal sealed class Library
         }
     }
 
-    public bool ReadAhead()
+    /// <summary>Starts to unpack one more sheet; null when all are.</summary>
+    public Sheet? ReadAhead()
     {
         for (var i = 0; i < sheets.Length; i++)
-            if (SheetAt(i).ReadAhead()) return true;
-        return false;
+            if (SheetAt(i).Read()) return sheets[i];
+        return null;
     }
 
     Sheet SheetAt(int index) => sheets[index] ??= new(content.Folder, content.Sheets[index]);

@@ -1,31 +1,66 @@
 namespace Tolmira.Stage;
 
-/// <summary>The baked pixels that many pictures share. They are read when the first of them is drawn.</summary>
+/// <summary>
+/// The baked pixels that many pictures share. They are unpacked in the background, and the painter takes them band by band,
+/// first those that it needs: a picture never waits for a whole sheet.
+/// </summary>
 internal sealed class Sheet(string folder, BakedSheet baked)
 {
-    byte[]? readAhead;
+    const int BandRows = 128;
+
+    Task<byte[]>? reading;
+    bool[] taken = [];
 
     public string Name => baked.Name;
     public int Width => baked.Width;
     public int Height => baked.Height;
 
-    /// <summary>The painter's handle; 0 until it has the pixels.</summary>
+    /// <summary>The painter's handle, 0 while it has none.</summary>
     public uint Handle { get; set; }
+
+    /// <summary>The painter has all its pixels.</summary>
+    public bool Complete { get; private set; }
 
     /// <summary>Nobody draws from it any more: the painter may forget it.</summary>
     public bool Dropped { get; set; }
 
-    public bool ReadAhead()
+    public bool IsRead => reading is { IsCompleted: true };
+
+    /// <summary>Starts to unpack it, unless that was done before.</summary>
+    public bool Read()
     {
-        if (Handle != 0 || readAhead != null) return false;
-        readAhead = BakedPixels.Read(folder, baked);
+        if (reading != null || Complete) return false;
+        taken = new bool[(Height + BandRows - 1) / BandRows];
+        reading = Task.Run(() => BakedPixels.Read(folder, baked));
         return true;
     }
 
-    public byte[] TakePixels()
+    /// <summary>Hands over the bands between two heights, 0 to 1 from the top, that were not taken yet.</summary>
+    public void Take(float from, float to, Take take)
     {
-        var pixels = readAhead ?? BakedPixels.Read(folder, baked);
-        readAhead = null;
-        return pixels;
+        Read();
+        var last = Math.Clamp((int)(to * Height + 1) / BandRows, 0, taken.Length - 1);              // smoothing looks at the next row too
+        for (var band = Math.Clamp((int)(from * Height - 1) / BandRows, 0, last); band <= last; band++)
+            if (!taken[band]) TakeBand(band, take);
+    }
+
+    /// <summary>Hands over one more band; the last one completes the sheet.</summary>
+    public void TakeNext(Take take)
+    {
+        var band = Array.IndexOf(taken, false);
+        if (band >= 0) TakeBand(band, take);
+        if (Array.IndexOf(taken, false) >= 0) return;
+        Complete = true;
+        reading = null;
+    }
+
+    void TakeBand(int band, Take take)
+    {
+        taken[band] = true;
+        var row = band * BandRows;
+        var rows = Math.Min(BandRows, Height - row);
+        take(this, row, rows, reading!.Result.AsSpan(row * Width * 4, rows * Width * 4));
     }
 }
+
+internal delegate void Take(Sheet sheet, int firstRow, int rows, ReadOnlySpan<byte> pixels);

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Tolmira.Stage;
@@ -11,6 +10,8 @@ internal sealed unsafe class Painter : IDisposable
 {
     const int MostQuads = ushort.MaxValue / 4;      // that 16-bit indices can name in one buffer
     const int Corner = 20;                          // bytes of a Vertex
+
+    const int BandsAtOnce = 2;                      // of a sheet that comes in meanwhile, with each picture
 
     // Pictures are baked denser than they are shown; the bias keeps the smaller steps from looking soft.
     const string vertexShader = """
@@ -35,7 +36,6 @@ internal sealed unsafe class Painter : IDisposable
 
     public Painter()
     {
-        Marshal.SizeOf<Vertex>();
         shader = Load(vertexShader, fragmentShader);
         pictureAt = Find(shader, "picture", Rlgl.GetLocationUniform);
         array = Rlgl.LoadVertexArray();
@@ -56,6 +56,7 @@ internal sealed unsafe class Painter : IDisposable
     {
         Calls = 0;
         ForgetDropped();
+        TakeMore();
         var drawn = brush.Vertices;
         if (drawn.Length == 0) return;
         if (arranged.Length < drawn.Length) arranged = new Vertex[drawn.Length * 2];
@@ -74,8 +75,9 @@ internal sealed unsafe class Painter : IDisposable
         int sent = 0, total = drawn.Length / 4, loaded = 0;         // quads
         for (var i = 0; i < batches.Count; i++)
         {
-            Rlgl.EnableTexture(batches.SheetOf(i) is { } sheet ? HandleOf(sheet) : Rlgl.GetTextureIdDefault());
-            for (var left = batches.QuadsOf(i); left > 0;)
+            var left = batches.QuadsOf(i);
+            Rlgl.EnableTexture(batches.SheetOf(i) is { } sheet ? HandleFor(sheet, arranged.AsSpan(sent * 4, left * 4)) : Rlgl.GetTextureIdDefault());
+            while (left > 0)
             {
                 if (sent == loaded) loaded += Send(sent, Math.Min(MostQuads, total - sent));
                 var now = Math.Min(left, loaded - sent);
@@ -99,22 +101,49 @@ internal sealed unsafe class Painter : IDisposable
         return quads;
     }
 
-    public void Load(Sheet sheet) => HandleOf(sheet);
-
-    uint HandleOf(Sheet sheet)
+    /// <summary>Takes in a sheet that will soon be drawn from.</summary>
+    public void Expect(Sheet sheet)
     {
-        if (sheet.Handle != 0) return sheet.Handle;
-        var pixels = sheet.TakePixels();
-        fixed (byte* from = pixels) sheet.Handle = Rlgl.LoadTexture(from, sheet.Width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        int mipmaps;
-        Rlgl.GenTextureMipmaps(sheet.Handle, sheet.Width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, &mipmaps);
-        Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
+        if (sheet.Handle != 0) return;
+        sheet.Handle = Rlgl.LoadTexture(null, sheet.Width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
         sheets.Add(sheet);
+    }
+
+    uint HandleFor(Sheet sheet, ReadOnlySpan<Vertex> quads)
+    {
+        Expect(sheet);
+        if (!sheet.Complete)
+            for (var i = 0; i < quads.Length; i += 4)
+            {
+                float a = quads[i].Uv.Y, b = quads[i + 1].Uv.Y, c = quads[i + 2].Uv.Y, d = quads[i + 3].Uv.Y;
+                if (a >= 0) sheet.Take(Math.Min(Math.Min(a, b), Math.Min(c, d)), Math.Max(Math.Max(a, b), Math.Max(c, d)), take);
+            }
         return sheet.Handle;
     }
+
+    // The rest of the sheets comes in a little with every picture.
+    void TakeMore()
+    {
+        foreach (var sheet in sheets)
+        {
+            if (sheet.Complete || !sheet.IsRead) continue;
+            for (var i = 0; i < BandsAtOnce && !sheet.Complete; i++) sheet.TakeNext(take);
+            if (!sheet.Complete) return;
+            int mipmaps;
+            Rlgl.GenTextureMipmaps(sheet.Handle, sheet.Width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, &mipmaps);
+            Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
+            return;
+        }
+    }
+
+    static readonly Take take = static (sheet, row, rows, pixels) =>
+    {
+        fixed (byte* from = pixels) Rlgl.UpdateTexture(sheet.Handle, 0, row, sheet.Width, rows, PixelFormat.UncompressedR8G8B8A8, from);
+    };
 
     void ForgetDropped()
     {

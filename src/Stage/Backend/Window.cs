@@ -92,6 +92,9 @@ internal sealed unsafe class Window : IDisposable
         focused = focus;
     }
 
+    /// <summary>Pictures of that sheet will soon be shown.</summary>
+    public void Expect(Sheet sheet) => painter.Expect(sheet);
+
     /// <summary>Draws, and saves the picture as PNG when a path is given.</summary>
     public void Show(Brush brush, Color back, string? saveAs)
     {

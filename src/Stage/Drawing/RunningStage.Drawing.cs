@@ -23,6 +23,7 @@ public sealed partial class RunningStage
         using var interrupted = CloseOn(PosixSignal.SIGINT);
         Desktop.HasPlayer = true;
         Clock.FollowsMachine = Options.Date is null;
+        Assets.ReadFirst();
         using var window = Window = new(this);
         using var speaker = Speaker = new();
         var brush = new Brush();

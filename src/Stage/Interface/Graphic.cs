@@ -40,15 +40,19 @@ public sealed class Image : Graphic
     }
 
     // The corners keep their size, the sides stretch along one axis; on too small a rectangle the border shrinks.
+    // Where the border takes more than half the height, as on pills, the picture is as high as its place and only its middle stretches.
     void NineParts(Brush brush, Sprite sprite, Rect area, float end)
     {
         var pixels = sprite.Pixels;
-        var border = sprite.Border;
-        var shown = Math.Min(border, Math.Min(area.Width, area.Height) / 2);
-        ReadOnlySpan<float> fromX = [pixels.X, pixels.X + border, pixels.X + pixels.Width - border, pixels.X + pixels.Width];
-        ReadOnlySpan<float> fromY = [pixels.Y, pixels.Y + border, pixels.Y + pixels.Height - border, pixels.Y + pixels.Height];
-        ReadOnlySpan<float> toX = [area.X, area.X + shown, area.X + area.Width - shown, area.X + area.Width];
-        ReadOnlySpan<float> toY = [area.Y, area.Y + shown, area.Y + area.Height - shown, area.Y + area.Height];
+        var pill = sprite.Border * 2 > pixels.Height;
+        var border = new Vector2(sprite.Border, pill ? 0 : sprite.Border);
+        var scale = pill ? area.Height / pixels.Height : 1;
+        var shown = Vector2.Min(border * scale, new Vector2(area.Width, area.Height) / 2);
+        if (!pill) shown = new(Math.Min(shown.X, shown.Y));
+        ReadOnlySpan<float> fromX = [pixels.X, pixels.X + border.X, pixels.X + pixels.Width - border.X, pixels.X + pixels.Width];
+        ReadOnlySpan<float> fromY = [pixels.Y, pixels.Y + border.Y, pixels.Y + pixels.Height - border.Y, pixels.Y + pixels.Height];
+        ReadOnlySpan<float> toX = [area.X, area.X + shown.X, area.X + area.Width - shown.X, area.X + area.Width];
+        ReadOnlySpan<float> toY = [area.Y, area.Y + shown.Y, area.Y + area.Height - shown.Y, area.Y + area.Height];
         for (var y = 0; y < 3; y++)
             for (var x = 0; x < 3; x++)
                 Part(brush, sprite, new(fromX[x], fromY[y], fromX[x + 1] - fromX[x], fromY[y + 1] - fromY[y]),
