@@ -105,6 +105,29 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void Killed_at_any_moment_it_has_lost_nothing_older_than_the_last_frame()
+    {
+        const int Kills = 15;
+        var moments = new Random(7);
+        for (var kill = 0; kill < Kills; kill++)
+        {
+            using var writer = KilledWriter.Start(folder);
+            var last = int.Parse(writer.StandardOutput.ReadLine()!);
+            Thread.Sleep(TimeSpan.FromMilliseconds(moments.NextDouble() * 30));
+            writer.Kill();
+            foreach (var line in writer.StandardOutput.ReadToEnd().Split('\n')[..^1]) last = int.Parse(line);      // a line without end was not said
+            writer.WaitForExit();
+
+            using (Begin())
+            {
+                Assert.InRange(Store.Int("frame"), last, last + 1);
+                Assert.Equal(Store.Int("frame"), Store.Int("same frame"));
+            }
+            Assert.Empty(Directory.GetFiles(folder, "*broken*"));
+        }
+    }
+
+    [Fact]
     public void When_the_disk_refuses_it_says_so_once_and_writes_later()
     {
         using var stage = Begin(quiet: true);
