@@ -1,0 +1,111 @@
+namespace Tolmira.Tests;
+
+public class ColorBombTests
+{
+    // One row: nothing falls, and what is left stands where it stood.
+    [Theory]
+    [InlineData("@ r b r b r b b", "", "_ r _ r _ r _ _")]              // the colour that is there most
+    [InlineData("@ r b r b r b b", "Blue", "_ _ b _ b _ b b")]          // not the one that the player collects
+    [InlineData("@ b b b", "Blue", "_ _ _ _")]                          // unless there is no other
+    [InlineData("@ r b r b r b b @", "", "_ _ _ _ _ _ _ _ _")]          // a second bomb takes another colour
+    [InlineData("@ W W", "", "_ W W")]
+    [InlineData("@ rO r r", "", "_ r _ _")]                             // a covered colour does not show; the cover is hit from the side
+    public void A_bomb_that_is_hit_chooses_a_colour(string board, string collected, string after)
+    {
+        using var stage = Boards.Stage();
+        var level = Boards.Level(board, Legend, 20, "", collected == "" ? [] : [new TargetConfig(ItemType.Element, (int)ElementType.Jelly, 99, Enum.Parse<ElementColor>(collected))]);
+        var engine = Start(level);
+        engine.isStable = false;
+        foreach (var cell in level.currentGrid.cells[0].Where(cell => cell!.element is { isColorBomb: true }).ToList())
+            engine.EliminateCell(cell!, ElimSource.Undefined, false, null, null);
+        Settle(stage, engine);
+        Assert.Equal(after, Boards.Text(level.currentGrid, Legend));
+    }
+
+    [Theory]
+    [InlineData("@ r b r b r", "_ _ b _ b _")]
+    [InlineData("@ F b r b r", "_ _ _ _ _ _")]          // the clovers of red pieces fly at what is left
+    public void Swapped_with_a_piece_it_takes_that_colour(string board, string after)
+    {
+        using var stage = Boards.Stage();
+        var level = Boards.Level(board, Legend);
+        Assert.Equal(after, Swap(stage, level));
+    }
+
+    [Theory]
+    [InlineData("-", 4)]
+    [InlineData("#", 4)]
+    [InlineData("+", 4)]
+    public void Swapped_with_a_special_piece_it_copies_that_onto_its_colour(string special, int copies)
+    {
+        using var stage = Boards.Stage();
+        var level = Boards.Level($"g r g r g r g r / @ {special} b g b g b g", Legend);
+        var engine = Start(level);
+        var kind = (BombType)level.currentGrid[0, 1]!.element!.subType;
+        engine.DoSwapping(engine.TrySwapping(level.currentGrid[0, 0]!, level.currentGrid[0, 1]!)!);
+        var (most, same) = (0, true);
+        for (var frames = 0; engine.isRoundRunning && frames < 2000; frames++)
+        {
+            stage.Step(1 / 60f);
+            var bombs = level.currentGrid.cells.SelectMany(row => row).Select(cell => cell!.element).Where(element => element is { isMadeByRainbow: true }).ToList();
+            most = Math.Max(most, bombs.Count);
+            same &= bombs.TrueForAll(bomb => bomb!.subType == (int)kind || bomb.isStripedBomb && kind == BombType.Horizontal);
+        }
+        Assert.True(engine.isRoundEnded);
+        Assert.True(same);
+        Assert.InRange(most, copies, 8);
+    }
+
+    [Fact]
+    public void Trails_leave_one_after_another_and_then_all_pieces_go_at_once()
+    {
+        using var stage = Boards.Stage();
+        var level = Boards.Level("@ r b r b r", Legend);
+        var engine = Start(level);
+        engine.DoSwapping(engine.TrySwapping(level.currentGrid[0, 0]!, level.currentGrid[0, 1]!)!);
+        var reds = level.currentGrid.cells[0].Select(cell => cell!.element).Where(element => element is { color: ElementColor.Red }).ToList();
+        Assert.Equal(2, reds.Count);
+
+        var (locked, dead) = (new int[2], new int[2]);
+        for (var time = 1; time <= 200; time++)
+        {
+            stage.Step(0.01f);
+            for (var i = 0; i < 2; i++)
+            {
+                if (locked[i] == 0 && reds[i]!.isElimLocked)
+                    locked[i] = time;
+                if (dead[i] == 0 && reds[i]!.isDead)
+                    dead[i] = time;
+            }
+        }
+        // One trail every 0.05 s; the far one flies for 4/30 s, and then comes a pause of 0.6 s.
+        Assert.Equal(5, locked[1] - locked[0]);
+        Assert.Equal(dead[0], dead[1]);
+        Assert.InRange(dead[0] - locked[1], 72, 77);
+    }
+
+    const string Legend = "W Waffle hp 3; O Container; F Fish Red";
+
+    static Engine Start(LevelModel level)
+    {
+        new SceneObject("Level").Add(new LevelController { level = level, PlayStep = LevelPlayStep.Playing });
+        return Engine.Instance;
+    }
+
+    static string Swap(RunningStage stage, LevelModel level)
+    {
+        var engine = Start(level);
+        engine.DoSwapping(engine.TrySwapping(level.currentGrid[0, 0]!, level.currentGrid[0, 1]!)!);
+        Settle(stage, engine);
+        return Boards.Text(level.currentGrid, Legend);
+    }
+
+    static void Settle(RunningStage stage, Engine engine)
+    {
+        for (var frames = 0; engine.isRoundRunning && frames < 3000; frames++)
+            stage.Step(1 / 60f);
+        Assert.True(engine.isRoundEnded);
+        Assert.Empty(ElimColorCmd.exceptColors);
+        Assert.All(engine.grid.cells.SelectMany(row => row), cell => Assert.False(cell!.isDropLocked));
+    }
+}
