@@ -11,7 +11,7 @@ namespace Tolmira.Bake;
 static class LetterBaker
 {
     const string Sheet = "game";                // texts stand between pictures: on one sheet they go out in one batch
-    const char LastBigLetter = '~';             // letters beyond plain English take the next size in big titles
+    const string AlsoBig = "×’…–";              // beyond these and plain English, letters take the next smaller size in big titles
 
     /// <summary>Pixels of one em; the outline is a little stronger where it is only two pixels wide.</summary>
     static readonly (int Size, float Outline)[] sizes = [(26, 60), (46, 56), (84, 54), (160, 54)];
@@ -65,11 +65,10 @@ static class LetterBaker
         if (line.IsEmpty) return pictures;
         for (var size = 0; size < sizes.Length; size++)
         {
-            var biggest = size == sizes.Length - 1;
-            if (biggest && letter > LastBigLetter) continue;
+            if (size == sizes.Length - 1 && letter > '~' && !AlsoBig.Contains(letter)) continue;
             var (pixels, outline) = sizes[size];
             foreach (var layer in Enum.GetValues<LetterLayer>())
-                if (layer != LetterLayer.Shadow || !biggest)         // a blur is as good at half the size
+                if (layer != LetterLayer.Shadow || size < sizes.Length - 2)         // a blur loses nothing when it is drawn larger
                     pictures[size * 3 + (int)layer] = Picture(line, layer, pixels / source.UnitsPerEm, source.StrokeWidth + (layer == LetterLayer.Face ? 0 : 2 * outline), pixels, cache, path);
         }
         return pictures;

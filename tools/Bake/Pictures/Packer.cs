@@ -9,7 +9,7 @@ namespace Tolmira.Bake;
 static class Packer
 {
     public const int MostWidth = 4096, MostHeight = 8192;           // what every graphics card of the last dozen years takes
-    const int Gap = 4;                          // leaves two halvings of the sheet without bleeding
+    const int Gap = 6;                          // leaves two halvings of the sheet without bleeding
 
     /// <summary>For each size the number of its sheet and its place there. The same sizes give the same places.</summary>
     public static (int Sheet, SheetPlace Place)[] Pack(IReadOnlyList<(int Width, int Height)> sizes)

@@ -8,8 +8,8 @@ sealed record SheetItem(string Sheet, Bitmap Pixels, Action<int, SheetPlace> Pla
 /// <summary>SVG pictures and letters become sheets.</summary>
 static class PictureBaker
 {
-    const int Repeat = 2;
-    const int Backdrop = 1 << 21;               // pixels; so large a picture gets a sheet of its own, which is only read when it is shown
+    const int Repeat = 3;
+    const int Backdrop = 1 << 20;               // pixels; so large a picture gets a sheet of its own, which is only read when it is shown
 
     public static void Bake(string art, string type, Cache cache, BakedContent content, Output output)
     {
