@@ -6,13 +6,13 @@ namespace Tolmira;
 /// </summary>
 public class Commander
 {
-    private readonly List<(CellModel cell, float left)> _delayRecvCells = [];
-    private readonly Dictionary<BaseCommand, float> _waitingTimes = [];
-    private readonly List<BaseCommand?> _moveElemCmds = [];
-    private readonly List<BaseCommand?> _otherCmds = [];
-    private readonly List<ElimSquareCmd> _secondBombCmds = [];
-    private readonly List<BaseCommand> _delayStartCmds = [];
-    private int _clearCount;
+    readonly List<(CellModel cell, float left)> _delayRecvCells = [];
+    readonly Dictionary<BaseCommand, float> _waitingTimes = [];
+    readonly List<BaseCommand?> _moveElemCmds = [];
+    readonly List<BaseCommand?> _otherCmds = [];
+    readonly List<ElimSquareCmd> _secondBombCmds = [];
+    readonly List<BaseCommand> _delayStartCmds = [];
+    int _clearCount;
 
     public bool isUpdating { get; private set; }
 
@@ -89,7 +89,7 @@ public class Commander
 
     // Only the commands that stand in the list at the start are stepped. A command is taken off its place before
     // its step and put back after it: one that throws is gone, and cannot stop the board for ever.
-    private void UpdateCmds(List<BaseCommand?> cmds, float deltaTime)
+    void UpdateCmds(List<BaseCommand?> cmds, float deltaTime)
     {
         int count = cmds.Count;
         int clearCount = _clearCount;
@@ -122,7 +122,7 @@ public class Commander
         }
     }
 
-    private bool IsHeldBack(BaseCommand cmd, float deltaTime)
+    bool IsHeldBack(BaseCommand cmd, float deltaTime)
     {
         if (_waitingTimes.Count > 0 && _waitingTimes.TryGetValue(cmd, out float left))
         {
@@ -141,7 +141,7 @@ public class Commander
         return _delayStartCmds.Count > 0 && _delayStartCmds.Contains(cmd);
     }
 
-    private void StartDelayed()
+    void StartDelayed()
     {
         for (int count = _delayStartCmds.Count; count > 0 && _delayStartCmds.Count > 0; count--)
         {
@@ -151,7 +151,7 @@ public class Commander
         }
     }
 
-    private void UpdateDelayRecvCells(float deltaTime)
+    void UpdateDelayRecvCells(float deltaTime)
     {
         for (int i = _delayRecvCells.Count - 1; i >= 0; i--)
         {
@@ -167,7 +167,7 @@ public class Commander
         }
     }
 
-    private int IndexOfDelay(CellModel cell)
+    int IndexOfDelay(CellModel cell)
     {
         for (int i = 0; i < _delayRecvCells.Count; i++)
             if (ReferenceEquals(_delayRecvCells[i].cell, cell))

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>How fast pieces fall, in cells and seconds. Long cascades speed it up until the round ends.</summary>
 public class ElemMoveSpeedController
 {
-    private const float StartVelocity = 3.3f, TopVelocity = 18, Gain = 28;
+    const float StartVelocity = 3.3f, TopVelocity = 18, Gain = 28;
 
     public float InitialVelocity { get; private set; } = StartVelocity;
     public float MaxVelocity { get; private set; } = TopVelocity;

@@ -6,10 +6,10 @@ namespace Tolmira;
 /// </summary>
 public class ElimChecker
 {
-    private const ElimSource CommonSources = ElimSource.Match | ElimSource.Side | ElimSource.Bomb | ElimSource.ColorBomb;
+    const ElimSource CommonSources = ElimSource.Match | ElimSource.Side | ElimSource.Bomb | ElimSource.ColorBomb;
 
-    private readonly HashSet<ItemModel> _hitItems = [];
-    private readonly HashSet<(ItemModel item, GridPosition pos)> _hitCells = [];
+    readonly HashSet<ItemModel> _hitItems = [];
+    readonly HashSet<(ItemModel item, GridPosition pos)> _hitCells = [];
 
     public bool PassMultipleHit(ElimSource source, ItemModel item, GridPosition hitPos)
     {

@@ -5,15 +5,15 @@ namespace Tolmira;
 // What a colour bomb looks like. The rules run the same when none of it exists.
 public partial class ElimColorCmd
 {
-    private const float TrailDepthStep = 0.01f;
+    const float TrailDepthStep = 0.01f;
 
-    private readonly Grid? _gridView;
-    private readonly Element? _otherView;
-    private readonly List<SceneObject> _effects = [];
-    private Element? _colorView, _effectView;
-    private float _startTrailZ;
+    readonly Grid? _gridView;
+    readonly Element? _otherView;
+    readonly List<SceneObject> _effects = [];
+    Element? _colorView, _effectView;
+    float _startTrailZ;
 
-    private void ShowEffectPiece()
+    void ShowEffectPiece()
     {
         if (!_gridView.Exists)
             return;
@@ -26,14 +26,14 @@ public partial class ElimColorCmd
             TransformUtil.AddChild(effects.gridEffectsHolder, _effectView.Object, false);
     }
 
-    private void TakeColorView(ElementModel colorElem)
+    void TakeColorView(ElementModel colorElem)
     {
         _colorView = _gridView?.GetElement(colorElem);
         if (_colorView.Exists)
             _colorView.Object.Active = false;
     }
 
-    private void FadeEffectPieceIn()
+    void FadeEffectPieceIn()
     {
         if (!_effectView.Exists)
             return;
@@ -41,7 +41,7 @@ public partial class ElimColorCmd
             child.RunAction(new TolmiraSpineFadeIn(0.1f));
     }
 
-    private void ShowCombining()
+    void ShowCombining()
     {
         if (!_effectView.Exists)
             return;
@@ -57,7 +57,7 @@ public partial class ElimColorCmd
         ShowEffectUnder(_effectView, "Effects/Spine/SpecialEffect/Rainbowfx_Loop", 1);
     }
 
-    private void ShowTrail(ElementModel target, Vector2 offset)
+    void ShowTrail(ElementModel target, Vector2 offset)
     {
         if (!_effectView.Exists || AssetUtility.InstantiatePrefab("Effects/Spine/SpecialEffect/Rainbow_Trail") is not { } trail)
             return;
@@ -75,7 +75,7 @@ public partial class ElimColorCmd
         _effects.Add(trail);
     }
 
-    private void ShowTrailEnd(ElementModel target)
+    void ShowTrailEnd(ElementModel target)
     {
         if (_gridView?.GetElement(target) is not { Exists: true } view)
             return;
@@ -86,9 +86,9 @@ public partial class ElimColorCmd
         ShowEffectUnder(view, "Effects/Particle/Color_ColorBomb_jov/ColorBomb_yuansu_2", 0);
     }
 
-    private void ShowColorExplosion() => _effectView.Living?.ShowExplodeColor();
+    void ShowColorExplosion() => _effectView.Living?.ShowExplodeColor();
 
-    private void ShowEffectUnder(Element view, string path, float depth)
+    void ShowEffectUnder(Element view, string path, float depth)
     {
         if (EffectController.Current.Living?.ShowEffectAndDestroy(path, 0f, 0f, 0, 0, 1, view.Object) is not { } effect)
             return;
@@ -96,17 +96,17 @@ public partial class ElimColorCmd
         _effects.Add(effect);
     }
 
-    private void DestroyEffects()
+    void DestroyEffects()
     {
         foreach (SceneObject effect in _effects)
             EffectController.Current.Living?.DestroyEffect(effect, 1);
         _effects.Clear();
     }
 
-    private void DestroyView(ElementModel model) => _gridView?.DestroyItem(_gridView.GetElement(model), true);
+    void DestroyView(ElementModel model) => _gridView?.DestroyItem(_gridView.GetElement(model), true);
 
     // A key still flies to its door and a ticket to its train.
-    private void DisposeOfPartnerView()
+    void DisposeOfPartnerView()
     {
         if (!_otherView.Exists)
             return;

@@ -8,32 +8,32 @@ namespace Tolmira;
 /// </summary>
 public partial class ElimColorCmd : BaseCommand
 {
-    private enum Step { Appearing, SendingTrails, Pausing, Eliminating }
+    enum Step { Appearing, SendingTrails, Pausing, Eliminating }
 
-    private const float PropAppearTime = 0.65f, TrailInterval = 0.05f, PauseTime = 0.6f;
-    private const float EliminateTime = 0.334f, OneByOneInterval = 0.2f;
-    private const ElimSource HitSource = ElimSource.Bomb | ElimSource.ColorBomb;
+    const float PropAppearTime = 0.65f, TrailInterval = 0.05f, PauseTime = 0.6f;
+    const float EliminateTime = 0.334f, OneByOneInterval = 0.2f;
+    const ElimSource HitSource = ElimSource.Bomb | ElimSource.ColorBomb;
 
-    private static readonly StageLocal<List<ElementColor>> ExceptColors = new(() => []);
-    private static readonly StageLocal<int> RunningCount = new();
+    static readonly StageLocal<List<ElementColor>> ExceptColors = new(() => []);
+    static readonly StageLocal<int> RunningCount = new();
 
-    private readonly Engine _engine = Engine.Instance;
-    private readonly GridModel _gridModel;
-    private readonly CellModel? _colorCell;
-    private readonly ElementModel? _otherElem;
-    private readonly ElementModel _effectElem;
-    private readonly GridPosition _position;
-    private readonly bool _isColorProp;
-    private readonly List<MatchInfo>? _bombsGen;
-    private readonly List<ElementModel> _lockedTargetElems = [];
-    private readonly List<CellModel> _lockCells = [];
-    private readonly List<(int target, float left)> _flights = [];
-    private List<ElementModel> _targetElems = [];
-    private ElementColor _targetColor;
-    private Step _step;
-    private float _timeCount, _oneByOneTime;
-    private int _targetIndex;
-    private bool _isElimOneByOne;
+    readonly Engine _engine = Engine.Instance;
+    readonly GridModel _gridModel;
+    readonly CellModel? _colorCell;
+    readonly ElementModel? _otherElem;
+    readonly ElementModel _effectElem;
+    readonly GridPosition _position;
+    readonly bool _isColorProp;
+    readonly List<MatchInfo>? _bombsGen;
+    readonly List<ElementModel> _lockedTargetElems = [];
+    readonly List<CellModel> _lockCells = [];
+    readonly List<(int target, float left)> _flights = [];
+    List<ElementModel> _targetElems = [];
+    ElementColor _targetColor;
+    Step _step;
+    float _timeCount, _oneByOneTime;
+    int _targetIndex;
+    bool _isElimOneByOne;
 
     /// <summary>What the colour bombs of this round leave alone: colours that another one has claimed, and those the level collects.</summary>
     public static List<ElementColor> exceptColors => ExceptColors.Value;
@@ -80,10 +80,10 @@ public partial class ElimColorCmd : BaseCommand
         _otherView = _gridView?.GetElement(otherElem);
     }
 
-    private bool IsOtherElemComplex => _otherElem is { isBomb: true } bomb
+    bool IsOtherElemComplex => _otherElem is { isBomb: true } bomb
         && (BombType)bomb.subType is BombType.Horizontal or BombType.Vertical or BombType.Square or BombType.Cross;
 
-    private bool ConvertsTargets => _otherElem is { isComplex: true };
+    bool ConvertsTargets => _otherElem is { isComplex: true };
 
     public override void Start()
     {
@@ -141,7 +141,7 @@ public partial class ElimColorCmd : BaseCommand
         base.Done();
     }
 
-    private void AwaitSpecialPieces()
+    void AwaitSpecialPieces()
     {
         if (_bombsGen is null)
             return;
@@ -157,7 +157,7 @@ public partial class ElimColorCmd : BaseCommand
     }
 
     // Not a colour that the player has to collect, and not one that another colour bomb is about to take.
-    private ElementColor ChooseColor()
+    ElementColor ChooseColor()
     {
         foreach (TargetModel target in LevelController.Current?.level?.targets ?? [])
             if (target is { type: ItemType.Element, color: not ElementColor.None })
@@ -169,13 +169,13 @@ public partial class ElimColorCmd : BaseCommand
         return color;
     }
 
-    private void BeginTrails()
+    void BeginTrails()
     {
         ShowCombining();
         _step = _targetElems.Count == 0 ? Step.Pausing : Step.SendingTrails;
     }
 
-    private void SendTrails(float deltaTime)
+    void SendTrails(float deltaTime)
     {
         LandTrails(deltaTime);
         while (_targetIndex < _targetElems.Count && _timeCount > TrailInterval)
@@ -194,7 +194,7 @@ public partial class ElimColorCmd : BaseCommand
         _step = Step.Pausing;
     }
 
-    private void SendNextTrail()
+    void SendNextTrail()
     {
         while (_targetIndex < _targetElems.Count)
         {
@@ -220,7 +220,7 @@ public partial class ElimColorCmd : BaseCommand
     }
 
     // The piece will go off as something else, so it counts for the level now.
-    private void CollectBeforeConversion(ElementModel target)
+    void CollectBeforeConversion(ElementModel target)
     {
         Element? view = _gridView?.GetElement(target);
         if (view is ElementMarkedJelly { Exists: true } marked)
@@ -234,7 +234,7 @@ public partial class ElimColorCmd : BaseCommand
         _engine.AddCollectJellyForLawnmoverCmd(target);
     }
 
-    private void LandTrails(float deltaTime)
+    void LandTrails(float deltaTime)
     {
         for (int i = 0; i < _flights.Count;)
         {
@@ -250,7 +250,7 @@ public partial class ElimColorCmd : BaseCommand
         }
     }
 
-    private void OnTrailFlyEnd(int index)
+    void OnTrailFlyEnd(int index)
     {
         if (ConvertsTargets && _targetElems[index].IsJellyOrMarkedJelly)
         {
@@ -261,7 +261,7 @@ public partial class ElimColorCmd : BaseCommand
         ShowTrailEnd(_targetElems[index]);
     }
 
-    private ElementModel CopyOfPartner()
+    ElementModel CopyOfPartner()
     {
         if (_otherElem!.isFish)
             return ElementModel.CreateFish(_targetColor, BombType.None);
@@ -273,7 +273,7 @@ public partial class ElimColorCmd : BaseCommand
         return bomb;
     }
 
-    private void StartEliminate()
+    void StartEliminate()
     {
         DestroyEffects();
         SoundManager.Instance.Living?.RainbowBombBoomStep("StartEliminate");
@@ -300,7 +300,7 @@ public partial class ElimColorCmd : BaseCommand
         _targetElems.Clear();
     }
 
-    private void EliminateTarget(CellModel cell, ElementModel target)
+    void EliminateTarget(CellModel cell, ElementModel target)
     {
         _engine.TryAddSideShake(cell.pos, null, 0.1f, 0.2f);
         Hit(cell);
@@ -312,13 +312,13 @@ public partial class ElimColorCmd : BaseCommand
             _gridView.AddItem(AssetUtility.CreateElement(born));
     }
 
-    private void Hit(CellModel cell)
+    void Hit(CellModel cell)
     {
         _engine.EliminateCell(cell, HitSource, false, _colorCell, null);
         _engine.SetCellRecvDelayTime(cell, EliminateTime);
     }
 
-    private void ContinueEliminating(float deltaTime)
+    void ContinueEliminating(float deltaTime)
     {
         if (_isElimOneByOne)
         {
@@ -330,7 +330,7 @@ public partial class ElimColorCmd : BaseCommand
             Done();
     }
 
-    private void EliminateNext()
+    void EliminateNext()
     {
         while (_targetElems.Count > 0)
         {
@@ -344,7 +344,7 @@ public partial class ElimColorCmd : BaseCommand
         }
     }
 
-    private void EliminateSelf()
+    void EliminateSelf()
     {
         DestroyView(_effectElem);
         if (_otherElem is not null)

@@ -5,18 +5,18 @@ namespace Tolmira;
 /// <summary>Two colour bombs swapped, or a big bomb that bursts: the whole board goes, ring by ring, and fills again at once.</summary>
 public class ElimColorColorCmd : BlastCmd
 {
-    private const float CombineTime = 1, MirrorCombineTime = 0.6f;
-    private const float RingsPerSecond = 12;
-    private const float SweepTime = 1.2f;
-    private const float FadeTime = 0.25f;
+    const float CombineTime = 1, MirrorCombineTime = 0.6f;
+    const float RingsPerSecond = 12;
+    const float SweepTime = 1.2f;
+    const float FadeTime = 0.25f;
 
-    private readonly ElementModel? _colorElem1, _colorElem2;
-    private readonly MatchInfo? _match;
-    private readonly int _row, _col;
-    private readonly CellModel? _jamSourceCell;
-    private float _timeCount;
-    private bool _isElimStart;
-    private int _ring, _lastRing;
+    readonly ElementModel? _colorElem1, _colorElem2;
+    readonly MatchInfo? _match;
+    readonly int _row, _col;
+    readonly CellModel? _jamSourceCell;
+    float _timeCount;
+    bool _isElimStart;
+    int _ring, _lastRing;
 
     public ElimColorColorCmd(ElementModel colorElem1, ElementModel colorElem2) : this(colorElem1)
     {
@@ -62,7 +62,7 @@ public class ElimColorColorCmd : BlastCmd
         Sounds?.ColorColorBombExplode();
     }
 
-    private static void FadeOut(SceneObject view) => Tween.Run(view, FadeTime, progress => view.SetAlpha(1 - progress)).With(Ease.Linear);
+    static void FadeOut(SceneObject view) => Tween.Run(view, FadeTime, progress => view.SetAlpha(1 - progress)).With(Ease.Linear);
 
     public override void Update(float deltaTime)
     {
@@ -86,7 +86,7 @@ public class ElimColorColorCmd : BlastCmd
             Done();
     }
 
-    private void ElimRing()
+    void ElimRing()
     {
         List<CellModel> cells = [];
         for (int row = _row - _ring; row <= _row + _ring; row++)

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>An eliminated piece without a command of its own: its view shows the hit, and its cells stay closed for a moment.</summary>
 public class ElimElementCmd : BaseCommand
 {
-    private const float CommonReceiveDelay = 0.334f;
+    const float CommonReceiveDelay = 0.334f;
 
     protected readonly ElementModel _element;
     protected readonly Element? _view;

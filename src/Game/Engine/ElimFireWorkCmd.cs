@@ -5,22 +5,22 @@ namespace Tolmira;
 /// <summary>A hit on a candelabra. The last one sets it off: after its strike it launches missiles at the best targets.</summary>
 public class ElimFireWorkCmd : ElimElementCmd
 {
-    private const int MissileCount = 3;
-    private const float StrikeTime = 0.8f, LaunchTime = 0.1f, FlightTime = 1.1f;
-    private const float ReceiveDelay = 0.334f;
-    private const string Effect = "Effects/Particle/Candlelabra/candlelabra_";
+    const int MissileCount = 3;
+    const float StrikeTime = 0.8f, LaunchTime = 0.1f, FlightTime = 1.1f;
+    const float ReceiveDelay = 0.334f;
+    const string Effect = "Effects/Particle/Candlelabra/candlelabra_";
 
-    private static readonly StageLocal<Dictionary<CellModel, int>> MarkedCells = new(() => []);
+    static readonly StageLocal<Dictionary<CellModel, int>> MarkedCells = new(() => []);
 
-    private readonly Engine _engine = Engine.Instance;
-    private readonly List<TargetFinder> _finders;
-    private readonly List<(CellModel cell, Vector2 aim)> _missiles = [];
-    private float _timeCount;
-    private bool _isStruck, _isLaunched;
+    readonly Engine _engine = Engine.Instance;
+    readonly List<TargetFinder> _finders;
+    readonly List<(CellModel cell, Vector2 aim)> _missiles = [];
+    float _timeCount;
+    bool _isStruck, _isLaunched;
 
     public ElimFireWorkCmd(ElementModel element, int targetIndex, List<TargetFinder> finders) : base(element, targetIndex) => _finders = finders;
 
-    private static EffectController? Effects => EffectController.Current.Living;
+    static EffectController? Effects => EffectController.Current.Living;
 
     public static void ClearMarkedCells() => MarkedCells.Value.Clear();
 
@@ -60,7 +60,7 @@ public class ElimFireWorkCmd : ElimElementCmd
         Done();
     }
 
-    private void LaunchMissiles()
+    void LaunchMissiles()
     {
         CellModel[] cells = _engine.GetActiveCells(_engine.grid, VerifyFireWorkTargetFilter, true, int.MaxValue) ?? [];
         var ranking = new TargetRanking(_finders, MarkedCells.Value, null);
@@ -78,7 +78,7 @@ public class ElimFireWorkCmd : ElimElementCmd
             SoundManager.Instance.Living?.PlayCandelabraSound(SoundManager.CandelabraSoundType.Fire);
     }
 
-    private void Arrive(CellModel cell, Vector2 aim)
+    void Arrive(CellModel cell, Vector2 aim)
     {
         TargetRanking.Unmark(MarkedCells.Value, cell);
         ElementColor color = cell.showedColor;

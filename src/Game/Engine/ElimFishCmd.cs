@@ -3,16 +3,16 @@ namespace Tolmira;
 /// <summary>An eliminated clover sends out two others, to the cells that the level needs most; each hits its cell when it lands.</summary>
 public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : BlastCmd
 {
-    private const int CloverCount = 2;
-    private const float NearFlight = 0.9f, FarFlight = 1.1f;
-    private const float ReceiveDelay = 0.334f;
-    private const string Effect = "Effects/Particle/cloverB/cloverB_";
+    const int CloverCount = 2;
+    const float NearFlight = 0.9f, FarFlight = 1.1f;
+    const float ReceiveDelay = 0.334f;
+    const string Effect = "Effects/Particle/cloverB/cloverB_";
 
     // Where the clovers of this round are heading: they spread over different cells.
-    private static readonly StageLocal<Dictionary<CellModel, int>> MarkedCells = new(() => []);
+    static readonly StageLocal<Dictionary<CellModel, int>> MarkedCells = new(() => []);
 
-    private readonly List<(CellModel target, float left)> _flights = [];
-    private bool _hasSent;
+    readonly List<(CellModel target, float left)> _flights = [];
+    bool _hasSent;
 
     public static void ClearFishMarkedCells() => MarkedCells.Value.Clear();
 
@@ -50,7 +50,7 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
         }
     }
 
-    private void SendClovers()
+    void SendClovers()
     {
         if (_engine.GetActiveCells(_gridModel, IsTarget, true, int.MaxValue) is not { } cells)
             return;
@@ -67,11 +67,11 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
         Effects?.ShowEffectAndDestroy(Effect + "split", model.row, model.col, 0, 1, 1, null);
     }
 
-    private static bool IsTarget(CellModel cell) =>
+    static bool IsTarget(CellModel cell) =>
         cell.obstacle is { isDead: false, isElimLocked: false, isElimByBomb: true }
         || cell.element is { isDead: false, isElimLocked: false, isElimByBomb: true, isReadyToTrigger: false };
 
-    private void Arrive(CellModel target)
+    void Arrive(CellModel target)
     {
         TargetRanking.Unmark(MarkedCells.Value, target);
         if (!_gridModel.IsActiveCell(target))       // the board's window has moved on

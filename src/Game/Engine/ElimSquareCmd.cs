@@ -6,15 +6,15 @@ namespace Tolmira;
 /// </summary>
 public class ElimSquareCmd : BlastCmd
 {
-    private const float ReceiveDelay = 0.5f;
-    private const float SecondBombDelay = 0.3f, EndTime = 0.334f, BirthTime = 0.3f;
+    const float ReceiveDelay = 0.5f;
+    const float SecondBombDelay = 0.3f, EndTime = 0.334f, BirthTime = 0.3f;
 
     protected readonly ElementModel _element;
-    private readonly int _power;
-    private readonly CellModel? _cell;
-    private ElementModel? _delayBornElem;
-    private float _timeCount;
-    private bool _bombDone, _elimDone, _doneOutOfScreen;
+    readonly int _power;
+    readonly CellModel? _cell;
+    ElementModel? _delayBornElem;
+    float _timeCount;
+    bool _bombDone, _elimDone, _doneOutOfScreen;
 
     public ElimSquareCmd(ElementModel element, int power)
     {
@@ -74,7 +74,7 @@ public class ElimSquareCmd : BlastCmd
         }
     }
 
-    private void Bomb()
+    void Bomb()
     {
         (int row, int col) = (_element.row, _element.col);
         foreach (BorderModel wall in _gridModel.GetRectBorders(row - _power, row + _power, col - _power, col + _power, true))
@@ -101,7 +101,7 @@ public class ElimSquareCmd : BlastCmd
         _engine.PlayShakeSquareEffect(_element.position);
     }
 
-    private void EndWithSecondBomb()
+    void EndWithSecondBomb()
     {
         Bomb();
         _bombDone = true;
@@ -120,7 +120,7 @@ public class ElimSquareCmd : BlastCmd
     }
 
     /// <summary>The board's window has moved on: no second blast, and something plain stays behind.</summary>
-    private void BecomePlain()
+    void BecomePlain()
     {
         _doneOutOfScreen = true;
         _cell?.ForbidToReceive();
@@ -140,7 +140,7 @@ public class ElimSquareCmd : BlastCmd
         Done();
     }
 
-    private void ShowBirth(ElementModel born)
+    void ShowBirth(ElementModel born)
     {
         born.SetPosition(_element.row, _element.col);
         if (_engine.currGridView is not { } board)

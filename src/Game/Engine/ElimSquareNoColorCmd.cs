@@ -5,8 +5,8 @@ namespace Tolmira;
 /// <summary>An area blast: a square around the bomb, less the cells near its corners.</summary>
 public class ElimSquareNoColorCmd(ElementModel element, int power) : BlastCmd
 {
-    private const int LargestPower = 3;
-    private const float EndTime = 0.334f;
+    const int LargestPower = 3;
+    const float EndTime = 0.334f;
 
     protected readonly ElementModel _element = element;
     // A cross bomb that a colour bomb made clears a smaller square, but all of it.
@@ -14,8 +14,8 @@ public class ElimSquareNoColorCmd(ElementModel element, int power) : BlastCmd
     /// <summary>Cells closer than this to a corner of the square are spared.</summary>
     protected int _cornerSize = 1;
 
-    private bool _bombDone;
-    private float _timeCount;
+    bool _bombDone;
+    float _timeCount;
 
     public override void Update(float deltaTime)
     {
@@ -32,7 +32,7 @@ public class ElimSquareNoColorCmd(ElementModel element, int power) : BlastCmd
             Done();
     }
 
-    private void Bomb()
+    void Bomb()
     {
         (int row, int col) = (_element.row, _element.col);
         foreach (BorderModel wall in _gridModel.GetRectBorders(row - _power, row + _power, col - _power, col + _power, true))
@@ -56,7 +56,7 @@ public class ElimSquareNoColorCmd(ElementModel element, int power) : BlastCmd
         _engine.PlayShakeSquareEffect(_element.position);
     }
 
-    private void ShowBlast(Vector3 place)
+    void ShowBlast(Vector3 place)
     {
         if (_element.isSquareBomb && _power == 1)
         {

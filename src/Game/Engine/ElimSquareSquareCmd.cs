@@ -3,9 +3,9 @@ namespace Tolmira;
 /// <summary>Two area bombs swapped, in the rule variant in which they go off twice.</summary>
 public class ElimSquareSquareCmd(ElementModel element1, ElementModel element2) : ElimSquareCmd(element1, 2)
 {
-    private const float CombineTime = 0.7f;
+    const float CombineTime = 0.7f;
 
-    private float _combineTime;
+    float _combineTime;
 
     public override void Start() => ShowCombination(_element, element2);
 

@@ -3,10 +3,10 @@ namespace Tolmira;
 /// <summary>Two area bombs swapped: after they have melted together, one larger blast.</summary>
 public class ElimSquareSquareNoColorCmd : ElimSquareNoColorCmd
 {
-    private const float CombineTime = 0.7f;
+    const float CombineTime = 0.7f;
 
-    private readonly ElementModel _second;
-    private float _combineTime;
+    readonly ElementModel _second;
+    float _combineTime;
 
     public ElimSquareSquareNoColorCmd(ElementModel element1, ElementModel element2) : base(element1, 2)
     {

@@ -5,26 +5,26 @@ namespace Tolmira;
 /// <summary>A cross bomb swapped with a square or a line bomb: three whole rows go, then three whole columns.</summary>
 public class ElimSquareStripedCmd : BlastCmd
 {
-    private const float CombineTime = 0.7f;
-    private const float RowsTime = 0.6f;                // until the columns follow
-    private const float ColumnsTime = 0.4f;
-    private const float RowSteps = 69, ColumnSteps = 19;        // a second
-    private const float ReceiveDelay = 0.4f;
-    private const float CentreReceiveDelay = 0.70526314f;       // the columns come back to the centre
-    private const float Push = 0.2f, PushTime = 0.2f;
+    const float CombineTime = 0.7f;
+    const float RowsTime = 0.6f;                // until the columns follow
+    const float ColumnsTime = 0.4f;
+    const float RowSteps = 69, ColumnSteps = 19;        // a second
+    const float ReceiveDelay = 0.4f;
+    const float CentreReceiveDelay = 0.70526314f;       // the columns come back to the centre
+    const float Push = 0.2f, PushTime = 0.2f;
 
-    private enum Phase { Combining, Rows, Columns }
+    enum Phase { Combining, Rows, Columns }
 
-    private readonly ElementModel? _element1, _element2;
-    private readonly CellModel? _jamSourceCell;
-    private readonly int _row, _col;
+    readonly ElementModel? _element1, _element2;
+    readonly CellModel? _jamSourceCell;
+    readonly int _row, _col;
     // For each of the three lanes, where its jam comes from towards lower and towards higher cells.
-    private readonly CellModel?[] _minusJam = new CellModel?[3], _plusJam = new CellModel?[3];
-    private readonly Queue<(float time, Action show)> _pictures = [];
-    private Phase _phase;
-    private float _totalTime, _timeCount;
-    private int _elimStep;
-    private bool _isPassDone;
+    readonly CellModel?[] _minusJam = new CellModel?[3], _plusJam = new CellModel?[3];
+    readonly Queue<(float time, Action show)> _pictures = [];
+    Phase _phase;
+    float _totalTime, _timeCount;
+    int _elimStep;
+    bool _isPassDone;
 
     public ElimSquareStripedCmd(ElementModel element1, ElementModel element2, CellModel? jamSourceCell) : this(element1.row, element1.col)
     {
@@ -69,7 +69,7 @@ public class ElimSquareStripedCmd : BlastCmd
             Done();
     }
 
-    private void Begin(Phase phase)
+    void Begin(Phase phase)
     {
         _phase = phase;
         _timeCount = 0;
@@ -77,14 +77,14 @@ public class ElimSquareStripedCmd : BlastCmd
         _isPassDone = false;
     }
 
-    private void SetJamSources()
+    void SetJamSources()
     {
         for (int lane = 0; lane < 3; lane++)
             _minusJam[lane] = _plusJam[lane] = _jamSourceCell is { hasJam: true } ? _jamSourceCell : _gridModel.GetCellAt(_row, _col + lane - 1);
     }
 
     /// <summary>Runs the steps that are due; whether the pass has reached both edges.</summary>
-    private bool RunPass(float stepsPerSecond)
+    bool RunPass(float stepsPerSecond)
     {
         int stepsDue = (int)(_timeCount * stepsPerSecond) + 1;
         for (; !_isPassDone && _elimStep < stepsDue; _elimStep++)
@@ -98,7 +98,7 @@ public class ElimSquareStripedCmd : BlastCmd
     }
 
     /// <summary>One step of the three lanes to one side; false beyond the board's window.</summary>
-    private bool ElimLanes(int side, CellModel?[] jamSources)
+    bool ElimLanes(int side, CellModel?[] jamSources)
     {
         bool alongRow = _phase == Phase.Rows;
         int distance = side * _elimStep;
@@ -124,7 +124,7 @@ public class ElimSquareStripedCmd : BlastCmd
         return isIn;
     }
 
-    private void ElimCellAt(int row, int col, int lane, CellModel? jamSource)
+    void ElimCellAt(int row, int col, int lane, CellModel? jamSource)
     {
         bool alongRow = _phase == Phase.Rows;
         if (lane != 0)
@@ -135,7 +135,7 @@ public class ElimSquareStripedCmd : BlastCmd
         Hit(cell, ElimSource.Bomb, jamSource, isCentre ? CentreReceiveDelay : ReceiveDelay);
     }
 
-    private void ShowGrowingBomb(BombType type, float seconds)
+    void ShowGrowingBomb(BombType type, float seconds)
     {
         const float burstTime = 0.4f;
         if (Effects is not { gridEffectsHolder: { } holder })
@@ -150,14 +150,14 @@ public class ElimSquareStripedCmd : BlastCmd
         image.Object.Destroy(seconds + burstTime);
     }
 
-    private void ShowRowBlast()
+    void ShowRowBlast()
     {
         Sounds?.SquareStripedBombExplode();
         for (int lane = -1; lane <= 1; lane++)
             Effects?.ShowHBombEffect(ElementColor.None, _row + lane, _col, 1, false);
     }
 
-    private void ShowColumnBlast()
+    void ShowColumnBlast()
     {
         Sounds?.SquareStripedBombExplode();
         for (int lane = -1; lane <= 1; lane++)

@@ -7,16 +7,16 @@ public class ElimStripedCmd : BlastCmd
 {
     public const float MAGIC_MIRROR_DELAY = 0.35f;
 
-    private const float StepsPerSecond = 19;
-    private const float LeastTime = 0.4f;
-    private const float ReceiveDelay = 0.4f;
-    private const float Push = 0.2f, PushTime = 0.2f;
+    const float StepsPerSecond = 19;
+    const float LeastTime = 0.4f;
+    const float ReceiveDelay = 0.4f;
+    const float Push = 0.2f, PushTime = 0.2f;
 
-    private static readonly Vector2[] AcrossRow = [new(0, 1), new(0, -1)];
-    private static readonly Vector2[] AcrossColumn = [new(1, 0), new(-1, 0)];
+    static readonly Vector2[] AcrossRow = [new(0, 1), new(0, -1)];
+    static readonly Vector2[] AcrossColumn = [new(1, 0), new(-1, 0)];
 
     /// <summary>One way out of the centre, and where its jam comes from.</summary>
-    private sealed class Arm(Direction side, int rowStep, int colStep, CellModel? jamSource)
+    sealed class Arm(Direction side, int rowStep, int colStep, CellModel? jamSource)
     {
         public readonly Direction Side = side;
         public readonly int RowStep = rowStep, ColStep = colStep;
@@ -26,13 +26,13 @@ public class ElimStripedCmd : BlastCmd
     protected BombType _bombType;
     protected ElementColor _hColor, _vColor;
 
-    private readonly ElementModel? _element;
-    private readonly int _row, _col;
-    private readonly CellModel? _jamSource;
-    private readonly List<Arm> _arms = new(4);
-    private float _timeCount;
-    private float _bombEffectDelay;
-    private int _elimStep;
+    readonly ElementModel? _element;
+    readonly int _row, _col;
+    readonly CellModel? _jamSource;
+    readonly List<Arm> _arms = new(4);
+    float _timeCount;
+    float _bombEffectDelay;
+    int _elimStep;
 
     public ElimStripedCmd(ElementModel element) : this(element.row, element.col, (BombType)element.subType, element.color, null) => _element = element;
 
@@ -46,11 +46,11 @@ public class ElimStripedCmd : BlastCmd
         _jamSource = jamSourceCell is { hasJam: true } ? jamSourceCell : _gridModel.GetCellAt(row, col);
     }
 
-    private bool ClearsRow => _bombType is BombType.Horizontal or BombType.Cross;
-    private bool ClearsColumn => _bombType is BombType.Vertical or BombType.Cross;
+    bool ClearsRow => _bombType is BombType.Horizontal or BombType.Cross;
+    bool ClearsColumn => _bombType is BombType.Vertical or BombType.Cross;
 
     /// <summary>Set off by a match under an obstacle, the bomb stays and becomes a plain piece.</summary>
-    private bool IsSpared => _element is { notElim: true };
+    bool IsSpared => _element is { notElim: true };
 
     public override void Start()
     {
@@ -80,7 +80,7 @@ public class ElimStripedCmd : BlastCmd
         PlayBombEffect();
     }
 
-    private void PlayBombEffect()
+    void PlayBombEffect()
     {
         bool madeByColorBomb = _element?.isMadeByRainbow == true && _bombType != BombType.Cross;
         if (ClearsRow)
@@ -113,7 +113,7 @@ public class ElimStripedCmd : BlastCmd
             Done();
     }
 
-    private void ElimCurrStep()
+    void ElimCurrStep()
     {
         GridRange window = _gridModel.activeRange;
         for (int i = 0; i < _arms.Count; i++)
@@ -135,7 +135,7 @@ public class ElimStripedCmd : BlastCmd
         _engine.StartSideShake();
     }
 
-    private void ElimCellAt(int row, int col, Arm arm)
+    void ElimCellAt(int row, int col, Arm arm)
     {
         if (_gridModel.GetCellAt(row, col) is not { } cell)
             return;

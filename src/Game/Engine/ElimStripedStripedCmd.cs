@@ -3,11 +3,11 @@ namespace Tolmira;
 /// <summary>Two line bombs swapped, or a line and a square bomb: after they have melted together, a cross runs from the first.</summary>
 public class ElimStripedStripedCmd : ElimStripedCmd
 {
-    private const float CombineTime = 0.7f;
+    const float CombineTime = 0.7f;
 
-    private readonly ElementModel _first, _second;
-    private float _combineTime;
-    private bool _isCombineDone;
+    readonly ElementModel _first, _second;
+    float _combineTime;
+    bool _isCombineDone;
 
     public ElimStripedStripedCmd(ElementModel element1, ElementModel element2) : base(element1)
     {

@@ -3,8 +3,8 @@ namespace Tolmira;
 // The end-of-level bonus: every move that is left becomes a bomb, and then all bombs of the board go off.
 public partial class Engine
 {
-    private const int MostCrossBombs = 5;
-    private const float BonusBombTime = 0.4f;
+    const int MostCrossBombs = 5;
+    const float BonusBombTime = 0.4f;
 
     /// <summary>Lays out the whole bonus in one frame; commands with delays play it.</summary>
     public IEnumerator<Wait> ShowGrandFinalBoom()
@@ -37,7 +37,7 @@ public partial class Engine
     /// <summary>The player skips the bonus: nothing that is queued happens any more.</summary>
     public void RemoveCommandShowGrandFinal() => _commander.ClearAllCommand();
 
-    private IEnumerator<Wait> ReduceMoveAndAddScore(float delay)
+    IEnumerator<Wait> ReduceMoveAndAddScore(float delay)
     {
         yield return Wait.Seconds(delay);
         AddScore(0);
@@ -45,9 +45,9 @@ public partial class Engine
     }
 
     // The bombs come faster and faster.
-    private static float BonusGap(int index) => index == 0 ? 0 : Math.Max(0.1f, 0.7f - 0.15f * index);
+    static float BonusGap(int index) => index == 0 ? 0 : Math.Max(0.1f, 0.7f - 0.15f * index);
 
-    private List<ElementModel> BombsOnBoard()
+    List<ElementModel> BombsOnBoard()
     {
         List<ElementModel> bombs = [];
         for (int row = grid.activeRange.minRow; row <= grid.activeRange.maxRow; row++)

@@ -4,8 +4,8 @@ namespace Tolmira;
 public partial class Engine
 {
     // Pieces to be born where another one is eliminated.
-    private readonly Dictionary<ElementModel, ElementModel> _delayBornElems = [];
-    private int _scoreCount;
+    readonly Dictionary<ElementModel, ElementModel> _delayBornElems = [];
+    int _scoreCount;
 
     /// <summary>Active cells that pass, from the top row down; null when there are none. A tutorial keeps its cells to itself.</summary>
     public CellModel[]? GetActiveCells(GridModel grid, CellFilter? filter, bool randomOrder, int amount)
@@ -28,10 +28,10 @@ public partial class Engine
         return Choose(found, randomOrder, amount);
     }
 
-    private static bool IsOf(ElementModel? element, ElementType type, ElementColor color) =>
+    static bool IsOf(ElementModel? element, ElementType type, ElementColor color) =>
         element is not null && element.type == type && (color == ElementColor.None || element.color == color);
 
-    private static T[]? Choose<T>(List<T> found, bool randomOrder, int amount)
+    static T[]? Choose<T>(List<T> found, bool randomOrder, int amount)
     {
         if (randomOrder)
             found.RandomShuffle();

@@ -3,9 +3,9 @@ namespace Tolmira;
 /// <summary>Climbers rise a cell after every swap, change places with the piece above them, and leave at the top.</summary>
 public partial class Engine
 {
-    private const float NewClimberTime = 0.2f;
+    const float NewClimberTime = 0.2f;
 
-    private bool MoveClimbers()
+    bool MoveClimbers()
     {
         List<CellModel> climbers = FindCells(static cell => cell is { element.type: ElementType.Climber, HasObstacle: false });
         List<List<CellModel>> chains = GetClimberChains(climbers, out List<CellModel> leaving);
@@ -17,7 +17,7 @@ public partial class Engine
     }
 
     /// <summary>Each chain starts with the piece that comes down, followed by the climbers below it.</summary>
-    private List<List<CellModel>> GetClimberChains(List<CellModel> climbers, out List<CellModel> leaving)
+    List<List<CellModel>> GetClimberChains(List<CellModel> climbers, out List<CellModel> leaving)
     {
         leaving = [];
         Dictionary<CellModel, CellModel> climberBelow = [];
@@ -44,7 +44,7 @@ public partial class Engine
     }
 
     /// <summary>New climbers take the places where the level began with some, as many as its targets still ask for.</summary>
-    private bool GenerateClimbers()
+    bool GenerateClimbers()
     {
         if (grid.climbers.Count == 0)
             return false;

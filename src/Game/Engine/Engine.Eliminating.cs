@@ -9,17 +9,17 @@ namespace Tolmira;
 /// </summary>
 public partial class Engine
 {
-    private const float MatchShake = 0.1f, ShakeTime = 0.2f;
-    private const float SideHitReceiveDelay = 0.334f;
-    private const ElimSource Blasts = ElimSource.Bomb | ElimSource.FireWork | ElimSource.Umbrella;
+    const float MatchShake = 0.1f, ShakeTime = 0.2f;
+    const float SideHitReceiveDelay = 0.334f;
+    const ElimSource Blasts = ElimSource.Bomb | ElimSource.FireWork | ElimSource.Umbrella;
 
-    private readonly HashSet<CellModel> _currCheckMatchCells = [];
-    private readonly List<CellModel> _sideElimCells = [];
-    private readonly List<SideElimData> _sideElimSourceData = [];
-    private bool _isSideEliminating;
+    readonly HashSet<CellModel> _currCheckMatchCells = [];
+    readonly List<CellModel> _sideElimCells = [];
+    readonly List<SideElimData> _sideElimSourceData = [];
+    bool _isSideEliminating;
 
     /// <summary>Eliminates every match on the board; whether there was one.</summary>
-    private bool CheckCollapseable(GridModel board)
+    bool CheckCollapseable(GridModel board)
     {
         if (_matcher.GetCollapseMatchInfos(board, board.activeRange) is not { } matches)
             return false;
@@ -46,7 +46,7 @@ public partial class Engine
         StartSideShake();
     }
 
-    private void PlayMatchSound(MatchInfo match)
+    void PlayMatchSound(MatchInfo match)
     {
         if (SoundManager.Instance.Living is not { } sound)
             return;
@@ -212,7 +212,7 @@ public partial class Engine
     }
 
     /// <summary>Whether a hit on this piece counts now, or only the last one.</summary>
-    private static bool IsCounted(ElementModel element, bool gone)
+    static bool IsCounted(ElementModel element, bool gone)
     {
         switch (element.type)
         {
@@ -232,7 +232,7 @@ public partial class Engine
     }
 
     /// <summary>The target that the piece counted for, or -1.</summary>
-    private int CountForTargets(ElementModel element)
+    int CountForTargets(ElementModel element)
     {
         Element? view = currGridView?.GetElement(element).Living;
         if (view is ElementMarkedJelly marked)
@@ -245,7 +245,7 @@ public partial class Engine
         return target;
     }
 
-    private void PlayEnd(ElementModel element, int target, ElimSource source, SideElimData? side)
+    void PlayEnd(ElementModel element, int target, ElimSource source, SideElimData? side)
     {
         if (element.isBomb)
             round.isAnyBombExploded = true;
@@ -269,7 +269,7 @@ public partial class Engine
         });
     }
 
-    private BaseCommand? CreateBlast(ElementModel bomb)
+    BaseCommand? CreateBlast(ElementModel bomb)
     {
         if (bomb.color == ElementColor.MagicMirror)
             return new ElimStripedCmd(bomb);
@@ -294,7 +294,7 @@ public partial class Engine
     }
 
     /// <summary>The rule variant decides whether a square bomb goes off once or twice.</summary>
-    private static BaseCommand? CreateSquareBlast(ElementModel bomb) => GameConfig.JOV_TYPE switch
+    static BaseCommand? CreateSquareBlast(ElementModel bomb) => GameConfig.JOV_TYPE switch
     {
         0 => new ElimSquareNoColorCmd(bomb, 1),
         1 => new ElimSquareCmd(bomb, 1),
@@ -302,7 +302,7 @@ public partial class Engine
     };
 
     /// <summary>The colour an umbrella gets from a hit; a firework brings one that it still lacks.</summary>
-    private static ElementColor SendColorToUmbrella(ElementModel umbrella, ElimSource source, SideElimData? side)
+    static ElementColor SendColorToUmbrella(ElementModel umbrella, ElimSource source, SideElimData? side)
     {
         ElementColor color = ElementColor.None;
         Vector2 from = new(umbrella.col, umbrella.row);
@@ -323,7 +323,7 @@ public partial class Engine
         return color;
     }
 
-    private void QueueSideHits(ElementModel element, ElimSource source)
+    void QueueSideHits(ElementModel element, ElimSource source)
     {
         SideElimData? data = null;
         bool byMatch = source.Has(ElimSource.Match | ElimSource.ColorBomb);
@@ -345,7 +345,7 @@ public partial class Engine
     }
 
     /// <summary>What the end of a piece sets off beside its own command.</summary>
-    private void ApplyDeath(ElementModel element, bool onRoad)
+    void ApplyDeath(ElementModel element, bool onRoad)
     {
         if (element.isBomb && PlayStep == LevelPlayStep.JammingTime)
         {
@@ -400,7 +400,7 @@ public partial class Engine
         return 0;
     }
 
-    private int CountItem(ItemType type, int subType) =>
+    int CountItem(ItemType type, int subType) =>
         _level?.CheckThenGetRemainNumOfTarget(type, subType, ElementColor.None) >= 1 ? _level.TryAddElimItemToTargets(type, subType, ElementColor.None) : -1;
 
     /// <summary>Takes the obstacle off without a hit, and without counting it.</summary>

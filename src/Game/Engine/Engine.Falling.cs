@@ -9,19 +9,19 @@ namespace Tolmira;
 /// </summary>
 public partial class Engine
 {
-    private const int MostVisits = 10_000;
-    private const float ExitReceiveDelay = 0.334f;
+    const int MostVisits = 10_000;
+    const float ExitReceiveDelay = 0.334f;
 
     // For each generator, its new pieces that have not yet come out into the board.
-    private readonly Dictionary<CellModel, List<MoveElementCmd>> _newElems = [];
-    private readonly List<CellModel> _cellsWaitingForFlank = [];
-    private readonly Dictionary<ElementModel, Vector2> _lastFrameMoveDoneElements = [];
-    private readonly List<ElementModel> _landing = [];
+    readonly Dictionary<CellModel, List<MoveElementCmd>> _newElems = [];
+    readonly List<CellModel> _cellsWaitingForFlank = [];
+    readonly Dictionary<ElementModel, Vector2> _lastFrameMoveDoneElements = [];
+    readonly List<ElementModel> _landing = [];
 
     /// <summary>Pieces that arrived since the last frame, and the way they came.</summary>
     public Dictionary<ElementModel, Vector2> MoveDoneElements { get; } = [];
 
-    private void NewMoveElements()
+    void NewMoveElements()
     {
         foreach (List<MoveElementCmd> newcomers in _newElems.Values)
             while (newcomers.Count > 0 && newcomers[0].isGenCellArrived)
@@ -46,7 +46,7 @@ public partial class Engine
             FillFromSide(cell);
     }
 
-    private void FillFromAbove(CellModel target)
+    void FillFromAbove(CellModel target)
     {
         if (target.prev is { } above)
         {
@@ -67,14 +67,14 @@ public partial class Engine
         }
     }
 
-    private void FillFromSide(CellModel target)
+    void FillFromSide(CellModel target)
     {
         if (FindFlankElement(target) is { } move)
             StartMove(move, grid.GetCellAt(move.element.position));
     }
 
     /// <param name="left">The cell the piece leaves. It opens at once, so that a column falls as one.</param>
-    private void StartMove(in MoveElementInfo move, CellModel? left)
+    void StartMove(in MoveElementInfo move, CellModel? left)
     {
         left?.AllowToReceive();
         move.targetCell.WaitToReceive();
@@ -86,7 +86,7 @@ public partial class Engine
     }
 
     /// <summary>A new piece starts one cell before its generator, or right behind the one that is still coming out.</summary>
-    private Vector2 PlaceNewcomer(in MoveElementInfo move, CellModel generator)
+    Vector2 PlaceNewcomer(in MoveElementInfo move, CellModel generator)
     {
         if (!_newElems.TryGetValue(generator, out List<MoveElementCmd>? queue))
             _newElems.Add(generator, queue = []);
@@ -114,7 +114,7 @@ public partial class Engine
     /// A slide into a cell that gets nothing from above, or into one further down its path. None as long as a piece
     /// will still come from above.
     /// </summary>
-    private MoveElementInfo? FindFlankElement(CellModel waiting)
+    MoveElementInfo? FindFlankElement(CellModel waiting)
     {
         CellModel? refused = null;
         for (CellModel? target = waiting; target is { isAllowReceive: true }; target = target.next)
@@ -131,7 +131,7 @@ public partial class Engine
     }
 
     /// <param name="refused">A cell on the way up of which the answer is known to be no.</param>
-    private bool WillAnyElementMoveTo(CellModel start, CellModel? refused)
+    bool WillAnyElementMoveTo(CellModel start, CellModel? refused)
     {
         CellModel target = start;
         for (int steps = grid.rowSpan * grid.colSpan; steps > 0; steps--)
@@ -149,10 +149,10 @@ public partial class Engine
     }
 
     /// <summary>A piece never moves back up a path that it has already come down.</summary>
-    private static bool MayComeDown(ElementModel element, CellModel target) =>
+    static bool MayComeDown(ElementModel element, CellModel target) =>
         element.GetMinPosWeight(target) is var reached && (reached == -1 || reached >= target.posWeight);
 
-    private CellModel? GetSideSlideInCell(CellModel target)
+    CellModel? GetSideSlideInCell(CellModel target)
     {
         (CellModel? first, CellModel? second) = GetSideSources(target);
         if (first is null || second is null)
@@ -161,7 +161,7 @@ public partial class Engine
     }
 
     /// <summary>The pieces one step above and to either side that can't go their own way.</summary>
-    private (CellModel? first, CellModel? second) GetSideSources(CellModel target)
+    (CellModel? first, CellModel? second) GetSideSources(CellModel target)
     {
         int down = (int)target.direction.Y, right = (int)target.direction.X;
         bool flowsSideways = right != 0;
@@ -179,7 +179,7 @@ public partial class Engine
         return (CanSlideInto(target, first) ? first : null, CanSlideInto(target, second) ? second : null);
     }
 
-    private bool CanSlideInto(CellModel target, CellModel? cell) =>
+    bool CanSlideInto(CellModel target, CellModel? cell) =>
         cell is { moveable: true, isDropLocked: false, Reverse: false }
         && !grid.IsBorderBlock(cell, target)
         && (cell.next is not { isEmpty: true } next || grid.IsBorderBlock(cell, next))
@@ -187,7 +187,7 @@ public partial class Engine
         && MayComeDown(cell.element!, target);
 
     /// <summary>Lands what has come to rest. A piece that stopped right behind one that moves on waits a frame: it may move on too.</summary>
-    private void HandleMoveDoneElements()
+    void HandleMoveDoneElements()
     {
         if (_lastFrameMoveDoneElements.Count > 0)
         {
@@ -215,7 +215,7 @@ public partial class Engine
         MoveDoneElements.Clear();
     }
 
-    private void HoldBackThoseBehind(ElementModel moving)
+    void HoldBackThoseBehind(ElementModel moving)
     {
         CellModel? cell = grid.GetCellAt(moving.position)?.prev;
         for (; cell?.element is { isMoving: false, isDead: false } element && MoveDoneElements.TryGetValue(element, out Vector2 direction); cell = cell.prev)
@@ -223,7 +223,7 @@ public partial class Engine
                 return;
     }
 
-    private void EndElementMove(ElementModel element, Vector2 endDirection)
+    void EndElementMove(ElementModel element, Vector2 endDirection)
     {
         element.moveInfo.Reset();
         if (currGridView?.GetElement(element) is not { Exists: true, CanShowFallingOrDroppedAnim: true } view)
@@ -234,7 +234,7 @@ public partial class Engine
         element.soundFlag = false;
     }
 
-    private void HandleThingsForExits()
+    void HandleThingsForExits()
     {
         foreach (CellModel exit in grid.exits)
             if (exit.HasStableElement() && exit.element!.isExitable)

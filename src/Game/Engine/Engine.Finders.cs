@@ -3,8 +3,8 @@ namespace Tolmira;
 /// <summary>Clovers and candelabras strike what the level asks for. What that is, is settled once when the level starts.</summary>
 public partial class Engine
 {
-    private List<TargetFinder> _sharedFishFinders = [];
-    private List<TargetFinder> _sharedFireWorkFinders = [];
+    List<TargetFinder> _sharedFishFinders = [];
+    List<TargetFinder> _sharedFireWorkFinders = [];
 
     public void InitAllTargetFinders()
     {
@@ -23,7 +23,7 @@ public partial class Engine
         _sharedFireWorkFinders = [.. fireWork.OrderByDescending(static finder => finder.Priority)];
     }
 
-    private void AddFindersByMode(LevelModel level, LevelModeInfo mode, List<TargetFinder> fish, List<TargetFinder> fireWork)
+    void AddFindersByMode(LevelModel level, LevelModeInfo mode, List<TargetFinder> fish, List<TargetFinder> fireWork)
     {
         if (mode.HasType(LevelModeType.CollectItems))
             AddCollectFinders(level, fish, fireWork);
@@ -55,7 +55,7 @@ public partial class Engine
         fireWork.Add(new LawnmowerJellyFinder(level));
     }
 
-    private void AddCollectFinders(LevelModel level, List<TargetFinder> fish, List<TargetFinder> fireWork)
+    void AddCollectFinders(LevelModel level, List<TargetFinder> fish, List<TargetFinder> fireWork)
     {
         bool isDynamic = level.fishTargetModel?.priorityBasedOnRemainNum == true;
         if (level.targets.Exists(static target => target.type == ItemType.Obstacle))
@@ -77,7 +77,7 @@ public partial class Engine
         }
     }
 
-    private static CertainItemsFinder Certain(int priority, ElementType element = ElementType.None, ObstacleType obstacle = ObstacleType.None,
+    static CertainItemsFinder Certain(int priority, ElementType element = ElementType.None, ObstacleType obstacle = ObstacleType.None,
         AdditionType addition = AdditionType.None, CollectionType collection = CollectionType.None) =>
         new(element, obstacle, addition, collection) { Priority = priority };
 }

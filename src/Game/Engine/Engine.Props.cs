@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>What sets the board in motion without a swap: the boosters used on a cell, and lists of bombs.</summary>
 public partial class Engine
 {
-    private const float BombInterval = 0.3f;
+    const float BombInterval = 0.3f;
 
     /// <summary>The player uses a booster on a cell.</summary>
     public bool UseProps(PropsType propType, CellModel curModel)
@@ -36,7 +36,7 @@ public partial class Engine
     }
 
     /// <summary>Collects the special pieces that are left on the board, the best paid first; whether there are any.</summary>
-    private bool FindExistBombs()
+    bool FindExistBombs()
     {
         _existBombs.Clear();
         _existBombs.AddRange(

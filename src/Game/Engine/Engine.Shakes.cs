@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>Pieces shake when something next to them goes. Only views move, so a board without views has none.</summary>
 public partial class Engine
 {
-    private readonly Dictionary<CellModel, ElementShakeInfo[]> _sideShakeCells = [];
+    readonly Dictionary<CellModel, ElementShakeInfo[]> _sideShakeCells = [];
 
     /// <summary>Queues a push and its return for the neighbours of a cell; the first shake of a cell wins.</summary>
     public void TryAddSideShake(GridPosition startPos, Vector2[]? sideDirs, float magnitude, float time)
@@ -23,7 +23,7 @@ public partial class Engine
             _sideShakeCells.Add(cell, shakeInfos);
     }
 
-    private bool CanShake(CellModel cell) => cell is { isForbidReceive: true, HasObstacle: false } && !_sideShakeCells.ContainsKey(cell);
+    bool CanShake(CellModel cell) => cell is { isForbidReceive: true, HasObstacle: false } && !_sideShakeCells.ContainsKey(cell);
 
     public void StartSideShake()
     {

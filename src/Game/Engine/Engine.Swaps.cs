@@ -6,7 +6,7 @@ namespace Tolmira;
 /// </summary>
 public partial class Engine
 {
-    private const int OfferedMoves = 5;
+    const int OfferedMoves = 5;
 
     /// <summary>The swap of two neighbouring cells, or null when the pieces go back. The board stays as it is.</summary>
     public SwapablePair? TrySwapping(CellModel activeCell, CellModel passiveCell)
@@ -74,15 +74,15 @@ public partial class Engine
     }
 
     /// <summary>A swap that forms no special piece and moves none that a target asks for.</summary>
-    private bool IsWasted(SwapablePair pair) =>
+    bool IsWasted(SwapablePair pair) =>
         pair.activeCell.element is { isBomb: false } active && pair.passiveCell.element is { isBomb: false } passive
         && !IsUseful(pair.activeMatchInfo, active) && !IsUseful(pair.passiveMatchInfo, passive);
 
-    private bool IsUseful(MatchInfo? match, ElementModel element) =>
+    bool IsUseful(MatchInfo? match, ElementModel element) =>
         match is not null && (match.complex is { isBomb: true } || _level?.GetTargetIndexByItem(ItemType.Element, (int)element.type, element.color) >= 0);
 
     // The pieces have changed places: each of the two cells now holds the piece of the other.
-    private void EliminateSwap(SwapablePair pair)
+    void EliminateSwap(SwapablePair pair)
     {
         CellModel active = pair.activeCell, passive = pair.passiveCell;
         switch (pair.type)
@@ -120,14 +120,14 @@ public partial class Engine
         }
     }
 
-    private static BaseCommand? CreateDoubleSquareBlast(ElementModel first, ElementModel second) => GameConfig.JOV_TYPE switch
+    static BaseCommand? CreateDoubleSquareBlast(ElementModel first, ElementModel second) => GameConfig.JOV_TYPE switch
     {
         0 => new ElimSquareSquareNoColorCmd(first, second),
         1 => new ElimSquareSquareCmd(first, second),
         _ => null,
     };
 
-    private void EliminateMatchesOf(SwapablePair pair)
+    void EliminateMatchesOf(SwapablePair pair)
     {
         if (MatchesOf(pair) is not { Count: > 0 } matches)
             return;
@@ -135,7 +135,7 @@ public partial class Engine
         EliminateMatches(matches);
     }
 
-    private static List<MatchInfo> MatchesOf(SwapablePair pair)
+    static List<MatchInfo> MatchesOf(SwapablePair pair)
     {
         List<MatchInfo> matches = [];
         if (pair.activeMatchInfo is { } first)
@@ -146,7 +146,7 @@ public partial class Engine
     }
 
     /// <summary>First the matches that the swap made, then the bomb goes off where it has come to stand.</summary>
-    private void EliminateBombAndNormal(SwapablePair pair, Predicate<ElementModel> isBomb, Func<ElementModel, BaseCommand?> createBlast)
+    void EliminateBombAndNormal(SwapablePair pair, Predicate<ElementModel> isBomb, Func<ElementModel, BaseCommand?> createBlast)
     {
         bool bombIsActive = pair.activeCell.element is { } element && isBomb(element);
         CellModel bombCell = bombIsActive ? pair.activeCell : pair.passiveCell;
@@ -160,7 +160,7 @@ public partial class Engine
     }
 
     /// <summary>Two special pieces: both are used up silently, and one command plays what they do together.</summary>
-    private void EliminatePair(CellModel cell1, CellModel cell2, Func<ElementModel, ElementModel, CellModel?, BaseCommand?> createBlast)
+    void EliminatePair(CellModel cell1, CellModel cell2, Func<ElementModel, ElementModel, CellModel?, BaseCommand?> createBlast)
     {
         CellModel? jamSource = hasJamInCellArrays([cell1, cell2]);
         ElementModel first = cell1.element!, second = cell2.element!;
@@ -171,7 +171,7 @@ public partial class Engine
     }
 
     /// <summary>The colour bomb's command runs the side hits, and the matches that the swap made.</summary>
-    private void EliminateColorAndOther(SwapablePair pair)
+    void EliminateColorAndOther(SwapablePair pair)
     {
         bool bombIsActive = pair.activeCell.element is { isColorBomb: true };
         CellModel bombCell = bombIsActive ? pair.activeCell : pair.passiveCell;
@@ -188,7 +188,7 @@ public partial class Engine
         Queue(new ElimColorCmd(bomb, other));
     }
 
-    private void Queue(BaseCommand? command)
+    void Queue(BaseCommand? command)
     {
         if (command is not null)
             _commander.AddCommand(command);
@@ -227,7 +227,7 @@ public partial class Engine
     }
 
     /// <summary>From the lowest row up; each cell is tried with its upper and its right neighbour.</summary>
-    private IEnumerable<SwapablePair> FindSwaps(GridRange range)
+    IEnumerable<SwapablePair> FindSwaps(GridRange range)
     {
         if (!grid.activeRange.Contains(range))
             yield break;
@@ -284,5 +284,5 @@ public partial class Engine
         return targets;
     }
 
-    private static bool IsFree(CellModel cell, bool inTheOpen) => cell.element is { isElimLocked: false } && !(inTheOpen && cell.HasObstacle);
+    static bool IsFree(CellModel cell, bool inTheOpen) => cell.element is { isElimLocked: false } && !(inTheOpen && cell.HasObstacle);
 }

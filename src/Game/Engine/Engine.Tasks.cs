@@ -8,9 +8,9 @@ namespace Tolmira;
 /// </summary>
 public partial class Engine
 {
-    private delegate ref bool RoundFlag(RoundInfo round);
+    delegate ref bool RoundFlag(RoundInfo round);
 
-    private static readonly Func<Engine, bool>[] StableStateTasks =
+    static readonly Func<Engine, bool>[] StableStateTasks =
     [
         engine => engine.LawnmowersToRun(),
         engine => engine.TriggerJamJars(),
@@ -20,7 +20,7 @@ public partial class Engine
     ];
 
     // In this order, each at most once a round: its flag is set before it is tried.
-    private static readonly (RoundFlag tried, Func<Engine, bool> task)[] RoundEndTasks =
+    static readonly (RoundFlag tried, Func<Engine, bool> task)[] RoundEndTasks =
     [
         ((round) => ref round.isClimberMoved, engine => engine.MoveClimbers()),
         ((round) => ref round.isConveyorMoved, engine => engine.ConveyorsRun()),
@@ -36,17 +36,17 @@ public partial class Engine
         ((round) => ref round.isClimberGenerated, engine => engine.GenerateClimbers()),
     ];
 
-    private const int MostWaitingFlyMobs = 2;
-    private const int JamJarReach = 8;
-    private const float BubbleDelay = 0.2f;
+    const int MostWaitingFlyMobs = 2;
+    const int JamJarReach = 8;
+    const float BubbleDelay = 0.2f;
 
-    private readonly List<ElementModel> _replaceList = [];
-    private readonly List<ElementModel> _alternateFlyMobs = [];
+    readonly List<ElementModel> _replaceList = [];
+    readonly List<ElementModel> _alternateFlyMobs = [];
 
     /// <summary>Fly mobs that wait beside the board.</summary>
     public IReadOnlyList<ElementModel> alternateFlyMobs => _alternateFlyMobs;
 
-    private bool CheckStableStateBasedTasks()
+    bool CheckStableStateBasedTasks()
     {
         foreach (Func<Engine, bool> task in StableStateTasks)
             if (task(this))
@@ -54,7 +54,7 @@ public partial class Engine
         return false;
     }
 
-    private bool CheckRoundEndTasks()
+    bool CheckRoundEndTasks()
     {
         foreach ((RoundFlag tried, Func<Engine, bool> task) in RoundEndTasks)
         {
@@ -68,7 +68,7 @@ public partial class Engine
     }
 
     /// <summary>After a booster only the telephones go on, when the ringing one was picked up.</summary>
-    private bool CheckRoundEndTasksUseProp()
+    bool CheckRoundEndTasksUseProp()
     {
         if (round.isTelephoneRinged)
             return false;
@@ -76,7 +76,7 @@ public partial class Engine
         return grid.telephoneCurrent is { Value.isDead: true } && TryRingNextTelephone();
     }
 
-    private bool LawnmowersToRun()
+    bool LawnmowersToRun()
     {
         CellModel[]? ready = GetActiveCells(grid, static cell => cell.element is { type: ElementType.Lawnmower, isInvincible: true }, false, int.MaxValue);
         foreach (CellModel cell in ready ?? [])
@@ -84,7 +84,7 @@ public partial class Engine
         return ready is not null;
     }
 
-    private bool TriggerJamJars()
+    bool TriggerJamJars()
     {
         bool threw = false;
         foreach (CellModel cell in GetWaitingTriggerCells(ElementType.JamJar))
@@ -102,7 +102,7 @@ public partial class Engine
     }
 
     /// <summary>Jam flies far, also beyond the camera's window; cells under an obstacle come last.</summary>
-    private List<CellModel> GetJamJarTargets(CellModel jar)
+    List<CellModel> GetJamJarTargets(CellModel jar)
     {
         List<CellModel> free = [], covered = [];
         for (int row = jar.row - JamJarReach; row <= jar.row + JamJarReach; row++)
@@ -123,7 +123,7 @@ public partial class Engine
         return free;
     }
 
-    private bool TriggerPopcorns()
+    bool TriggerPopcorns()
     {
         List<CellModel> buckets = GetWaitingTriggerCells(ElementType.PopcornBucket);
         if (buckets.Count == 0)
@@ -132,7 +132,7 @@ public partial class Engine
         return true;
     }
 
-    private bool TriggerBubbleNozzles()
+    bool TriggerBubbleNozzles()
     {
         bool sprayed = false;
         foreach (CellModel cell in GetWaitingTriggerCells(ElementType.BubbleNozzle))
@@ -150,7 +150,7 @@ public partial class Engine
         return sprayed;
     }
 
-    private bool TryRollToyTrain()
+    bool TryRollToyTrain()
     {
         if (grid.trainModel is not { ticketCount: > 0 } train || !train.IsActive())
             return false;
@@ -158,7 +158,7 @@ public partial class Engine
         return true;
     }
 
-    private bool ConveyorsRun()
+    bool ConveyorsRun()
     {
         List<ConveyorBelt> belts = grid.conveyorBelts?.FindAll(static belt => belt.isActive && !belt.conveyorCells.Exists(static cell => cell.isBlockConveyor)) ?? [];
         if (belts.Count == 0)
@@ -167,7 +167,7 @@ public partial class Engine
         return true;
     }
 
-    private bool DyeRugsTakeEffect()
+    bool DyeRugsTakeEffect()
     {
         if (GetActiveCells(grid, CellModel.VerifyHasDyeRug, false, int.MaxValue) is not { } rugs)
             return false;
@@ -178,7 +178,7 @@ public partial class Engine
         return true;
     }
 
-    private bool ChangeAlternater()
+    bool ChangeAlternater()
     {
         if (GetActiveCells(grid, ElementType.Alternater, ElementColor.None, false, int.MaxValue) is not { } cells)
             return false;
@@ -186,7 +186,7 @@ public partial class Engine
         return true;
     }
 
-    private bool LittleMushroomGrowUp()
+    bool LittleMushroomGrowUp()
     {
         List<ElementModel> mushrooms = grid.GetAllLittleMushroomModels();
         foreach (ElementModel mushroom in mushrooms)
@@ -198,7 +198,7 @@ public partial class Engine
     }
 
     /// <summary>Bubbles at the top of the board burst; whether others are left.</summary>
-    private bool BreakBubbles()
+    bool BreakBubbles()
     {
         List<CellModel> bubbles = FindCells(static cell => cell.HasBubble);
         for (int i = bubbles.Count - 1; i >= 0; i--)
@@ -213,7 +213,7 @@ public partial class Engine
     }
 
     /// <summary>One cell of cotton a round, on a plain piece rather than on a special one.</summary>
-    private bool SprawlCottonCandy()
+    bool SprawlCottonCandy()
     {
         bool fromCreator = false;
         CellModel[]? sources = GetActiveCells(grid, ElementType.CottonCandy, ElementColor.None, false, int.MaxValue);
@@ -239,7 +239,7 @@ public partial class Engine
         return true;
     }
 
-    private bool TryTriggerClockCountDown()
+    bool TryTriggerClockCountDown()
     {
         CellModel[]? clocks = GetActiveCells(grid, static cell => cell is { element.type: ElementType.Clock, HasChain: false }, false, int.MaxValue);
         if (clocks is null)
@@ -260,7 +260,7 @@ public partial class Engine
     }
 
     /// <summary>A clock beaten down to its last hit point recovers when it still stands a swap later.</summary>
-    private bool TryTriggerCuckooClockCountDown()
+    bool TryTriggerCuckooClockCountDown()
     {
         List<CellModel> recovering = [];
         foreach (CellModel cell in GetActiveCells(grid, ElementType.CuckooClock, ElementColor.None, false, int.MaxValue) ?? [])
@@ -276,7 +276,7 @@ public partial class Engine
         return true;
     }
 
-    private bool TryRingNextTelephone()
+    bool TryRingNextTelephone()
     {
         if (grid.telephoneSorted is not { Count: >= 2 })
             return false;
@@ -284,7 +284,7 @@ public partial class Engine
         return true;
     }
 
-    private bool TrySwitchCurtains()
+    bool TrySwitchCurtains()
     {
         if (currGridView?.curtains is not { Count: > 0 } curtains)
             return false;
@@ -327,7 +327,7 @@ public partial class Engine
         return [.. targets];
     }
 
-    private bool CanReplaceElement(ElementModel element)
+    bool CanReplaceElement(ElementModel element)
     {
         if (_replaceList.Contains(element))
             return false;
@@ -349,7 +349,7 @@ public partial class Engine
         FindCells(cell => cell.element is { isReadyToTrigger: true } element && element.type == elementType);
 
     /// <summary>All active cells that pass, from the lowest row up; the queries for targets go from the top down.</summary>
-    private List<CellModel> FindCells(Predicate<CellModel> filter)
+    List<CellModel> FindCells(Predicate<CellModel> filter)
     {
         List<CellModel> found = [];
         GridRange range = grid.activeRange;
@@ -360,7 +360,7 @@ public partial class Engine
         return found;
     }
 
-    private bool CreateAlternateFlyMobs(bool hasAnim)
+    bool CreateAlternateFlyMobs(bool hasAnim)
     {
         int before = _alternateFlyMobs.Count;
         while (_alternateFlyMobs.Count < MostWaitingFlyMobs && _level?.CreateFlyMob() is { } color and not ElementColor.None)

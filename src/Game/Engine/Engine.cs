@@ -15,20 +15,20 @@ public partial class Engine : Component, IEveryFrame
     /// <summary>Up, down, left, right; x is the column step, y the row step.</summary>
     public static Vector2[] SIDE_DIRECTIONS { get; } = [new(0, 1), new(0, -1), new(-1, 0), new(1, 0)];
 
-    private const float RestartedBombsDelay = 0.7f;
-    private const float LeastCameraDelay = 1;
+    const float RestartedBombsDelay = 0.7f;
+    const float LeastCameraDelay = 1;
 
-    private static readonly StageLocal<Engine?> Live = new();
+    static readonly StageLocal<Engine?> Live = new();
 
-    private readonly Matcher _matcher = new();
-    private readonly Commander _commander = new();
-    private readonly UnMatchHandler _unmatcher = new();
-    private readonly MiceHelper _miceHelper = new();
-    private readonly ElimChecker _elimChecker = new();
-    private readonly List<ElementModel> _existBombs = [];
-    private LevelModel? _level;
-    private bool _isStable = true;
-    private EngineState _state = EngineState.Destroyed;
+    readonly Matcher _matcher = new();
+    readonly Commander _commander = new();
+    readonly UnMatchHandler _unmatcher = new();
+    readonly MiceHelper _miceHelper = new();
+    readonly ElimChecker _elimChecker = new();
+    readonly List<ElementModel> _existBombs = [];
+    LevelModel? _level;
+    bool _isStable = true;
+    EngineState _state = EngineState.Destroyed;
 
     /// <summary>Raised with the new state on every change, at once: a listener may start the next round from within.</summary>
     public event StateChangeHandler? StateChangeEvent;
@@ -80,8 +80,8 @@ public partial class Engine : Component, IEveryFrame
         }
     }
 
-    private static LevelController? Scene => LevelController.Current.Living;
-    private static LevelPlayStep PlayStep => Scene?.PlayStep ?? LevelPlayStep.None;
+    static LevelController? Scene => LevelController.Current.Living;
+    static LevelPlayStep PlayStep => Scene?.PlayStep ?? LevelPlayStep.None;
 
     /// <summary>Binds the engine to a level and colours its boards so that they open without a match, but with a move.</summary>
     public void Init(LevelModel level)
@@ -140,14 +140,14 @@ public partial class Engine : Component, IEveryFrame
         state = EngineState.Destroyed;
     }
 
-    private static Engine Make()
+    static Engine Make()
     {
         Live.Value = new SceneObject("Engine").Add(new Engine());
         Live.Value.state = EngineState.Created;
         return Live.Value;
     }
 
-    private void Step(float deltaTime)
+    void Step(float deltaTime)
     {
         _commander.Update(deltaTime);
         HandleThingsForExits();
@@ -165,7 +165,7 @@ public partial class Engine : Component, IEveryFrame
     }
 
     /// <summary>Nothing moves: whether anything is left to happen in this round. What was found has been started.</summary>
-    private bool GoesOn()
+    bool GoesOn()
     {
         _elimChecker.Refresh();
         if (CheckCollapseable(grid) | _commander.StartSecondBombCmds())
@@ -204,7 +204,7 @@ public partial class Engine : Component, IEveryFrame
         return true;
     }
 
-    private void EndRound()
+    void EndRound()
     {
         if (round.isSwapDoneThisRound)
             currGridView?.GetShip().Living?.OnRoundEnded();
@@ -219,7 +219,7 @@ public partial class Engine : Component, IEveryFrame
     }
 
     /// <summary>Long cascades fall faster from their fourth wave on, those of the end-of-level bonus most.</summary>
-    private void UpdateElementMoveSpeedInfo()
+    void UpdateElementMoveSpeedInfo()
     {
         int waves = round.collapseTimes + round.jammingTimeAutoBombTimes;
         if (waves < 4)
@@ -245,7 +245,7 @@ public partial class Engine : Component, IEveryFrame
     public static List<int> GetAllUsedColorTypes() =>
         [.. from entry in GetColorWeights() where entry.weight > 0 select (int)entry.color];
 
-    private static IEnumerable<(ElementColor color, int weight)> GetColorWeights()
+    static IEnumerable<(ElementColor color, int weight)> GetColorWeights()
     {
         LevelModel? level = Scene?.level;
         if ((level?.confUnmatchColors ?? level?.ItemGeneratorManager?.GetAvailableElementColors()) is { } weights)

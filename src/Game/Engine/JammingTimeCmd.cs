@@ -5,12 +5,12 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
 {
     public enum Source { Undefined, PopcornBucket, JammingTime }
 
-    private const float PopcornTime = 0.45f;
-    private const int ScorePower = 3;
+    const float PopcornTime = 0.45f;
+    const int ScorePower = 3;
 
-    private readonly Engine _engine = Engine.Instance;
-    private float _timeLeft = Math.Max(0, animTime);
-    private bool _isReplaced;
+    readonly Engine _engine = Engine.Instance;
+    float _timeLeft = Math.Max(0, animTime);
+    bool _isReplaced;
 
     public override void Update(float deltaTime)
     {
@@ -27,7 +27,7 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
 
     public override string ToString() => "RenewalElementViewCmd";
 
-    private void Replace()
+    void Replace()
     {
         _isReplaced = true;
         Grid? gridView = _engine.currGridView;
@@ -43,7 +43,7 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
             EffectController.Current.Living?.ShowElimScore(newElement.row, newElement.col, 0, newElement.color, ScorePower);
     }
 
-    private void ShowArrival(Element? newView, Element? oldView)
+    void ShowArrival(Element? newView, Element? oldView)
     {
         if (newView.Exists && newElement.type == ElementType.Climber)
         {

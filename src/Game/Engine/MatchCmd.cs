@@ -5,19 +5,19 @@ namespace Tolmira;
 /// <summary>Eliminates one match. When it forms a special piece, its plain pieces are drawn together into the cell where that lands.</summary>
 public class MatchCmd : BaseCommand
 {
-    private const float PlainTime = 0.334f, MagicMirrorTime = ElimStripedCmd.MAGIC_MIRROR_DELAY + 0.1f;
-    private const float ComplexTime = 0.4f, ComplexViewTime = 0.1f;
-    private const float MergeTime = 0.1f, FadeTime = 0.1f, MergedScale = 0.7f;
-    private const int MostPower = 6;
+    const float PlainTime = 0.334f, MagicMirrorTime = ElimStripedCmd.MAGIC_MIRROR_DELAY + 0.1f;
+    const float ComplexTime = 0.4f, ComplexViewTime = 0.1f;
+    const float MergeTime = 0.1f, FadeTime = 0.1f, MergedScale = 0.7f;
+    const int MostPower = 6;
 
-    private readonly Engine _engine = Engine.Instance;
-    private readonly Grid? _gridView;
-    private readonly MatchInfo _info;
-    private List<ElementModel>? _complexParts;
-    private CellModel? _jamSourceCell;
-    private float _timeTotal, _timeCount;
-    private bool _isComplexViewDue;
-    private int _score;
+    readonly Engine _engine = Engine.Instance;
+    readonly Grid? _gridView;
+    readonly MatchInfo _info;
+    List<ElementModel>? _complexParts;
+    CellModel? _jamSourceCell;
+    float _timeTotal, _timeCount;
+    bool _isComplexViewDue;
+    int _score;
 
     public MatchCmd(MatchInfo info, int score)
     {
@@ -61,7 +61,7 @@ public class MatchCmd : BaseCommand
         base.Done();
     }
 
-    private void EliminatePlain(float time)
+    void EliminatePlain(float time)
     {
         BreakWallsBetween();
         _timeTotal = time;
@@ -73,7 +73,7 @@ public class MatchCmd : BaseCommand
     }
 
     // The parts are hit silently: their views stay until they have melted into the special piece.
-    private void EliminateIntoComplex(CellModel landing)
+    void EliminateIntoComplex(CellModel landing)
     {
         BreakWallsBetween();
         _timeTotal = ComplexTime;
@@ -93,7 +93,7 @@ public class MatchCmd : BaseCommand
         _isComplexViewDue = true;
     }
 
-    private void Merge(ElementModel part, CellModel landing)
+    void Merge(ElementModel part, CellModel landing)
     {
         if (_gridView?.GetElement(part) is not { Exists: true } view)
             return;
@@ -106,7 +106,7 @@ public class MatchCmd : BaseCommand
     }
 
     // Every mirror goes off as a bomb of its own, so the match itself has nothing left to do.
-    private void EliminateMagicMirrors(ElementModel complex)
+    void EliminateMagicMirrors(ElementModel complex)
     {
         if (complex.type is not (ElementType.Bomb or ElementType.Fish))
         {
@@ -130,7 +130,7 @@ public class MatchCmd : BaseCommand
         Done();
     }
 
-    private static SoundManager.FireworkSoundType? MagicMirrorSound(ElementModel complex) => (complex.type, (BombType)complex.subType) switch
+    static SoundManager.FireworkSoundType? MagicMirrorSound(ElementModel complex) => (complex.type, (BombType)complex.subType) switch
     {
         (ElementType.Fish, _) or (_, BombType.Horizontal or BombType.Vertical) => SoundManager.FireworkSoundType.Explore2,
         (_, BombType.Square) => SoundManager.FireworkSoundType.Explore1,
@@ -138,7 +138,7 @@ public class MatchCmd : BaseCommand
         _ => null,
     };
 
-    private BombType MagicMirrorBomb(BombType formed, CellModel cell)
+    BombType MagicMirrorBomb(BombType formed, CellModel cell)
     {
         CellModel first = _info.matchCells[0], landing = _info.complexFixedCell!;
         return formed switch
@@ -150,13 +150,13 @@ public class MatchCmd : BaseCommand
         };
     }
 
-    private void BreakWallsBetween()
+    void BreakWallsBetween()
     {
         foreach (BorderModel wall in _engine.grid.GetRectBorders(_info.matchCells, false))
             _engine.EliminateBorder(wall);
     }
 
-    private void ShowComplex(ElementModel complex)
+    void ShowComplex(ElementModel complex)
     {
         _isComplexViewDue = false;
         complex.position = _info.complexFixedCell!.pos;
@@ -170,7 +170,7 @@ public class MatchCmd : BaseCommand
             level.levelLog.bombCreated++;
     }
 
-    private void ShowScore()
+    void ShowScore()
     {
         if (EffectController.Current is not { Exists: true } effects)
             return;

@@ -3,15 +3,15 @@ namespace Tolmira;
 // The matches that lie on a board after pieces have fallen.
 public partial class Matcher
 {
-    private struct CellMatchInfo
+    struct CellMatchInfo
     {
         public int hMatchCount, vMatchCount, fMatchCount;
         public readonly int matchWeight => hMatchCount + vMatchCount + fMatchCount;
     }
 
-    private readonly HashSet<CellModel> _takenCells = [];
-    private readonly List<int> _heaviestFirst = [];
-    private CellMatchInfo[] _weights = [];
+    readonly HashSet<CellModel> _takenCells = [];
+    readonly List<int> _heaviestFirst = [];
+    CellMatchInfo[] _weights = [];
 
     /// <summary>
     /// Every match of a range, or none. Cells on a crossing or on a long line are looked at first,
@@ -36,7 +36,7 @@ public partial class Matcher
         return matches;
     }
 
-    private bool WeighCells(GridModel grid, GridRange range)
+    bool WeighCells(GridModel grid, GridRange range)
     {
         int count = range.rowSpan * range.colSpan;
         if (_weights.Length < count)
@@ -59,7 +59,7 @@ public partial class Matcher
         return true;
     }
 
-    private bool WeighCell(GridModel grid, GridRange range, CellModel cell)
+    bool WeighCell(GridModel grid, GridRange range, CellModel cell)
     {
         ElementModel element = cell.element!;
         int index = (cell.row - range.minRow) * range.colSpan + cell.col - range.minCol;
@@ -87,7 +87,7 @@ public partial class Matcher
     }
 
     // The length of the line that begins at a cell; 0 when it is too short for a match.
-    private static int LineFrom(GridModel grid, CellModel cell, ElementModel element, int rowStep, int colStep)
+    static int LineFrom(GridModel grid, CellModel cell, ElementModel element, int rowStep, int colStep)
     {
         int count = 1;
         while (count < MAX_MATCH_COUNT && Fits(grid, cell, element, count * rowStep, count * colStep))
@@ -95,6 +95,6 @@ public partial class Matcher
         return count >= MIN_MATCH_COUNT ? count : 0;
     }
 
-    private static bool Fits(GridModel grid, CellModel cell, ElementModel element, int rowStep, int colStep) =>
+    static bool Fits(GridModel grid, CellModel cell, ElementModel element, int rowStep, int colStep) =>
         grid.GetActiveCellAt(cell.row + rowStep, cell.col + colStep) is { } other && other.CanMatch(element.type, element.color);
 }

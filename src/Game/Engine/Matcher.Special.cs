@@ -5,7 +5,7 @@ namespace Tolmira;
 // Which special piece a match of four or more cells forms, and where it lands.
 public partial class Matcher
 {
-    private static readonly Vector2 Up = new(0, 1), Down = new(0, -1), Left = new(-1, 0), Right = new(1, 0);
+    static readonly Vector2 Up = new(0, 1), Down = new(0, -1), Left = new(-1, 0), Right = new(1, 0);
 
     /// <summary>The special piece of a shape, or none.</summary>
     /// <param name="patternId">The sum of the kinds of shapes through the cell.</param>
@@ -26,7 +26,7 @@ public partial class Matcher
         };
     }
 
-    private static ElementModel? FormFromLine(int lineCount, int squareCount, BombType stripes, ElementColor color) => lineCount switch
+    static ElementModel? FormFromLine(int lineCount, int squareCount, BombType stripes, ElementColor color) => lineCount switch
     {
         SPECIAL_MATCH_COUNT => ElementModel.CreateBomb(stripes, ElementColor.None),
         MAX_MATCH_COUNT => ElementModel.CreateBomb(BombType.Color, color),
@@ -38,7 +38,7 @@ public partial class Matcher
         AlongTheFall(range.minRow, range.rowSpan, towardsStart: direction == Down, towardsEnd: direction == Up),
         AlongTheFall(range.minCol, range.colSpan, towardsStart: direction == Left, towardsEnd: direction == Right));
 
-    private static int AlongTheFall(int first, int span, bool towardsStart, bool towardsEnd)
+    static int AlongTheFall(int first, int span, bool towardsStart, bool towardsEnd)
     {
         if (span <= 1 || towardsStart)
             return first;
@@ -65,7 +65,7 @@ public partial class Matcher
     }
 
     /// <summary>A line of three along a square fills five cells of a block of six; the sixth joins when it shows the same colour.</summary>
-    private CellModel? TryFindExtraElimCellForFiveSquareMatches(GridModel grid, List<CellModel> elimCells)
+    CellModel? TryFindExtraElimCellForFiveSquareMatches(GridModel grid, List<CellModel> elimCells)
     {
         int minRow = int.MaxValue, minCol = int.MaxValue, maxRow = int.MinValue, maxCol = int.MinValue;
         foreach (CellModel cell in elimCells)
@@ -82,7 +82,7 @@ public partial class Matcher
             && !_takenCells.Contains(corner) ? corner : null;
     }
 
-    private static GridPosition? MissingCorner(List<CellModel> cells, int row, int minCol, int maxCol)
+    static GridPosition? MissingCorner(List<CellModel> cells, int row, int minCol, int maxCol)
     {
         bool hasLeft = false, hasRight = false;
         foreach (CellModel cell in cells)

@@ -8,13 +8,13 @@ namespace Tolmira;
 /// </summary>
 public partial class Matcher
 {
-    private const int MIN_MATCH_COUNT = 3, SPECIAL_MATCH_COUNT = 4, MAX_MATCH_COUNT = 5;
+    const int MIN_MATCH_COUNT = 3, SPECIAL_MATCH_COUNT = 4, MAX_MATCH_COUNT = 5;
 
     // Up-right first: of two squares that both fit, the one found first counts.
-    private static readonly (int row, int col)[] DiagonalSteps = [(1, 1), (1, -1), (-1, 1), (-1, -1)];
+    static readonly (int row, int col)[] DiagonalSteps = [(1, 1), (1, -1), (-1, 1), (-1, -1)];
 
-    private readonly List<MatchModel> _shapes = [];
-    private readonly List<CellModel> _elimCells = [];
+    readonly List<MatchModel> _shapes = [];
+    readonly List<CellModel> _elimCells = [];
 
     /// <summary>The match in which a cell takes part, or none.</summary>
     /// <param name="targetPos">Where a special piece should land; with an invalid position the way the pieces fall decides.</param>
@@ -59,9 +59,9 @@ public partial class Matcher
         return new MatchInfo([.. _elimCells], complex, complexCell, grid.GetCellAt(targetPos));
     }
 
-    private MatchInfo PlainMatch() => new([.. _elimCells], null, null, null);
+    MatchInfo PlainMatch() => new([.. _elimCells], null, null, null);
 
-    private void CollectElimCells(GridModel grid, GridRange range, GridRange shared, ref Vector2 fallDirection)
+    void CollectElimCells(GridModel grid, GridRange range, GridRange shared, ref Vector2 fallDirection)
     {
         for (int row = range.minRow; row <= range.maxRow; row++)
         {
@@ -104,7 +104,7 @@ public partial class Matcher
         return result.Count > 0;
     }
 
-    private void AddSquares(GridModel grid, CellModel cell, ElementColor color, List<MatchModel> result)
+    void AddSquares(GridModel grid, CellModel cell, ElementColor color, List<MatchModel> result)
     {
         foreach ((int rowStep, int colStep) in DiagonalSteps)
         {
@@ -137,7 +137,7 @@ public partial class Matcher
         return new GridRange(cell.row - before * rowStep, cell.col - before * colStep, 1 + length * rowStep, 1 + length * colStep);
     }
 
-    private bool Joins(GridModel grid, int row, int col, ElementColor color) =>
+    bool Joins(GridModel grid, int row, int col, ElementColor color) =>
         color != ElementColor.None && grid.GetActiveCellAt(row, col) is { } cell && cell.showedColor == color && IsCellValidForMatch(cell);
 
     /// <summary>Whether a cell may be part of a match at all. Unlike the search after a fall it takes moving pieces too.</summary>

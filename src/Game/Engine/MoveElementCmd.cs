@@ -8,22 +8,22 @@ namespace Tolmira;
 /// </summary>
 public class MoveElementCmd : BaseCommand
 {
-    private const float MaskedDepth = -0.1f;
-    private const float JustInsideTheCell = 0.499f;
+    const float MaskedDepth = -0.1f;
+    const float JustInsideTheCell = 0.499f;
 
-    private readonly Engine _engine = Engine.Instance;
-    private readonly GridModel _gridModel;
-    private readonly Vector2 _direction;
-    private readonly CellModel _targetCell;
-    private readonly CellModel? _iceCell;
-    private readonly float _startVelocity, _acceleration, _maxSpeed;
+    readonly Engine _engine = Engine.Instance;
+    readonly GridModel _gridModel;
+    readonly Vector2 _direction;
+    readonly CellModel _targetCell;
+    readonly CellModel? _iceCell;
+    readonly float _startVelocity, _acceleration, _maxSpeed;
 
-    private ElementModel _elemModel;
-    private Element? _elemView;
-    private CellModel? _genCell;
-    private Vector2 _position, _nextPos;
-    private bool _isCrossing;
-    private float? _originalZ;
+    ElementModel _elemModel;
+    Element? _elemView;
+    CellModel? _genCell;
+    Vector2 _position, _nextPos;
+    bool _isCrossing;
+    float? _originalZ;
 
     /// <param name="generatorCell">For a new piece, the cell through which it comes into the board.</param>
     /// <param name="startPosition">Where the piece is now; without it, in the middle of its cell.</param>
@@ -105,7 +105,7 @@ public class MoveElementCmd : BaseCommand
     public override string ToString() => "MoveElementCmd";
 
     // A fast piece passes several waypoints in a frame; what is left after the target goes to its next move.
-    private void Advance(float distance)
+    void Advance(float distance)
     {
         while (distance > 0)
         {
@@ -126,11 +126,11 @@ public class MoveElementCmd : BaseCommand
         }
     }
 
-    private float Overshoot(Vector2 place) =>
+    float Overshoot(Vector2 place) =>
         _direction.Y != 0 ? (place.Y - _nextPos.Y) * _direction.Y : (place.X - _nextPos.X) * _direction.X;
 
     // Where a piece comes out again after a shaft or a teleporter.
-    private Vector2 FarSide()
+    Vector2 FarSide()
     {
         if (_gridModel.GetCellAt(currRow, currCol)?.next is not { } exit)
             return _nextPos;
@@ -138,7 +138,7 @@ public class MoveElementCmd : BaseCommand
         return new Vector2(exit.col, exit.row) - inwards * JustInsideTheCell;
     }
 
-    private void UpdateNextPos()
+    void UpdateNextPos()
     {
         Vector2 cellCentre = new(currCol, currRow);
         CellModel? cell = _gridModel.GetCellAt(currRow, currCol);
@@ -175,7 +175,7 @@ public class MoveElementCmd : BaseCommand
 
     // A piece belongs to the cell that it is closest to. False when that cell is still taken: then it waits
     // where it is, and is no faster than the piece ahead.
-    private bool ChangePosition(Vector2 place)
+    bool ChangePosition(Vector2 place)
     {
         int row = Nearest(place.Y), col = Nearest(place.X);
         if (row != currRow || col != currCol)
@@ -188,7 +188,7 @@ public class MoveElementCmd : BaseCommand
         return true;
     }
 
-    private bool EnterCell(int row, int col)
+    bool EnterCell(int row, int col)
     {
         CellModel? entered = _gridModel.GetCellAt(row, col);
         if (entered?.element is { isDead: false } ahead)
@@ -209,15 +209,15 @@ public class MoveElementCmd : BaseCommand
         return true;
     }
 
-    private void TakeSoundFlag(CellModel cell)
+    void TakeSoundFlag(CellModel cell)
     {
         _elemModel.soundFlag |= cell.hasSoundFlag;
         cell.hasSoundFlag = false;
     }
 
-    private static int Nearest(float value) => (int)(value < 0 ? value - 0.5f : value + 0.5f);
+    static int Nearest(float value) => (int)(value < 0 ? value - 0.5f : value + 0.5f);
 
-    private void Arrive()
+    void Arrive()
     {
         _elemModel.isMoving = false;
         _targetCell.AddElement(_elemModel);
@@ -235,7 +235,7 @@ public class MoveElementCmd : BaseCommand
     }
 
     // A special piece may have been formed out of the piece since the last frame.
-    private void FollowReplacement()
+    void FollowReplacement()
     {
         while (_elemModel.alternateElement is { } replacement)
         {
@@ -244,7 +244,7 @@ public class MoveElementCmd : BaseCommand
         }
     }
 
-    private void MoveTo(Vector2 place)
+    void MoveTo(Vector2 place)
     {
         _position = place;
         if (_elemView.Exists)
@@ -253,20 +253,20 @@ public class MoveElementCmd : BaseCommand
             MoveIceView(place);
     }
 
-    private void MoveIceView(Vector2 place)
+    void MoveIceView(Vector2 place)
     {
         if (_engine.currGridView?.GetObstacle(_iceCell!.obstacle) is { Exists: true } view)
             view.Object.LocalPosition = new(place, view.Object.LocalPosition.Z);
     }
 
-    private void ShowFalling()
+    void ShowFalling()
     {
         if (_elemView is { Exists: true, CanShowFallingOrDroppedAnim: true })
             _elemView.ShowFallingAnim(_direction);
     }
 
     // Outside the board, and behind a shaft, a piece is cut off at the edge of the cells.
-    private void MaskView()
+    void MaskView()
     {
         if (!_elemView.Exists)
             return;

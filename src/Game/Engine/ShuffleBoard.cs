@@ -26,11 +26,11 @@ internal class ShuffleCandidate(List<ShuffleUnit> units)
 /// </summary>
 internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, List<ElementModel>[] pool)
 {
-    private static readonly (Direction direction, int row, int col)[] Steps =
+    static readonly (Direction direction, int row, int col)[] Steps =
         [(Direction.Up, 1, 0), (Direction.Right, 0, 1), (Direction.Down, -1, 0), (Direction.Left, 0, -1)];
-    private const int Up = 0, Right = 1, Down = 2, Left = 3;
+    const int Up = 0, Right = 1, Down = 2, Left = 3;
 
-    private readonly List<ElementColor> _banned = [];
+    readonly List<ElementColor> _banned = [];
 
     public IEnumerable<CellModel> ActiveCells()
     {
@@ -50,7 +50,7 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
         return candidates;
     }
 
-    private List<ShuffleUnit> UnitsAround(CellModel cell)
+    List<ShuffleUnit> UnitsAround(CellModel cell)
     {
         Span<int> run = stackalloc int[4];
         for (int side = 0; side < 4; side++)
@@ -69,7 +69,7 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
         return units;
     }
 
-    private int RunLength(CellModel cell, int side)
+    int RunLength(CellModel cell, int side)
     {
         int length = 0;
         while (Next(cell, side, length + 1) is { } next && IsRunCell(next))
@@ -77,9 +77,9 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
         return length;
     }
 
-    private static bool IsRunCell(CellModel cell) => cell.matchable || cell.swapable;
+    static bool IsRunCell(CellModel cell) => cell.matchable || cell.swapable;
 
-    private CellModel? Next(CellModel cell, int side, int distance = 1) =>
+    CellModel? Next(CellModel cell, int side, int distance = 1) =>
         grid.GetActiveCellAt(cell.row + Steps[side].row * distance, cell.col + Steps[side].col * distance);
 
     /// <summary>Looks which cells of a unit are still open and which colours would do; false when nothing can be planted there.</summary>
@@ -103,15 +103,15 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
         return unit.Colors.Count > 0;
     }
 
-    private bool CanSwap(ShuffleUnit unit) =>
+    bool CanSwap(ShuffleUnit unit) =>
         IsSwapable(unit.Middle) && !grid.IsBorderBlock(unit.Middle.row, unit.Middle.col, unit.SwapWith)
         && IsSwapable(Next(unit.Middle, Array.FindIndex(Steps, step => step.direction == unit.SwapWith)));
 
-    private bool IsSwapable(CellModel? cell) =>
+    bool IsSwapable(CellModel? cell) =>
         cell is not null && (infos.ContainsKey(cell) || cell.swapable) && cell.Curtain is null or { isOpen: true };
 
     // The side cells that have their piece must already agree; the last of them says the colour.
-    private bool FindAnchor(ShuffleUnit unit, out ElementModel? anchor)
+    bool FindAnchor(ShuffleUnit unit, out ElementModel? anchor)
     {
         anchor = null;
         for (int i = unit.SideCells.Length - 1; i >= 0; i--)
@@ -128,7 +128,7 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
         return true;
     }
 
-    private void TryColor(ShuffleUnit unit, ElementColor color)
+    void TryColor(ShuffleUnit unit, ElementColor color)
     {
         if (!unit.Colors.Contains(color) && pool[(int)color].Count >= unit.FreeCells.Count
             && !IsSettledWith(unit.Middle, color) && !IsSettledWith(unit.BehindLine, color)
@@ -138,12 +138,12 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
         }
     }
 
-    private bool IsSettledWith(CellModel? cell, ElementColor color) =>
+    bool IsSettledWith(CellModel? cell, ElementColor color) =>
         IsSettled(cell) && cell!.matchable && cell.element!.color == color;
 
-    private bool IsOpen(CellModel cell) => infos.TryGetValue(cell, out ShuffleInfo? info) && info.NewElement is null;
+    bool IsOpen(CellModel cell) => infos.TryGetValue(cell, out ShuffleInfo? info) && info.NewElement is null;
 
-    private bool IsSettled(CellModel? cell) => cell is not null && !IsOpen(cell);
+    bool IsSettled(CellModel? cell) => cell is not null && !IsOpen(cell);
 
     /// <summary>
     /// Takes from an open cell the colours that would complete a line or a square with its settled neighbours.
@@ -175,7 +175,7 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
     }
 
     // True when the neighbour on that side may still be part of a square.
-    private bool BanLine(CellModel cell, int side)
+    bool BanLine(CellModel cell, int side)
     {
         if (Next(cell, side) is not { } near || !IsRunCell(near) || IsOpen(near))
             return false;
@@ -195,7 +195,7 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
         return true;
     }
 
-    private void BanSquare(CellModel cell, int one, int other)
+    void BanSquare(CellModel cell, int one, int other)
     {
         ElementModel piece = Next(cell, one)!.element!;
         CellModel beside = Next(cell, other)!;

@@ -8,10 +8,10 @@ namespace Tolmira;
 /// </summary>
 public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
 {
-    private const float OuterRadius = 3, InnerRadius = 0.9f, NearDistance = 2;
-    private const float WaitTime = 0.6f, FlyOutTime = 0.25f, SwirlTime = 1.4f;
-    private const float NearReturnTime = 0.4f, FarReturnTime = 0.25f;
-    private const int SortingOrder = 20;
+    const float OuterRadius = 3, InnerRadius = 0.9f, NearDistance = 2;
+    const float WaitTime = 0.6f, FlyOutTime = 0.25f, SwirlTime = 1.4f;
+    const float NearReturnTime = 0.4f, FarReturnTime = 0.25f;
+    const int SortingOrder = 20;
 
     public override void Start()
     {
@@ -38,7 +38,7 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
     public override string ToString() => "ShuffleCmd";
 
     /// <summary>Starts all flights and says how long the longest takes.</summary>
-    private static float ShuffleAnim(List<CellModel> shuffleList)
+    static float ShuffleAnim(List<CellModel> shuffleList)
     {
         float longest = 0;
         Grid? gridView = Engine.Instance.currGridView;
@@ -55,7 +55,7 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
         return longest;
     }
 
-    private static TolmiraSequence Flight(Element view, Vector3 target)
+    static TolmiraSequence Flight(Element view, Vector3 target)
     {
         Vector3 middle = Middle;
         Vector3 start = view.Object.LocalPosition with { Z = 0 };
@@ -79,7 +79,7 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
             new TolmiraCallFunc(() => Land(view)));
     }
 
-    private static void Land(Element view)
+    static void Land(Element view)
     {
         if (!view.Exists)
             return;
@@ -89,15 +89,15 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
         view.Object.SetSortingOrder(0);
     }
 
-    private static Vector3 Middle =>
+    static Vector3 Middle =>
         LevelController.Current?.gridCamera is { Exists: true, viewport: { } window } ? new(window.centerX, window.centerY, 0) : default;
 
     // A piece that stands exactly in the middle may fly out in any direction.
-    private static Vector3 OnRay(Vector3 middle, Vector3 through, float distance) =>
+    static Vector3 OnRay(Vector3 middle, Vector3 through, float distance) =>
         through == middle ? new(distance, 0, 0) : Vector3.Normalize(through - middle) * distance;
 
-    private static Vector3 Turned(Vector3 offset, float degrees) =>
+    static Vector3 Turned(Vector3 offset, float degrees) =>
         Vector3.Transform(offset, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees)));
 
-    private static float AngleOf(Vector3 offset) => float.RadiansToDegrees(MathF.Atan2(offset.Y, offset.X));
+    static float AngleOf(Vector3 offset) => float.RadiansToDegrees(MathF.Atan2(offset.Y, offset.X));
 }

@@ -6,16 +6,16 @@ namespace Tolmira;
 /// </summary>
 internal class ShuffleSolver
 {
-    private const int PlantedMoves = 4;
-    private const int MostPlacements = 100_000;         // a board needs some hundred; past this the search would freeze the game
+    const int PlantedMoves = 4;
+    const int MostPlacements = 100_000;         // a board needs some hundred; past this the search would freeze the game
 
-    private readonly Engine _engine = Engine.Instance;
-    private readonly Dictionary<CellModel, ShuffleInfo> _infos = [];
-    private readonly List<ElementModel>[] _pool = new List<ElementModel>[Enum.GetValues<ElementColor>().Length];
-    private readonly ShuffleBoard _board;
-    private readonly List<CellModel> _openCells = [];
-    private bool _freshUnits;
-    private int _placements;
+    readonly Engine _engine = Engine.Instance;
+    readonly Dictionary<CellModel, ShuffleInfo> _infos = [];
+    readonly List<ElementModel>[] _pool = new List<ElementModel>[Enum.GetValues<ElementColor>().Length];
+    readonly ShuffleBoard _board;
+    readonly List<CellModel> _openCells = [];
+    bool _freshUnits;
+    int _placements;
 
     /// <summary>All cells whose pieces take part, row by row.</summary>
     public List<CellModel> Cells { get; } = [];
@@ -62,7 +62,7 @@ internal class ShuffleSolver
     }
 
     // A cell whose neighbours leave it a single colour keeps its piece and takes no part.
-    private void ReleaseHeldCells()
+    void ReleaseHeldCells()
     {
         bool anyReleased;
         do
@@ -82,7 +82,7 @@ internal class ShuffleSolver
         while (anyReleased);
     }
 
-    private bool PlantMove(int level, List<ShuffleCandidate> candidates)
+    bool PlantMove(int level, List<ShuffleCandidate> candidates)
     {
         if (_placements > MostPlacements)
             return false;
@@ -103,7 +103,7 @@ internal class ShuffleSolver
         return false;
     }
 
-    private bool PlantMove(int level, List<ShuffleCandidate> candidates, ShuffleUnit unit)
+    bool PlantMove(int level, List<ShuffleCandidate> candidates, ShuffleUnit unit)
     {
         // Deeper levels judge the same units again and refill their lists.
         CellModel[] cells = [.. unit.FreeCells];
@@ -128,7 +128,7 @@ internal class ShuffleSolver
         return false;
     }
 
-    private List<ShuffleCandidate>? BestCandidates(List<ShuffleCandidate> candidates)
+    List<ShuffleCandidate>? BestCandidates(List<ShuffleCandidate> candidates)
     {
         int highest = 0;
         List<ShuffleCandidate>? best = null;
@@ -147,7 +147,7 @@ internal class ShuffleSolver
         return best;
     }
 
-    private bool Fill(List<CellModel> openCells)
+    bool Fill(List<CellModel> openCells)
     {
         if (openCells.Count == 0)
             return true;
@@ -177,7 +177,7 @@ internal class ShuffleSolver
     }
 
     // What a placement leaves no choice for is placed at once. False when some cell has nothing left to take.
-    private bool SettleForcedCells(List<CellModel> openCells, Undo undo)
+    bool SettleForcedCells(List<CellModel> openCells, Undo undo)
     {
         bool anyPlaced;
         do
@@ -212,7 +212,7 @@ internal class ShuffleSolver
         return true;
     }
 
-    private void Place(CellModel cell, ElementColor color)
+    void Place(CellModel cell, ElementColor color)
     {
         List<ElementModel> pieces = _pool[(int)color];
         _infos[cell].NewElement = pieces[0];
@@ -221,7 +221,7 @@ internal class ShuffleSolver
         _placements++;
     }
 
-    private void TakeBack(Undo undo, List<CellModel> openCells)
+    void TakeBack(Undo undo, List<CellModel> openCells)
     {
         foreach ((CellModel cell, ElementColor color) in undo.BannedColors)
             _infos[cell].AllowedColors.Add(color);
@@ -234,18 +234,18 @@ internal class ShuffleSolver
     }
 
     // The board still shows the last piece tried in an open cell; without a new element it counts for nothing.
-    private void Reopen(CellModel cell, List<CellModel> openCells)
+    void Reopen(CellModel cell, List<CellModel> openCells)
     {
         _infos[cell].NewElement = null;
         openCells.Add(cell);
     }
 
-    private List<CellModel> MostColorsFirst(List<CellModel> cells) => MostFirst(cells, cell => _infos[cell].AllowedColors.Count);
+    List<CellModel> MostColorsFirst(List<CellModel> cells) => MostFirst(cells, cell => _infos[cell].AllowedColors.Count);
 
-    private List<ElementColor> MostPiecesFirst(List<ElementColor> colors) => MostFirst(colors, color => _pool[(int)color].Count);
+    List<ElementColor> MostPiecesFirst(List<ElementColor> colors) => MostFirst(colors, color => _pool[(int)color].Count);
 
     // Highest first; of equals the later one of the old order comes first. Those that count nothing stay in order at the end.
-    private static List<T> MostFirst<T>(List<T> items, Func<T, int> countOf)
+    static List<T> MostFirst<T>(List<T> items, Func<T, int> countOf)
     {
         List<T> ordered = new(items.Count);
         foreach (T item in items)
@@ -260,7 +260,7 @@ internal class ShuffleSolver
         return ordered;
     }
 
-    private class Undo
+    class Undo
     {
         public readonly List<(CellModel cell, ElementColor color)> BannedColors = [];
         public readonly List<CellModel> PlacedCells = [];

@@ -19,7 +19,7 @@ public class SpecialPieceKeeper(GridModel grid, UnMatchHandler unmatcher)
         return kept;
     }
 
-    private List<CellModel> GetReplaceableCells(GridRange range)
+    List<CellModel> GetReplaceableCells(GridRange range)
     {
         List<CellModel> cells = [.. CellsOf(range).Where(cell =>
             cell is { obstacle: null, element.isJelly: true } && unmatcher.graph?.GetNode(cell.row, cell.col) is { ColorLocked: false })];
@@ -28,7 +28,7 @@ public class SpecialPieceKeeper(GridModel grid, UnMatchHandler unmatcher)
     }
 
     // What stays in the picture needs no place of its own.
-    private List<CellModel> GetSpecialPiecesToKeep(GridRange range, GridRange toRange, int maxPiecesToMove) =>
+    List<CellModel> GetSpecialPiecesToKeep(GridRange range, GridRange toRange, int maxPiecesToMove) =>
         [.. CellsOf(range).Where(cell => cell is { obstacle: null, element.isComplex: true } && !toRange.Contains(cell.pos))
             .OrderBy(static cell => GetCellPriority(cell.element!)).Take(maxPiecesToMove)];
 
@@ -41,10 +41,10 @@ public class SpecialPieceKeeper(GridModel grid, UnMatchHandler unmatcher)
         _ => 3,
     };
 
-    private bool Fits(ElementModel piece, CellModel place) =>
+    bool Fits(ElementModel piece, CellModel place) =>
         piece.isColorBomb || unmatcher.graph!.GetNode(place.row, place.col)!.CanFormColor(piece.color);
 
-    private IEnumerable<CellModel> CellsOf(GridRange range)
+    IEnumerable<CellModel> CellsOf(GridRange range)
     {
         for (int row = range.minRow; row <= range.maxRow; row++)
             for (int col = range.minCol; col <= range.maxCol; col++)

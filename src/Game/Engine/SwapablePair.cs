@@ -33,7 +33,7 @@ public class SwapablePair
         };
     }
 
-    private static SwapType TypeOfTwoBombs(ElementModel one, ElementModel other) => (KindOf(one), KindOf(other)) switch
+    static SwapType TypeOfTwoBombs(ElementModel one, ElementModel other) => (KindOf(one), KindOf(other)) switch
     {
         (BombType.Cross, BombType.Cross) => SwapType.Cross_Cross,
         (BombType.Cross, BombType.Square) or (BombType.Square, BombType.Cross) => SwapType.Cross_Square,
@@ -49,9 +49,9 @@ public class SwapablePair
     };
 
     // Both stripes count as one kind.
-    private static BombType KindOf(ElementModel bomb) => bomb.isStripedBomb ? BombType.Horizontal : (BombType)bomb.subType;
+    static BombType KindOf(ElementModel bomb) => bomb.isStripedBomb ? BombType.Horizontal : (BombType)bomb.subType;
 
-    private static SwapType TypeOfBombWith(ElementModel bomb, ElementModel other) => bomb switch
+    static SwapType TypeOfBombWith(ElementModel bomb, ElementModel other) => bomb switch
     {
         { isSquareBomb: true } => SwapType.Square_Normal,
         { isCrossBomb: true } => SwapType.Cross_Normal,
@@ -60,7 +60,7 @@ public class SwapablePair
         _ => TypeByCombo(bomb, other),
     };
 
-    private static SwapType TypeByCombo(ElementModel one, ElementModel other)
+    static SwapType TypeByCombo(ElementModel one, ElementModel other)
     {
         int low = Math.Min((int)one.combo, (int)other.combo);
         int high = Math.Max((int)one.combo, (int)other.combo);
@@ -73,7 +73,7 @@ public class SwapablePair
         };
     }
 
-    private int CalculateWeight()
+    int CalculateWeight()
     {
         if (type != SwapType.Normal)
             return (int)type * 10000;
@@ -81,7 +81,7 @@ public class SwapablePair
         return 50000 + bothMatch + WeightOf(activeMatchInfo) + WeightOf(passiveMatchInfo);
     }
 
-    private static int WeightOf(MatchInfo? match) =>
+    static int WeightOf(MatchInfo? match) =>
         match is null ? 0 : match.matchCells.Count + (match.complex is { } special ? 100 * (int)special.combo : 0);
 
     public override string ToString() =>

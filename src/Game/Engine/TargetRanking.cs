@@ -3,11 +3,11 @@ namespace Tolmira;
 /// <summary>Rates the cells that a clover or a candelabra could strike. What nothing is heading for yet comes first.</summary>
 public class TargetRanking
 {
-    private const int UntouchedCellBonus = 2000;
+    const int UntouchedCellBonus = 2000;
 
-    private readonly List<TargetFinder> _finders;
-    private readonly Dictionary<CellModel, int> _markedCells;
-    private readonly CellModel? _sourceCell;
+    readonly List<TargetFinder> _finders;
+    readonly Dictionary<CellModel, int> _markedCells;
+    readonly CellModel? _sourceCell;
 
     /// <param name="sourceCell">Where the asking piece stands; a candelabra doesn't say.</param>
     public TargetRanking(List<TargetFinder> finders, Dictionary<CellModel, int> markedCells, CellModel? sourceCell)

@@ -8,9 +8,9 @@ namespace Tolmira;
 /// </summary>
 public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatchHandler unmatcher) : BaseCommand
 {
-    private readonly Engine _engine = Engine.Instance;
-    private readonly int _leftTarget = curTarget;
-    private Dictionary<GridPosition, GridPosition> _keptPositions = [];
+    readonly Engine _engine = Engine.Instance;
+    readonly int _leftTarget = curTarget;
+    Dictionary<GridPosition, GridPosition> _keptPositions = [];
 
     /// <summary>The camera has set out just before, so its current point is the new one already.</summary>
     public override void Start()
@@ -34,14 +34,14 @@ public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatc
             PlaceKeptPieces();
     }
 
-    private void OnCameraArrived(Vector3 position)
+    void OnCameraArrived(Vector3 position)
     {
         if (GridCamera.Current is { } camera)
             camera.MoveCompleteEvent -= OnCameraArrived;
         PlaceKeptPieces();
     }
 
-    private void PlaceKeptPieces()
+    void PlaceKeptPieces()
     {
         foreach ((GridPosition old, GridPosition place) in _keptPositions)
         {

@@ -3,8 +3,8 @@ namespace Tolmira;
 /// <summary>Sets off the pieces of a list one after another, colour bombs first. It uses up the caller's own list.</summary>
 public class TriggerBombCmd(List<ElementModel> elementsToBoom, float interval) : BaseCommand
 {
-    private readonly Engine _engine = Engine.Instance;
-    private float _timer;
+    readonly Engine _engine = Engine.Instance;
+    float _timer;
 
     public override void Start()
     {
@@ -33,7 +33,7 @@ public class TriggerBombCmd(List<ElementModel> elementsToBoom, float interval) :
             TriggerAt(cell);
     }
 
-    private void TriggerAt(CellModel cell)
+    void TriggerAt(CellModel cell)
     {
         ElementColor color = cell.showedColor;
         int score = _engine.EliminateCell(cell, ElimSource.Undefined, false, null, null);

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>The interface over a running level.</summary>
 public class IngameUI : Component
 {
-    private static readonly StageLocal<IngameUI?> Shown = new();
+    static readonly StageLocal<IngameUI?> Shown = new();
 
     public static IngameUI? Current { get => Shown.Value; protected set => Shown.Value = value; }
 

@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>One play of a level. So far it holds the level for the engine; its scene and its rules of winning are still to come.</summary>
 public partial class LevelController : Component
 {
-    private static readonly StageLocal<LevelController?> Running = new();
+    static readonly StageLocal<LevelController?> Running = new();
 
     public static LevelController? Current => Running.Value;
 
@@ -52,7 +52,7 @@ public partial class LevelController : Component
             Running.Value = null;
     }
 
-    private void OnEngineStateChange(EngineState state)
+    void OnEngineStateChange(EngineState state)
     {
         if (state == EngineState.RoundRunning)
             level.SetupGenerators(Engine.Instance.round.isSwapDoneThisRound, PlayStep != LevelPlayStep.Start);

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>The kinds of play that the targets of a level call for.</summary>
 public class LevelModeInfo
 {
-    private readonly List<LevelModeType> _modeTypes = [];
+    readonly List<LevelModeType> _modeTypes = [];
 
     public void AddType(LevelModeType type)
     {

@@ -5,13 +5,13 @@ namespace Tolmira;
 /// <summary>A square blast pushes the pieces around it outwards, ring by ring, until the wave has left the board.</summary>
 public class SquareElementShakeCmd(int row, int col) : BaseCommand
 {
-    private const float RingTime = 0.06f, Push = 0.06f;
-    private const int WeakestRing = 9;
+    const float RingTime = 0.06f, Push = 0.06f;
+    const int WeakestRing = 9;
 
-    private static readonly StageLocal<bool> Active = new();
+    static readonly StageLocal<bool> Active = new();
 
-    private int _ring;
-    private float _timeCount = RingTime;
+    int _ring;
+    float _timeCount = RingTime;
 
     /// <summary>One wave at a time.</summary>
     public static bool isCommandActive { get => Active.Value; set => Active.Value = value; }
@@ -50,7 +50,7 @@ public class SquareElementShakeCmd(int row, int col) : BaseCommand
         Done();
     }
 
-    private void Shake(int cellRow, int cellCol)
+    void Shake(int cellRow, int cellCol)
     {
         if (Engine.Instance.grid.GetActiveCellAt(cellRow, cellCol) is not { } cell)
             return;

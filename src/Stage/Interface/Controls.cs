@@ -31,7 +31,7 @@ public abstract class Control : Component, IPointerTarget
         ShowNow();
     }
 
-    private protected virtual void WhenClicked() { }
+    protected virtual void WhenClicked() { }
 
     internal override void TurnedOn()
     {
@@ -58,7 +58,7 @@ public class Button : Control
         if (Interactable && IsOn) Clicked?.Invoke();
     }
 
-    private protected override void WhenClicked() => Click();
+    protected override void WhenClicked() => Click();
 }
 
 /// <summary>Tells who listens of presses on its object.</summary>

@@ -3,10 +3,10 @@ namespace Tolmira;
 /// <summary>Cells whose layers hold given kinds; a layer without a set may hold anything.</summary>
 public class CertainItemsFinder : TargetFinder
 {
-    private readonly HashSet<ObstacleType>? _obTypes;
-    private readonly HashSet<ElementType>? _elemTypes;
-    private readonly HashSet<AdditionType>? _adiTypes;
-    private readonly HashSet<CollectionType>? _collecTypes;
+    readonly HashSet<ObstacleType>? _obTypes;
+    readonly HashSet<ElementType>? _elemTypes;
+    readonly HashSet<AdditionType>? _adiTypes;
+    readonly HashSet<CollectionType>? _collecTypes;
 
     public CertainItemsFinder(HashSet<ObstacleType>? obTypes, HashSet<ElementType>? elemTypes, HashSet<AdditionType>? adiTypes, HashSet<CollectionType>? collecTypes)
     {
@@ -26,6 +26,6 @@ public class CertainItemsFinder : TargetFinder
         && (_adiTypes is null || (cell.addition is { } addition && _adiTypes.Contains(addition.type)))
         && (_collecTypes is null || (cell.collectionModel is { } collection && _collecTypes.Contains(collection.type))) ? Priority : NoTarget;
 
-    private static HashSet<T>? SetOf<T>(T kind) where T : struct, Enum =>
+    static HashSet<T>? SetOf<T>(T kind) where T : struct, Enum =>
         EqualityComparer<T>.Default.Equals(kind, default) ? null : [kind];
 }

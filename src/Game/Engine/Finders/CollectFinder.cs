@@ -3,8 +3,8 @@ namespace Tolmira;
 /// <summary>What the level still has to collect; on some levels the more is left of a kind, the more urgent it is.</summary>
 public abstract class CollectFinder : TargetFinder
 {
-    private const int MostExtra = 99;
-    private readonly bool _dynamicPriority;
+    const int MostExtra = 99;
+    readonly bool _dynamicPriority;
 
     protected readonly LevelModel Level;
 
@@ -51,6 +51,6 @@ public class CollectElementFinder(LevelModel level, bool confDynamicPriority) : 
         return Rate(remaining);
     }
 
-    private int Remaining(ElementType type, ElementColor color) =>
+    int Remaining(ElementType type, ElementColor color) =>
         Level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)type, color);
 }

@@ -3,9 +3,9 @@ namespace Tolmira;
 /// <summary>Clears the ways by which music notes can reach an exit, and first of all the cell right under a note.</summary>
 public class ExitMusicNoteFinder : TargetFinder
 {
-    private readonly GridModel _grid = Engine.Instance.grid;
-    private readonly Dictionary<CellModel, bool> _cellsBetweenMusicNotesAndExits = [];
-    private CellModel? _firstCellUnderMusicNote;
+    readonly GridModel _grid = Engine.Instance.grid;
+    readonly Dictionary<CellModel, bool> _cellsBetweenMusicNotesAndExits = [];
+    CellModel? _firstCellUnderMusicNote;
 
     public ExitMusicNoteFinder() => Priority = CELL_TOWARDS_MUSICNOTE_EXIT;
 
@@ -27,7 +27,7 @@ public class ExitMusicNoteFinder : TargetFinder
     }
 
     // The way is noted from its end, so the last cell that is written down is the one next to the music note.
-    private bool CacheEligibleCellsFromMusicNoteToExit(CellModel cell, bool record)
+    bool CacheEligibleCellsFromMusicNoteToExit(CellModel cell, bool record)
     {
         if (_cellsBetweenMusicNotesAndExits.TryGetValue(cell, out bool isOnTheWay))
             return isOnTheWay;

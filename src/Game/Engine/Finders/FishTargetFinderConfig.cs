@@ -30,7 +30,7 @@ public class FishTargetFinderConfig
         SetUnlessNone(json, "forcedElementType", (int)forcedElementType);
     }
 
-    private static void SetUnlessNone(TolmiraJSONObject json, string key, int value)
+    static void SetUnlessNone(TolmiraJSONObject json, string key, int value)
     {
         if (value == 0)
             json.Remove(key);

@@ -4,7 +4,7 @@ namespace Tolmira;
 
 public class LawnmowerJellyFinder : TargetFinder
 {
-    private readonly LevelModel _levelModel;
+    readonly LevelModel _levelModel;
 
     public LawnmowerJellyFinder(LevelModel level)
     {
@@ -63,7 +63,7 @@ public class TrainTicketFinder : TargetFinder
 
 public class CuckooClockFinder : TargetFinder
 {
-    private readonly LevelModel _levelModel;
+    readonly LevelModel _levelModel;
 
     public CuckooClockFinder(LevelModel level)
     {
@@ -85,8 +85,8 @@ public class CuckooClockFinder : TargetFinder
 /// <summary>A bucket gives purple pieces, so it can wait while there are some.</summary>
 public class PopcornBucketFinder : TargetFinder
 {
-    private readonly GridModel _grid = Engine.Instance.grid;
-    private bool hasAnyPurpleElementOnBoard;
+    readonly GridModel _grid = Engine.Instance.grid;
+    bool hasAnyPurpleElementOnBoard;
 
     public PopcornBucketFinder() => Priority = COLLECT_TARGET;
 
@@ -105,8 +105,8 @@ public class PopcornBucketFinder : TargetFinder
 public class RedCarpetRollsFinder : TargetFinder
 {
     public const int RED_CARPET_ROLLS_PRIORITY = 900;
-    private const int LessUrgent = 10;
-    private int _redCarpetCount;
+    const int LessUrgent = 10;
+    int _redCarpetCount;
 
     public override void Setup()
     {

@@ -3,12 +3,12 @@ namespace Tolmira;
 /// <summary>Decides every open colour of a graph, the pieces with the fewest colours to choose from first.</summary>
 public class BfsDyeNode
 {
-    private static readonly ElementColor[] Colors = Enum.GetValues<ElementColor>();
+    static readonly ElementColor[] Colors = Enum.GetValues<ElementColor>();
 
-    private readonly int[] _defaultWeights = Engine.GetDefaultColorWeights();
-    private readonly Dictionary<ElementColor, ElementColorPairWeight>? _markedWeights;
-    private readonly int[] _colorsCounter = new int[Colors.Length];
-    private int _noneColorCount;
+    readonly int[] _defaultWeights = Engine.GetDefaultColorWeights();
+    readonly Dictionary<ElementColor, ElementColorPairWeight>? _markedWeights;
+    readonly int[] _colorsCounter = new int[Colors.Length];
+    int _noneColorCount;
 
     public BfsDyeNode(LevelModel? level)
     {
@@ -30,7 +30,7 @@ public class BfsDyeNode
     }
 
     // Equals must keep their order from one round to the next, and the list is nearly sorted already.
-    private static void SortMostColorsFirst(List<SimpleGraph.Node> nodes)
+    static void SortMostColorsFirst(List<SimpleGraph.Node> nodes)
     {
         for (int i = 1; i < nodes.Count; i++)
         {
@@ -42,7 +42,7 @@ public class BfsDyeNode
         }
     }
 
-    private void DyeThenMark(SimpleGraph.Node node)
+    void DyeThenMark(SimpleGraph.Node node)
     {
         if (node.color == ElementColor.None)
         {
@@ -62,7 +62,7 @@ public class BfsDyeNode
     }
 
     // The last pieces of a nearly empty board take the colour that is there most, so that three can meet.
-    private ElementColor GetSpecificColorForMinMatch(SimpleGraph.Node node)
+    ElementColor GetSpecificColorForMinMatch(SimpleGraph.Node node)
     {
         if (node.Priority == 0)
             return ColorInNeed(node, nameof(GetSpecificColorForMinMatch));
@@ -78,11 +78,11 @@ public class BfsDyeNode
         return best;
     }
 
-    private ElementColor GetRandomColor(SimpleGraph.Node node) =>
+    ElementColor GetRandomColor(SimpleGraph.Node node) =>
         node.Priority == 0 ? ColorInNeed(node, nameof(GetRandomColor)) : RandomByWeight(Colors, node.DyeWeights);
 
     // The neighbours leave no colour. Any colour of the level will do: the match that it may make is played in the opening round.
-    private ElementColor ColorInNeed(SimpleGraph.Node node, string operation)
+    ElementColor ColorInNeed(SimpleGraph.Node node, string operation)
     {
         TolmiraDebug.LogError($"UnMatchHandler::{operation}: NoColorToDie:{node.key}");
         return RandomByWeight(Colors, _defaultWeights);

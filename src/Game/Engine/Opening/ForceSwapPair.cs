@@ -5,10 +5,10 @@ using Node = SimpleGraph.Node;
 /// <summary>Recolours three pieces in every window of the camera, so that one swap there makes a line of three.</summary>
 public class ForceSwapPair
 {
-    private readonly SimpleGraph _graph;
-    private readonly int[] _colorWeights = Engine.GetDefaultColorWeights();
-    private readonly List<(int first, int second)> _directionList = [];
-    private GridRange _currentRange;
+    readonly SimpleGraph _graph;
+    readonly int[] _colorWeights = Engine.GetDefaultColorWeights();
+    readonly List<(int first, int second)> _directionList = [];
+    GridRange _currentRange;
 
     public ForceSwapPair(SimpleGraph graph)
     {
@@ -37,7 +37,7 @@ public class ForceSwapPair
         return false;
     }
 
-    private bool FindPotentialMatchThenDye(Node node)
+    bool FindPotentialMatchThenDye(Node node)
     {
         for (int color = 0; color < _colorWeights.Length; color++)
         {
@@ -51,7 +51,7 @@ public class ForceSwapPair
     }
 
     // Two neighbours of the node get the colour, and a third piece from which a swap completes the line.
-    private bool CanMakeMatch(Node node, ElementColor color, int direction1, int direction2)
+    bool CanMakeMatch(Node node, ElementColor color, int direction1, int direction2)
     {
         if (GetAdjNodeInRange(node, direction1) is not { } one || !one.CanFormColor(color)
             || GetAdjNodeInRange(node, direction2) is not { } other || !other.CanFormColor(color))
@@ -73,16 +73,16 @@ public class ForceSwapPair
         return true;
     }
 
-    private static bool CanSwapInto(Node node, Node neighbour, int side) => neighbour.swapAble && !node.hasBorder[side];
+    static bool CanSwapInto(Node node, Node neighbour, int side) => neighbour.swapAble && !node.hasBorder[side];
 
-    private Node? PieceBeside(Node node, ElementColor color, int side) =>
+    Node? PieceBeside(Node node, ElementColor color, int side) =>
         GetAdjNodeInRange(node, side) is { } beside && beside.CanFormColor(color) && CanSwapInto(node, beside, side) ? beside : null;
 
-    private Node? GetAdjNodeInRange(Node node, int direction) =>
+    Node? GetAdjNodeInRange(Node node, int direction) =>
         node.adj[direction] is { } next && _currentRange.Contains(next.key) ? next : null;
 
     // The far end of the line must not meet its own colour there, neither in a longer line nor in a square.
-    private static bool CheckColor(Node end, int direction, ElementColor color)
+    static bool CheckColor(Node end, int direction, ElementColor color)
     {
         if (!end.CanFormColor(color) || end.adj[direction]?.color == color)
             return false;
@@ -94,7 +94,7 @@ public class ForceSwapPair
         return true;
     }
 
-    private static void DyeThenMarkNode(Node node, ElementColor color)
+    static void DyeThenMarkNode(Node node, ElementColor color)
     {
         if (node.color == color)
             return;

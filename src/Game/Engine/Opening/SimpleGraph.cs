@@ -6,7 +6,7 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
     // Neighbours are counted clockwise from the top, so that the opposite side is always two steps on.
     public const int Up = 0, Right = 1, Down = 2, Left = 3;
 
-    private readonly Node?[,] _nodes = new Node?[range.rowSpan, range.colSpan];
+    readonly Node?[,] _nodes = new Node?[range.rowSpan, range.colSpan];
 
     /// <summary>The windows of the camera; each gets a move of its own.</summary>
     public readonly List<GridRange> disjointRanges = disjointRanges;
@@ -23,7 +23,7 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
         Link(node, GetNode(node.key.row, node.key.col - 1), Left);
     }
 
-    private static void Link(Node node, Node? neighbour, int side)
+    static void Link(Node node, Node? neighbour, int side)
     {
         if (neighbour is null)
             return;
@@ -38,7 +38,7 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
             AffectColors(node, side);
     }
 
-    private static void AffectColors(Node node, int side)
+    static void AffectColors(Node node, int side)
     {
         if (node.adj[side] is not { } next)
             return;
@@ -74,7 +74,7 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
         public ElementColor color;
         public bool isMarked;
 
-        private readonly int[] _dyeWeights;
+        readonly int[] _dyeWeights;
 
         /// <param name="weights">One for each colour; a piece whose colour is given, or doesn't matter, takes none.</param>
         public Node(GridPosition key, int[] weights, ElementColor color, bool banMagicColor, bool canSwap, bool canMatch, int colorId)
@@ -112,7 +112,7 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
 
         public bool CanFormColor(ElementColor value) => color == value || (!ColorLocked && _dyeWeights[(int)value] > 0);
 
-        private int CountColors()
+        int CountColors()
         {
             int count = 0;
             foreach (int weight in _dyeWeights)

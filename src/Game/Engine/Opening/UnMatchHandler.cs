@@ -6,7 +6,7 @@ namespace Tolmira;
 /// </summary>
 public class UnMatchHandler
 {
-    private static readonly Direction[] Sides = [Direction.Up, Direction.Right, Direction.Down, Direction.Left];
+    static readonly Direction[] Sides = [Direction.Up, Direction.Right, Direction.Down, Direction.Left];
 
     /// <summary>The board that was coloured last. It still knows which colours fit where.</summary>
     public SimpleGraph? graph { get; private set; }
@@ -20,7 +20,7 @@ public class UnMatchHandler
         ConvertGraphToGrid(grid, graph);
     }
 
-    private static SimpleGraph CreateGraphFromGridModel(GridModel grid)
+    static SimpleGraph CreateGraphFromGridModel(GridModel grid)
     {
         var graph = new SimpleGraph(grid.range, GetRangesThatNeedToMakeMatch(grid));
         int[] weights = Engine.GetDefaultColorWeights();
@@ -40,7 +40,7 @@ public class UnMatchHandler
         return graph;
     }
 
-    private static List<GridRange> GetRangesThatNeedToMakeMatch(GridModel grid)
+    static List<GridRange> GetRangesThatNeedToMakeMatch(GridModel grid)
     {
         if (grid.cameraInfo is { IsScrollType: true } && grid.cameraSequenceLevelBegin is { Length: > 0 } sequence)
             return grid.cameraTargets.TryGetValue(Math.Abs(sequence[^1]), out GridCameraPointConfig? last) ? [last.cellRangeBelongToThisPoint] : [];
@@ -48,7 +48,7 @@ public class UnMatchHandler
     }
 
     // Groups get different colours for as long as there are enough.
-    private static void DyeColorGroups(SimpleGraph graph)
+    static void DyeColorGroups(SimpleGraph graph)
     {
         List<int> colors = [];
         foreach (var group in graph.Nodes.Where(static node => node.colorGroupId >= 0).GroupBy(static node => node.colorGroupId).ToList())
@@ -64,7 +64,7 @@ public class UnMatchHandler
         }
     }
 
-    private static void ConvertGraphToGrid(GridModel grid, SimpleGraph graph)
+    static void ConvertGraphToGrid(GridModel grid, SimpleGraph graph)
     {
         foreach (SimpleGraph.Node node in graph.Nodes)
         {
