@@ -1,0 +1,270 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using TolmiraKit.Utils;
+
+namespace Tolmira;
+
+/// <summary>
+/// A whole level as people write it: its settings, a legend, its boards as drawings. It becomes the level's entry in the
+/// level list and its own file of seeds.
+/// </summary>
+/// <remarks>
+/// <code>
+/// # Ice under the sweets.                    a note
+/// moves: 22
+/// targets: all IceLayer, 30 Jelly Red        "all": as many as the boards hold
+/// drops: r b g y 500, c 100                  what falls in; a weight counts for the marks before it, 1000 if it is missing
+/// limits: c max 2 perRound 1 total 9         how many of a kind
+/// W = Waffle hp 2                            a mark of this level
+/// seed 0:                                    optional; what stands above holds for every seed
+/// board:
+///   v v v
+///   r b W
+/// level.KEY: JSON                            any other key of the entry, and so for seed. and board.
+/// </code>
+/// </remarks>
+public sealed class LevelMap
+{
+    /// <summary>What the level list says of it.</summary>
+    public JsonObject entry { get; }
+
+    /// <summary>The level's own file.</summary>
+    public JsonObject seeds { get; }
+
+    LevelMap(JsonObject entry, JsonObject seeds) => (this.entry, this.seeds) = (entry, seeds);
+
+    public static LevelMap Read(int id, string text)
+    {
+        var reader = new Reader();
+        var lines = text.Split('\n');
+        for (var i = 0; i < lines.Length; i++)
+            try
+            {
+                reader.Take(lines[i].TrimEnd(), i + 1);
+            }
+            catch (MapFault fault)
+            {
+                throw fault.At(i + 1);
+            }
+        return reader.ToLevel(id);
+    }
+
+    /// <summary>What holds for one seed, or for all that follow.</summary>
+    sealed class Sheet
+    {
+        public int id;
+        public JsonArray weights = [], limits = [];
+        public readonly Dictionary<string, JsonNode?> others = [];
+        public readonly List<Board> boards = [];
+
+        public Sheet Copy(int id)
+        {
+            var copy = new Sheet { id = id, weights = weights.DeepClone().AsArray(), limits = limits.DeepClone().AsArray() };
+            foreach (var (key, value) in others)
+                copy.others[key] = value?.DeepClone();
+            return copy;
+        }
+    }
+
+    sealed class Board
+    {
+        public int line;
+        public readonly List<(int line, string text)> rows = [];
+        public readonly Dictionary<string, JsonNode?> others = [];
+    }
+
+    sealed class Reader
+    {
+        readonly MapMarks marks = new();
+        readonly JsonObject entry = [];
+        readonly Sheet common = new();
+        readonly List<Sheet> seeds = [];
+        Sheet sheet;
+        Board? board;
+
+        public Reader() => sheet = common;
+
+        public void Take(string line, int number)
+        {
+            if (line.Length == 0 || line[0] == '#')
+                return;
+            if (char.IsWhiteSpace(line[0]))
+            {
+                (board ?? throw new MapFault("an indented line belongs to a board, and none has begun")).rows.Add((number, line));
+                return;
+            }
+            if (line.IndexOf(" = ", StringComparison.Ordinal) is > 0 and var equals && !line.AsSpan(0, equals).Contains(' '))
+            {
+                marks.Define(line[..equals], line[(equals + 3)..]);
+                return;
+            }
+            var colon = line.IndexOf(':');
+            if (colon < 0)
+                throw new MapFault($"\"{line}\" is neither a setting (\"moves: 20\") nor a mark (\"W = Waffle\")");
+            Set(line[..colon].Trim(), line[(colon + 1)..].Trim(), number);
+        }
+
+        public LevelMap ToLevel(int id)
+        {
+            foreach (var needed in (string[])["moves", "targets"])
+                if (!entry.ContainsKey(needed))
+                    throw new MapFault($"there is no line \"{needed}:\"");
+            if (seeds.Count == 0)
+                seeds.Add(common);
+            entry.Insert(0, "id", id);
+            return new(entry, new() { ["seeds"] = new JsonArray([.. seeds.Select(ToRecord)]) });
+        }
+
+        void Set(string key, string value, int line)
+        {
+            switch (key)
+            {
+                case "moves":
+                    entry["moves"] = MapWords.ToInt(value);
+                    break;
+                case "targets":
+                    entry["targets"] = new JsonArray([.. Parts(value).Select(ReadTarget)]);
+                    break;
+                case "scores":
+                    entry["starScores"] = new JsonArray([.. value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(score => (JsonNode)MapWords.ToInt(score))]);
+                    break;
+                case "drops":
+                    sheet.weights = ReadDrops(value);
+                    break;
+                case "limits":
+                    sheet.limits = new([.. Parts(value).Select(ReadLimit)]);
+                    break;
+                case "board":
+                    if (value.Length > 0)
+                        throw new MapFault("the rows of a board stand indented below \"board:\"");
+                    sheet.boards.Add(board = new() { line = line });
+                    break;
+                case var _ when key.StartsWith("seed ", StringComparison.Ordinal):
+                    if (common.boards.Count > 0)
+                        throw new MapFault("a board stands above the first seed, so it belongs to none");
+                    seeds.Add(sheet = common.Copy(MapWords.ToInt(key[5..])));
+                    board = null;
+                    break;
+                case var _ when key.StartsWith("level.", StringComparison.Ordinal):
+                    entry[key[6..]] = ReadJson(value);
+                    break;
+                case var _ when key.StartsWith("seed.", StringComparison.Ordinal):
+                    sheet.others[key[5..]] = ReadJson(value);
+                    break;
+                case var _ when key.StartsWith("board.", StringComparison.Ordinal):
+                    (board ?? throw new MapFault($"\"{key}\" stands below no board")).others[key[6..]] = ReadJson(value);
+                    break;
+                default:
+                    throw new MapFault($"there is no setting \"{key}\"");
+            }
+        }
+
+        JsonObject ToRecord(Sheet seed)
+        {
+            if (seed.boards.Count == 0)
+                throw new MapFault($"seed {seed.id} has no board");
+            var record = new JsonObject
+            {
+                ["id"] = seed.id,
+                ["grids"] = new JsonArray([.. seed.boards.Select((one, index) => ToRecord(one, index + 1))]),
+                ["itemGeneratorManager"] = new JsonObject
+                {
+                    ["UseNewMethod"] = true,
+                    ["itemGenerators"] = new JsonArray([.. Enumerable.Range(1, GeneratorCount(seed)).Select(id =>
+                        new JsonObject { ["generatorID"] = id, ["geneConditionDefault"] = seed.limits.DeepClone() })]),
+                    ["weightedItems"] = seed.weights.Count > 0 ? seed.weights : ReadDrops("r b g y"),
+                },
+            };
+            foreach (var (key, value) in seed.others)
+                record[key] = value;
+            return record;
+        }
+
+        JsonObject ToRecord(Board drawn, int id)
+        {
+            JsonObject record;
+            try
+            {
+                record = MapBoard.Read(drawn.rows, marks);
+            }
+            catch (MapFault fault)
+            {
+                throw fault.At(drawn.line);
+            }
+            record["id"] = id;
+            record["startRow"] = 0;
+            record["startCol"] = 0;
+            foreach (var (key, value) in drawn.others)
+                record[key] = value;
+            return record;
+        }
+
+        /// <summary>Cells name their generator by number, and all up to that number must be there.</summary>
+        int GeneratorCount(Sheet seed) => seed.boards
+            .SelectMany(one => MapBoard.Read(one.rows, marks)["cells"]!.AsArray())
+            .Max(cell => cell?["generatorId"]?.GetValue<int>() ?? 1);
+
+        /// <summary>"20 Jelly Red", or "all IceLayer" for as many as the boards hold.</summary>
+        static JsonObject ReadTarget(string phrase)
+        {
+            var words = phrase.Split(' ', 2);
+            if (words.Length < 2)
+                throw new MapFault($"\"{phrase}\" lacks how many, or of what");
+            var layer = MapLayers.Read(words[1])[0];
+            var target = layer.Key switch
+            {
+                "element" or "addition" or "obstacle" or "collection" => new JsonObject
+                {
+                    ["type"] = (int)MapWords.ToEnum<ItemType>(layer.Key),
+                    ["subType"] = layer.Value!["type"]!.DeepClone(),
+                    ["color"] = layer.Value["color"]?.DeepClone() ?? 0,
+                },
+                "Jam" => new JsonObject { ["type"] = (int)ItemType.Jam },
+                _ => throw new MapFault($"\"{words[1]}\" cannot be a target"),
+            };
+            if (words[0] != "all")
+                target["num"] = MapWords.ToInt(words[0]);
+            return target;
+        }
+
+        /// <summary>"r b g 800, c 100": marks, and behind them the weight of each.</summary>
+        JsonArray ReadDrops(string value)
+        {
+            var weights = new JsonArray();
+            foreach (var group in Parts(value))
+            {
+                var words = group.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                var weighted = int.TryParse(words[^1], NumberStyles.None, CultureInfo.InvariantCulture, out var weight);
+                foreach (var mark in weighted ? words[..^1] : words)
+                    weights.Add(new JsonObject { ["element"] = marks.ReadElement(mark), ["weight"] = weighted ? weight : 1000 });
+            }
+            return weights;
+        }
+
+        JsonObject ReadLimit(string phrase)
+        {
+            var words = new MapWords(phrase);
+            var limit = new JsonObject { ["element"] = marks.ReadElement(words.Next("a mark")) };
+            foreach (var (word, key) in (ReadOnlySpan<(string, string)>)[("max", "maxLimit"), ("perRound", "maxSpawnPerRound"), ("total", "maxSpawnTotal")])
+                if (words.TakeValue(word) is { } number)
+                    limit[key] = MapWords.ToInt(number);
+            words.End();
+            return limit;
+        }
+
+        static string[] Parts(string value) => value.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+
+        static JsonNode? ReadJson(string value)
+        {
+            try
+            {
+                return JsonNode.Parse(value);
+            }
+            catch (JsonException fault)
+            {
+                throw new MapFault($"this is no JSON: {fault.Message}");
+            }
+        }
+    }
+}
