@@ -5,8 +5,6 @@ namespace Tolmira;
 
 public static partial class AssetUtility
 {
-    public static SceneObject? InstantiatePrefab(string? path, bool check = true, bool instantiate = true) => default!;
-    public static void PoolDestroy(SceneObject? obj, float delay, bool checkChildInPool) { }
     public static Element CreateElement(ElementModel model, bool mask = false) => default!;
     public static T CreateElement<T>(ElementModel model, float opacity, float scale) where T : Element => default!;
     public static Obstacle CreateObstacle(ObstacleModel model) => default!;

@@ -1,0 +1,48 @@
+namespace Tolmira;
+
+/// <summary>The one road from a path to an object and back. Pools are asked first; what comes from one is as its last user left it.</summary>
+public static partial class AssetUtility
+{
+    /// <summary>A new or a pooled object, neither placed nor named; without <paramref name="instantiate"/> the sleeping template.</summary>
+    public static SceneObject? InstantiatePrefab(string? path, bool check = true, bool instantiate = true)
+    {
+        if (string.IsNullOrEmpty(path))
+        {
+            if (check)
+                TolmiraDebug.LogError("AssetUtility::InstantiatePrefab: assetName = " + path);
+            return null;
+        }
+        if (GameObjectPoolManager.Instance is not { } pools)
+            TolmiraDebug.LogError("AssetUtility::GameObjectPoolManager is null.");
+        else if (pools.Get(path) is { } pooled)
+            return pooled.Object;
+
+        if (!instantiate)
+            return LoadAsset(path, check);
+        var made = Assets.Make(WithoutExtension(path));
+        if (made is null)
+            Missing(path, check);
+        made.PlayParticle();
+        return made;
+    }
+
+    public static SceneObject? LoadAsset(string path, bool check) => Assets.Template(WithoutExtension(path)) ?? Missing(path, check);
+
+    public static void PoolDestroy(SceneObject? obj, float delay, bool checkChildInPool)
+    {
+        if (GameObjectPoolManager.Instance is { } pools)
+            pools.Release(obj, delay, checkChildInPool);
+        else
+            obj.Living?.Destroy(delay);
+    }
+
+    /// <summary>Templates are found without their extension, pools by the whole path.</summary>
+    public static string WithoutExtension(string path) => path.LastIndexOf('.') is >= 0 and var dot ? path[..dot] : path;
+
+    static SceneObject? Missing(string path, bool check)
+    {
+        if (check)
+            TolmiraDebug.LogError("AssetUtility: there is no template: " + path);
+        return null;
+    }
+}

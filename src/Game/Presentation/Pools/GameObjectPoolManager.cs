@@ -1,0 +1,257 @@
+namespace Tolmira;
+
+/// <summary>
+/// All that is shown again and again comes from here and goes back here. There is one pool for each path; loading a scene
+/// sizes the pools anew, one entry per frame, while the loading screen shows how far that is.
+/// </summary>
+public class GameObjectPoolManager : Component
+{
+    /// <summary>One pool that a scene wants.</summary>
+    public class PoolObjConfig(string path, int countConfig = 5, PoolGroup pGroup = PoolGroup.Default)
+    {
+        public readonly string path = path;
+        public readonly int countConfig = countConfig;
+        public int countReal;
+        public PoolObjectResource resource;
+        public readonly PoolGroup pGroup = pGroup;
+    }
+
+    static readonly StageLocal<GameObjectPoolManager?> _instance = new();
+    static readonly PoolPlace[] _places = [PoolPlace.Map, PoolPlace.Level, PoolPlace.Global];
+
+    readonly Dictionary<PoolPlace, SceneObject> holders = [];
+    readonly Dictionary<string, GameObjectPool> pools = new(StringComparer.OrdinalIgnoreCase);
+    int _sceneChangeCount;
+
+    protected readonly Dictionary<PoolPlace, List<PoolObjConfig>> poolConfig = _places.ToDictionary(place => place, _ => new List<PoolObjConfig>());
+    protected PoolPlace _curPlace;
+
+    public static GameObjectPoolManager? Instance =>
+        _instance.Value.Exists ? _instance.Value : _instance.Value = Scenes.Find<GameObjectPoolManager>();
+
+    /// <summary>Exactly 1 when the pools are ready.</summary>
+    public float preloadProgress { get; private set; }
+
+    /// <summary>Of all pools, in no order.</summary>
+    public IReadOnlyCollection<GameObjectPool> Pools => pools.Values;
+
+    protected override void WhenCreated()
+    {
+        if (_instance.Value.Exists && _instance.Value != this)
+        {
+            Object.Destroy();
+            return;
+        }
+        _instance.Value = this;
+        Object.Keep();
+        Scenes.Loaded += CountScene;
+        foreach (var place in _places)
+            Object.Add(holders[place] = new SceneObject($"{place} pool{place}"));
+        PreLoad(PoolPlace.Global);
+    }
+
+    protected override void WhenDestroyed() => Scenes.Loaded -= CountScene;
+
+    void CountScene() => _sceneChangeCount++;
+
+    /// <summary>Whether a scene is sized anew although the last one was of the same kind.</summary>
+    public virtual bool ForceRefreshReloadCurScene() => false;
+
+    /// <summary>Decides how many objects each entry of the place gets.</summary>
+    public virtual void DynamicConfigPool() { }
+
+    /// <summary>Begins to fill the pools for a scene; whatever was still to be given back later goes with the old one.</summary>
+    public void OnSceneLoad(PoolPlace place, List<PoolObjConfig>? neadAdded)
+    {
+        AddPoolConfig(place, neadAdded);
+        preloadProgress = 0;
+        StopRoutines();
+        if (!ForceRefreshReloadCurScene() && place == _curPlace)
+        {
+            preloadProgress = 1;
+            return;
+        }
+        _curPlace = place;
+        DynamicConfigPool();
+        RemovePools(pool => (pool.place & place) == 0);
+        StartRoutine(PreLoadSync(place));
+    }
+
+    public void ClearExceptGlobal()
+    {
+        RemovePools(pool => pool.place != PoolPlace.Global);
+        _curPlace = PoolPlace.None;
+        preloadProgress = 1;
+    }
+
+    /// <summary>An object of that path, active and still below its pool; null when the path has no pool.</summary>
+    public PooledObj? Get(string path) => pools.GetValueOrDefault(path)?.Get();
+
+    /// <summary>Gives an object back after some seconds. What no pool made is destroyed; the pooled objects in it are given back all the same.</summary>
+    public void Release(SceneObject? obj, float delay, bool checkChildren)
+    {
+        if (obj is null)
+        {
+            TolmiraDebug.LogErrorFormat("GameObjectPoolManager: the object to release is missing: {0}", delay);
+            return;
+        }
+        var pooled = obj.Get<PooledObj>();
+        if (pooled is not null && !checkChildren)
+            Release(pooled, delay);
+        else if (!checkChildren || obj.GetBelow<PooledObj>(inactive: true) is null)
+            obj.Destroy(delay);
+        else if (delay <= 0)
+            ReleaseTree(obj);
+        else
+        {
+            // One step for all: a parent that went first would take its children along.
+            var use = pooled?.Use ?? 0;
+            Later(delay, () => obj.Exists, () =>
+            {
+                if (pooled is null || pooled.IsStill(use))
+                    ReleaseTree(obj);
+            }, "delay release obj,but obj is null!");
+        }
+    }
+
+    public void Release(PooledObj? obj, float delay)
+    {
+        if (!obj.Exists)
+            return;
+        if (delay <= 0)
+        {
+            Release(obj);
+            return;
+        }
+        var use = obj.Use;
+        Later(delay, () => obj.Exists, () =>
+        {
+            if (obj.IsStill(use))
+                Release(obj);
+        }, obj.pool is null ? "[GameObjectPoolManager],delay destroy obj, but obj is null " : "delay release obj,but obj is null!");
+    }
+
+    public void Release(PooledObj obj)
+    {
+        if (obj.pool is null)
+        {
+            obj.Object.Detach(keepWorld: true);
+            obj.Object.Destroy();
+        }
+        else if (!obj.pool.Exists)
+            TolmiraDebug.LogError("obj pool is null:" + obj.Object.Name);
+        else
+            obj.pool.Release(obj);
+    }
+
+    /// <summary>Fills a place within this call.</summary>
+    public void PreLoad(PoolPlace place)
+    {
+        foreach (var entry in GetConfig(place))
+        {
+            if (place == PoolPlace.Global)
+                entry.countReal = entry.countConfig;
+            Fill(place, entry);
+        }
+    }
+
+    /// <summary>Makes, resizes or removes the pool of one entry.</summary>
+    public void PoolOneObjType(PoolPlace place, PoolObjConfig entry)
+    {
+        if (pools.TryGetValue(entry.path, out var pool))
+        {
+            pool.CutOff(entry.countReal);
+            if (entry.countReal <= 0)
+            {
+                pools.Remove(entry.path);
+                return;
+            }
+            holders[place].Add(pool.Object, keepWorld: true);
+            pool.PreLoad(entry.countReal - pool.countInactive);
+            return;
+        }
+        if (entry.countReal <= 0 || entry.resource != PoolObjectResource.Resource || AssetUtility.LoadAsset(entry.path, false) is not { } template)
+            return;
+        var marked = template.Get<PooledObj>();
+        if (marked is null)
+            TolmiraDebug.LogError($"GameObjectPoolManager: the template has no PooledObj: {entry.path} {template.Name}");
+        var home = new SceneObject(entry.path);
+        holders[place].Add(home);
+        pool = home.Add(new GameObjectPool { path = entry.path, place = marked?.place ?? place });
+        pools.Add(entry.path, pool);
+        pool.PreLoad(entry.countReal);
+    }
+
+    public void AddPoolConfig(PoolPlace place, List<PoolObjConfig>? neadAdded) => poolConfig[place].AddRange(neadAdded ?? []);
+    public List<PoolObjConfig> GetConfig(PoolPlace place) => poolConfig[place];
+    public SceneObject GetHolder(PoolPlace place) => holders[place];
+
+    /// <summary>The entries of the current place by group, with an empty list for a group that has none.</summary>
+    public Dictionary<PoolGroup, List<PoolObjConfig>> GroupedPool()
+    {
+        var groups = Enum.GetValues<PoolGroup>().ToDictionary(group => group, _ => new List<PoolObjConfig>());
+        foreach (var entry in GetConfig(_curPlace))
+            groups[entry.pGroup].Add(entry);
+        return groups;
+    }
+
+    IEnumerator<Wait> PreLoadSync(PoolPlace place)
+    {
+        var entries = GetConfig(place);
+        if (entries.Count == 0)
+            preloadProgress = 1;
+        for (var i = 0; i < entries.Count; i++)
+        {
+            Fill(place, entries[i]);
+            preloadProgress = (i + 1f) / entries.Count;
+            yield return Wait.Frame;
+        }
+    }
+
+    /// <summary>One bad entry must not keep the player on the loading screen.</summary>
+    void Fill(PoolPlace place, PoolObjConfig entry)
+    {
+        try
+        {
+            PoolOneObjType(place, entry);
+        }
+        catch (Exception fault)
+        {
+            TolmiraDebug.LogError($"GameObjectPoolManager: {entry.path}: {fault}");
+        }
+    }
+
+    /// <summary>The deepest first, so that each finds its own way home. Parts of a larger template stay with it.</summary>
+    void ReleaseTree(SceneObject obj)
+    {
+        var pooled = obj.GetAllBelow<PooledObj>(inactive: true);
+        for (var i = pooled.Count - 1; i >= 0; i--)
+            if (pooled[i].Object == obj || !pooled[i].IsPart)
+                Release(pooled[i]);
+        if (obj.Get<PooledObj>() is null)
+            obj.Destroy();
+    }
+
+    void RemovePools(Predicate<GameObjectPool> leaves)
+    {
+        foreach (var (path, pool) in pools.ToArray())
+            if (leaves(pool))
+            {
+                pool.Object.Destroy();
+                pools.Remove(path);
+            }
+    }
+
+    /// <summary>Says so when the object is gone by then, unless a new scene has taken it.</summary>
+    void Later(float delay, Func<bool> exists, Action act, string missing)
+    {
+        var scenes = _sceneChangeCount;
+        CallAfter(delay, () =>
+        {
+            if (exists())
+                act();
+            else if (scenes == _sceneChangeCount)
+                TolmiraDebug.LogErrorFormat("{0}{1}", missing, delay);
+        });
+    }
+}

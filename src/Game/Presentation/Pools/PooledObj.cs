@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>
+/// Marks an object that goes back to a pool instead of being destroyed. It counts its uses: who wants to touch the object
+/// later keeps the <see cref="Use"/> it had and asks <see cref="IsStill"/>, or it would meet what somebody else shows by then.
+/// </summary>
+public class PooledObj : Component
+{
+    public PoolObjectResource resource;
+
+    /// <summary>On a template: how long pools made from it live.</summary>
+    public PoolPlace place;
+
+    /// <summary>Null for an object that no pool made.</summary>
+    public GameObjectPool? pool;
+
+    public Figure[] cachedSpineAnim = [];
+    public Particles[] cachedParticles = [];
+    public bool isInPool, scriptIsDynamicAdded;
+
+    Vector3 _scale;
+    Between[] _sizes = [];
+    SceneObject[] _parts = [];
+
+    /// <summary>Changes whenever the object is handed out or comes back.</summary>
+    public int Use { get; private set; }
+
+    /// <summary>Made together with a larger template, and never without it.</summary>
+    public bool IsPart { get; private set; }
+
+    public bool IsStill(int use) => this.Exists && Use == use;
+
+    public virtual void Get()
+    {
+        Use++;
+        SetAnimationsState(true);
+        Object.Active = true;
+        PlayParticles();
+        isInPool = false;
+    }
+
+    /// <summary>It comes back as it was made, so that the next user need not know the last one. Only its turn and its layer stay.</summary>
+    public virtual void Release()
+    {
+        Use++;
+        foreach (var part in _parts)
+            part.StopAllActions();
+        Object.LocalScale = _scale;
+        for (var i = 0; i < _sizes.Length; i++)
+            cachedParticles[i].Size = _sizes[i];
+        Object.Active = false;
+        isInPool = true;
+    }
+
+    public void SetAnimationsState(bool enable)
+    {
+        foreach (var figure in cachedSpineAnim)
+            figure.Enabled = enable;
+    }
+
+    public void PlayParticles()
+    {
+        foreach (var particles in cachedParticles)
+            particles.Play();
+    }
+
+    public void PlayAnimations() { }
+
+    public void UpdateCache()
+    {
+        cachedSpineAnim = [.. Object.GetAllBelow<Figure>(inactive: true)];
+        cachedParticles = [.. Object.GetAllBelow<Particles>(inactive: true)];
+        _scale = Object.LocalScale;
+        _sizes = [.. cachedParticles.Select(particles => particles.Size)];
+        _parts = [.. Tree(Object)];
+        foreach (var part in Object.GetAllBelow<PooledObj>(inactive: true))
+            part.IsPart = part != this;
+    }
+
+    static IEnumerable<SceneObject> Tree(SceneObject root) => root.Cast<SceneObject>().SelectMany(Tree).Prepend(root);
+}
