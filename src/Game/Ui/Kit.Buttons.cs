@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>The buttons: long ones with words, round ones with a sign, plates with a picture.</summary>
+public static partial class Kit
+{
+    /// <summary>At most one green button stands on a panel: it is the way on.</summary>
+    public enum Pill { Green, Blue, Red }
+
+    static readonly Dictionary<Pill, (string Picture, Color Outline)> pills = new()
+    {
+        [Pill.Green] = ("ui/button-green", Hex(0x17600f)),
+        [Pill.Blue] = ("ui/button-blue", Hex(0x0d4a94)),
+        [Pill.Red] = ("ui/button-red", Hex(0x8c1220)),
+    };
+
+    /// <summary>A long button with words, and a sign before them if there is one.</summary>
+    public static SceneObject PillButton(string words, Action clicked, Pill colour = Pill.Green, float width = 330, float height = 120, string? sign = null)
+    {
+        var (picture, outline) = pills[colour];
+        var letters = height * 0.42f;
+        var signSize = sign == null ? 0 : height * 0.5f;
+        return Pressable(words, picture, width, height, clicked, disabled: "ui/button-disabled", sinks: 0.0625f,
+            Words(words, letters, White, outline).At(signSize / 2, height * 0.07f),
+            sign == null ? Box("NoSign", 0, 0) : Picture(sign, signSize).At(Left, height * 0.72f, height * 0.07f));
+    }
+
+    public static SceneObject RoundButton(string sign, Action clicked, float size = 112, string picture = "ui/button-round") =>
+        Pressable(sign[(sign.LastIndexOf('/') + 1)..], picture, size, size, clicked, "ui/button-round-disabled", sinks: 0.031f,
+            Picture(sign, size * 0.6f).At(0, size * 0.04f));
+
+    /// <summary>The plate of the right column and the home screen, with any picture on it.</summary>
+    public static SceneObject PlateButton(string icon, Action clicked, float size = 180) =>
+        Pressable(icon[(icon.LastIndexOf('/') + 1)..], "ui/button-plate", size, size, clicked, null, sinks: 0.027f,
+            Picture(icon, size * 0.62f).At(0, size * 0.01f));
+
+    /// <summary>Stands on the upper right corner of its panel.</summary>
+    public static SceneObject CloseButton(Action clicked, float size = 104) =>
+        Pressable("Close", "ui/button-close", size, size, clicked, null, 0).At(TopRight, -26, -26);
+
+    /// <summary>A button made of a picture, its "-pressed" form and what lies on it, which sinks in with the face.</summary>
+    /// <param name="sinks">How far, as a share of the height.</param>
+    public static SceneObject Pressable(string name, string picture, float width, float height, Action clicked, string? disabled, float sinks, params ReadOnlySpan<SceneObject> face)
+    {
+        var button = new PictureButton { normal = Assets.Sprite(picture), pressed = Assets.Sprite(picture + "-pressed"), disabled = disabled == null ? null : Assets.Sprite(disabled), sinks = sinks * height };
+        button.Clicked += clicked;
+        // The pointer is caught by the whole place, which stays when the picture on it shrinks under the finger.
+        return Box(name, width, height,
+            Layer("Content",
+                Layer("Picture").With(button.picture = new Image { Sprite = button.normal, Catches = false }),
+                Layer("Face", face).Take(out button.face)))
+            .With(new Image { Color = White with { A = 0 } }).With(button);
+    }
+}
+
+/// <summary>A button that is a picture, with others for pressed and switched off.</summary>
+public sealed class PictureButton : Button
+{
+    public Sprite? normal, pressed, disabled;
+    public Image picture = null!;
+    public SceneObject face = null!;
+    public float sinks;
+
+    protected override void ShowState(ControlState state, bool instant)
+    {
+        picture.Sprite = state switch { ControlState.Pressed => pressed, ControlState.Disabled => disabled, _ => normal } ?? normal;
+        face.LocalPosition = new(0, state == ControlState.Pressed ? -sinks : 0, 0);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>What panels and bars are made of.</summary>
+public static partial class Kit
+{
+    /// <summary>An ivory sheet in its frame. It catches the pointer, so that nothing below it is pressed by accident.</summary>
+    public static SceneObject Panel(string name, float width, float height, params ReadOnlySpan<SceneObject> children) =>
+        Framed("ui/panel", width, height, children).Named(name);
+
+    /// <summary>A raised cream card on a panel, a row of a list.</summary>
+    public static SceneObject Card(string name, float width, float height, params ReadOnlySpan<SceneObject> children) =>
+        Framed("ui/card", width, height, children).Named(name);
+
+    /// <summary>A sunken place on a panel, for pictures that belong together.</summary>
+    public static SceneObject Well(string name, float width, float height, params ReadOnlySpan<SceneObject> children) =>
+        Framed("ui/well", width, height, children).Named(name);
+
+    /// <summary>The ribbon across the upper edge of a panel, half above it.</summary>
+    public static SceneObject Title(string words, float width = 620) =>
+        Picture("ui/ribbon", width, 160, Words(words, 58, White, Berry).At(Top, 0, -60)).Named("Title").At(Top, 0, -14);
+
+    /// <summary>A number on a pill with its picture over the left end, and a plus at the right if more can be had.</summary>
+    public static SceneObject Counter(string picture, float width = 250, Action? plus = null, float size = 96)
+    {
+        var room = width - size * 0.5f - (plus == null ? 24 : 60);
+        var counter = Picture("ui/counter", width, 86,
+            Words("0", 44).Named("Number").At(Left, size * 0.5f + room / 2, 2),
+            Picture(picture, size).Named("Picture").At(Left, 12, 2)).Named("Counter");
+        if (plus != null)
+            counter.Add(Pressable("Plus", "ui/plus", 56, 63, plus, null, 0).At(Right, -32, 1));
+        return counter;
+    }
+
+    /// <summary>A bar whose filling is cut, never squeezed: set its <c>Fill</c>.</summary>
+    public static SceneObject Bar(float width, float height, out Image filling) =>
+        Picture("ui/progress-well", width, height,
+            Picture("ui/progress-fill", width - height * 0.44f, height * 0.5f).Named("Filling").At(0, 0).Take(out filling)).Named("Bar");
+
+    /// <summary>A small number on a round badge: "red", "green" or "blue".</summary>
+    public static SceneObject Badge(string colour = "green", string number = "", float size = 56) =>
+        Picture($"ui/badge-{colour}", size, size * 1.125f, Words(number, size * 0.6f, White, colour == "red" ? Berry : colour == "green" ? Leaf : Night).At(0, size * 0.06f)).Named("Badge");
+
+    /// <summary>A switch to slide: a well, the knob on it (<c>LayoutRect</c> "Knob") and the knob's picture.</summary>
+    public static SceneObject Switch(Action pressed, out LayoutRect knob, out Image well, out Image picture)
+    {
+        var button = new Button();
+        button.Clicked += pressed;
+        return Framed("ui/switch-well", 236, 90, [Picture("ui/switch-knob-on", 92, 96).Named("Knob").Take(out knob).Take(out picture)])
+            .Named("Switch").With(button).Take(out well);
+    }
+
+    static SceneObject Framed(string picture, float width, float height, ReadOnlySpan<SceneObject> children)
+    {
+        var frame = Picture(picture, width, height, children);
+        frame.Get<Image>()!.Catches = true;
+        return frame;
+    }
+}
