@@ -1,17 +1,85 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>The tables of the game and the list of its levels.</summary>
 public partial class GameConfig : Singleton<GameConfig>
 {
-    public static float DIR_INTERVAL { get; set; } = default!;
-    public static float HINT_INTERVAL { get; set; } = default!;
-    public static bool MATCH_FOURSQUARE { get; set; } = true;
-    public static bool MATCH_DYE_BOMB { get; set; } = default!;
-    public static int JOV_TYPE { get; set; } = default!;
-    public List<int> levelIdList { get; } = default!;
-    public TolmiraJSONObject? GetConfig(string name) => default!;
-    public static Dictionary<string, TolmiraJSONObject?> GetConfigCompeleteScene(string confName) => default!;
-    public LevelConfig? GetLevel(int level) => default!;
+    const int LastMainLevel = 100000, LastBonusLevel = 110000;
+
+    static readonly StageLocal<float> hintInterval = new(() => 5);
+
+    readonly Dictionary<int, LevelConfig> levels = [], sideLevels = [];
+    readonly List<LevelConfig> bonusLevels = [];
+    bool isLoaded;
+
+    /// <summary>Seconds until the board shows again where its pieces fall.</summary>
+    public static float DIR_INTERVAL => 20;
+
+    /// <summary>Idle seconds until a hint.</summary>
+    public static float HINT_INTERVAL { get => hintInterval.Value; set => hintInterval.Value = value; }
+
+    public static bool MATCH_FOURSQUARE => true;
+    public static bool MATCH_DYE_BOMB => false;
+
+    /// <summary>The variant of the rules; this game plays 0.</summary>
+    public static int JOV_TYPE => 0;
+
+    /// <summary>The main levels, in order.</summary>
+    public List<int> levelIdList { get; } = [];
+
+    /// <summary>Everything is loaded.</summary>
+    public event Action? LoadComplete;
+
+    /// <summary>Once in a run. What is missing or broken throws, and there is no second try.</summary>
+    public void Load()
+    {
+        if (isLoaded)
+            return;
+        isLoaded = true;
+        LevelSetConfig.Current.Init();          // says how many levels are open
+        ParseLevels(GetConfig("DataAllLevel-levels"));
+        LevelSupplyConfig.Current.Init();
+        UserConfig.Instance.Init();
+        LoadComplete?.Invoke();
+    }
+
+    public void ParseLevels(TolmiraJSONObject? json)
+    {
+        levels.Clear();
+        levelIdList.Clear();
+        bonusLevels.Clear();
+        foreach (var record in json?.RequireList("levels") ?? throw new LevelFileException("the list of levels is empty or broken"))
+        {
+            var level = new LevelConfig(record!);
+            if (level.id > LastBonusLevel)
+                sideLevels.Add(level.id, level);
+            else if (level.id > LastMainLevel)
+                bonusLevels.Add(level);
+            else if (level.id <= LevelSetConfig.Current.MaxOpenedLevel)
+            {
+                levels.Add(level.id, level);
+                levelIdList.Add(level.id);
+            }
+        }
+        levelIdList.Sort();
+    }
+
+    /// <summary>Null beyond the last level.</summary>
+    public LevelConfig? GetLevel(int level) =>
+        levels.GetValueOrDefault(level) ?? sideLevels.GetValueOrDefault(level) ?? bonusLevels.FindLast(bonus => bonus.id == level);
+
+    /// <summary>A table, read anew each time; null when its text is broken. One that doesn't exist is an error.</summary>
+    public TolmiraJSONObject? GetConfig(string name) =>
+        TolmiraJSON.Deserialize(Assets.Text("Data/" + name) ?? throw new FileNotFoundException($"There is no table \"{name}\"."), omitError: true);
+
+    /// <summary>The sheets of a table by name.</summary>
+    public static Dictionary<string, TolmiraJSONObject?> GetConfigCompeleteScene(string confName) =>
+        new(Instance.GetConfig(confName)?.dict ?? throw new FormatException($"The table \"{confName}\" cannot be read."));
+
+    /// <summary>The rows of a table's only sheet, in the order of the text.</summary>
+    public static IEnumerable<(string key, TolmiraJSONObject row)> GetRows(TolmiraJSONObject table) =>
+        table.dict!.Values.FirstOrDefault()?.dict?.Select(row => (row.Key, row.Value!)) ?? [];
+
+    public static bool IsNetworkConnected() => Desktop.Online;
+
+    public static string GetSpineElementResName() => "Level/Elements/SpineElements";
 }

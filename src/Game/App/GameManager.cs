@@ -1,25 +1,109 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class GameManager : Singleton<GameManager>
+/// <summary>
+/// Lives for the whole run: launches the game, carries every change of scene, and remembers the level about to be played
+/// with the boosters chosen for it.
+/// </summary>
+public partial class GameManager : Singleton<GameManager>
 {
-    public static bool gameIsActive { get; set; } = default!;
-    public bool isShowLevel { get; set; } = default!;
+    public const string EVENT_ON_PREPARE_QUIT_GAME = "GameManager.EVENT_ON_PREPARE_QUIT_GAME";
+    const string WillQuit = "Application_Will_Quit";
+
+    static readonly StageLocal<bool> isActive = new(() => true);
+
+    long sceneTimeStart, sceneTimeCount;
+
+    /// <summary>False once the game is closing.</summary>
+    public static bool gameIsActive { get => isActive.Value; set => isActive.Value = value; }
+
+    /// <summary>Tables and profile are loaded.</summary>
+    public bool isLaunched { get; private set; }
+
+    public event Action? LaunchComplete;
+
+    /// <summary>The home screen is entered from a level; it clears this itself.</summary>
+    public bool isShowLevel { get; set; }
+
+    /// <summary>The level being entered or played.</summary>
     public LevelStatus? CurrLevelStatus { get; set; }
-    public GameResult GameResult { get; set; } = default!;
-    public SceneType CurrSceneType { get; } = default!;
-    public SceneType LastSceneType { get; } = default!;
-    public long CurrSceneTimeCount { get; } = default!;
-    public Dictionary<StartPropType, int> SelectedStartPropDict { get; } = default!;
-    public void GotoHomeScene() { }
-    public void ReturnHomeScene() { }
-    public void GotoLevelScene(int level) { }
-    public static void QuitGame() { }
-    public void AddSelectedStatrProp(StartPropType type, int num) { }
-    public void UseSelectedStartProp(StartPropType type) { }
-    public void ClearSelectedStartProp() { }
-    public bool isHomeScene() => default!;
-    public bool isLevelScene() => default!;
+
+    /// <summary>Start boosters chosen for the next level.</summary>
+    public Dictionary<StartPropType, int> SelectedStartPropDict { get; } = [];
+
+    /// <summary>How often the same result has been set again.</summary>
+    public ulong GameResultCount { get; private set; }
+
+    public GameResult GameResult
+    {
+        get;
+        set
+        {
+            GameResultCount = value == field ? GameResultCount + 1 : 0;
+            field = value;
+        }
+    } = GameResult.Quit;
+
+    /// <summary>Whole seconds since the last change of scene.</summary>
+    public long CurrSceneTimeCount
+    {
+        get
+        {
+            if (sceneTimeStart > 0)
+                SetSceneTimeStatus(1);
+            return sceneTimeCount;
+        }
+    }
+
+    protected override void WhenCreated()
+    {
+        SetSceneTimeStatus(-1);
+        Log.On = false;
+        Desktop.Quitting += () => EventManager.ExecuteEvent(EVENT_ON_PREPARE_QUIT_GAME);
+    }
+
+    public void Launch()
+    {
+        if (isLaunched)
+            return;
+        GameConfig.Instance.LoadComplete += OnConfigsLoaded;
+        GameConfig.Instance.Load();
+    }
+
+    void OnConfigsLoaded()
+    {
+        GameConfig.Instance.LoadComplete -= OnConfigsLoaded;
+        isLaunched = true;
+        LaunchComplete?.Invoke();
+    }
+
+    public static void QuitGame()
+    {
+        gameIsActive = false;
+        EventManager.ExecuteEvent(WillQuit);
+        Desktop.Quit();
+    }
+
+    public void AddSelectedStatrProp(StartPropType type, int num) =>
+        SelectedStartPropDict[type] = SelectedStartPropDict.GetValueOrDefault(type) + num;
+
+    public void ReduceSelectedStartProp(StartPropType type, int num)
+    {
+        if (SelectedStartPropDict.ContainsKey(type))
+            SelectedStartPropDict[type] -= num;
+    }
+
+    public void UseSelectedStartProp(StartPropType type) => SelectedStartPropDict.Remove(type);
+
+    public void ClearSelectedStartProp() => SelectedStartPropDict.Clear();
+
+    /// <summary>Below 0 the count begins anew, with 0 it stops, above 0 it goes on.</summary>
+    public void SetSceneTimeStatus(int mode)
+    {
+        var now = TimeUtil.GetUTCTimestamp(second: true);
+        if (mode < 0)
+            sceneTimeCount = 0;
+        else if (sceneTimeStart > 0)
+            sceneTimeCount += now - sceneTimeStart;
+        sceneTimeStart = mode == 0 ? 0 : now;
+    }
 }

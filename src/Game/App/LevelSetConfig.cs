@@ -16,7 +16,44 @@ public class LevelSetConfig
     /// <summary>Coins for passing a level.</summary>
     public int PassLevelReward { get; set; }
 
+    public bool OpenTutor { get; set; } = true;
+
+    /// <summary>The last main level that may be played.</summary>
+    public int MaxOpenedLevel { get; set; } = 60;
+
     internal List<int> BombRewards { get; } = [];
+
+    public void Reset()
+    {
+        BombRewards.Clear();
+        MaxOpenedLevel = 60;
+        OpenTutor = true;
+    }
+
+    public void Init()
+    {
+        Reset();
+        if (GameConfig.Instance.GetConfig("DataAllLevel-LevelSetConf") is not { isDict: true } table)
+        {
+            TolmiraDebug.LogError("LevelSetConfig::Init: Config is null.");
+            return;
+        }
+        foreach (var (key, row) in GameConfig.GetRows(table))
+            InitValue(key, row.Require("Value"));
+    }
+
+    public void InitValue(string key, TolmiraJSONObject value)
+    {
+        switch (key)
+        {
+            case "PassLevelReward": PassLevelReward = value.i; break;
+            case "BombReward": BombRewards.AddRange(value.list!.Select(coins => coins!.i)); break;
+            case "hintInterval": GameConfig.HINT_INTERVAL = value.i; break;
+            case "OpenTutor": OpenTutor = value.i != 0; break;
+            case "maxOpenedLevel": MaxOpenedLevel = value.i; break;
+            case "IsColorBombTirggerByBomb": IsColorBombTirggerByBomb = value.i != 0; break;
+        }
+    }
 
     /// <summary>Coins for a special piece that goes off in the end-of-level bonus.</summary>
     public int GetBombReward(int bombType)

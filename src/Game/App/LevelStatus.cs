@@ -1,8 +1,32 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class LevelStatus
+public enum LevelGroupType { Main, Bonus, BeachActivity, Other }
+
+/// <summary>One visit to a level.</summary>
+public class LevelStatus(int level, LevelGroupType type)
 {
+    public int level { get; private set; } = level;
+    public LevelGroupType type { get; } = type;
+    public bool isPass { get; set; }
+
+    /// <summary>Plays since the level was entered.</summary>
+    public int playCount { get; set; }
+
+    public long PlayTime { get; private set; }
+
+    /// <summary>Kept when the level is left.</summary>
+    public bool IsLastPass { get; set; }
+
+    public bool IsMainLevel => type == LevelGroupType.Main;
+    public bool IsBonusLevel => type == LevelGroupType.Bonus;
+    public bool IsBeachActivityLevel => type == LevelGroupType.BeachActivity;
+    public bool IsMainOrBonusLevel => IsMainLevel || IsBonusLevel;
+
+    public void Reset(int level)
+    {
+        this.level = level;
+        playCount = 0;
+        PlayTime = 0;
+        isPass = false;
+    }
 }

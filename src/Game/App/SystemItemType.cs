@@ -1,6 +1,4 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>What a reward can be. The tables hold these numbers.</summary>
 public enum SystemItemType { StartProp = 1, Prop, Energy, UnlimitEnergy, Coin, Star, Skin, AutoStartProp, UnlimitStartProp }

@@ -1,73 +1,170 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>
+/// The player's profile. What outlives the run lies in the store and nowhere else: a value that was set is kept, and all
+/// that one frame sets is kept together or not at all.
+/// </summary>
 public partial class UserConfig
 {
-    public static UserConfig Instance { get; } = default!;
-    public int MAX_Live { get; } = default!;
-    public int Time_Reset_Heart { get; } = default!;
-    public int Time_Reset_Coin_Free { get; } = default!;
-    public int Time_Reset_Treasure { get; } = default!;
-    public int LevelPlay { get; set; } = default!;
-    public int Music { get; set; } = default!;
-    public int Sound { get; set; } = default!;
-    public int Vibrate { get; set; } = default!;
-    public int Star { get; set; } = default!;
-    public int Live { get; set; } = default!;
-    public int Coin { get; set; } = default!;
-    public int StarProgress { get; set; } = default!;
-    public int AmountProp1 { get; set; } = default!;
-    public int AmountProp2 { get; set; } = default!;
-    public int AmountProp3 { get; set; } = default!;
-    public int AmountBooster1 { get; set; } = default!;
-    public int AmountBooster2 { get; set; } = default!;
-    public int AmountBooster3 { get; set; } = default!;
-    public int TutIndex { get; set; } = default!;
-    public int HaveRate { get; set; } = default!;
-    public int AmountLose { get; set; } = default!;
-    public int CoinSpend { get; set; } = default!;
-    public int TimeHeartInfinity { get; set; } = default!;
-    public int TimeStartProp1Infinity { get; set; } = default!;
-    public int TimeStartProp2Infinity { get; set; } = default!;
-    public int TimeStartProp3Infinity { get; set; } = default!;
-    public int DailyLogin { get; set; } = default!;
-    public int MonthlyLogin { get; set; } = default!;
-    public int GiftMonthly1 { get; set; } = default!;
-    public int GiftMonthly2 { get; set; } = default!;
-    public int GiftMonthly3 { get; set; } = default!;
-    public int GiftMonthly4 { get; set; } = default!;
-    public int CurrentTreasure { get; set; } = default!;
-    public int IsShowDailyPack { get; set; } = default!;
-    public int HeartFree { get; set; } = default!;
-    public int CoinWatchAds { get; set; } = default!;
-    public int CoinFree { get; set; } = default!;
-    public int TypeMonetize { get; set; } = default!;
-    public int AmountStoreOpened { get; set; } = default!;
-    public int AmountTreasureOpened { get; set; } = default!;
-    public int AmountCoinUsed { get; set; } = default!;
-    public int AmountBoosterUsed { get; set; } = default!;
-    public int AmountPropUsed { get; set; } = default!;
-    public int amountPlay { get; set; } = default!;
-    public int curDayTask { get; set; } = default!;
-    public int amountBooster1Used { get; set; } = default!;
-    public int amountBooster2Used { get; set; } = default!;
-    public int amountBooster3Used { get; set; } = default!;
-    public int SHOW_TASK_DAY_1 { get; set; } = default!;
-    public float AmountBuy { get; set; } = default!;
-    public float startTimeResetHeart { get; set; } = default!;
-    public float startTimeResetCoinFree { get; set; } = default!;
-    public float startTimeResetTreasure { get; set; } = default!;
-    public float startTimeResetShowDailyPack { get; set; } = default!;
-    public float startTimeResetStartProp1 { get; set; } = default!;
-    public float startTimeResetStartProp2 { get; set; } = default!;
-    public float startTimeResetStartProp3 { get; set; } = default!;
-    public bool isFirstSetUserProperty { get; set; } = default!;
-    public bool showPackAds { get; set; } = default!;
-    public List<UserTask> curTask { get; set; } = default!;
-    public List<int> objectUnlock { get; set; } = default!;
-    public void Init() { }
-    public bool CheckDailybonus() => default!;
-    public void SetPropertyReward() { }
+    static readonly StageLocal<UserConfig> instance = new(() => new());
+
+    public static UserConfig Instance => instance.Value;
+
+    public int MAX_Live => 5;
+
+    // Seconds until a life, the free coins and the first treasure come back.
+    public int Time_Reset_Heart => 1800;
+    public int Time_Reset_Coin_Free => 21600;
+    public int Time_Reset_Treasure => 2592000;
+
+    /// <summary>The level that is played next.</summary>
+    public int LevelPlay { get => Store.Int("LevelPlay", 1); set => Store.Set("LevelPlay", value); }
+
+    public int Coin { get => Store.Int("Coin"); set => Store.Set("Coin", value); }
+    public int Star { get => Store.Int("Star"); set => Store.Set("Star", value); }
+    public int Live { get => Store.Int("Live"); set => Store.Set("Live", Math.Clamp(value, 0, MAX_Live)); }
+
+    /// <summary>Stars put into the day's tasks.</summary>
+    public int StarProgress { get => Store.Int("StarProgress"); set => Store.Set("StarProgress", value); }
+
+    // Switches: 0 is on.
+    public int Music { get => Store.Int("Music"); set => Store.Set("Music", value); }
+    public int Sound { get => Store.Int("SoundFx"); set => Store.Set("SoundFx", value); }
+    public int Vibrate { get => Store.Int("Vibration"); set => Store.Set("Vibration", value); }
+
+    // Start boosters: stripe, square, colour bomb.
+    public int AmountProp1 { get => Store.Int("AmountProp1"); set => Store.Set("AmountProp1", value); }
+    public int AmountProp2 { get => Store.Int("AmountProp2"); set => Store.Set("AmountProp2", value); }
+    public int AmountProp3 { get => Store.Int("AmountProp3"); set => Store.Set("AmountProp3", value); }
+
+    // Boosters within a level: spoon, cross, colour bomb.
+    public int AmountBooster1 { get => Store.Int("AmountBooster1"); set => Store.Set("AmountBooster1", value); }
+    public int AmountBooster2 { get => Store.Int("AmountBooster2"); set => Store.Set("AmountBooster2", value); }
+    public int AmountBooster3 { get => Store.Int("AmountBooster3"); set => Store.Set("AmountBooster3", value); }
+
+    // Granted seconds without a limit; 0 when none run.
+    public int TimeHeartInfinity { get => Store.Int("TimeHeartInfinity"); set => Store.Set("TimeHeartInfinity", value); }
+    public int TimeStartProp1Infinity { get => Store.Int("TimeStartProp1Infinity"); set => Store.Set("TimeStartProp1Infinity", value); }
+    public int TimeStartProp2Infinity { get => Store.Int("TimeStartProp2Infinity"); set => Store.Set("TimeStartProp2Infinity", value); }
+    public int TimeStartProp3Infinity { get => Store.Int("TimeStartProp3Infinity"); set => Store.Set("TimeStartProp3Infinity", value); }
+
+    /// <summary>The day of the daily bonus, 1 to 7.</summary>
+    public int DailyLogin { get => Store.Int("DailyLogin"); set => Store.Set("DailyLogin", value); }
+
+    /// <summary>The day of the monthly gifts, 1 to 30.</summary>
+    public int MonthlyLogin { get => Store.Int("MonthlyLogin"); set => Store.Set("MonthlyLogin", value); }
+
+    // 1 once the gift was taken.
+    public int GiftMonthly1 { get => Store.Int("GiftMonthly1"); set => Store.Set("GiftMonthly1", value); }
+    public int GiftMonthly2 { get => Store.Int("GiftMonthly2"); set => Store.Set("GiftMonthly2", value); }
+    public int GiftMonthly3 { get => Store.Int("GiftMonthly3"); set => Store.Set("GiftMonthly3", value); }
+    public int GiftMonthly4 { get => Store.Int("GiftMonthly4"); set => Store.Set("GiftMonthly4", value); }
+
+    /// <summary>The next treasure pack.</summary>
+    public int CurrentTreasure { get => Store.Int("CurrentTreasure"); set => Store.Set("CurrentTreasure", value); }
+
+    // What adverts may still give today, and whether the free coins wait.
+    public int HeartFree { get => Store.Int("HeartFree"); set => Store.Set("HeartFree", value); }
+    public int CoinWatchAds { get => Store.Int("CoinWatchAds"); set => Store.Set("CoinWatchAds", value); }
+    public int CoinFree { get => Store.Int("CoinFree"); set => Store.Set("CoinFree", value); }
+
+    /// <summary>Which set of shop tables counts.</summary>
+    public int TypeMonetize { get => Store.Int("TypeMonetize"); set => Store.Set("TypeMonetize", value); }
+
+    public int AmountStoreOpened { get => Store.Int("AmountStoreOpened"); set => Store.Set("AmountStoreOpened", value); }
+    public int AmountTreasureOpened { get => Store.Int("AmountTreasureOpened"); set => Store.Set("AmountTreasureOpened", value); }
+    public int AmountCoinUsed { get => Store.Int("AmountCoinUsed"); set => Store.Set("AmountCoinUsed", value); }
+    public int AmountBoosterUsed { get => Store.Int("AmountBoosterUsed"); set => Store.Set("AmountBoosterUsed", value); }
+    public int AmountPropUsed { get => Store.Int("AmountPropUsed"); set => Store.Set("AmountPropUsed", value); }
+    public int CoinSpend { get => Store.Int("CoinSpend"); set => Store.Set("CoinSpend", value); }
+    public float AmountBuy { get => Store.Float("AmountBuy"); set => Store.Set("AmountBuy", value); }
+
+    // These are written down, but every run begins them anew.
+    public int TutIndex { get; set => Store.Set("TutIndex", field = value); }
+    public int HaveRate { get; set => Store.Set("HaveRate", field = value); }
+    public int AmountLose { get; set => Store.Set("AmountLose", field = value); }
+    public int IsShowDailyPack { get; set => Store.Set("IsShowDailypack", field = value); }
+
+    /// <summary>Levels started in this run.</summary>
+    public int amountPlay { get; set; }
+
+    // Start boosters chosen for the play at hand, taken from the stock with its first move.
+    public int amountBooster1Used { get; set; }
+    public int amountBooster2Used { get; set; }
+    public int amountBooster3Used { get; set; }
+
+    /// <summary>The very first run, until the home screen has made the first day's tasks.</summary>
+    public bool isFirstSetUserProperty { get; set; }
+
+    public bool isFirstShowDailyPack { get; set; } = true;
+    public bool showPackAds { get; set; }
+
+    /// <summary>0 lets the first day's tasks open by themselves.</summary>
+    public int SHOW_TASK_DAY_1 { get; set; }
+
+    /// <summary>The store was changed by other hands.</summary>
+    public static void LoadAnew()
+    {
+        instance.Value = new();
+        Instance.Init();
+    }
+
+    /// <summary>Once in a run, before anything asks for the profile.</summary>
+    public void Init()
+    {
+        SHOW_TASK_DAY_1 = BridgeController.Instance.Living?.showTaskDay1 ?? 0;
+        if (Store.Int("IsFirstPlay") != 0)
+            LoadUserTaskData();
+        else
+            BeginProfile();
+        LoadObjectUnlock();
+        if (StoredDate.DaysSince("LastTimeOpen") >= 1)
+        {
+            StoredDate.SetToday("LastTimeOpen");
+            HeartFree = 5;
+            CoinWatchAds = 10;
+        }
+        CatchUpTimers();
+    }
+
+    /// <summary>Turns the bonus calendar to today. True when a bonus is due.</summary>
+    public bool CheckDailybonus()
+    {
+        var days = Store.Int("IsFirstDailyBonus") == 1 ? int.MaxValue : StoredDate.DaysSince("LastTimeDailybonus");
+        if (days < 1)
+            return false;
+        Store.Set("IsFirstDailyBonus", 0);
+        StoredDate.SetToday("LastTimeDailybonus");
+        DailyLogin = days == 1 && DailyLogin < 7 ? DailyLogin + 1 : 1;
+        MonthlyLogin = days == 1 && MonthlyLogin < 30 ? MonthlyLogin + 1 : 1;
+        if (MonthlyLogin == 1)
+            GiftMonthly1 = GiftMonthly2 = GiftMonthly3 = GiftMonthly4 = 0;
+        return true;
+    }
+
+    public void SetPropertyReward()
+    {
+        if (!BridgeController.Instance.Exists)
+            return;
+        Report("amountCoinUsed", AmountCoinUsed);
+        Report("amountBoosterUsed", AmountBoosterUsed);
+        Report("amountPropUsed", AmountPropUsed);
+        Report("currentCoin", Coin);
+        Report("currentStartProp", AmountProp1 + AmountProp2 + AmountProp3);
+        Report("currentProp", AmountBooster1 + AmountBooster2 + AmountBooster3);
+
+        static void Report(string name, int value) => BridgeController.Instance!.UserPropertyData(name, value.ToString());
+    }
+
+    void BeginProfile()
+    {
+        isFirstSetUserProperty = true;
+        AmountLose = CoinSpend = 0;
+        Live = HeartFree = 5;
+        CoinWatchAds = 10;
+        CoinFree = 1;
+        Coin = 2000;
+        Store.Set("IsFirstDailyBonus", 1);
+        Store.Set("IsFirstPlay", 1);
+    }
 }

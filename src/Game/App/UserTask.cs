@@ -1,8 +1,11 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class UserTask
+/// <summary>One of the day's tasks that the player has open.</summary>
+public class UserTask(int indexTask, int progress, eStateTask state)
 {
+    /// <summary>Its place in the day's list.</summary>
+    public readonly int indexTask = indexTask;
+
+    public int progress = progress;
+    public eStateTask eStateTask = state;
 }

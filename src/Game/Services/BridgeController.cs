@@ -1,18 +1,68 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class BridgeController : Component
+/// <summary>The one door to what lies outside the game: adverts, ratings, analytics, and settings that come from afar.</summary>
+public class BridgeController : Component, IEveryFrame
 {
-    public static BridgeController? Instance { get; }
-    public int showTaskDay1 { get; set; } = default!;
-    public bool ShowIntersitialAd(Action? onClosed) => default!;
-    public bool ShowRewardedAd(Action? onRewarded, Action? onClosed) => default!;
-    public void RateGame(Action? onRateRewarded) { }
-    public void UserPropertyData(string name, string value) { }
-    public void TrackingMilestone(KeyTracking milestone) { }
-    public void TrackingDataGame(string eventName) { }
-    public void TrackingDataGame(string eventName, string name, string value) { }
-    public void TrackingDataGame(string eventName, Parameter[] parameters) { }
+    static readonly StageLocal<BridgeController?> instance = new();
+
+    public static BridgeController? Instance => instance.Value.Living;
+
+    public int typeIAP { get => Store.Int("TypeIAP"); set => Store.Set("TypeIAP", value); }
+    public int levelSetTypeMonetize { get => Store.Int("LevelSetTypeMonetize", 55); set => Store.Set("LevelSetTypeMonetize", value); }
+
+    /// <summary>0 lets the first day's tasks open by themselves.</summary>
+    public int showTaskDay1 { get => Store.Int("ShowTaskDay1"); set => Store.Set("ShowTaskDay1", value); }
+
+    protected override void WhenCreated()
+    {
+        if (Instance.Exists)
+        {
+            Object.Destroy();
+            return;
+        }
+        instance.Value = this;
+        Object.Keep();
+    }
+
+    /// <summary>A developer begins anew with the Enter key of the number block.</summary>
+    public void EveryFrame()
+    {
+        if (!Game.IsDeveloper || !Input.Pressed(Key.KeypadEnter))
+            return;
+        Store.Clear();
+        UserConfig.LoadAnew();
+    }
+
+    /// <summary>Callers go on when it has closed, which is at once when none is shown.</summary>
+    public bool ShowIntersitialAd(Action? onClosed)
+    {
+        onClosed?.Invoke();
+        return false;
+    }
+
+    /// <summary>A reward is given in the first callback only; the second one tells that there was none.</summary>
+    public bool ShowRewardedAd(Action? onRewarded, Action? onClosed)
+    {
+        onClosed?.Invoke();
+        return false;
+    }
+
+    public void RateGame(Action? onRateRewarded)
+    {
+        onRateRewarded?.Invoke();
+        TrackingMilestone(KeyTracking.RATE);
+    }
+
+    public void TrackingMilestone(KeyTracking milestone) => Analytics.LogEvent(milestone.ToString());
+
+    public void TrackingDataGame(string eventName) => Analytics.LogEvent(eventName);
+    public void TrackingDataGame(string eventName, string name, string value) => Analytics.LogEvent(eventName, new Parameter(name, value));
+    public void TrackingDataGame(string eventName, Parameter[] parameters) => Analytics.LogEvent(eventName, parameters);
+
+    /// <summary>Dropped until the remote settings have been read.</summary>
+    public void UserPropertyData(string name, string value)
+    {
+        if (ServiceController.Instance is { ischeckRemote: true })
+            Analytics.SetUserProperty(name, value);
+    }
 }

@@ -1,8 +1,19 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>A value that goes with an analytics event. Exactly one of its kinds is set.</summary>
 public class Parameter
 {
+    public readonly string key;
+    public readonly string string_value = "";
+
+    // −1 counts as not set.
+    public readonly int int_value = -1;
+    public readonly float float_value = -1;
+
+    public Parameter(string key, string value) => (this.key, string_value) = (key, value);
+    public Parameter(string key, int value) => (this.key, int_value) = (key, value);
+    public Parameter(string key, float value) => (this.key, float_value) = (key, value);
+
+    /// <summary>Null when nothing is set.</summary>
+    public object? Value => string_value != "" ? string_value : int_value != -1 ? int_value : float_value != -1 ? float_value : null;
 }

@@ -1,0 +1,109 @@
+namespace Tolmira;
+
+/// <summary>Changes of scene: the first one fills the bar of the launch, all others go through the loading scene.</summary>
+public partial class GameManager
+{
+    /// <summary>The scene that is shown or on its way.</summary>
+    public SceneType CurrSceneType { get; private set; } = SceneType.LauncherScene;
+
+    public SceneType LastSceneType { get; private set; }
+
+    /// <summary>From the request until the loading screen has gone.</summary>
+    public bool HasLoadingScene { get; private set; }
+
+    public bool isLauncherScene() => CurrSceneType == SceneType.LauncherScene;
+    public bool isHomeScene() => CurrSceneType == SceneType.HomeScene;
+    public bool isLevelScene() => CurrSceneType == SceneType.LevelScene;
+
+    /// <summary>The home screen stands there, with nothing over it.</summary>
+    public bool IsActiveMapScene() => isHomeScene() && !HasLoadingScene;
+
+    /// <summary>The launch leads here.</summary>
+    public void GotoHomeScene()
+    {
+        ExitScene();
+        SoundManager.Instance.Living?.OnSceneSwitched(SceneType.HomeScene);
+        ChangeScene(SceneType.HomeScene, loading: false);
+    }
+
+    public void ReturnHomeScene()
+    {
+        ExitScene();
+        ChangeScene(SceneType.HomeScene, loading: true);
+    }
+
+    /// <summary>What is played there is always the profile's next level.</summary>
+    public void GotoLevelScene(int level)
+    {
+        ExitScene();
+        CurrLevelStatus = new(level, LevelGroupType.Other);
+        ChangeScene(SceneType.LevelScene, loading: true);
+    }
+
+    public void OnLoadingSceneFinish() => HasLoadingScene = false;
+
+    void ChangeScene(SceneType type, bool loading)
+    {
+        LastSceneType = CurrSceneType;
+        CurrSceneType = type;
+        if (loading && LoadingTips.Instance.Exists)
+        {
+            HasLoadingScene = true;
+            LoadingTips.Instance.Show(showProgress: true, ChangeSceneLoadingShowFinished, LoadingAnimType.LoadingAnim);
+            return;
+        }
+        LoadLevelBefore();
+        StartRoutine(LoadScene(type));
+    }
+
+    void ExitScene()
+    {
+        if (isLevelScene() && CurrLevelStatus is { } status)
+        {
+            status.IsLastPass = status.isPass;
+            if (status.isPass)
+                status.Reset(-1);
+            CurrLevelStatus = null;
+        }
+    }
+
+    /// <summary>The screen is covered: what belongs to the old scene can go.</summary>
+    void ChangeSceneLoadingShowFinished()
+    {
+        LoadLevelBefore();
+        Scenes.Load(nameof(SceneType.LoadingScene));
+    }
+
+    void LoadLevelBefore()
+    {
+        SetSceneTimeStatus(-1);
+        PopupPanelManager.Current.Living?.Reset();
+        UIManager.Instance.ResetUIHierarchy();
+    }
+
+    /// <summary>Runs here because the manager outlives the scene.</summary>
+    static IEnumerator<Wait> LoadScene(SceneType type)
+    {
+        const float startFill = 0.25f, lastFillSeconds = 1;
+
+        var tips = LoadingTips.Instance.Living;
+        var bar = tips?.progressBar?.fillImage;
+        if (bar.Exists)
+            bar.Fill = startFill;
+        yield return Wait.Seconds(0.1f);
+
+        var load = Scenes.Load(type.ToString(), hold: true);
+        yield return Wait.Until(() => load.Done || load.Progress >= 0.9f);
+        if (tips.Exists && bar.Exists)
+        {
+            bar.Fill = load.Progress;
+            bar.FillTo(1, lastFillSeconds).Then(() =>
+            {
+                tips.Object.Active = false;
+                load.Release();
+            });
+        }
+        else
+            load.Release();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Tolmira;
+
+/// <summary>Which progress icon a level has: its own, or its turn among those that go round.</summary>
+public class LevelSupplyConfig
+{
+    const int FirstIcon = 2, LastIcon = 10, CommonIcon = 6;
+
+    static readonly StageLocal<LevelSupplyConfig> current = new(() => new());
+
+    readonly Dictionary<int, int> icons = [];
+    readonly List<int> loopOrder = [];
+
+    public static LevelSupplyConfig Current => current.Value;
+
+    public void Init()
+    {
+        if (GameConfig.Instance.GetConfig("DataAllLevel-LevelSupply") is not { isDict: true } table)
+        {
+            TolmiraDebug.LogError("LevelSupplyConfig::Init: Config is null.");
+            return;
+        }
+        if (table.count != 1)
+            TolmiraDebug.LogError("LevelSupplyConfig::Init: Config should has only one object.");
+        var rows = GameConfig.GetRows(table).ToList();
+        if (rows.Count == 0)
+            TolmiraDebug.LogError("LevelSupplyConfig::Init: Config has no items.");
+        foreach (var (_, row) in rows)
+            if (row.TryGet("LevelId", out var level))
+                if (level.i == 0)
+                    loopOrder.AddRange(row.RequireList("ProgressIconId").Select(icon => icon!.i));
+                else
+                    icons.Add(level.i, row.GetInt("ProgressIconId", 1));
+    }
+
+    public int GetProgressID(int levelID)
+    {
+        if (!icons.TryGetValue(levelID, out var icon))
+            icon = levelID > 0 && loopOrder.Count > 0 ? loopOrder[(levelID - 1) % loopOrder.Count] : 0;
+        if (icon is >= FirstIcon and <= LastIcon)
+            return icon;
+        TolmiraDebug.LogError("LevelSupplyConfig::GetOrderProgerssID: Index is out of range.");
+        return CommonIcon;
+    }
+}

@@ -1,0 +1,64 @@
+namespace Tolmira;
+
+/// <summary>
+/// What comes back to the player with time. While the game runs, timers count from a start on its clock; dates in the
+/// store carry them from one run to the next, so a start may well lie before the run.
+/// </summary>
+public partial class UserConfig
+{
+    const int DailyPackSeconds = 86400;
+    const int DailyPackLevel = 16, TreasureLevel = 35;      // the first ones with them
+
+    /// <summary>Serves the next life and the unlimited lives alike.</summary>
+    public float startTimeResetHeart;
+
+    public float startTimeResetCoinFree, startTimeResetTreasure, startTimeResetShowDailyPack;
+    public float startTimeResetStartProp1, startTimeResetStartProp2, startTimeResetStartProp3;
+
+    /// <summary>Gives what fell due while the game was closed. Each grant moves its date on, so that the next start doesn't give it again.</summary>
+    void CatchUpTimers()
+    {
+        if (CoinFree == 0 && !Runs("LastTimeCoinFree", Time_Reset_Coin_Free, ref startTimeResetCoinFree))
+            CoinFree = 1;
+
+        if (TimeHeartInfinity > 0 && !Runs("LastTimeHeartInfinity", TimeHeartInfinity, ref startTimeResetHeart))
+            TimeHeartInfinity = 0;
+        if (TimeStartProp1Infinity > 0 && !Runs("LastTimeStartProp1Infinity", TimeStartProp1Infinity, ref startTimeResetStartProp1))
+            TimeStartProp1Infinity = 0;
+        if (TimeStartProp2Infinity > 0 && !Runs("LastTimeStartProp2Infinity", TimeStartProp2Infinity, ref startTimeResetStartProp2))
+            TimeStartProp2Infinity = 0;
+        if (TimeStartProp3Infinity > 0 && !Runs("LastTimeStartProp3Infinity", TimeStartProp3Infinity, ref startTimeResetStartProp3))
+            TimeStartProp3Infinity = 0;
+
+        if (LevelPlay >= DailyPackLevel && !Runs("LastTimeDailyPack", DailyPackSeconds, ref startTimeResetShowDailyPack))
+            IsShowDailyPack = 1;
+        if (LevelPlay >= TreasureLevel && !Runs("LastTimeTreasure", Time_Reset_Treasure, ref startTimeResetTreasure))
+            CurrentTreasure = 0;
+
+        if (Live < MAX_Live)
+            RefillLives();
+    }
+
+    void RefillLives()
+    {
+        var (lives, rest) = Math.DivRem(StoredDate.SecondsSince("LastTimeResetHearth"), Time_Reset_Heart);
+        if (lives > 0)
+        {
+            Live += (int)Math.Min(lives, MAX_Live);
+            StoredDate.Set("LastTimeResetHearth", secondsAgo: rest);
+        }
+        if (TimeHeartInfinity == 0 && Live < MAX_Live)
+            startTimeResetHeart = Clock.Now - rest;
+    }
+
+    /// <summary>Whether the timer goes on, and since when by this run's clock. One that ended begins anew.</summary>
+    static bool Runs(string key, int seconds, ref float start)
+    {
+        var passed = StoredDate.SecondsSince(key);
+        var runs = passed < seconds;
+        if (!runs)
+            StoredDate.Set(key);
+        start = Clock.Now - (runs ? passed : 0);
+        return runs;
+    }
+}

@@ -1,0 +1,91 @@
+namespace Tolmira;
+
+/// <summary>A bar that fills up towards a target, and tells when it arrives there and when it is full.</summary>
+public class ProgressBar : Component, IEveryFrame
+{
+    public enum ProgressType { Speed, Step }
+
+    public Image? fillImage;
+    public Text? progressText, noticeText;
+    public float minValue, maxValue = 1;
+
+    /// <summary>False: the end is told one frame later, when the full bar has been seen.</summary>
+    public bool invokeFinishImmedia = true;
+
+    public ProgressType progressType;
+
+    /// <summary>Units in a frame, and in a second.</summary>
+    public float progressStep = 0.05f, progressSpeed = 30;
+
+    /// <summary>The bar is full.</summary>
+    public Action? finishedCallback;
+
+    float targetValue, currValue;
+    Action? onTweenCompleted;
+
+    public float CurrValue
+    {
+        get => currValue;
+        set
+        {
+            var before = currValue;
+            currValue = Math.Clamp(value, minValue, maxValue);
+            UpdateFillView();
+            if (progressText.Exists)
+                progressText.Value = $"{(int)(Progress * 100)}%";
+            if (value < maxValue || before >= value)
+                return;
+            if (invokeFinishImmedia || !Object.ActiveInScene)
+                finishedCallback?.Invoke();
+            else
+                StartRoutine(FinishAfterFrame());
+        }
+    }
+
+    float Progress => (currValue - minValue) / (maxValue - minValue);
+
+    /// <summary>The bar only ever moves up; a target below counts as reached.</summary>
+    public void SetValueTween(float per, Action? onTweenCompleted = null)
+    {
+        targetValue = Math.Min(per, maxValue);
+        if (targetValue <= currValue)
+            onTweenCompleted?.Invoke();
+        else
+            this.onTweenCompleted = onTweenCompleted;
+    }
+
+    public void SetValueImmedia(float per)
+    {
+        targetValue = per;
+        CurrValue = per;
+    }
+
+    public void SetNoticeText(string text)
+    {
+        if (noticeText.Exists)
+            noticeText.Value = text;
+    }
+
+    public void EveryFrame()
+    {
+        if (targetValue <= currValue)
+            return;
+        CurrValue = Math.Min(currValue + (progressType == ProgressType.Step ? progressStep : progressSpeed * Clock.Delta), targetValue);
+        if (currValue == targetValue)
+            onTweenCompleted?.Invoke();
+    }
+
+    protected virtual void UpdateFillView()
+    {
+        if (fillImage.Exists)
+            fillImage.Fill = Progress;
+    }
+
+    protected override void WhenCreated() => CurrValue = currValue;
+
+    IEnumerator<Wait> FinishAfterFrame()
+    {
+        yield return Wait.Frame;
+        finishedCallback?.Invoke();
+    }
+}
