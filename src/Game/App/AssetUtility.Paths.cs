@@ -12,13 +12,14 @@ public static partial class AssetUtility
                 TolmiraDebug.LogError("AssetUtility::InstantiatePrefab: assetName = " + path);
             return null;
         }
+        // A look at the template must not borrow anything: nobody would give it back.
+        if (!instantiate)
+            return LoadAsset(path, check);
         if (GameObjectPoolManager.Instance is not { } pools)
             TolmiraDebug.LogError("AssetUtility::GameObjectPoolManager is null.");
         else if (pools.Get(path) is { } pooled)
             return pooled.Object;
 
-        if (!instantiate)
-            return LoadAsset(path, check);
         var made = Assets.Make(WithoutExtension(path));
         if (made is null)
             Missing(path, check);

@@ -1,17 +1,79 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>Pictures, icons and small animated figures for the interface, by name.</summary>
 public static partial class AssetUtility
 {
-    public static Sprite? CreateBoosterImage(string name, bool check = true) => default!;
-    public static Sprite? CreateRequireImage(string name, bool check = true) => default!;
-    public static Sprite? CreateIconTaskImage(string name, bool check = true) => default!;
-    public static Sprite? CreateIconImage(string name, string? defaultName) => default!;
-    public static Sprite? CreateStartPropImage(StartPropType type) => default!;
-    public static SceneObject CreateTargetSpine(TargetTypeElement kind) => default!;
-    public static CurveTemplate CreateCurveTemplate(string name) => default!;
-    public static SceneObject CreateUsePropAnim(string name, string animName) => default!;
-    public static SceneObject? CreateCharacterSkeletonGraphic(string id) => default!;
+    static readonly StageLocal<Dictionary<string, Sprite>> PreLoadSpriteDict = new(() => []);
+
+    static readonly Dictionary<TargetTypeElement, string> TargetFigures = new()
+    {
+        [TargetTypeElement.Waffle] = "waffle",
+        [TargetTypeElement.Mice] = "mice",
+        [TargetTypeElement.Envelope] = "envelope",
+        [TargetTypeElement.Antique] = "antique",
+        [TargetTypeElement.EndlessWall] = "musicNote",
+        [TargetTypeElement.Button] = "button",
+        [TargetTypeElement.MusicNote] = "Chandelier",
+        [TargetTypeElement.Clock] = "clock",
+        [TargetTypeElement.Umbrella] = "umbrella",
+        [TargetTypeElement.Table] = "table",
+        [TargetTypeElement.Door] = "door",
+        [TargetTypeElement.Statue] = "statue",
+        [TargetTypeElement.Lamp] = "lamp",
+        [TargetTypeElement.Telephone] = "telephone",
+        [TargetTypeElement.CuckooClock] = "cuckooClock",
+        [TargetTypeElement.MarkedJelly] = "MarkedElement",
+        [TargetTypeElement.TrainCarriage] = "train",
+    };
+
+    public static Sprite? CreateRequireImage(string name, bool check = true) => TemplateSprite("Requires/" + name);
+    public static Sprite? CreateBoosterImage(string name, bool check = true) => TemplateSprite("Boosters/" + name);
+    public static Sprite? CreateIconTaskImage(string name, bool check = true) => TemplateSprite("icontask/" + name);
+
+    public static Sprite? CreateIcon(string name) => Assets.Sprite("Icons/" + name);
+    public static Sprite? CreateStartPropImage(StartPropType type) => CreateIcon("StartProp" + type);
+
+    /// <summary>The picture of an icon template; a missing one gives the default's, when there is one.</summary>
+    public static Sprite? CreateIconImage(string name, string? defaultName)
+    {
+        var path = name.StartsWith("treasurechest") ? "Assets/Art/AbResources/JovUI/CoinSaleGiftBox/" + name : "IconPrefabs/" + name;
+        var icon = InstantiatePrefab(path, string.IsNullOrEmpty(defaultName), false);
+        if (icon is null && !string.IsNullOrEmpty(defaultName))
+            icon = LoadAsset("IconPrefabs/" + defaultName, false);
+        return icon?.Get<Image>()?.Sprite;
+    }
+
+    /// <summary>What stands for a target in the level's top bar.</summary>
+    public static SceneObject CreateTargetSpine(TargetTypeElement kind) => Made("Level/Require/require_" + TargetFigures.GetValueOrDefault(kind, "element"));
+
+    public static CurveTemplate CreateCurveTemplate(string name)
+    {
+        var made = Made("CurveTemplate/" + name);
+        made.Name = name;
+        return made.Get<CurveTemplate>() ?? made.Add(new CurveTemplate());
+    }
+
+    public static SceneObject CreateUsePropAnim(string name, string animName)
+    {
+        var made = Made("Effects/Spine/" + name);
+        made.ShowSpineAnim(animName, false, 0);
+        return made;
+    }
+
+    /// <summary>A figure for the talks at home; the ghost looks like the first of them.</summary>
+    public static SceneObject? CreateCharacterSkeletonGraphic(string id)
+    {
+        var made = InstantiatePrefab($"Assets/Art/AbResources/JovUI/Character/{(id == "Ghost" ? "C1" : id)}/Spine");
+        made?.Name = id;
+        return made;
+    }
+
+    /// <summary>Read once for the whole run; what is missing is asked for again.</summary>
+    static Sprite? TemplateSprite(string path)
+    {
+        var known = PreLoadSpriteDict.Value;
+        if (!known.TryGetValue(path, out var sprite) && (sprite = Assets.Template(path)?.GetBelow<WorldImage>(inactive: true)?.Sprite) is not null)
+            known[path] = sprite;
+        return sprite;
+    }
 }

@@ -1,26 +1,41 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>From a model to its view: a borrowed figure in a holder of its own. Other files of this class know the templates.</summary>
 public static partial class AssetUtility
 {
-    public static Element CreateElement(ElementModel model, bool mask = false) => default!;
-    public static T CreateElement<T>(ElementModel model, float opacity, float scale) where T : Element => default!;
-    public static Obstacle CreateObstacle(ObstacleModel model) => default!;
-    public static Addition CreateAddition(AdditionModel model) => default!;
-    public static SceneObject CreateCollection(string name) => default!;
-    public static SceneObject? CreateFlyingTargetByTargetModel(TargetModel target, ElementModel? element) => default!;
-    public static CurtainView CreateCurtain(CurtainModel model) => default!;
-    public static SceneObject CreateConveyor(string name, GridPosition pos, Vector2 outDirection, bool isCounterClockWiseTurn, bool lowered) => default!;
-    public static DyeRugView CreateDyeRug(DyeRug rug) => default!;
-    public static RoadNodeView CreateRoadNodeView(RoadNodeModel node) => default!;
-    public static JamView CreateJamView(CellModel cell) => default!;
-    public static OutBubbleNozzle CreateOutBubbleNozzle(OutBubbleNozzleModel model) => default!;
-    public static PortalView CreatePortal(CellModel cell) => default!;
-    public static SceneObject CreateExit(CellModel cell) => default!;
-    public static SceneObject CreateBubble() => default!;
-    public static SceneObject CreateButtonLine() => default!;
-    public static SceneObject CreateLightRoad() => default!;
-    public static SceneObject CreateSelectAnim() => default!;
+    /// <summary>A borrowed figure comes as its last user left it.</summary>
+    static SceneObject? Figure(string? path, string name, float scale, Vector3 at = default)
+    {
+        if (InstantiatePrefab(path) is not { } figure)
+            return null;
+        figure.StopAllActions();
+        figure.Name = name;
+        figure.SetAlpha(1);
+        figure.SetSortingLayer(GridDisplayData.Default_SortingLayer);
+        figure.SetSortingOrder(GridDisplayData.SortingOrder_Element_Default);
+        figure.LocalPosition = at;
+        figure.LocalAngles = default;
+        figure.LocalScale = new(scale, scale, 1);
+        return figure;
+    }
+
+    /// <summary>An empty object with the figure inside; without one it is an empty view, and the board goes on.</summary>
+    static SceneObject Holder(string name, Vector3 at, SceneObject? figure)
+    {
+        var holder = new SceneObject(name, at);
+        if (figure is not null)
+            holder.Add(figure);
+        return holder;
+    }
+
+    /// <summary>The view of a board item on its cell, showing its model.</summary>
+    static T ItemOn<T>(T view, ItemModel model, SceneObject? figure) where T : ItemView
+    {
+        Holder(model.name, new(model.col, model.row, 0), figure).Add(view);
+        view.pooledObj = figure;
+        view.model = model;
+        return view;
+    }
 }

@@ -1,8 +1,85 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>The view of what lies under a piece: ice, floor tiles, honey.</summary>
 public class Addition : ItemView
 {
+    public AdditionModel? addition => model as AdditionModel;
+
+    public override void UpdateHolder(Grid grid)
+    {
+        base.UpdateHolder(grid);
+        grid.GetHolder(GridHolderType.Addition).Add(Object);
+        AdjustZOrder(grid);
+    }
+
+    public override void UpdateAnimSkin(string? animName, bool loop, float startTime)
+    {
+        var skin = addition?.type switch
+        {
+            AdditionType.IceLayer => $"IceLayer_{model.hp}",
+            AdditionType.Tiles => $"FloorLayer_{model.hp}",
+            AdditionType.Honey => Cell is { HasDyeRug: true } ? "Honey1" : "Honey2",
+            _ => null,
+        };
+        SetAnimSkin(skin, animName, loop, startTime);
+    }
+
+    public override void UpdateView()
+    {
+        base.UpdateView();
+        ShowStillAnim();
+    }
+
+    public virtual void ShowStillAnim() => ShowAnim("still", false, 0, true);
+
+    public override void OnHPChange()
+    {
+        if (model.hp < model.lastHp)
+        {
+            EffectController.Current.Living?.PlayCrushAdditionEffect(this);
+            PlayHpChangeSound();
+        }
+        else
+            EffectController.Current.Living?.PlayAddAdditionEffect(this);
+        base.OnHPChange();
+    }
+
+    public virtual void PlayHpChangeSound()
+    {
+        if (SoundManager.Instance.Living is not { } sound)
+            return;
+        switch (addition?.type)
+        {
+            case AdditionType.Tiles:
+                sound.PlayTileSound(SoundManager.TileSoundType.Collect, 0);
+                break;
+            case AdditionType.IceLayer:
+                sound.CrushIceLayer(Cell?.collectionModel is { type: CollectionType.ToyUnicorn });
+                break;
+            case AdditionType.Honey:
+                sound.CrushHoney();
+                break;
+        }
+    }
+
+    public override bool ShowCollectAnim(int index)
+    {
+        if (!base.ShowCollectAnim(index) || LevelController.Current.Living is not { } level)
+            return false;
+        var target = level.level.targets[index];
+        if (AssetUtility.CreateFlyingTargetByTargetModel(target, null) is not { } copy)
+            return false;
+        if (target.subType == (int)AdditionType.Tiles)
+            copy.Get<Addition>()?.SetAnimSkin($"FloorLayer_{model.hp + 1}", "FloorLayer_fly", false, 0);
+        copy.Position = Object.Position;
+        copy.LocalScale = System.Numerics.Vector3.One;
+        EffectController.Current.Living?.ItemFlyToTargetByAnimCurve(copy, index, false, 0, 0, null, true, false);
+        return true;
+    }
+
+    public static class Factory
+    {
+        /// <summary>Gives the holder the view of that kind.</summary>
+        public static Addition Create(SceneObject holder, AdditionType type) => holder.Add(type == AdditionType.RedCarpet ? new RedCarpetAddition() : new Addition());
+    }
 }

@@ -1,9 +1,13 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>A wall that moves by itself; the ordinary ones are drawn as lines.</summary>
 public class BorderView : Component
 {
-    public void ShowAnim(string animName, bool loop, float startTime) { }
+    public required BorderModel model { get; set; }
+
+    public Figure? anim => Object.GetBelow<Figure>(inactive: true);
+
+    public void ShowAnim(string animName, bool loop, float startTime) => anim?.Object.ShowSpineAnim(animName, loop, startTime);
+
+    public void UpdateSkin(string skinName) => anim?.Object.InitSpineAnim(skinName, null, false);
 }

@@ -1,8 +1,34 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class CornerItemGrid
+/// <summary>The pieces on the corners between cells, as their model has them.</summary>
+public class CornerItemGrid(SceneObject holder, CornerItemGridModel model)
 {
+    readonly Dictionary<GridPosition, (SceneObject piece, int id)> _cornerItemViews = [];
+
+    public SceneObject? GetCornerView(GridPosition position) => _cornerItemViews.GetValueOrDefault(position).piece;
+
+    public void RefreshViews(GridRange range)
+    {
+        for (var row = range.minRow; row <= range.maxRow + 1; row++)
+            for (var col = range.minCol; col <= range.maxCol + 1; col++)
+                Refresh(new(row, col));
+    }
+
+    void Refresh(GridPosition corner)
+    {
+        var id = model.GetItemID(corner);
+        if (_cornerItemViews.TryGetValue(corner, out var shown))
+        {
+            if (shown.id == id)
+                return;
+            AssetUtility.PoolDestroy(shown.piece, 0, false);
+            _cornerItemViews.Remove(corner);
+        }
+        if (id == 0 || model.itemChecker.CreateCornerItem(id) is not { } piece)
+            return;
+        holder.Add(piece);
+        piece.LocalPosition = new(corner.col - 0.5f, corner.row - 0.5f, 0);
+        piece.Active = true;
+        _cornerItemViews[corner] = (piece, id);
+    }
 }

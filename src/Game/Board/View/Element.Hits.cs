@@ -1,14 +1,163 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>
+/// How a piece takes a hit: its motion starts at once, and the view is refreshed or taken off when that has had its time.
+/// </summary>
 public partial class Element
 {
-    public void CallBaseOnHPChange() { }
-    public void OnTriggerCDChange() { }
-    public void ShowElimAnim() { }
-    public void ShowClockElimAnim(string name) { }
-    public void ShowCollectEffect() { }
-    public void ShowTriggerAnim(IReadOnlyList<CellModel>? triggers, float flyTime) { }
+    public const int OnHpChangeTag = 1024;          // a hit whose motion still runs
+
+    /// <summary>How long each kind shows a hit; the others react at once.</summary>
+    static readonly Dictionary<ElementType, float> HitTimes = new()
+    {
+        [ElementType.Jelly] = 0.334f,
+        [ElementType.AddStep] = 0.334f,
+        [ElementType.ColorCopier] = 0.334f,
+        [ElementType.Climber] = 0.334f,
+        [ElementType.MarkedJelly] = 0.334f,
+        [ElementType.Fish] = 0.334f,
+        [ElementType.CupCake] = 0.4f,
+        [ElementType.Alternater] = 0.4f,
+        [ElementType.Waffle] = 0.7f,
+        [ElementType.CottonCandy] = 0.3f,
+        [ElementType.Button] = 0.97f,
+        [ElementType.Lock] = 0.6f,
+        [ElementType.Lamp] = 0.6f,
+        [ElementType.AntiqueBox] = 0.633f,
+        [ElementType.MiceBox] = 0.833f,
+        [ElementType.Clock] = 0.57f,
+        [ElementType.Umbrella] = 1.14f,
+        [ElementType.Statue] = 0.1f,
+        [ElementType.Telephone] = 0.533f,
+        [ElementType.RedCarpetRolls] = 1.1f,
+        [ElementType.FireWork] = 1.2f,
+        [ElementType.FlyMob] = 0.467f,
+    };
+
+    const float LastUmbrellaTime = 3.68f, UmbrellaBurstDelay = 0.8f, LastFlyMobTime = 0.767f;
+    const float ClockForward = -0.01f, DigitsHide = 0.4f;
+
+    public override void OnHPChange()
+    {
+        if (element is not { } piece || piece.hp >= piece.lastHp)
+        {
+            base.OnHPChange();
+            return;
+        }
+        ShowHit(piece);
+        EffectController.Current.Living?.PlayElimElementEffect(this);
+        var time = piece switch
+        {
+            { isUmbrella: true, isDead: true } => LastUmbrellaTime,
+            { isFlyMob: true, isDead: true } => LastFlyMobTime,
+            _ => HitTimes.GetValueOrDefault(piece.type),
+        };
+        if (time <= 0)
+        {
+            base.OnHPChange();
+            return;
+        }
+        _onHpChangeLater = true;
+        this.RunAction(new TolmiraSequence(new TolmiraDelayTime(time), new TolmiraCallFunc(CallBaseOnHPChange)) { Tag = OnHpChangeTag });
+    }
+
+    public void CallBaseOnHPChange()
+    {
+        _onHpChangeLater = false;
+        base.OnHPChange();
+    }
+
+    public virtual void ShowElimAnim()
+    {
+        if (element is not { } piece || (piece.isSupportMoveToLawnmower && anim?.Current()?.Name.StartsWith("Cart_suck") == true))
+            return;
+        ShowAnim(piece.type switch
+        {
+            ElementType.CupCake or ElementType.ColorCopier or ElementType.Climber or ElementType.Alternater => AnimPrefix + "eliminate",
+            ElementType.Waffle => $"Waffle_broken_{piece.hp + 1}",
+            ElementType.Table => $"Waffle_broken_{Math.Min(piece.hp, 5) + 1}",
+            ElementType.Telephone => GetEliminateAnimName(),
+            _ => "eliminate",
+        }, false, 0, true);
+    }
+
+    /// <summary>A telephone that the level still asks for makes ready to fly.</summary>
+    public string GetEliminateAnimName() =>
+        LevelController.Current.Living?.level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)ElementType.Telephone, element!.color) > 0
+            ? "eliminate_collect"
+            : "eliminate";
+
+    public void ShowClockElimAnim(string name)
+    {
+        QuickChangeZ(ClockForward);
+        ShowAnim(name, false, 0, true);
+        _clockNumber.Living?.Hide(DigitsHide);
+    }
+
+    void ShowHit(ElementModel piece)
+    {
+        switch (piece.type)
+        {
+            case ElementType.Jelly or ElementType.AddStep or ElementType.ColorCopier or ElementType.Climber or ElementType.MarkedJelly or ElementType.Fish
+                or ElementType.CupCake or ElementType.Alternater or ElementType.Lock or ElementType.Lamp or ElementType.Telephone or ElementType.RedCarpetRolls:
+                ShowElimAnim();
+                break;
+            case ElementType.Waffle:
+                if (CancelHitLater())
+                    SetAnimSkin($"Waffle{piece.hp + 1}", null, false, 0);
+                ShowElimAnim();
+                break;
+            case ElementType.CottonCandy:
+                Object.Active = true;
+                ShowAnim("cottin_break", false, 0, true);
+                break;
+            case ElementType.Button:
+                CancelHitLater();
+                ShowAnim($"Button_break_{piece.lastHp}_{piece.hp}", false, 0, true);
+                break;
+            case ElementType.AntiqueBox:
+                ShowAnim($"antiquebox_broken_{piece.hp + 1}{(piece.hp == 1 ? AntiqueSuffix(Cell) : "")}", false, 0, true);
+                break;
+            case ElementType.MiceBox:
+                CancelHitLater();
+                ShowAnim($"MiceBox_broken_{piece.hp + 1}", false, 0, true);
+                break;
+            case ElementType.Clock:
+                ShowClockElimAnim("eliminate");
+                break;
+            case ElementType.Umbrella:
+                ShowUmbrellaHit(piece);
+                break;
+            case ElementType.FireWork:
+                CancelHitLater();
+                ShowAnim($"break_{3 - piece.lastHp}_{3 - piece.hp}", false, 0, true);
+                break;
+            case ElementType.FlyMob when piece.isDead:
+                ShowElimAnim();
+                SoundManager.Instance.Living?.ElimMonster();
+                break;
+            case ElementType.FlyMob:
+                ShowAnim("hit", false, 0, true);
+                SoundManager.Instance.Living?.MonsterDizzy();
+                break;
+        }
+    }
+
+    void ShowUmbrellaHit(ElementModel piece)
+    {
+        if (CancelHitLater())
+            umbrellaView?.UpdateView(piece.umbrellaColorsGot, piece.umbrellaColorsNum);
+        umbrellaView?.ShowColor(piece.umbrellaColorsGot.Skip(piece.umbrellaColorsNum));
+        ShowAnim("strike", false, 0, false);
+        SoundManager.Instance.Living?.PlayUmbrellaSound(SoundManager.UmbrellaSoundType.Match, 0);
+        if (piece.isDead)
+            AddAnim("eliminate", false, UmbrellaBurstDelay);
+    }
+
+    /// <summary>False when no hit was waiting.</summary>
+    bool CancelHitLater()
+    {
+        this.StopAction(OnHpChangeTag);
+        return (_onHpChangeLater, _onHpChangeLater = false).Item1;
+    }
 }

@@ -1,32 +1,87 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>
+/// The view of one piece. Its skin says what the piece is and how worn it is, its motion what it is doing; both by tables
+/// of the kinds, in this class's other files.
+/// </summary>
 public partial class Element : ItemView
 {
-    public const int OnHpChangeTag = 1024;
-    public ElementModel? element { get; }
-    public AlarmClockNumber? ClockNumber { get; }
-    public bool CanShowFallingOrDroppedAnim { get; } = default!;
-    public virtual void PlayAffectedAni() { }
-    public virtual void ShowStillAnim() { }
-    public virtual void ShowClickAnim() { }
-    public virtual void ShowJump(bool toLeft, float heightScale) { }
-    public void StopAnim() { }
-    public void PrepareForMask() { }
-    public void ShowHintAnim(Vector2 direction) { }
-    public void ShowBorderBlockAnim(Vector2 direction) { }
-    public void ShowFallingAnim(Vector2 direction) { }
-    public void ShowDroppedAnim(Vector2 direction) { }
-    public void ShowMoveAnim(bool active, Vector2 direction, float startTime) { }
-    public void ShowBubbleMove(Vector2 direction, float startTime) { }
-    public void ShowMouseMoveAnim(string suffix) { }
-    public void ShowMoveToLawnmowerAnim(Direction direction) { }
-    public void ShakeSlightly(ElementShakeInfo[] steps) { }
-    public void ShowExplodeColor() { }
-    public void ShowGroup() { }
-    public void ShowSecondrySquare() { }
-    public void ShowShakeAnim() { }
-    public void ShowBombAnim() { }
+    /// <summary>What a kind needs beyond its figure: what its motions' names begin with, and after which ones it goes back to standing.</summary>
+    sealed record Habits(string? Prefix = null, bool StillAfterDrop = false, bool StillAfterClick = false, float Depth = 0);
+
+    static readonly Habits Plain = new();
+
+    static readonly Dictionary<ElementType, Habits> KindHabits = new()
+    {
+        [ElementType.Bomb] = new("Bomb_", StillAfterDrop: true),
+        [ElementType.CupCake] = new("Cake_"),
+        [ElementType.MusicNote] = new(StillAfterDrop: true),
+        [ElementType.FireWork] = new(StillAfterDrop: true),
+        [ElementType.CottonCandyCreator] = new(Depth: -0.01f),
+        [ElementType.ColorCopier] = new("Mirror_", StillAfterDrop: true),
+        [ElementType.Climber] = new("Balloon_", StillAfterDrop: true, StillAfterClick: true),
+        [ElementType.EndlessWell] = new(StillAfterClick: true),
+        [ElementType.CuckooClock] = new(StillAfterClick: true),
+        [ElementType.Alternater] = new("safe_", StillAfterDrop: true, StillAfterClick: true),
+        [ElementType.Umbrella] = new(StillAfterClick: true),
+    };
+
+    Habits habits = Plain;
+    AlarmClockNumber? _clockNumber;
+    bool _onHpChangeLater, _isJumping, _isElementShaking;
+
+    public ElementModel? element => model as ElementModel;
+
+    public ElementUmbrellaView? umbrellaView { get; private set; }
+    public bool isElementShaking => _isElementShaking;
+
+    /// <summary>The digits of a clock.</summary>
+    public AlarmClockNumber? ClockNumber => _clockNumber.Exists ? _clockNumber : _clockNumber = Object.GetBelow<AlarmClockNumber>(inactive: true);
+
+    public override void InitView()
+    {
+        base.InitView();
+        _onHpChangeLater = _isJumping = _isElementShaking = false;
+        if (element is not { } piece)
+            return;
+        habits = KindHabits.GetValueOrDefault(piece.type, Plain);
+        AnimPrefix = habits.Prefix;
+        zOffset = habits.Depth;
+        umbrellaView = piece.isUmbrella ? new(anim, piece.subType) : null;
+    }
+
+    public override void PostInitView() => umbrellaView?.Reset(true);
+
+    public override void UpdateHolder(Grid grid)
+    {
+        base.UpdateHolder(grid);
+        grid.GetHolder(element is { isElementLock: true } ? GridHolderType.Locks : GridHolderType.Elements).Add(Object);
+        AdjustZOrder(grid);
+    }
+
+    public override void UpdateAnimSkin(string? animName, bool loop, float startTime)
+    {
+        if (element is not { } piece)
+            return;
+        if (Skins.TryGetValue(piece.type, out var choose))
+            SetAnimSkin(choose(piece, Cell), animName, loop, startTime);
+        if (piece.type == ElementType.Clock)
+            ClockNumber?.InitNumber(piece.subType);
+        else if (piece.isUmbrella)
+            umbrellaView?.UpdateView(piece.umbrellaColorsGot, piece.umbrellaColorsNum);
+    }
+
+    public override void UpdateView()
+    {
+        base.UpdateView();
+        ShowStillAnim();
+    }
+
+    public override void OnAnimCompleteDelegate(Track track)
+    {
+        if ((habits.StillAfterDrop && track.Name.Contains("dropped")) || (habits.StillAfterClick && track.Name.EndsWith("click")))
+            ShowStillAnim();
+    }
 }

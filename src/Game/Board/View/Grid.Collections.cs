@@ -1,13 +1,120 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>
+/// The collectibles under the cells, by the text of their lowest left cell. While a belt moves several of them, one may reach
+/// a cell that another has not left yet: it waits under a temporary key.
+/// </summary>
 public partial class Grid
 {
-    public Collection? GetCollection(CollectionModel model) => default!;
-    public void MoveCollection(CollectionModel model, int originRow, int originCol, int newRow, int newCol) { }
-    public void RefreshMovedCollections() { }
-    public void RemoveCollection(string key) { }
-    public void TryRemoveMouseCollection(CollectionModel model) { }
+    const string Temporary = "_temp";
+    const float MiceDepth = 0.2f;
+
+    readonly Dictionary<string, Collection> _collections = [];
+
+    void InitCollections() => model.collections.ForEach(CreateCollection);
+
+    public void CreateCollection(CollectionModel collection)
+    {
+        if (collection.GetResource() is not { } resource)
+            return;
+        var key = Key(collection.row, collection.col);
+        if (_collections.ContainsKey(key))
+            throw new ArgumentException($"Grid: there is a collection at {key} already.");
+
+        var (name, scale) = Measure(collection, resource);
+        var made = AssetUtility.CreateCollection((collection.type == CollectionType.Antique ? "Elements/" : "Collections/") + name);
+        made.Name = $"{name}.{key}";
+        GetHolder(GridHolderType.Conveyors).Add(made);
+        made.LocalPosition = new(
+            collection.col + collection.colSpan * 0.5f - 0.5f, collection.row + collection.rowSpan * 0.5f - 0.5f,
+            collection.type == CollectionType.Mice ? MiceDepth : 0);
+        made.LocalAngles = new(0, 0, DirectionUtil.v2ToDir(collection.dir) switch { Direction.Left => 90, Direction.Right => 270, Direction.Down => 180, _ => 0 });
+        made.LocalScale = collection.type == CollectionType.Mice ? Vector3.Zero : new(scale, 1);
+        // Mice and antiques show only when something has been opened over them.
+        if (collection.type is CollectionType.Mice or CollectionType.Antique)
+            made.Active = false;
+        _collections[key] = made.Add(new Collection { model = collection });
+    }
+
+    public Collection? GetCollection(CollectionModel model) => FindKey(model) is { } key ? _collections[key].Living : null;
+
+    /// <summary>The mouse runs off; its object stays.</summary>
+    public void TryRemoveMouseCollection(CollectionModel model)
+    {
+        if (FindKey(model) is { } key)
+            _collections.Remove(key);
+    }
+
+    public void RemoveCollection(string key) => _collections.Remove(key);
+
+    public void MoveCollection(CollectionModel model, int originRow, int originCol, int newRow, int newCol)
+    {
+        var origin = Key(originRow, originCol);
+        // Mice never fold their keys, so theirs may still be a temporary one.
+        if ((!_collections.TryGetValue(origin, out var view) || view.model != model)
+            && _collections.TryGetValue(origin + Temporary, out var waiting) && waiting.model == model)
+            (view, origin) = (waiting, origin + Temporary);
+        if (view is null)
+            return;
+        _collections.Remove(origin);
+        var key = Key(newRow, newCol);
+        if (_collections.ContainsKey(key))
+            key += Temporary;
+        _collections[key] = view;
+        (view.model.row, view.model.col) = (newRow, newCol);
+        Rename(view, key);
+    }
+
+    /// <summary>The whole belt has moved: every key is free by now.</summary>
+    public void RefreshMovedCollections()
+    {
+        foreach (var key in _collections.Keys.Where(key => key.EndsWith(Temporary)).ToList())
+        {
+            _collections.Remove(key, out var view);
+            var plain = key[..^Temporary.Length];
+            _collections[plain] = view!;
+            Rename(view!, plain);
+        }
+    }
+
+    string? FindKey(CollectionModel model)
+    {
+        var key = Key(model.row, model.col);
+        return _collections.ContainsKey(key + Temporary) ? key + Temporary : _collections.ContainsKey(key) ? key : null;
+    }
+
+    static string Key(int row, int col) => $"{row}_{col}";
+
+    static void Rename(Collection view, string key)
+    {
+        if (view.Exists)
+            view.Object.Name = $"{view.model.GetResource()}.{key}";
+    }
+
+    /// <summary>The template, and the scale that makes it cover its cells once it is turned.</summary>
+    static (string name, Vector2 scale) Measure(CollectionModel collection, string resource)
+    {
+        if (collection.type == CollectionType.ToyUnicorn)
+            return MeasureUnicorn(collection, resource);
+        var native = collection.type == CollectionType.ToyDuck ? 3 : 1.63f;
+        var cells = new Vector2(collection.colSpan, collection.rowSpan) / native;
+        return (resource, DirectionUtil.v2ToDir(collection.dir) is Direction.Left or Direction.Right ? new(cells.Y, cells.X) : cells);
+    }
+
+    /// <summary>Unicorns are drawn for four proportions.</summary>
+    static (string name, Vector2 scale) MeasureUnicorn(CollectionModel collection, string resource)
+    {
+        int longer = Math.Max(collection.rowSpan, collection.colSpan), shorter = Math.Min(collection.rowSpan, collection.colSpan);
+        var (suffix, scale) = ((float)longer / shorter) switch
+        {
+            > 0.99f and < 1.01f => ("1x1", shorter * 0.2f),
+            > 1.99f and < 2.01f => ("1x2", shorter * 0.5f),
+            > 1.49f and < 1.51f => ("2x3", shorter * 0.25f),
+            > 1.3233334f and < 1.3433334f => ("3x4", 1f),
+            _ => ("", 1f),
+        };
+        return (resource + suffix, new(scale, scale));
+    }
 }

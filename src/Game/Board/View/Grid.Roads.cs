@@ -5,6 +5,8 @@ namespace Tolmira;
 
 public partial class Grid
 {
+    void InitLightRoads() { }
+    void NoteLightRoad(ElementModel element) { }
     public bool CheckLinkWithPower(List<CellModel> cells) => default!;
     public void CheckLightRoadLinked() { }
     public void CheckRoadLight() { }

@@ -1,10 +1,82 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>
+/// Walls are drawn by one piece at each corner point where they end or meet. Corner points have two odd doubled
+/// coordinates, like the walls themselves (<see cref="BorderModel"/>).
+/// </summary>
 public partial class Grid
 {
-    public BorderView? GetBorderView(BorderModel? border) => default!;
-    public bool RemoveBorderView(BorderModel border, bool destory) => default!;
+    readonly Dictionary<(int row, int col), SceneObject> _bordersDict = [];
+    readonly Dictionary<BorderModel, BorderView> _borders = [];
+
+    void InitBorders()
+    {
+        foreach (var line in model.borders.Values)
+            foreach (var wall in line.Values)
+                AddBorderView_continuous(wall);
+    }
+
+    /// <summary>Draws both ends of a wall, where another one hasn't done so.</summary>
+    public bool AddBorderView_continuous(BorderModel wall)
+    {
+        foreach (var end in Ends(wall))
+            if (!_bordersDict.ContainsKey(end))
+                DrawCorner(end);
+        return true;
+    }
+
+    /// <summary>Four digits for the walls that leave the corner point: up, right, down, left.</summary>
+    public string GetBorderContinuousName(int row, int col)
+    {
+        var (above, right) = ((row + 1) / 2, (col + 1) / 2);
+        var (upRight, upLeft) = (model.IsVisibleAt(above, right), model.IsVisibleAt(above, right - 1));
+        var (downLeft, downRight) = (model.IsVisibleAt(above - 1, right - 1), model.IsVisibleAt(above - 1, right));
+        var up = upRight && upLeft && model.GetBorder(row + 1, col) is not null;
+        var toRight = upRight && downRight && model.GetBorder(row, col + 1) is not null;
+        var down = downRight && downLeft && model.GetBorder(row - 1, col) is not null;
+        var toLeft = upLeft && downLeft && model.GetBorder(row, col - 1) is not null;
+        return $"{Digit(up)}{Digit(toRight)}{Digit(down)}{Digit(toLeft)}";
+
+        static char Digit(bool wall) => wall ? '1' : '0';
+    }
+
+    /// <summary>A wall with a view of its own; without one it is part of the drawn lines.</summary>
+    public BorderView? GetBorderView(BorderModel? border) => Get(_borders, border);
+
+    public bool AddBorderView(BorderModel? border, BorderView? view) => Add(_borders, border, view, GridHolderType.Borders);
+
+    /// <summary>Call it when the wall has left the board: what stays of the lines is drawn anew.</summary>
+    public bool RemoveBorderView(BorderModel border, bool destory)
+    {
+        foreach (var end in Ends(border))
+        {
+            if (_bordersDict.Remove(end, out var piece))
+                AssetUtility.PoolDestroy(piece, 0, false);
+            DrawCorner(end);
+        }
+        return Remove(_borders, border, destory);
+    }
+
+    void DrawCorner((int row, int col) corner)
+    {
+        var code = GetBorderContinuousName(corner.row, corner.col);
+        if (code == "0000")
+            return;
+        var path = "Level/Border/border_" + code;
+        if (AssetUtility.InstantiatePrefab(path) is not { } piece)
+        {
+            TolmiraDebug.LogError("can not find border resource: " + path);
+            return;
+        }
+        GetHolder(GridHolderType.Borders).Add(piece);
+        piece.Name = $"border_{corner.row}_{corner.col}";
+        (piece.LocalPosition, piece.LocalAngles, piece.LocalScale) = (new(corner.col * 0.5f, corner.row * 0.5f, 0), default, Vector3.One);
+        _bordersDict[corner] = piece;
+    }
+
+    static (int row, int col)[] Ends(BorderModel wall) => wall.key2 % 2 == 0
+        ? [(wall.key1, wall.key2 - 1), (wall.key1, wall.key2 + 1)]
+        : [(wall.key1 - 1, wall.key2), (wall.key1 + 1, wall.key2)];
 }

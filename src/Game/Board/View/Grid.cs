@@ -1,43 +1,164 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>
+/// The view of one board: x is the column, y the row, one unit a cell. It knows the view of every item; the engine, its
+/// commands and the mechanics look views up here and drive them.
+/// </summary>
 public partial class Grid : Component
 {
-    public GridModel model { get; set; } = default!;
-    public TouchArea col2D { get; set; } = default!;
-    public TouchSimulator toucher { get; set; } = default!;
-    public Dictionary<ItemModel, ItemView> items { get; } = default!;
-    public Dictionary<CurtainModel, CurtainView>? curtains { get; }
-    public Dictionary<(GridPosition, GridPosition), Figure> buttonLines { get; } = default!;
-    public GridToyTrain? toyTrain { get; }
-    public ChainController? chainController { get; }
-    public CornerItemGrid? cornerItemGrid { get; }
-    public void AddItem(ItemView view) { }
-    public void RemoveFromMap(ItemView? view) { }
-    public void DestroyItem(ItemView? view, bool putInPool) { }
-    public void ResetItemZOrder(ItemView view) { }
-    public void ResetElementZOrders() { }
-    public Element? GetElement(ElementModel? model) => default!;
-    public Obstacle? GetObstacle(ObstacleModel? model) => default!;
-    public Addition? GetAddition(AdditionModel? model) => default!;
-    public OutBubbleNozzle? GetOutBubbleNozzle(OutBubbleNozzleModel? model) => default!;
-    public ElementFairy? GetShip() => default!;
-    public SceneObject GetHolder(GridHolderType type) => default!;
-    public float GetZOrder(int row, int col) => default!;
-    public void SetBetweenItemTopAndEffect(SceneObject obj) { }
-    public float GetZBetweenItemTopAndEffect() => default!;
-    public JamView? GetJamView(CellModel? cell) => default!;
-    public bool AddJamView(CellModel? cell, JamView? view) => default!;
-    public bool RemoveJamView(CellModel? cell, bool destory) => default!;
-    public RoadNodeView? GetRoadNodeView(RoadNodeModel? model) => default!;
-    public DyeRugView? GetDyeRugView(DyeRug? model) => default!;
-    public bool AddDyeRugView(DyeRugView view) => default!;
-    public void AddCurtain(CurtainModel model, CurtainView view) { }
-    public CurtainView? GetCurtain(CurtainModel? model) => default!;
-    public void ShakeCurtain(CellModel? cell) { }
-    public void UpdateCornerItemViews(GridRange range) { }
-    public void RereshAllCells() { }
+    public const int Z_CELL_COUNT = 100000;         // depths inside one layer
+    public const float ELEMENT_Z_SHADOW = -0.1f, ELEMENT_Z_TOP = -0.9f;
+    public const float CONVEYOR_PIXELS_PER_UNIT = 164;
+
+    const float DefaultHolderInterval = -1f / Z_CELL_COUNT;
+    const float JustBehindEffects = 0.01f;
+
+    readonly SceneObject?[] holders = new SceneObject?[(int)GridHolderType.Curtains + 1];
+
+    public GridModel model { get; set; } = null!;
+    public TouchArea col2D { get; set; } = null!;
+    public TouchSimulator toucher { get; set; } = null!;
+
+    /// <summary>The views of pieces, obstacles, additions and nozzles beside the board.</summary>
+    public Dictionary<ItemModel, ItemView> items { get; } = [];
+
+    public GridToyTrain? toyTrain { get; private set; }
+    public ChainController? chainController { get; private set; }
+    public CornerItemGrid? cornerItemGrid { get; private set; }
+
+    /// <summary>The cells in play, in the board's own units: pieces on their way in are seen only there.</summary>
+    public Rect ActiveArea
+    {
+        get
+        {
+            var active = model.activeRange;
+            return new(active.minCol - 0.5f, active.minRow - 0.5f, active.colSpan, active.rowSpan);
+        }
+    }
+
+    protected override void WhenStarted() => Build();
+
+    /// <summary>The pooled parts outlive the board.</summary>
+    protected override void WhenDestroyed()
+    {
+        foreach (var view in items.Values)
+            Return(view);
+        foreach (var jam in _jams.Values)
+            if (jam.Exists)
+                ObjectPool.PoolDestroy(jam.Object, 0);
+        items.Clear();
+        _jams.Clear();
+    }
+
+    public void AddItem(ItemView view) => AddItemToMap(view);
+
+    /// <summary>A model has one view: a second one is a fault of the caller, and the first stays.</summary>
+    public void AddItemToMap(ItemView view) => items.Add(view.model, view);
+
+    public void RemoveFromMap(ItemView? view)
+    {
+        if (view?.model is { } shown && items.TryGetValue(shown, out var known) && known == view)
+            items.Remove(shown);
+    }
+
+    /// <summary>Takes the view off the board; its figure goes back to the pools when asked to.</summary>
+    public void DestroyItem(ItemView? view, bool putInPool)
+    {
+        if (!view.Exists || !view.Object.Exists || view.IsReleased)
+            return;
+        view.IsReleased = true;
+        view.OnRecycled();
+        RemoveFromMap(view);
+        if (putInPool)
+            Return(view);
+        else
+            view.Object.Destroy();
+    }
+
+    public Element? GetElement(ElementModel? model) => Find(model) as Element;
+    public Obstacle? GetObstacle(ObstacleModel? model) => Find(model) as Obstacle;
+    public Addition? GetAddition(AdditionModel? model) => Find(model) as Addition;
+    public OutBubbleNozzle? GetOutBubbleNozzle(OutBubbleNozzleModel? model) => Find(model) as OutBubbleNozzle;
+    public ElementFairy? GetShip() => Find(model.ship) as ElementFairy;
+
+    public SceneObject GetHolder(GridHolderType type)
+    {
+        ref var holder = ref holders[(int)type];
+        if (!holder.Exists)
+            Object.Add(holder = new(type + "_Holder", new(0, 0, -(int)type)));
+        return holder;
+    }
+
+    /// <summary>The depth of a cell within its layer: further down and further right is nearer.</summary>
+    public float GetZOrder(int row, int col)
+    {
+        var active = model.activeRange;
+        var interval = LevelController.Current.Living?.GridZInterval ?? DefaultHolderInterval;
+        return interval * ((active.maxRow - row) * active.colSpan + (col - active.minCol));
+    }
+
+    public void ResetItemZOrder(ItemView view) => view.AdjustZOrder(this);
+
+    public void ResetElementZOrders()
+    {
+        var active = model.activeRange;
+        for (var row = active.maxRow; row >= active.minRow; row--)
+            for (var col = active.minCol; col <= active.maxCol; col++)
+                if (GetElement(model.GetCellAt(row, col)?.element).Living is { } view)
+                    view.AdjustZOrder(this);
+    }
+
+    /// <summary>In front of every item, just behind the effects.</summary>
+    public void SetBetweenItemTopAndEffect(SceneObject obj) => obj.Position = obj.Position with { Z = GetZBetweenItemTopAndEffect() };
+
+    public float GetZBetweenItemTopAndEffect() => GetHolder(GridHolderType.GridEffects).Position.Z + JustBehindEffects;
+
+    /// <summary>The foam follows the cotton candy.</summary>
+    public void UpdateCornerItemViews(GridRange range)
+    {
+        if (model.cornerModel is not { } corners)
+            return;
+        corners.Refresh(range);
+        cornerItemGrid?.RefreshViews(range);
+    }
+
+    /// <summary>Lets only figures move that can be seen.</summary>
+    public void RereshAllCells()
+    {
+        foreach (var view in items.Values)
+            if (view.Exists && view.Object.ActiveInScene && view is not OutBubbleNozzle and not Element { element: null or { IsGridUnMasked: true } })
+                UpdateVisibilityBaseOnPosition(view.anim);
+        foreach (var jam in _jams.Values)
+            if (jam.Exists && jam.Object.ActiveInScene)
+                UpdateVisibilityBaseOnPosition(jam.anim);
+        foreach (var rug in _dyeRugs.Values)
+            if (rug.Exists && rug.Object.ActiveInScene)
+                UpdateVisibilityBaseOnPosition(rug.Object.GetBelow<Figure>());
+    }
+
+    public static void UpdateVisibilityBaseOnPosition(Figure? figure)
+    {
+        if (figure.Exists && LevelController.Current.Living is { } level)
+            figure.Enabled = level.visibilityRange.Contains(new(figure.Object.Position.X, figure.Object.Position.Y));
+    }
+
+    /// <summary>The engine tells of every plain piece that it eliminates; nothing on the board counts them.</summary>
     public void CollectNormalElement(ElementColor color, int count) { }
+
+    ItemView? Find(ItemModel? model) => model is null ? null : items.GetValueOrDefault(model).Living;
+
+    /// <summary>
+    /// The figure goes home, the holder goes for good. A view that came as one piece with its figure is never lent again:
+    /// whoever still holds it would drive somebody else's piece.
+    /// </summary>
+    static void Return(ItemView view)
+    {
+        if (!view.Exists)
+            return;
+        if (view.pooledObj.Exists && view.pooledObj != view.Object)
+            AssetUtility.PoolDestroy(view.pooledObj, 0, false);
+        view.Object.Destroy();
+    }
 }

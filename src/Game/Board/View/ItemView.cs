@@ -1,37 +1,211 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>
+/// The view of one board item: a holder on the item's cell with a borrowed figure inside. It is not bound to its model;
+/// the engine and its commands say what it shows.
+/// </summary>
 public class ItemView : Component
 {
-    public ItemModel model { get; set; } = default!;
+    const float SameVectors = 1e-10f;               // squared distance
+
+    static readonly (Vector2 direction, string suffix)[] Suffixes =
+    [
+        (new(0, 1), "_u"), (new(1, 0), "_r"), (new(0, -1), "_d"), (new(-1, 0), "_l"),
+        (new(-1, 1), "_lu"), (new(1, 1), "_ru"), (new(-1, -1), "_ld"), (new(1, -1), "_rd"),
+    ];
+
+    ItemModel _model = null!;
+    Figure? _anim;
+    Mask? _mask;
+
+    /// <summary>The borrowed part: it goes back when the view is destroyed.</summary>
     public SceneObject? pooledObj { get; set; }
+
+    /// <summary>What jumps and shakes, so that the view itself stays on its cell.</summary>
     public SceneObject? childNode { get; set; }
-    public Vector3 childNOdeInitLocalScale { get; set; } = default!;
-    public bool leftUpActive { get; set; } = default!;
-    public bool leftDownActive { get; set; } = default!;
-    public bool rightUpActive { get; set; } = default!;
-    public bool rightDownActive { get; set; } = default!;
-    public float zOffset { get; set; } = default!;
+    public Vector3 childNodeInitLocalPos { get; private set; }
+    public Vector3 childNOdeInitLocalScale { get; set; }
+
+    /// <summary>Whether the view takes part in the smooth corner of each side.</summary>
+    public bool leftUpActive { get; set; } = true;
+    public bool leftDownActive { get; set; } = true;
+    public bool rightUpActive { get; set; } = true;
+    public bool rightDownActive { get; set; } = true;
+
+    /// <summary>Added to the depth of the view's cell.</summary>
+    public float zOffset { get; set; }
+
     public string? AnimPrefix { get; set; }
-    public Figure? anim { get; }
-    public int row { get; } = default!;
-    public int col { get; } = default!;
-    public virtual void UpdateHolder(Grid grid) { }
-    public virtual void AdjustZOrder(Grid grid) { }
-    public virtual void OnRecycled() { }
-    public virtual void OnAnimCompleteDelegate(Track track) { }
-    public virtual void UpdateAnimSkin(string? animName, bool loop, float startTime) { }
-    public virtual void OnHPChange() { }
-    public virtual void UpdateView() { }
-    public virtual void InitView() { }
+
+    public int row => model.row;
+    public int col => model.col;
+
+    /// <summary>The board has let go of the view, though it exists until the frame ends.</summary>
+    public bool IsReleased { get; internal set; }
+
+    /// <summary>The board that shows the view.</summary>
+    public Grid? Board { get; private set; }
+
+    protected CellModel? Cell => Board?.model.GetCellAt(row, col);
+
+    /// <summary>Setting it, the same one too, shows the item from the start.</summary>
+    public ItemModel model
+    {
+        get => _model;
+        set
+        {
+            _model = value;
+            InitView();
+            UpdateView();
+            PostInitView();
+        }
+    }
+
+    public Figure? anim
+    {
+        get
+        {
+            if (!_anim.Exists && Object.Exists && Object.GetBelow<Figure>(inactive: true) is { } found)
+            {
+                _anim = found;
+                found.Completed += OnAnimCompleteDelegate;
+            }
+            return _anim;
+        }
+    }
+
+    public virtual void InitView()
+    {
+        if (LevelController.Current.Living?.currGridView.Living is { } board)
+            UpdateHolder(board);
+        // A borrowed figure still wears what it wore last; kinds without a skin of their own would keep it.
+        anim?.Skin = anim.FirstSkin;
+        if (Object.ChildCount > 0)
+        {
+            childNode = Object.Child(0);
+            childNodeInitLocalPos = childNode.LocalPosition;
+            childNOdeInitLocalScale = childNode.LocalScale;
+        }
+        leftUpActive = leftDownActive = rightUpActive = rightDownActive = true;
+    }
+
     public virtual void PostInitView() { }
-    public virtual bool ShowCollectAnim(int index) => default!;
-    public virtual void ResetPosition() { }
-    public void DestroySelf() { }
-    public string GetDirectionalName(Vector2 direction, bool hasHorizontalInfo) => default!;
-    public void SetAnimSkin(string? skinName, string? animName, bool loop, float startTime) { }
-    public void ShowAnim(string animName, bool loop, float startTime, bool setUpPose) { }
-    public void AddAnim(string animName, bool loop, float delay) { }
+
+    public virtual void UpdateView() => UpdateAnimSkin(null, false, 0);
+
+    public virtual void UpdateAnimSkin(string? animName, bool loop, float startTime)
+    {
+        if (model.isDead)
+            Object.Active = false;
+    }
+
+    /// <summary>Puts the view into its layer of the board.</summary>
+    public virtual void UpdateHolder(Grid grid) => Board = grid;
+
+    public virtual void AdjustZOrder(Grid grid) => TransformUtil.SetPositionZ(Object, grid.GetZOrder(row, col) + zOffset, true);
+
+    public virtual void ResetPosition() => TransformUtil.SetPositionXY(Object, col, row, true);
+
+    /// <summary>The model's hit points have changed.</summary>
+    public virtual void OnHPChange()
+    {
+        if (model.isDead)
+            DestroySelf();
+        else
+            UpdateView();
+    }
+
+    /// <summary>Sends the item to the level target of that index. False when nothing flies.</summary>
+    public virtual bool ShowCollectAnim(int index) => index >= 0;
+
+    public virtual void OnAnimCompleteDelegate(Track track) { }
+
+    /// <summary>Lets go of the figure, which may belong to another view soon; nothing planned reaches it any more.</summary>
+    public virtual void OnRecycled()
+    {
+        LeaveFigure();
+        this.StopAllActions();
+        StopRoutines();
+        if (childNode.Exists)
+        {
+            childNode.StopAllActions();
+            childNode.LocalPosition = childNodeInitLocalPos;
+            childNode.LocalScale = childNOdeInitLocalScale;
+        }
+        childNode = null;
+    }
+
+    /// <summary>A flown copy ends without the board; its figure may have found a new view in the same frame.</summary>
+    protected override void WhenDestroyed() => LeaveFigure();
+
+    public void DestroySelf() => (Board.Living ?? LevelController.Current.Living?.currGridView.Living)?.DestroyItem(this, true);
+
+    /// <summary>Shows only what lies in this part of the board; null shows the whole view again.</summary>
+    public void ShowOnlyInside(Rect? area)
+    {
+        if (area is null && _mask is null)
+            return;
+        _mask ??= Object.Add(new Mask());
+        _mask.Frame = Board.Living?.Object;
+        _mask.Area = area;
+        _mask.Enabled = area is not null;
+    }
+
+    public void SetAnimSkin(string? skinName, string? animName, bool loop, float startTime)
+    {
+        if (skinName is null || anim is not { } figure)
+            return;
+        figure.Skin = skinName;
+        figure.Rest(slotsOnly: true);
+        figure.Refresh();
+        if (animName is not null)
+            ShowAnim(animName, loop, startTime, true);
+    }
+
+    /// <summary>A motion that the figure does not know leaves the running one alone.</summary>
+    public void ShowAnim(string animName, bool loop, float startTime, bool setUpPose)
+    {
+        if (anim is not { } figure || !figure.Has(animName))
+            return;
+        figure.Clear();
+        if (setUpPose)
+            figure.Rest();
+        figure.Play(animName, loop);
+        if (startTime > 0)
+            figure.Advance(startTime);
+    }
+
+    /// <summary>After the running motion, or so many seconds from now.</summary>
+    public void AddAnim(string animName, bool loop, float delay) => anim?.Queue(animName, loop, delay);
+
+    public void ResetAnim()
+    {
+        anim?.Clear();
+        anim?.Rest();
+    }
+
+    /// <summary>The skin that the figure was made with, whatever it wears now.</summary>
+    public string? GetAnimSkin() => anim?.FirstSkin;
+
+    /// <summary>The end of a motion's name. Without sideways information diagonals count as up or down.</summary>
+    public string GetDirectionalName(Vector2 direction, bool hasHorizontalInfo)
+    {
+        if (!hasHorizontalInfo && direction.X != 0 && direction.Y != 0)
+            direction.X = 0;
+        foreach (var (known, suffix) in Suffixes)
+            if (Vector2.DistanceSquared(known, direction) < SameVectors)
+                return suffix;
+        return "";
+    }
+
+    protected bool IsPlaying(string animName) => anim?.Current()?.Name == animName;
+
+    void LeaveFigure()
+    {
+        if (_anim.Exists)
+            _anim.Completed -= OnAnimCompleteDelegate;
+        _anim = null;
+    }
 }

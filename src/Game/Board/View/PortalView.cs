@@ -1,8 +1,13 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>The marker at one end of a teleporter; pieces go in below an upturned one.</summary>
 public class PortalView : Component
 {
+    const float Size = 0.8f;
+
+    public required CellModel model { get; set; }
+
+    protected override void WhenCreated() => OnDirectionChange();
+
+    public void OnDirectionChange() => Object.LocalScale = new(Size, model.isInTeleporter ? -Size : Size, 1);
 }

@@ -1,8 +1,7 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>One piece of the toy train's track.</summary>
 public class RoadNodeView : Component
 {
+    public required RoadNodeModel model { get; set; }
 }

@@ -5,4 +5,7 @@ namespace Tolmira;
 
 public class AlarmClockNumber : Component
 {
+    public void InitNumber(int number) { }
+    public void Hide(float seconds) { }
+    public void PrepareForMask() { }
 }

@@ -5,4 +5,5 @@ namespace Tolmira;
 
 public class CurtainView : ItemView
 {
+    public void Shake(bool middle) { }
 }

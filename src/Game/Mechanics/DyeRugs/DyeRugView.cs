@@ -5,4 +5,5 @@ namespace Tolmira;
 
 public class DyeRugView : Component
 {
+    public DyeRug model { get; set; }
 }

@@ -5,4 +5,5 @@ namespace Tolmira;
 
 public class ChainController
 {
+    public void Init(GridModel grid, SceneObject holder) { }
 }

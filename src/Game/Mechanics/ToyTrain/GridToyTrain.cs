@@ -5,4 +5,5 @@ namespace Tolmira;
 
 public class GridToyTrain : Component
 {
+    public void Init(ToyTrainModel train) { }
 }

@@ -8,6 +8,9 @@ public class ToyTrainModel
 
     public bool collected;
 
+    /// <summary>It has arrived.</summary>
+    public bool win;
+
     public readonly LinkedList<CellModel> trainTracks = new();
 
     /// <summary>The head first.</summary>

@@ -1,0 +1,183 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>The views of pieces, obstacles and additions, and the copies that fly to the level targets.</summary>
+public static partial class AssetUtility
+{
+    const float ItemScale = 0.5f, LargeItemScale = 0.61f;
+    const string SharedSheet = "Level/Elements/SpineElements";
+
+    static readonly Dictionary<ElementType, string> ElementTemplates = new()
+    {
+        [ElementType.Jelly] = "Level/Elements/SpineBrick",
+        [ElementType.Bomb] = "Level/Elements/SpineNewBomb",
+        [ElementType.CupCake] = SharedSheet,
+        [ElementType.Waffle] = "Level/Elements/SpineWaffle",
+        [ElementType.HoneyJar] = SharedSheet,
+        [ElementType.MusicNote] = "Level/Elements/SpineChandelier",
+        [ElementType.JamJar] = "Level/Elements/JamJar",
+        [ElementType.PopcornBucket] = "Level/Elements/PopcornBucket",
+        [ElementType.BubbleNozzle] = "Level/Elements/SpineBubbleNozzle",
+        [ElementType.CottonCandy] = "Level/Elements/SpineCottonCandy",
+        [ElementType.WaterPot] = SharedSheet,
+        [ElementType.Treasure] = "Level/Elements/SpineWaffle",
+        [ElementType.Lock] = "Level/Elements/SpineLock",
+        [ElementType.PowerSupply] = "Level/Elements/PowerSupply",
+        [ElementType.Lampe] = "Level/Elements/Lampe",
+        [ElementType.Book] = "Level/Elements/Book",
+        [ElementType.AntiqueBox] = "Level/Elements/SpineAntique",
+        [ElementType.CottonCandyCreator] = "Level/Elements/CottonCandyCreator",
+        [ElementType.AddStep] = SharedSheet,
+        [ElementType.Stone] = "Level/Elements/SpineStone",
+        [ElementType.ColorCopier] = SharedSheet,
+        [ElementType.Climber] = SharedSheet,
+        [ElementType.EndlessWell] = "Level/Elements/EndlessWell",
+        [ElementType.Alternater] = SharedSheet,
+        [ElementType.Mushroom] = SharedSheet,
+        [ElementType.MiceBox] = "Level/Elements/SpineMiceBox",
+        [ElementType.Clock] = "Level/Elements/SpineAlarmClock",
+        [ElementType.Umbrella] = "Level/Elements/SpineUmbrella",
+        [ElementType.FireWork] = "Level/Elements/SpineCandle",
+        [ElementType.Gift] = SharedSheet,
+        [ElementType.Fish] = SharedSheet,
+        [ElementType.FlyMob] = "Level/Elements/SpineFlyMob",
+        [ElementType.Fairy] = "Level/Elements/SpineFairy",
+        [ElementType.Lollipop] = "Level/Elements/SpineLollipop",
+        [ElementType.FairyDestination] = "Level/Elements/SpineFairyDestination",
+    };
+
+    static readonly Dictionary<ObstacleType, string> ObstacleTemplates = new()
+    {
+        [ObstacleType.Pretzel] = "Level/Obstacles/Pretzel",
+        [ObstacleType.Bubble] = SharedSheet,
+        [ObstacleType.Chain] = "Level/Obstacles/SpineChain",
+        [ObstacleType.Container] = "Level/Obstacles/Container",
+        [ObstacleType.IceBlock] = "Level/Obstacles/IceBlock",
+    };
+
+    /// <param name="mask">The piece is still outside the board: it shows only inside it, until its move says otherwise.</param>
+    public static Element CreateElement(ElementModel model, bool mask = false)
+    {
+        Element view = model.type is ElementType.Button or (>= ElementType.Table and <= ElementType.TrainStation)
+            ? CreateElement<Element>(model, 1, LargeItemScale)
+            : CreateWithHolder(model);
+        if (mask && view.Board is { } board)
+            view.ShowOnlyInside(board.ActiveArea);
+        return view;
+    }
+
+    /// <summary>For kinds whose template carries the view itself.</summary>
+    public static T CreateElement<T>(ElementModel model, float opacity, float scale) where T : Element
+    {
+        var made = Figure(model.GetResPath(), "Spine" + model.name, scale, new(model.col, model.row, 0)) ?? new SceneObject("Spine" + model.name, new(model.col, model.row, 0));
+        made.SetAlpha(opacity);
+        var view = made.Get<T>() ?? made.Add((T)new Element());
+        view.pooledObj = made;
+        view.model = model;
+        return view;
+    }
+
+    public static Obstacle CreateObstacle(ObstacleModel model) =>
+        ItemOn(new Obstacle(), model, Figure(ObstacleTemplates.GetValueOrDefault(model.type), "Spine" + model.name, LargeItemScale));
+
+    public static Addition CreateAddition(AdditionModel model)
+    {
+        var figure = Figure(model.ResPath, "Spine" + model.name, ItemScale);
+        var view = Addition.Factory.Create(Holder(model.name, new(model.col, model.row, 0), figure), model.type);
+        view.pooledObj = figure;
+        view.model = model;
+        return view;
+    }
+
+    /// <summary>A copy of what the target counts. Null for kinds that don't fly.</summary>
+    public static SceneObject? CreateFlyingTargetByTargetModel(TargetModel target, ElementModel? element)
+    {
+        switch (target.type)
+        {
+            case ItemType.Element when target.subType == (int)ElementType.EndlessWell:
+                return InstantiatePrefab("Level/Elements/MusicNote");
+            case ItemType.Element:
+                return FlyingModel((ElementType)target.subType, target.color, element) is { } copy ? CreateElement(copy).Object : null;
+            case ItemType.Obstacle when target.subType == (int)ObstacleType.Pretzel:
+                return CreateObstacle(ObstacleModel.CreatePretzel()).Object;
+            case ItemType.Addition when (AdditionType)target.subType is AdditionType.Tiles or AdditionType.RedCarpet:
+                var addition = CreateAddition(AdditionModel.Factory.Create((AdditionType)target.subType, 1, 1, 1)!).Object;
+                if (InstantiatePrefab("Effects/Particle/target/target_flying2") is { } sparks)
+                {
+                    addition.Add(sparks);
+                    (sparks.LocalPosition, sparks.LocalAngles, sparks.LocalScale) = (default, default, Vector3.One);
+                }
+                return addition;
+            default:
+                return null;
+        }
+    }
+
+    static ElementModel? FlyingModel(ElementType type, ElementColor color, ElementModel? collected) => type switch
+    {
+        ElementType.Jelly => ElementModel.CreateJelly(color),
+        ElementType.CupCake => ElementModel.CreateCupCake(),
+        ElementType.Waffle => ElementModel.CreateWaffle(1),
+        ElementType.MusicNote or ElementType.CuckooClock or ElementType.Door or ElementType.Statue or ElementType.Telephone or ElementType.TrainCarriage
+            => ElementModel.Create(type),
+        ElementType.Table or ElementType.Lamp or ElementType.FireWork => ElementModel.Create(type, hp: 0),
+        ElementType.Button => ElementModel.CreateButtonElement(1, 0),
+        ElementType.Climber => ElementModel.Create(type, color: collected?.color ?? color),
+        ElementType.Alternater => ElementModel.CreateAlternater(1),
+        ElementType.Umbrella => ElementModel.Create(type, collected?.subType ?? 0),
+        ElementType.Lawnmower => new(type, 0, collected?.color ?? color, 1, 1, 1, ElementColor.None, 0, 0, collected?.direction ?? Direction.None),
+        ElementType.MarkedJelly => ElementModel.Create(type, color: color),
+        ElementType.FlyMob => ElementModel.CreateFlyMob(color),
+        _ => null,
+    };
+
+    static Element CreateWithHolder(ElementModel model)
+    {
+        var isBigBomb = model is { isBomb: true, subType: (int)BombType.BigBomb2x2 };
+        var template = isBigBomb ? "Level/Elements/BigBomb2x2" : ElementTemplates.GetValueOrDefault(model.type);
+        var (scale, at) = model.type switch
+        {
+            ElementType.WaterPot => (0.4f, Vector3.Zero),
+            ElementType.Treasure => (1.5f, new(1, 1, 0)),       // over 3 × 3 cells
+            _ => (ItemScale, Vector3.Zero),
+        };
+        var figure = Figure(template, "Spine" + model.name, scale, at);
+        var view = ItemOn(model.type == ElementType.Fairy ? new ElementFairy() : new Element(), model, figure);
+
+        if (figure is not null && model.isBook)
+            WriteBook(figure, model);
+        else if (model.isCottonCandy)
+            view.Object.Active = false;                         // its foam is drawn on the corners; a hit shows it
+        else if (model.isBomb && !isBigBomb)
+            InitBombSparkle(view);
+        return view;
+    }
+
+    /// <summary>A book's figure wears the colour that it asks for, beside the number.</summary>
+    static void WriteBook(SceneObject figure, ElementModel book)
+    {
+        if (book.targetColor != ElementColor.None && figure.ChildCount > 0 && figure.Child(0).GetBelow<Figure>() is { } sweet)
+            sweet.FirstSkin = $"brick{(int)book.targetColor}_0";
+        if (figure.ChildCount > 1 && figure.Child(1).GetBelow<WorldText>() is { } number)
+            number.Value = $"{book.targetNum}";
+        figure.LocalScale = new(ItemScale * book.colSpan / 3, ItemScale * book.rowSpan / 3, 1);
+    }
+
+    /// <summary>Only a cross bomb sparkles. The sparkle hangs below one child of the figure or the other, as the last bomb left it.</summary>
+    public static void InitBombSparkle(Element view)
+    {
+        if (view.pooledObj is not { } figure)
+            return;
+        var kept = view.element is { isCrossBomb: true } && figure.ChildCount > 1 ? figure.Child(1) : null;
+        var sparkle = figure.SelectMany(child => child).FirstOrDefault();
+        foreach (var child in figure)
+            child.Active = child == kept;
+        if (kept is null || sparkle is null)
+            return;
+        kept.Add(sparkle);
+        (sparkle.LocalPosition, sparkle.LocalAngles, sparkle.LocalScale) = (default, default, Vector3.One);
+        if (sparkle.ChildCount > 0)
+            sparkle.Child(0).Get<Particles>()?.Play();
+    }
+}

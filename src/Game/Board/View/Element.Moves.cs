@@ -1,0 +1,198 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>What a piece is seen doing: standing, being hinted at, moving, falling, landing, being tapped, jumping and shaking.</summary>
+public partial class Element
+{
+    const int ActionStillLater = 1023;              // a planned return to standing
+    const float JumpStep = 1 / 7f;
+    const float AffectedTime = 0.867f;
+
+    static readonly Dictionary<Direction, string> WaysIntoLawnmower = new()
+    {
+        [Direction.Up] = "Cart_suck_x",
+        [Direction.Down] = "Cart_suck_s",
+        [Direction.Left] = "Cart_suck_y",
+        [Direction.Right] = "Cart_suck_z",
+    };
+
+    public bool CanShowFallingOrDroppedAnim => element is { isElimLocked: false };
+
+    public virtual void ShowStillAnim()
+    {
+        ResetAnim();
+        if (element is not { } piece)
+            return;
+        switch (piece.type)
+        {
+            case ElementType.Bomb or ElementType.MusicNote or ElementType.CottonCandyCreator or ElementType.EndlessWell
+                or ElementType.FireWork or ElementType.Fairy or ElementType.Lollipop or ElementType.FairyDestination:
+                ShowAnim("still", true, 0, true);
+                break;
+            case ElementType.JamJar or ElementType.BubbleNozzle:
+                ShowAnim(piece.triggerCD switch { > 1 => "still_0", 1 => "still_2", _ => "still_3" }, true, 0, true);
+                break;
+            case ElementType.PopcornBucket when piece.triggerCD <= 0:
+                ShowAnim("still_3", true, 0, true);
+                break;
+            case ElementType.Button:
+                ShowAnim($"still_{piece.hp}", false, 0, true);
+                break;
+            case ElementType.ColorCopier:           // all mirrors gleam together
+                ShowAnim("Mirror_still", true, LevelController.Current.Living?.TimeCount ?? 0, true);
+                break;
+            case ElementType.Climber or ElementType.Alternater:
+                ShowAnim(AnimPrefix + "still", true, 0, true);
+                break;
+            case ElementType.MiceBox when Cell is null or { MouseState: MouseState.MouseMoving }:
+                break;
+            case ElementType.FlyMob when piece.hp == 1:
+                ShowAnim("stun_A", true, 0, true);
+                break;
+            case ElementType.FlyMob when Chance.Int(0, 100) < 15:
+                ShowAnim("idle", false, 0, true);
+                break;
+            default:
+                ShowAnim("still", false, 0, true);
+                break;
+        }
+    }
+
+    public void ShowHintAnim(Vector2 direction) =>
+        ShowAnim((element is { isBomb: true } ? AnimPrefix : "") + "hint" + GetDirectionalName(direction, false), true, 0, true);
+
+    /// <summary>A step to a neighbouring cell. The motion carries the piece there; its place changes when it ends.</summary>
+    public void ShowMoveAnim(bool active, Vector2 direction, float startTime)
+    {
+        var side = element is { isFlyMob: true } moth ? moth.hp == 1 ? "B" : "A" : "";
+        ShowAnim("move1" + side + GetDirectionalName(direction, true), false, startTime, true);
+    }
+
+    public void ShowBubbleMove(Vector2 direction, float startTime) => ShowAnim("Balloon_fly_up", false, startTime, true);
+
+    public void ShowBorderBlockAnim(Vector2 direction) => ShowAnim("move3" + GetDirectionalName(direction, false), false, 0, true);
+
+    public void ShowFallingAnim(Vector2 direction)
+    {
+        if (element is { type: ElementType.FireWork })
+        {
+            CancelHitLater();
+            base.OnHPChange();
+        }
+        ShowAnim(FallPrefix + "falling" + GetDirectionalName(direction, false), false, 0, true);
+    }
+
+    public void ShowDroppedAnim(Vector2 direction) => ShowAnim(FallPrefix + "dropped" + GetDirectionalName(direction, false), false, 0, true);
+
+    public void ShowExplodeColor() => ShowAnim("explode_color", true, 0, true);
+    public void ShowGroup() => ShowAnim("group", false, 0, true);
+    public void ShowSecondrySquare() => ShowAnim("explode_square_2", true, 0, true);
+    public void ShowShakeAnim() => ShowAnim("shake", true, 0, true);
+
+    public void ShowBombAnim()
+    {
+        ShowAnim("bomb", false, 0, true);
+        if (element is { isBomb: true })
+            AddAnim("still", true, 0);
+    }
+
+    public void ShowMouseMoveAnim(string suffix)
+    {
+        CancelHitLater();
+        ShowAnim("MiceBox_move" + suffix, false, 0, true);
+    }
+
+    public void ShowMoveToLawnmowerAnim(Direction direction)
+    {
+        if (element is { isSupportMoveToLawnmower: true } && WaysIntoLawnmower.TryGetValue(direction, out var way))
+            ShowAnim(way, false, 0, true);
+    }
+
+    public void StopAnim() => anim?.Clear();
+
+    public virtual void PlayAffectedAni()
+    {
+        if (anim is { Enabled: true })
+            ShowAnim("affected", false, 0, false);
+    }
+
+    public virtual void ShowClickAnim()
+    {
+        switch (element?.type)
+        {
+            case ElementType.Climber when IsPlaying("Balloon_fly_up"):
+            case ElementType.AntiqueBox when element.hp != 1 || !HidesAntique(Cell):
+            case ElementType.MiceBox when Cell is not { HasMice: true }:
+            case ElementType.Umbrella when !IsPlaying("still"):
+                break;
+            case ElementType.CupCake or ElementType.PopcornBucket or ElementType.EndlessWell or ElementType.Alternater or ElementType.Climber:
+                ShowAnim(AnimPrefix + "click", false, 0, true);
+                break;
+            case ElementType.Lock or ElementType.Clock or ElementType.CuckooClock:
+                ShowAnim("click", false, 0, true);
+                break;
+            case ElementType.AntiqueBox:
+                ShowAnim("antiquebox_click", false, 0, true);
+                break;
+            case ElementType.MiceBox:
+                ShowAnim("MiceBox_click", false, 0, true);
+                break;
+            case ElementType.Umbrella:
+                ShowAnim("click", false, 0, false);
+                break;
+        }
+    }
+
+    /// <summary>A carpet rolls in below.</summary>
+    public virtual void ShowJump(bool toLeft, float heightScale)
+    {
+        TolmiraDebug.Log("********ShowJump*********");
+        if (!childNode.Exists || _isJumping)
+            return;
+        _isJumping = true;
+        if (element is { isUmbrella: true })
+        {
+            PlayAffectedAni();
+            this.RunActions(new TolmiraDelayTime(AffectedTime), new TolmiraCallFunc(() =>
+            {
+                if (IsPlaying("affected"))
+                    ShowStillAnim();
+                _isJumping = false;
+            }));
+            return;
+        }
+        childNode.RunActions([.. Hop(0.16f * heightScale, 1.1f), new TolmiraCallFunc(() => _isJumping = false)]);
+    }
+
+    /// <summary>Something burst next to it.</summary>
+    public void ShakeSlightly(ElementShakeInfo[] steps)
+    {
+        if (!childNode.Exists || _isElementShaking)
+            return;
+        _isElementShaking = true;
+        childNode.RunActions([
+            .. steps.Select(step => new TolmiraMoveBy(step.time, new(step.direction, 0))),
+            new TolmiraCallFunc(() => _isElementShaking = false),
+        ]);
+    }
+
+    /// <summary>The pose must be right in the frame in which the piece is first cut off.</summary>
+    public void PrepareForMask()
+    {
+        anim?.Refresh();
+        if (element is { type: ElementType.Clock })
+            ClockNumber?.PrepareForMask();
+    }
+
+    /// <summary>Up and larger, then back.</summary>
+    internal static TolmiraFiniteTimeAction[] Hop(float height, float growth) =>
+    [
+        new TolmiraSpawn(new TolmiraMoveBy(JumpStep, new(0, height, 0)), new TolmiraScaleBy(JumpStep, growth)),
+        new TolmiraSpawn(new TolmiraMoveBy(JumpStep, new(0, -height, 0)), new TolmiraScaleBy(JumpStep, 1 / growth)),
+    ];
+
+    string? FallPrefix => element?.type is ElementType.CupCake or ElementType.ColorCopier or ElementType.Climber or ElementType.Alternater ? AnimPrefix : "";
+
+    void QuickChangeZ(float offset) => TransformUtil.AddPositionZ(Object, offset, true);
+}

@@ -1,0 +1,205 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>Makes the views of everything that the board holds when it first appears.</summary>
+public partial class Grid
+{
+    const int TILE_WIDTH = 100, TILE_HEIGHT = 100;
+    const float TILE_PIXELS_PER_UNIT = 100;
+    const float ButtonLineDepth = 0.1f;
+
+    static readonly Vector3 ButtonLineScale = new(0.8f, 0.8f, 1);
+
+    readonly List<CellModel> _exits = [];
+    readonly Sprite?[] tileSprites = new Sprite?[2];
+
+    /// <summary>The sheet with the two kinds of floor tile.</summary>
+    public Texture? tilesTexture { get; set; }
+
+    /// <summary>The lines between neighbouring buttons of one kind, by both cells, the lower or left one first.</summary>
+    public Dictionary<(GridPosition, GridPosition), Figure> buttonLines { get; } = [];
+
+    void Build()
+    {
+        InitBorders();
+        InitCells();
+        InitLightRoads();
+        InitButtonLines();
+        InitCollections();
+        InitOutBubbleNozzles();
+        InitPortals();
+        InitExits();
+        InitCornerItems();
+        InitChains();
+        InitToyTrain();
+    }
+
+    void InitCells()
+    {
+        TolmiraDebug.Log("Init Cell");
+        ForEachCell(InitCell);
+    }
+
+    void InitCell(CellModel cell)
+    {
+        if (!cell.available)
+            return;
+        AddTile(cell);
+        if (cell.addition is { } addition)
+            Show(AssetUtility.CreateAddition(addition));
+        if (cell.element is { } element && !items.ContainsKey(element))
+        {
+            Show(AssetUtility.CreateElement(element));
+            NoteLightRoad(element);
+        }
+        // Chains are drawn as a whole.
+        if (cell.obstacle is { type: not ObstacleType.Chain } obstacle)
+            Show(AssetUtility.CreateObstacle(obstacle));
+        if (cell.conveyor is { } conveyor)
+            AddConveyor(conveyor);
+        if (cell.roadNodeModel is { } node)
+            AddRoadNodeView(AssetUtility.CreateRoadNodeView(node));
+        if (cell.dyeRug is { } rug)
+            AddDyeRugView(AssetUtility.CreateDyeRug(rug));
+        if (cell.isExit)
+            _exits.Add(cell);
+        if (cell.hasJam)
+            AddJamView(cell, AssetUtility.CreateJamView(cell));
+        if (cell.isCellInCurtainLeftCornor)
+        {
+            var view = AssetUtility.CreateCurtain(cell.Curtain!);
+            view.AdjustZOrder(this);
+            AddCurtain(cell.Curtain!, view);
+        }
+    }
+
+    /// <summary>A new view stands in the layers of the board being played, which may still be another one.</summary>
+    void Show(ItemView view)
+    {
+        AddItemToMap(view);
+        if (view.Board != this)
+        {
+            view.UpdateHolder(this);
+            view.UpdateView();
+        }
+    }
+
+    void AddTile(CellModel cell)
+    {
+        var tile = new SceneObject($"Tile{cell.row}_{cell.col}", new(cell.col, cell.row, 0));
+        GetHolder(GridHolderType.Tiles).Add(tile);
+        tile.Add(new WorldImage { Sprite = TileSprite((cell.row + cell.col) % 2) });
+    }
+
+    // A sheet of 4 × 4 tiles, column by column; the even cells take the first tile, the odd ones the last.
+    Sprite? TileSprite(int odd)
+    {
+        const int Pitch = 104, Margin = 3;
+        var number = odd * 15;
+        return tilesTexture is null ? null : tileSprites[odd] ??= new(
+            tilesTexture, new(number / 4 * Pitch + Margin, number % 4 * Pitch + Margin, TILE_WIDTH, TILE_HEIGHT), new(0.5f, 0.5f), TILE_PIXELS_PER_UNIT);
+    }
+
+    void InitButtonLines()
+    {
+        TolmiraDebug.Log("Init Elements");
+        buttonLines.Clear();
+        ForEachCell(cell =>
+        {
+            if (cell.element is not { isButton: true })
+                return;
+            JoinButtons(cell, model.GetCellAt(cell.row + 1, cell.col));
+            JoinButtons(cell, model.GetCellAt(cell.row, cell.col + 1));
+        });
+    }
+
+    void JoinButtons(CellModel cell, CellModel? neighbour)
+    {
+        if (neighbour?.element is not { isButton: true } other || other.subType != cell.element!.subType)
+            return;
+        var line = AssetUtility.CreateButtonLine();
+        GetHolder(GridHolderType.Elements).Add(line);
+        line.LocalPosition = new((cell.col + neighbour.col) * 0.5f, (cell.row + neighbour.row) * 0.5f, ButtonLineDepth);
+        line.LocalScale = ButtonLineScale;
+        line.LocalAngles = new(0, 0, cell.row == neighbour.row ? 0 : 90);
+        if (line.GetBelow<Figure>(inactive: true) is { } figure)
+            buttonLines[(cell.pos, neighbour.pos)] = figure;
+    }
+
+    void InitOutBubbleNozzles()
+    {
+        foreach (var nozzle in model.outBubbleNozzles)
+        {
+            var view = AssetUtility.CreateOutBubbleNozzle(nozzle);
+            AddItemToMap(view);
+            if (!view.Object.Parent.Exists)
+                Object.Add(view.Object);
+            // During a tour of the board they would squirt into nothing; the level shows them when play begins.
+            if (model.cameraInfo.HasPreview)
+                view.Object.Active = false;
+        }
+    }
+
+    void InitPortals()
+    {
+        foreach (var portal in model.portals.Values)
+        {
+            if (portal is not { teleIn: { } entrance, teleOut: { } exit })
+            {
+                TolmiraDebug.LogErrorFormat(
+                    "Invalid Portal id:{0} in:{1} out:{2}", portal.id, portal.teleIn?.pos.ToString() ?? "null", portal.teleOut?.pos.ToString() ?? "null");
+                continue;
+            }
+            GetHolder(GridHolderType.OutElements).Add(AssetUtility.CreatePortal(entrance).Object);
+            GetHolder(GridHolderType.OutElements).Add(AssetUtility.CreatePortal(exit).Object);
+        }
+    }
+
+    // The marker points down; it stands on the edge over which pieces leave.
+    void InitExits()
+    {
+        foreach (var cell in _exits)
+        {
+            var marker = AssetUtility.CreateExit(cell);
+            GetHolder(GridHolderType.OutElements).Add(marker);
+            var way = DirectionUtil.v2ToDir(cell.rawDirection);
+            if (way > Direction.Right)
+                way = Direction.None;
+            marker.LocalPosition = new(new Vector2(cell.col, cell.row) + DirectionUtil.dirToV2(way) * 0.5f, 0);
+            marker.LocalAngles = new(0, 0, way switch { Direction.Up => 180, Direction.Left => 270, Direction.Right => 90, _ => 0 });
+        }
+        _exits.Clear();
+    }
+
+    void InitCornerItems()
+    {
+        if (model.cornerModel is not { } corners || corners.itemChecker.BundleType() != ElementType.CottonCandy)
+            return;
+        cornerItemGrid = new(GetHolder(GridHolderType.Foams), corners);
+        UpdateCornerItemViews(model.activeRange);
+    }
+
+    void InitChains()
+    {
+        chainController = new();
+        chainController.Init(model, GetHolder(GridHolderType.Obstacles));
+    }
+
+    void InitToyTrain()
+    {
+        if (!model.trainModel.IsActive())
+            return;
+        toyTrain = new SceneObject("ToyTrain").Add(new GridToyTrain());
+        toyTrain.Init(model.trainModel);
+    }
+
+    void ForEachCell(Action<CellModel> visit)
+    {
+        var range = model.range;
+        for (var row = range.minRow; row <= range.maxRow; row++)
+            for (var col = range.minCol; col <= range.maxCol; col++)
+                if (model.GetCellAt(row, col) is { } cell)
+                    visit(cell);
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>What lies on the cells beside their items: jam, track, rugs, conveyors and curtains.</summary>
+public partial class Grid
+{
+    readonly Dictionary<CellModel, JamView> _jams = [];
+    readonly Dictionary<RoadNodeModel, RoadNodeView> _roadNodeViews = [];
+    readonly Dictionary<DyeRug, DyeRugView> _dyeRugs = [];
+    readonly Dictionary<GridPosition, ConveyorView> _conveyors = [];
+
+    public Dictionary<CurtainModel, CurtainView>? curtains { get; private set; }
+
+    public JamView? GetJamView(CellModel? cell) => Get(_jams, cell);
+    public bool AddJamView(CellModel? cell, JamView? view) => Add(_jams, cell, view, GridHolderType.Jams);
+    public bool RemoveJamView(CellModel? cell, bool destory) => Remove(_jams, cell, destory);
+
+    public RoadNodeView? GetRoadNodeView(RoadNodeModel? model) => Get(_roadNodeViews, model);
+    public bool AddRoadNodeView(RoadNodeView view) => Add(_roadNodeViews, view.model, view, GridHolderType.Road);
+    public bool RemoveRoadNodeView(RoadNodeModel? model, bool destory) => Remove(_roadNodeViews, model, destory);
+
+    public DyeRugView? GetDyeRugView(DyeRug? model) => Get(_dyeRugs, model);
+    public bool AddDyeRugView(DyeRugView view) => Add(_dyeRugs, view.model, view, GridHolderType.DyeRug);
+    public bool RemoveDyeRug(DyeRug? model, bool destory) => Remove(_dyeRugs, model, destory);
+
+    public ConveyorView? GetConveyorView(GridPosition position) => _conveyors.GetValueOrDefault(position);
+
+    public CurtainView? GetCurtain(CurtainModel? model) => model is null ? null : curtains?.GetValueOrDefault(model).Living;
+
+    public void AddCurtain(CurtainModel model, CurtainView view)
+    {
+        (curtains ??= []).Add(model, view);
+        GetHolder(GridHolderType.Curtains).Add(view.Object);
+    }
+
+    /// <summary>A hit under a curtain shows in its cloth, more so in the middle.</summary>
+    public void ShakeCurtain(CellModel? cell)
+    {
+        if (GetCurtain(cell?.Curtain) is { } view)
+            view.Shake(cell!.col == view.col + 1);
+    }
+
+    void AddConveyor(Conveyor conveyor)
+    {
+        TolmiraDebug.Log("InitConveyorView");
+        var name = Conveyor.GetConveyorViewResource(conveyor.isTurn);
+        var (row, col) = conveyor.pos;
+        var piece = AssetUtility.CreateConveyor(name, conveyor.pos, conveyor.outDirection, conveyor.isTurn && !conveyor.isClockWise, conveyor.lowered);
+        piece.Name = $"{name}.{row}_{col}";
+        _conveyors.Add(conveyor.pos, piece.Add(new ConveyorView { model = conveyor }));
+        GetHolder(GridHolderType.Conveyors).Add(piece);
+        if (!conveyor.isTeleIn || !conveyor.lowered)
+            return;
+
+        // The belt seems to run on under the neighbouring one.
+        var below = conveyor.pos.Add((int)conveyor.outDirection.Y, (int)conveyor.outDirection.X);
+        var under = AssetUtility.CreateConveyor("ConveyorForward", below, conveyor.outDirection, false, true);
+        under.Name = $"ConveyorForward_under{below.row}_{below.col}";
+        GetHolder(GridHolderType.Conveyors).Add(under);
+    }
+
+    static TView? Get<TKey, TView>(Dictionary<TKey, TView> views, TKey? key) where TKey : class where TView : Component =>
+        key is null ? null : views.GetValueOrDefault(key).Living;
+
+    /// <summary>Another view of the same key makes room.</summary>
+    bool Add<TKey, TView>(Dictionary<TKey, TView> views, TKey? key, TView? view, GridHolderType layer) where TKey : class where TView : Component
+    {
+        if (key is null)
+            return false;
+        if (Get(views, key) != view)
+            Remove(views, key, true);
+        if (view is null)
+            return true;
+        views[key] = view;
+        GetHolder(layer).Add(view.Object);
+        return true;
+    }
+
+    static bool Remove<TKey, TView>(Dictionary<TKey, TView> views, TKey? key, bool destory) where TKey : class where TView : Component
+    {
+        if (key is null || !views.Remove(key, out var view))
+            return false;
+        if (destory && view.Exists)
+            ObjectPool.PoolDestroy(view.Object, 0);
+        return true;
+    }
+}

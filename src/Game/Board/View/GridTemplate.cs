@@ -1,0 +1,10 @@
+namespace Tolmira;
+
+/// <summary>What a level makes a board's view from.</summary>
+public static class GridTemplate
+{
+    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>
+    {
+        ["Level/Grid/Grid"] = () => new("Grid") { new Grid { tilesTexture = Assets.Texture("board/floor") }, new TouchArea(), new TouchSimulator() },
+    };
+}
