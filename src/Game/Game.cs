@@ -13,7 +13,7 @@ public static class Game
         Title = "Tolmira",
         Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Demo"] = Demo.Scene },
         FirstScene = "Demo",
-        Templates = [GridTemplate.Templates],
+        Templates = [GridTemplate.Templates, BoardItems.Templates, BoardFurniture.Templates],
         Layers = ["Default", "Grid", "AboveGrid", "UILoading"],
     };
 

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>What belongs to the board and hardly moves: walls, foam, carpets, belts, rails, markers, and the toys hidden below everything.</summary>
+public static class BoardFurniture
+{
+    static readonly string[] wallCodes = [.. Enumerable.Range(1, 15).Select(arms => Convert.ToString(arms, 2).PadLeft(4, '0'))];
+
+    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>(
+    [
+        .. wallCodes.Select(code => Entry($"Level/Border/border_{code}", () => Wall(code))),
+        .. Enumerable.Range(1, 15).Select(cells => Entry($"Level/Foam/Foam{cells}", () => Picture($"board/foam-{cells}"))),
+        .. Enumerable.Range(1, 15).Select(cells => Entry($"Level/RedCarpetSmooth/RedCarpetSmooth{cells}", () => Picture($"board/carpet-{cells}"))),
+        Entry("Level/Conveyor/ConveyorForward", () => Picture("board/conveyor")),
+        Entry("Level/Conveyor/ConveyorTurn", () => Picture("board/conveyor-turn")),
+        Entry("Level/TrainTracks/RoadNodeNormal", () => Picture("board/rail")),
+        Entry("Level/TrainTracks/RoadNodeTurn", () => Picture("board/rail-turn")),
+        Entry("Level/Road/LightRoad", () => new("LightRoad")),                  // power runs under the floor, and nobody sees it
+        Entry("Level/OutElements/Teleporters", () => Picture("board/teleporter")),
+        Entry("Level/Collections/ToyDuck", () => Toy("board/duck")),
+        Entry("Level/Collections/ToyUnicorn", () => Toy("board/unicorn-1x1", 2.5f)),
+        Entry("Level/Collections/ToyUnicorn1x1", () => Toy("board/unicorn-1x1", 2.5f)),
+        Entry("Level/Collections/ToyUnicorn1x2", () => Toy("board/unicorn-1x2")),
+        Entry("Level/Collections/ToyUnicorn2x3", () => Toy("board/unicorn-2x3", 2)),
+        Entry("Level/Collections/ToyUnicorn3x4", () => Toy("board/unicorn-3x4", 4f / 3)),
+    ]);
+
+    static KeyValuePair<string, Func<SceneObject>> Entry(string path, Func<SceneObject> make) => new(path, make);
+
+    static SceneObject Picture(string picture) => new(picture[(picture.LastIndexOf('/') + 1)..]) { new WorldImage { Sprite = Assets.Sprite(picture) } };
+
+    /// <summary>The board scales toys from the size they would have here to the cells they cover.</summary>
+    static SceneObject Toy(string picture, float size = 1) => new("Toy") { Picture(picture).Sized(size) };
+
+    static SceneObject Sized(this SceneObject it, float size)
+    {
+        it.LocalScale = new(size, size, 1);
+        return it;
+    }
+
+    /// <summary>Arms from a corner of the lattice, in the order up, right, down, left, and a knob over their ends.</summary>
+    static SceneObject Wall(string arms)
+    {
+        var wall = new SceneObject("Wall");
+        for (var arm = 0; arm < 4; arm++)
+        {
+            if (arms[arm] == '0') continue;
+            var piece = Picture("board/wall-arm");
+            piece.LocalAngles = new(0, 0, -90 * arm);
+            wall.Add(piece);
+        }
+        var knob = Picture("board/wall-knob");
+        knob.LocalPosition = new(0, 0, -0.001f);
+        wall.Add(knob);
+        return wall;
+    }
+}

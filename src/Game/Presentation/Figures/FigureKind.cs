@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>
+/// What a kind of board item looks like and how it moves: one line of a table. Every kind has the same bones and slots, so that shared
+/// motions serve all of them: <c>place</c> travels, <c>body</c> squashes and turns, <c>halo</c> pulses, <c>wheel</c> spins.
+/// </summary>
+public sealed class FigureKind
+{
+    readonly Lazy<FigureData> data;
+
+    public FigureKind() => data = new(Build);
+
+    /// <summary>The size at which the board's views show it: pictures and ways are drawn so much larger that a cell stays a cell.</summary>
+    public float ShownAt { get; init; } = 0.5f;
+
+    /// <summary>The first one is what it wears until told otherwise.</summary>
+    public required IReadOnlyList<Look> Looks { get; init; }
+
+    public IReadOnlyList<IEnumerable<Motion>> Moves { get; init; } = [];
+
+    /// <summary>Pictures that a motion puts on the body, under their own path.</summary>
+    public IReadOnlyList<string> Later { get; init; } = [];
+
+    /// <summary>Cells from the one it stands on, which is its lower left one.</summary>
+    public Vector2 Cells { get; init; } = Vector2.One;
+
+    /// <summary>For the few that have more parts than the usual ones.</summary>
+    public IReadOnlyList<Bone> Bones { get; init; } = [];
+    public IReadOnlyList<Slot> Slots { get; init; } = [];
+
+    /// <summary>Adds what its template has besides the figure.</summary>
+    public Action<SceneObject>? With { get; init; }
+
+    public FigureData Data => data.Value;
+
+    public SceneObject Make(string name)
+    {
+        var made = new SceneObject(name) { new Figure { Data = Data, FirstSkin = Looks[0].Name } };
+        With?.Invoke(made);
+        return made;
+    }
+
+    FigureData Build() => new(
+        [new("cell", At: (Cells - Vector2.One) / 2 / ShownAt) { Scale = new(1 / ShownAt) }, new("place", "cell"), new("body", "place"), new("halo", "body"), new("wheel", "body"), .. Bones],
+        [new("halo", "halo", "halo"), new("body", "body", "body"), new("wheel", "wheel", "wheel"), new("front", "body", "front"), .. Slots],
+        [.. Looks.Select(look => look.Skin()), .. Later.Count == 0 ? (Skin[])[] : [Later.Aggregate(new Skin("default"), (skin, picture) => skin.Put("body", picture, picture))]],
+        [.. Moves.SelectMany(family => family).DistinctBy(motion => motion.Name)]);
+}
+
+/// <summary>A skin: its name, and the picture in each slot. Most have one picture, which is the body.</summary>
+public sealed record Look(string Name, params (string Slot, string Picture)[] Pictures)
+{
+    public Look(string name, string picture) : this(name, ("body", picture)) { }
+
+    public float Size { get; init; } = 1;
+    public Vector2 At { get; init; }
+
+    public Skin Skin() => Pictures.Aggregate(new Skin(Name), (skin, piece) => skin.Put(piece.Slot, piece.Slot, piece.Picture, At, scale: Size));
+
+    /// <summary>One for each jelly colour: {0} in the name is its number, in the picture its word.</summary>
+    public static IEnumerable<Look> Colours(string name, string picture) =>
+        colours.Select((colour, index) => new Look(string.Format(name, index + 1), string.Format(picture, colour)));
+
+    /// <summary>One for each number.</summary>
+    public static IEnumerable<Look> States(string name, string picture, int from, int to) =>
+        Enumerable.Range(from, to - from + 1).Select(state => new Look(string.Format(name, state), string.Format(picture, state)));
+
+    static readonly string[] colours = ["red", "blue", "green", "yellow", "purple", "brown", "pink"];
+}
+
+/// <summary>For figures that nobody tells to stand still in their own way.</summary>
+public sealed class PlaysStill : Component
+{
+    protected override void WhenEnabled() => Object.Get<Figure>()?.Play("still", loops: true);
+}

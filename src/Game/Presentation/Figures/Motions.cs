@@ -1,0 +1,168 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>
+/// How pieces move, in families that many kinds share. Everything is jelly: it leans before it goes, stretches on the way and wobbles when it
+/// stops, and keeps its volume while it does.
+/// </summary>
+public static class Motions
+{
+    const float Floor = 0.45f;              // from a piece's centre to where it stands
+    const float SwapSeconds = 0.167f;       // the level exchanges the two pieces after this time
+
+    static readonly (string Suffix, Vector2 Way)[] sides = [("_u", new(0, 1)), ("_d", new(0, -1)), ("_l", new(-1, 0)), ("_r", new(1, 0))];
+    static readonly (string Suffix, Vector2 Way)[] ways = [.. sides, ("_lu", new(-1, 1)), ("_ru", new(1, 1)), ("_ld", new(-1, -1)), ("_rd", new(1, -1))];
+
+    /// <summary>A piece that can be swapped: hints, the way to the neighbour cell, the bump against a wall.</summary>
+    public static readonly Motion[] Swaps = [.. Hints(""), .. Travels("move1"), .. Bumps("move3")];
+
+    /// <summary>A piece that falls.</summary>
+    public static readonly Motion[] Falls = [.. Falling("")];
+
+    /// <summary>What any piece may be asked for when something happens to it.</summary>
+    public static readonly Motion[] Affected =
+    [
+        new Motion("bomb", 0.35f).Sized(Smooth((0, 0), (0.16f, 1.25f), (0.26f, 0.95f), (0.35f, 1))),
+        new Motion("group", 0.4f).Sized(Smooth((0, 1), (0.12f, 1.14f), (0.4f, 0.5f))),
+        new Motion("shake", 0.24f).Move("body", Smooth((0, 0), (0.06f, 0.03f), (0.18f, -0.03f), (0.24f, 0)), null).Turn("body", Smooth((0, 0), (0.06f, -3), (0.18f, 3), (0.24f, 0))),
+        new Motion("explode_color", 0.36f).Sized(Smooth((0, 1.04f), (0.18f, 1.12f), (0.36f, 1.04f))).Turn("body", Smooth((0, 0), (0.09f, 6), (0.27f, -6), (0.36f, 0))),
+    ];
+
+    /// <summary>Drawn into the lawnmower, whose way is named by a letter of its own.</summary>
+    public static readonly Motion[] Taken = [.. sides.Zip("xsyz", (side, letter) => new Motion($"Cart_suck_{letter}", 0.3f)
+        .Travel("place", side.Way, (0, 0), (0.1f, -0.08f), (0.3f, 0.8f))
+        .Sized(Smooth((0, 1), (0.1f, 1.08f), (0.3f, 0.1f))))];
+
+    /// <summary>What lies over a piece and goes along with it, on either side of a swap.</summary>
+    public static readonly Motion[] Carried = [.. Travels("move0"), .. Travels("move2")];
+
+    /// <summary>On the spot, after a little settling: pieces come here from wherever they have been.</summary>
+    public static readonly Motion[] Rests = [Still("still")];
+
+    /// <summary>Special pieces breathe light, and what can turn turns.</summary>
+    public static readonly Motion[] Glows = [Glowing("still")];
+
+    public static Motion Still(string name) => new Motion(name, 0.3f).Sized(Smooth((0, 1), (0.08f, 1.035f), (0.18f, 0.985f), (0.3f, 1)));
+
+    /// <summary>Moves without end, a little: for what is alive or hangs in the air.</summary>
+    public static Motion Sways(string name, float degrees = 3, float lift = 0.02f, float seconds = 2.4f) => new Motion(name, seconds)
+        .Turn("body", Smooth((0, 0), (seconds / 4, degrees), (seconds * 3 / 4, -degrees), (seconds, 0)))
+        .Move("body", null, Smooth((0, 0), (seconds / 2, lift), (seconds, 0)));
+
+    /// <summary>Here, this one.</summary>
+    public static Motion Beckons(string name) => new Motion(name, 1.2f).Sized(Smooth((0, 1), (0.5f, 1.07f), (1.2f, 1)));
+
+    /// <summary>Ready to go off: trembles and bulges.</summary>
+    public static Motion Trembles(string name) => new Motion(name, 0.5f)
+        .Sized(Smooth((0, 1), (0.25f, 1.07f), (0.5f, 1)))
+        .Turn("body", Smooth((0, 0), (0.06f, 3), (0.18f, -3), (0.3f, 3), (0.44f, -3), (0.5f, 0)));
+
+    /// <summary>Leans towards the cell it should be swapped with, and back.</summary>
+    public static IEnumerable<Motion> Hints(string prefix) =>
+    [
+        new Motion(prefix + "hint", 0.9f).Sized(Smooth((0, 1), (0.3f, 1.06f), (0.9f, 1))).Turn("body", Smooth((0, 0), (0.2f, 5), (0.5f, -5), (0.75f, 0), (0.9f, 0))),
+        .. sides.Select(side => new Motion(prefix + "hint" + side.Suffix, 0.9f)
+            .Travel("place", side.Way, (0, 0), (0.3f, 0.14f), (0.42f, 0.11f), (0.7f, 0), (0.9f, 0))
+            .Squash(side.Way, standing: false, (0, 1), (0.12f, 0.95f), (0.32f, 1.06f), (0.58f, 0.97f), (0.75f, 1), (0.9f, 1))),
+    ];
+
+    /// <summary>To the neighbour cell, where it stays until the board has put it there.</summary>
+    public static IEnumerable<Motion> Travels(string name, float cells = 1) => ways.Select(to => new Motion(name + to.Suffix, SwapSeconds)
+        .Travel("place", to.Way * cells, (0, 0), (SwapSeconds, 1))
+        .Squash(to.Way, standing: false, (0, 1), (SwapSeconds / 2, 1.06f), (SwapSeconds, 1)));
+
+    /// <summary>Against a wall and back.</summary>
+    public static IEnumerable<Motion> Bumps(string name) => sides.Select(to => new Motion(name + to.Suffix, 0.25f)
+        .Travel("place", to.Way, (0, 0), (0.07f, 0.1f), (0.17f, -0.02f), (0.25f, 0))
+        .Squash(to.Way, standing: true, (0, 1), (0.07f, 0.84f), (0.15f, 1.05f), (0.25f, 1)));
+
+    /// <summary>Falls a little longer than it is, lands flat, wobbles, and ends as it stands.</summary>
+    public static IEnumerable<Motion> Falling(string prefix) => sides.SelectMany(to => (Motion[])
+    [
+        new Motion(prefix + "falling" + to.Suffix, 0.08f).Squash(to.Way, standing: false, (0, 1), (0.08f, 1.05f)),
+        new Motion(prefix + "dropped" + to.Suffix, 0.3f).Squash(to.Way, standing: true, (0, 1.05f), (0.08f, 0.88f), (0.18f, 1.04f), (0.3f, 1)),
+    ]);
+
+    /// <summary>Swells, then bursts: its drops are an effect of their own.</summary>
+    public static Motion Bursts(string name, float seconds = 0.33f) => new Motion(name, seconds)
+        .Sized(Smooth((0, 1), (0.07f, 1.12f), (seconds, 0)))
+        .Fade("halo", Curve.Line((0, 1), (0.1f, 0)));
+
+    /// <summary>Hit and still there: shakes twice and stands as before.</summary>
+    public static Motion Shakes(string name, float seconds = 0.3f) => new Motion(name, seconds)
+        .Move("body", Smooth((0, 0), (0.04f, 0.035f), (0.11f, -0.035f), (0.18f, 0.025f), (0.25f, -0.01f), (0.3f, 0)), null)
+        .Sized(Smooth((0, 1), (0.05f, 0.94f), (0.16f, 1.04f), (0.3f, 1)));
+
+    /// <summary>Touched: a short nod.</summary>
+    public static Motion Nods(string name) => new Motion(name, 0.4f)
+        .Squash(new(0, -1), standing: true, (0, 1), (0.08f, 0.9f), (0.2f, 1.06f), (0.31f, 0.98f), (0.4f, 1))
+        .Turn("body", Smooth((0, 0), (0.12f, 5), (0.26f, -4), (0.4f, 0)));
+
+    /// <summary>Lifted off the board, ready to fly to its target.</summary>
+    public static Motion Lifts(string name, float seconds = 0.4f) => new Motion(name, seconds).Sized(Smooth((0, 1), (seconds / 2, 1.2f), (seconds, 1.1f)));
+
+    /// <summary>Hit, and one state worse from the moment on in which it gives way.</summary>
+    public static Motion Breaks(string name, string next) => Shakes(name).Show("body", 0.05f, next);
+
+    /// <summary>Turns into something else: round once, thin in the middle.</summary>
+    public static Motion Turns(string name) => new Motion(name, 0.4f)
+        .Scale("body", Smooth((0, 1), (0.14f, 0.05f), (0.28f, 1.1f), (0.4f, 1)), Smooth((0, 1), (0.14f, 1.12f), (0.28f, 0.94f), (0.4f, 1)));
+
+    /// <summary>Runs over its cell from the middle.</summary>
+    public static Motion Spreads(string name) => new Motion(name, 0.5f).Sized(Smooth((0, 0), (0.35f, 1.05f), (0.5f, 1)));
+
+    /// <summary>Balloons: they hang, rise a cell, come and fly away.</summary>
+    public static IEnumerable<Motion> Floating(string prefix) =>
+    [
+        Sways(prefix + "still", 4, 0.04f), Nods(prefix + "click"), Bursts(prefix + "eliminate"), Lifts(prefix + "show"), Sways(prefix + "flying", 8, 0.03f, 1),
+        new Motion(prefix + "fly_up", 0.5f).Travel("place", Vector2.UnitY, (0, 0), (0.5f, 1)).Turn("body", Smooth((0, 0), (0.15f, 6), (0.36f, -5), (0.5f, 0))),
+        new Motion(prefix + "generate", 0.5f).Travel("place", Vector2.UnitY, (0, -0.4f), (0.5f, 0)).Sized(Smooth((0, 0), (0.35f, 1.1f), (0.5f, 1))),
+        new Motion(prefix + "away", 0.8f).Travel("place", Vector2.UnitY, (0, 0), (0.2f, -0.08f), (0.8f, 1.6f)).Fade("body", Curve.Line((0, 1), (0.4f, 1), (0.8f, 0))),
+    ];
+
+    static Motion Glowing(string name)
+    {
+        const float breath = 1.6f, turn = 8;
+        var breaths = Enumerable.Range(0, (int)(turn / breath) * 2 + 1);
+        return new Motion(name, turn)
+            .Fade("halo", Smooth([.. breaths.Select(half => (half * breath / 2, half % 2 == 0 ? 1 : 0.6f))]))
+            .Scale("halo", Smooth([.. breaths.Select(half => (half * breath / 2, half % 2 == 0 ? 1.04f : 0.94f))]), Smooth([.. breaths.Select(half => (half * breath / 2, half % 2 == 0 ? 1.04f : 0.94f))]))
+            .Turn("wheel", Curve.Line((0, 0), (turn, -360)));
+    }
+
+    /// <summary>A curve without corners through these points: it rests at both ends and never swings beyond a point.</summary>
+    public static Curve Smooth(params (float Time, float Value)[] points)
+    {
+        var keys = new CurveKey[points.Length];
+        for (var i = 0; i < points.Length; i++)
+        {
+            var slope = i > 0 && i < points.Length - 1 ? Slope(points[i - 1], points[i], points[i + 1]) : 0;
+            keys[i] = new(points[i].Time, points[i].Value, slope, slope);
+        }
+        return new(keys);
+
+        static float Slope((float Time, float Value) before, (float Time, float Value) at, (float Time, float Value) after)
+        {
+            var (arriving, leaving) = ((at.Value - before.Value) / (at.Time - before.Time), (after.Value - at.Value) / (after.Time - at.Time));
+            return arriving * leaving <= 0 ? 0 : 2 * arriving * leaving / (arriving + leaving);
+        }
+    }
+
+    static Motion Sized(this Motion motion, Curve size) => motion.Scale("body", size, size);
+
+    static Motion Travel(this Motion motion, string bone, Vector2 way, params (float Time, float Share)[] points) =>
+        motion.Move(bone, way.X == 0 ? null : Smooth(Times(points, way.X)), way.Y == 0 ? null : Smooth(Times(points, way.Y)));
+
+    /// <summary>Longer or shorter in the direction of <paramref name="way"/>, thinner or thicker across; standing, it keeps its place on that side.</summary>
+    static Motion Squash(this Motion motion, Vector2 way, bool standing, params (float Time, float Length)[] points)
+    {
+        if (way.X != 0 && way.Y != 0) return motion;
+        var along = Smooth(points);
+        var across = Smooth([.. points.Select(point => (point.Time, 2 - point.Length))]);
+        if (standing) motion.Travel("body", way * Floor, [.. points.Select(point => (point.Time, 1 - point.Length))]);
+        return way.X == 0 ? motion.Scale("body", across, along) : motion.Scale("body", along, across);
+    }
+
+    static (float, float)[] Times((float Time, float Value)[] points, float by) => [.. points.Select(point => (point.Time, point.Value * by))];
+}

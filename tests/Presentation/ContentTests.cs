@@ -1,0 +1,26 @@
+using Tolmira.Stage;
+using Xunit;
+
+namespace Tolmira.Tests.Presentation;
+
+/// <summary>What the tables of content promise is there.</summary>
+public class ContentTests
+{
+    [Fact]
+    public void Every_picture_of_every_figure_exists()
+    {
+        using var stage = new RunningStage(Game.Options with { FirstScene = null, Strict = true });
+        var missing = BoardItems.Kinds.SelectMany(kind => kind.Value.Looks.SelectMany(look => look.Pictures).Select(piece => piece.Picture).Concat(kind.Value.Later)
+            .Where(picture => Assets.Sprite(picture) == null).Select(picture => $"{kind.Key}: {picture}"));
+        Assert.Equal([], missing);
+    }
+
+    [Fact]
+    public void Every_template_can_be_made()
+    {
+        using var stage = new RunningStage(Game.Options with { FirstScene = null, Strict = true });
+        var broken = Game.Options.Templates.SelectMany(table => table.Keys).Where(path => Assets.Make(path) == null);
+        Assert.Equal([], broken);
+        stage.Step(0.1f, times: 3);
+    }
+}
