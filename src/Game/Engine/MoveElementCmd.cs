@@ -24,6 +24,7 @@ public class MoveElementCmd : BaseCommand
     Vector2 _position, _nextPos;
     bool _isCrossing;
     float? _originalZ;
+    Rect? _seenSide;
 
     /// <param name="generatorCell">For a new piece, the cell through which it comes into the board.</param>
     /// <param name="startPosition">Where the piece is now; without it, in the middle of its cell.</param>
@@ -62,8 +63,8 @@ public class MoveElementCmd : BaseCommand
             ShowFalling();
         if (move.velocity == 0)
             move.velocity = _startVelocity;
-        if (!isGenCellArrived)
-            MaskView();
+        if (_genCell is not null)
+            MaskView(new Vector2(_genCell.col, _genCell.row) - _direction / 2, _direction);
         if (move.lengthLeft > 0)
             MoveTo(_position + move.lengthLeft * _direction);
         UpdateNextPos();
@@ -134,8 +135,9 @@ public class MoveElementCmd : BaseCommand
     {
         if (_gridModel.GetCellAt(currRow, currCol)?.next is not { } exit)
             return _nextPos;
-        Vector2 inwards = exit.inDirection == default ? exit.direction : exit.inDirection;
-        return new Vector2(exit.col, exit.row) - inwards * JustInsideTheCell;
+        Vector2 inwards = exit.inDirection == default ? exit.direction : exit.inDirection, centre = new(exit.col, exit.row);
+        MaskView(centre - inwards / 2, inwards);
+        return centre - inwards * JustInsideTheCell;
     }
 
     void UpdateNextPos()
@@ -169,7 +171,7 @@ public class MoveElementCmd : BaseCommand
         {
             _isCrossing = true;
             _nextPos = cellCentre + _direction / 2;
-            MaskView();
+            MaskView(_nextPos, -_direction);
         }
     }
 
@@ -230,7 +232,10 @@ public class MoveElementCmd : BaseCommand
         _elemModel.UpdateMinPosWeight(_targetCell);
         _elemModel.moveInfo.moveEndDirection = _direction;
         if (_originalZ is { } z && _elemView.Exists)
+        {
             TransformUtil.SetPositionZ(_elemView.Object, z, true);
+            _elemView.ShowOnlyInside(null);
+        }
         _engine.MoveDoneElements[_elemModel] = _direction;
     }
 
@@ -241,6 +246,8 @@ public class MoveElementCmd : BaseCommand
         {
             _elemModel = replacement;
             _elemView = _engine.currGridView?.GetElement(replacement);
+            if (_seenSide is { } side && _elemView.Exists)
+                _elemView.ShowOnlyInside(side);
         }
     }
 
@@ -266,12 +273,21 @@ public class MoveElementCmd : BaseCommand
     }
 
     // Outside the board, and behind a shaft, a piece is cut off at the edge of the cells.
-    void MaskView()
+    void MaskView(Vector2 edge, Vector2 seenWay)
     {
+        _seenSide = SideOf(edge, seenWay);
         if (!_elemView.Exists)
             return;
         _elemView.PrepareForMask();
         _originalZ ??= _elemView.Object.LocalPosition.Z;
         TransformUtil.SetPositionZ(_elemView.Object, MaskedDepth, true);
+        _elemView.ShowOnlyInside(_seenSide);
+    }
+
+    static Rect SideOf(Vector2 edge, Vector2 way)
+    {
+        const float Far = 50;
+        Vector2 from = edge - new Vector2(way.X > 0 ? 0 : Far, way.Y > 0 ? 0 : Far);
+        return new(from.X, from.Y, way.X == 0 ? 2 * Far : Far, way.Y == 0 ? 2 * Far : Far);
     }
 }

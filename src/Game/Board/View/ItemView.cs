@@ -28,7 +28,7 @@ public class ItemView : Component
     public Vector3 childNodeInitLocalPos { get; private set; }
     public Vector3 childNOdeInitLocalScale { get; set; }
 
-    /// <summary>Whether the view takes part in the smooth corner of each side.</summary>
+    /// <summary>Whether a smooth layer counts the view where it lies on that side of a corner between cells.</summary>
     public bool leftUpActive { get; set; } = true;
     public bool leftDownActive { get; set; } = true;
     public bool rightUpActive { get; set; } = true;

@@ -1,8 +1,9 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class RedCarpetSmoothGrid
+/// <summary>The carpet's layer: its rounded corners.</summary>
+public class RedCarpetSmoothGrid : BaseSmoothGrid
 {
+    protected override SceneObject? Holder => LevelController.Current.Living?.currGridView.Living?.GetHolder(GridHolderType.RedCarpet);
+
+    protected override string GetAssetPath(int code) => $"Level/RedCarpetSmooth/RedCarpetSmooth{code}";
 }

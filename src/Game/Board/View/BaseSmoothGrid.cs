@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>
+/// A layer with rounded outer and filled inner corners: one piece on each corner between cells, chosen by which of the four
+/// cells around it take part (1 up left, 2 up right, 4 down left, 8 down right).
+/// </summary>
+public abstract class BaseSmoothGrid
+{
+    /// <summary>Where a cell lies, seen from the corner; its bit in the code is 1 shifted by this.</summary>
+    public enum LocationDivision { UpLeft, UpRight, DownLeft, DownRight }
+
+    readonly Dictionary<GridPosition, ItemView> _itemViews = [];
+    readonly Dictionary<Vector2, int> _smoothAssetIDs = [];         // corners: x is the row, y the column
+    readonly Dictionary<Vector2, SceneObject> _smoothViews = [];
+
+    protected abstract SceneObject? Holder { get; }
+
+    /// <summary>The template for a code of 1 to 15.</summary>
+    protected abstract string GetAssetPath(int code);
+
+    protected virtual void PlayAnimation(SceneObject piece) { }
+
+    /// <summary>The layer draws the view's look from now on.</summary>
+    public void AddView(GridPosition position, ItemView view)
+    {
+        if (position.row == -1 || position.col == -1 || !_itemViews.TryAdd(position, view))
+            return;
+        view.childNode.Living?.Active = false;
+        UpdateView(position);
+    }
+
+    public void RemoveView(GridPosition position)
+    {
+        if (_itemViews.Remove(position))
+            UpdateView(position);
+    }
+
+    public void UpdateView(GridPosition position)
+    {
+        var (row, col) = position;
+        UpdateSmoothView(new(row + 0.5f, col - 0.5f), position, LocationDivision.DownRight);
+        UpdateSmoothView(new(row + 0.5f, col + 0.5f), position, LocationDivision.DownLeft);
+        UpdateSmoothView(new(row - 0.5f, col - 0.5f), position, LocationDivision.UpRight);
+        UpdateSmoothView(new(row - 0.5f, col + 0.5f), position, LocationDivision.UpLeft);
+    }
+
+    /// <summary>A view's flags are named after where it lies, not after its own corner.</summary>
+    static bool CornerActive(ItemView view, LocationDivision side) => side switch
+    {
+        LocationDivision.UpLeft => view.leftUpActive,
+        LocationDivision.UpRight => view.rightUpActive,
+        LocationDivision.DownLeft => view.leftDownActive,
+        _ => view.rightDownActive,
+    };
+
+    void UpdateSmoothView(Vector2 corner, GridPosition cell, LocationDivision side)
+    {
+        var bit = 1 << (int)side;
+        var code = _smoothAssetIDs.GetValueOrDefault(corner) & ~bit;
+        if (_itemViews.TryGetValue(cell, out var view) && CornerActive(view, side))
+            code |= bit;
+        _smoothAssetIDs[corner] = code;
+        if (_smoothViews.GetValueOrDefault(corner).Living is { } piece)
+            Redraw(piece, code);
+        else if (code != 0 && AssetUtility.InstantiatePrefab(GetAssetPath(code)) is { } made)
+        {
+            Holder?.Add(made);
+            made.LocalPosition = new(corner.Y, corner.X, 0);
+            made.Active = true;
+            PlayAnimation(made);
+            _smoothViews[corner] = made;
+        }
+    }
+
+    void Redraw(SceneObject piece, int code)
+    {
+        var template = code == 0 ? null : AssetUtility.InstantiatePrefab(GetAssetPath(code), instantiate: false);
+        piece.Active = template is not null;
+        if (template is null)
+            return;
+        piece.Get<WorldImage>()?.Sprite = template.Get<WorldImage>()?.Sprite;
+        PlayAnimation(piece);
+    }
+}
