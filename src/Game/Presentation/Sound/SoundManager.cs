@@ -1,29 +1,160 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public partial class SoundManager : Component
+/// <summary>
+/// All that is heard. It lives through scene changes: one track of music at a time, faded in and out, and short clips over each
+/// other. The player's two switches are asked when something is due to sound, not when it is ordered.
+/// </summary>
+public partial class SoundManager : Component, IEveryFrame
 {
-    public static SoundManager? Instance { get; }
-    public string toyTrainForwardName { get; } = default!;
-    public void PlaySound(string name, float delay, float volumeScale) { }
-    public Clip? GetCatchedAudioClip(string name) => default!;
-    public void OnSceneSwitched(SceneType type) { }
-    public void PlayBGMusic(string name, bool loop, bool overrideMode) { }
-    public void StopBGMusic() { }
-    public void ResumeBGMusic() { }
-    public enum CandelabraSoundType { LitFirstOrSecondCandle, LitThirdCandle, Fire }
-    public enum ClockSoundType { Countdown, ExtraMoves, Match, TimeUp }
-    public enum CuckooSoundType { Close, Open, Clear }
-    public enum DoorAndKeySoundType { ClearKey, ClearLock, OpenDoor }
-    public enum FireworkSoundType { Explore1, Explore2, Explore3 }
-    public enum LampSoundType { TurnOn, ClearAndCollect }
-    public enum LawnmowerSoundType { Chargging, Trigger }
-    public enum StatueSoundType { Clear, Decrease }
-    public enum TableSoundType { Match, Collected }
-    public enum TelephoneSoundType { Clear, Ring }
-    public enum TileSoundType { Collect }
-    public enum ToyTrainSoundType { Forward, Collect }
-    public enum UmbrellaSoundType { Celected, Match, Explosion }
+    /// <summary>Many pieces that go off in one frame make one sound.</summary>
+    const float MIN_INTERVAL = 0.1f;
+    const float fadeInOutTimeMax = 1;
+
+    static readonly StageLocal<SoundManager?> _instance = new();
+
+    readonly Dictionary<Clip, double> _startTimes = [];
+    bool fadeInning, fadeOuting;
+    float fadeInOutTime;
+    string? bgMusicName;
+    Routine? orderBgm;
+    AudioClipsHolder? sceneBased;
+
+    public required SoundSource bgMusic, sound;
+    public required AudioClipsHolder common, home, level;
+
+    public static SoundManager? Instance => _instance.Value.Living;
+
+    /// <summary>How many clips have sounded.</summary>
+    internal int Starts { get; private set; }
+
+    static bool MusicIsOn => UserConfig.Instance is not { Music: not 0 };
+    static bool SoundIsOn => UserConfig.Instance is not { Sound: not 0 };
+
+    protected override void WhenCreated()
+    {
+        if (!_instance.Value.Exists)
+            _instance.Value = this;
+        Object.Keep();
+    }
+
+    protected override void WhenStarted() => ModelBinder.BindProp(nameof(ModelPropKey.UserMusic), OnMusicChanged);
+    protected override void WhenDestroyed() => ModelBinder.UnbindProp(nameof(ModelPropKey.UserMusic), OnMusicChanged);
+
+    /// <summary>Which clips can be heard besides the common ones.</summary>
+    public void OnSceneSwitched(SceneType type) => sceneBased = type switch
+    {
+        SceneType.LevelScene => level,
+        SceneType.HomeScene => home,
+        _ => sceneBased,
+    };
+
+    public Clip? GetCatchedAudioClip(string name) => common.TryGetAudioClip(name) ?? sceneBased?.TryGetAudioClip(name);
+
+    public void PlaySound(string name, float delay = 0, float volumeScale = 1) => PlaySound(GetCatchedAudioClip(name), delay, volumeScale);
+
+    public void PlaySound(Clip? clip, float delay, float volumeScale)
+    {
+        if (clip is null || !SoundIsOn)
+            return;
+        if (delay > 0)
+            Object.RunActions(new TolmiraDelayTime(delay), new TolmiraCallFunc(() => PlaySound(clip, 0, volumeScale)));
+        else if (SetStartTime(clip))
+            sound.PlayOnce(clip, volumeScale);
+    }
+
+    bool SetStartTime(Clip clip)
+    {
+        if (Clock.Now - _startTimes.GetValueOrDefault(clip) <= MIN_INTERVAL)
+            return false;
+        _startTimes[clip] = Clock.Now;
+        Starts++;
+        return true;
+    }
+
+    /// <summary>A track that plays already goes on. With the music switched off it is remembered for <see cref="ResumeBGMusic"/>.</summary>
+    public void PlayBGMusic(string name, bool loop, bool overrideMode)
+    {
+        if (overrideMode)
+            StopOrderedBgm();
+        var starts = name != bgMusicName || !bgMusic.Playing || fadeOuting;
+        if (name != bgMusicName)
+            bgMusic.Clip = LoadMusicClip(name);
+        bgMusicName = name;
+        bgMusic.Loops = loop;
+        if (!starts || !MusicIsOn)
+            return;
+        bgMusic.Play();
+        bgMusic.Volume = fadeInOutTime = 0;
+        (fadeInning, fadeOuting) = (true, false);
+    }
+
+    /// <summary>A sequence goes on without being heard.</summary>
+    public void StopBGMusic()
+    {
+        if (fadeOuting || !bgMusic.Playing)
+            return;
+        fadeOuting = true;
+        fadeInOutTime = 0;
+        bgMusic.Volume = 1;
+    }
+
+    public void ResumeBGMusic()
+    {
+        if (bgMusicName is not null)
+            PlayBGMusic(bgMusicName, bgMusic.Loops, false);
+        else if (GameManager.Instance.Living?.CurrSceneType == SceneType.HomeScene)
+            PlayHomeBGM();
+        else
+            PlayLevelStartMelody();
+    }
+
+    /// <summary>One track after the other; the last one loops.</summary>
+    public void PlayOrderedBgm(params string[] music)
+    {
+        StopOrderedBgm();
+        orderBgm = StartRoutine(Sequence(music));
+    }
+
+    public void StopOrderedBgm()
+    {
+        orderBgm?.Stop();
+        orderBgm = null;
+    }
+
+    public static Clip? LoadMusicClip(string namePath) => Assets.Clip("Musics/" + namePath);
+
+    public void SetBGVol(float volume) => bgMusic.Volume = volume;
+    public float GetBGVol() => bgMusic.Volume;
+
+    public void EveryFrame()
+    {
+        if (!fadeInning && !fadeOuting)
+            return;
+        fadeInOutTime += Clock.Delta;
+        var share = Math.Min(fadeInOutTime / fadeInOutTimeMax, 1);
+        bgMusic.Volume = fadeOuting ? 1 - share : share;
+        if (share < 1)
+            return;
+        if (fadeOuting)
+            bgMusic.Stop();
+        fadeInning = fadeOuting = false;
+    }
+
+    IEnumerator<Wait> Sequence(string[] music)
+    {
+        foreach (var name in music.SkipLast(1))
+        {
+            PlayBGMusic(name, false, false);
+            yield return Wait.Seconds(bgMusic.Clip?.Length ?? 0);
+        }
+        PlayBGMusic(music[^1], true, false);
+    }
+
+    void OnMusicChanged(object? value)
+    {
+        if (value is true)
+            ResumeBGMusic();
+        else
+            StopBGMusic();
+    }
 }

@@ -1,0 +1,82 @@
+namespace Tolmira;
+
+/// <summary>The clips of things that sound in several ways, and which scene has which clips at hand.</summary>
+public partial class SoundManager
+{
+    public enum CandelabraSoundType { LitFirstOrSecondCandle, LitThirdCandle, Fire }
+    public enum ClockSoundType { Countdown, ExtraMoves, Match, TimeUp }
+    public enum CuckooSoundType { Close, Open, Clear }
+    public enum DoorAndKeySoundType { ClearKey, ClearLock, OpenDoor }
+    public enum FireworkSoundType { Explore1, Explore2, Explore3 }
+    public enum LampSoundType { TurnOn, ClearAndCollect }
+    public enum LawnmowerSoundType { Chargging, Trigger }
+    public enum StatueSoundType { Clear, Decrease }
+    public enum TableSoundType { Match, Collected }
+    public enum TelephoneSoundType { Clear, Ring }
+    public enum TileSoundType { Collect }
+    public enum ToyTrainSoundType { Forward, Collect }
+    public enum UmbrellaSoundType { Celected, Match, Explosion }
+
+    // In the order of the enumerations.
+    static readonly string[]
+        candelabraSoundNames = ["Candelabra_Lit_1_Ver_1", "Candelabra_Lit_2_Ver_1", "Candelabra_Ver_1"],
+        clockSoundNames = ["Alarm_Clock_Countdown_Ver_1", "Alarm_Clock_Extra_Moves_Ver_1", "Alarm_Clock_Match_Ver_1", "Alarm_Clock_TimeUp_Ver_1"],
+        cuckooSoundNames = ["Cuckoo_Close_SFX_Ver_1", "Cuckoo_Open_SFX_Ver_1", "Cuckoo_Clear_SFX_Ver_1"],
+        doorAndKeySoundNames = ["Key_Clear_Ver_1", "Key_Hit_Door_Ver_1", "Door_Open_Ver_2"],
+        fireworkSoundNames = ["Firework_Explode_1_Ver_1", "Firework_Explode_2_Ver_1", "Firework_Explode_3_Ver_1"],
+        lampSoundNames = ["Lamp_Turn_On_Ver_1", "Lamp_Clear_Ver_1"],
+        lawnmowerSoundNames = ["Vacuum_Charging", "Vacuum_Trigger"],
+        statueSoundNames = ["Statue_Clear_Ver_3", "Statue_Decrease_Ver_1"],
+        tableSoundNames = ["Tables_Match_Ver_1", "Tables_Collected_Ver_1"],
+        telephoneSoundNames = ["Telephone_Clear_Ver_2", "Telephone_Tap_Ver_1"],
+        tileSoundNames = ["Tile_Collect_Ver_2"],
+        ToyTrainSoundNames = ["Train_Forward", "Toy_Train_Arrive"],
+        umbrellaSoundNames = ["Umbrella_Select_Ver_1", "Umbrella_Match_Ver_1", "Umbrella_Explosion_Ver_1"],
+        _matches = ["Match 1 Ver 2", "Match 2 Ver 2", "Match 3 Ver 2", "Match 4 Ver 2", "Match 5 Ver 2", "Match 6 Ver 2", "Match 7 Ver 2", "Match 8 Ver 2"];
+
+    static readonly Dictionary<string, string> _rainbowSteps = new()
+    {
+        ["Combine"] = "Powerup_Rainbow_ColorTransformation",
+        ["StartTrail"] = "Powerup_Rainbow_Lines",
+        ["StartEliminate"] = "Powerup_Rainbow_Explosion",
+    };
+
+    internal static readonly string[]
+        CommonClips =
+        [
+            "UI_Button_Regular", "UI_Popup_Open_1", "UI_Popup_Close_1", "VFX_WallpaperTransition", "VFX_OpenGiftBox",
+            "Economy_Coins_Gain", "Economy_Coins_Spend", "Economy_Stars_Gain", "Economy_Stars_Spend", "Gain Life Ver 1",
+        ],
+        HomeClips = ["Hammering Ver 1"],
+        LevelClips =
+        [
+            "Match Base Ver 1", .. _matches, "Match_Settle", "Swap Pieces Fail Ver 1", "Gameplay_Shuffle", "Target_Collect", "Target_Complete",
+            "Powerup_Create", "Powerup_Create_Rainbow", "Powerup_LineBlaster", "Powerup_SmallBomb", "Powerup_LargeBomb", "Powerup_ExtraLargeBomb",
+            "Powerup_Combo_CrossBlast", "Powerup_Combo_WideCrossBlast", "Powerup_DoubleRainbow", .. _rainbowSteps.Values, "Rainbow Plus Match Anything",
+            "Match 4 Line Plus Match 4 Bomb", "L and T Plus Match 4 Bomb Ver 1", "Gameplay_SpoonHit", "Gameplay_AddMoves",
+            "Obstacle_Book_Decrease", "Obstacle_Teacup_Clear", "Obstacle_Frame_Decrease", "Obstacle_Box_Decrease", "Obstacle_ExtraMove_Clear",
+            "Obstacle_Soap_Spread", "Obstacle_Soap_Clear", "Obstacle_Rope_Decrease", "Obstacle_Glass_Decrease", "Obstacle_Mirror_Transform",
+            "Button_And_String_Decrease_Ver_1_Nrm", "Stone_Crack_Ver_1_Nrm", "Stone_Clear_Ver_1_Nrm", "Harp_Match_Adjacent_Ver_1_Nrm", "Harp_Tap_On_Ver_1_Nrm",
+            "Purple_Box_Spray_Out_Ver_1_Nrm", "Purple_Box_Tap_On_Ver_1_Nrm", "Balloon_Fly_Away_Ver_1_Nrm", "Curtain_SFX_Ver", "Carpet_Unroll_Ver",
+            .. candelabraSoundNames, .. clockSoundNames, .. cuckooSoundNames, .. doorAndKeySoundNames, .. fireworkSoundNames, .. lampSoundNames, .. lawnmowerSoundNames,
+            .. statueSoundNames, .. tableSoundNames, .. telephoneSoundNames, .. tileSoundNames, .. ToyTrainSoundNames, .. umbrellaSoundNames,
+            "Mouse Collect Ver 1", "Bear Collect Ver 1", "Chandelier_Drop", "VO-You did it",
+        ];
+
+    /// <summary>Looped by the train itself, on a source of its own.</summary>
+    public string toyTrainForwardName => ToyTrainSoundNames[(int)ToyTrainSoundType.Forward];
+
+    /// <summary>The object that the first scene brings along.</summary>
+    public static SceneObject Build()
+    {
+        SoundSource music = new(), effects = new();
+        AudioClipsHolder common = Holder(CommonClips), home = Holder(HomeClips), level = Holder(LevelClips);
+        return new("SoundManager")
+        {
+            music, effects, common, home, level,
+            new SoundManager { bgMusic = music, sound = effects, common = common, home = home, level = level },
+        };
+
+        static AudioClipsHolder Holder(string[] names) => new() { soundList = [.. names.Select(Assets.Clip)] };
+    }
+}

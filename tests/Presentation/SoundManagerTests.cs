@@ -1,0 +1,114 @@
+using System.Reflection;
+
+namespace Tolmira.Tests;
+
+public sealed class SoundManagerTests : IDisposable
+{
+    readonly RunningStage stage = Boards.Stage();
+    readonly SoundManager sounds = SceneObject.Build(SoundManager.Build).Get<SoundManager>()!;
+
+    SoundSource Music => sounds.bgMusic;
+
+    public void Dispose() => stage.Dispose();
+
+    /// <summary>All that the game can ask for is there, and found under the name that it asks with.</summary>
+    [Fact]
+    public void Every_event_that_has_a_sound_is_heard()
+    {
+        string[] known = [.. SoundManager.CommonClips, .. SoundManager.HomeClips, .. SoundManager.LevelClips];
+        Assert.Empty(known.Where(name => Assets.Clip(name) is null));
+        Assert.Equal(known.Length, known.Distinct().Count());
+
+        var events = typeof(SoundManager).GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+            .Where(method => method.GetMethodBody()!.GetILAsByteArray()!.Length > 2 && (method.Name.EndsWith("BGM", StringComparison.Ordinal) || method.GetParameters().All(IsKind)))
+            .Where(method => method.ReturnType == typeof(void) && !method.IsSpecialName && method.Name is not (nameof(IEveryFrame.EveryFrame) or nameof(SoundManager.StopBGMusic) or nameof(SoundManager.StopOrderedBgm)
+                or nameof(SoundManager.OnSceneSwitched) or nameof(SoundManager.PlayTapOnElementSound) or nameof(SoundManager.SetBGVol)))
+            .ToList();
+        Assert.InRange(events.Count, 75, 110);
+        List<string> silent = [];
+        foreach (var happening in events)
+        {
+            sounds.OnSceneSwitched(happening.Name == nameof(SoundManager.Hammering) ? SceneType.HomeScene : SceneType.LevelScene);
+            var kinds = happening.GetParameters() is [{ ParameterType.IsEnum: true } kind, ..] ? Enum.GetValues(kind.ParameterType).Cast<object>() : [1];
+            foreach (var one in kinds)
+            {
+                stage.Step(1);
+                (var before, Music.Clip) = (sounds.Starts, null);
+                sounds.StopOrderedBgm();
+                happening.Invoke(sounds, [.. happening.GetParameters().Select((parameter, i) => i == 0 && parameter.ParameterType.IsEnum ? one : Convert.ChangeType(1, parameter.ParameterType))]);
+                stage.Step(0.3f, 5);
+                if (sounds.Starts == before && Music.Clip is null)
+                    silent.Add($"{happening.Name} {one}");
+            }
+        }
+        Assert.Empty(silent);
+
+        static bool IsKind(ParameterInfo parameter) => parameter.ParameterType.IsEnum || parameter.ParameterType == typeof(int) || parameter.ParameterType == typeof(float) || parameter.ParameterType == typeof(bool);
+    }
+
+    [Theory]
+    [InlineData(0.05f, 1)]
+    [InlineData(0.15f, 2)]
+    public void One_clip_does_not_pile_up(float apart, int heard)
+    {
+        sounds.OnSceneSwitched(SceneType.LevelScene);
+        sounds.MoveHit();
+        Assert.Equal(0, sounds.Starts);                     // the game has only just begun
+        stage.Step(1);
+        sounds.MoveHit();
+        sounds.SwapFail();
+        stage.Step(apart);
+        sounds.MoveHit();
+        Assert.Equal(heard + 1, sounds.Starts);
+    }
+
+    [Fact]
+    public void A_delayed_clip_asks_the_setting_when_it_is_due()
+    {
+        sounds.OnSceneSwitched(SceneType.LevelScene);
+        stage.Step(1);
+        sounds.Shuffle();
+        UserConfig.Instance.Sound = 1;
+        stage.Step(1, 2);
+        Assert.Equal(0, sounds.Starts);
+    }
+
+    [Fact]
+    public void A_sequence_goes_on_while_the_music_is_off()
+    {
+        sounds.PlayLevelStartMelody();
+        stage.Step(0.5f);
+        Assert.Equal(0.5f, Music.Volume);
+        stage.Step(1);
+        Assert.Equal(1, Music.Volume);
+        var intro = Music.Clip!;
+
+        UserConfig.Instance.Music = 1;
+        sounds.StopBGMusic();
+        sounds.PlayBGMusic("Victory Loop Begin Ver 1", false, false);       // changes nothing: the fade runs to its end
+        stage.Step(0.6f);
+        Assert.True(Music.Playing);
+        stage.Step(0.6f);
+        Assert.False(Music.Playing);
+
+        UserConfig.Instance.Music = 0;
+        sounds.ResumeBGMusic();
+        Assert.True(Music.Playing);
+        stage.Step(1, (int)intro.Length + 1);
+        Assert.Equal("Musics/music_match", Music.Clip!.Name);
+        Assert.True(Music is { Playing: true, Loops: true });
+    }
+
+    [Fact]
+    public void Music_that_is_called_back_while_it_fades_is_at_full_strength_again()
+    {
+        sounds.PlayHomeBGM();
+        stage.Step(2);
+        sounds.StopBGMusic();
+        stage.Step(0.5f);
+        sounds.ResumeBGMusic();
+        stage.Step(0.6f, 3);
+        Assert.True(Music.Playing);
+        Assert.Equal(1, Music.Volume);
+    }
+}
