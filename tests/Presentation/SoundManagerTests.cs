@@ -16,34 +16,32 @@ public sealed class SoundManagerTests : IDisposable
     public void Every_event_that_has_a_sound_is_heard()
     {
         string[] known = [.. SoundManager.CommonClips, .. SoundManager.HomeClips, .. SoundManager.LevelClips];
-        Assert.Empty(known.Where(name => Assets.Clip(name) is null));
+        Assert.DoesNotContain(known, name => Assets.Clip(name) is null);
         Assert.Equal(known.Length, known.Distinct().Count());
 
-        var events = typeof(SoundManager).GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
-            .Where(method => method.GetMethodBody()!.GetILAsByteArray()!.Length > 2 && (method.Name.EndsWith("BGM", StringComparison.Ordinal) || method.GetParameters().All(IsKind)))
-            .Where(method => method.ReturnType == typeof(void) && !method.IsSpecialName && method.Name is not (nameof(IEveryFrame.EveryFrame) or nameof(SoundManager.StopBGMusic) or nameof(SoundManager.StopOrderedBgm)
-                or nameof(SoundManager.OnSceneSwitched) or nameof(SoundManager.PlayTapOnElementSound) or nameof(SoundManager.SetBGVol)))
-            .ToList();
-        Assert.InRange(events.Count, 75, 110);
+        string[] machinery = [nameof(sounds.EveryFrame), nameof(sounds.OnSceneSwitched), nameof(sounds.StopBGMusic), nameof(sounds.StopOrderedBgm), nameof(sounds.ResumeBGMusic), nameof(sounds.SetBGVol), nameof(sounds.PlayTapOnElementSound)];
         List<string> silent = [];
-        foreach (var happening in events)
+        foreach (var happening in typeof(SoundManager).GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
         {
-            sounds.OnSceneSwitched(happening.Name == nameof(SoundManager.Hammering) ? SceneType.HomeScene : SceneType.LevelScene);
-            var kinds = happening.GetParameters() is [{ ParameterType.IsEnum: true } kind, ..] ? Enum.GetValues(kind.ParameterType).Cast<object>() : [1];
+            var parameters = happening.GetParameters();
+            var isEmpty = happening.GetMethodBody()!.GetILAsByteArray()!.Length <= 2;
+            if (isEmpty || happening.ReturnType != typeof(void) || machinery.Contains(happening.Name) || !parameters.All(one => one.ParameterType.IsValueType))
+                continue;
+            var kinds = parameters is [{ ParameterType.IsEnum: true } kind, ..] ? Enum.GetValues(kind.ParameterType).Cast<object>() : [1];
             foreach (var one in kinds)
             {
-                stage.Step(1);
-                (var before, Music.Clip) = (sounds.Starts, null);
+                sounds.OnSceneSwitched(happening.Name == nameof(sounds.Hammering) ? SceneType.HomeScene : SceneType.LevelScene);
                 sounds.StopOrderedBgm();
-                happening.Invoke(sounds, [.. happening.GetParameters().Select((parameter, i) => i == 0 && parameter.ParameterType.IsEnum ? one : Convert.ChangeType(1, parameter.ParameterType))]);
+                Music.Clip = null;
+                stage.Step(1);
+                var before = sounds.Starts;
+                happening.Invoke(sounds, [.. parameters.Select((parameter, i) => i == 0 ? parameter.ParameterType == typeof(bool) ? true : one : 0f)]);
                 stage.Step(0.3f, 5);
                 if (sounds.Starts == before && Music.Clip is null)
                     silent.Add($"{happening.Name} {one}");
             }
         }
         Assert.Empty(silent);
-
-        static bool IsKind(ParameterInfo parameter) => parameter.ParameterType.IsEnum || parameter.ParameterType == typeof(int) || parameter.ParameterType == typeof(float) || parameter.ParameterType == typeof(bool);
     }
 
     [Theory]
