@@ -1,11 +1,29 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class CameraMoveCmd : BaseCommand
+/// <summary>Takes the camera to the next part of the board; done when it has arrived.</summary>
+public class CameraMoveCmd(GridCameraPointConfig[] neadToPassPoints) : BaseCommand
 {
-    protected CameraMoveCmd() { }
-    public CameraMoveCmd(GridCameraPointConfig[] neadToPassPoints) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    readonly GridCameraPointConfig[] neadToPassedPoints = neadToPassPoints;
+
+    public override void Start()
+    {
+        base.Start();
+        if (!GridCamera.Current.Exists)
+        {
+            Done();         // a board without a scene has nothing to look at
+            return;
+        }
+        GridCamera.Current.LookAtSequence(neadToPassedPoints);
+        GridCamera.Current.MoveCompleteEvent += CameraMoveComplete;
+    }
+
+    public override string ToString() => nameof(CameraMoveCmd);
+
+    void CameraMoveComplete(Vector3 position)
+    {
+        GridCamera.Current!.MoveCompleteEvent -= CameraMoveComplete;
+        Done();
+    }
 }

@@ -13,10 +13,10 @@ public class CameraTrackPath
     /// <summary>Nothing makes a track scroll; whoever asks takes the other way.</summary>
     public bool IsScrollType { get; set; }
 
-    /// <summary>The tour before play, as point ids; a negative one marks a stop. Null when the level's text could not be read.</summary>
-    public int[]? cameraSequenceLevelBegin { get; private set; }
+    /// <summary>The tour before play, as point ids; a negative one marks a stop. A text that can't be read leaves the first point alone.</summary>
+    public int[] cameraSequenceLevelBegin { get; private set; } = [];
 
-    public bool HasPreview => cameraSequenceLevelBegin is { Length: > 1 };
+    public bool HasPreview => cameraSequenceLevelBegin.Length > 1;
 
     public void InitPoints(GridModel grid)
     {
@@ -31,16 +31,14 @@ public class CameraTrackPath
 
     public void InitCameraSequenceLevelBegin(string? sequenceStr)
     {
-        if (string.IsNullOrEmpty(sequenceStr))
-            cameraSequenceLevelBegin = [points[0].predefinedId];
-        else if (!TryReadIds(sequenceStr, out var ids))
+        cameraSequenceLevelBegin = [points[0].predefinedId];
+        if (!string.IsNullOrEmpty(sequenceStr))
         {
-            TolmiraDebug.LogError("[CameraTrackPath] InitCameraSequenceLevelBegin contain invalid charactor! + \n" + sequenceStr);
-            cameraSequenceLevelBegin = null;
-            return;
+            if (TryReadIds(sequenceStr, out var ids))
+                cameraSequenceLevelBegin = ids;
+            else
+                TolmiraDebug.LogError("[CameraTrackPath] InitCameraSequenceLevelBegin contain invalid charactor! + \n" + sequenceStr);
         }
-        else
-            cameraSequenceLevelBegin = ids;
         curCameraTarget = Math.Abs(cameraSequenceLevelBegin[0]);
     }
 

@@ -1,16 +1,183 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class GridCamera : Component
+/// <summary>Shows the part of the board that play is about, and moves on from point to point of the board's track.</summary>
+public partial class GridCamera : Component, IEveryFrame
 {
+    const int LimitMargin = 4;                  // cells between the board's edge and the middle of the view
+    const float PixelsPerShift = 200;           // the panel's width moves the view by half of it, at 100 pixels a unit
+
     static readonly StageLocal<GridCamera?> current = new();
 
-    public static GridCamera? Current { get => current.Value; protected set => current.Value = value; }
+    readonly List<CameraMoveController> moveCtls = [];
+    GridModel board = null!;
+    Vector2 curOrTargetCameraPos;
+    float scale = 1;
 
+    /// <summary>Called with the place of the holder. No steps are reported for a jump.</summary>
     public delegate void MoveHandler(Vector3 position);
+    public event MoveHandler? MoveStartEvent;
+    public event MoveHandler? MovingEvent;
     public event MoveHandler? MoveCompleteEvent;
+    public event MoveHandler? MoveCompleteEventLevelBegin;
 
-    public GridViewport viewport { get; } = default!;
+    public static GridCamera? Current { get => current.Value.Living; protected set => current.Value = value; }
+
+    /// <summary>What is moved: the object that carries the main camera.</summary>
+    public required SceneObject cameraHolder;
+
+    public GridViewport viewport { get; private set; } = null!;
+
+    public bool isMoving { get; private set; }
+
+    /// <summary>The tour before play has ended, or there is none.</summary>
+    public bool isLevelBeginSequenceOver { get; private set; }
+
+    GridCameraPointConfig EndPoint => moveCtls is [.., var last] ? last.EndPoint : Point(board.cameraInfo.curCameraTarget) ?? FirstPoint;
+
+    GridCameraPointConfig FirstPoint => Point(board.cameraInfo.cameraSequenceLevelBegin[0]) ?? board.cameraInfo.GetFirstSegment();
+
+    protected override void WhenCreated() => Current = this;
+
+    protected override void WhenDestroyed()
+    {
+        if (current.Value == this)
+            Current = null;
+    }
+
+    public void Init(GridModel grid, float scale)
+    {
+        if (LevelTopBar.Current is { Object.ChildCount: > 0 } bar && bar.Object.Child(0).Get<LayoutRect>() is { } panel && Camera.Main is { } camera)
+            camera.Object.LocalPosition = camera.Object.LocalPosition with { X = -panel.Size.X / PixelsPerShift };
+        this.scale = scale;
+        board = grid;
+        isLevelBeginSequenceOver = !grid.cameraInfo.HasPreview;
+        var (rows, columns) = (grid.cameraRowCount, grid.cameraColCount);
+        var corner = Corner(FirstPoint.pos);
+        viewport = new(grid, new(rows, columns), corner.X, corner.Y, rows, columns);
+        cameraCenterLimitRange = LimitsOf(grid.range);
+    }
+
+    public void LookAt(int cameraTarget, bool immediately)
+    {
+        if (Point(cameraTarget) is not { } target)
+        {
+            TolmiraDebug.LogError($"[GridCamera] no camera point {cameraTarget} on board {board.id}");
+            return;
+        }
+        var start = EndPoint;
+        BeginUnlessMoving();
+        moveCtls.Add(new(this, immediately ? [target] : [start, target]));
+        StartIfIdle();
+    }
+
+    public void LookAtGridInitPoint(GridModel grid) => LookAt(Math.Abs(grid.cameraInfo.cameraSequenceLevelBegin[0]), true);
+
+    /// <summary>One move from stop to stop.</summary>
+    public void LookAtSequence(GridCameraPointConfig[] positions)
+    {
+        BeginUnlessMoving();
+        List<GridCameraPointConfig> way = [EndPoint];
+        foreach (var point in positions)
+        {
+            way.Add(point);
+            if (!point.keyPointStop && point != positions[^1])
+                continue;
+            moveCtls.Add(new(this, way));
+            way = [point];
+        }
+        StartIfIdle();
+    }
+
+    /// <summary>The tour before play; the camera stands on its first point already. A negative id is a stop.</summary>
+    public void LookAtSequenceExceptFirst(int[]? targetIds)
+    {
+        if (targetIds is not { Length: > 1 })
+            return;
+        List<GridCameraPointConfig> points = [];
+        foreach (var id in targetIds.Skip(1))
+        {
+            if (Point(id) is not { } point)
+            {
+                TolmiraDebug.LogError($"[GridCamera] the tour of board {board.id} names the missing camera point {id}");
+                continue;
+            }
+            point.keyPointStop = id < 0;
+            points.Add(point);
+        }
+        if (points.Count == 0)
+            points.Add(EndPoint);           // play waits for the end of the tour
+        LookAtSequence([.. points]);
+        moveCtls[^1].overCallBack = () =>
+        {
+            isLevelBeginSequenceOver = true;
+            MoveCompleteEventLevelBegin?.Invoke(cameraHolder.Position);
+        };
+    }
+
+    public void EveryFrame()
+    {
+        if (tracedTrans.Exists)
+        {
+            Follow(tracedTrans);
+            return;
+        }
+        if (moveCtls.Count == 0)
+            return;
+        var move = moveCtls[0];
+        Place(move.UpdatePos(Clock.Delta));
+        if (!move.IsOver())
+        {
+            MovingEvent?.Invoke(cameraHolder.Position);
+            return;
+        }
+        moveCtls.RemoveAt(0);
+        if (moveCtls.Count == 0)
+            Complete();
+        else
+        {
+            moveCtls[0].headWaitTime = CommonConfig.cameraWaitTime;
+            StartIfIdle();
+        }
+        move.overCallBack?.Invoke();
+    }
+
+    void BeginUnlessMoving()
+    {
+        if (moveCtls.Count == 0)
+            Begin();
+    }
+
+    void Begin()
+    {
+        isMoving = true;
+        MoveStartEvent?.Invoke(cameraHolder.Position);
+    }
+
+    void Complete()
+    {
+        isMoving = false;
+        MoveCompleteEvent?.Invoke(cameraHolder.Position);
+    }
+
+    void StartIfIdle()
+    {
+        if (moveCtls[0] is not { state: CameraMoveController.State.NotStarted } move)
+            return;
+        move.Start();
+        curOrTargetCameraPos = move.EndPoint.pos * scale;
+    }
+
+    void Place(Vector2 position)
+    {
+        cameraHolder.Position = new(position, 0);
+        var corner = Corner(position / scale);
+        viewport.SetOffset(corner.X, corner.Y, board.cameraRowCount, board.cameraColCount);
+    }
+
+    /// <summary>The lower left cell of a view with this middle, in cells.</summary>
+    Vector2 Corner(Vector2 middle) => middle - new Vector2(board.cameraColCount, board.cameraRowCount) * 0.5f + new Vector2(0.5f);
+
+    GridCameraPointConfig? Point(int id) => board.cameraTargets.GetValueOrDefault(Math.Abs(id));
 }

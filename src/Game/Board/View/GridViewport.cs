@@ -1,12 +1,86 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>The part of the boards that the camera shows, in cells. Between two points of the track it cuts through cells.</summary>
 public class GridViewport
 {
-    public float centerX { get; }
-    public float centerY { get; }
-    public bool IsIn(GridRange range) => default!;
-    public bool IsIn(int row, int col) => default!;
+    static readonly Direction[] Diagonals = [Direction.RightUp, Direction.LeftUp, Direction.RightDown, Direction.LeftDown];
+
+    /// <summary>Over all boards of the level being played, from their corner.</summary>
+    public GridViewport(GridSize size)
+    {
+        foreach (var board in Boards)
+            Cover(board);
+        this.size = size;
+        SetOffset(0, 0);
+    }
+
+    public GridViewport(GridModel grid, GridSize size, float offsetX, float offsetY, int cameraRowCount, int cameraColCount)
+    {
+        Cover(grid);
+        this.size = size;
+        SetOffset(offsetX, offsetY, cameraRowCount, cameraColCount);
+    }
+
+    /// <summary>From cell (0, 0) to the last cell there is.</summary>
+    public GridSize totalSize { get; private set; } = new(1, 1);
+
+    public GridSize size { get; }
+
+    /// <summary>The centre of the lower left cell, where x is the column and y the row.</summary>
+    public float offsetX { get; private set; }
+    public float offsetY { get; private set; }
+
+    public float centerX { get; private set; }
+    public float centerY { get; private set; }
+
+    /// <summary>The first cell in view, cut ones included, and the one past the last.</summary>
+    public GridPosition start { get; private set; }
+    public GridPosition end { get; private set; }
+
+    static List<GridModel> Boards => LevelController.Current?.level.grids ?? [];
+
+    public void SetOffset(float offsetX, float offsetY)
+    {
+        var board = LevelController.Current?.level.currentGrid;
+        SetOffset(offsetX, offsetY, board?.cameraRowCount ?? size.rowSpan, board?.cameraColCount ?? size.colSpan);
+    }
+
+    public void SetOffset(float offsetX, float offsetY, int cameraRowCount, int cameraColCount)
+    {
+        // Hundredths, or a camera that has arrived would still show a sliver of the next row.
+        this.offsetX = MathF.Round(offsetX * 100) / 100;
+        this.offsetY = MathF.Round(offsetY * 100) / 100;
+        centerX = this.offsetX + cameraColCount * 0.5f - 0.5f;
+        centerY = this.offsetY + cameraRowCount * 0.5f - 0.5f;
+        start = new((int)MathF.Floor(this.offsetY), (int)MathF.Floor(this.offsetX));
+        end = new((int)MathF.Ceiling(this.offsetY) + size.rowSpan, (int)MathF.Ceiling(this.offsetX) + size.colSpan);
+    }
+
+    public bool IsIn(GridRange range) => IsIn(range.minRow, range.minCol) && IsIn(range.maxRow, range.maxCol);
+
+    public bool IsIn(int row, int col) => row >= start.row && row < end.row && col >= start.col && col < end.col;
+
+    public bool IsIn(int row, int col, Vector2 dir) => IsIn(row + (int)dir.Y, col + (int)dir.X);
+
+    /// <summary>Whether the player sees a cell there.</summary>
+    public bool IsCellValid(int row, int col)
+    {
+        if (!IsIn(row, col))
+            return false;
+        foreach (var board in Boards)
+            if (board.GetCellAt(row, col) is { isShaft: false })
+                return true;
+        return false;
+    }
+
+    public bool IsVisableAt(int row, int col, Vector2 dir) =>
+        IsIn(row, col) && IsIn(row, col, dir) && Boards.Exists(board => board.IsVisibleAt(row, col, dir));
+
+    public bool HasVisableAngle(int row, int col) =>
+        Array.Exists(Diagonals, diagonal => IsVisableAt(row, col, DirectionUtil.dirToV2(diagonal)));
+
+    void Cover(GridModel board) =>
+        totalSize = new(Math.Max(totalSize.rowSpan, board.range.maxRow + 1), Math.Max(totalSize.colSpan, board.range.maxCol + 1));
 }

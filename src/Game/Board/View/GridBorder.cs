@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>
+/// The frame round the cells that the camera shows, and its shadow on the wall. It is made of square pieces about the
+/// points where cells meet, and slides with the view: a board larger than the view is cut off at it.
+/// </summary>
+public class GridBorder : Component
+{
+    const int AllCells = 15;                            // the four cells about a point, as bits: no frame inside the board
+    const int TileSize = 100, TilePitch = 104, TileMargin = 3;
+    const int BehindTheBoard = -90;
+
+    static readonly Vector3 Overlap = new(1.01f, 1.01f, 1);     // or the wall shines through between two pieces
+
+    readonly List<Piece> pieces = [];                   // as many as were ever needed; the first ones show
+    Sprite?[] frames = [], shadows = [];
+    Vector2 lowest, highest;
+    int shown;
+
+    /// <summary>Sheets of 4 × 4 tiles, column by column; a tile's number says which cells about its middle exist.</summary>
+    public Texture? borderTexture, shadowTexture;
+    public GridCamera? gridCamera;
+
+    /// <summary>On the object that holds the boards: hides what lies beyond the view.</summary>
+    public Mask? window;
+
+    /// <summary>The rectangle round the middles of all pieces in the world. What flies over it leaves the board.</summary>
+    public Rect borderRange => shown == 0 ? default : new(lowest.X, lowest.Y, highest.X - lowest.X, highest.Y - lowest.Y);
+
+    protected override void WhenCreated()
+    {
+        frames = Tiles(borderTexture);
+        shadows = Tiles(shadowTexture);
+        gridCamera?.MovingEvent += Draw;
+        gridCamera?.MoveCompleteEvent += Draw;
+    }
+
+    void Draw(Vector3 cameraPosition) => Draw(gridCamera!.viewport);
+
+    public void Draw(GridViewport view)
+    {
+        lowest = new(float.PositiveInfinity);
+        highest = new(float.NegativeInfinity);
+        var columns = new GridBorderCut(view.offsetX, view.size.colSpan, view.totalSize.colSpan);
+        var rows = new GridBorderCut(view.offsetY, view.size.rowSpan, view.totalSize.rowSpan);
+        var used = 0;
+        for (var row = view.start.row; row <= view.end.row; row++)
+            for (var column = view.start.col; column <= view.end.col; column++)
+                if (CellsAbout(view, row, column) is > 0 and < AllCells and var cells)
+                    Show(used++, cells, columns.At(column), rows.At(row));
+        for (var i = used; i < shown; i++)
+            pieces[i].Frame.Object.Active = false;
+        shown = used;
+        window?.Area = new(columns.Low, rows.Low, columns.High - columns.Low, rows.High - rows.Low);
+    }
+
+    static int CellsAbout(GridViewport view, int row, int column) =>
+        (view.IsCellValid(row, column - 1) ? 1 : 0)
+        + (view.IsCellValid(row, column) ? 2 : 0)
+        + (view.IsCellValid(row - 1, column - 1) ? 4 : 0)
+        + (view.IsCellValid(row - 1, column) ? 8 : 0);
+
+    void Show(int index, int cells, (float place, float from, float share) x, (float place, float from, float share) y)
+    {
+        if (index == pieces.Count)
+            pieces.Add(NewPiece());
+        var (frame, shadow) = pieces[index];
+        frame.Sprite = frames[cells];
+        shadow.Sprite = shadows[cells];
+        frame.Part = shadow.Part = new(x.from, y.from, x.share, y.share);
+        frame.Object.LocalPosition = new(x.place, y.place, 0);
+        frame.Object.Active = true;
+
+        var place = frame.Object.Position;
+        lowest = Vector2.Min(lowest, new(place.X, place.Y));
+        highest = Vector2.Max(highest, new(place.X, place.Y));
+    }
+
+    Piece NewPiece()
+    {
+        var piece = new Piece(new(), new() { Order = BehindTheBoard });
+        Object.Add(new SceneObject("Frame") { LocalScale = Overlap, Active = false });
+        var frame = Object.Child(Object.ChildCount - 1);
+        frame.Add(piece.Frame);
+        frame.Add(new SceneObject("Shadow") { LocalScale = Vector3.One / Overlap });
+        frame.Child(0).Add(piece.Shadow);
+        return piece;
+    }
+
+    static Sprite?[] Tiles(Texture? sheet)
+    {
+        var tiles = new Sprite?[AllCells];
+        for (var i = 1; sheet is not null && i < tiles.Length; i++)
+            tiles[i] = new(sheet, new(i / 4 * TilePitch + TileMargin, i % 4 * TilePitch + TileMargin, TileSize, TileSize), new(0.5f, 0.5f));
+        return tiles;
+    }
+
+    readonly record struct Piece(WorldImage Frame, WorldImage Shadow);
+}

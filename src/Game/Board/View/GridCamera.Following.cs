@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>Following an object over the board, and the tour that takes a picture at every point.</summary>
+public partial class GridCamera
+{
+    Stack<int>? cameraIds;
+    SceneObject? tracedTrans;
+    GridRange cameraCenterLimitRange;
+
+    /// <summary>The object's place in the board's axes becomes the middle of the view.</summary>
+    public void SetTracedTran(SceneObject traced)
+    {
+        ClearTracedTrans();
+        tracedTrans = traced;
+        Begin();
+    }
+
+    public void ClearTracedTrans()
+    {
+        if (!tracedTrans.Exists)
+            return;
+        Follow(tracedTrans);
+        tracedTrans = null;
+        Complete();
+    }
+
+    /// <summary>Jumps to the next point of the board and answers its id; 0 when all have been seen.</summary>
+    public int UpdateForScreenShot()
+    {
+        cameraIds ??= new(board.cameraTargets.Keys);
+        if (!cameraIds.TryPop(out var id))
+            return 0;
+        LookAt(id, true);
+        return id;
+    }
+
+    public bool IsCurrentOrTargetPosScaled(Vector2 pos) => pos == curOrTargetCameraPos;
+    public bool InCurrentOrTargetPosNotScaled(Vector2 pos) => pos * scale == curOrTargetCameraPos;
+    public Vector3 GetPositionFromVector2(Vector2 pos) => new(pos, cameraHolder.Position.Z);
+
+    void Follow(SceneObject traced)
+    {
+        var (limits, at) = (cameraCenterLimitRange, traced.LocalPosition);
+        Place(new Vector2(Math.Clamp(at.X, limits.minCol, limits.maxCol), Math.Clamp(at.Y, limits.minRow, limits.maxRow)) * scale);
+        MovingEvent?.Invoke(cameraHolder.Position);
+    }
+
+    static GridRange LimitsOf(GridRange range)
+    {
+        var rows = Limits(range.minRow, range.maxRow);
+        var columns = Limits(range.minCol, range.maxCol);
+        return GridRange.Get(rows.low, columns.low, rows.high, columns.high);
+
+        static (int low, int high) Limits(int first, int last) =>
+            last - LimitMargin >= first + LimitMargin ? (first + LimitMargin, last - LimitMargin) : ((last - first) / 2, (last - first) / 2);
+    }
+}

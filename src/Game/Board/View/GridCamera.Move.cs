@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+public partial class GridCamera
+{
+    /// <summary>One way through the camera's points: it speeds up, cruises and slows down over the whole length.</summary>
+    public class CameraMoveController
+    {
+        public enum State { NotStarted, HeadWaiting, Moving, TailWaing, Over }
+
+        const float a = 12, maxSpeed = 10;                          // world units and seconds
+        const float justEaseMaxLength = maxSpeed * maxSpeed / a;    // shorter ways never reach full speed
+
+        readonly record struct Node(GridCameraPointConfig pointConfig, Vector2 pos, Vector2 direction, float beginLength);
+
+        readonly GridCamera camera;
+        readonly Node[] nodes;
+        readonly float length, easeTime, totalTime;
+        Vector2 _curPos;
+        float passTime, tailWaitTime;
+        int curNode;
+
+        public float headWaitTime;
+        public Action? overCallBack;
+
+        public State state { get; private set; }
+
+        public GridCameraPointConfig EndPoint => nodes[^1].pointConfig;
+
+        /// <summary>A single point is a jump: over at the camera's next step.</summary>
+        public CameraMoveController(GridCamera camera, IReadOnlyList<GridCameraPointConfig> points)
+        {
+            this.camera = camera;
+            nodes = new Node[points.Count];
+            for (var i = 0; i < nodes.Length; i++)
+            {
+                var pos = points[i].pos * camera.scale;
+                var way = i + 1 < nodes.Length ? points[i + 1].pos * camera.scale - pos : Vector2.Zero;
+                nodes[i] = new(points[i], pos, way == Vector2.Zero ? way : Vector2.Normalize(way), length);
+                length += way.Length();
+            }
+            _curPos = nodes[0].pos;
+            var eased = Math.Min(length, justEaseMaxLength);
+            easeTime = 2 * MathF.Sqrt(eased / a);
+            totalTime = easeTime + (length - eased) / maxSpeed;
+            state = nodes.Length == 1 ? State.Over : State.NotStarted;
+        }
+
+        public bool IsOver() => state == State.Over;
+
+        public void Start()
+        {
+            state = State.HeadWaiting;
+            RefreshCurCameraId();
+        }
+
+        /// <summary>Each phase takes a frame at least, so that whoever asked for a move hears of its end however short it is.</summary>
+        public Vector2 UpdatePos(float deltaTime)
+        {
+            switch (state)
+            {
+                case State.HeadWaiting:
+                    headWaitTime -= deltaTime;
+                    if (headWaitTime <= 0)
+                        state = State.Moving;
+                    break;
+                case State.Moving:
+                    Move(deltaTime);
+                    break;
+                case State.TailWaing:
+                    tailWaitTime -= deltaTime;
+                    if (tailWaitTime <= 0)
+                        state = State.Over;
+                    break;
+            }
+            return _curPos;
+        }
+
+        void Move(float deltaTime)
+        {
+            passTime += deltaTime;
+            var distance = DistanceAt(passTime);
+            while (curNode + 1 < nodes.Length && distance >= nodes[curNode + 1].beginLength)
+            {
+                curNode++;
+                RefreshCurCameraId();
+            }
+            if (passTime >= totalTime)
+            {
+                _curPos = nodes[^1].pos;
+                state = State.TailWaing;
+                return;
+            }
+            var node = nodes[curNode];
+            _curPos = node.pos + node.direction * (distance - node.beginLength);
+        }
+
+        float DistanceAt(float time)
+        {
+            if (time < easeTime / 2)
+                return a * time * time / 2;
+            var left = totalTime - time;
+            return left <= easeTime / 2
+                ? length - a * left * left / 2
+                : (time - easeTime / 2) * maxSpeed + justEaseMaxLength / 2;
+        }
+
+        /// <summary>The board's current point is the one ahead. The point of a board without any has the id 0 and doesn't count.</summary>
+        void RefreshCurCameraId()
+        {
+            if (curNode + 1 < nodes.Length && nodes[curNode].pointConfig.predefinedId > 0)
+                camera.board.cameraInfo.curCameraTarget = nodes[curNode + 1].pointConfig.predefinedId;
+        }
+    }
+}
