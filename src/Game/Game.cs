@@ -13,7 +13,13 @@ public static class Game
         Title = "Tolmira",
         Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Demo"] = Demo.Scene },
         FirstScene = "Demo",
-        Templates = [GridTemplate.Templates, BoardItems.Templates, BoardFurniture.Templates],
+        Templates =
+        [
+            GridTemplate.Templates,
+            BoardItems.Templates,
+            BoardFurniture.Templates,
+            LevelScenery.Templates,
+        ],
         Layers = ["Default", "Grid", "AboveGrid", "UILoading"],
     };
 

@@ -1,13 +1,14 @@
 namespace Tolmira;
 
 /// <summary>
-/// How the view cuts the frame along one axis while it slides over a board. Pieces at its ends move onto its edge;
-/// where no more of the board lies beyond, nothing is cut.
+/// How the frame lies along one axis while the view slides over a board. The pieces at its ends stay whole and move with its
+/// edges, their neighbours vanish below them. Where no more of the board lies beyond, nothing is cut.
 /// </summary>
 public readonly struct GridBorderCut
 {
     const float FarAway = 100;
     const float Half = 0.5f;                    // of a cell: pieces stand about the cells' corners
+    const float FrameInside = 0.04f;            // the part of the frame's width that lies on the board
 
     readonly int start, end;
     readonly float before, after;               // how much of the first and of the last cell lies out of view
@@ -18,8 +19,8 @@ public readonly struct GridBorderCut
         end = (int)MathF.Ceiling(offset) + size;
         before = offset > 0 ? offset - start : 0;
         after = end > total || end < 0 ? 0 : MathF.Ceiling(offset) - offset;
-        Low = offset > 0 ? offset - Half : -FarAway;
-        High = offset + size < total ? offset + size - Half : total + FarAway;
+        Low = offset > 0 ? offset - Half + FrameInside : -FarAway;
+        High = offset + size < total ? offset + size - Half - FrameInside : total + FarAway;
     }
 
     /// <summary>What may be seen of the board itself.</summary>
@@ -31,13 +32,13 @@ public readonly struct GridBorderCut
     {
         var place = cell - Half;
         if (cell == start)
-            return (place + before, 0, 1 - MathF.Min(before, Half));
-        if (cell == start + 1 && before > Half)
-            return (place, before - Half, 1 + Half - before);
-        if (cell == end - 1 && after > Half)
-            return (place, 0, 1 + Half - after);
+            return (place + before, 0, 1);
         if (cell == end)
-            return (place - after, MathF.Min(after, Half), 1 - MathF.Min(after, Half));
+            return (place - after, 0, 1);
+        if (cell == start + 1)
+            return (place, before, 1 - before);
+        if (cell == end - 1)
+            return (place, 0, 1 - after);
         return (place, 0, 1);
     }
 }
