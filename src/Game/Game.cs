@@ -18,6 +18,7 @@ public static class Game
             GridTemplate.Templates,
             BoardItems.Templates,
             BoardFurniture.Templates,
+            BoardEffects.Templates,
             LevelScenery.Templates,
         ],
         Layers = ["Default", "Grid", "AboveGrid", "UILoading"],

@@ -87,7 +87,7 @@ public static partial class BoardItems
             Looks = [.. Look.States("Container_{0}", "board/dome-{0}", 1, 3)],
             Moves = [Motions.Rests],
         },
-        ["Level/Grid/TapEffect"] = new() { ShownAt = 1, Looks = [new("select", "board/select")], Moves = [[Motions.Beckons("still")]], With = it => it.Add(new PlaysStill()) },
+        ["Level/Grid/TapEffect"] = new() { ShownAt = 1, Looks = [new("select", "board/select")], Moves = [[Motions.Beckons("still")]], With = it => it.Add(new PlaysAtOnce()) },
         ["Level/OutElements/ArrowDown"] = new() { ShownAt = 1, Looks = [new("exit", "board/exit")], Moves = [[Motions.Beckons("still")]] },
         ["Level/Additions/SpineAddition"] = new()
         {

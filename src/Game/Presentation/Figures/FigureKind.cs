@@ -69,9 +69,3 @@ public sealed record Look(string Name, params (string Slot, string Picture)[] Pi
 
     static readonly string[] colours = ["red", "blue", "green", "yellow", "purple", "brown", "pink"];
 }
-
-/// <summary>For figures that nobody tells to stand still in their own way.</summary>
-public sealed class PlaysStill : Component
-{
-    protected override void WhenEnabled() => Object.Get<Figure>()?.Play("still", loops: true);
-}

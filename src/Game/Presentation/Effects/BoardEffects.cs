@@ -1,0 +1,132 @@
+using System.Numerics;
+using static Tolmira.Recipes;
+
+namespace Tolmira;
+
+/// <summary>
+/// What bursts, shines and flies over the board, by the path under which the game asks for it. An entry lasts as long as its caller shows it.
+/// </summary>
+public static partial class BoardEffects
+{
+    static readonly string[] colours = ["red", "blue", "green", "yellow", "purple", "brown", "pink"];
+
+    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>([.. Matches, .. Blasts, .. Breaks, .. Flights, .. Signs]);
+
+    static KeyValuePair<string, Func<SceneObject>> Entry(string path, Func<SceneObject> make) => new(path, make);
+
+    /// <summary>One for each jelly colour, by its number.</summary>
+    static IEnumerable<KeyValuePair<string, Func<SceneObject>>> EachColour(string path, Func<string, SceneObject> make) =>
+        colours.Select((colour, index) => Entry(string.Format(path, index + 1), () => make(colour)));
+
+    static IEnumerable<KeyValuePair<string, Func<SceneObject>>> Matches =>
+    [
+        .. EachColour("Effects/Particle/brick_eliminate/brick{0}_eliminate", Juice),
+        Entry("Effects/Particle/brick_change/brick_move", () => Effect(Puff("effects/mist", 3, 0.5f, 0.5f, 0.35f))),
+        Entry("Effects/Particle/bomb/bomb", () => Effect(Flash(2, 0.35f), Ring(1.9f), Sparkles(7, 0.5f, 0.36f))),
+        Entry("Effects/Particle/FireworkPillows/FireworkPillows_eliminate", () => Effect([Flash(2.2f), Ring(2), .. Confetti(3, 4.5f)])),
+    ];
+
+    static IEnumerable<KeyValuePair<string, Func<SceneObject>>> Blasts =>
+    [
+        Entry("Effects/Particle/explode_striped_jov/zha_heng", () => Beam(0)),
+        Entry("Effects/Particle/explode_striped_jov/zha_shu", () => Beam(90)),
+        Entry("Effects/Particle/FireworkPillows/FireworkPillows_heng", () => Beam(0, Confetti(4, 7))),
+        Entry("Effects/Particle/FireworkPillows/FireworkPillows_shu", () => Beam(90, Confetti(4, 7))),
+        Entry("Effects/Spine/Bomb/ZhaShizi", () => Bang(3)),
+        Entry("Effects/Spine/Bomb/bomb_cross_3x3", () => Bang(3)),
+        Entry("Effects/Spine/Bomb/bomb_cross_5x5", () => Bang(5)),
+        Entry("Effects/Spine/Bomb/bomb_cross_7x7", () => Bang(7)),
+        Entry("Effects/Particle/move_combination/move_combination", Melt),
+        Entry("Effects/Particle/move_combination/move_combination_1", () => Effect(Flash(2.4f, 0.5f), Ring(2.2f, 0.5f), Sparkles(10, 0.7f))),
+        Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_1_a", () => Effect(Flash(3, 2.2f), Sparkles(50, 1.6f, 0.4f, 2))),
+        Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_1_b", () => Effect(Drawn(2.6f), After(0.7f, Drawn(3.2f)), After(1.3f, Drawn(3.8f)))),
+        Entry("Effects/Spine/SpecialEffect/ColorBomb_ColorBomb", () => Effect(Plays(marble, "grow"))),
+        Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_2", () => Effect([Flash(14, 0.6f), Ring(16, 0.8f), After(0.1f, Ring(13, 0.7f)), After(0.2f, Ring(9, 0.6f)),
+            .. colours.Select(colour => Burst($"effects/drop-{colour}", 5, 0.45f, 13, 5, 1))])),
+        Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_yuansu_2", () => Effect(Plays(target, "still", loops: true), Forever(Sparkles(5, 0.4f, 0.3f, 1)))),
+        Entry("Effects/Spine/SpecialEffect/Rainbowfx_Loop", () => Effect(Plays(marble, "spin", loops: true), Forever(Sparkles(12, 0.7f, 0.36f, 1)))),
+        Entry("Effects/Spine/SpecialEffect/Rainbow_Trail", Laser),
+        Entry("Effects/Spine/SpecialEffect/Rainbow_Explode", () => Effect(Flash(1.6f), Ring(1.5f), Sparkles(4, 0.4f))),
+        Entry("Level/Grid/shuffle_top", () => Effect(Plays(whirl, "top"), Sparkles(60, 4, 0.7f, 1.9f))),
+        Entry("Effects/Particle/shuffle_bottom/shuffle_bottom", () => Effect(Plays(whirl, "bottom"))),
+    ];
+
+    /// <summary>A jelly bursts: drops in its two colours, and a breath of light.</summary>
+    static SceneObject Juice(string colour) => Effect(Flash(1.3f, 0.22f), Ring(1.35f, 0.3f, "effects/ring-thin"), Burst($"effects/drop-{colour}", 6), Burst($"effects/drop-light-{colour}", 4, 0.17f, 2.6f, 7, 0.5f));
+
+    static SceneObject[] Confetti(int each, float speed) => [.. Enumerable.Range(1, 4).Select(kind => Burst($"effects/confetti-{kind}", each, 0.24f, speed, 6, 0.9f))];
+
+    /// <summary>Clears so many cells each way: a ring as wide as they are, and what flew up falls down.</summary>
+    static SceneObject Bang(float cells) => Effect([Flash(cells * 1.5f, 0.35f), Ring(cells * 1.25f, 0.4f), After(0.06f, Ring(cells * 0.9f, 0.4f)), Puff("effects/mist", 8, cells * 0.4f, cells, 0.5f),
+        .. Confetti((int)cells, cells * 2), Sparkles((int)cells * 3, cells / 2.6f, 0.5f)]);
+
+    /// <summary>Lines of light draw together towards the middle.</summary>
+    static SceneObject Drawn(float size) => new("Drawn") { new Particles
+    {
+        Sprite = Assets.Sprite("effects/ring"), Material = Light, Burst = 1, Size = new(size, size), Life = new(0.6f, 0.6f), SizeOverLife = Motions.Smooth((0, 1), (1, 0.1f)), AlphaOverLife = Motions.Smooth((0, 0), (0.5f, 1), (1, 1)),
+    } };
+
+    static SceneObject Forever(SceneObject particles)
+    {
+        particles.Get<Particles>()!.Loops = true;
+        return particles;
+    }
+
+    /// <summary>Both halves of the cracker shoot along the line, as fast as the blast clears it.</summary>
+    static SceneObject Beam(float degrees, params SceneObject[] more)
+    {
+        var light = beam.Make("Beam");
+        light.Add(new PlaysAtOnce { motion = "shoot", loops = false });
+        var effect = Effect([light, Flash(2, 0.3f), Ring(1.8f), .. more]);
+        foreach (var side in (string[])["left", "right"])
+            effect.Add(new SceneObject("Spray")
+            {
+                new BoneFollower { Figure = light.Get<Figure>(), Bone = side },
+                new Particles
+                {
+                    Sprite = Assets.Sprite("effects/sparkle-small"), Material = Light, InWorld = true, Duration = 0.6f, PerSecond = 70, Radius = 0.3f, Size = new(0.2f, 0.5f), Speed = new(0, 1),
+                    Life = new(0.25f, 0.6f), SizeOverLife = Motions.Smooth((0, 0), (0.3f, 1), (1, 0)),
+                },
+            });
+        light.LocalAngles = new(0, 0, degrees);
+        return effect;
+    }
+
+    /// <summary>Two special pieces become one. The caller puts their pictures on the first two children.</summary>
+    static SceneObject Melt()
+    {
+        var melt = new SceneObject("Melt") { new SceneObject("First") { new WorldImage() }, new SceneObject("Second") { new WorldImage() }, new Melts() };
+        melt.Add(After(0.32f, Flash(2.6f, 0.45f), Ring(2.4f, 0.45f), Sparkles(10, 0.7f, 0.4f)));
+        return melt;
+    }
+
+    /// <summary>One comet for each colour; the laser shows that of its target.</summary>
+    static SceneObject Laser()
+    {
+        var comets = colours.Select(colour => new SceneObject(colour)
+        {
+            new SceneObject("Light") { Trail("effects/glow", 0.7f, 60, 0.25f, light: true) }, Trail($"effects/drop-light-{colour}", 0.34f, 70, 0.35f),
+        }).ToArray();
+        var all = Effect(comets);
+        return new("Laser") { all, new RainbowLaser { trails = comets } };
+    }
+}
+
+/// <summary>Lets its first two children swing towards each other and vanish in one.</summary>
+public sealed class Melts : Component
+{
+    const float Apart = 0.55f, Seconds = 0.4f;
+
+    protected override void WhenEnabled()
+    {
+        var (first, second) = (Object.Child(0), Object.Child(1));
+        Tween.Run(Object, Seconds, t =>
+        {
+            var way = Apart * (1 - t * t) * (1 + MathF.Sin(t * MathF.PI) * 0.4f);
+            var size = t < 0.8f ? 1 + 0.25f * t : (1 - t) * 6;
+            first.LocalPosition = new(-way, 0, 0);
+            second.LocalPosition = new(way, 0, -0.001f);
+            first.LocalScale = second.LocalScale = new(size, size, 1);
+        }).With(Ease.Linear);
+    }
+}
