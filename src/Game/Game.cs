@@ -3,6 +3,8 @@ namespace Tolmira;
 /// <summary>What the game is made of: its scenes, its templates and its layers, the same for players, tests and measurements.</summary>
 public static class Game
 {
+    const string FirstScene = "FirstScene";
+
     static readonly StageLocal<bool> isDeveloper = new();
 
     /// <summary>Started with --dev: the log speaks, and some keys do what players must not meet.</summary>
@@ -11,10 +13,18 @@ public static class Game
     public static StageOptions Options => new()
     {
         Title = "Tolmira",
-        Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Demo"] = Demo.Scene },
-        FirstScene = "Demo",
+        Scenes = new Dictionary<string, Func<SceneObject[]>>
+        {
+            [FirstScene] = StartScenes.First,
+            [nameof(SceneType.LauncherScene)] = StartScenes.Launcher,
+            [nameof(SceneType.LoadingScene)] = StartScenes.Loading,
+            [nameof(SceneType.HomeScene)] = Demo.Scene,
+            [nameof(SceneType.LevelScene)] = Demo.Scene,
+        },
+        FirstScene = FirstScene,
         Templates =
         [
+            LoadingScreen.Templates,
             GridTemplate.Templates,
             BoardItems.Templates,
             BoardFurniture.Templates,

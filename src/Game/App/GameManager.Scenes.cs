@@ -49,7 +49,7 @@ public partial class GameManager
         if (loading && LoadingTips.Instance.Exists)
         {
             HasLoadingScene = true;
-            LoadingTips.Instance.Show(showProgress: true, ChangeSceneLoadingShowFinished, LoadingAnimType.LoadingAnim);
+            LoadingTips.Instance.Show(showProgress: true, ChangeSceneLoadingShowFinished);
             return;
         }
         LoadLevelBefore();
@@ -86,24 +86,23 @@ public partial class GameManager
     {
         const float startFill = 0.25f, lastFillSeconds = 1;
 
-        var tips = LoadingTips.Instance.Living;
-        var bar = tips?.progressBar?.fillImage;
-        if (bar.Exists)
-            bar.Fill = startFill;
+        var bar = LoadingTips.Instance?.progressBar.fillImage.Living;
+        bar?.Fill = startFill;
         yield return Wait.Seconds(0.1f);
 
         var load = Scenes.Load(type.ToString(), hold: true);
         yield return Wait.Until(() => load.Done || load.Progress >= 0.9f);
-        if (tips.Exists && bar.Exists)
-        {
-            bar.Fill = load.Progress;
-            bar.FillTo(1, lastFillSeconds).Then(() =>
-            {
-                tips.Object.Active = false;
-                load.Release();
-            });
-        }
-        else
-            load.Release();
+        bar?.Fill = load.Progress;
+        yield return Wait.Until(Filled(bar, lastFillSeconds));
+        load.Release();
+        yield return Wait.Until(() => load.Done);           // never an empty picture between the two
+        LoadingTips.Instance?.EndLaunch();
+    }
+
+    static Func<bool> Filled(Image? bar, float seconds)
+    {
+        var filled = bar == null;
+        bar?.FillTo(1, seconds).Then(() => filled = true);
+        return () => filled;
     }
 }

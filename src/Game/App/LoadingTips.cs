@@ -1,15 +1,134 @@
+using System.Numerics;
+
 namespace Tolmira;
 
-public enum LoadingAnimType { LoadingAnim, MapSwitchAnim }
-
-/// <summary>The loading screen: one for the whole run, over every change of scene.</summary>
+/// <summary>The loading screen: one for the whole run. It covers the old scene, and leaves when the new one stands.</summary>
 public class LoadingTips : Component
 {
+    const int MostPictures = 5;
+    const float PictureSeconds = 0.5f;
+
     static readonly StageLocal<LoadingTips?> instance = new();
 
-    public ProgressBar? progressBar;
+    public ProgressBar progressBar = null!;
 
-    public static LoadingTips? Instance => instance.Value;
+    /// <summary>What is seen at the program's start, instead of the figure.</summary>
+    public SceneObject launch = null!;
 
-    public void Show(bool showProgress, Action? animFinish, LoadingAnimType animType) => animFinish?.Invoke();
+    LoadingScreenAnim? anim;
+    SceneObject? picture;
+    Action? animFinish;
+    bool showProgress;
+
+    public static LoadingTips? Instance => instance.Value.Living;
+
+    /// <summary>From a show until the next hide.</summary>
+    public bool isLoading { get; private set; }
+
+    protected override void WhenCreated()
+    {
+        if (Instance.Exists)
+        {
+            Object.Destroy();
+            return;
+        }
+        instance.Value = this;
+        Object.Keep();
+    }
+
+    /// <summary>Covers the scene, then calls back. What a hide had still to do is forgotten.</summary>
+    public void Show(bool showProgress, Action? animFinish)
+    {
+        isLoading = true;
+        this.animFinish = animFinish;
+        this.showProgress = showProgress;
+        UIManager.Instance.ShowUILoadingOverlay();
+        Object.Active = true;
+        progressBar.Object.Active = false;
+        MakeAnim().Play(isFolding: true);
+        SoundManager.Instance.Living?.WallPaperTransition();
+        foreach (var one in anim!.MidPic)
+            one.Active = false;
+    }
+
+    /// <summary>Uncovers the scene, then calls back; does nothing when the screen isn't up.</summary>
+    public void Hide(Action? animFinish)
+    {
+        isLoading = false;
+        if (!Object.Active)
+            return;
+        this.animFinish = animFinish;
+        progressBar.Object.Active = false;
+        if (picture.Exists)
+            picture.ScaleTo(Vector3.Zero, PictureSeconds).With(Ease.InBack).Then(Unfold);
+        else
+            Unfold();
+    }
+
+    public void SetProgress(float value) => progressBar.SetValueTween(value);
+
+    public void SetProgressFinished(Action callback) => progressBar.finishedCallback = callback;
+
+    /// <summary>The launch is over: its screen goes at once.</summary>
+    public void EndLaunch()
+    {
+        launch.Destroy();
+        Object.Active = false;
+        UIManager.Instance.HideUILoadingOverlay();
+    }
+
+    /// <summary>Every show has a fresh one, so that nothing of an earlier one can speak up.</summary>
+    LoadingScreenAnim MakeAnim()
+    {
+        if (anim.Exists)
+        {
+            anim.foldingCallback = anim.unfoldingCallback = null;
+            Tween.StopAll(picture ?? Object);
+            anim.Object.Destroy();
+        }
+        picture = null;
+        var screen = Assets.Make(LoadingScreen.Template)!;
+        Object.Add(screen);
+        screen.Index = 0;
+        anim = screen.Get<LoadingScreenAnim>()!;
+        anim.foldingCallback = ShowFinish;
+        anim.unfoldingCallback = HideFinish;
+        return anim;
+    }
+
+    void ShowFinish()
+    {
+        var count = Math.Min(anim!.MidPic.Length, MostPictures);
+        if (count > 0)
+        {
+            picture = anim.MidPic[Chance.Int(0, count)];
+            picture.Active = true;
+            picture.LocalScale = Vector3.Zero;
+            picture.ScaleTo(Vector3.One, PictureSeconds).With(Ease.OutBack);
+        }
+        if (showProgress)
+        {
+            progressBar.Object.Active = true;
+            progressBar.SetValueImmedia(0);
+        }
+        CallBack();
+    }
+
+    void Unfold() => anim!.Play(isFolding: false);
+
+    void HideFinish()
+    {
+        Object.Active = false;
+        UIManager.Instance.HideUILoadingOverlay();
+        CallBack();
+        anim!.Object.Destroy();
+        Assets.Trim();
+    }
+
+    void CallBack()
+    {
+        var call = animFinish;
+        animFinish = null;
+        call?.Invoke();
+    }
 }

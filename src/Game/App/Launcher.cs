@@ -1,0 +1,59 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>The first scene's only work: it brings in the launcher as soon as the remote settings are there.</summary>
+public class PreLauncherManager : Component
+{
+    const float LongestWait = 10;               // real seconds since the program started
+
+    protected override void WhenStarted() => StartRoutine(LoadLauncher());
+
+    static IEnumerator<Wait> LoadLauncher()
+    {
+        var load = Scenes.Load(nameof(SceneType.LauncherScene), hold: true);
+        yield return Wait.Until(() => load.Progress >= 0.9f && (ServiceController.Instance is { ischeckS3: true } || Clock.RealNow >= LongestWait));
+        load.Release();
+    }
+}
+
+/// <summary>Loads the tables and the profile in one go, then leads to the home screen.</summary>
+public class Launcher : Component
+{
+    const int TARGET_FRAME_RATE = 60;
+
+    protected override void WhenStarted()
+    {
+        Desktop.FrameRate = TARGET_FRAME_RATE;
+        UIManager.Instance.CreateUIHierarchy();
+        UIManager.Instance.ShowUILoadingOverlay();
+        GameManager.Instance.LaunchComplete += GameManagerLaunchFinished;
+        try
+        {
+            GameManager.Instance.Launch();
+        }
+        catch (Exception fault)
+        {
+            ShowFailure(fault);
+            return;
+        }
+        GameObjectPoolManager.Instance.Living?.OnSceneLoad(PoolPlace.Map, null);
+    }
+
+    static void GameManagerLaunchFinished()
+    {
+        GameManager.Instance.LaunchComplete -= GameManagerLaunchFinished;
+        GameManager.Instance.GotoHomeScene();
+    }
+
+    /// <summary>Without its tables there is no game; the player learns of it and can leave.</summary>
+    static void ShowFailure(Exception fault)
+    {
+        TolmiraDebug.LogError($"The game cannot start: {fault}");
+        LoadingTips.Instance?.EndLaunch();
+        Scenes.FindObject("/UI")?.With(
+            Panel("Failure", 900, 460,
+                Words("Tolmira cannot start because some of its files are missing or damaged. Please install it again. Your progress is safe.", 44, width: 740).At(0, 50),
+                PillButton("Quit", GameManager.QuitGame, Pill.Red).At(Bottom, 0, 20)).At(0, 0));
+    }
+}

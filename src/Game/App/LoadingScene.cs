@@ -1,0 +1,81 @@
+namespace Tolmira;
+
+/// <summary>
+/// The scene between two others. It loads the next one, fills the pools for it and reads the level's boards. Its callbacks
+/// lean on nothing but the loading screen and the game manager, since they may come when it is gone.
+/// </summary>
+public class LoadingScene : Component
+{
+    protected override void WhenStarted()
+    {
+        var target = GameManager.Instance.CurrSceneType;
+        StartRoutine(OnProgress(target, Scenes.Load(target.ToString(), hold: true)));
+    }
+
+    static IEnumerator<Wait> OnProgress(SceneType target, SceneLoad load)
+    {
+        var screen = LoadingTips.Instance!;
+        var sound = SoundManager.Instance.Living;
+        screen.SetProgressFinished(() => screen.Hide(LoadingTipsHideFinished));
+        if (target == SceneType.LevelScene)
+            sound?.PlayLevelStartMelody();
+        while (!load.Done && load.Progress < 0.9f)
+        {
+            screen.SetProgress(load.Progress * 0.3f);
+            yield return Wait.Frame;
+        }
+        screen.SetProgress(0.3f);
+
+        var pools = GameObjectPoolManager.Instance.Living;
+        var poolShare = target == SceneType.LevelScene ? 0.68f : 0.3f;
+        pools?.OnSceneLoad(target == SceneType.LevelScene ? PoolPlace.Level : PoolPlace.Map, null);
+        while (pools.Exists && pools.preloadProgress != 1)
+        {
+            screen.SetProgress(load.Progress * (0.3f + pools.preloadProgress * poolShare));
+            yield return Wait.Frame;
+        }
+        sound?.OnSceneSwitched(target);
+        screen.SetProgress(0.98f);
+        if (target == SceneType.LevelScene)
+        {
+            yield return Wait.Frame;
+            if (!LoadLevelSeeds(UserConfig.Instance.LevelPlay))
+            {
+                GameManager.Instance.ReturnHomeScene();
+                yield break;
+            }
+        }
+        else
+            sound?.StopBGMusic();
+        screen.SetProgress(1);
+        yield return Wait.Frame;
+        load.Release();
+    }
+
+    /// <summary>A level's boards lie in a file of its own, which is read when it is played. False for a level that nobody can play.</summary>
+    static bool LoadLevelSeeds(int level)
+    {
+        var table = "level" + level;
+        if (GameConfig.Instance.GetLevel(level) is not { } config)
+        {
+            TolmiraDebug.LogError($"There is no level {level}.");
+            return false;
+        }
+        if (config.seeds is { Count: > 0 })
+            return true;
+        try
+        {
+            if (GameConfig.Instance.GetConfig(table) is { isDict: true } file && file.TryGet("seeds", out var seeds))
+                config.SetSeeds(seeds);
+            else
+                TolmiraDebug.LogError($"LoadingScene::LoadLevelSeeds: <{table}> is missing.");
+        }
+        catch (Exception fault) when (fault is FileNotFoundException or LevelFileException or FormatException)
+        {
+            TolmiraDebug.LogError($"{table}: {fault.Message}");
+        }
+        return config.seeds is [{ grids.Count: > 0 }, ..];
+    }
+
+    static void LoadingTipsHideFinished() => GameManager.Instance.OnLoadingSceneFinish();
+}

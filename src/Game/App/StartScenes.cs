@@ -1,0 +1,23 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>The scenes before and between the ones that are played.</summary>
+public static class StartScenes
+{
+    /// <summary>Brings everything that lives for the whole run.</summary>
+    public static SceneObject[] First() =>
+    [
+        View(),
+        new("Services") { new ServiceController(), new SceneObject("Bridge") { new BridgeController() } },
+        LoadingScreen.Create(),
+        new("Pools") { new GameObjectPoolManager() },
+        new("Start") { new PreLauncherManager() },
+    ];
+
+    public static SceneObject[] Launcher() => [View(), Layer("UI").With(new Canvas()), new("Launcher") { new Launcher() }];
+
+    public static SceneObject[] Loading() => [View(), new("Loading") { new LoadingScene() }];
+
+    static SceneObject View() => new("Camera", new(0, 0, -50)) { new Camera() };
+}
