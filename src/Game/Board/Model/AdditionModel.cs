@@ -49,7 +49,7 @@ public class AdditionModel : ItemModel
         /// <summary>Null for a kind that does not exist: the cell then stays without an addition.</summary>
         public static AdditionModel? Create(AdditionType type, int hp, int rowSpan, int colSpan) => type switch
         {
-            AdditionType.IceLayer or AdditionType.Honey or AdditionType.Cloud or AdditionType.Tiles => new(type, hp, rowSpan, colSpan),
+            AdditionType.IceLayer or AdditionType.Honey or AdditionType.Cloud or AdditionType.Tiles => new AdditionModel(type, hp, rowSpan, colSpan),
             AdditionType.RedCarpet => new RedCarpetModel(type, hp, rowSpan, colSpan),
             _ => null,
         };
