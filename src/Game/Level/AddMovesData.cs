@@ -1,8 +1,11 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>One offer of more moves after a loss: its price, and the boosters that come with it.</summary>
 public class AddMovesData
 {
+    /// <summary>The number of failures in this play that it is for.</summary>
+    public int Id;
+
+    public int Cost, AddMove;
+    public IReadOnlyList<SystemAwardItem> AddBoosters = [];
 }

@@ -1,8 +1,58 @@
 namespace Tolmira;
 
+/// <summary>Boosters that turn pieces of the board into special ones: those chosen before the level, and those of the offer after a loss.</summary>
 public partial class LevelController
 {
-    public bool UseStartProps() => false;
+    const float FORM_INTERVAL = 0.1f, FORM_ANIM_TIME = 0.5f;
+
+    static readonly Dictionary<StartPropType, BombType[]> BombsOfProp = new()
+    {
+        [StartPropType.Stripe] = [BombType.Horizontal, BombType.Vertical],
+        [StartPropType.Square] = [BombType.Cross],
+        [StartPropType.ColorBomb] = [BombType.Color],
+        [StartPropType.Bomb] = [BombType.Square],
+    };
+
+    /// <summary>Bombs that wait for a cell; the last one gets the best cell.</summary>
+    readonly List<ElementModel> elementBuffer = [];
+
+    /// <summary>Places the chosen boosters that the board has room for; the others wait for the end of a later round.</summary>
+    public bool UseStartProps()
+    {
+        var chosen = GameManager.Instance.SelectedStartPropDict;
+        if (chosen.Count == 0)
+            return false;
+        var cells = GetCellsPropReplace();
+        var used = 0;
+        foreach (var (type, count) in chosen.ToList())
+        {
+            var bombs = MakeBombs(type, count);
+            if (bombs.Count == 0 || cells.Count - used < bombs.Count)
+                continue;
+            foreach (var bomb in bombs)
+                PlaceBomb(cells[used], bomb, used++);
+            levelLog.AddStartPropUsed(type, 1);
+            GameManager.Instance.UseSelectedStartProp(type);
+        }
+        if (used > 0)
+            Engine.isStable = false;
+        return used > 0;
+    }
+
+    public void AddElementToBuffer(ElementModel model) => elementBuffer.Add(model);
+
+    public bool AddElementFromBufferToBoard()
+    {
+        if (elementBuffer.Count == 0 || GetCellsPropReplace() is not { Count: > 0 } cells)
+            return false;
+        for (var i = 0; i < cells.Count && elementBuffer.Count > 0; i++)
+        {
+            PlaceBomb(cells[i], elementBuffer[^1], i);
+            elementBuffer.RemoveAt(elementBuffer.Count - 1);
+        }
+        Engine.isStable = false;
+        return true;
+    }
 
     /// <summary>The plain pieces that the end-of-level bonus may turn into bombs, in random order.</summary>
     public List<CellModel> GetAvailableJammingTimeCells()
@@ -16,5 +66,31 @@ public partial class LevelController
         ];
         cells.RandomShuffle();
         return cells;
+    }
+
+    void GiveAddFiveAwards(IEnumerable<SystemAwardItem> boosters)
+    {
+        foreach (var award in boosters)
+            if (award is { type: SystemItemType.StartProp, subType: StartPropType prop })
+                MakeBombs(prop, award.num).ForEach(AddElementToBuffer);
+    }
+
+    static List<ElementModel> MakeBombs(StartPropType type, int count) =>
+        [.. from one in Enumerable.Range(0, Math.Max(count, 0)) from bomb in BombsOfProp.GetValueOrDefault(type, []) select ElementModel.CreateBomb(bomb, ElementColor.None)];
+
+    static void PlaceBomb(CellModel cell, ElementModel bomb, int index) =>
+        Engine.ReplaceElementWithEffect(cell.element!, bomb, FORM_ANIM_TIME, index * FORM_INTERVAL);
+
+    /// <summary>
+    /// The pieces that boosters may replace, the best first: no target asks for them, or else their colour keeps dropping in.
+    /// </summary>
+    List<CellModel> GetCellsPropReplace()
+    {
+        return [.. Find(cell => !IsWanted(cell)), .. Find(cell => IsWanted(cell) && level.ItemGeneratorManager?.countUnlimitedJelly.Contains(cell.element!.color) == true)];
+
+        IEnumerable<CellModel> Find(Predicate<CellModel> filter) =>
+            Engine.GetActiveCells(level.currentGrid, cell => cell is { HasObstacle: false, element.isJelly: true } && filter(cell), true, int.MaxValue) ?? [];
+
+        bool IsWanted(CellModel cell) => level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)cell.element!.type, cell.element.color) > 0;
     }
 }

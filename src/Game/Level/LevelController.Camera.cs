@@ -1,11 +1,84 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>
+/// A board larger than the picture is played through the board camera's window. The cells inside it are the board's active
+/// range, which follows every step of the camera.
+/// </summary>
 public partial class LevelController
 {
-    public void HideAllNozzles() { }
-    public void ShowActiveNozzles() { }
-    public bool TargetCompeleteCurrentScreen() => default!;
+    const float Inset = 0.00001f, RoomBelow = 2;
+
+    GridRange rangeBeforeCameraMove;
+
+    void RefreshActiveRange()
+    {
+        var grid = level.currentGrid;
+        if (gridCamera.Living?.viewport is { } window)
+            grid.activeRange = grid.range.intersection(new(window.start.row, window.start.col, window.end.row - window.start.row, window.end.col - window.start.col));
+        var (range, scale) = (grid.activeRange, boardScale);
+        visibilityRange = new(
+            scale * (range.minCol - 1) + Inset, scale * (range.minRow - 1) - RoomBelow + Inset,
+            scale * (range.colSpan + 1) - 2 * Inset, scale * (range.rowSpan + 1) + RoomBelow - 2 * Inset);
+    }
+
+    void OnCameraMoveBegin(Vector3 position)
+    {
+        Engine.OnCameraMoveBegan();
+        rangeBeforeCameraMove = level.currentGrid.activeRange;
+        HideAllNozzles();
+        StopGuideActions();
+    }
+
+    void OnCameraMove(Vector3 position) => RefreshActiveRange();
+
+    void OnCameraMoveDone(Vector3 position)
+    {
+        RefreshActiveRange();
+        DeleteBubbleMoveOutScreen();
+        level.currentGrid.OnCameraMoveFinished();
+        ShowActiveNozzles();
+        if (!level.currentGrid.cameraInfo.IsScrollType)
+            StartGuideActions();
+    }
+
+    public void HideAllNozzles()
+    {
+        foreach (var nozzle in level.currentGrid.outBubbleNozzles)
+            currGridView?.GetOutBubbleNozzle(nozzle)?.Object.Active = false;
+    }
+
+    public void ShowActiveNozzles()
+    {
+        foreach (var nozzle in level.currentGrid.outBubbleNozzles)
+            if (level.currentGrid.IsActiveCell(nozzle.targetPos.row, nozzle.targetPos.col))
+                currGridView?.GetOutBubbleNozzle(nozzle)?.Object.Active = true;
+    }
+
+    /// <summary>Bubbles that the window has left behind are gone.</summary>
+    void DeleteBubbleMoveOutScreen()
+    {
+        var grid = level.currentGrid;
+        if (!gridCamera.isLevelBeginSequenceOver || grid.activeRange == rangeBeforeCameraMove)
+            return;
+        foreach (var cell in grid.AllCells())
+        {
+            if (!rangeBeforeCameraMove.Contains(cell.pos) || grid.IsActiveCell(cell) || cell.obstacle is not { type: ObstacleType.Bubble } bubble)
+                continue;
+            bubble.hp = 0;
+            cell.RemoveObstacle();
+            currGridView?.DestroyItem(currGridView.GetObstacle(bubble), true);
+        }
+    }
+
+    /// <summary>Whether the camera may go on: only levels with notes or envelopes hold it back until they are found.</summary>
+    public bool TargetCompeleteCurrentScreen()
+    {
+        var notes = mode.HasType(LevelModeType.ExitMusicNote);
+        var envelopes = mode.HasType(LevelModeType.FindEnvelope);
+        return (notes || envelopes) && !level.currentGrid.ActiveCells().Any(cell =>
+            notes && cell.element is { type: ElementType.MusicNote }
+            || envelopes && cell is { HasAddition: true, collectionModel: { } hidden } && !hidden.isCollected);
+    }
 }

@@ -1,10 +1,89 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>What was hidden on the board and has lost its last cover leaves it, and shows itself on the way to its target.</summary>
 public partial class LevelController
 {
-    public void CleanCollection() { }
-    public void PlayCollectionAnim(CollectionModel collection) { }
+    /// <summary>A toy turns upright while it swings: degrees, seconds, size and the way up.</summary>
+    static readonly (float angle, float seconds, float scale, float up)[] ToySwings =
+    [
+        (95, 0.2f, 1.8f, 0.24f), (105, 0.1f, 1.57f, -0.07f), (94, 0.13f, 1.4f, -0.03f), (80, 0.13f, 1.49f, 0.015f),
+        (88, 0.17f, 1.6f, 0.005f), (93, 0.1f, 1.56f, -0.01f), (90, 0.17f, 1.5f, -0.02f),
+    ];
+
+    /// <summary>The board model has listed what is clean.</summary>
+    public void CleanCollection()
+    {
+        foreach (var collection in level.currentGrid.cleanCollections.ToList())
+        {
+            Engine.OnCleanCollectionModel(collection);
+            PlayCollectionAnim(collection);
+            level.currentGrid.collections.Remove(collection);
+        }
+    }
+
+    public void PlayCollectionAnim(CollectionModel collection)
+    {
+        if (currGridView?.GetCollection(collection).Living?.Object is { } view && EffectController.Current.Living is { uiEffectsHolder.Exists: true } effects)
+        {
+            view.Active = true;
+            view.Get<WorldImage>()?.Layer = AboveBoard;
+            effects.uiEffectsHolder.Add(view, keepWorld: true);
+            view.LocalPosition = view.LocalPosition with { Z = 0 };
+            if (collection.type is CollectionType.Antique or CollectionType.Mice)
+                ShowFigureLeaving(view, collection);
+            else
+                ShowToyLeaving(view, collection);
+        }
+        if (collection.type == CollectionType.Mice)
+            currGridView?.TryRemoveMouseCollection(collection);
+    }
+
+    void ShowFigureLeaving(SceneObject view, CollectionModel collection)
+    {
+        AddSparks(view, "Effects/Particle/target/target_flying");
+        var figure = view.GetBelow<Figure>();
+        if (collection.type == CollectionType.Mice)
+        {
+            figure?.Object.LocalScale = new(0.61f, 0.61f, 1);
+            figure?.Rest();
+            view.Position = new(collection.col * boardScale, collection.row * boardScale, view.Position.Z);
+        }
+        figure?.Play(collection.type == CollectionType.Mice ? "mice_show" : "antiquebox_show");
+        view.RunActions(
+            new TolmiraDelayTime(collection.type == CollectionType.Mice ? 0.633f : 0.833f),
+            new TolmiraCallFunc(() => FlyToTarget(view, CollectionType.None)));
+    }
+
+    void ShowToyLeaving(SceneObject view, CollectionModel collection)
+    {
+        AddSparks(view, "Effects/Particle/target/target_flying_xin");
+        var size = view.LocalScale.X * (Math.Max(collection.rowSpan, collection.colSpan) switch { < 3 => 1, 3 => 0.9f, 4 => 0.8f, _ => 0.7f });
+        view.RunActions(
+        [
+            new TolmiraDelayTime(0.1f),
+            .. ToySwings.Select(swing => new TolmiraSpawn(
+                new TolmiraRotateTo(swing.seconds, 0, 0, swing.angle),
+                new TolmiraScaleTo(swing.seconds, size * swing.scale),
+                new TolmiraMoveBy(swing.seconds, new(0, swing.up, 0)))),
+            new TolmiraCallFunc(() =>
+            {
+                view.LocalAngles = new(0, 0, 90);
+                FlyToTarget(view, collection.type);
+            }),
+        ]);
+    }
+
+    static void AddSparks(SceneObject view, string path)
+    {
+        if (AssetUtility.InstantiatePrefab(path) is not { } sparks)
+            return;
+        view.Parent?.Add(sparks);
+        sparks.LocalPosition = view.LocalPosition;
+        sparks.RunAction(new TolmiraDestroy(2));
+    }
+
+    void FlyToTarget(SceneObject view, CollectionType kind) => EffectController.Current.Living?.CollectionFlyToTargetByAnimCurve(
+        view, Math.Max(0, level.targets.FindLastIndex(static target => target.type == ItemType.Collection)), true, true, 0, kind, false);
 }

@@ -1,9 +1,118 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>While the player thinks: a move that is possible, the way pieces fall, and cotton candy that glitters.</summary>
 public partial class LevelController
 {
-    public static void StopHint() { }
+    const float IdleInterval = 3;
+    const int IdleChance = 30;      // of 100
+
+    readonly List<CellViews> hinted = [];
+    Routine? hintRoutine, idleRoutine;
+
+    public static void StopHint() => Current.Living?.StopSwapHint();
+
+    void StartGuideActions()
+    {
+        StopSwapHint();
+        hintRoutine = StartRoutine(OfferHints());
+        dirGuide?.Resume();
+        idleRoutine?.Stop();
+        idleRoutine = StartRoutine(GlitterNowAndThen());
+    }
+
+    void StopGuideActions()
+    {
+        StopSwapHint();
+        dirGuide?.Pause();
+        idleRoutine?.Stop();
+    }
+
+    void StopSwapHint()
+    {
+        hintRoutine?.Stop();
+        HideSwapHintAim();
+        swapHintPair = null;
+    }
+
+    IEnumerator<Wait> OfferHints()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(GameConfig.HINT_INTERVAL);
+            if (swapHintPair is not null || !IsOperatable(true))
+                continue;
+            if (Engine.GetAllSwapablePairs(level.currentGrid.activeRange) is [var best, ..])
+            {
+                swapHintPair = best;
+                ShowSwapHintAnim();
+            }
+            else if (level.currentGrid.GetSortedBombs() is [var bomb, ..])
+                ShowBombClickHintAnim(bomb);
+        }
+    }
+
+    void ShowSwapHintAnim()
+    {
+        if (swapHintPair is not { } pair)
+            return;
+        hinted.Clear();
+        var active = ViewsOf(pair.activeCell);
+        if (pair.type is SwapType.Square_Normal or SwapType.Striped_Normal or SwapType.Cross_Normal)
+        {
+            active.Piece?.ShowHintAnim(Vector2.Zero);
+            return;
+        }
+        active.Hint(new(pair.passiveCell.col - pair.activeCell.col, pair.passiveCell.row - pair.activeCell.row));
+        active.BringForward(this);
+
+        // The match holds the cell that the active piece moves to; what stands there now makes room and does not call.
+        var passive = ViewsOf(pair.passiveCell);
+        if (pair.activeMatchInfo is { } match)
+            hinted.AddRange(match.matchCells.Select(ViewsOf).Where(views => views.Piece != passive.Piece).Distinct());
+        else
+            hinted.Add(passive);
+        foreach (var views in hinted)
+        {
+            views.Hint(Vector2.Zero);
+            views.BringForward(this);
+        }
+    }
+
+    void HideSwapHintAim()
+    {
+        if (swapHintPair is not { } pair)
+            return;
+        foreach (var views in hinted.Prepend(ViewsOf(pair.activeCell)))
+        {
+            views.Rest();
+            views.ResetOrder(currGridView);
+        }
+    }
+
+    void ShowBombClickHintAnim(CellModel cell)
+    {
+        hinted.Clear();
+        if (ViewsOf(cell).Piece is not { } bomb)
+            return;
+        bomb.ShowHintAnim(Vector2.Zero);
+        currGridView?.ResetItemZOrder(bomb);
+        UpView(bomb.Object, 1);
+    }
+
+    IEnumerator<Wait> GlitterNowAndThen()
+    {
+        if (Engine.GetActiveCells(level.currentGrid, static cell => cell is { available: true, element.isCottonCandy: true }, true, int.MaxValue) is not { } cells)
+            yield break;
+        for (var next = 0; ;)
+        {
+            if (Chance.Int(0, 100) < IdleChance && cells[next] is { element.isCottonCandy: true } cell)
+            {
+                EffectController.Current.Living?.ShowEffectAndDestroy("Effects/Particle/CottonCandy/CottonCandy_still", cell.row, cell.col, 0, 1.6f, 1, null);
+                next = (next + 1) % cells.Length;
+            }
+            yield return Wait.Seconds(IdleInterval);
+        }
+    }
 }

@@ -1,11 +1,110 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>What follows a round: the win, a shuffle, the loss, or the player's next move.</summary>
 public partial class LevelController
 {
-    public void OnHideGrandFinalBoom() { }
-    public void OnConfirmAddFive(AddMovesData? addMovesData) { }
-    public void OnAddFiveLevelHide(AddMovesData? addData) { }
+    ShuffleCmd? shuffleCmd;
+
+    void OnEngineStateChange(EngineState state)
+    {
+        if (state == EngineState.RoundRunning)
+        {
+            StopGuideActions();
+            level.SetupGenerators(Engine.round.isSwapDoneThisRound, PlayStep != LevelPlayStep.Start);
+        }
+        else if (state == EngineState.RoundEnded)
+        {
+            elemMoveSpeedController.Reset();
+            OnRoundEnded();
+        }
+    }
+
+    // The first case that fits decides: the last move may still win.
+    void OnRoundEnded()
+    {
+        if (level.isComplete)
+            OnTargetsMet();
+        else if (!Engine.CheckSwappable() && !level.currentGrid.HasAnyTriggerableElement && !DoShuffle())
+            OnNoMovePossible();
+        else if (level.moves <= 0 || LevelFailState != LevelFailReason.None)
+        {
+            if (!LevelRobot.IsSimulating())
+                OnLevelFail();
+        }
+        else if (!UseStartProps() && !AddElementFromBufferToBoard())
+            StartGuideActions();
+    }
+
+    /// <summary>Rearranges a board without a move, if need be with the cells behind curtains.</summary>
+    bool DoShuffle()
+    {
+        var cells = Engine.Shuffle();
+        if (cells.Count == 0)
+        {
+            Engine.round.shuffleType = ShuffleType.ContainCellsUnderCurtains;
+            cells = Engine.Shuffle();
+            Engine.round.shuffleType = ShuffleType.Normal;
+        }
+        if (cells.Count == 0)
+            return false;
+        shuffleCmd = new(cells);
+        shuffleCmd.DoneEvent += _ => shuffleCmd = null;
+        shuffleCmd.Start();
+        levelLog.shuffleCount++;
+        return true;
+    }
+
+    /// <summary>The player leaves through the menu.</summary>
+    void OnNoMovePossible()
+    {
+        GameManager.Instance.GameResult = GameResult.Fail;
+        UpdateLevelLogInfo(LevelLogResult.Failed);
+        AddLevelPlayCount();
+        SoundManager.Instance.Living?.PlayLevelFailBGM();
+    }
+
+    void OnLevelFail()
+    {
+        PlayStep = LevelPlayStep.Ended;
+        levelLog.failedCount++;
+        UserConfig.Instance.AmountLose++;
+        CallAfter(0.5f, () => PopupPanelManager.Current.Living?.ShowAdd5Box(PopupPanelShowType.OK));
+    }
+
+    /// <summary>More moves, from the offer after a loss or, without data, for an advert during play.</summary>
+    public void OnConfirmAddFive(AddMovesData? addMovesData)
+    {
+        if (addMovesData is not null)
+            levelLog.addFiveStep++;
+        level.moves += addMovesData?.AddMove ?? OfferedMoves;
+        LevelFailState = LevelFailReason.None;
+    }
+
+    /// <summary>The offer after a loss has closed, taken or not.</summary>
+    public void OnAddFiveLevelHide(AddMovesData? addData)
+    {
+        if (level.moves <= 0 || addData is null || LevelFailState != LevelFailReason.None)
+        {
+            PopupPanelManager.Current.Living?.ShowStartGamePanel(new(haveTutorial: false, isReplay: true), PopupPanelShowType.OK);
+            return;
+        }
+        PlayStep = LevelPlayStep.Playing;
+        Engine.TryTriggerClockCountUp(addData.AddMove);
+        GiveAddFiveAwards(addData.AddBoosters);
+        AddElementFromBufferToBoard();
+        if (Engine.isStable)
+            StartGuideActions();
+    }
+
+    void UpdateLevelLogInfo(LevelLogResult result)
+    {
+        if (!GameManager.Instance.isLevelScene())
+            return;
+        levelLog.targetInfo = string.Join(';', level.targets.Select(target => $"{(int)target.type}.{(target.isComplete ? target.numReq : target.numElim)}.{target.numReq}"));
+        levelLog.result = result;
+        levelLog.challengeCount = GameManager.Instance.CurrLevelStatus?.playCount ?? 0;
+        levelLog.coinObtained = topBar.Living?.CoinReward ?? 0;
+        levelLog.timePassed = GameManager.Instance.CurrSceneTimeCount;
+        levelLog.moveStepLeft = Math.Max(levelLog.moveStepLeft, level.moves);
+    }
 }

@@ -1,12 +1,129 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>
+/// The player's hand on the board: drag a piece, or tap it and then its neighbour; a second tap sets a special piece off.
+/// Points are in cells, a cell's middle at its column and row.
+/// </summary>
 public partial class LevelController
 {
-    public bool IsOperableBasically() => default!;
-    public bool IsOperatable(bool isSimulatingCheck) => default!;
-    public void DoSwap() { }
-    public void HideSelectAnim() { }
+    const float DoubleTapTime = 1;
+    const float EnlargedBy = 2;
+
+    float clickTime;
+    Element? enlarged;
+    Vector3 enlargedScale, enlargedPosition;
+
+    /// <summary>The board is at rest and the play is on, whatever moves are left.</summary>
+    public bool IsOperableBasically() => isReady && PlayStep == LevelPlayStep.Playing && !isSwapping && shuffleCmd is null && Engine.isStable;
+
+    /// <param name="isSimulatingCheck">The player must not interfere with the robot.</param>
+    public bool IsOperatable(bool isSimulatingCheck) =>
+        IsOperableBasically() && level.moves > 0 && !(isSimulatingCheck && LevelRobot.IsSimulating());
+
+    void OnTouchBegan(Vector2 point)
+    {
+        if (!IsOperatable(true))
+            return;
+        var cell = CellAt(point);
+        if (!IsAllowed(cell))
+            return;
+        HideSelectAnim();
+        if (cell is not null && cell == swapActiveCell && Clock.SceneNow - clickTime < DoubleTapTime)
+            SetOff(cell);
+        clickTime = Clock.SceneNow;
+        if (cell is not { swapable: true })
+            swapActiveCell = null;
+        else if (swapActiveCell is { } selected && Math.Abs(selected.row - cell.row) + Math.Abs(selected.col - cell.col) == 1)
+            swapPassiveCell = cell;         // swapped when the finger leaves it
+        else
+            swapActiveCell = cell;
+    }
+
+    void OnTouchMoved(Vector2 point)
+    {
+        PutEnlargedBack();
+        var (row, col) = PlaceOf(point);
+        if (!IsOperatable(true) || swapActiveCell is null || MustUsePropWhenShowTutor || !level.currentGrid.IsActiveCell(row, col))
+            return;
+        var from = swapPassiveCell ?? swapActiveCell;
+        var (rows, columns) = (Math.Sign(row - from.row), Math.Sign(col - from.col));
+        if (rows != 0)
+            columns = 0;
+        else if (columns == 0)
+            return;
+        if (level.currentGrid.GetCellAt(from.row + rows, from.col + columns) is not { swapable: true } target || !IsAllowed(target))
+            return;
+        swapActiveCell = from;
+        swapPassiveCell = target;
+        DoSwap();
+    }
+
+    void OnTouchEnded(Vector2 point)
+    {
+        PutEnlargedBack();
+        if (swapPassiveCell is null && CellAt(point) is { element: { } tapped } cell)
+        {
+            var views = ViewsOf(cell);
+            views.Piece?.ShowClickAnim();
+            SoundManager.Instance.Living?.PlayTapOnElementSound(tapped.type);
+            views.Cover?.OnClick();
+        }
+        if (!IsOperatable(true) || swapActiveCell is null)
+            return;
+        if (swapPassiveCell is not null && !MustUsePropWhenShowTutor)
+            DoSwap();
+        else
+            ShowSelectAnim(swapActiveCell);
+    }
+
+    void OnLongPressed(Vector2 point)
+    {
+        if (!IsOperatable(true) || CellAt(point) is not { swapable: true } cell || !IsAllowed(cell) || ViewsOf(cell).Piece is not { } view)
+            return;
+        enlarged = view;
+        enlargedScale = view.Object.LocalScale;
+        enlargedPosition = view.Object.LocalPosition;
+        view.Object.LocalScale = new(EnlargedBy, EnlargedBy, 1);
+        UpView(view.Object, 2);
+    }
+
+    void PutEnlargedBack()
+    {
+        if (enlarged.Exists)
+        {
+            enlarged.Object.LocalScale = enlargedScale;
+            enlarged.Object.LocalPosition = enlargedPosition;
+        }
+        enlarged = null;
+    }
+
+    void SetOff(CellModel bomb)
+    {
+        if (GameConfig.JOV_TYPE != 0 || MustUsePropWhenShowTutor || TutorialManager.Instance.Living?.CtrlList.Count > 1 || !Engine.TriggerBombByClick(bomb))
+            return;
+        if (!isPlayed)
+            PayForPlay(countUnlimited: true);
+    }
+
+    void ShowSelectAnim(CellModel cell)
+    {
+        if (!selectAnim.Exists || currGridView is not { } view)
+            return;
+        var guides = view.GetHolder(GridHolderType.Guides);
+        if (selectAnim.Parent != guides)
+            guides.Add(selectAnim);
+        selectAnim.LocalPosition = new(cell.col, cell.row, 0);
+        selectAnim.Active = true;
+    }
+
+    public void HideSelectAnim() => selectAnim.Living?.Active = false;
+
+    static (int row, int col) PlaceOf(Vector2 point) => ((int)MathF.Floor(point.Y + 0.5f), (int)MathF.Floor(point.X + 0.5f));
+
+    CellModel? CellAt(Vector2 point) => PlaceOf(point) is var (row, col) ? level.currentGrid.GetActiveCellAt(row, col) : null;
+
+    /// <summary>A tutorial lets only its own cells be touched.</summary>
+    static bool IsAllowed(CellModel? cell) => cell is null || TutorialManager.Instance.Living?.CtrlList is not { Count: > 0 } allowed || allowed.Contains(cell);
 }

@@ -2,68 +2,185 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>One play of a level. So far it holds the level for the engine; its scene and its rules of winning are still to come.</summary>
-public partial class LevelController : Component
+/// <summary>
+/// One play of a level, from the preview of its targets to the win or the offer of more moves. It makes the level's model,
+/// binds the engine, the board views and the board camera to it, and decides what follows when a round has ended.
+/// Everything it shows may be missing: then it is played without views.
+/// </summary>
+public partial class LevelController : Component, IEveryFrame
 {
+    public const string LEVEL_DOSTART_EVENT = "LevelController_LEVEL_DOSTART_EVENT";
+    public const string LEVEL_DESTROY_EVENT = "LevelController_LEVEL_DESTROY_EVENT";
+    public const string LEVEL_WIN_GOT_COIN = "LEVEL_WIN_GOT_COIN";
+
+    const float InputLockTime = 0.5f;
+
     static readonly StageLocal<LevelController?> Running = new();
+    static readonly StageLocal<DiffController> Seeds = new(() => new());
+
+    LevelModel? _level;
+    bool isReady;
 
     public static LevelController? Current => Running.Value;
 
+    /// <summary>Deals the seeds of every level, for the whole run.</summary>
+    public static DiffController diffCtrler => Seeds.Value;
+
+    // Wired by the scene.
+    public SceneObject? bgHolder { get; set; }
+    public SceneObject board { get; set; } = null!;
+    public SceneObject? gridsHolder { get; set; }
+    public GridCamera gridCamera { get; set; } = null!;
+    public LevelTopBar? topBar { get; set; }
+    public AlternateFlyMobPlatform? alternateFlyMobPlatform { get; set; }
+
+    /// <summary>Set before the start, play begins in that step at once, without preview and opening.</summary>
     public LevelPlayStep PlayStep { get; set; }
+
     public LevelFailReason LevelFailState { get; set; }
     public CellModel? swapActiveCell { get; set; }
     public CellModel? swapPassiveCell { get; set; }
     public SwapablePair? swapHintPair { get; set; }
+
+    /// <summary>The first move was made: from then on the play costs a life.</summary>
     public bool isPlayed { get; set; }
+
     public bool MustUsePropWhenShowTutor { get; set; }
-    public int amountAward { get; set; }
+
+    /// <summary>Views outside of it stand still.</summary>
     public Rect visibilityRange { get; set; }
+
     public LevelLog levelLog { get; set; } = new();
-    public SceneObject board { get; set; } = null!;
-    public GridCamera gridCamera { get; set; } = null!;
-    public AlternateFlyMobPlatform? alternateFlyMobPlatform { get; set; }
-    public LevelConfig conf { get; } = null!;
-    public required LevelModel level { get; init; }
+    public LevelConfig conf { get; private set; } = null!;
+
+    /// <summary>Made from the player's current level unless it is given.</summary>
+    public LevelModel level { get => _level!; init => _level = value; }
+
     public LevelModeInfo mode { get; } = new();
-    public Grid? currGridView { get; }
     public ElemMoveSpeedController elemMoveSpeedController { get; } = new();
     public RedCarpetSmoothGrid CurRedCarpetSmoothGrid { get; } = new();
-    public float boardScale { get; } = 1;
-    public float TimeCount { get; }
-    public float GridZInterval { get; }
+    public float boardScale { get; private set; } = 1;
+
+    /// <summary>Seconds of this play; idle pieces take their phase from it.</summary>
+    public float TimeCount { get; private set; }
 
     protected override int CallOrder => CallOrders.Level;
+
+    static Engine Engine => Engine.Instance;
 
     protected override void WhenCreated()
     {
         Running.Value = this;
-        Engine engine = Engine.Instance;
-        engine.grid = level.currentGrid;
-        engine.Init(level);
-        engine.StateChangeEvent += OnEngineStateChange;
-        engine.InitAllTargetFinders();
+        if (_level is null && !LoadLevel())
+        {
+            Enabled = false;
+            StartRoutine(GoHome());
+            return;
+        }
+        levelLog.level = level.id;
+        levelLog.seedId = level.seedId;
+        levelLog.currMoves = levelLog.initMoves = level.moves;
+        InitLevelMode();
+        BindEngine();
+        InitLevelView();
+        gridCamera.Living?.Init(level.currentGrid, boardScale);
+        level.ItemGeneratorManager?.InitUnlimiteJelly(level.currentGrid);
+        CallAfter(InputLockTime, () => isReady = true);
+        ModelBinder.BindProp(nameof(ModelPropKey.LevelMoves), OnMoveChanged);
+        GameManager.Instance.GameResult = GameResult.Start;
     }
+
+    protected override void WhenStarted()
+    {
+        UserConfig.Instance.amountPlay++;
+        UIManager.Instance.CreateUIHierarchy();
+        gridCamera.Living?.LookAtGridInitPoint(level.currentGrid);
+        RefreshActiveRange();
+        if (PlayStep != LevelPlayStep.None)
+            return;
+        PlayStep = LevelPlayStep.Start;
+        ShowPreview();
+    }
+
+    public void EveryFrame() => TimeCount += Clock.Delta;
 
     protected override void WhenDestroyed()
     {
-        Engine.ClearRoundBasedDataStatic();
-        level.OnDestroy();
+        if (ModelBinder.IsInstantiated)
+            ModelBinder.UnbindProp(nameof(ModelPropKey.LevelMoves), OnMoveChanged);
+        Desktop.Quitting -= KeepUnpaidAward;
+        _level?.OnDestroy();
         if (Running.Value == this)
             Running.Value = null;
+        StopFollowingOrientation();
+        Engine.ClearRoundBasedDataStatic();
+        EventManager.ExecuteEvent(LEVEL_DESTROY_EVENT);
     }
 
-    void OnEngineStateChange(EngineState state)
+    bool LoadLevel()
     {
-        if (state == EngineState.RoundRunning)
-            level.SetupGenerators(Engine.Instance.round.isSwapDoneThisRound, PlayStep != LevelPlayStep.Start);
-        else if (state == EngineState.RoundEnded)
-            elemMoveSpeedController.Reset();
+        var number = UserConfig.Instance.LevelPlay;
+        if (GameConfig.Instance.GetLevel(number) is not { } found)
+        {
+            TolmiraDebug.LogErrorFormat("LevelController::InitLevelData: Init level<{0}> failed. The level config is not exist. Please launch game from the <Launcher> scene.", number);
+            return false;
+        }
+        conf = found;
+        var plays = GameManager.Instance.CurrLevelStatus?.playCount ?? 0;
+        _level = new(conf, diffCtrler.GetLevelSeed(number, plays + 1, conf.DiffConf));
+        return true;
     }
 
-    public Grid? GetGridViewById(int id) => null;
-    public void UpView(SceneObject view, float count) { }
-    public void LevelDoStart() { }
-    public void OnLevelPreviewMoveOut() { }
-    public void OnCollectElementForCarEvent(ElementModel element, float delay) { }
-    public bool HasAnyCusotmerNotFinishSatisfiedAnim() => false;
+    static IEnumerator<Wait> GoHome()
+    {
+        yield return Wait.Until(() => !GameManager.Instance.HasLoadingScene);
+        GameManager.Instance.ReturnHomeScene();
+    }
+
+    void InitLevelMode()
+    {
+        foreach (var target in level.targets)
+            AddModes(target);
+        foreach (var cell in level.currentGrid.ActiveCells())
+            if (cell.element is { type: ElementType.Clock } clock)
+                level.maxClockCountDownNumber = Math.Max(level.maxClockCountDownNumber, clock.subType);
+    }
+
+    void AddModes(TargetModel target)
+    {
+        if (target.type == ItemType.Addition && target.subType == (int)AdditionType.RedCarpet)
+            mode.AddType(LevelModeType.RedCarpet);
+        LevelModeType? kind = target.type switch
+        {
+            ItemType.Addition => LevelModeType.CollectItems,
+            ItemType.Collection => (CollectionType)target.subType switch
+            {
+                CollectionType.Mice => LevelModeType.FindMice,
+                CollectionType.Antique => LevelModeType.FindAntique,
+                CollectionType.ToyUnicorn => LevelModeType.FindEnvelope,
+                _ => null,
+            },
+            ItemType.Element => (ElementType)target.subType switch
+            {
+                ElementType.MusicNote => LevelModeType.ExitMusicNote,
+                ElementType.Door => LevelModeType.DoorAndKey,
+                ElementType.CuckooClock => LevelModeType.CollectCuckooClock,
+                ElementType.TrainCarriage => LevelModeType.ToyTrain,
+                _ => LevelModeType.CollectItems,
+            },
+            _ => null,
+        };
+        if (kind is { } found)
+            mode.AddType(found);
+    }
+
+    void BindEngine()
+    {
+        Engine.grid = level.currentGrid;
+        Engine.Init(level);
+        Engine.StateChangeEvent += OnEngineStateChange;
+        Engine.InitAllTargetFinders();      // they ask for the modes
+    }
+
+    void OnMoveChanged(object? moves) => levelLog.currMoves = level.moves;
 }

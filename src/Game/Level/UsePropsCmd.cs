@@ -1,11 +1,52 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class UsePropsCmd : BaseCommand
+/// <summary>A booster is used on a cell: its figure plays, and the engine fires it when the figure strikes.</summary>
+public class UsePropsCmd(CellModel target, PropsType curType) : BaseCommand
 {
-    protected UsePropsCmd() { }
-    public UsePropsCmd(CellModel target, PropsType curType) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    const float Scale = 0.6f, HolderTime = 3;
+
+    readonly float delay = curType switch
+    {
+        PropsType.Spoon => 1.3f,
+        PropsType.Cross => 0.6f,
+        PropsType.ColorBomb => 1.4f,
+        PropsType.Add5Moves => 0.1f,
+        _ => 0,
+    };
+
+    public override void Start()
+    {
+        base.Start();
+        Engine.Instance.TriggerProp(target, curType, null, delay);
+        if (curType is PropsType.Cross or PropsType.ColorBomb)
+            Show(target, curType == PropsType.Cross ? "item1" : "item2", 2, null);
+        TolmiraActionManager.RunActions(new TolmiraDelayTime(delay), new TolmiraCallFunc(Done));
+    }
+
+    public override string ToString() => "UsePropsCmd";
+
+    /// <summary>Plays a booster's figure over a cell, with particles where it has some.</summary>
+    internal static void Show(CellModel cell, string figure, float seconds, string? particles)
+    {
+        if (EffectController.Current.Living?.gridEffectsHolder is not { Exists: true } layer)
+            return;
+        var holder = new SceneObject("parent");
+        Put(AssetUtility.CreateUsePropAnim(figure, "animation"), 0, seconds);
+        if (particles is not null)
+            Put(AssetUtility.InstantiatePrefab(particles), -1, 2);
+        layer.Add(holder);
+        holder.RunAction(new TolmiraDestroy(HolderTime));
+
+        void Put(SceneObject? shown, float z, float lasts)
+        {
+            if (!shown.Exists)
+                return;
+            holder.Add(shown);
+            shown.LocalPosition = new(cell.col, cell.row, z);
+            shown.LocalScale = new(Scale);
+            shown.RunAction(new TolmiraDestroy(lasts));
+        }
+    }
 }

@@ -1,8 +1,4 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class StartGameInfo
-{
-}
+/// <summary>How the start panel opens: with the tutorial of a new booster, and as a first try or another one.</summary>
+public record StartGameInfo(bool haveTutorial, bool isReplay);

@@ -1,0 +1,39 @@
+using System.Globalization;
+using System.Text;
+
+namespace Tolmira;
+
+/// <summary>Copies every error of a run into a text file in the data folder, so that a player can send it in.</summary>
+public class ExceptionLogger : Component
+{
+    public string LogFileName = "exceptionLog.txt";
+
+    StreamWriter? SW;
+
+    protected override void WhenEnabled() => Log.Written += HandleLog;
+
+    protected override void WhenStarted()
+    {
+        Object.Keep();
+        try
+        {
+            SW = new(Path.Combine(Desktop.DataFolder, LogFileName), append: false, new UTF8Encoding(false)) { NewLine = "\n" };
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            SW = null;
+        }
+    }
+
+    protected override void WhenDisabled() => Log.Written -= HandleLog;
+
+    protected override void WhenDestroyed() => SW?.Dispose();
+
+    void HandleLog(LogKind type, string logString, string stackTrace)
+    {
+        if (type is not (LogKind.Error or LogKind.Exception))
+            return;
+        SW?.WriteLine($"Logged at: {Clock.Local.ToString(CultureInfo.CurrentCulture)} - Log Desc: {logString} -Trace: {stackTrace} - Type: {type}");
+        SW?.Flush();        // the next fault may be the last
+    }
+}

@@ -1,0 +1,130 @@
+namespace Tolmira;
+
+/// <summary>
+/// Plays levels by itself, as a patient player would: it takes the best move it sees, and goes on to the next level when
+/// told to. The game asks <see cref="IsSimulating"/> where it would otherwise wait for the player.
+/// </summary>
+public class LevelRobot : Component
+{
+    const float FirstMoveDelay = 1.2f, RestartDelay = 4, MostTimeScale = 2;
+
+    static readonly StageLocal<LevelRobot?> instance = new();
+
+    /// <summary>Seconds between the board's rest and the next move.</summary>
+    public float stepTime = 0.5f;
+
+    /// <summary>Go on to the next level after each one.</summary>
+    public bool simNextLevel;
+
+    /// <summary>Keep playing when the moves are used up.</summary>
+    public bool isInvincible;
+
+    int levelIndex;
+    float speed = 0.5f;
+    bool isSimulating;
+    Routine? playing;
+
+    public static LevelRobot? Instance => instance.Value;
+
+    public static bool IsSimulating() => Instance is { Exists: true, isSimulating: true };
+
+    protected override void WhenCreated()
+    {
+        instance.Value = this;
+        Object.Keep();
+        EventManager.RegisterEvent(LevelController.LEVEL_DOSTART_EVENT, OnLevelStarted);
+    }
+
+    protected override void WhenDestroyed() => EventManager.UnregisterEvent(LevelController.LEVEL_DOSTART_EVENT, OnLevelStarted);
+
+    public void Play()
+    {
+        levelIndex = GameConfig.Instance.levelIdList.IndexOf(UserConfig.Instance.LevelPlay);
+        isSimulating = true;
+        SetTimeScale(speed);
+        OnLevelStarted();
+    }
+
+    public void Stop()
+    {
+        isSimulating = false;
+        Clock.Scale = 1;
+    }
+
+    /// <summary>0 stands still, 1 is twice as fast as the game.</summary>
+    public void SetTimeScale(float value)
+    {
+        speed = value;
+        if (isSimulating)
+            Clock.Scale = MostTimeScale * value;
+    }
+
+    public bool HasNextLevel() => !simNextLevel || levelIndex + 1 < GameConfig.Instance.levelIdList.Count;
+
+    /// <summary>Plays the level again, or the next one.</summary>
+    public void RestartSimLv()
+    {
+        if (simNextLevel)
+            levelIndex++;
+        if (levelIndex >= GameConfig.Instance.levelIdList.Count)
+            TolmiraDebug.LogError("All level run over...");
+        else
+            GameManager.Instance.GotoLevelScene(GameConfig.Instance.levelIdList[levelIndex]);
+    }
+
+    /// <summary>A won level has played its bonus; false when the robot leaves the rest to the player.</summary>
+    public bool GoOnAfterWin()
+    {
+        if (HasNextLevel())
+            CallAfter(RestartDelay, RestartSimLv);
+        else
+            Stop();
+        return isSimulating;
+    }
+
+    void OnLevelStarted()
+    {
+        playing?.Stop();
+        if (isSimulating)
+            playing = StartRoutine(PlayLevel());
+    }
+
+    IEnumerator<Wait> PlayLevel()
+    {
+        yield return Wait.Seconds(FirstMoveDelay);
+        while (isSimulating && LevelController.Current.Living is { level.isComplete: false } scene)
+        {
+            if (!Engine.Instance.isRoundRunning && scene.level.moves <= 0 && !isInvincible)
+            {
+                GoOnAfterWin();
+                yield break;
+            }
+            if (scene.IsOperatable(false) || isInvincible && scene.IsOperableBasically())
+            {
+                yield return Wait.Seconds(stepTime);
+                DoSimSwap(scene);
+            }
+            yield return Wait.Frame;
+        }
+    }
+
+    /// <summary>A strong combination first, then the best match that serves a target, then anything.</summary>
+    public static void DoSimSwap(LevelController scene)
+    {
+        var board = scene.level.currentGrid;
+        if (Engine.Instance.GetAllSwapablePairs(board.activeRange) is not { } swaps)
+        {
+            if (board.GetSortedBombs() is [var bomb, ..])
+                Engine.Instance.TriggerBombByClick(bomb);
+            return;
+        }
+        var best = swaps[0];
+        if (best.type <= SwapType.Normal)
+            best = swaps.Find(swap => Serves(swap.activeMatchInfo) || Serves(swap.passiveMatchInfo)) ?? (scene.swapHintPair = swaps[Chance.Int(0, swaps.Count)]);
+        scene.swapActiveCell = best.activeCell;
+        scene.swapPassiveCell = best.passiveCell;
+        scene.DoSwap();
+
+        bool Serves(MatchInfo? match) => match is not null && AI.Instance.EstimateEliminateResult(match.matchCells, scene.level) != EliminateResult.None;
+    }
+}

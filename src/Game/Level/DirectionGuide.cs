@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>
+/// Where pieces do not only fall down: waves of small arrows run along the ways of the pieces while the player is idle.
+/// </summary>
+public class DirectionGuide : Component, IEveryFrame
+{
+    const float Headstart = 3, ArrowInterval = 0.2f, ArrowTime = 1;
+    const float ArrowDepth = -10;
+
+    bool isRunning = true, isGuiding;
+    float guidingTime, timeCount;
+
+    protected override void WhenStarted() => timeCount = Math.Max(0, GameConfig.DIR_INTERVAL - Headstart);
+
+    public void Pause() => isRunning = false;
+    public void Resume() => isRunning = true;
+
+    /// <summary>A wave runs to its end, paused or not.</summary>
+    public void EveryFrame()
+    {
+        if (!isGuiding && !isRunning)
+            return;
+        timeCount += Clock.Delta;
+        if (timeCount < (isGuiding ? guidingTime : GameConfig.DIR_INTERVAL))
+            return;
+        timeCount = 0;
+        if (isGuiding)
+            isGuiding = false;
+        else
+            DrawDirection();
+    }
+
+    public void DrawDirection()
+    {
+        guidingTime = 0;
+        foreach (var head in LevelController.Current!.level.currentGrid.heads)
+            if (head is { HasGenerator: true, next: not null })
+                guidingTime = Math.Max(guidingTime, DrawPath(head));
+        isGuiding = true;
+    }
+
+    /// <summary>How long the arrows of the path run.</summary>
+    float DrawPath(CellModel head)
+    {
+        var count = 0;
+        for (var cell = head; cell is not null; cell = cell.next, count++)
+            StartRoutine(ShowArrow(cell, count * ArrowInterval));
+        return (count - 1) * ArrowInterval + ArrowTime;
+    }
+
+    IEnumerator<Wait> ShowArrow(CellModel cell, float delay)
+    {
+        if (cell.direction == Vector2.Zero || !LevelController.Current!.level.currentGrid.IsActiveCell(cell))
+            yield break;
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
+        if (AssetUtility.InstantiatePrefab("Level/Grid/arrow_down") is not { } arrow)
+            yield break;
+        Object.Add(arrow);
+        arrow.LocalPosition = new(cell.col, cell.row, ArrowDepth);
+        arrow.LocalAngles = new(0, 0, AngleOf(cell.direction));
+        arrow.setOpacity(0);
+        arrow.RunActions(new TolmiraFadeIn(0.2f), new TolmiraDelayTime(0.1f), new TolmiraFadeOut(0.2f), new TolmiraDestroy(0));
+    }
+
+    /// <summary>The arrow points down by itself; a slanting way gets it unturned.</summary>
+    static float AngleOf(Vector2 direction) => direction.Y == 0 ? 90 * direction.X : direction.X == 0 ? 90 + 90 * direction.Y : 0;
+}

@@ -1,0 +1,108 @@
+namespace Tolmira;
+
+/// <summary>From the scene's start to the first move: the preview of the targets, the opening effects, the camera's tour.</summary>
+public partial class LevelController
+{
+    const string AboveBoard = "AboveGrid";
+
+    static readonly (float scale, float seconds)[] IconPop = [(1.2f, 0.2f), (0.9f, 0.1f)];
+
+    SceneObject? Fairy => bgHolder.Living?.Child("fairyEnter");
+
+    /// <summary>The preview has slid out; where nothing shows it, play starts at once.</summary>
+    public void LevelDoStart()
+    {
+        if (!gridCamera.Exists)
+        {
+            StartRoutine(DoStart());
+            return;
+        }
+        gridCamera.MoveStartEvent += OnCameraMoveBegin;
+        gridCamera.MovingEvent += OnCameraMove;
+        gridCamera.MoveCompleteEvent += OnCameraMoveDone;
+        if (level.currentGrid.cameraInfo is { HasPreview: true } track)
+        {
+            gridCamera.MoveCompleteEvent += DoStartAfterCameraSequenceOver;
+            gridCamera.LookAtSequenceExceptFirst(track.cameraSequenceLevelBegin!);
+        }
+        else
+            StartRoutine(DoStart());
+    }
+
+    /// <summary>The preview begins to slide out.</summary>
+    public void OnLevelPreviewMoveOut()
+    {
+        if (Fairy is { } fairy)
+        {
+            fairy.GetBelow<Figure>()?.Play("enter2");
+            fairy.RunAction(new TolmiraDestroy(2));
+        }
+        foreach (var curtain in bgHolder.Living?.Child("CurtainView") ?? Enumerable.Empty<SceneObject>())
+            curtain.GetBelow<Figure>()?.Play("open");
+        CallAfter(0.9f, ShowTargetSlots);
+        CallAfter(1, () => topBar.Living?.GetMovesPanel()?.Active = true);
+    }
+
+    void ShowPreview()
+    {
+        if (PopupPanelManager.Current.Living is not { } popups)
+        {
+            LevelDoStart();
+            return;
+        }
+        popups.ShowLevelRequirePreviewBox(PopupPanelShowType.OK);
+        CallAfter(0.1f, () =>
+        {
+            if (Fairy is not { } fairy)
+                return;
+            fairy.Active = true;
+            if (fairy.GetBelow<Figure>() is not { } figure)
+                return;
+            figure.Play("enter1");
+            figure.Layer = AboveBoard;
+        });
+    }
+
+    void DoStartAfterCameraSequenceOver(System.Numerics.Vector3 position)
+    {
+        gridCamera.MoveCompleteEvent -= DoStartAfterCameraSequenceOver;
+        StartRoutine(DoStart());
+    }
+
+    /// <summary>The first round runs as a part of the opening: its generators must not take it for play.</summary>
+    IEnumerator<Wait> DoStart()
+    {
+        yield return Wait.Frame;
+        Engine.isStable = false;
+        PlayStep = LevelPlayStep.Playing;
+        EventManager.ExecuteEvent(LEVEL_DOSTART_EVENT);
+    }
+
+    /// <summary>The opening shows the slots again.</summary>
+    void InitTargetSlots()
+    {
+        if (!topBar.Exists)
+            return;
+        for (var i = 0; i < topBar.requires.Length; i++)
+        {
+            var slot = topBar.GetRequireObj(i);
+            slot.Active = i < level.targets.Count;
+        }
+        topBar.GetTargetObj()?.Active = false;
+    }
+
+    void ShowTargetSlots()
+    {
+        if (!topBar.Exists)
+            return;
+        topBar.GetTargetObj()?.Active = true;
+        for (var i = 0; i < topBar.requires.Length; i++)
+        {
+            if (topBar.GetRequireObj(i) is not { Active: true } slot)
+                continue;
+            var full = slot.LocalScale;
+            slot.LocalScale = new(0, 0, 1);
+            slot.RunActions([.. IconPop.Select(step => new TolmiraScaleTo(step.seconds, step.scale, step.scale, 1)), new TolmiraScaleTo(0.1f, full)]);
+        }
+    }
+}

@@ -1,0 +1,109 @@
+using System.Globalization;
+
+namespace Tolmira;
+
+/// <summary>A won play: what it earns is stored at once, then the moves that are left turn into bombs and coins.</summary>
+public partial class LevelController
+{
+    const float WinPause = 0.3f, PanelDelay = 0.5f;
+    const int DearMoves = 6, DearMoveCoins = 3;
+
+    int movesLeftAtWin;
+    bool isBonusSkipped, isWinShown;
+
+    /// <summary>The coins of a skipped bonus; 0 while the top bar counts them.</summary>
+    public int amountAward { get; set; }
+
+    int SkippedAward => LevelSetConfig.Current.PassLevelReward
+        + Math.Min(movesLeftAtWin, DearMoves) * DearMoveCoins + Math.Max(movesLeftAtWin - DearMoves, 0);
+
+    void OnTargetsMet()
+    {
+        AddLevelPlayCount();
+        if (PlayStep != LevelPlayStep.JammingTime)
+        {
+            OnLevelSucceed();
+            return;
+        }
+        if (LevelRobot.IsSimulating() && LevelRobot.Instance!.GoOnAfterWin())
+            return;
+        if (!isBonusSkipped)
+            StartRoutine(EndAWinningGame());
+    }
+
+    void OnLevelSucceed()
+    {
+        movesLeftAtWin = levelLog.moveStepLeft = level.moves;
+        PlayStep = LevelPlayStep.JammingTime;
+        SaveLevelWinData();
+        Desktop.Quitting += KeepUnpaidAward;
+        SoundManager.Instance.Living?.PlayJammingTimeBGM();
+        CallAfter(WinPause, StopGuideActions);
+        GameManager.Instance.GameResult = GameResult.Pass;
+        StartRoutine(Engine.ShowGrandFinalBoom());
+    }
+
+    static void SaveLevelWinData()
+    {
+        var user = UserConfig.Instance;
+        var bridge = BridgeController.Instance.Living;
+        user.SetPropertyReward();
+        bridge?.TrackingDataGame("level_up",
+        [
+            new("amount_lose", Text(user.AmountLose)),
+            new("amount_buy", Text(user.AmountBuy)),
+            new("coin_spend", Text(user.CoinSpend)),
+        ]);
+        user.Live++;
+        user.Star++;
+        user.LevelPlay++;
+        bridge?.UserPropertyData("lv_user", Text(user.LevelPlay));
+        user.AmountLose = 0;
+        user.AmountBuy = 0;
+        user.CoinSpend = 0;
+        GameManager.Instance.CurrLevelStatus?.isPass = true;
+
+        static string Text(IFormattable number) => number.ToString(null, CultureInfo.InvariantCulture);
+    }
+
+    IEnumerator<Wait> EndAWinningGame()
+    {
+        EventManager.ExecuteEvent(LEVEL_WIN_GOT_COIN, topBar.Living?.CoinReward ?? 0);
+        UpdateLevelLogInfo(LevelLogResult.Succ);
+        yield return Wait.Seconds(PanelDelay);
+        ShowWin();
+    }
+
+    /// <summary>The player skips the bonus and is paid for the moves that were left.</summary>
+    public void OnHideGrandFinalBoom()
+    {
+        if (isWinShown)
+            return;
+        amountAward = SkippedAward;
+        isBonusSkipped = true;
+        Engine.StopRoutines();
+        Engine.Object.StopAllActions();
+        Engine.RemoveCommandShowGrandFinal();
+        Engine.Stop();
+        ShowWin();
+    }
+
+    // The skip button is still there while the pause before the panel runs: only the first of the two opens it.
+    void ShowWin()
+    {
+        if (isWinShown)
+            return;
+        isWinShown = true;
+        Desktop.Quitting -= KeepUnpaidAward;
+        topBar.Living?.Object.Active = false;
+        board.Living?.Active = false;
+        EffectController.Current.Living?.uiEffectsHolder.Living?.Active = false;
+        IngameUI.Current.Living?.HideSkipBtn();
+        PopupPanelManager.Current.Living?.ShowWinGamePanel(PopupPanelShowType.OK);
+        SoundManager.Instance.Living?.PlayLevelWinBGM();
+        BridgeController.Instance.Living?.TrackingMilestone(KeyTracking.LEVEL_COMPLETE);
+    }
+
+    /// <summary>The win panel pays the coins; a game that is closed before it opens pays what skipping would have given.</summary>
+    void KeepUnpaidAward() => UserConfig.Instance.Coin += SkippedAward;
+}

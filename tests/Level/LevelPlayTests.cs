@@ -1,0 +1,175 @@
+namespace Tolmira.Tests;
+
+/// <summary>Whole plays without views: the level decides, the engine plays, and the profile keeps what comes of it.</summary>
+public class LevelPlayTests
+{
+    const string Board = "r b r r b / g y g y g / b r b r y";         // one swap makes a line of reds
+    static readonly TargetConfig ThreeReds = new(ItemType.Element, (int)ElementType.Jelly, 3, ElementColor.Red);
+    static readonly TargetConfig ManyReds = new(ItemType.Element, (int)ElementType.Jelly, 99, ElementColor.Red);
+
+    [Fact]
+    public void A_swap_takes_a_move_and_the_first_one_a_life()
+    {
+        using var stage = Boards.Stage();
+        var play = Start(stage, Board + " / g y y b y", 20, ManyReds);
+        var lives = UserConfig.Instance.Live;
+        Assert.False(play.isPlayed);
+
+        Swap(stage, play, (3, 0), (3, 1));
+        Settle(stage);
+        Assert.Equal(19, play.level.moves);
+        Assert.Equal(lives - 1, UserConfig.Instance.Live);
+
+        Swap(stage, play, (1, 0), (1, 1));          // makes nothing and goes back
+        Settle(stage);
+        Assert.Equal(19, play.level.moves);
+        Assert.True(play.IsOperatable(true));
+    }
+
+    [Fact]
+    public void Nothing_is_taken_below_no_lives_or_from_unlimited_ones()
+    {
+        using var stage = Boards.Stage();
+        var play = Start(stage, Board, 20, ManyReds);
+        UserConfig.Instance.Live = 0;
+        Swap(stage, play, (2, 0), (2, 1));
+        Settle(stage);
+        Assert.True(play.isPlayed);
+        Assert.Equal(0, UserConfig.Instance.Live);
+    }
+
+    [Fact]
+    public void The_last_move_may_win()
+    {
+        using var stage = Boards.Stage();
+        var play = Start(stage, Board, 1, ThreeReds);
+        var user = UserConfig.Instance;
+        var (number, stars) = (user.LevelPlay, user.Star);
+        var coins = -1;
+        EventManager.RegisterEvent<int>(LevelController.LEVEL_WIN_GOT_COIN, got => coins = got);
+
+        Swap(stage, play, (2, 0), (2, 1));
+        Settle(stage);
+        stage.Step(0.1f, 20);
+        Assert.Equal(LevelPlayStep.JammingTime, play.PlayStep);
+        Assert.Equal(GameResult.Pass, GameManager.Instance.GameResult);
+        Assert.Equal((number + 1, stars + 1), (user.LevelPlay, user.Star));
+        Assert.NotEqual(-1, coins);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(6, 18)]
+    [InlineData(7, 19)]
+    [InlineData(8, 20)]
+    public void A_skipped_bonus_pays_for_the_moves_that_were_left(int moves, int coins)
+    {
+        using var stage = Boards.Stage();
+        var play = Start(stage, Board, moves + 1, ThreeReds);
+        Swap(stage, play, (2, 0), (2, 1));
+        for (var frames = 0; play.PlayStep != LevelPlayStep.JammingTime && frames < 1000; frames++)
+            stage.Step(1 / 60f);
+        play.OnHideGrandFinalBoom();
+        Assert.Equal(LevelSetConfig.Current.PassLevelReward + coins, play.amountAward);
+        Assert.True(Engine.Instance.isRoundEnded);
+    }
+
+    [Fact]
+    public void Without_moves_the_play_is_lost_until_more_are_bought()
+    {
+        using var stage = Boards.Stage();
+        var play = Start(stage, Board, 1, ManyReds);
+        Swap(stage, play, (2, 0), (2, 1));
+        Settle(stage);
+        Assert.Equal(LevelPlayStep.Ended, play.PlayStep);
+        Assert.Equal((1, 1), (play.levelLog.failedCount, UserConfig.Instance.AmountLose));
+        Assert.False(play.IsOperatable(true));
+
+        var offer = new AddMovesData { AddMove = 3, AddBoosters = [new(SystemItemType.StartProp, StartPropType.ColorBomb, 1)] };
+        play.OnConfirmAddFive(offer);
+        play.OnAddFiveLevelHide(offer);
+        Settle(stage);
+        Assert.Equal((LevelPlayStep.Playing, 3), (play.PlayStep, play.level.moves));
+        Assert.Single(play.level.currentGrid.AllCells(), cell => cell.element is { isColorBomb: true });
+        Assert.True(play.IsOperatable(true));
+    }
+
+    // A pair of stripes needs two cells: it waits, and the colour bomb takes the one there is.
+    [Theory]
+    [InlineData("r W W W b / W W W W W", 1, 1)]
+    [InlineData("r g y W b / W W W W W", 0, 3)]
+    public void Boosters_take_the_place_of_pieces_that_no_target_asks_for(string board, int waiting, int bombs)
+    {
+        using var stage = Boards.Stage();
+        GameManager.Instance.AddSelectedStatrProp(StartPropType.Stripe, 1);
+        GameManager.Instance.AddSelectedStatrProp(StartPropType.ColorBomb, 1);
+        var play = Start(stage, board, 20, new TargetConfig(ItemType.Element, (int)ElementType.Jelly, 9, ElementColor.Blue));
+        play.UseStartProps();
+        for (var frames = 0; frames < 120; frames++)
+            stage.Step(1 / 60f);
+        Assert.Equal(waiting, GameManager.Instance.SelectedStartPropDict.Count);
+        Assert.Equal(bombs, play.level.currentGrid.AllCells().Count(cell => cell.element is { isBomb: true }));
+    }
+
+    [Fact]
+    public void The_hammer_strikes_until_what_it_met_is_gone()
+    {
+        using var stage = Boards.Stage();
+        var play = Start(stage, "r W b / g y g", 20, ManyReds);
+        Engine.Instance.UseProps(PropsType.Spoon, play.level.currentGrid.GetCellAt(1, 1)!);
+        Settle(stage);
+        Assert.True(play.level.currentGrid.GetCellAt(1, 1)!.element is null or { isWaffle: false });
+        Assert.Equal(20, play.level.moves);
+    }
+
+    [Fact]
+    public void A_hint_comes_after_a_while_and_goes_with_the_next_move()
+    {
+        using var stage = Boards.Stage();
+        var play = Start(stage, Board, 20, ManyReds);
+        Engine.Instance.isStable = false;
+        Settle(stage);
+        stage.Step(GameConfig.HINT_INTERVAL - 0.6f);
+        Assert.Null(play.swapHintPair);
+        stage.Step(0.6f);
+        var hint = play.swapHintPair!;
+        Swap(stage, play, (hint.activeCell.row, hint.activeCell.col), (hint.passiveCell.row, hint.passiveCell.col));
+        Assert.Null(play.swapHintPair);
+    }
+
+    [Fact]
+    public void The_robot_finishes_a_level()
+    {
+        using var stage = Boards.Stage();
+        var play = Start(stage, "v v v v v v v / r b r r b g b / r g y g y g r / r b r b r y b / y g b y r g y / b r g b y r b", 30, new TargetConfig(ItemType.Element, (int)ElementType.Jelly, 12, ElementColor.Red));
+        var robot = new SceneObject("Robot").Add(new LevelRobot { stepTime = 0 });
+        robot.Play();
+        for (var frames = 0; play.PlayStep == LevelPlayStep.Playing && play.level.moves > 0 && frames < 20_000; frames++)
+            stage.Step(1 / 60f);
+        Assert.True(play.level.isComplete || play.level.moves == 0);
+    }
+
+    static LevelController Start(RunningStage stage, string board, int moves, params TargetConfig[] targets)
+    {
+        UserConfig.Instance.Live = 5;
+        var level = Boards.Level(board, "W Waffle hp 3", moves, "", targets);
+        var play = new SceneObject("Level").Add(new LevelController { level = level, PlayStep = LevelPlayStep.Playing });
+        stage.Step(0.6f);
+        return play;
+    }
+
+    static void Swap(RunningStage stage, LevelController play, (int row, int col) from, (int row, int col) to)
+    {
+        play.swapActiveCell = play.level.currentGrid.GetCellAt(from.row, from.col);
+        play.swapPassiveCell = play.level.currentGrid.GetCellAt(to.row, to.col);
+        play.DoSwap();
+        stage.Step(0.17f);
+    }
+
+    static void Settle(RunningStage stage)
+    {
+        for (var frames = 0; frames < 30 || Engine.Instance.isRoundRunning && frames < 5000; frames++)
+            stage.Step(1 / 60f);
+        Assert.False(Engine.Instance.isRoundRunning);
+    }
+}
