@@ -18,7 +18,7 @@ public static class Game
             [FirstScene] = StartScenes.First,
             [nameof(SceneType.LauncherScene)] = StartScenes.Launcher,
             [nameof(SceneType.LoadingScene)] = StartScenes.Loading,
-            [nameof(SceneType.HomeScene)] = Demo.Scene,
+            [nameof(SceneType.HomeScene)] = HomeScene.Create,
             [nameof(SceneType.LevelScene)] = Demo.Scene,
         },
         FirstScene = FirstScene,
@@ -30,6 +30,7 @@ public static class Game
             BoardFurniture.Templates,
             BoardEffects.Templates,
             LevelScenery.Templates,
+            Popups.Templates,
         ],
         Layers = ["Default", "Grid", "AboveGrid", "UILoading"],
     };

@@ -1,6 +1,4 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>What of the home screen slides back in after a popup: nothing, all, all with the coins, or the buttons.</summary>
 public enum eIOHome { None, Home, Shop, Mission, ShopPowerUp }

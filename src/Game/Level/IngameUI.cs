@@ -11,6 +11,11 @@ public class IngameUI : Component
     public bool isShowedReward;
     public SceneObject? addMoveAds;
 
+    /// <summary>Where won coins and stars fly to.</summary>
+    public SceneObject targetCoin = null!, targetStar = null!;
+
+    public void SetStarTxt(int star) { }
+    public void AddGold(int coinAdd, bool isSound, bool isOnlyDisplay, Action? action) => action?.Invoke();
     public void RunBoosterAds() { }
     public void ShowSkipBtn() { }
 }

@@ -9,6 +9,9 @@ public class LevelTopBar : Component
 
     int score;
 
+    /// <summary>Coins counted during the bonus at the end.</summary>
+    public int CoinReward { get; }
+
     public void AddScore(int addNum) => score += addNum;
 
     public void ShowCashReward(int amount) { }

@@ -9,4 +9,7 @@ public class TutorialManager : Component
 
     /// <summary>Empty outside tutorials.</summary>
     public readonly List<CellModel> CtrlList = [];
+
+    public void CheckActive(bool firstTime) { }
+    public void TutorialDone() { }
 }

@@ -1,8 +1,16 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>Moves one object by curves.</summary>
 public class CurveTemplate : Component
 {
+    public SceneObject? target;
+    public CurveTemplateInfo info = new();
+    public Action? endCallBack;
+
+    public bool isExecute { get => false; set => endCallBack?.Invoke(); }
+}
+
+public class CurveTemplateInfo
+{
+    public float duration = -1;
 }

@@ -39,18 +39,21 @@ public static partial class Kit
     public static SceneObject CloseButton(Action clicked, float size = 104) =>
         Pressable("Close", "ui/button-close", size, size, clicked, null, 0).At(TopRight, -26, -26);
 
-    /// <summary>A button made of a picture, its "-pressed" form and what lies on it, which sinks in with the face.</summary>
+    /// <summary>A button made of a picture, its "-pressed" form and what lies on it, which sinks in with the face. Gives way under the finger.</summary>
     /// <param name="sinks">How far, as a share of the height.</param>
-    public static SceneObject Pressable(string name, string picture, float width, float height, Action clicked, string? disabled, float sinks, params ReadOnlySpan<SceneObject> face)
+    public static SceneObject Pressable(string name, string? picture, float width, float height, Action clicked, string? disabled, float sinks, params ReadOnlySpan<SceneObject> face)
     {
-        var button = new PictureButton { normal = Assets.Sprite(picture), pressed = Assets.Sprite(picture + "-pressed"), disabled = disabled == null ? null : Assets.Sprite(disabled), sinks = sinks * height };
+        var button = new PictureButton { normal = Find(picture), pressed = Find(picture + "-pressed"), disabled = Find(disabled), sinks = sinks * height };
         button.Clicked += clicked;
+        button.picture = new Image { Sprite = button.normal, Color = White with { A = picture == null ? 0 : 1 }, Catches = false };
         // The pointer is caught by the whole place, which stays when the picture on it shrinks under the finger.
         return Box(name, width, height,
-            Layer("Content",
-                Layer("Picture").With(button.picture = new Image { Sprite = button.normal, Catches = false }),
+            Layer(UIElementEffect.UIElementEffectDefaultEffectViewName,
+                Layer("Back").With(button.picture),
                 Layer("Face", face).Take(out button.face)))
-            .With(new Image { Color = White with { A = 0 } }).With(button);
+            .With(new Image { Color = White with { A = 0 } }).With(button).With(new UIElementEffect());
+
+        static Sprite? Find(string? path) => path == null ? null : Assets.Sprite(path);
     }
 }
 
@@ -64,6 +67,9 @@ public sealed class PictureButton : Button
 
     protected override void ShowState(ControlState state, bool instant)
     {
+        // Locked for the moment in which its panel comes or goes, it keeps its colour.
+        if (state == ControlState.Disabled && Object.Get<UIElementEffect>() is { IsShowAction: true } or { IsHideAction: true })
+            return;
         picture.Sprite = state switch { ControlState.Pressed => pressed, ControlState.Disabled => disabled, _ => normal } ?? normal;
         face.LocalPosition = new(0, state == ControlState.Pressed ? -sinks : 0, 0);
     }

@@ -21,16 +21,17 @@ public static partial class Kit
     public static SceneObject Title(string words, float width = 620) =>
         Picture("ui/ribbon", width, 160, Words(words, 58, White, Berry).At(Top, 0, -60)).Named("Title").At(Top, 0, -14);
 
-    /// <summary>A number on a pill with its picture over the left end, and a plus at the right if more can be had.</summary>
-    public static SceneObject Counter(string picture, float width = 250, Action? plus = null, float size = 96)
+    /// <summary>
+    /// A number on a pill, with its picture over the left end, and a plus at the right if more can be had. All of it is the button.
+    /// </summary>
+    public static SceneObject Counter(string picture, float width, Action clicked, bool plus = true, float size = 96)
     {
-        var room = width - size * 0.5f - (plus == null ? 24 : 60);
-        var counter = Picture("ui/counter", width, 86,
-            Words("0", 44).Named("Number").At(Left, size * 0.5f + room / 2, 2),
-            Picture(picture, size).Named("Picture").At(Left, 12, 2)).Named("Counter");
-        if (plus != null)
-            counter.Add(Pressable("Plus", "ui/plus", 56, 63, plus, null, 0).At(Right, -32, 1));
-        return counter;
+        var right = plus ? 62 : 24;
+        return Pressable("Counter", null, width, size, clicked, null, 0,
+            Picture("ui/counter", width - size * 0.4f, 86).At(Right, (size * 0.4f - width) / 2, 0),
+            Words("0", 44, width: width - size - right).Named("Number").At((size - right) / 2, 4),
+            Picture(picture, size).Named("Picture").At(Left, size / 2, 2),
+            plus ? Picture("ui/plus", 56, 63).Named("Plus").At(Right, -32, 1) : Box("NoPlus", 0, 0));
     }
 
     /// <summary>A bar whose filling is cut, never squeezed: set its <c>Fill</c>.</summary>
@@ -42,12 +43,12 @@ public static partial class Kit
     public static SceneObject Badge(string colour = "green", string number = "", float size = 56) =>
         Picture($"ui/badge-{colour}", size, size * 1.125f, Words(number, size * 0.6f, White, colour == "red" ? Berry : colour == "green" ? Leaf : Night).At(0, size * 0.06f)).Named("Badge");
 
-    /// <summary>A switch to slide: a well, the knob on it (<c>LayoutRect</c> "Knob") and the knob's picture.</summary>
-    public static SceneObject Switch(Action pressed, out LayoutRect knob, out Image well, out Image picture)
+    /// <summary>A switch: its knob slides 75 to either side, its well is green while it is on.</summary>
+    public static SceneObject Switch(Action pressed, out LayoutRect knob, out Image well)
     {
         var button = new Button();
         button.Clicked += pressed;
-        return Framed("ui/switch-well", 236, 90, [Picture("ui/switch-knob-on", 92, 96).Named("Knob").Take(out knob).Take(out picture)])
+        return Framed("ui/switch-well", 250, 94, [Picture("ui/switch-knob-on", 92, 96).Named("Knob").Take(out knob)])
             .Named("Switch").With(button).Take(out well);
     }
 
@@ -57,4 +58,12 @@ public static partial class Kit
         frame.Get<Image>()!.Catches = true;
         return frame;
     }
+}
+
+/// <summary>Turns for ever, like the rays behind a reward.</summary>
+public sealed class Turning : Component, IEveryFrame
+{
+    public float degreesPerSecond;
+
+    public void EveryFrame() => Object.LocalAngles += new Vector3(0, 0, degreesPerSecond * Clock.Delta);
 }

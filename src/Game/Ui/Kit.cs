@@ -91,4 +91,18 @@ public static partial class Kit
         taken = it.GetBelow<T>(inactive: true) ?? throw new InvalidOperationException($"\"{it.Name}\" has no {typeof(T).Name}.");
         return it;
     }
+
+    /// <summary>Hands out what lies deeper in a widget, by its name.</summary>
+    public static SceneObject Part(this SceneObject it, string name, out SceneObject part)
+    {
+        part = TransformUtil.FindSubChild(it, name) ?? throw new InvalidOperationException($"\"{it.Name}\" has no part \"{name}\".");
+        return it;
+    }
+
+    public static SceneObject Part<T>(this SceneObject it, string name, out T part) where T : Component
+    {
+        it.Part(name, out SceneObject found);
+        found.Take(out part);
+        return it;
+    }
 }

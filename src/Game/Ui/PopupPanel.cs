@@ -1,8 +1,144 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class PopupPanel : Component
+/// <summary>
+/// What all popups share: they show and hide in fixed steps, with the dimming, the sounds and the effects of their widgets.
+/// Panels hook into the steps, and always run the base step too. A closed panel is destroyed, unless its kind is kept.
+/// </summary>
+public abstract partial class PopupPanel : Component
 {
+    /// <summary>The part that moves; the whole panel when the layout names none.</summary>
+    public SceneObject mainContent = null!;
+
+    public event Action? OnShowDone, OnHideDone;
+
+    readonly List<UIElementEffect> _uiEffects = [];
+    CanvasGroupFade _canvasGroupFade = null!;
+    Vector3 _originalPos, _originalScale;
+    bool _showing, _hiding;
+
+    /// <summary>The request that it serves; gone once it has hidden.</summary>
+    protected PopupPanelAnimInfo? _popupPanelAnimInfo;
+
+    public bool IsShowing() => _showing;
+    public bool IsHiding() => _hiding;
+    public bool IsShowingOrHiding() => _showing || _hiding;
+
+    /// <summary>What a press on the dimmed screen does.</summary>
+    protected virtual void BoxOverlayClick() { }
+
+    protected override void WhenCreated()
+    {
+        var overlay = Object.Get<UIBoxOverlayInfo>() ?? Object.Add(new UIBoxOverlayInfo());
+        overlay.BoxOverlayClick = BoxOverlayClick;
+        mainContent ??= Object;
+        UpdateOriginalPos();
+        UpdateOriginalScale();
+        _canvasGroupFade = mainContent.Get<CanvasGroupFade>() ?? mainContent.Add(new CanvasGroupFade());
+    }
+
+    /// <summary>Hooks are not run here: they would open panels and scenes while this one is torn down.</summary>
+    protected override void WhenDestroyed()
+    {
+        if (!GameManager.gameIsActive || !_canvasGroupFade.Exists)      // a second one of a kept kind has never woken
+            return;
+        _showing = _hiding = false;
+        StopAnim();
+        _popupPanelAnimInfo = null;
+    }
+
+    public void UpdateOriginalPos() => _originalPos = mainContent.LocalPosition;
+    public void UpdateOriginalScale() => _originalScale = mainContent.LocalScale;
+
+    public void ShowPopupPanel(PopupPanelAnimInfo request)
+    {
+        UIBoxOverlay.StaticUpdateView(Object, request.trackV3);
+        StopAnim();
+        _popupPanelAnimInfo = request;
+        Object.Index = int.MaxValue;
+        request.InvokeOnLoadDone(this);
+        OnShowEffectStart();
+        StartElementEffects(effect => effect.ShowAnim());
+        PlayShow(GetEffectTypeByWayType(request.wayType));
+    }
+
+    public void HidePopupPanel(PopupPanelAnimInfo request)
+    {
+        if (_hiding)
+            return;
+        UIBoxOverlay.StaticUpdateView(null, request.trackV3);
+        StopAnim();
+        _popupPanelAnimInfo = request;
+        OnHideEffectStart();
+        StartElementEffects(effect => effect.HideAnim());
+        PlayHide(GetEffectTypeByWayType(request.wayType));
+    }
+
+    /// <summary>Ends all movement at once, and with it the showing or hiding that was under way.</summary>
+    public void StopAnim()
+    {
+        StopJelly();
+        _canvasGroupFade.StopActionAnim();
+        _canvasGroupFade.ResetAlpha();
+        mainContent.StopAction(animActionTag);
+        mainContent.LocalPosition = _originalPos;
+        mainContent.LocalScale = _originalScale;
+        foreach (var effect in _uiEffects)
+            effect.StopEffect();
+        _uiEffects.Clear();
+        if (_showing)
+            OnShowEffectDone();
+        if (_hiding)
+            OnHideEffectDone();
+    }
+
+    void StartElementEffects(Func<UIElementEffect, float> start)
+    {
+        _uiEffects.AddRange(Object.GetAllBelow<UIElementEffect>());
+        foreach (var effect in _uiEffects)
+            start(effect);
+    }
+
+    protected virtual void OnShowEffectStart()
+    {
+        _showing = true;
+        Object.Active = true;
+        PlayShowEffectSound();
+        if (BlackBar.Current is { IsShow: true } bars)
+            bars.Hide();
+        EventManager.ExecuteEvent("UI_VIEW_SHOW_START", Object.Name);
+    }
+
+    protected virtual void OnShowEffectDone()
+    {
+        _showing = false;
+        OnShowDone?.Invoke();
+        EventManager.ExecuteEvent("UI_VIEW_SHOW_FINISHED", Object.Name);
+    }
+
+    protected virtual void OnHideEffectStart()
+    {
+        _hiding = true;
+        PlayHideEffectSound();
+        if (BlackBar.Current is { IsShow: false } bars)
+            bars.Show();
+    }
+
+    protected virtual void OnHideEffectDone()
+    {
+        _hiding = false;
+        Object.Active = false;
+        OnHideDone?.Invoke();
+        if (_popupPanelAnimInfo?.popupPanelType is not { } kind || UIManager.Instance.GetCacheGameObject(kind) is null)
+        {
+            Object.Destroy();
+            return;
+        }
+        StopAnim();
+        _popupPanelAnimInfo = null;
+    }
+
+    protected virtual void PlayShowEffectSound() => SoundManager.Instance.Living?.WindowOpen(1);
+    protected virtual void PlayHideEffectSound() => SoundManager.Instance.Living?.WindowClose(1);
 }

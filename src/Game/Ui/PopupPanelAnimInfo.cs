@@ -1,8 +1,41 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>Over the scene, or over another popup.</summary>
+public enum PopupPanelShowType { OK, Goto }
+
+/// <summary>What becomes of the dimming: gone at once, moved under the next popup, or left as it is.</summary>
+public enum PopupPanelCloseType { Close, OK, Goto, Nothing }
+
+public enum PopupPanelWayType { None, Normal, Recover, SLIDE_UP, SLIDE_DOWN, SLIDE_LEFT, SLIDE_RIGHT }
+
+/// <summary>How a popup moves. With <see cref="DIY"/> it does so by itself.</summary>
+public enum PopupEffectType { NONE, SLIDE_UP, SLIDE_DOWN, SLIDE_LEFT, SLIDE_RIGHT, FADE, JELLY, DIY }
+
+/// <summary>All that one showing or one closing of a popup needs.</summary>
 public class PopupPanelAnimInfo
 {
+    public Type? popupPanelType;
+    public string url = "";
+    public PopupPanelWayType wayType;
+
+    /// <summary>The panel's own arguments.</summary>
+    public object? data;
+
+    /// <summary>The kind of panel.</summary>
+    public PopupPanelType trackV1;
+
+    /// <summary>A <see cref="PopupPanelShowType"/> or <see cref="PopupPanelCloseType"/>, for the dimming.</summary>
+    public int trackV3;
+    public string trackV4 = "";
+    public Action<PopupPanel>? onLoadDone;
+
+    public void InvokeOnLoadDone(PopupPanel panel)
+    {
+        var done = onLoadDone;
+        onLoadDone = null;
+        done?.Invoke(panel);
+    }
+
+    public override string ToString() =>
+        $"PopupPanelAnimInfo: popupPanelType = {popupPanelType}, url = {url}, wayType = {wayType}, data = {data}, trackV1 = {trackV1}, trackV3 = {trackV3}, trackV4 = {trackV4}, onLoadDone = {onLoadDone}";
 }

@@ -1,19 +1,111 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class PopupPanelManager : Component
+/// <summary>
+/// Opens popups. A kept one shows at once; any other is loaded first, one at a time and in the order of the requests.
+/// Its object is active while requests wait, so that the dimming counts it as an open popup.
+/// </summary>
+public partial class PopupPanelManager : Component, UICacheInfo
 {
-    public static PopupPanelManager? Current { get; }
-    public void Reset() { }
-    public void ShowBox(PopupPanelAnimInfo? request) { }
-    public void ShowShopCoinPanel(ShopCoinPanelInfo info, PopupPanelShowType showType) { }
-    public void ShowShopPowerUpPanel(ShopPowerUpInfo info, PopupPanelShowType showType) { }
-    public void ShowNoticeRewardPanel(RewardInfo info, PopupPanelShowType showType) { }
-    public void ShowStartGamePanel(StartGameInfo info, PopupPanelShowType showType) { }
-    public void ShowRandomStartPropPanel(RandomStartPropInfo info, PopupPanelShowType showType) { }
-    public void ShowAdd5Box(PopupPanelShowType showType) { }
-    public void HideAdd5Box(PopupPanel panel, PopupPanelCloseType closeType) { }
-    public void HideLevelRequirePreviewBox(PopupPanel panel) { }
+    readonly List<PopupPanelAnimInfo> _popupPanelLoadInfoes = [];
+    PopupPanelAnimInfo? _currLoadInfo;
+
+    public static PopupPanelManager? Current => UIManager.Instance.Living?.GetCacheGameObject<PopupPanelManager>();
+
+    public UIHolderType HolderType => UIHolderType.Box;
+    public bool GlobalCache => true;
+    public SceneObject CacheGameObject => Object;
+
+    protected override void WhenCreated()
+    {
+        if (UIManager.Instance.AddCacheGameObject<PopupPanelManager>(this))
+            Reset();
+    }
+
+    /// <summary>Before the scene changes: whatever still waits is not shown any more.</summary>
+    public void Reset()
+    {
+        _currLoadInfo = null;
+        _popupPanelLoadInfoes.Clear();
+        UpdateView();
+    }
+
+    public void ShowBox(PopupPanelAnimInfo? request)
+    {
+        if (request is null)
+            return;
+        if (Kept(request) is { } panel)
+            panel.ShowPopupPanel(request);
+        else
+        {
+            _popupPanelLoadInfoes.Add(request);
+            CheckLoadBox();
+        }
+        if (BlackBar.Current is { IsShow: true })
+            SkipButton.Current?.SetInteractable(false);
+    }
+
+    static PopupPanel? Kept(PopupPanelAnimInfo request) =>
+        request.popupPanelType is { } kind ? UIManager.Instance.GetCacheGameObject(kind) as PopupPanel : null;
+
+    void CheckLoadBox()
+    {
+        if (_currLoadInfo is not null)
+            return;
+        UpdateView();
+        if (_popupPanelLoadInfoes is not [var next, ..])
+            return;
+        _currLoadInfo = next;
+        StartRoutine(Load(next));
+    }
+
+    IEnumerator<Wait> Load(PopupPanelAnimInfo request)
+    {
+        yield return Wait.Frame;
+        if (request != _currLoadInfo)               // given up meanwhile
+            yield break;
+        try
+        {
+            Show(request);
+        }
+        finally
+        {
+            // Only now: what the panel asks for while it opens has to wait its turn.
+            if (request == _currLoadInfo)
+            {
+                _currLoadInfo = null;
+                _popupPanelLoadInfoes.Remove(request);
+                CheckLoadBox();
+            }
+        }
+    }
+
+    static void Show(PopupPanelAnimInfo request)
+    {
+        var panel = Kept(request);                  // asked for twice while it was loading
+        if (panel is null)
+        {
+            var made = Assets.Make(request.url);
+            panel = made?.Get<PopupPanel>();
+            if (panel is null)
+            {
+                TolmiraDebug.LogError($"PopupPanelManager: \"{request.url}\" is no popup.");
+                made?.Destroy();
+                return;
+            }
+            UIManager.Instance.AddToHolder(UIHolderType.Box, made, false);
+        }
+        panel.ShowPopupPanel(request);
+    }
+
+    void UpdateView()
+    {
+        var waiting = _popupPanelLoadInfoes.Count > 0;
+        if (waiting)
+        {
+            Object.Index = int.MaxValue;
+            if (Object.Get<UIBoxOverlayInfo>() is null)
+                Object.Add(new UIBoxOverlayInfo());
+        }
+        Object.Active = waiting;
+    }
 }

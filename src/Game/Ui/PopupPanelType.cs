@@ -1,6 +1,27 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public enum PopupPanelType { Default, Add5, LevelRequirePreview = 26, DailyBonus = 41, DailyPack, ShopCoinPanel = 101, ShopPowerUpPanel, NoticeRewardPanel, SettingPanel, StartGamePanel, MissionPanel, AddStarPanel, ShopLivePanel, RateGamePanel, GameFollowPanel, WarningPanel, WinGamePanel, RandomStartProp, ComingSoon, TreasurePanel, PackAds }
+/// <summary>The kinds of popups.</summary>
+public enum PopupPanelType
+{
+    Default,
+    Add5,
+    LevelRequirePreview = 26,
+    DailyBonus = 41,
+    DailyPack,
+    ShopCoinPanel = 101,
+    ShopPowerUpPanel,
+    NoticeRewardPanel,
+    SettingPanel,
+    StartGamePanel,
+    MissionPanel,
+    AddStarPanel,
+    ShopLivePanel,
+    RateGamePanel,
+    GameFollowPanel,
+    WarningPanel,
+    WinGamePanel,
+    RandomStartProp,
+    ComingSoon,
+    TreasurePanel,
+    PackAds,
+}

@@ -1,8 +1,15 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>The layers of the interface, back to front: the screen itself, popups and their dimming, hints, what flies over everything.</summary>
+public enum UIHolderType { HUD, Box, Info, Effect }
+
+/// <summary>A piece of the interface that exists once. <see cref="UIManager"/> keeps it and puts it into its layer in every scene.</summary>
 public interface UICacheInfo
 {
+    UIHolderType HolderType { get; }
+
+    /// <summary>It survives the change of scenes.</summary>
+    bool GlobalCache { get; }
+
+    SceneObject CacheGameObject { get; }
 }

@@ -1,26 +1,170 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>
+/// The root of the interface. In every scene it builds four layers on the scene's canvas, "/UI", and puts the pieces that
+/// exist once into them; between scenes it keeps those that are to live on.
+/// </summary>
 public class UIManager : Singleton<UIManager>
 {
+    static readonly UIHolderType[] layers = Enum.GetValues<UIHolderType>();
+
+    readonly Dictionary<UIHolderType, LayoutRect> _holders = [];
+    readonly Dictionary<Type, UICacheInfo> _cacheObjects = [];
+    SceneObject? _UILoadingOverlay;
+
+    /// <summary>Lies over what a popup dims of the running scene; holds the dimming.</summary>
     public LayoutRect? parentBelowUI { get; set; }
     public LayoutRect? parentAboveUI { get; set; }
+
+    /// <summary>The coin counter of the running scene.</summary>
     public SceneObject? coinInfo { get; set; }
-    public void CreateUIHierarchy() { }
-    public void ResetUIHierarchy() { }
-    public void ShowUILoadingOverlay() { }
-    public void HideUILoadingOverlay() { }
-    public bool AddCacheGameObject<T>(UICacheInfo info) => default!;
-    public T? GetCacheGameObject<T>() where T : class, UICacheInfo => default!;
-    public UICacheInfo? GetCacheGameObject(Type type) => default!;
-    public LayoutRect? GetHolderByType(UIHolderType type) => default!;
-    public void AddToHolder(UICacheInfo info) { }
-    public void AddToHolder(UIHolderType type, SceneObject? child, bool worldPositionStays) { }
-    public void SetParentUI(LayoutRect belowUI, LayoutRect aboveUI, SceneObject coinInfo) { }
-    public void AddGold(int amount, bool haveSound) { }
-    public void UIOutShopPowerUp() { }
-    public void UIInShopPowerUp() { }
-    public bool IsPoiterUI() => default!;
+
+    public void CreateUIHierarchy()
+    {
+        if (Scenes.FindObject("/UI") is { } canvas && canvas.Get<Canvas>() is not null)
+            SetCanvas(canvas);
+    }
+
+    void SetCanvas(SceneObject canvas)
+    {
+        foreach (var type in layers)
+            _holders.Add(type, canvas.Child(type.ToString())?.Get<LayoutRect>() ?? MakeHolder(canvas, type));
+        foreach (var type in layers)
+            canvas.Add(_holders[type].Object);
+
+        if (!_UILoadingOverlay.Exists)
+            _UILoadingOverlay = new(nameof(UILoadingOverlay)) { new LayoutRect(), new UILoadingOverlay() };
+        canvas.Add(_UILoadingOverlay);
+        _UILoadingOverlay.Get<LayoutRect>()!.Stretch();
+        foreach (var info in _cacheObjects.Values)
+            AddToHolder(info);
+        MakePopupPieces();
+    }
+
+    /// <summary>Popups need their dimming and their manager, whichever scene comes first.</summary>
+    void MakePopupPieces()
+    {
+        if (UIBoxOverlay.Current is null)
+            AddToHolder(UIHolderType.Box, SceneObject.Build(UIBoxOverlay.Layout), false);
+        if (PopupPanelManager.Current is null)
+            AddToHolder(UIHolderType.Box, new(nameof(PopupPanelManager)) { new LayoutRect(), new PopupPanelManager() }, false);
+    }
+
+    /// <summary>The scene's own widgets become the content of the lowest layer.</summary>
+    static LayoutRect MakeHolder(SceneObject canvas, UIHolderType type)
+    {
+        var rect = new LayoutRect();
+        var holder = new SceneObject(type.ToString()) { rect };
+        rect.Stretch();
+        while (type == UIHolderType.HUD && canvas.ChildCount > 0)
+            holder.Add(canvas.Child(0));
+        canvas.Add(holder);
+        return rect;
+    }
+
+    /// <summary>Before the scene changes: what lives on is taken out of it, and all else forgotten.</summary>
+    public void ResetUIHierarchy()
+    {
+        ReturnCoinInfo();
+        _holders.Clear();
+        if (_UILoadingOverlay.Exists)
+            Object.Add(_UILoadingOverlay);
+        foreach (var (type, info) in _cacheObjects.ToArray())
+            if (info.GlobalCache)
+                Object.Add(info.CacheGameObject);
+            else
+                _cacheObjects.Remove(type);
+    }
+
+    // A shop lifts the counter onto the dimming, which lives on; the counter belongs to its scene and goes with it.
+    void ReturnCoinInfo()
+    {
+        if (coinInfo.Exists && coinInfo.Parent is { } parent && parent == GetCacheGameObject<UIBoxOverlay>()?.Object)
+            coinInfo.Detach();
+    }
+
+    public void ShowUILoadingOverlay() => _UILoadingOverlay.Living?.Active = true;
+    public void HideUILoadingOverlay() => _UILoadingOverlay.Living?.Active = false;
+
+    /// <summary>False when there is one of this type already: the newcomer is destroyed and has to leave its waking at that.</summary>
+    public bool AddCacheGameObject<T>(UICacheInfo info)
+    {
+        if (GetCacheGameObject(typeof(T)) is not null)
+        {
+            info.CacheGameObject.Destroy();
+            return false;
+        }
+        _cacheObjects[typeof(T)] = info;
+        AddToHolder(info);
+        return true;
+    }
+
+    public T? GetCacheGameObject<T>() where T : class, UICacheInfo => GetCacheGameObject(typeof(T)) as T;
+
+    public UICacheInfo? GetCacheGameObject(Type type) =>
+        _cacheObjects.TryGetValue(type, out var info) && info.CacheGameObject.Exists ? info : null;
+
+    /// <summary>Null while no scene with an interface runs.</summary>
+    public LayoutRect? GetHolderByType(UIHolderType type) => _holders.GetValueOrDefault(type).Living;
+
+    public void AddToHolder(UICacheInfo info) => AddToHolder(info.HolderType, info.CacheGameObject, false);
+
+    public void AddToHolder(UIHolderType type, SceneObject? child, bool worldPositionStays)
+    {
+        if (child.Exists)
+            GetHolderByType(type)?.Object.Add(child, worldPositionStays);
+    }
+
+    public void SetParentUI(LayoutRect belowUI, LayoutRect aboveUI, SceneObject coinInfo)
+    {
+        parentBelowUI = belowUI;
+        parentAboveUI = aboveUI;
+        this.coinInfo = coinInfo;
+    }
+
+    /// <summary>Coins for the running scene to take in, or below 0 to pay.</summary>
+    public void AddGold(int amount, bool haveSound)
+    {
+        if (GameManager.Instance.isHomeScene())
+            HomeUI.Current.Living?.AddGold(amount, true);
+        else if (GameManager.Instance.isLevelScene())
+            IngameUI.Current.Living?.AddGold(amount, true, false, null);
+    }
+
+    /// <summary>The booster shop opens: the coin counter stands above the dimming for as long.</summary>
+    public void UIOutShopPowerUp()
+    {
+        if (!coinInfo.Exists || GetCacheGameObject<UIBoxOverlay>() is not { } overlay)
+            return;
+        overlay.Object.Add(coinInfo);
+        MoveCoinInfo(new(144, -73.4f), 0.2f, Ease.Linear, from: new(-5.9f, 77.7f));
+    }
+
+    public void UIInShopPowerUp()
+    {
+        if (!coinInfo.Exists)
+            return;
+        Component? home = GameManager.Instance.isLevelScene() ? IngameUI.Current.Living : HomeUI.Current.Living;
+        home?.Object.Add(coinInfo);
+        var move = MoveCoinInfo(new(-5.9f, 77.7f), 0.3f, Ease.OutBack);
+        if (home is HomeUI screen)
+            move.Then(() =>
+            {
+                screen.groupTop.Object.Add(coinInfo);
+                coinInfo.Get<LayoutRect>()!.Anchored = new(368.8f, -73.4f);
+            });
+    }
+
+    Tween MoveCoinInfo(Vector2 to, float seconds, Func<float, float> ease, Vector2? from = null)
+    {
+        var rect = coinInfo!.Get<LayoutRect>()!;
+        Tween.StopAll(coinInfo);
+        rect.Anchored = from ?? rect.Anchored;
+        return rect.AnchorTo(to, seconds).With(ease);
+    }
+
+    /// <summary>The first finger is on the interface, so the house below it must not hear it.</summary>
+    public bool IsPoiterUI() => Input.Touches is [var first, ..] && PointerModule.IsOver(first.Finger);
 }

@@ -1,8 +1,4 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class RandomStartPropInfo
-{
-}
+/// <summary>The start boosters that the player has chosen already.</summary>
+public record RandomStartPropInfo(bool propUsed1, bool propUsed2, bool propUsed3);

@@ -1,8 +1,4 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class ShopCoinPanelInfo
-{
-}
+/// <summary>Whether the coin shop opens over another panel.</summary>
+public record ShopCoinPanelInfo(bool haveAnotherPanel);

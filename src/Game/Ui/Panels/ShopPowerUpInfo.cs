@@ -1,8 +1,11 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>The one booster that the shop offers: for a level's start, or for within it.</summary>
 public class ShopPowerUpInfo
 {
+    public readonly StartPropType startPropType;
+    public readonly PropsType propType;
+
+    public ShopPowerUpInfo(StartPropType type) => startPropType = type;
+    public ShopPowerUpInfo(PropsType type) => propType = type;
 }

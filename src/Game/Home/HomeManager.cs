@@ -1,0 +1,54 @@
+namespace Tolmira;
+
+/// <summary>Sets the home scene going: its interface, the first tasks of a new player, the music.</summary>
+public class HomeManager : Component
+{
+    const float WideScreen = 1.7777778f;
+
+    static readonly StageLocal<HomeManager?> instance = new();
+
+    public Canvas canvasScaler = null!;
+    public LayoutRect parentBelowUI = null!, parentAboveUI = null!;
+    public SceneObject coinInfo = null!;
+
+    public static HomeManager? Instance => instance.Value.Living;
+
+    /// <summary>Before the screen, which shows what is made ready here.</summary>
+    protected override int CallOrder => -1;
+
+    protected override void WhenCreated()
+    {
+        if (!Instance.Exists)
+            instance.Value = this;
+    }
+
+    protected override void WhenEnabled() => UIManager.Instance.CreateUIHierarchy();
+
+    protected override void WhenStarted()
+    {
+        TolmiraDebug.Log("Home Manager Start");
+        UIManager.Instance.SetParentUI(parentBelowUI, parentAboveUI, coinInfo);
+        if (GameManager.Instance.isShowLevel)
+            GameManager.Instance.isShowLevel = false;       // back from a level: the loading screen brings the display in
+        else
+            HomeUI.Current?.OnStart(eIOHome.Home, FirstTutorial());
+        UIManager.Instance.HideUILoadingOverlay();
+        if (UserConfig.Instance.isFirstSetUserProperty)
+            BeginFirstDay();
+        SoundManager.Instance.Living?.PlayHomeBGM();
+        canvasScaler.Match = (float)Screen.Width / Screen.Height > WideScreen ? 1 : 0;
+    }
+
+    static Action? FirstTutorial() =>
+        UserConfig.Instance is { LevelPlay: 1 } or { LevelPlay: 2, Star: > 0 } ? () => TutorialManager.Instance.Living?.CheckActive(true) : null;
+
+    static void BeginFirstDay()
+    {
+        var user = UserConfig.Instance;
+        user.curDayTask = 1;
+        user.curTask.Add(new(0, 0, eStateTask.Active));
+        user.SaveUserTaskData();
+        user.isFirstSetUserProperty = false;
+        BridgeController.Instance?.UserPropertyData("lv_user", $"{user.LevelPlay}");
+    }
+}

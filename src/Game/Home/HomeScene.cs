@@ -1,0 +1,75 @@
+using System.Numerics;
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>The scene between the levels: the house, and the display over it.</summary>
+public static class HomeScene
+{
+    const float CounterY = -72.3f;
+
+    public static SceneObject[] Create()
+    {
+        var manager = new HomeManager { canvasScaler = new Canvas() };
+        var display = Display(manager);
+        return
+        [
+            new("Camera", new(0, 0, -50)) { new Camera() },
+            new("HomeManager") { manager },
+            LivingRoom.Create(),
+            Layer("UI", display, Layer("Below").Take(out manager.parentBelowUI), Layer("Above").Take(out manager.parentAboveUI)).With(manager.canvasScaler),
+        ];
+    }
+
+    static SceneObject Display(HomeManager manager)
+    {
+        var screen = new HomeUI();
+        return Layer("Home",
+            Layer("Center",
+                Box("Play", 226, 226, PlayButton(screen)).Take(out screen.hintPlay).InCorner(842, -422),
+                PlateButton("icons/tasks", screen.PressedMissionBtn, 212).With(Badge("red", "!").At(TopRight, -34, -32).Take(out screen.notiMission)).InCorner(-843, -430),
+                PlateButton("icons/chest", screen.PressedTreasureBtn, 170).InCorner(-843, -230).Take(out screen.treasureObj),
+                PlateButton("icons/coins-4", screen.PressedBestDealBtn, 170).InCorner(-843, -40).Take(out screen.bestDeal)).Take(out screen.groupCenter),
+            Layer("Top",
+                Lives(screen).At(TopLeft, 178, CounterY),
+                Coins(screen).Take(out manager.coinInfo),
+                Counter("ui/star", 298, screen.PressedStarBtn, plus: false, size: 106).At(TopLeft, 842, CounterY).Take(out screen.starTxt).Take(out screen.starFlyParent),
+                RoundButton("ui/sign-settings", screen.PressedSettingBtn).At(TopRight, -82, -82)).Take(out screen.groupTop)).With(screen);
+    }
+
+    static SceneObject PlayButton(HomeUI screen) =>
+        Pressable("Play", "ui/button-play", 226, 226, screen.PressedPlayBtn, "ui/button-play-disabled", sinks: 0.03f,
+            Picture("ui/counter", 150, 80, Words("1", 42).At(0, 4).Take(out screen.levelTxt)).At(Bottom, 0, 34));
+
+    static SceneObject Lives(HomeUI screen)
+    {
+        var lives = Counter("ui/heart", 298, screen.PressedLiveBtn, size: 104)
+            .Part("Number", out screen.liveTxt).Part("Plus", out screen.addLive).Part("Picture", out screen.amountLiveObj);
+        screen.amountLiveObj.Add(Words("5", 58, White, Berry).At(0, 3).Take(out screen.amountLiveTxt));
+        screen.amountLiveObj.Parent!.Add(Picture("ui/heart-endless", 104).At(Left, 52, 2).Take(out screen.infinityLiveObj));
+        return lives;
+    }
+
+    /// <summary>Held by its left end: so it moves to the shops and back.</summary>
+    static SceneObject Coins(HomeUI screen)
+    {
+        var coins = Counter("ui/coin", 298, screen.PressedCoinBtn, size: 104).At(TopLeft, 368, CounterY).Take(out screen.coinTf).Take(out screen.coinTxt);
+        screen.coinTf.Pivot = Left;
+        return coins.With(Box("Sparkles", 0, 0).At(Left, 52, 0).With(new Particles
+        {
+            Sprite = Assets.Sprite("effects/sparkle"), PlaysAtOnce = false, Burst = 12, Radius = 20, Life = new(0.4f, 0.8f), Size = new(30, 70),
+            Speed = new(60, 220), Spin = new(-120, 120), SizeOverLife = Curve.Line((0, 0), (0.2f, 1), (1, 0)),
+        }).Take(out screen.effectCoin));
+    }
+
+    /// <summary>
+    /// Places a button seen from the middle of the screen. It hangs at a point beyond the corner, so that the growing of its
+    /// group carries even a large one wholly out of view.
+    /// </summary>
+    static SceneObject InCorner(this SceneObject it, float x, float y)
+    {
+        const float beyond = 0.8f;
+        var corner = new Vector2(MathF.Sign(x), MathF.Sign(y)) * beyond;
+        return it.At(Middle + corner, x - corner.X * 1920, y - corner.Y * 1080);
+    }
+}

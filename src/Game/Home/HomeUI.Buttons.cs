@@ -1,0 +1,99 @@
+namespace Tolmira;
+
+/// <summary>What the buttons of the home screen do, and the coins that come and go.</summary>
+public partial class HomeUI
+{
+    const int LastLevelWithoutTreasure = 34, LastLevelWithoutDailyPack = 15;
+    const int Gift = 3, Steps = 10;
+    const float StepSeconds = 0.02f;
+
+    /// <summary>Three of each booster, once, at the level that brings it. The first three also explain themselves.</summary>
+    static readonly (int Level, string Key, Action<UserConfig> Give, bool HaveTutorial)[] firstBoosters =
+    [
+        (9, "TutPropRocket", user => user.AmountProp1 += Gift, true),
+        (11, "TutPropBomb", user => user.AmountProp2 += Gift, true),
+        (15, "TutPropRainbow", user => user.AmountProp3 += Gift, true),
+        (21, "TutHammerBooster", user => user.AmountBooster1 += Gift, false),
+        (25, "TutRocketVHBooster", user => user.AmountBooster2 += Gift, false),
+        (28, "TutRainbowBooster", user => user.AmountBooster3 += Gift, false),
+    ];
+
+    static PopupPanelManager? Popups => PopupPanelManager.Current;
+
+    public void PressedPlayBtn()
+    {
+        if (User.LevelPlay == 1)
+        {
+            TutorialManager.Instance.Living?.TutorialDone();
+            GameManager.Instance.GotoLevelScene(User.LevelPlay);
+        }
+        else if (GameConfig.Instance.GetLevel(User.LevelPlay) is null)
+            ComingSoonPanel.Say();                          // all levels are won
+        else if (User.Live <= 0 && User.TimeHeartInfinity <= 0)
+            Popups?.ShowShopLivePanel(PopupPanelShowType.Goto);
+        else
+            Popups?.ShowStartGamePanel(new(GiveFirstBoosters(), isReplay: false), PopupPanelShowType.OK);
+    }
+
+    /// <summary>True when the booster is to be explained.</summary>
+    static bool GiveFirstBoosters()
+    {
+        foreach (var (level, key, give, haveTutorial) in firstBoosters)
+        {
+            if (level != User.LevelPlay || Store.Int(key) != 0)
+                continue;
+            Store.Set(key, 1);
+            give(User);
+            return haveTutorial;
+        }
+        return false;
+    }
+
+    public void PressedSettingBtn() => Popups?.ShowSettingPanel(PopupPanelShowType.Goto);
+
+    public void PressedLiveBtn()
+    {
+        if (User.Live < User.MAX_Live && User.TimeHeartInfinity == 0)
+            Popups?.ShowShopLivePanel(PopupPanelShowType.OK);
+    }
+
+    public void PressedCoinBtn() => Popups?.ShowShopCoinPanel(new(haveAnotherPanel: false), PopupPanelShowType.OK);
+
+    public void PressedMissionBtn()
+    {
+        if (User.LevelPlay == 2)
+            TutorialManager.Instance.Living?.TutorialDone();
+        ComingSoonPanel.Say();
+    }
+
+    // These are still to come.
+    public void PressedTreasureBtn() => ComingSoonPanel.Say();
+    public void PressedBestDealBtn() => ComingSoonPanel.Say();
+    public void PressedStarBtn() => ComingSoonPanel.Say();
+
+    /// <summary>Stored at once; the counter follows in steps. Below 0 they are spent.</summary>
+    public void AddGold(int coinAdd, bool isSound)
+    {
+        var shown = User.Coin;
+        User.Coin += coinAdd;
+        if (coinAdd < 0)
+            User.CoinSpend -= coinAdd;
+        if (Object.ActiveInScene)
+            StartRoutine(CountCoins(shown, coinAdd));
+    }
+
+    IEnumerator<Wait> CountCoins(int shown, int amount)
+    {
+        if (amount > 0)
+        {
+            effectCoin.Object.Active = true;
+            effectCoin.Play();
+        }
+        var steps = Math.Min(Math.Abs(amount), Steps);
+        for (var step = 1; step <= steps; step++)
+        {
+            yield return Wait.Seconds(StepSeconds);
+            SetCoinTxt(step == steps ? shown + amount : shown + amount / steps * step);
+        }
+    }
+}

@@ -1,0 +1,122 @@
+namespace Tolmira;
+
+/// <summary>
+/// The count-downs of the home screen: the next life, lives without end, the daily pack. They tick once a second, at once
+/// when they start, and of each kind one runs. Dates in the store let the next launch go on from here.
+/// </summary>
+public partial class HomeUI
+{
+    /// <summary>What stands in the place of the time when no life is missing.</summary>
+    public const string Full = "Full";
+
+    const float Hour = 3600, DailyPackSeconds = 86400;
+
+    Routine? coroutineCountLive, coroutineCountInfinityLive, coroutineCountDailyPack;
+
+    public void SetLiveTxt()
+    {
+        amountLiveTxt.Value = $"{User.Live}";
+        var endless = User.TimeHeartInfinity > 0;
+        infinityLiveObj.Active = endless;
+        amountLiveObj.Active = !endless;
+        if (endless)
+            StartCoroutineCountLiveInfinity();
+        else
+            ShowRefill();
+    }
+
+    void ShowRefill()
+    {
+        addLive.Active = User.Live < User.MAX_Live;
+        if (addLive.Active)
+            StartCoroutineCountLive();
+        else
+            liveTxt.Value = Full;
+    }
+
+    public void StartCoroutineCountLive()
+    {
+        coroutineCountLive?.Stop();
+        coroutineCountLive = StartRoutine(EverySecond(RefillTick));
+    }
+
+    public void StartCoroutineCountLiveInfinity()
+    {
+        coroutineCountLive?.Stop();
+        coroutineCountInfinityLive?.Stop();
+        coroutineCountInfinityLive = StartRoutine(EverySecond(InfinityTick));
+    }
+
+    /// <param name="reset">The lives are full now: show it.</param>
+    public void StopCoroutineCountLive(bool reset)
+    {
+        if (coroutineCountLive is null)
+            return;
+        coroutineCountLive.Stop();
+        if (reset)
+            ShowFull();
+    }
+
+    void ShowFull()
+    {
+        liveTxt.Value = Full;
+        amountLiveTxt.Value = $"{User.Live}";
+        addLive.Active = false;
+    }
+
+    void StartCoroutineCountDailyPack()
+    {
+        coroutineCountDailyPack?.Stop();
+        coroutineCountDailyPack = StartRoutine(EverySecond(DailyPackTick));
+    }
+
+    /// <summary>For as long as the tick answers true.</summary>
+    static IEnumerator<Wait> EverySecond(Func<bool> tick)
+    {
+        while (tick())
+            yield return Wait.Seconds(1);
+    }
+
+    bool RefillTick()
+    {
+        var elapsed = Clock.Now - User.startTimeResetHeart;
+        if (elapsed < User.Time_Reset_Heart)
+        {
+            liveTxt.Value = TimeProcess.ConvertSecondToMinute(User.Time_Reset_Heart - elapsed);
+            return true;
+        }
+        User.startTimeResetHeart = Clock.Now;
+        User.Live++;
+        StoredDate.Set("LastTimeResetHearth");          // or the next launch would give this life again
+        amountLiveTxt.Value = $"{User.Live}";
+        if (User.Live < User.MAX_Live)
+            return true;
+        ShowFull();
+        return false;
+    }
+
+    bool InfinityTick()
+    {
+        var remaining = User.TimeHeartInfinity - (Clock.Now - User.startTimeResetHeart);
+        if (remaining > 0)
+        {
+            liveTxt.Value = remaining > Hour ? TimeProcess.ConvertSecondToHour(remaining) : TimeProcess.ConvertSecondToMinute(remaining);
+            return true;
+        }
+        User.TimeHeartInfinity = 0;
+        ShowRefill();
+        infinityLiveObj.Active = false;
+        amountLiveObj.Active = true;
+        return false;
+    }
+
+    bool DailyPackTick()
+    {
+        if (Clock.Now - User.startTimeResetShowDailyPack < DailyPackSeconds)
+            return true;
+        User.IsShowDailyPack = 1;
+        bestDeal.Active = false;
+        StoredDate.Set("LastTimeDailyPack");
+        return false;
+    }
+}

@@ -1,0 +1,146 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>
+/// The display over the house: counters at the top, buttons in the corners. It slides out while a popup is open, and
+/// <see cref="OnStart"/> is its one way back.
+/// </summary>
+public partial class HomeUI : Component
+{
+    const float InSeconds = 0.3f, OutSeconds = 0.2f, HintEvery = 2;
+    const float CoinPlace = 368, CoinPlaceInShop = 144;
+
+    static readonly Vector2 outside = new(400, 400);
+    static readonly StageLocal<HomeUI?> current = new();
+
+    public Text levelTxt = null!, starTxt = null!, coinTxt = null!, liveTxt = null!, amountLiveTxt = null!;
+
+    /// <summary>Made larger than the screen, they carry what hangs at its edges out of view.</summary>
+    public LayoutRect groupTop = null!, groupCenter = null!;
+
+    public LayoutRect coinTf = null!;
+    public Particles effectCoin = null!;
+    public SceneObject starFlyParent = null!, addLive = null!, infinityLiveObj = null!, amountLiveObj = null!, treasureObj = null!, bestDeal = null!, notiMission = null!, hintPlay = null!;
+
+    Routine? hints;
+
+    public static HomeUI? Current => current.Value.Living;
+
+    static UserConfig User => UserConfig.Instance;
+
+    protected override void WhenCreated() => current.Value = this;
+
+    protected override void WhenStarted()
+    {
+        WriteCounters();
+        treasureObj.Active = User.LevelPlay > LastLevelWithoutTreasure;
+        bestDeal.Active = User.LevelPlay > LastLevelWithoutDailyPack && User.IsShowDailyPack == 0;
+        if (bestDeal.Active)
+            StartCoroutineCountDailyPack();
+        CheckActiveNotiMission();
+        UIBoxOverlay.StaticUpdateView(null, (int)PopupPanelCloseType.Close);
+    }
+
+    /// <param name="done">Runs when the display stands again; until the next popup the play button is hinted at otherwise.</param>
+    public void OnStart(eIOHome how, Action? done)
+    {
+        switch (how)
+        {
+            case eIOHome.Home:
+                groupTop.SizeOffset = groupCenter.SizeOffset = outside;
+                UIIn(done);
+                break;
+            case eIOHome.Mission:
+                UIInMission();
+                break;
+            case eIOHome.Shop:
+                UIInCoin();
+                break;
+        }
+        if (done is null)
+        {
+            hints?.Stop();
+            hints = CallEvery(HintEvery, HintPlay);
+        }
+        WriteCounters();
+    }
+
+    void WriteCounters()
+    {
+        levelTxt.Value = $"{User.LevelPlay}";
+        SetStarTxt();
+        SetCoinTxt(User.Coin);
+        SetLiveTxt();
+    }
+
+    public void SetStarTxt() => SetStarTxt(User.Star);
+    public void SetStarTxt(int star) => starTxt.Value = $"{star}";
+    public void SetCoinTxt(int coin) => coinTxt.Value = $"{coin}";
+
+    /// <summary>Day tasks are still to come, and with them their notices.</summary>
+    public bool CheckActiveNotiMission() => notiMission.Active = false;
+
+    public void HintPlay()
+    {
+        Tween.StopAll(hintPlay);
+        hintPlay.LocalScale = Vector3.One;
+        hintPlay.ScaleTo(new(1.07f, 1.07f, 1), 0.22f).ThereAndBack();
+    }
+
+    public void UIIn(Action? callback)
+    {
+        Slide(groupTop, inside: true);
+        var last = Slide(groupCenter, inside: true);
+        if (callback is not null)
+            last.Then(callback);
+    }
+
+    public void UIOut()
+    {
+        Slide(groupTop, inside: false);
+        UIOutMission();
+    }
+
+    public void UIInMission() => Slide(groupCenter, inside: true);
+
+    public void UIOutMission()
+    {
+        hints?.Stop();
+        Slide(groupCenter, inside: false);
+    }
+
+    /// <summary>The coins come down from the dimming and go back to the others.</summary>
+    public void UIInCoin()
+    {
+        UIIn(null);
+        Object.Add(coinTf.Object);
+        SlideCoins(CoinPlace, InSeconds, Ease.OutBack).Then(() => groupTop.Object.Add(coinTf.Object));
+    }
+
+    /// <summary>The coins stay in sight, above the dimming, while they are spent.</summary>
+    public void UIOutCoin()
+    {
+        UIOut();
+        UIBoxOverlay.Current?.Object.Add(coinTf.Object);
+        SlideCoins(CoinPlaceInShop, OutSeconds, Ease.Linear);
+    }
+
+    Tween SlideCoins(float x, float seconds, Func<float, float> ease)
+    {
+        Tween.StopAll(coinTf.Object);
+        return coinTf.AnchorTo(coinTf.Anchored with { X = x }, seconds).With(ease);
+    }
+
+    public void CancelHomeUITween()
+    {
+        Tween.StopAll(groupTop.Object);
+        Tween.StopAll(groupCenter.Object);
+    }
+
+    static Tween Slide(LayoutRect group, bool inside)
+    {
+        Tween.StopAll(group.Object);
+        return inside ? group.SizeTo(default, InSeconds).With(Ease.OutBack) : group.SizeTo(outside, OutSeconds).With(Ease.Linear);
+    }
+}

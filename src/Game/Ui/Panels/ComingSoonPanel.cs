@@ -1,0 +1,50 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>The short answer of what the game doesn't have yet: slides in, stays a moment, slides out.</summary>
+public class ComingSoonPanel : Component
+{
+    const float MoveSeconds = 0.5f, LeavesAfter = 1, HidesAfter = 1.5f, Way = 70;
+
+    static readonly StageLocal<ComingSoonPanel?> current = new();
+
+    public FadeGroup canvasGroup = null!;
+    public LayoutRect rectTransform = null!;
+    Routine? hiding;
+
+    public static SceneObject Layout()
+    {
+        var panel = new ComingSoonPanel();
+        return Picture("ui/toast", 620, 130, Words("Coming soon!", 56, White, Hex(0x3b1c0a)).At(0, 4))
+            .With(new FadeGroup()).Take(out panel.rectTransform).Take(out panel.canvasGroup).Named("ComingSoon").With(panel);
+    }
+
+    /// <summary>Over everything, popups too.</summary>
+    public static void Say()
+    {
+        if (!current.Value.Exists)
+        {
+            var toast = SceneObject.Build(Layout);
+            current.Value = toast.Get<ComingSoonPanel>()!;
+        }
+        UIManager.Instance.AddToHolder(UIHolderType.Info, current.Value!.Object, false);
+        current.Value.OnStart();
+    }
+
+    public void OnStart()
+    {
+        Tween.StopAll(Object);
+        Object.Active = true;
+        rectTransform.Anchored = new(0, -Way);
+        canvasGroup.Alpha = 0;
+        rectTransform.AnchorTo(default, MoveSeconds);
+        canvasGroup.FadeTo(1, MoveSeconds);
+        rectTransform.AnchorTo(new(0, Way), MoveSeconds).After(LeavesAfter);
+        canvasGroup.FadeTo(0, MoveSeconds).After(LeavesAfter);
+        if (hiding is not { Running: true })
+            hiding = CallAfter(HidesAfter, Hide);
+    }
+
+    void Hide() => Object.Active = false;
+}

@@ -1,0 +1,97 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>Music, sounds and vibration, on or off. What is switched counts at once.</summary>
+public class SettingPanel : PopupPanel
+{
+    const float KnobOn = 75, KnobOff = -75, KnobSeconds = 0.1f;
+
+    public LayoutRect moveMusic = null!, moveSound = null!, moveVibrate = null!;
+    public Image btnMusic = null!, btnSound = null!, btnVibrate = null!;
+    public Sprite? activeBtn, inactiveBtn;
+
+    public static SceneObject Layout()
+    {
+        var panel = new SettingPanel { activeBtn = Assets.Sprite("ui/switch-well-on"), inactiveBtn = Assets.Sprite("ui/switch-well") };
+        return Panel("SettingPanel", 900, 660,
+            Title("Settings"),
+            Row("Music", "ui/sign-music", Switch(panel.PressedMusicBtn, out panel.moveMusic, out panel.btnMusic)).At(0, 140),
+            Row("Sounds", "ui/sign-sound", Switch(panel.PressedSoundBtn, out panel.moveSound, out panel.btnSound)).At(0, -15),
+            Row("Vibration", "ui/sign-vibrate", Switch(panel.PressedVibrateBtn, out panel.moveVibrate, out panel.btnVibrate)).At(0, -170),
+            CloseButton(panel.OnClose)).With(panel);
+    }
+
+    static SceneObject Row(string name, string sign, SceneObject control) =>
+        Card(name, 740, 136,
+            Picture("ui/button-round", 100, 100, Picture(sign, 62).At(0, 4)).At(Left, 80, 0),
+            Words(name, 46, width: 300, align: Align.Left).At(Left, 300, 0),
+            control.At(Right, -155, 0));
+
+    protected override void OnShowEffectStart()
+    {
+        base.OnShowEffectStart();
+        HomeUI.Current.Living?.UIOut();
+        OnStart();
+    }
+
+    protected override void OnHideEffectDone()
+    {
+        base.OnHideEffectDone();
+        HomeUI.Current.Living?.OnStart(eIOHome.Home, null);
+    }
+
+    void OnStart()
+    {
+        var user = UserConfig.Instance;
+        Place(moveMusic, btnMusic, user.Music);
+        Place(moveSound, btnSound, user.Sound);
+        Place(moveVibrate, btnVibrate, user.Vibrate);
+    }
+
+    public void PressedMusicBtn()
+    {
+        var off = UserConfig.Instance.Music = Flipped(UserConfig.Instance.Music);
+        if (off == 0)
+            SoundManager.Instance.Living?.ResumeBGMusic();
+        else
+            SoundManager.Instance.Living?.StopBGMusic();
+        Slide(moveMusic, btnMusic, () => UserConfig.Instance.Music);
+    }
+
+    public void PressedSoundBtn()
+    {
+        UserConfig.Instance.Sound = Flipped(UserConfig.Instance.Sound);
+        Slide(moveSound, btnSound, () => UserConfig.Instance.Sound);
+    }
+
+    public void PressedVibrateBtn()
+    {
+        UserConfig.Instance.Vibrate = Flipped(UserConfig.Instance.Vibrate);
+        Slide(moveVibrate, btnVibrate, () => UserConfig.Instance.Vibrate);
+    }
+
+    public void OnClose() => PopupPanelManager.Current?.HideSettingPanel(this, PopupPanelCloseType.Close);
+
+    // 0 is on; whatever else may be stored is off.
+    static int Flipped(int flag)
+    {
+        SoundManager.Instance.Living?.ClickButton();
+        return flag == 0 ? 1 : 0;
+    }
+
+    static float KnobPlace(int flag) => flag == 0 ? KnobOn : KnobOff;
+
+    void Place(LayoutRect knob, Image button, int flag)
+    {
+        knob.Anchored = knob.Anchored with { X = KnobPlace(flag) };
+        button.Sprite = flag == 0 ? activeBtn : inactiveBtn;
+    }
+
+    /// <summary>The colour follows the knob, and shows what holds by then.</summary>
+    void Slide(LayoutRect knob, Image button, Func<int> flag)
+    {
+        Tween.StopAll(knob.Object);
+        knob.AnchorTo(knob.Anchored with { X = KnobPlace(flag()) }, KnobSeconds).With(Ease.Linear).Then(() => Place(knob, button, flag()));
+    }
+}

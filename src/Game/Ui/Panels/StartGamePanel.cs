@@ -1,0 +1,220 @@
+using System.Numerics;
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>Shown before a level is played: its targets, the start boosters to choose from, and the way in.</summary>
+public class StartGamePanel : PopupPanel, UICacheInfo
+{
+    const int AdvertLevel = 9;
+    const float ButtonsY = -295, PlainAlone = 59, PlainOfTwo = -111, Advert = 289;
+    const float HintSeconds = 2, HintPopSeconds = 0.2f;
+
+    sealed record StartProp(StartPropType Type, StartPropType Button, string TutorialKey, string Hint, Func<UserConfig, int> Amount, Action<UserConfig> Charge);
+
+    /// <summary>The second booster's button knows it as the bomb, the board as the square.</summary>
+    static readonly StartProp[] props =
+    [
+        new(StartPropType.Stripe, StartPropType.Stripe, "TutPropRocket", "Unlock in level 9", user => user.AmountProp1, user => user.amountBooster1Used = 1),
+        new(StartPropType.Square, StartPropType.Bomb, "TutPropBomb", "Unlock in level 11", user => user.AmountProp2, user => user.amountBooster2Used = 1),
+        new(StartPropType.ColorBomb, StartPropType.ColorBomb, "TutPropRainbow", "Unlock in level 15", user => user.AmountProp3, user => user.amountBooster3Used = 1),
+    ];
+
+    readonly bool[] propUsed = new bool[props.Length];
+
+    public LayoutRect playNoAds = null!, playAds = null!;
+    public BoosterUI[] boosterUIs = [];
+    public Text lvTxt = null!, infoBoosterTxt = null!, playTxt = null!;
+    public SceneObject infoObj = null!;
+    public Require[] Requires = [];
+
+    bool isTutorial, play;
+    Routine? hintEnds;
+
+    static UserConfig User => UserConfig.Instance;
+
+    public static StartGamePanel? Current => UIManager.Instance.GetCacheGameObject<StartGamePanel>();
+
+    public UIHolderType HolderType => UIHolderType.Box;
+    public bool GlobalCache => true;
+    public SceneObject CacheGameObject => Object;
+
+    public static SceneObject Layout()
+    {
+        var panel = new StartGamePanel();
+        var targets = new SceneObject[4];
+        for (var i = 0; i < targets.Length; i++)
+            targets[i] = Require.Layout(150);
+        var boosters = new SceneObject[props.Length];
+        for (var i = 0; i < boosters.Length; i++)
+        {
+            var number = i;
+            boosters[i] = BoosterUI.Layout(props[i].Button, () => panel.PressedPropBtn(number), () => panel.PressedLockPropBtn(number)).At((i - 1) * 210, -20);
+        }
+        panel.Requires = [.. targets.Select(target => target.GetBelow<Require>(inactive: true)!)];
+        panel.boosterUIs = [.. boosters.Select(booster => booster.GetBelow<BoosterUI>(inactive: true)!)];
+        return Panel("StartGamePanel", 900, 650,
+            Title("Level 1").Take(out panel.lvTxt),
+            Box("Targets", 0, 0, targets).At(0, 135),
+            Well("Boosters", 700, 250, Words("Pick your boosters", 32, SoftBrown).At(Top, 0, -28)).With(boosters).At(0, -80),
+            // Each button counts its place from a point of its own, so that one alone and both together stand in the middle.
+            Box("Plain", 0, 0, PillButton("PLAY", panel.PressedPlayBtn, width: 350, height: 130).Take(out panel.playNoAds).Take(out panel.playTxt)).At(-PlainAlone, 0),
+            Box("Advert", 0, 0, PillButton("PLAY +", panel.PressedPlayAdsBtn, Pill.Blue, 350, 130, "ui/sign-film").Take(out panel.playAds)).At(-PlainAlone - 50, 0),
+            Hint(panel),
+            CloseButton(panel.PressedBackBtn)).With(panel);
+    }
+
+    static SceneObject Hint(StartGamePanel panel) =>
+        Box("Hint", 0, 0,
+            Picture("ui/speech", 400, 110, Words("", 36, width: 380).Take(out panel.infoBoosterTxt)).At(0, 96),
+            Picture("ui/speech-tail", 48, 36).At(0, 30)).Take(out panel.infoObj);
+
+    protected override void WhenCreated()
+    {
+        if (!UIManager.Instance.AddCacheGameObject<StartGamePanel>(this))
+            return;
+        base.WhenCreated();
+        Object.Active = false;
+    }
+
+    protected override void OnShowEffectStart()
+    {
+        base.OnShowEffectStart();
+        if (GameManager.Instance.isHomeScene())
+            HomeUI.Current.Living?.UIOut();
+        if (_popupPanelAnimInfo?.data is StartGameInfo info)
+            SetUp(info);
+    }
+
+    void SetUp(StartGameInfo info)
+    {
+        play = false;
+        var withAdvert = User.LevelPlay >= AdvertLevel;
+        playAds.Object.Active = withAdvert;
+        playNoAds.Anchored = new(withAdvert ? PlainOfTwo : PlainAlone, ButtonsY);
+        playAds.Anchored = new(Advert, ButtonsY);
+        playTxt.Value = info.isReplay ? "RETRY" : "PLAY";
+        infoObj.Active = false;
+        isTutorial = info.haveTutorial;
+        lvTxt.Value = $"Level {User.LevelPlay}";
+        for (var i = 0; i < props.Length; i++)
+        {
+            propUsed[i] = false;
+            boosterUIs[i].Use(false);
+            boosterUIs[i].SetStateProp();
+        }
+        ShowTargets(GameConfig.Instance.GetLevel(User.LevelPlay));
+    }
+
+    void ShowTargets(LevelConfig? level)
+    {
+        var targets = level?.targets.FindAll(target => target.type != ItemType.None) ?? [];
+        var count = Math.Min(targets.Count, Requires.Length);
+        for (var i = 0; i < Requires.Length; i++)
+        {
+            Requires[i].Object.Active = i < count;
+            if (i >= count)
+                continue;
+            Requires[i].Object.At((i - (count - 1) / 2f) * 190, 0);
+            Requires[i].InitView(RequireType.LevelRequirePreview, new(targets[i]));
+        }
+    }
+
+    protected override void OnShowEffectDone()
+    {
+        base.OnShowEffectDone();
+        if (isTutorial)
+            TutorialManager.Instance.Living?.CheckActive(true);
+    }
+
+    protected override void OnHideEffectDone()
+    {
+        base.OnHideEffectDone();
+        if (play)
+            GameManager.Instance.GotoLevelScene(User.LevelPlay);
+        else if (GameManager.Instance.isLevelScene())
+            ReturnHome();
+    }
+
+    static void ReturnHome()
+    {
+        GameManager.Instance.isShowLevel = true;
+        GameManager.Instance.ReturnHomeScene();
+    }
+
+    /// <summary>Puts a booster in or takes it out again; one that is used up leads to the shop.</summary>
+    public void PressedPropBtn(int id)
+    {
+        if (id < 0 || id >= props.Length || boosterUIs[id].isInfinity || IsHiding())
+            return;
+        TolmiraDebug.Log("Click Prop");
+        var prop = props[id];
+        if (prop.Amount(User) < 1)
+        {
+            PopupPanelManager.Current?.ShowShopPowerUpPanel(new(prop.Type), PopupPanelShowType.Goto);
+            return;
+        }
+        if (Store.Int(prop.TutorialKey) <= 1)
+        {
+            TutorialManager.Instance.Living?.TutorialDone();
+            Store.Set(prop.TutorialKey, 2);
+            TutorialManager.Instance.Living?.CheckActive(false);
+        }
+        propUsed[id] = !propUsed[id];
+        boosterUIs[id].Use(propUsed[id]);
+    }
+
+    /// <summary>Tells over a locked booster when it comes.</summary>
+    public void PressedLockPropBtn(int id)
+    {
+        hintEnds?.Stop();
+        Tween.StopAll(infoObj);
+        infoObj.Position = boosterUIs[id].infoParent.Position;
+        infoBoosterTxt.Value = props[id].Hint;
+        infoObj.Active = true;
+        infoObj.LocalScale = Vector3.Zero;
+        infoObj.ScaleTo(Vector3.One, HintPopSeconds).With(Ease.OutBack);
+        hintEnds = CallAfter(HintSeconds, InactiveInfoStartProp);
+    }
+
+    public void InactiveInfoStartProp() =>
+        infoObj.ScaleTo(Vector3.Zero, HintPopSeconds).With(Ease.InBack).Then(() => infoObj.Active = false);
+
+    public void PressedPlayBtn()
+    {
+        if (play || IsHiding())                     // a second press must not take the boosters twice
+            return;
+        if (User.Live <= 0 && User.TimeHeartInfinity <= 0)
+        {
+            PressedBackBtn();                       // no life to lose: the home screen sells them
+            return;
+        }
+        play = true;
+        if (isTutorial)
+        {
+            isTutorial = false;
+            TutorialManager.Instance.Living?.TutorialDone();
+        }
+        for (var i = 0; i < props.Length; i++)
+        {
+            propUsed[i] |= boosterUIs[i].isInfinity;
+            if (!propUsed[i])
+                continue;
+            GameManager.Instance.AddSelectedStatrProp(props[i].Type, 1);
+            props[i].Charge(User);
+        }
+        PopupPanelManager.Current?.HideStartGamePanel(this, PopupPanelCloseType.Close);
+        if (GameManager.Instance.isHomeScene())
+            HomeUI.Current.Living?.StopCoroutineCountLive(false);
+    }
+
+    /// <summary>An advert for a booster drawn by chance: the drawing is still to come.</summary>
+    public void PressedPlayAdsBtn() => PopupPanelManager.Current?.ShowRandomStartPropPanel(new(propUsed[0], propUsed[1], propUsed[2]), PopupPanelShowType.Goto);
+
+    public void PressedBackBtn()
+    {
+        PopupPanelManager.Current?.HideStartGamePanel(this, PopupPanelCloseType.Close);
+        if (GameManager.Instance.isHomeScene())
+            HomeUI.Current.Living?.UIIn(null);
+    }
+}

@@ -1,0 +1,78 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>Asks before a level is left that has already cost a life.</summary>
+public class WarningPanel : PopupPanel
+{
+    const int MostTargets = 4;
+
+    public Image[] targets = [];
+    public SceneObject[] targetObjs = [];
+
+    bool quit;
+
+    static UserConfig User => UserConfig.Instance;
+
+    public static SceneObject Layout()
+    {
+        var panel = new WarningPanel { targets = new Image[MostTargets], targetObjs = new SceneObject[MostTargets] };
+        for (var i = 0; i < MostTargets; i++)
+            panel.targetObjs[i] = Well("Target", 150, 150, Picture("ui/star", 120).Take(out panel.targets[i])).Hidden();
+        return Panel("WarningPanel", 900, 650,
+            Title("Leave level?"),
+            Picture("ui/heart-broken", 170).At(-280, 135),
+            Words("You will lose this life. These are still waiting for you:", 44, width: 480).At(95, 135),
+            Box("Targets", 0, 0, panel.targetObjs).At(0, -65),
+            PillButton("Leave", panel.OnConfirm, Pill.Red, 320, 120).At(Bottom, -190, 24),
+            PillButton("Play on", panel.OnClose, Pill.Green, 320, 120).At(Bottom, 190, 24),
+            CloseButton(panel.OnClose)).With(panel);
+    }
+
+    protected override void OnShowEffectStart()
+    {
+        base.OnShowEffectStart();
+        quit = false;
+        var wanted = GameConfig.Instance.GetLevel(User.LevelPlay)?.targets.FindAll(target => target.type != ItemType.None) ?? [];
+        var count = Math.Min(wanted.Count, targets.Length);
+        for (var i = 0; i < targets.Length; i++)
+        {
+            targetObjs[i].Active = i < count;
+            if (i >= count)
+                continue;
+            targetObjs[i].At((i - (count - 1) / 2f) * 175, 0);
+            targets[i].Sprite = AssetUtility.CreateRequireImage(new TargetModel(wanted[i]).resource);
+        }
+    }
+
+    protected override void OnHideEffectDone()
+    {
+        base.OnHideEffectDone();
+        if (!quit)
+            return;
+        if (User.Live > 0 || User.TimeHeartInfinity > 0)
+        {
+            PopupPanelManager.Current?.ShowStartGamePanel(new(haveTutorial: false, isReplay: true), PopupPanelShowType.OK);
+            return;
+        }
+        User.amountBooster1Used = User.amountBooster2Used = User.amountBooster3Used = 0;
+        GameManager.Instance.isShowLevel = true;
+        GameManager.Instance.ReturnHomeScene();
+    }
+
+    public void OnClose()
+    {
+        if (!IsHiding())
+            PopupPanelManager.Current?.HideWarningPanel(this, PopupPanelCloseType.Close);
+    }
+
+    public void OnConfirm()
+    {
+        if (IsHiding())
+            return;
+        quit = true;
+        BridgeController.Instance?.TrackingDataGame("Lose");
+        User.AmountLose++;
+        PopupPanelManager.Current?.HideWarningPanel(this, PopupPanelCloseType.Close);
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>The end of a won level: what it brought, which then flies to the counters, and the way home.</summary>
+public class WinGamePanel : PopupPanel
+{
+    const float FlightSeconds = 0.75f, ShrinkSeconds = 1, GoneAfter = 2;
+
+    public Text goldTxt = null!;
+    public SceneObject fxStarLoop = null!, tapToContinue = null!, starFly = null!, coinFly = null!, starTrailFx = null!, coinTrailFx = null!;
+
+    /// <summary>What the advert adds.</summary>
+    public int coinAds = 50;
+
+    int cointEarn;
+    bool leaving;
+
+    public static SceneObject Layout()
+    {
+        var panel = new WinGamePanel();
+        return Layer("WinGamePanel",
+            Picture("ui/rays", 1100).Named("Rays").With(new Turning { degreesPerSecond = 12 }).At(0, 120).Take(out panel.fxStarLoop),
+            Title("Level complete!", 860).At(0, 400),
+            Flying("ui/star", 330, out panel.starTrailFx).At(0, 130).Take(out panel.starFly),
+            Flying("ui/coin", 130, out panel.coinTrailFx).At(-90, -130).Take(out panel.coinFly),
+            Words("+0", 100, White, Night, width: 400, align: Align.Left).At(190, -130).Take(out panel.goldTxt),
+            Box("Continue", 0, 0,
+                PillButton("Continue", panel.OnClose, width: 400, height: 130).At(0, 0),
+                PillButton($"+{panel.coinAds}", panel.AddMoreCoinAds, Pill.Blue, 300, 110, "ui/sign-film").At(420, 0)).At(0, -360).Take(out panel.tapToContinue)).With(panel);
+    }
+
+    static SceneObject Flying(string picture, float size, out SceneObject trail) =>
+        Box("Flying", 0, 0,
+            Picture(picture, size),
+            Box("Trail", 0, 0).With(new Particles
+            {
+                Sprite = Assets.Sprite("effects/sparkle"), Loops = true, InWorld = true, PerSecond = 40, Radius = size * 0.2f, Life = new(0.3f, 0.6f),
+                Size = new(20, 60), Speed = new(0, 60), Spin = new(-90, 90), SizeOverLife = Curve.Line((0, 1), (1, 0)),
+            }).Take(out trail).Hidden())
+            .With(new FlyController());
+
+    protected override void OnShowEffectStart()
+    {
+        base.OnShowEffectStart();
+        var level = LevelController.Current.Living;
+        cointEarn = level?.amountAward is > 0 and var award ? award : LevelTopBar.Current.Living?.CoinReward ?? 0;
+        UserConfig.Instance.Coin += cointEarn;          // now: whoever leaves here keeps them
+        goldTxt.Value = $"+{cointEarn}";
+    }
+
+    public void OnClose()
+    {
+        if (leaving)
+            return;
+        leaving = true;
+        if (BridgeController.Instance is { } bridge)
+            bridge.ShowIntersitialAd(() => FlyHome(cointEarn));
+        else
+            FlyHome(cointEarn);
+    }
+
+    public void AddMoreCoinAds()
+    {
+        if (!leaving)
+            BridgeController.Instance?.ShowRewardedAd(TakeAdvertCoins, null);
+    }
+
+    void TakeAdvertCoins()
+    {
+        UserConfig.Instance.Coin += coinAds;
+        if (leaving)
+            return;
+        leaving = true;
+        FlyHome(cointEarn + coinAds);
+    }
+
+    /// <summary>Both are in the player's hands already; the counters only catch up.</summary>
+    void FlyHome(int coins)
+    {
+        goldTxt.Object.Active = fxStarLoop.Active = tapToContinue.Active = false;
+        starTrailFx.Active = coinTrailFx.Active = true;
+        if (IngameUI.Current.Living is not { } menu)
+        {
+            ReturnHome();
+            return;
+        }
+        starFly.ScaleTo(new(0.25f, 0.25f, 1), ShrinkSeconds).With(Ease.Linear);
+        Fly(starFly, menu.targetStar, 5, () => menu.SetStarTxt(UserConfig.Instance.Star));
+        Fly(coinFly, menu.targetCoin, -5, () => menu.AddGold(coins, true, true, ReturnHome));
+    }
+
+    static void Fly(SceneObject what, SceneObject where, float bulge, Action arrived)
+    {
+        var to = where.Position;
+        what.Get<FlyController>()!.Fly(to, 0, to.X + bulge, FlightSeconds, 0, () =>
+        {
+            what.Child(0).Active = false;
+            arrived();
+        });
+        what.Destroy(after: GoneAfter);
+    }
+
+    static void ReturnHome()
+    {
+        GameManager.Instance.isShowLevel = true;
+        GameManager.Instance.ReturnHomeScene();
+    }
+}

@@ -1,0 +1,60 @@
+namespace Tolmira;
+
+/// <summary>The kinds of popups, and one way to open and to close each.</summary>
+public partial class PopupPanelManager
+{
+    static readonly Dictionary<Type, (PopupPanelType Kind, string Name, PopupPanelWayType Way)> kinds = new()
+    {
+        [typeof(SettingPanel)] = (PopupPanelType.SettingPanel, "SettingPanel", PopupPanelWayType.Normal),
+        [typeof(StartGamePanel)] = (PopupPanelType.StartGamePanel, "StartGamePanel", PopupPanelWayType.Normal),
+        [typeof(ShopLivePanel)] = (PopupPanelType.ShopLivePanel, "ShopLivePanel", PopupPanelWayType.Normal),
+        [typeof(WarningPanel)] = (PopupPanelType.WarningPanel, "WarningPanel", PopupPanelWayType.Normal),
+        [typeof(WinGamePanel)] = (PopupPanelType.WinGamePanel, "WinGamePanel", PopupPanelWayType.None),
+    };
+
+    public static PopupPanelAnimInfo CreateDefaultPopupPanelAnimInfo<T>() where T : PopupPanel => CreateDefaultPopupPanelAnimInfo(typeof(T));
+
+    public static PopupPanelAnimInfo CreateDefaultPopupPanelAnimInfo(Type type) =>
+        kinds.TryGetValue(type, out var it)
+            ? new() { popupPanelType = type, trackV1 = it.Kind, url = "Popup/" + it.Name, wayType = it.Way }
+            : new() { popupPanelType = type };
+
+    public void ShowSettingPanel(PopupPanelShowType showType) => Show<SettingPanel>(showType);
+    public void HideSettingPanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<SettingPanel>(panel, closeType);
+
+    public void ShowStartGamePanel(StartGameInfo info, PopupPanelShowType showType) => Show<StartGamePanel>(showType, info);
+    public void HideStartGamePanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<StartGamePanel>(panel, closeType);
+
+    public void ShowShopLivePanel(PopupPanelShowType showType) => Show<ShopLivePanel>(showType);
+    public void HideShopLivePanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<ShopLivePanel>(panel, closeType);
+
+    public void ShowWarningPanel(PopupPanelShowType showType) => Show<WarningPanel>(showType);
+    public void HideWarningPanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<WarningPanel>(panel, closeType);
+
+    public void ShowWinGamePanel(PopupPanelShowType showType) => Show<WinGamePanel>(showType);
+    public void HideWinGamePanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<WinGamePanel>(panel, closeType);
+
+    // These panels are still to come.
+    public void ShowShopCoinPanel(ShopCoinPanelInfo info, PopupPanelShowType showType) => ComingSoonPanel.Say();
+    public void ShowShopPowerUpPanel(ShopPowerUpInfo info, PopupPanelShowType showType) => ComingSoonPanel.Say();
+    public void ShowRandomStartPropPanel(RandomStartPropInfo info, PopupPanelShowType showType) => ComingSoonPanel.Say();
+    public void ShowNoticeRewardPanel(RewardInfo info, PopupPanelShowType showType) { }
+    public void ShowAdd5Box(PopupPanelShowType showType) { }
+    public void HideAdd5Box(PopupPanel panel, PopupPanelCloseType closeType) { }
+    public void HideLevelRequirePreviewBox(PopupPanel panel) { }
+
+    void Show<T>(PopupPanelShowType showType, object? data = null) where T : PopupPanel
+    {
+        var request = CreateDefaultPopupPanelAnimInfo<T>();
+        request.trackV3 = (int)showType;
+        request.data = data;
+        ShowBox(request);
+    }
+
+    static void Hide<T>(PopupPanel panel, PopupPanelCloseType closeType) where T : PopupPanel
+    {
+        var request = CreateDefaultPopupPanelAnimInfo<T>();
+        request.trackV3 = (int)closeType;
+        panel.HidePopupPanel(request);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Tolmira;
+
+/// <summary>The layouts of all popups, by the path under which the manager loads them.</summary>
+public static class Popups
+{
+    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>
+    {
+        ["Popup/SettingPanel"] = SettingPanel.Layout,
+        ["Popup/StartGamePanel"] = StartGamePanel.Layout,
+        ["Popup/ShopLivePanel"] = ShopLivePanel.Layout,
+        ["Popup/WarningPanel"] = WarningPanel.Layout,
+        ["Popup/WinGamePanel"] = WinGamePanel.Layout,
+    };
+}

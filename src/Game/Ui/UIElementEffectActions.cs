@@ -1,0 +1,158 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>One movement of a widget. Those below differ only in their steps.</summary>
+public abstract class UIElementEffectBaseAction
+{
+    TolmiraActionState? _action;
+    Action? _finishCallback;
+
+    /// <summary>Returns how long it takes.</summary>
+    public virtual float StartAction(SceneObject target, Action finishCallback)
+    {
+        StopAction();
+        _finishCallback = finishCallback;
+        var steps = new TolmiraSequence([.. Steps(target), new TolmiraCallFunc(FinishAction)]);
+        _action = target.RunAction(steps);
+        return steps.Duration;
+    }
+
+    public virtual void StopAction()
+    {
+        TolmiraActionManager.StopAction(_action);
+        _action = null;
+    }
+
+    public void FinishAction()
+    {
+        _finishCallback?.Invoke();
+        StopAction();
+    }
+
+    /// <summary>Puts the target where it starts from, and tells what follows.</summary>
+    protected abstract IEnumerable<TolmiraFiniteTimeAction> Steps(SceneObject target);
+
+    protected static TolmiraScaleTo ScaleTo(float seconds, Vector3 scale) => new(seconds, scale.X, scale.Y, scale.Z);
+
+    protected static TolmiraRotateTo TurnTo(float seconds, SceneObject target, float angle) =>
+        new(seconds, Turn.From(target.LocalAngles with { Z = target.LocalAngles.Z + angle }));
+}
+
+public class UIElementEffectNoneAction : UIElementEffectBaseAction
+{
+    public override float StartAction(SceneObject target, Action finishCallback)
+    {
+        finishCallback();
+        return 0;
+    }
+
+    protected override IEnumerable<TolmiraFiniteTimeAction> Steps(SceneObject target) => [];
+}
+
+/// <summary>Only takes its time, while the widget can't be pressed.</summary>
+public class UIElementEffectStableAction : UIElementEffectBaseAction
+{
+    public float delayTime;
+
+    protected override IEnumerable<TolmiraFiniteTimeAction> Steps(SceneObject target) => [new TolmiraDelayTime(delayTime)];
+}
+
+public class UIElementEffectClickDownAction : UIElementEffectBaseAction
+{
+    internal const float Pressed = 0.85f;
+
+    protected override IEnumerable<TolmiraFiniteTimeAction> Steps(SceneObject target) => [ScaleTo(1 / 6f, target.LocalScale * Pressed)];
+}
+
+public class UIElementEffectClickUpAction : UIElementEffectBaseAction
+{
+    protected override IEnumerable<TolmiraFiniteTimeAction> Steps(SceneObject target)
+    {
+        var scale = target.LocalScale;
+        target.LocalScale = scale * UIElementEffectClickDownAction.Pressed;
+        return [ScaleTo(0.1f, scale)];
+    }
+}
+
+public class UIElementEffectFadeInAction : UIElementEffectBaseAction
+{
+    public float delayTime;
+    SceneObject? _target;
+
+    protected override IEnumerable<TolmiraFiniteTimeAction> Steps(SceneObject target)
+    {
+        _target = target;
+        var scale = target.LocalScale;
+        target.LocalScale = scale * 0.9f;
+        target.setOpacity(0);
+        return [new TolmiraDelayTime(delayTime), new TolmiraSpawn(ScaleTo(0.1f, scale), new TolmiraFadeIn(0.1f))];
+    }
+
+    public override void StopAction()
+    {
+        _target.setOpacity(1);
+        base.StopAction();
+    }
+}
+
+public class UIElementEffectFadeOutAction : UIElementEffectBaseAction
+{
+    public float delayTime;
+
+    protected override IEnumerable<TolmiraFiniteTimeAction> Steps(SceneObject target) =>
+        [new TolmiraDelayTime(delayTime), new TolmiraSpawn(ScaleTo(0.1f, target.LocalScale * 0.9f), new TolmiraFadeOut(0.1f))];
+}
+
+/// <summary>Pops up out of nothing and wobbles.</summary>
+public class UIElementEffectPendantJellyPopAction : UIElementEffectBaseAction
+{
+    public float delayTime;
+
+    protected override IEnumerable<TolmiraFiniteTimeAction> Steps(SceneObject target)
+    {
+        var (x, y) = (target.LocalScale.X, target.LocalScale.Y);
+        target.LocalScale = default;
+        return [new TolmiraDelayTime(delayTime), To(0.2f, 1.1f * x, 1.05f * y), To(0.0833f, 0.95f * x, 0.85f * y), To(0.0833f, x, 1.05f * y), To(0.125f, 0.95f * x, 0.95f * y), To(0.167f, x, y)];
+    }
+
+    static TolmiraEaseIn To(float seconds, float x, float y) => new(new TolmiraScaleTo(seconds, x, y, 1), 1);
+}
+
+/// <summary>Swings like something hung up just now.</summary>
+public class UIElementEffectPendantSwayShowAction : UIElementEffectBaseAction
+{
+    public float delayTime;
+
+    protected override IEnumerable<TolmiraFiniteTimeAction> Steps(SceneObject target) =>
+    [
+        new TolmiraDelayTime(delayTime), TurnTo(0, target, 22.2f), TurnTo(0.2f, target, -6.5f), TurnTo(4 / 15f, target, 5.55f),
+        TurnTo(7 / 30f, target, -3.7f), TurnTo(4 / 15f, target, 0),
+    ];
+}
+
+public class UIElementEffectPendantSwayHideAction : UIElementEffectBaseAction
+{
+    public float act1Time;
+
+    protected override IEnumerable<TolmiraFiniteTimeAction> Steps(SceneObject target) =>
+        [TurnTo(act1Time, target, -7.5f), TurnTo(0.2f, target, 16.9f), TurnTo(4 / 15f, target, 0)];
+}
+
+/// <summary>Comes down from the viewer like a stamp.</summary>
+public class UIElementEffectTagAction : UIElementEffectBaseAction
+{
+    public float delayTime;
+
+    protected override IEnumerable<TolmiraFiniteTimeAction> Steps(SceneObject target)
+    {
+        var scale = target.LocalScale;
+        target.LocalScale = scale * 3;
+        target.setOpacity(0);
+        return
+        [
+            new TolmiraDelayTime(delayTime),
+            new TolmiraSpawn(new TolmiraSequence(ScaleTo(2 / 15f, scale * 0.8f), ScaleTo(0.1667f, scale * 1.05f), ScaleTo(0.1667f, scale)), new TolmiraFadeIn(0.1f)),
+        ];
+    }
+}
