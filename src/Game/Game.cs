@@ -10,6 +10,9 @@ public static class Game
     /// <summary>Started with --dev: the log speaks, and some keys do what players must not meet.</summary>
     public static bool IsDeveloper { get => isDeveloper.Value; set => isDeveloper.Value = value; }
 
+    /// <summary>Started with --dev --level N: the game opens in that level, and the profile goes on from there.</summary>
+    public static int? FirstLevel { get; private set; }
+
     public static StageOptions Options => new()
     {
         Title = "Tolmira",
@@ -19,7 +22,7 @@ public static class Game
             [nameof(SceneType.LauncherScene)] = StartScenes.Launcher,
             [nameof(SceneType.LoadingScene)] = StartScenes.Loading,
             [nameof(SceneType.HomeScene)] = HomeScene.Create,
-            [nameof(SceneType.LevelScene)] = Demo.Scene,
+            [nameof(SceneType.LevelScene)] = LevelScene.Create,
         },
         FirstScene = FirstScene,
         Templates =
@@ -40,6 +43,8 @@ public static class Game
         var isDeveloper = arguments.Contains("--dev");
         using var stage = new RunningStage(Options with { KeepLog = isDeveloper });
         IsDeveloper = isDeveloper;
+        if (isDeveloper && Array.IndexOf(arguments, "--level") is >= 0 and var at && int.TryParse(arguments.ElementAtOrDefault(at + 1), out var level))
+            FirstLevel = level;
         stage.Run();
     }
 }

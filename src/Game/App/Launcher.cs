@@ -43,7 +43,14 @@ public class Launcher : Component
     static void GameManagerLaunchFinished()
     {
         GameManager.Instance.LaunchComplete -= GameManagerLaunchFinished;
-        GameManager.Instance.GotoHomeScene();
+        if (Game.FirstLevel is not { } level)
+        {
+            GameManager.Instance.GotoHomeScene();
+            return;
+        }
+        UserConfig.Instance.LevelPlay = level;
+        LoadingTips.Instance?.EndLaunch();
+        GameManager.Instance.GotoLevelScene(level);
     }
 
     /// <summary>Without its tables there is no game; the player learns of it and can leave.</summary>

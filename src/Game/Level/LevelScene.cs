@@ -1,0 +1,33 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>The scene in which a level is played: the kitchen, the boards with their frame, and the interface over them.</summary>
+public static class LevelScene
+{
+    /// <summary>A cell in world units.</summary>
+    const float CellSize = 1.14f;
+
+    public static SceneObject[] Create()
+    {
+        var background = new SceneObject("Background", new(0, 0, 50)) { new LevelBgCreater() };
+        var view = new SceneObject("View")
+        {
+            new SceneObject("Main Camera", new(0, 0, -50)) { new Camera(), new CameraAdapter { designWidth = 1920, designHeight = 1080 } },
+            background,
+        };
+        var camera = new GridCamera { cameraHolder = view };
+        var window = new Mask();
+        var grids = new SceneObject("Grids") { window };
+        var board = new SceneObject("Board") { LocalScale = new(CellSize, CellSize, 1) }.With(LevelScenery.Frame(camera, window), grids);
+
+        return
+        [
+            view,
+            board,
+            new("Board Camera") { camera },
+            Layer("UI").With(new Canvas()),
+            new("Level") { new LevelController { bgHolder = background, board = board, gridsHolder = grids, gridCamera = camera } },
+        ];
+    }
+}
