@@ -32,6 +32,8 @@ public static class Game
             BoardItems.Templates,
             BoardFurniture.Templates,
             BoardEffects.Templates,
+            FlightCurves.Templates,
+            CurvePaths.Templates,
             LevelScenery.Templates,
             Popups.Templates,
         ],

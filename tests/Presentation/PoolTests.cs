@@ -97,13 +97,12 @@ public class PoolTests
     [Fact]
     public void Loading_a_scene_sizes_the_pools_and_always_comes_to_an_end()
     {
-        using var stage = Stage(out var errors);
+        using var stage = Stage(out _);
         var pools = Manager(("Puff", 4), ("Broken", 2), ("Bare", 3), ("Sweet", 2));
         Assert.Equal(0.25f, pools.preloadProgress);             // the first entry at once, then one a frame
         stage.Step(0.1f, 3);
         Assert.Equal(1, pools.preloadProgress);
         Assert.Equal(3, pools.Get("Bare")!.pool!.countAll);
-        Assert.Contains(errors, error => error.StartsWith("GameObjectPoolManager: the template has no PooledObj: Bare"));
 
         var sweet = pools.Get("Sweet")!;
         pools.OnSceneLoad(PoolPlace.Map, null);

@@ -12,6 +12,7 @@ public static class StartScenes
         new("Services") { new ServiceController(), new SceneObject("Bridge") { new BridgeController() } },
         LoadingScreen.Create(),
         new("Pools") { new GameObjectPoolManager() },
+        SoundManager.Build(),
         new("Start") { new PreLauncherManager() },
     ];
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira;
 
 /// <summary>The bar of the running level with its moves, targets and score.</summary>
@@ -15,4 +17,12 @@ public class LevelTopBar : Component
     public void AddScore(int addNum) => score += addNum;
 
     public void ShowCashReward(int amount) { }
+
+    /// <summary>Where flights end.</summary>
+    public Image? CoinGraphic => null;
+    public Vector3 GetMovesPanelPos() => Object.Position;
+    public Vector3 GetRequireTargetPos(int index, SceneObject? relativeTo = null) => Object.Position;
+
+    /// <summary>Coins of the end-of-level bonus have arrived.</summary>
+    public void AddCash(int cash) { }
 }

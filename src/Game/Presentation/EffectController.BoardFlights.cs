@@ -1,12 +1,128 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>What flies from one cell to another. Callers time their next step by the seconds that they get back.</summary>
 public partial class EffectController
 {
-    public float PopcornFlyCurve(Vector2 startPos, GridPosition end) => default!;
-    public float PlayTriggerFlyAnim(ElementModel elementModel, GridPosition endPos) => default!;
-    public void UmbrellaSideElimParticleFly(Vector2 start, Vector2 end, ElementColor color) { }
-    public static void TrailRendererBugFix(SceneObject? effectObj) { }
+    const string Paths = "Effects/Path/";
+
+    static readonly Color[] umbrellaColours =
+    [
+        new(0, 0, 0), Of(240, 40, 30), Of(27, 162, 227), Of(110, 198, 33), Of(255, 224, 0), Of(148, 83, 187), Of(255, 123, 0), Of(218, 57, 132),
+    ];
+
+    static Color Of(int red, int green, int blue) => new(red / 255f, green / 255f, blue / 255f);
+
+    /// <summary>A popcorn bucket throws a purple jelly.</summary>
+    public float PopcornFlyCurve(Vector2 startPos, GridPosition end)
+    {
+        const float Landing = 0.3f;
+        var way = new Vector2(end.col, end.row) - startPos;
+        var duration = 0.8f + 0.2f * Ramp(1, 144, way.LengthSquared());
+        if (AssetUtility.CreateElement(ElementModel.CreateJelly(ElementColor.Purple)) is not { Object: var jelly })
+            return duration;
+        gridEffectsHolder.Add(jelly);
+        jelly.LocalPosition = new(startPos, 0);
+        jelly.SetSortingLayer(GridDisplayData.AboveGrid_SortingLayer);
+        jelly.SetSortingOrder(GridDisplayData.SortingOrder_Flying_Element_For_Purple_Box);
+        Attach(Particle + "popcornbucket/PopcornBucket_fiying", jelly);
+
+        AnimCurveManager.Current?.CurveFlyTo(new(jelly, way.X, way.Y, 1, 1, duration)
+        {
+            endCallBack = () =>
+            {
+                jelly.SetSortingLayer(GridDisplayData.Default_SortingLayer);
+                jelly.SetSortingOrder(GridDisplayData.SortingOrder_Element_Default);
+                if (jelly.ChildCount > 0)
+                    jelly.Child(0).Active = false;
+                ObjectPool.PoolDestroy(jelly, Landing);
+            },
+        }, "PopcornFlyCurve");
+        return duration;
+    }
+
+    /// <summary>A jar of jam or a bucket of popcorn that goes off throws a blob; others throw nothing and take no time.</summary>
+    public float PlayTriggerFlyAnim(ElementModel elementModel, GridPosition endPos)
+    {
+        var effect = elementModel.type switch
+        {
+            ElementType.JamJar => "jam/jam_flying",
+            ElementType.PopcornBucket => "popcorn_flying/popcorn_flying",
+            _ => null,
+        };
+        if (effect is null)
+            return 0;
+        var way = new Vector2(endPos.col - elementModel.col, endPos.row - elementModel.row);
+        return AddPathEffect(Paths + "flying_GameObject_1", Math.Abs(way.X) < 2 ? "flying_path2" : "flying_path1", Particle + effect,
+            new(elementModel.col, elementModel.row, 0), new(way, 0), way.X < 0);
+    }
+
+    /// <summary>The end is seen from the start.</summary>
+    public float AddPathEffect(string pathObject, string flyPath, string effectPath, Vector3 start, Vector3 end, bool refect) =>
+        AssetUtility.InstantiatePrefab(effectPath) is { } effect ? AddPathEffectToEffectWithCallBack(effect, pathObject, flyPath, start, end, refect, null) : 0;
+
+    public float AddPathEffectToEffectWithCallBack(SceneObject effectPathGO, string pathObject, string flyPath, Vector3 start, Vector3 end, bool refect, TolmiraCallFunc? callBack)
+    {
+        var holder = new SceneObject("Flight", start);
+        gridEffectsHolder.Add(holder);
+        var carrier = AssetUtility.InstantiatePrefab(pathObject) ?? new SceneObject("Path");
+        Put(carrier, holder);
+        carrier.LocalAngles = default;
+        carrier.Get<RotionController>()?.InitPosition();
+        var flight = carrier.Get<PathFlight>();
+        flight?.Fly(flyPath, new(end.X, end.Y), refect);
+        Put(effectPathGO, carrier);
+        BeginInPlace(effectPathGO);
+        var duration = flight?.time ?? 0;
+        holder.RunActions(new TolmiraDelayTime(duration), callBack ?? new TolmiraCallFunc(), new TolmiraDestroy(0));
+        return duration;
+    }
+
+    /// <summary>From a match beside an umbrella to the umbrella, in the colour of the match.</summary>
+    public void UmbrellaSideElimParticleFly(Vector2 start, Vector2 end, ElementColor color)
+    {
+        const float FlightSeconds = 0.45f;
+        if (ShowEffectAndDestroy(Particle + "Umbrella/Umbrella_strike_flying", start.X, start.Y, 0, FlightSeconds + 0.2f, 1, null) is not { } strike)
+            return;
+        SetUmbrellaParticleColor(Below(strike, 0), color);
+        SetUmbrellaParticleColor(Below(Below(strike, 0), 0), color);
+        strike.RunActions(new TolmiraMoveTo(FlightSeconds, new(end, 0), false), new TolmiraCallFunc(() =>
+        {
+            var arrived = ShowEffectAndDestroy(Particle + "Umbrella/Umbrella_strike_arrived", end.X, end.Y, 0, 2.5f, 1, null);
+            SetUmbrellaParticleColor(Below(Below(arrived, 0), 1), color);
+        }));
+    }
+
+    public void SetUmbrellaParticleColor(SceneObject? obj, ElementColor color)
+    {
+        if (obj?.Get<Particles>() is not { } particles)
+            return;
+        particles.Start = umbrellaColours.ElementAtOrDefault((int)color) with { A = 1 };
+        particles.Play();               // those that have been born already show the last umbrella's colour
+    }
+
+    /// <summary>Forgets the streaks of the last use.</summary>
+    public static void TrailRendererBugFix(SceneObject? effectObj)
+    {
+        foreach (var trail in effectObj.Living?.GetAllBelow<Trail>() ?? [])
+            trail.Clear();
+    }
+
+    static SceneObject? Below(SceneObject? it, int child) => it?.ChildCount > child ? it.Child(child) : null;
+
+    /// <summary>Something that follows the object.</summary>
+    static void Attach(string path, SceneObject to)
+    {
+        if (AssetUtility.InstantiatePrefab(path) is not { } effect)
+            return;
+        Put(effect, to);
+        BeginInPlace(effect);
+    }
+
+    static void Put(SceneObject it, SceneObject parent)
+    {
+        parent.Add(it);
+        it.LocalPosition = default;
+    }
 }

@@ -1,27 +1,236 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>The effects of a board, by what happens there.</summary>
 public partial class EffectController
 {
-    public void PlayElimElementEffect(Element view) { }
-    public void PlayBreakObstacleEffect(Obstacle view, int hp) { }
-    public void PlayCrushAdditionEffect(Addition view) { }
-    public void PlayAddAdditionEffect(Addition view) { }
-    public void PlayComplexBornEffect(Element view) { }
-    public void ShowJamSpreadEffect(int row, int col) { }
-    public void ShowSplashHoneyEffect(int row, int col, int angle) { }
-    public void ShowSBombEffect(ElementColor color, int row, int col) { }
-    public void ShowHBombEffect(ElementColor color, int row, int col, float scale, bool madeByColorBomb) { }
-    public void ShowVBombEffect(ElementColor color, int row, int col, float scale, bool madeByColorBomb) { }
-    public void ShowSquareWithSquare(Vector3 position, ElementColor color, int power) { }
-    public void ShowCommonCombination(Vector3 position) { }
-    public void ShowCommonCombination(Vector3 position, int subType1, int subType2) { }
-    public void ShowColorWithColorCombination(Vector3 position) { }
-    public void ShowColorWithColorExplosion(Vector3 position) { }
-    public void ShowColorWithColorExplosionMagicMirror(Vector3 position) { }
-    public void ShowShuffleElim(Vector3 position) { }
-    public void ShowShuffleHoleElim(Vector3 position) { }
+    const string Particle = "Effects/Particle/", Spine = "Effects/Spine/";
+    const string Dust = Particle + "bomb/bomb";
+    const float InFrontOfPiece = -0.001f;
+
+    static SoundManager? Sounds => SoundManager.Instance;
+
+    /// <summary>A piece was hit or is gone; it has its new hit points already.</summary>
+    public void PlayElimElementEffect(Element view)
+    {
+        if (!view.Exists || view.element is not { } element)
+            return;
+        PlayElimSound(element);
+        var (path, duration, delay) = ElimEffectOf(element);
+        if (path is null)
+            return;
+        if (element.type == ElementType.FlyMob)
+            gridEffectsHolder.Add(view.Object);
+        var place = view.Object.LocalPosition;
+        ShowEffectAndDestroy(Particle + path, place.X, place.Y, delay, duration, 1, null);
+    }
+
+    static (string? path, float duration, float delay) ElimEffectOf(ElementModel element) => (element.type, element.hp) switch
+    {
+        (ElementType.Jelly or ElementType.MarkedJelly, _) => (element.color == ElementColor.MagicMirror
+            ? "FireworkPillows/FireworkPillows_eliminate"
+            : $"brick_eliminate/brick{(int)element.color}_eliminate", 1, 0),
+        (ElementType.CupCake or ElementType.Lock, _) => ("cake/cake_break", 1.4f, 0),
+        (ElementType.Waffle, 2 or 3 or 4) => ("Waffle/waffle4_2_break", 1, 0),
+        (ElementType.Waffle, 5 or 6) => ($"Waffle/waffle{element.hp}_break", 1, 0),
+        (ElementType.Waffle, _) => ("Waffle/waffle1_break", 1, 0),
+        (ElementType.HoneyJar, _) => ("honeyJar/honey_jar_break", 1, 0),
+        (ElementType.JamJar, _) => ("jam/jam_jar_strike", 1, 0),
+        (ElementType.CottonCandy, _) => ("CottonCandy/CottonCandy_eliminate", 1.6f, 0),
+        (ElementType.Button, 2) => ("Button/Button_3_2_0", 1, 0),
+        (ElementType.Button, 0) => (element.lastHp < 3 ? "Button/Button_1_2_0" : "Button/Button_3_4_0", 1, 0),
+        (ElementType.Button, _) => ("Button/Button_4_32_1_0", 1, 0),
+        (ElementType.AntiqueBox, 0 or 4) => ($"antiquebox/antiquebox_break{element.hp + 1}", 1.4f, 0),
+        (ElementType.AntiqueBox, 1) when HoldsAntique(element) => ("antiquebox/antiquebox_break2_has", 1.4f, 0),
+        (ElementType.AntiqueBox, 2 or 3) => ("antiquebox/antiquebox_break4_3", 1.4f, 0),
+        (ElementType.Stone, _) => ($"stone/stone_eliminate_{element.hp}", 1, 0),
+        (ElementType.ColorCopier, _) => ("Mirror/Mirror_1", 1, 0),
+        (ElementType.MiceBox, _) => ($"MiceBox_broken/MiceBox_broken_{element.hp + 1}", 1, 0),
+        (ElementType.Table, _) => ("Table/Table_eliminate", 3, 0),
+        (ElementType.Lamp, _) => ("Lamp/Lamp_eliminate", 1.5f, 0),
+        (ElementType.CuckooClock, 0) => ("CuckooClock/CuckooClock_eliminate", 1.5f, 0.18f),
+        (ElementType.Statue, 1 or 2) => ("statue/statue_1", 2.1f, 0),
+        (ElementType.Statue, _) => ("statue/statue_2", 2.1f, 0),
+        (ElementType.Telephone, _) => ("Telephone/Telephone_eliminate", 2.7f, 0),
+        (ElementType.Gift, _) => ($"gift/gift_eliminate_{(int)element.color}", 1, 0),
+        (ElementType.FlyMob, 0) => ($"fly_mob/eliminate_effect_{(int)element.color}", 1, 0),
+        _ => default,
+    };
+
+    static void PlayElimSound(ElementModel element)
+    {
+        switch (element.type)
+        {
+            case ElementType.CupCake or ElementType.Lock: Sounds?.ElimTeaCup(); break;
+            case ElementType.Waffle: Sounds?.ElimBook(); break;
+            case ElementType.HoneyJar: Sounds?.BreakHoneyJar(); break;
+            case ElementType.JamJar: Sounds?.JamJarGrowUp(); break;
+            case ElementType.PopcornBucket: Sounds?.PopcornBucketGrowUp(); break;
+            case ElementType.CottonCandy: Sounds?.ElimCotton(); break;
+            case ElementType.Button: Sounds?.ElimButton(); break;
+            case ElementType.AntiqueBox: Sounds?.ElimAntiqueBox(element.hp + 1); break;
+            case ElementType.AddStep: Sounds?.ElimAddStep(); break;
+            case ElementType.Stone: Sounds?.StoneElim(element.hp); break;
+            case ElementType.MiceBox: Sounds?.ElimMiceBox(element.hp); break;
+            case ElementType.FireWork:
+                Sounds?.PlayCandelabraSound(element.hp < 1 ? SoundManager.CandelabraSoundType.LitThirdCandle : SoundManager.CandelabraSoundType.LitFirstOrSecondCandle);
+                break;
+        }
+    }
+
+    static bool HoldsAntique(ElementModel box) =>
+        LevelController.Current.Living?.level.currentGrid.GetCellAt(box.position)?.collectionModel is { type: CollectionType.Antique };
+
+    public void PlayBreakObstacleEffect(Obstacle view, int hp)
+    {
+        switch ((view.model as ObstacleModel)?.type)
+        {
+            case ObstacleType.Bubble when hp == 1:
+                Sounds?.CollectBubble();
+                ShowOn(view, "Bubble/bubble_break");
+                break;
+            case ObstacleType.Pretzel or ObstacleType.Chain:
+                Sounds?.BreakPretzel();
+                ShowOn(view, "Pretzel/pretzel_break");
+                break;
+        }
+    }
+
+    public void PlayCrushAdditionEffect(Addition view)
+    {
+        var path = (view.model as AdditionModel)?.type switch
+        {
+            AdditionType.IceLayer => "ice_layer/ice_layer_break",
+            AdditionType.Tiles => "Floor/Floor_eliminate",
+            AdditionType.Honey => "honey/honey_break",
+            _ => null,
+        };
+        if (path is not null)
+            ShowOn(view, path);
+    }
+
+    public void PlayAddAdditionEffect(Addition view)
+    {
+        if (view.model is AdditionModel { type: AdditionType.Honey })
+            ShowEffectAndDestroy(Particle + "honey/honey_spread", view.Object.LocalPosition, 0.2f, 1, 1, null, null, KeepsTurn);
+    }
+
+    void ShowOn(ItemView view, string path)
+    {
+        var place = view.Object.LocalPosition;
+        ShowEffectAndDestroy(Particle + path, place.X, place.Y, 0, 1, 1, null);
+    }
+
+    /// <summary>A special piece was born.</summary>
+    public void PlayComplexBornEffect(Element view)
+    {
+        if (view.element is { type: ElementType.Fish })
+            Sounds?.CreateQuadBomb();
+        else if (view.element is { type: ElementType.Bomb } bomb)
+        {
+            switch ((BombType)bomb.subType)
+            {
+                case BombType.Horizontal or BombType.Vertical: Sounds?.CreateStripedBomb(); break;
+                case BombType.Square: Sounds?.CreateSquareBomb(); break;
+                case BombType.Color: Sounds?.CreateColorBomb(); break;
+                case BombType.Cross: Sounds?.CreateCrossBomb(); break;
+            }
+            ShowEffectAndDestroy(Dust, new(0, 0, InFrontOfPiece), 0, 1, 1, view.Object, null, KeepsTurn);
+        }
+        view.ShowBombAnim();
+    }
+
+    public void ShowBombFormEffect(int row, int col, SceneObject? parent) => ShowEffectAndDestroy(Dust, row, col, 0, 1, 1, parent);
+
+    public void ShowJellyElimEffect(ElementColor color, int row, int col) =>
+        ShowEffectAndDestroy($"{Particle}brick_eliminate/brick{(int)color}_eliminate", row, col, 0, 1, 1, null);
+
+    public void ShowJamSpreadEffect(int row, int col)
+    {
+        ShowEffectAndDestroy(Particle + "jam/jam_spread", row, col, 0, 5, 1, null);
+        Sounds?.SprawJam();
+    }
+
+    /// <summary>Two halves that splash in opposite directions.</summary>
+    public void ShowSplashHoneyEffect(int row, int col, int angle)
+    {
+        Splash()?.LocalScale *= new Vector3(-1, 1, 1);
+        Splash();
+
+        SceneObject? Splash()
+        {
+            var half = ShowEffectAndDestroy("Level/Effect/HoneyExplode", new(col, row, 0), 0, 1.08f, 0.61f, null, null, angle);
+            half?.ShowSpineAnim("honey_jar_horizontal", false, 0);
+            return half;
+        }
+    }
+
+    // Blasts
+
+    public void ShowHBombEffect(ElementColor color, int row, int col, float scale, bool madeByColorBomb) =>
+        ShowEffectAndDestroy(Particle + (color == ElementColor.MagicMirror ? "FireworkPillows/FireworkPillows_heng" : "explode_striped_jov/zha_heng"), row, col, 0, 2, scale, null);
+
+    public void ShowVBombEffect(ElementColor color, int row, int col, float scale, bool madeByColorBomb) =>
+        ShowEffectAndDestroy(Particle + (color == ElementColor.MagicMirror ? "FireworkPillows/FireworkPillows_shu" : "explode_striped_jov/zha_shu"), row, col, 0, 2, scale, null);
+
+    public void ShowSBombEffect(ElementColor color, int row, int col) => ShowEffectAndDestroy(Spine + "Bomb/ZhaShizi", row, col, 0, 2, 1, null);
+
+    /// <summary>The power says how far the blast reaches.</summary>
+    public void ShowSquareWithSquare(Vector3 position, ElementColor color, int power)
+    {
+        if (power is >= 1 and <= 3)
+            Show($"{Spine}Bomb/bomb_cross_{2 * power + 1}x{2 * power + 1}", position, 1.5f);
+    }
+
+    // Two special pieces in one move
+
+    public void ShowCommonCombination(Vector3 position) => Show(Particle + "move_combination/move_combination_1", position, 3);
+
+    /// <summary>Shows both pieces on their way into each other.</summary>
+    public void ShowCommonCombination(Vector3 position, int subType1, int subType2)
+    {
+        if (Show(Particle + "move_combination/move_combination", position, 3) is not { ChildCount: >= 2 } effect)
+            return;
+        SetPicture(effect.Child(0), (BombType)subType1);
+        SetPicture(effect.Child(1), (BombType)subType2);
+
+        static void SetPicture(SceneObject child, BombType type)
+        {
+            var name = type switch
+            {
+                BombType.Horizontal => "RocketHorizontal",
+                BombType.Vertical => "RocketVertical",
+                BombType.Square => "Square",
+                BombType.Cross => "Bomb",
+                _ => null,
+            };
+            if (name is not null && child.Get<WorldImage>() is { } picture)
+                picture.Sprite = AssetUtility.CreateBoosterImage(name);
+        }
+    }
+
+    public void ShowColorWithColorCombination(Vector3 position)
+    {
+        Show(Particle + "Color_ColorBomb_jov/ColorBomb_ColorBomb_1_a", position, 2.3f);
+        Show(Particle + "Color_ColorBomb_jov/ColorBomb_ColorBomb_1_b", position, 2.1f);
+        Show(Spine + "SpecialEffect/ColorBomb_ColorBomb", position, 2.3f);
+    }
+
+    public void ShowColorWithColorExplosion(Vector3 position) => Show(Particle + "Color_ColorBomb_jov/ColorBomb_ColorBomb_2", position, 2, delay: 2.1f);
+    public void ShowColorWithColorExplosionMagicMirror(Vector3 position) => Show(Particle + "Color_ColorBomb_jov/ColorBomb_ColorBomb_2", position, 2);
+
+    // The shuffle, in the middle of what is seen of the board
+
+    public void ShowShuffleElim(Vector3 position) =>
+        ShowEffectAndDestroy("Level/Grid/shuffle_top", position, 0, 2.5f, 0.6f, null, GridDisplayData.AboveGrid_SortingLayer, KeepsTurn);
+
+    public void ShowShuffleHoleElim(Vector3 position) =>
+        ShowEffectAndDestroy(Particle + "shuffle_bottom/shuffle_bottom", position, 0, 4, 0.6f, null, GridDisplayData.AboveGrid_SortingLayer, KeepsTurn);
+
+    /// <summary>Scores are counted, not shown.</summary>
     public void ShowElimScore(float row, float col, int score, ElementColor color, int power) { }
+
+    SceneObject? Show(string path, Vector3 position, float duration, float delay = 0) =>
+        ShowEffectAndDestroy(path, position, delay, duration, 1, null, null, KeepsTurn);
 }

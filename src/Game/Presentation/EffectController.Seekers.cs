@@ -5,7 +5,25 @@ namespace Tolmira;
 /// <summary>What clovers and candelabras send across the board. The commands know the times; these only show them.</summary>
 public partial class EffectController
 {
-    public void ShowCloverFlight(ElementModel clover, CellModel target, float seconds) { }
+    const float CloverSize = 0.6f;
 
-    public void ShowCandelabraFlight(ElementModel candelabra, Vector2 target, float seconds) { }
+    public void ShowCloverFlight(ElementModel clover, CellModel target, float seconds)
+    {
+        if (AssetUtility.InstantiatePrefab(Spine + "clover_B") is not { } flier)
+            return;
+        var way = new Vector2(target.col - clover.col, target.row - clover.row);
+        var isNear = Math.Abs(way.X) < 2;
+        var inJam = LevelController.Current.Living?.level.currentGrid.GetCellAt(clover.position) is { hasJam: true };
+        flier.InitSpineAnim("cloverB_" + (int)clover.color, "cloverB_flying" + (inJam ? "_jam" : ""), true);
+        flier.LocalScale = new(CloverSize, CloverSize, 1);
+        AddPathEffectToEffectWithCallBack(flier, Paths + (isNear ? "cloverB_path2_GameObject" : "cloverB_path1_GameObject"), isNear ? "cloverB_path2" : "cloverB_path1",
+            new(clover.col, clover.row, 0), new(way, 0), way.X < 0, null);
+    }
+
+    public void ShowCandelabraFlight(ElementModel candelabra, Vector2 target, float seconds)
+    {
+        const float Fading = 0.5f;
+        if (ShowEffectAndDestroy(Particle + "Candlelabra/candlelabra_flying", candelabra.row, candelabra.col, 0, seconds + Fading, 1, null) is { } flame)
+            AnimCurveManager.Current?.CurveFlyTo(new(flame, target.X - candelabra.col, target.Y - candelabra.row, 1, 1, seconds), "CandlelabraCurue");
+    }
 }

@@ -1,15 +1,88 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
+/// <summary>
+/// Shows what happens on the boards of a level: an effect is a template found by its path, borrowed from the pools, put on its place
+/// and given back when its time is over. A path without a template shows nothing, and the game goes on.
+/// </summary>
 public partial class EffectController : Component
 {
-    public static EffectController? Current { get; }
-    public SceneObject uiEffectsHolder { get; set; } = default!;
-    public SceneObject gridEffectsHolder { get; set; } = default!;
-    public void DestroyEffect(SceneObject effect, float scale) { }
-    public SceneObject? ShowEffectAndDestroy(string path, int row, int col, float delay, float duration, float scale, SceneObject? parent) => default!;
-    public SceneObject? ShowEffectAndDestroy(string path, float x, float y, float delay, float duration, float scale, SceneObject? parent) => default!;
-    public SceneObject? ShowEffectAndDestroy(string path, Vector3 position, float delay, float duration, float scale, SceneObject? parent, string? sortingLayer, float rotation) => default!;
+    /// <summary>As a rotation: the effect keeps the turn that it has.</summary>
+    public const float KeepsTurn = 12345;
+
+    /// <summary>In front of all that lies on a board, except curtains.</summary>
+    const float GridEffectsZ = -(float)GridHolderType.GridEffects;
+
+    static readonly StageLocal<EffectController?> _current = new();
+
+    /// <summary>Null outside a level.</summary>
+    public static EffectController? Current => _current.Value.Living;
+
+    /// <summary>What flies over the interface. It has neither scale nor turn, so that world positions are its own.</summary>
+    public required SceneObject uiEffectsHolder { get; init; }
+
+    /// <summary>Shares the frame of the boards: the cell (row, column) lies at (column, row).</summary>
+    public required SceneObject gridEffectsHolder { get; init; }
+
+    public bool isRunning => uiEffectsHolder.ChildCount + gridEffectsHolder.ChildCount > 0;
+
+    protected override void WhenCreated()
+    {
+        _current.Value = this;
+        gridEffectsHolder.LocalPosition = new(0, 0, GridEffectsZ);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (_current.Value == this)
+            _current.Value = null;
+    }
+
+    /// <summary>On a cell.</summary>
+    public SceneObject? ShowEffectAndDestroy(string path, int row, int col, float delay, float duration, float scale, SceneObject? parent) =>
+        ShowEffectAndDestroy(path, new(col, row, 0), delay, duration, scale, parent, null, KeepsTurn);
+
+    public SceneObject? ShowEffectAndDestroy(string path, float x, float y, float delay, float duration, float scale, SceneObject? parent) =>
+        ShowEffectAndDestroy(path, new(x, y, 0), delay, duration, scale, parent, null, KeepsTurn);
+
+    /// <summary>Without a duration it stays until <see cref="DestroyEffect"/>. What is shown later is not there to be returned.</summary>
+    public SceneObject? ShowEffectAndDestroy(string path, Vector3 position, float delay, float duration, float scale, SceneObject? parent, string? sortingLayer, float rotation)
+    {
+        if (delay <= 0)
+            return DoShowEffectAndDestroy(path, position, duration, scale, parent, sortingLayer, rotation);
+        CallAfter(delay, () => DoShowEffectAndDestroy(path, position, duration, scale, parent, sortingLayer, rotation));
+        return null;
+    }
+
+    public SceneObject? DoShowEffectAndDestroy(string path, Vector3 position, float duration, float scale, SceneObject? parent, string? sortingLayer, float rotation)
+    {
+        parent ??= gridEffectsHolder;
+        if (scale == 0 || !parent.Exists || AssetUtility.InstantiatePrefab(path) is not { } effect)
+            return null;
+        effect.LocalPosition = position;
+        if (rotation != KeepsTurn)
+            effect.LocalAngles = new(0, 0, rotation);
+        if (sortingLayer is not null)
+            foreach (var particles in effect.GetAllBelow<Particles>())
+                particles.Layer = sortingLayer;
+        effect.LocalScale *= scale;                 // particles grow with it; the pool undoes it
+        parent.Add(effect);
+        BeginInPlace(effect);
+        if (duration > 0)
+            effect.RunActions(new TolmiraDelayTime(duration), new TolmiraDestroy(0));
+        return effect;
+    }
+
+    /// <summary>Gives back what was shown without a duration.</summary>
+    public void DestroyEffect(SceneObject effect, float scale) => ObjectPool.PoolDestroy(effect, 0);
+
+    /// <summary>An effect wakes before it is placed: what it has left behind in the world until then goes.</summary>
+    static void BeginInPlace(SceneObject effect)
+    {
+        foreach (var particles in effect.GetAllBelow<Particles>())
+            if (particles.InWorld)
+                particles.Play();
+        TrailRendererBugFix(effect);
+    }
 }

@@ -5,9 +5,22 @@ namespace Tolmira;
 /// <summary>The beam from a colour bomb to one of its pieces.</summary>
 public class RainbowLaser : Component
 {
+    const float ExplosionTime = 2;
+
+    /// <summary>One look for each colour, red first.</summary>
     public SceneObject[] trails = [];
 
-    public float StartFly(Vector2 offset, int colour) => ReachTime(offset);
+    /// <summary>The offset is in cells. Returns the seconds until the beam arrives. A colour without a look of its own gets any.</summary>
+    public float StartFly(Vector2 offset, int colour)
+    {
+        var shown = colour >= 0 && colour < trails.Length ? colour : Chance.Int(0, trails.Length);
+        for (var i = 0; i < trails.Length; i++)
+            trails[i].Active = i == shown;
+        Object.LocalAngles = new(0, 0, Heading(offset));
+        var time = ReachTime(offset);
+        Object.RunActions(new TolmiraMoveTo(time, new(offset, 0), false), new TolmiraCallFunc(Explode));
+        return time;
+    }
 
     /// <summary>How long the beam takes; the colour bomb counts on it whether or not a beam is seen.</summary>
     public static float ReachTime(Vector2 offset) => (Math.Abs((int)offset.X) + Math.Abs((int)offset.Y)) switch
@@ -18,4 +31,14 @@ public class RainbowLaser : Component
         < 10 => 8 / 30f,
         _ => 10 / 30f,
     };
+
+    /// <summary>In degrees, from 0 to 360.</summary>
+    public static float Heading(Vector2 offset)
+    {
+        var degrees = float.RadiansToDegrees(MathF.Atan2(offset.Y, offset.X));
+        return degrees < 0 ? degrees + 360 : degrees;
+    }
+
+    void Explode() =>
+        EffectController.Current?.ShowEffectAndDestroy("Effects/Spine/SpecialEffect/Rainbow_Explode", 0, 0, 0, ExplosionTime, 1, null)?.Position = Object.Position + Vector3.UnitZ;
 }

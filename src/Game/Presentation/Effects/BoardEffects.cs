@@ -10,7 +10,7 @@ public static partial class BoardEffects
 {
     static readonly string[] colours = ["red", "blue", "green", "yellow", "purple", "brown", "pink"];
 
-    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>([.. Matches, .. Blasts, .. Breaks, .. Flights, .. Signs]);
+    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>([.. Matches, .. Blasts, .. Breaks, .. Flights, .. Fliers, .. Signs]);
 
     static KeyValuePair<string, Func<SceneObject>> Entry(string path, Func<SceneObject> make) => new(path, make);
 

@@ -172,12 +172,10 @@ public class GameObjectPoolManager : Component
         }
         if (entry.countReal <= 0 || entry.resource != PoolObjectResource.Resource || AssetUtility.LoadAsset(entry.path, false) is not { } template)
             return;
-        var marked = template.Get<PooledObj>();
-        if (marked is null)
-            TolmiraDebug.LogError($"GameObjectPoolManager: the template has no PooledObj: {entry.path} {template.Name}");
         var home = new SceneObject(entry.path);
         holders[place].Add(home);
-        pool = home.Add(new GameObjectPool { path = entry.path, place = marked?.place ?? place });
+        // Few templates say how long they are wanted: the others live as long as the scene that asked for them.
+        pool = home.Add(new GameObjectPool { path = entry.path, place = template.Get<PooledObj>()?.place ?? place });
         pools.Add(entry.path, pool);
         pool.PreLoad(entry.countReal);
     }

@@ -60,10 +60,12 @@ public class PooledObj : Component
             figure.Enabled = enable;
     }
 
+    /// <summary>Most have begun by themselves when they were switched on.</summary>
     public void PlayParticles()
     {
         foreach (var particles in cachedParticles)
-            particles.Play();
+            if (!particles.PlaysAtOnce)
+                particles.Play();
     }
 
     public void PlayAnimations() { }

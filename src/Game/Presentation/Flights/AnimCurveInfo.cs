@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>One flight along a template: from where its object stands now, by so far and with so much change of size.</summary>
+public class AnimCurveInfo(SceneObject obj, float dX, float dY, float sX, float sY, float durationTime)
+{
+    readonly PooledObj? pooled = obj.Get<PooledObj>();
+    readonly int use = obj.Get<PooledObj>()?.Use ?? 0;
+
+    public readonly SceneObject curveObj = obj;
+    public readonly float distanceX = dX, distanceY = dY, scaleX = sX, scaleY = sY, duration = durationTime;
+    public readonly Vector2 startPos = new(obj.LocalPosition.X, obj.LocalPosition.Y);
+    public Vector2 startScale;
+    public int rotationZ;
+
+    /// <summary>The last share of the flight, over which the object fades away.</summary>
+    public float fadeOutTimePercentage;
+
+    public Action? endCallBack;
+    public float timeCount;
+
+    /// <summary>Whether the object still flies for whom it set out.</summary>
+    public bool IsAlive => curveObj.Exists && (pooled is null || pooled.IsStill(use));
+}

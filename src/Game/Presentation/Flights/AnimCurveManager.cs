@@ -1,0 +1,43 @@
+namespace Tolmira;
+
+/// <summary>The named ways of flying that a level has.</summary>
+public class AnimCurveManager : Component
+{
+    static readonly StageLocal<AnimCurveManager?> _current = new();
+
+    readonly Dictionary<string, AnimCurveTemplate> animCurves = [];
+
+    /// <summary>Null outside a level.</summary>
+    public static AnimCurveManager? Current => _current.Value.Living;
+
+    protected override void WhenCreated()
+    {
+        _current.Value = this;
+        foreach (var name in FlightCurves.Names)
+            RegisterAnimCurveTemplate(name);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (_current.Value == this)
+            _current.Value = null;
+    }
+
+    public void RegisterAnimCurveTemplate(string name)
+    {
+        if (AssetUtility.InstantiatePrefab(FlightCurves.Folder + name) is not { } made)
+            return;
+        Object.Add(made, keepWorld: true);
+        if (made.Get<AnimCurveTemplate>() is { } template)
+            animCurves[name] = template;
+    }
+
+    /// <summary>A flight with an unknown name is dropped: its object stays where it is and nobody is called back.</summary>
+    public void CurveFlyTo(AnimCurveInfo flight, string name)
+    {
+        if (animCurves.TryGetValue(name, out var template))
+            template.AddInfo(flight);
+        else
+            TolmiraDebug.LogError("cantFind " + name);
+    }
+}

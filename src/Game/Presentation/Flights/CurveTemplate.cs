@@ -1,0 +1,175 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+public readonly record struct FloatCallBack(float floatValue, Action? callBack);
+
+/// <summary>
+/// Moves, sizes and turns one object along authored curves: panels that pop, notes that slide in, rewards that fly. Set the target,
+/// the settings and the callbacks, then start it; afterwards it belongs to its pool again.
+/// </summary>
+public class CurveTemplate : Component, IEveryFrame
+{
+    public SceneObject? target;
+
+    public Curve animX = new(), animY = new(), animZ = new();
+
+    /// <summary>For paths: the swing to the side and the progress along the way.</summary>
+    public Curve path = new(), dir = new();
+
+    public Curve animScaleX = new(), animScaleY = new(), animRotationZ = new();
+    public readonly CurveTemplateInfo info = new();
+
+    /// <summary>A run ends in one of these: stopped early, or at its end.</summary>
+    public Action? interruptCallBack, endCallBack;
+
+    /// <summary>Called at points of the progress, 1 being the end.</summary>
+    public readonly List<FloatCallBack> progressCallBacks = [];
+
+    Vector3 originalPos, originalScale, pathDir;
+    float timeCount, lastProgress, _lastTime, _curveMaxDuration = -1;
+    bool _isExecute, _isFinished;
+
+    public bool isExecute
+    {
+        get => _isExecute;
+        set
+        {
+            if (_isExecute == value)
+                return;
+            if (value)
+                Start();
+            else
+                Stop();
+        }
+    }
+
+    public float Duration => info.duration > 0 ? info.duration : CurveMaxDuration;
+    public float Length => Duration + info.delay;
+
+    /// <summary>Of the position, size and turn curves. Paths take their time from one of those.</summary>
+    public float CurveMaxDuration => _curveMaxDuration >= 0 ? _curveMaxDuration : UpdateCurveMaxDuration();
+
+    public float Progress => _isExecute && Duration > 0 ? TimeCount(false) / Duration : 0;
+
+    Vector3 Distance => new(info.distanceX, info.distanceY, info.distanceZ);
+
+    public float TimeCount(bool accoutDelay) => accoutDelay ? timeCount : Math.Max(timeCount - info.delay, 0);
+
+    public Vector3 GetOriginalScale() => originalScale;
+
+    public float UpdateCurveMaxDuration() =>
+        _curveMaxDuration = new[] { animX, animY, animZ, animScaleX, animScaleY, animRotationZ }.Max(GetDuration);
+
+    public static float GetDuration(Curve curve) => curve.End;
+
+    public void Reset()
+    {
+        info.Reset();
+        interruptCallBack = endCallBack = null;
+        target = null;
+        progressCallBacks.Clear();
+    }
+
+    public void EveryFrame()
+    {
+        if (!_isExecute)
+            return;
+        timeCount += Clock.Delta * info.scale;
+        Step(timeCount - info.delay);
+    }
+
+    void Start()
+    {
+        _isExecute = true;
+        _isFinished = false;
+        (timeCount, lastProgress, _lastTime) = (0, -1, 0);
+        if (target.Exists)
+            (originalPos, originalScale) = (target.LocalPosition, target.LocalScale);
+        pathDir = info.path switch
+        {
+            0 => new(-info.distanceY, info.distanceX, 0),
+            1 => new(-info.distanceZ, 0, info.distanceX),
+            2 => new(0, -info.distanceZ, info.distanceY),
+            _ => pathDir,
+        };
+        // What waits for its turn shows the curve's beginning already, or icons would flash at full size before they pop in.
+        Step(0);
+    }
+
+    void Stop()
+    {
+        _isExecute = false;
+        var call = _isFinished && !info.loop ? endCallBack : interruptCallBack;
+        call?.Invoke();
+        if (!info.autoDestroy || _isExecute)            // the callback may have started it again
+            return;
+        Reset();
+        ObjectPool.PoolDestroy(Object, 0);
+    }
+
+    void Step(float time)
+    {
+        if (!target.Exists)
+        {
+            Stop();
+            return;
+        }
+        if (time < 0)
+            return;
+        var curveTime = CurveTimeAt(time, out var ends);
+        Apply(target, curveTime);
+        _lastTime = curveTime;
+        CallProgress();
+        if (!ends || !_isExecute)
+            return;
+        _isFinished = true;
+        Stop();
+    }
+
+    /// <summary>With a duration of their own the curves are stretched to it.</summary>
+    float CurveTimeAt(float time, out bool ends)
+    {
+        var (duration, length) = (Duration, CurveMaxDuration);
+        var share = duration > 0 ? time / duration : 1;
+        ends = share >= 1 && !info.loop;
+        return Math.Min(info.loop ? share % 1 : share, 1) * length;
+    }
+
+    void Apply(SceneObject target, float time)
+    {
+        var (place, size) = (target.LocalPosition, target.LocalScale);
+        if (info.moveTo)
+        {
+            if (info.path != CurveTemplateInfo.NoPath)
+                place = originalPos + path.At(time) * info.pathRate * pathDir + dir.At(time) * Distance;
+            else
+                place = new(To(animX, originalPos.X, info.distanceX, place.X), To(animY, originalPos.Y, info.distanceY, place.Y), To(animZ, originalPos.Z, info.distanceZ, place.Z));
+            size = size with { X = To(animScaleX, 0, info.scaleX * originalScale.X, size.X), Y = To(animScaleY, 0, info.scaleY * originalScale.Y, size.Y) };
+        }
+        else
+        {
+            place += info.path != CurveTemplateInfo.NoPath
+                ? Change(path) * info.pathRate * pathDir + Change(dir) * Distance
+                : new Vector3(Change(animX), Change(animY), Change(animZ)) * Distance;
+            size += new Vector3(Change(animScaleX) * info.scaleX, Change(animScaleY) * info.scaleY, 0);
+        }
+        if (animRotationZ.Keys.Count > 0)
+            target.LocalAngles = target.LocalAngles with { Z = animRotationZ.At(time) * info.rotationZ };
+        target.LocalPosition = place;
+        target.LocalScale = size;
+
+        float To(Curve curve, float from, float by, float now) => curve.Keys.Count > 0 ? from + curve.At(time) * by : now;
+        float Change(Curve curve) => curve.At(time) - curve.At(_lastTime);
+    }
+
+    void CallProgress()
+    {
+        var progress = Duration > 0 ? TimeCount(false) / Duration : 1;
+        if (!info.loop)
+            for (var i = 0; i < progressCallBacks.Count; i++)
+                if (progressCallBacks[i].floatValue > lastProgress && progressCallBacks[i].floatValue <= progress)
+                    progressCallBacks[i].callBack?.Invoke();
+        lastProgress = progress;
+    }
+}

@@ -1,0 +1,52 @@
+namespace Tolmira;
+
+/// <summary>The settings of one run of a <see cref="CurveTemplate"/>.</summary>
+public class CurveTemplateInfo
+{
+    public const int NoPath = -1;
+
+    /// <summary>How fast the run's time passes.</summary>
+    public float scale;
+
+    /// <summary>From the start values on; else each frame's change is added to whatever others do to the target.</summary>
+    public bool moveTo;
+
+    /// <summary>The plane of a path with a sideways swing: 0 x and y, 1 x and z, 2 y and z.</summary>
+    public int path;
+    public float pathRate;
+
+    /// <summary>Seconds. A duration of 0 or less is that of the curves.</summary>
+    public float delay, duration;
+
+    public float distanceX, distanceY, distanceZ;
+    public float scaleX, scaleY;
+    public int rotationZ;
+    public bool loop;
+
+    /// <summary>Goes back to its pool when it stops.</summary>
+    public bool autoDestroy;
+
+    public CurveTemplateInfo() => Reset();
+
+    public void Reset()
+    {
+        (scale, moveTo, path, pathRate) = (1, true, NoPath, 1);
+        (delay, duration) = (0, -1);
+        distanceX = distanceY = distanceZ = 0;
+        (scaleX, scaleY, rotationZ) = (1, 1, 0);
+        (loop, autoDestroy) = (false, true);
+    }
+
+    public void SetInfo(CurveTemplateInfo info)
+    {
+        (scale, moveTo, path) = (info.scale, info.moveTo, info.path);
+        (delay, duration) = (info.delay, info.duration);
+        (distanceX, distanceY, distanceZ) = (info.distanceX, info.distanceY, info.distanceZ);
+        (scaleX, scaleY, rotationZ) = (info.scaleX, info.scaleY, info.rotationZ);
+        (loop, autoDestroy) = (info.loop, info.autoDestroy);
+    }
+
+    public override string ToString() =>
+        $"[CurveTemplateInfo] scale = {scale} moveTo = {moveTo} path = {path} delay = {delay} duration = {duration} distanceX = {distanceX} distanceY = {distanceY} "
+        + $"distanceZ = {distanceZ} scaleX = {scaleX} scaleY = {scaleY} rotationZ = {rotationZ} loop = {loop} autoDestroy = {autoDestroy}";
+}

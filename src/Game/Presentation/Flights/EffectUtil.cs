@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace TolmiraKit.Utils;
+
+/// <summary>Ready-made actions for things that fly and for things that should catch the eye.</summary>
+public static class EffectUtil
+{
+    /// <summary>A curved flight, bent to the left or to the right by chance.</summary>
+    public static TolmiraBezierTo CreateBesizeAction(SceneObject targetTF, Vector3 startPos, Vector3 endPos, float showTime, BesizeControlConfig config, BesizeControlConfig config2)
+    {
+        var left = TolmiraRandom.GetRandomInt(1, 2) > 1;
+        BesizeControlPos(startPos, endPos, config, out var first, out _, left);
+        BesizeControlPos(startPos, endPos, config2, out var second, out _, left);
+        return new(showTime, new(Within(first), Within(second), Within(endPos)));
+
+        Vector3 Within(Vector3 world) => targetTF.ToLocal(world) with { Z = 0 };
+    }
+
+    public static TolmiraBezierTo CreateBesizeAction(SceneObject targetTF, Vector3 startPos, Vector3 endPos, float showTime, BesizeControlConfig config)
+    {
+        var left = TolmiraRandom.GetRandomInt(1, 2) > 1;
+        BesizeControlPos(startPos, endPos, config, out var middle, out _, left);
+        var point = targetTF.ToLocal(middle) with { Z = 0 };
+        return new(showTime, new(point, point, targetTF.ToLocal(endPos) with { Z = 0 }));
+    }
+
+    /// <summary>A point beside the way. Both results are the same one.</summary>
+    public static void BesizeControlPos(Vector3 startPos, Vector3 endPos, BesizeControlConfig config, out Vector3 middlePos1, out Vector3 middlePos2, bool left)
+    {
+        var angle = Chance.Int(config.MinAngle, config.MaxAngle);
+        var way = new Vector2(endPos.X - startPos.X, endPos.Y - startPos.Y);
+        var direction = (int)float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        var ratio = Chance.Float(config.MinDistRatio, config.MaxDistRatio);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(left ? direction + angle : direction - angle));
+        var aside = new Vector2(cos, sin) * way.Length() * Math.Clamp(ratio, -1, 1);
+        middlePos1 = middlePos2 = new(startPos.X + aside.X, startPos.Y + aside.Y, 0);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Tolmira;
+
+/// <summary>
+/// How each kind of thing flies. Ways run from 0 to 1; they end at full speed, because the target swallows what arrives.
+/// Sizes multiply the size that the flier has.
+/// </summary>
+public static class FlightCurves
+{
+    public const string Folder = "Popup/";
+
+    sealed record Way(Curve X, Curve Y, Curve? Size = null, Curve? Turn = null);
+
+    static readonly Curve
+        even = Curve.Line((0, 0), (1, 1)),
+        // A short step back, then faster and faster.
+        windUp = new(new(0, 0, 0, -0.9f), new(0.22f, -0.09f, 0, 0), new(1, 1, 2.6f)),
+        late = new(new(0, 0, 0, 0), new(1, 1, 2.4f)),
+        early = new(new(0, 0, 0, 1.9f), new(1, 1, 0.35f)),
+        soft = new(new(0, 0, 0, 0), new(1, 1, 0)),
+        // Lifted off the board, carried, and small enough for its slot at the end.
+        carried = new(new(0, 1, 0, 2.2f), new(0.22f, 1.28f, 0, 0), new(0.6f, 1.1f, -0.9f, -0.9f), new(1, 0.62f, -1.2f)),
+        heavy = new(new(0, 1, 0, 1.2f), new(0.35f, 1.2f, 0, 0), new(1, 0.55f, -1.4f)),
+        // A large find shrinks on its way.
+        shrinking = new(new(0, 1, 0, 0.8f), new(0.25f, 1.12f, 0, 0), new(1, 0, -1.6f)),
+        swing = Curve.Line((0, 0), (0.2f, -0.4f), (1, 1));
+
+    static readonly Dictionary<string, Way> ways = new()
+    {
+        ["ItemFlyCurve1"] = new(windUp, late, carried),
+        ["ItemFlyCurve2"] = new(late, windUp, carried),
+        ["CollectionFlyCurve"] = new(early, late, shrinking),
+        ["CollectionFlyCurve1"] = new(soft, late, shrinking),
+        ["ThrowFlyCurve"] = new(even, new(new(0, 0, 0, 3.2f), new(0.55f, 1.35f, 0, 0), new(1, 1, -1.6f))),
+        ["starFlyCurve"] = new(early, late),
+        ["Plus5FlyCurve"] = new(soft, late),
+        ["GoldFlyCurve"] = new(windUp, late),
+        ["GoldFlyCurve1"] = new(late, windUp),
+        ["PopcornFlyCurve"] = new(even, soft),
+        ["MusicBalloonFlyCurve"] = new(soft, early, heavy),
+        ["ChandelierFlyCurve"] = new(windUp, late, carried),
+        ["CandlelabraCurue"] = new(soft, windUp),
+        ["UmbrellaFlyCurve"] = new(soft, windUp, heavy),
+        ["TableFlyCurve"] = new(windUp, late, heavy),
+        ["KeyCurve"] = new(soft, windUp, null, swing),
+        ["DoorFlyCurve"] = new(windUp, late, heavy),
+        ["LampFlyCurve"] = new(soft, late, heavy),
+        ["LawnmowerCollectJellyCurve"] = new(late, early),
+        ["StatueFlyCurve"] = new(windUp, late, heavy),
+        ["TelephoneFlyCurve"] = new(soft, windUp, heavy),
+    };
+
+    public static IEnumerable<string> Names => ways.Keys;
+
+    public static IReadOnlyDictionary<string, Func<SceneObject>> Templates { get; } = ways.ToDictionary(way => Folder + way.Key, way => (Func<SceneObject>)(() => new(way.Key)
+    {
+        new AnimCurveTemplate
+        {
+            animX = way.Value.X, animY = way.Value.Y, animScaleX = way.Value.Size ?? new(), animScaleY = way.Value.Size ?? new(), animRotationZ = way.Value.Turn ?? new(),
+        },
+    }));
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>Turns its object's head to where it is going.</summary>
+public class RotionController : Component, IEveryFrame
+{
+    const float LeastWay = 0.001f;
+
+    Vector3 _lastPosition;
+
+    protected override void WhenStarted() => InitPosition();
+
+    /// <summary>After the object was put somewhere, or it would turn as if it had flown there.</summary>
+    public void InitPosition() => _lastPosition = Object.Position;
+
+    public void EveryFrame()
+    {
+        var way = Object.Position - _lastPosition;
+        if (way.X * way.X + way.Y * way.Y <= LeastWay * LeastWay)
+            return;
+        Object.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(-way.X, way.Y)));
+        _lastPosition = Object.Position;
+    }
+}
