@@ -6,7 +6,6 @@ static class StillToCome
     extension(LevelTopBar bar)
     {
         public SceneObject[] requires => [];
-        public int CoinReward => 0;
         public SceneObject GetRequireObj(int index) => bar.requires[index];
         public SceneObject? GetTargetObj() => null;
         public SceneObject? GetMovesPanel() => null;
@@ -15,7 +14,6 @@ static class StillToCome
     extension(PopupPanelManager popups)
     {
         public void ShowLevelRequirePreviewBox(PopupPanelShowType showType) => LevelController.Current?.LevelDoStart();
-        public void ShowWinGamePanel(PopupPanelShowType showType) { }
     }
 
     extension(IngameUI ui)

@@ -26,6 +26,17 @@ public static partial class Kit
             sign == null ? Box("NoSign", 0, 0) : Picture(sign, signSize).At(Left, height * 0.72f, height * 0.07f));
     }
 
+    /// <summary>A green button that costs coins.</summary>
+    public static SceneObject PriceButton(string words, int price, Action clicked, float width = 440, float height = 130)
+    {
+        var letters = height * 0.4f;
+        var (middle, outline) = (height * 0.07f, pills[Pill.Green].Outline);
+        return Pressable(words, pills[Pill.Green].Picture, width, height, clicked, "ui/button-disabled", sinks: 0.0625f,
+            Words(words, letters, White, outline).At(width * -0.17f, middle),
+            Picture("ui/coin", height * 0.56f).At(width * 0.12f, middle),
+            Words($"{price}", letters, White, outline).Named("Price").At(width * 0.3f, middle));
+    }
+
     public static SceneObject RoundButton(string sign, Action clicked, float size = 112, string picture = "ui/button-round") =>
         Pressable(sign[(sign.LastIndexOf('/') + 1)..], picture, size, size, clicked, "ui/button-round-disabled", sinks: 0.031f,
             Picture(sign, size * 0.6f).At(0, size * 0.04f));

@@ -8,7 +8,7 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
     const int Price = 400, FreeHeartsPerDay = 5, AdvertCoinsPerDay = 10;
 
     public Text timeTxt = null!, amountLiveTxt = null!;
-    public SceneObject lockWatchAds = null!, freeLiveAds = null!;
+    public SceneObject lockWatchAds = null!, freeLiveAds = null!, buyLive = null!;
 
     bool updateTime, goToShop;
 
@@ -17,16 +17,14 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
     public static SceneObject Layout()
     {
         var panel = new ShopLivePanel();
-        return Panel("ShopLivePanel", 880, 640,
+        return Panel("ShopLivePanel", 840, 560,
             Title("More lives"),
-            Picture("ui/heart", 230, 230, Words("5", 110, White, Berry).At(0, 6).Take(out panel.amountLiveTxt)).At(-215, 40),
-            Words("All five lives, ready to play", 44, width: 380).At(180, 110),
-            Well("NextLife", 380, 110,
-                Words("Next life in", 32, SoftBrown).At(-80, 0),
-                Words("30:00", 46).At(105, 0).Take(out panel.timeTxt)).At(180, -35),
-            PillButton("Refill", panel.PressedBuyLiveBtn, width: 440, height: 130).At(Bottom, 0, 24)
-                .With(Picture("ui/coin", 74).At(Right, -170, 10), Words($"{Price}", 50, White, Hex(0x17600f)).At(Right, -88, 10)),
-            PillButton("+1", panel.PressedWatchAdsLiveBtn, Pill.Blue, 210, 110, "ui/sign-film").At(180, -165).Take(out panel.freeLiveAds)
+            Picture("ui/heart", 270, 270, Words("5", 124, White, Berry).At(0, 8).Take(out panel.amountLiveTxt)).At(-205, 20),
+            Words("All five lives at once?", 46, width: 360).At(165, 90),
+            Well("NextLife", 360, 116, Words("Next life in", 32, SoftBrown).At(0, 26), Words("30:00", 48).At(0, -20).Named("Time")).At(165, -60)
+                .Part("Time", out panel.timeTxt),
+            PriceButton("Refill", Price, panel.PressedBuyLiveBtn).At(Bottom, 0, 24).Take(out panel.buyLive),
+            PillButton("+1", panel.PressedWatchAdsLiveBtn, Pill.Blue, 250, 130, "ui/sign-film").At(Bottom, 240, 24).Take(out panel.freeLiveAds)
                 .With(Picture("ui/lock", 84).At(Right, -10, 30).Take(out panel.lockWatchAds)),
             CloseButton(panel.OnClose)).With(panel);
     }
@@ -51,6 +49,7 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
     {
         goToShop = false;
         freeLiveAds.Active = User.TypeMonetize == 1;
+        buyLive.At(Bottom, freeLiveAds.Active ? -130 : 0, 24);
         ShowLives();
         if (StoredDate.DaysSince("LastTimeOpen") > 0)
         {
