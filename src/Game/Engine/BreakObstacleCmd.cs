@@ -6,10 +6,10 @@ public class BreakObstacleCmd(ObstacleModel obstacle, int targetIndex) : BaseCom
     public override void Start()
     {
         base.Start();
-        if (Engine.Instance.currGridView?.GetObstacle(obstacle) is not { Exists: true } view)
-            return;
-        view.ShowCollectAnim(targetIndex);
-        view.OnHPChange();
+        Obstacle? view = Engine.Instance.currGridView?.GetObstacle(obstacle).Living;
+        if (view?.ShowCollectAnim(targetIndex) != true)
+            LevelController.Current.Living?.level.ReportCounted(targetIndex);
+        view?.OnHPChange();
     }
 
     public override void Update(float deltaTime)

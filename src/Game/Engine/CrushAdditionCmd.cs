@@ -6,10 +6,10 @@ public class CrushAdditionCmd(AdditionModel addition, int targetIndex) : BaseCom
     public override void Start()
     {
         base.Start();
-        if (Engine.Instance.currGridView?.GetAddition(addition) is not { Exists: true } view)
-            return;
-        view.ShowCollectAnim(targetIndex);
-        view.OnHPChange();
+        Addition? view = Engine.Instance.currGridView?.GetAddition(addition).Living;
+        if (view?.ShowCollectAnim(targetIndex) != true)
+            LevelController.Current.Living?.level.ReportCounted(targetIndex);
+        view?.OnHPChange();
     }
 
     public override void Update(float deltaTime)

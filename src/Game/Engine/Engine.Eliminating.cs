@@ -240,8 +240,9 @@ public partial class Engine
         if (_level is null || _level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)element.type, element.color) < 1)
             return -1;
         int target = _level.TryAddElimItemToTargets(ItemType.Element, (int)element.type, element.color);
-        if (element.type is not (ElementType.Umbrella or ElementType.Lawnmower or ElementType.TrainCarriage))
-            view?.ShowCollectAnim(target);
+        bool fliesLater = element.type is ElementType.Umbrella or ElementType.Lawnmower or ElementType.TrainCarriage;
+        if (!fliesLater && view?.ShowCollectAnim(target) != true)
+            _level.ReportCounted(target);
         return target;
     }
 

@@ -23,6 +23,13 @@ public partial class LevelModel
         return index;
     }
 
+    /// <summary>Call it with the answer of <see cref="TryAddElimItemToTargets"/> when the item does not fly to the target.</summary>
+    public void ReportCounted(int index)
+    {
+        if (index >= 0)
+            targets[index].ReportCounted();
+    }
+
     /// <summary>One more such item has come onto the board.</summary>
     public bool TryAddReqItemToTargets(ItemType type, int subType, ElementColor color) => TryChangeReq(type, subType, color, 1);
 

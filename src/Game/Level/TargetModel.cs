@@ -49,6 +49,13 @@ public class TargetModel(TargetConfig? conf = null)
             Publish(-num);
     }
 
+    /// <summary>An item was counted that does not fly here: nothing else would tell of it.</summary>
+    public void ReportCounted()
+    {
+        if (!UpdateTargetsInstantly())
+            Publish(-1);
+    }
+
     bool CountsAnyColor => type == ItemType.Element && (ElementType)subType is ElementType.MusicNote or ElementType.Climber
         or ElementType.Alternater or ElementType.Mushroom or ElementType.Clock or ElementType.MarkedJelly or ElementType.Lollipop;
 

@@ -64,7 +64,7 @@ public class Addition : ItemView
 
     public override bool ShowCollectAnim(int index)
     {
-        if (!base.ShowCollectAnim(index) || LevelController.Current.Living is not { } level)
+        if (!base.ShowCollectAnim(index) || LevelController.Current.Living is not { } level || EffectController.Current.Living is not { } effects)
             return false;
         var target = level.level.targets[index];
         if (AssetUtility.CreateFlyingTargetByTargetModel(target, null) is not { } copy)
@@ -73,7 +73,7 @@ public class Addition : ItemView
             copy.Get<Addition>()?.SetAnimSkin($"FloorLayer_{model.hp + 1}", "FloorLayer_fly", false, 0);
         copy.Position = Object.Position;
         copy.LocalScale = System.Numerics.Vector3.One;
-        EffectController.Current.Living?.ItemFlyToTargetByAnimCurve(copy, index, false, 0, 0, null, true, false);
+        effects.ItemFlyToTargetByAnimCurve(copy, index, false, 0, 0, null, true, false);
         return true;
     }
 

@@ -39,7 +39,7 @@ public partial class Element
 
     public override bool ShowCollectAnim(int index)
     {
-        if (!base.ShowCollectAnim(index) || element is not { } piece || LevelController.Current.Living is not { } level)
+        if (!base.ShowCollectAnim(index) || element is not { } piece || LevelController.Current.Living is not { } level || EffectController.Current.Living is not { } effects)
             return false;
         if (MakeFlyer(piece, level.level.targets[index]) is not { } flyer)
             return false;
@@ -68,7 +68,7 @@ public partial class Element
                 ShowCollectSpineAnim(piece.type, flyer.GetBelow<Figure>(inactive: true));
             }),
             new TolmiraDelayTime(shows),
-            new TolmiraCallFunc(() => EffectController.Current.Living?.ItemFlyToTargetByAnimCurve(flyer, index, false, 0, collecting.Curve, null, true, false)));
+            new TolmiraCallFunc(() => effects.ItemFlyToTargetByAnimCurve(flyer, index, false, 0, collecting.Curve, null, true, false)));
         return true;
     }
 
