@@ -229,7 +229,8 @@ public partial class ElimColorCmd : BaseCommand
             && level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)target.type, target.color) > 0)
         {
             int index = level.TryAddElimItemToTargets(ItemType.Element, (int)target.type, target.color);
-            view.Living?.ShowCollectAnim(index);
+            if (view.Living?.ShowCollectAnim(index) != true)
+                level.ReportCounted(index);
         }
         _engine.AddCollectJellyForLawnmoverCmd(target);
     }
