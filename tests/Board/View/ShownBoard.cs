@@ -88,6 +88,10 @@ sealed class ShownBoard : IDisposable
 
     public void Dispose() => Stage.Dispose();
 
-    static void Pool(params string[] paths) =>
-        new SceneObject("Pools").Add(new GameObjectPoolManager()).OnSceneLoad(PoolPlace.Level, [.. paths.Select(path => new GameObjectPoolManager.PoolObjConfig(path) { countReal = 5 })]);
+    void Pool(params string[] paths)
+    {
+        var pools = new SceneObject("Pools").Add(new GameObjectPoolManager());
+        pools.OnSceneLoad(PoolPlace.Level, [.. paths.Select(path => new GameObjectPoolManager.PoolObjConfig(path) { countReal = 5 })]);
+        Stage.Step(1 / 60f, paths.Length);          // it fills one path a frame
+    }
 }

@@ -37,6 +37,9 @@ public partial class Element
         [ElementType.FlyMob] = (it, _) => $"FlyMob{(int)it.color}",
     };
 
+    /// <summary>Null when the kind keeps the skin it has.</summary>
+    internal static string? SkinOf(ElementModel piece, CellModel? cell) => Skins.TryGetValue(piece.type, out var choose) ? choose(piece, cell) : null;
+
     static string? BombSkin(ElementModel bomb) => (BombType)bomb.subType switch
     {
         BombType.Horizontal => "brick0_heng",

@@ -65,8 +65,7 @@ public partial class Element : ItemView
     {
         if (element is not { } piece)
             return;
-        if (Skins.TryGetValue(piece.type, out var choose))
-            SetAnimSkin(choose(piece, Cell), animName, loop, startTime);
+        SetAnimSkin(SkinOf(piece, Cell), animName, loop, startTime);
         if (piece.type == ElementType.Clock)
             ClockNumber?.InitNumber(piece.subType);
         else if (piece.isUmbrella)
