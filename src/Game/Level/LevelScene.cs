@@ -19,7 +19,9 @@ public static class LevelScene
         var camera = new GridCamera { cameraHolder = view };
         var window = new Mask();
         var grids = new SceneObject("Grids") { window };
-        var board = new SceneObject("Board") { LocalScale = new(CellSize, CellSize, 1) }.With(LevelScenery.Frame(camera, window), grids);
+        var boardEffects = new SceneObject("Board Effects");
+        var board = new SceneObject("Board") { LocalScale = new(CellSize, CellSize, 1) }.With(LevelScenery.Frame(camera, window), grids, boardEffects);
+        var flights = new SceneObject("Flights") { new SortingLayerHelper { SortingLayerName = GridDisplayData.AboveGrid_SortingLayer } };
 
         return
         [
@@ -27,6 +29,8 @@ public static class LevelScene
             board,
             new("Board Camera") { camera },
             Layer("UI").With(new Canvas()),
+            flights,
+            new("Effects") { new EffectController { uiEffectsHolder = flights, gridEffectsHolder = boardEffects }, new AnimCurveManager() },
             new("Level") { new LevelController { bgHolder = background, board = board, gridsHolder = grids, gridCamera = camera } },
         ];
     }
