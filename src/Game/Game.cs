@@ -36,6 +36,7 @@ public static class Game
             CurvePaths.Templates,
             LevelScenery.Templates,
             Popups.Templates,
+            IconTemplates.Templates,
         ],
         Layers = ["Default", "Grid", "AboveGrid", "UILoading"],
     };

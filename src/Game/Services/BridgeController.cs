@@ -43,6 +43,7 @@ public class BridgeController : Component, IEveryFrame
     /// <summary>A reward is given in the first callback only; the second one tells that there was none.</summary>
     public bool ShowRewardedAd(Action? onRewarded, Action? onClosed)
     {
+        ComingSoonPanel.Say();
         onClosed?.Invoke();
         return false;
     }

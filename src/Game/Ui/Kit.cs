@@ -83,6 +83,14 @@ public static partial class Kit
         return it;
     }
 
+    /// <summary>Lets it pop up when its panel shows, some time after the panel.</summary>
+    public static SceneObject Pops(this SceneObject it, float after)
+    {
+        var effect = it.Get<UIElementEffect>() ?? it.Add(new UIElementEffect());
+        effect.showAction = new UIElementEffectPendantJellyPopAction { delayTime = after };
+        return it;
+    }
+
     /// <summary>Hands out a widget, or the first component of a kind in it, to whoever works with it.</summary>
     public static SceneObject Take(this SceneObject it, out SceneObject taken) => taken = it;
 

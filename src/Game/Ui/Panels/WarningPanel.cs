@@ -18,12 +18,12 @@ public class WarningPanel : PopupPanel
     {
         var panel = new WarningPanel { targets = new Image[MostTargets], targetObjs = new SceneObject[MostTargets] };
         for (var i = 0; i < MostTargets; i++)
-            panel.targetObjs[i] = Well("Target", 150, 150, Picture("ui/star", 120).Take(out panel.targets[i])).Hidden();
+            panel.targetObjs[i] = Well("Target", 165, 165, Picture("ui/star", 130).Take(out panel.targets[i])).Hidden();
         return Panel("WarningPanel", 900, 650,
             Title("Leave level?"),
             Picture("ui/heart-broken", 170).At(-280, 135),
-            Words("You will lose this life. These are still waiting for you:", 44, width: 480).At(95, 135),
-            Box("Targets", 0, 0, panel.targetObjs).At(0, -65),
+            Words("You will lose a life, and these are still to collect:", 44, width: 480).At(95, 135),
+            Box("Targets", 0, 0, panel.targetObjs).At(0, -75),
             PillButton("Leave", panel.OnConfirm, Pill.Red, 320, 120).At(Bottom, -190, 24),
             PillButton("Play on", panel.OnClose, Pill.Green, 320, 120).At(Bottom, 190, 24),
             CloseButton(panel.OnClose)).With(panel);
@@ -40,7 +40,7 @@ public class WarningPanel : PopupPanel
             targetObjs[i].Active = i < count;
             if (i >= count)
                 continue;
-            targetObjs[i].At((i - (count - 1) / 2f) * 175, 0);
+            targetObjs[i].At((i - (count - 1) / 2f) * 190, 0);
             targets[i].Sprite = AssetUtility.CreateRequireImage(new TargetModel(wanted[i]).resource);
         }
     }

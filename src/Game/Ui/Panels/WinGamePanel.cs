@@ -21,14 +21,14 @@ public class WinGamePanel : PopupPanel
     {
         var panel = new WinGamePanel();
         return Layer("WinGamePanel",
-            Picture("ui/rays", 1100).Named("Rays").With(new Turning { degreesPerSecond = 12 }).At(0, 120).Take(out panel.fxStarLoop),
-            Title("Level complete!", 860).At(0, 400),
-            Flying("ui/star", 330, out panel.starTrailFx).At(0, 130).Take(out panel.starFly),
-            Flying("ui/coin", 130, out panel.coinTrailFx).At(-90, -130).Take(out panel.coinFly),
-            Words("+0", 100, White, Night, width: 400, align: Align.Left).At(190, -130).Take(out panel.goldTxt),
+            Picture("ui/rays", 1100).Named("Rays").With(new Turning { degreesPerSecond = 12 }).At(0, 110).Take(out panel.fxStarLoop),
+            Title("Level complete!", 860).At(0, 400).Pops(0),
+            Flying("ui/star", 330, out panel.starTrailFx).At(0, 120).Pops(0.2f).Take(out panel.starFly),
+            Flying("ui/coin", 130, out panel.coinTrailFx).At(-90, -130).Pops(0.45f).Take(out panel.coinFly),
+            Words("+0", 100, White, Night, width: 400, align: Align.Left).At(190, -130).Pops(0.55f).Take(out panel.goldTxt),
             Box("Continue", 0, 0,
-                PillButton("Continue", panel.OnClose, width: 400, height: 130).At(0, 0),
-                PillButton($"+{panel.coinAds}", panel.AddMoreCoinAds, Pill.Blue, 300, 110, "ui/sign-film").At(420, 0)).At(0, -360).Take(out panel.tapToContinue)).With(panel);
+                PillButton("Continue", panel.OnClose, width: 400, height: 130).At(-170, 0).Pops(0.8f),
+                PillButton($"+{panel.coinAds}", panel.AddMoreCoinAds, Pill.Blue, 300, 130, "ui/sign-film").At(220, 0).Pops(0.9f)).At(0, -360).Take(out panel.tapToContinue)).With(panel);
     }
 
     static SceneObject Flying(string picture, float size, out SceneObject trail) =>

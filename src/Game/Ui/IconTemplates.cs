@@ -1,0 +1,96 @@
+namespace Tolmira;
+
+/// <summary>The pictures by which panels show targets and boosters, under the names that levels and shops use.</summary>
+public static class IconTemplates
+{
+    static readonly string[] colours = ["red", "blue", "green", "yellow", "purple", "brown", "pink"];
+
+    static readonly Dictionary<string, string> targets = new()
+    {
+        ["Cake"] = "cupcake",
+        ["brick_marked"] = "marked-red",
+        ["Waffle"] = "waffle-3",
+        ["HoneyJar"] = "honey-jar-2",
+        ["MusicNote"] = "note",
+        ["JamJar"] = "jam-jar-3",
+        ["PopcornBucket"] = "popcorn-3",
+        ["BubbleNozzle"] = "bubble-blower-0",
+        ["CottonCandy"] = "cotton",
+        ["CottonCandyCreator"] = "cotton-maker",
+        ["Button"] = "button-4",
+        ["Treasure"] = "waffle-6",
+        ["Lock"] = "lock-red",
+        ["PowerSupply"] = "power",
+        ["Lampe"] = "bulb-on",
+        ["Book"] = "book",
+        ["AntiqueBox"] = "crate-5",
+        ["Antique"] = "antique",
+        ["Stone"] = "stone-1",
+        ["EndlessWell"] = "music-box",
+        ["Alternater"] = "candles-3",
+        ["Mushroom"] = "mushroom",
+        ["MiceBox"] = "mouse-box-1",
+        ["Mice"] = "mouse",
+        ["Toy"] = "duck",
+        ["Clock"] = "clock-red",
+        ["Umbrella"] = "umbrella-5-red",
+        ["Table"] = "table",
+        ["Lamp"] = "lamp-on",
+        ["CuckooClock"] = "cuckoo-open",
+        ["Door"] = "door",
+        ["Key"] = "key-red",
+        ["Statue"] = "statue-1",
+        ["Telephone"] = "telephone",
+        ["Lawnmower"] = "mower-red",
+        ["RedCarpetRolls"] = "carpet-roll",
+        ["RedCarpet"] = "carpet-roll",
+        ["TrainTicket"] = "ticket",
+        ["TrainCarriage"] = "train-car-side",
+        ["TrainStation"] = "station",
+        ["Fairy"] = "fairy",
+        ["Lollipop"] = "lollipop",
+        ["IceLayer"] = "ice-floor-2",
+        ["Honey"] = "honey-floor-2",
+        ["Cloud"] = "foam-15",
+        ["Tiles"] = "tiles-3",
+        ["Pretzel"] = "pretzel-2",
+        ["Bubble"] = "bubble",
+        ["Chain"] = "chain-link-red",
+        ["Container"] = "dome-1",
+        ["IceBlock"] = "ice-block-2",
+        ["Jam"] = "jam-floor-2",
+    };
+
+    static readonly Dictionary<string, string> boosters = new()
+    {
+        ["RocketHV"] = "icons/booster-vertical",
+        ["Bomb"] = "icons/booster-wheel",
+        ["Rainbow"] = "icons/booster-marble",
+        ["Hammer"] = "icons/booster-spoon",
+        ["DoubleRocket"] = "icons/booster-cross",
+        ["Rainbow_Potion"] = "icons/booster-marble",
+        ["Coin"] = "ui/coin",
+        ["CoinPack"] = "icons/coins-2",
+        ["HeartInfinity"] = "ui/heart-endless",
+    };
+
+    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = Collect();
+
+    static Dictionary<string, Func<SceneObject>> Collect()
+    {
+        var all = new Dictionary<string, Func<SceneObject>>();
+        foreach (var (name, picture) in targets)
+            Add("Requires/" + name, "board/" + picture);
+        for (var i = 0; i < colours.Length; i++)
+        {
+            Add($"Requires/brick{i + 1}", "board/jelly-" + colours[i]);
+            Add($"Requires/Gift_{i + 1}", "board/gift-" + colours[i]);
+            Add($"Requires/FlyMob{i + 1}", "board/moth-" + colours[i]);
+        }
+        foreach (var (name, picture) in boosters)
+            Add("Boosters/" + name, picture);
+        return all;
+
+        void Add(string path, string picture) => all[path] = () => new(path) { new WorldImage { Sprite = Assets.Sprite(picture) } };
+    }
+}
