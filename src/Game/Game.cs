@@ -44,7 +44,8 @@ public static class Game
     public static void Main(string[] arguments)
     {
         var isDeveloper = arguments.Contains("--dev");
-        using var stage = new RunningStage(Options with { KeepLog = isDeveloper });
+        var options = arguments is ["--sheets", var folder] ? Options with { Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Sheets"] = () => FigureSheets.Scene(folder) }, FirstScene = "Sheets" } : Options;
+        using var stage = new RunningStage(options with { KeepLog = isDeveloper });
         IsDeveloper = isDeveloper;
         if (isDeveloper && Array.IndexOf(arguments, "--level") is >= 0 and var at && int.TryParse(arguments.ElementAtOrDefault(at + 1), out var level))
             FirstLevel = level;

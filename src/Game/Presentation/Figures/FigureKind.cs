@@ -35,6 +35,9 @@ public sealed class FigureKind
 
     public FigureData Data => data.Value;
 
+    /// <summary>The skin that a motion belongs to by its prefix, or the first one.</summary>
+    public string LookFor(string motion) => Looks.FirstOrDefault(look => motion.Contains('_') && look.Name.StartsWith(motion[..(motion.IndexOf('_') + 1)], StringComparison.Ordinal), Looks[0]).Name;
+
     public SceneObject Make(string name)
     {
         var made = new SceneObject(name) { new Figure { Data = Data, FirstSkin = Looks[0].Name } };
