@@ -47,4 +47,73 @@ public class GridTests
         }
         Assert.True(board.Play.level.moves < 10, $"only {20 - board.Play.level.moves} moves were played");
     }
+
+    [Fact]
+    public void A_board_at_rest_allocates_nothing()
+    {
+        using var board = new ShownBoard("r g b y / b @ + g / g r~ b% r / y # - W", "W Waffle hp 3; % Pretzel hp 2");
+        board.Wait(1);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        board.Stage.Step(1 / 60f, 60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void Each_cell_has_its_tile_and_each_item_one_view()
+    {
+        using var board = new ShownBoard("r g _ _ / . s T _ / r= r] c b", "s shaft; c Chain Red; T Table");
+        var tiles = board.Grid.GetHolder(GridHolderType.Tiles).ToDictionary(tile => tile.Name, tile => tile.Get<WorldImage>()!.Sprite!.Pixels);
+        Assert.Equal(10, tiles.Count);
+        Assert.Equal((new Rect(3, 3, 100, 100), new Rect(315, 315, 100, 100)), (tiles["Tile0_0"], tiles["Tile0_1"]));
+        Assert.Single(board.Grid.items.Keys.OfType<ElementModel>(), item => item.isTable);
+        Assert.Empty(board.Grid.items.Keys.OfType<ObstacleModel>());
+    }
+
+    [Fact]
+    public void Cells_further_down_and_to_the_right_are_nearer()
+    {
+        using var board = new ShownBoard("r g b / b y g");
+        Assert.Equal(0, board.Grid.GetZOrder(1, 0));
+        Assert.Equal(-0.00002f, board.Grid.GetZOrder(1, 2), 7);
+        Assert.Equal(-0.00003f, board.Grid.GetZOrder(0, 0), 7);
+        Assert.Equal([.. Enumerable.Range(1, 16).Select(layer => (float)-layer)], Enum.GetValues<GridHolderType>().Select(layer => board.Grid.GetHolder(layer).LocalPosition.Z));
+    }
+
+    [Fact]
+    public void A_model_keeps_its_first_view()
+    {
+        using var board = new ShownBoard("r g / b y");
+        var (model, first) = (board.Cell(0, 0).element!, board.Piece(0, 0));
+        var second = AssetUtility.CreateElement(model);
+        Assert.Throws<ArgumentException>(() => board.Grid.AddItem(second));
+        board.Grid.DestroyItem(second, true);
+        Assert.Same(first, board.Grid.GetElement(model));
+    }
+
+    /// <summary>Walls: the corner points at which something is drawn, with the walls that leave them (up, right, down, left).</summary>
+    [Theory]
+    [InlineData("r g b / r= g= b / r g b", "1_-1 0100, 1_1 0101, 1_3 0001")]
+    [InlineData("r g / r] g / r g", "1_1 1000, 3_1 0010")]
+    [InlineData("r g / r=] g / r g", "1_-1 0100, 1_1 1001, 3_1 0010")]
+    public void Walls_are_lines_from_corner_to_corner(string drawn, string corners)
+    {
+        using var board = new ShownBoard(drawn);
+        Assert.Equal(corners, Corners(board));
+    }
+
+    [Fact]
+    public void A_broken_wall_leaves_only_its_neighbours()
+    {
+        using var board = new ShownBoard("r g b / r= g= b / r g b");
+        var wall = board.Model.GetBorder(1, 0, Direction.Down)!;
+        board.Model.RemoveBorder(wall.key1, wall.key2);
+        board.Grid.RemoveBorderView(wall, true);
+        board.Stage.Step(0);
+        Assert.Equal("1_1 0100, 1_3 0001", Corners(board));
+    }
+
+    static string Corners(ShownBoard board) => string.Join(", ", board.Grid.GetHolder(GridHolderType.Borders)
+        .Select(piece => piece.Name["border_".Length..])
+        .Order()
+        .Select(corner => $"{corner} {board.Grid.GetBorderContinuousName(int.Parse(corner[..corner.IndexOf('_')]), int.Parse(corner[(corner.IndexOf('_') + 1)..]))}"));
 }
