@@ -30,6 +30,13 @@ sealed class ShownBoard : IDisposable
         Play.DoSwap();
     }
 
+    public void ShowEffects()
+    {
+        var effects = new SceneObject("Effects");
+        Play.board.Add(effects);
+        new SceneObject("Effect Controller").Add(new EffectController { uiEffectsHolder = new("Flights"), gridEffectsHolder = effects });
+    }
+
     /// <summary>The strongest swap there is; false when there is none.</summary>
     public bool PlayAny()
     {

@@ -1,0 +1,29 @@
+namespace Tolmira.Tests;
+
+/// <summary>Every counted item lowers its target's number once: when its copy arrives, or at once when nothing flies.</summary>
+public class CollectingTests
+{
+    [Theory]
+    [InlineData("jellies", "r r b r / g y g y / b r b g", 1, ItemType.Element, (int)ElementType.Jelly, ElementColor.Red)]
+    [InlineData("cupcakes", "r r b r / g C C y / b r b g", 1, ItemType.Element, (int)ElementType.CupCake, ElementColor.None)]
+    [InlineData("waffles", "r r b r / g W W y / b r b g", 1, ItemType.Element, (int)ElementType.Waffle, ElementColor.None)]
+    [InlineData("floor tiles", "rt rt b r / g y g y / b r b g", 1, ItemType.Addition, (int)AdditionType.Tiles, ElementColor.None)]
+    [InlineData("ice, which has no copy", "r~ r~ b r / g y g y / b r b g", 1, ItemType.Addition, (int)AdditionType.IceLayer, ElementColor.None)]
+    [InlineData("pretzels", "r r% b r / g y g y / b r b g", 1, ItemType.Obstacle, (int)ObstacleType.Pretzel, ElementColor.None)]
+    [InlineData("jellies without effects", "r r b r / g y g y / b r b g", 0, ItemType.Element, (int)ElementType.Jelly, ElementColor.Red)]
+    public void The_news_comes_once(string what, string drawn, int effects, ItemType type, int subType, ElementColor color)
+    {
+        using var board = new ShownBoard(drawn, "C CupCake; W Waffle hp 2; % Pretzel hp 1; t Tiles hp 1", targets: new TargetConfig(type, subType, 9, color));
+        if (effects > 0)
+            board.ShowEffects();
+        var lowered = 0;
+        ModelBinder.BindProp(nameof(ModelPropKey.LevelTargets), news => lowered -= ((TargetModelChangeInfo)news!).changeValue);
+        board.Swap(2, 2, 2, 3);
+        board.Settle();
+        board.Wait(4);
+        var counted = board.Play.level.targets[0].numElim;
+        Assert.True(counted > 0, $"no {what}");
+        Assert.Equal(counted, lowered);
+        Assert.Equal("", board.Differences());
+    }
+}
