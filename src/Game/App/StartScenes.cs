@@ -9,8 +9,9 @@ public static class StartScenes
     public static SceneObject[] First() =>
     [
         View(),
-        new("Services") { new ServiceController(), new SceneObject("Bridge") { new BridgeController() } },
+        new("Services") { new BridgeController(), new ServiceController() },
         LoadingScreen.Create(),
+        SoundManager.Build(),
         new("Pools") { new GameObjectPoolManager() },
         SoundManager.Build(),
         new("Start") { new PreLauncherManager() },

@@ -1,0 +1,108 @@
+namespace Tolmira.Tests.App;
+
+/// <summary>The way from the program's start to the home screen, into a level and back, without a window.</summary>
+public sealed class StartTests : IDisposable
+{
+    const float Frame = 1f / 60;
+
+    readonly RunningStage stage = new(Game.Options with { Strict = true, Seed = 1 });
+
+    public void Dispose() => stage.Dispose();
+
+    /// <summary>Frames until something is so.</summary>
+    int Until(Func<bool> done, float seconds = 5)
+    {
+        for (var frame = 0; frame < seconds / Frame; frame++)
+        {
+            if (done())
+                return frame;
+            stage.Step(Frame);
+        }
+        Assert.Fail($"Still in {Scenes.Current} after {seconds} seconds.");
+        return 0;
+    }
+
+    [Fact]
+    public void The_start_leads_home_and_the_screen_is_never_empty()
+    {
+        Until(() =>
+        {
+            if (Clock.Frame > 0)
+                Assert.NotEmpty(stage.Drawn());
+            return Scenes.Current == "HomeScene";
+        });
+        Assert.True(GameManager.Instance.isLaunched);
+        Assert.Equal((SceneType.HomeScene, SceneType.LauncherScene), (GameManager.Instance.CurrSceneType, GameManager.Instance.LastSceneType));
+        Assert.False(LoadingTips.Instance!.Object.Active);
+        Assert.Equal(2000, UserConfig.Instance.Coin);
+        Assert.Equal(3, ServiceController.Instance!.levelAllowADS);
+    }
+
+    [Fact]
+    public void Into_a_level_and_back()
+    {
+        Until(() => Scenes.Current == "HomeScene");
+        GameManager.Instance.GotoLevelScene(1);
+        Assert.True(GameManager.Instance.isLevelScene());
+        Assert.Equal(0, GameManager.Instance.CurrLevelStatus!.playCount);
+        var frames = Until(() => !GameManager.Instance.HasLoadingScene);
+        Assert.Equal("LevelScene", Scenes.Current);
+        Assert.InRange(frames * Frame, 0.5f, 1.5f);
+        Assert.NotEmpty(GameConfig.Instance.GetLevel(1)!.seeds!);
+
+        GameManager.Instance.ReturnHomeScene();
+        Assert.Null(GameManager.Instance.CurrLevelStatus);
+        Assert.False(GameManager.Instance.IsActiveMapScene());
+        Until(GameManager.Instance.IsActiveMapScene);
+        Assert.Equal("HomeScene", Scenes.Current);
+    }
+
+    [Fact]
+    public void Another_change_while_the_awning_still_rolls_up_arrives_too()
+    {
+        Until(() => Scenes.Current == "HomeScene");
+        for (var pause = 10; pause < 80; pause += 7)
+        {
+            GameManager.Instance.GotoLevelScene(1);
+            stage.Step(Frame, pause);
+            GameManager.Instance.ReturnHomeScene();
+            Until(GameManager.Instance.IsActiveMapScene);
+            Assert.Equal("HomeScene", Scenes.Current);
+            Assert.False(LoadingTips.Instance!.Object.Active);
+        }
+    }
+
+    [Fact]
+    public void A_level_that_does_not_exist_leads_home()
+    {
+        Until(() => Scenes.Current == "HomeScene");
+        UserConfig.Instance.LevelPlay = 5000;
+        GameManager.Instance.GotoLevelScene(5000);
+        Until(() => GameManager.Instance.IsActiveMapScene());
+        Assert.Equal("HomeScene", Scenes.Current);
+    }
+
+    [Fact]
+    public void The_scene_timer_and_the_repeated_results_count()
+    {
+        Until(() => Scenes.Current == "HomeScene");
+        var game = GameManager.Instance;
+        game.SetSceneTimeStatus(-1);
+        stage.Step(1, 7);
+        Assert.Equal(7, game.CurrSceneTimeCount);
+        game.SetSceneTimeStatus(0);
+        stage.Step(1, 7);
+        Assert.Equal(7, game.CurrSceneTimeCount);
+
+        foreach (var (result, count) in new[] { (GameResult.Fail, 0ul), (GameResult.Fail, 1ul), (GameResult.Fail, 2ul), (GameResult.Pass, 0ul) })
+        {
+            game.GameResult = result;
+            Assert.Equal(count, game.GameResultCount);
+        }
+
+        game.AddSelectedStatrProp(StartPropType.Stripe, 1);
+        game.AddSelectedStatrProp(StartPropType.Stripe, 2);
+        game.ReduceSelectedStartProp(StartPropType.Square, 1);
+        Assert.Equal([KeyValuePair.Create(StartPropType.Stripe, 3)], game.SelectedStartPropDict);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Tolmira.Tests.App;
+
+/// <summary>The tables that the launch reads, and the list of levels.</summary>
+public sealed class TableTests : IDisposable
+{
+    readonly RunningStage stage = new(Game.Options with { FirstScene = null, Strict = true });
+
+    public void Dispose() => stage.Dispose();
+
+    static TolmiraJSONObject Levels(params int[] ids) => TolmiraJSON.Deserialize(
+        $$"""{ "levels": [{{string.Join(", ", ids.Select((id, place) => $$"""{ "id": {{id}}, "moves": {{place}}, "targets": [] }"""))}}] }""", omitError: false)!;
+
+    [Fact]
+    public void Levels_are_filed_by_their_numbers()
+    {
+        var config = GameConfig.Instance;
+        config.ParseLevels(Levels(5, 3, 61, 4, 100000, 100001, 110000, 110001, 100001));
+        Assert.Equal([3, 4, 5], config.levelIdList);
+        Assert.Null(config.GetLevel(61));                       // not open yet
+        Assert.Null(config.GetLevel(100000));
+        Assert.Equal(8, config.GetLevel(100001)!.moves);        // of two bonus levels the later one
+        Assert.NotNull(config.GetLevel(110000));
+        Assert.NotNull(config.GetLevel(110001));
+
+        LevelSetConfig.Current.MaxOpenedLevel = 120;
+        config.ParseLevels(Levels(61, 121));
+        Assert.Equal([61], config.levelIdList);
+        Assert.ThrowsAny<Exception>(() => config.ParseLevels(Levels(1, 1)));
+        Assert.ThrowsAny<Exception>(() => config.ParseLevels(null));
+    }
+
+    [Fact]
+    public void The_launch_reads_the_game_s_own_tables_once()
+    {
+        var told = 0;
+        GameConfig.Instance.LoadComplete += () => told++;
+        GameConfig.Instance.Load();
+        GameConfig.Instance.Load();
+        Assert.Equal(1, told);
+        Assert.NotNull(GameConfig.Instance.GetLevel(1));
+        Assert.True(LevelSetConfig.Current.PassLevelReward > 0);
+        Assert.True(LevelSetConfig.Current.GetBombReward((int)BombType.Color) > LevelSetConfig.Current.GetBombReward((int)BombType.Vertical));
+        Assert.All(Enumerable.Range(1, 60), level => Assert.InRange(LevelSupplyConfig.Current.GetProgressID(level), 2, 10));
+        Assert.Throws<FileNotFoundException>(() => GameConfig.Instance.GetConfig("nothing"));
+    }
+
+    [Theory]
+    [InlineData("""{ "type": 1, "subType": "ColorBomb", "num": 2 }""", SystemItemType.StartProp, StartPropType.ColorBomb, 2)]
+    [InlineData("""{ "type": 1, "subType": "3", "num": 2 }""", SystemItemType.StartProp, StartPropType.ColorBomb, 2)]
+    [InlineData("""{ "type": 2, "subType": "Spoon", "num": 1 }""", SystemItemType.Prop, PropsType.Spoon, 1)]
+    [InlineData("""{ "type": 5, "subType": "anything", "num": 300 }""", SystemItemType.Coin, 0, 300)]
+    [InlineData("""{ "type": 9, "subType": 1, "num": 900 }""", SystemItemType.UnlimitStartProp, StartPropType.Stripe, 900)]
+    [InlineData("""{ "type": 5, "num": 300 }""", null, null, 0)]
+    [InlineData("""{ "type": 1, "subType": "Sripe", "num": 2 }""", null, null, 0)]
+    public void Rewards_are_read_from_tables(string text, SystemItemType? type, object? subType, int count)
+    {
+        var json = TolmiraJSON.Deserialize(text, omitError: false)!;
+        if (type == null)
+            Assert.ThrowsAny<Exception>(() => new SystemAwardItem(json));
+        else if (new SystemAwardItem(json) is var award)
+            Assert.Equal((type, subType, count), (award.type, award.subType, award.num));
+    }
+
+    [Theory]
+    [InlineData("""{ "LevelAllowADS": 7 }""", """{ "showTask": 1 }""", 7, 1)]
+    [InlineData("""{ "LevelAllowADS": 7 }""", "", 7, 0)]
+    [InlineData("", """{ "showTask": 1 }""", 3, 0)]              // the game's own settings serve, and nothing else counts
+    [InlineData("{ broken", "", 3, 0)]
+    [InlineData("{}", "", 0, 0)]
+    public void Remote_settings_count_before_the_game_s_own(string adverts, string parameters, int firstLevel, int showTask)
+    {
+        _ = new SceneObject("Bridge") { new BridgeController() };
+        _ = new SceneObject("Services") { new ServiceController { readRemote = key => key == ServiceController.remoteConfigString ? adverts : parameters } };
+        Assert.True(ServiceController.Instance!.ischeckS3);
+        Assert.Equal((firstLevel, showTask), (ServiceController.Instance.levelAllowADS, BridgeController.Instance!.showTaskDay1));
+    }
+}
