@@ -112,6 +112,8 @@ public sealed class LevelMap
                     throw new MapFault($"there is no line \"{needed}:\"");
             if (seeds.Count == 0)
                 seeds.Add(common);
+            else
+                entry.TryAdd("diff", string.Join(',', seeds.Select(seed => seed.id)));          // dealt one after another
             entry.Insert(0, "id", id);
             return new(entry, new() { ["seeds"] = new JsonArray([.. seeds.Select(ToRecord)]) });
         }
