@@ -27,6 +27,7 @@ public static class LevelScene
         [
             view,
             board,
+            LevelEffects.Create(board),
             new("Board Camera") { camera },
             Layer("UI").With(new Canvas()),
             flights,

@@ -42,6 +42,7 @@ public class UseSpoonCmd(CellModel cell) : BaseCommand
     {
         isDown = true;
         SoundManager.Instance.Living?.UsePropSpoon();
+        CameraShake.Current?.StartShake(0);
         obstacle = new(cell.obstacle);
         element = new(cell.element);
         addition = new(cell.addition);
