@@ -58,11 +58,10 @@ public partial class PopupPanelManager : Component, UICacheInfo
         StartRoutine(Load(next));
     }
 
+    /// <summary>Ends with a reset, which deactivates the manager's object.</summary>
     IEnumerator<Wait> Load(PopupPanelAnimInfo request)
     {
         yield return Wait.Frame;
-        if (request != _currLoadInfo)               // given up meanwhile
-            yield break;
         try
         {
             Show(request);

@@ -1,0 +1,118 @@
+namespace Tolmira.Tests;
+
+/// <summary>The home screen: its counters, its count-downs, and what a restart makes of them.</summary>
+public class HomeScreenTests
+{
+    static UserConfig User => UserConfig.Instance;
+    static HomeUI Home => Player.Home;
+
+    [Fact]
+    public void It_shows_the_profile()
+    {
+        using var player = new Player(user => (user.LevelPlay, user.Coin, user.Star, user.Live) = (7, 1234, 5, 5));
+        Assert.Equal(("7", "1234", "5", "5", "Full"), (Home.levelTxt.Value, Home.coinTxt.Value, Home.starTxt.Value, Home.amountLiveTxt.Value, Home.liveTxt.Value));
+        Assert.False(Home.addLive.Active || Home.treasureObj.Active || Home.bestDeal.Active);
+        Assert.Single(User.curTask);
+    }
+
+    [Theory]
+    [InlineData(1234, 10)]
+    [InlineData(-400, 10)]
+    [InlineData(7, 7)]
+    [InlineData(0, 0)]
+    public void Coins_are_stored_at_once_and_counted_in_steps(int amount, int steps)
+    {
+        using var player = new Player(user => user.Coin = 1000);
+        var shown = new List<string>();
+        Home.AddGold(amount, true);
+        Assert.Equal((1000 + amount, Math.Max(0, -amount)), (User.Coin, User.CoinSpend));
+        for (var frame = 0; frame < 20; frame++)
+        {
+            player.stage.Step(0.02f);
+            if (Home.coinTxt.Value != (shown.LastOrDefault() ?? "1000"))
+                shown.Add(Home.coinTxt.Value);
+        }
+        Assert.Equal(steps, shown.Count);
+        Assert.Equal($"{User.Coin}", Home.coinTxt.Value);
+    }
+
+    [Fact]
+    public void Lives_come_back_one_by_one_until_all_are_there()
+    {
+        using var player = new Player(user => (user.Live, user.startTimeResetHeart) = (3, Clock.Now));
+        Assert.StartsWith("29:", Home.liveTxt.Value);
+        Assert.True(Home.addLive.Active);
+        player.stage.Step(1, 1800);
+        Assert.Equal((4, "4"), (User.Live, Home.amountLiveTxt.Value));
+        Home.OnStart(eIOHome.None, null);           // a second count-down must not run beside the first
+        player.stage.Step(1, 1810);
+        Assert.Equal((5, "Full"), (User.Live, Home.liveTxt.Value));
+        player.stage.Step(1, 3600);
+        Assert.Equal((5, "Full"), (User.Live, Home.liveTxt.Value));
+    }
+
+    [Fact]
+    public void A_life_given_is_not_given_again_by_a_restart()
+    {
+        var folder = Directory.CreateTempSubdirectory("tolmira-home").FullName;
+        var noon = new DateTime(2026, 5, 1, 12, 0, 0);
+        using (var player = new Player(user => (user.Live, user.startTimeResetHeart) = (0, Clock.Now), folder, noon))
+        {
+            StoredDate.Set("LastTimeResetHearth");              // when the last life went
+            player.stage.Step(1, 1801);
+            Assert.Equal(1, User.Live);
+        }
+        using (new Player(null, folder, noon.AddMinutes(31)))
+            Assert.Equal(1, User.Live);
+        using (new Player(null, folder, noon.AddMinutes(61)))
+            Assert.Equal(2, User.Live);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Lives_without_end_end_and_the_refill_takes_over()
+    {
+        using var player = new Player(user => (user.Live, user.TimeHeartInfinity, user.startTimeResetHeart) = (2, 3700, Clock.Now));
+        Assert.True(Home.infinityLiveObj.Active);
+        Assert.StartsWith("01:01:", Home.liveTxt.Value);
+        player.stage.Step(1, 200);
+        Assert.StartsWith("58:", Home.liveTxt.Value);
+        player.stage.Step(1, 3500);
+        Assert.Equal((0, 3), (User.TimeHeartInfinity, User.Live));
+        Assert.True(Home.amountLiveObj.Active && !Home.infinityLiveObj.Active);
+    }
+
+    [Fact]
+    public void The_play_button_leads_on()
+    {
+        using (var player = new Player(user => user.Live = 0))
+        {
+            player.Press("Play", wait: 0);          // the first level costs nothing to enter
+            Assert.True(GameManager.Instance.isLevelScene());
+        }
+        using (var player = new Player(user => user.LevelPlay = 100_000))
+        {
+            player.Press("Play", wait: 0.2f);
+            Assert.True(Scenes.Find<ComingSoonPanel>().Exists);
+            player.Wait(2);
+            Assert.Null(Scenes.Find<ComingSoonPanel>());
+        }
+    }
+
+    [Fact]
+    public void Popups_send_the_display_out_and_let_it_back_in()
+    {
+        using var player = new Player();
+        player.Press("sign-settings");
+        Assert.All(Scenes.FindAll<Button>().FindAll(button => button.Object.Parent!.Name is "Top" or "Center" or "Play"),
+            button => Assert.False(IsSeen(button.Object), button.Object.Name));
+        player.Press("Close");
+        Assert.True(IsSeen(Home.hintPlay));
+
+        static bool IsSeen(SceneObject it)
+        {
+            var (at, half) = (Camera.Main!.ToScreen(it.Position), it.Get<LayoutRect>()!.Size / 2);
+            return at.X + half.X > 0 && at.X - half.X < Screen.Width && at.Y + half.Y > 0 && at.Y - half.Y < Screen.Height;
+        }
+    }
+}

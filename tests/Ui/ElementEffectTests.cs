@@ -1,0 +1,66 @@
+namespace Tolmira.Tests;
+
+/// <summary>How widgets move, and fade.</summary>
+public class ElementEffectTests
+{
+    [Fact]
+    public void A_button_gives_way_under_the_finger_and_comes_back()
+    {
+        using var stage = new RunningStage(new() { Strict = true });
+        var effect = new UIElementEffect();
+        var button = new SceneObject("Button") { new LayoutRect(), new Button(), effect };
+        effect.OnDown(button);
+        stage.Step(0.05f, 5);
+        Assert.Equal(0.85f, button.LocalScale.X, 0.001f);
+        effect.OnUp(button);
+        stage.Step(0.05f, 4);
+        Assert.Equal(1, button.LocalScale.X, 0.001f);
+
+        effect.HideAnim();
+        Assert.False(effect.IsSelectable());
+        effect.OnDown(button);
+        Assert.True(effect.IsHideAction);
+        stage.Step(0.05f, 22);
+        Assert.True(effect.IsSelectable());
+    }
+
+    [Fact]
+    public void A_hint_shows_stays_and_hides_by_itself()
+    {
+        using var stage = new RunningStage(new() { Strict = true });
+        var effect = new UIElementEffect
+        {
+            activeChange = true, autoHideTimeLength = 2,
+            showAction = new UIElementEffectStableAction { delayTime = 0.5f }, hideAction = new UIElementEffectFadeOutAction(),
+        };
+        var view = new SceneObject("Content") { new FadeGroup() };
+        _ = SceneObject.Build(() => new("Hint") { effect, view });
+        Assert.False(view.Active);
+
+        Assert.Equal(0.5f, effect.ShowAnim());
+        stage.Step(0.1f, 24);
+        Assert.True(view.Active);
+        stage.Step(0.1f, 4);
+        Assert.False(view.Active);
+    }
+
+    [Fact]
+    public void Each_fade_calls_back_once_whatever_becomes_of_it()
+    {
+        using var stage = new RunningStage(new() { Strict = true });
+        var calls = new List<string>();
+        var fade = new CanvasGroupFade();
+        var panel = new SceneObject("Panel") { new FadeGroup { Alpha = 0.8f }, fade };
+        fade.FadeInAnim(() => calls.Add("in"));
+        fade.FadeInAnim(() => calls.Add("never"));
+        stage.Step(0.1f);
+        Assert.InRange(panel.Get<FadeGroup>()!.Alpha, 0.2f, 0.3f);
+        fade.FadeOutAnim(() => calls.Add("out"));
+        Assert.Equal(["in"], calls);
+        stage.Step(0.1f, 2);
+        Assert.Equal(["in", "out"], calls);
+        Assert.Equal(0, panel.Get<FadeGroup>()!.Alpha);
+        fade.FadeOutAnim(() => calls.Add("at once"));
+        Assert.Equal("at once", calls[^1]);
+    }
+}

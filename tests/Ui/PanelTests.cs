@@ -1,0 +1,100 @@
+namespace Tolmira.Tests;
+
+/// <summary>What the panels do to the profile.</summary>
+public class PanelTests
+{
+    static UserConfig User => UserConfig.Instance;
+
+    [Fact]
+    public void A_switch_counts_at_once_and_any_odd_value_is_off()
+    {
+        using var player = new Player(user => user.Sound = 2);
+        player.Press("sign-settings");
+        var panel = Player.Open<SettingPanel>()!;
+        Assert.Equal((75, -75), (panel.moveMusic.Anchored.X, panel.moveSound.Anchored.X));
+
+        player.Press(panel.btnSound.Object, wait: 0.3f);
+        player.Press(panel.btnMusic.Object, wait: 0.3f);
+        Assert.Equal((1, 0), (User.Music, User.Sound));
+        Assert.Equal((-75, 75), (panel.moveMusic.Anchored.X, panel.moveSound.Anchored.X));
+    }
+
+    [Theory]
+    [InlineData(400, 3, 0, 5)]
+    [InlineData(399, 3, 399, 3)]
+    public void Lives_are_bought_for_coins(int coins, int lives, int coinsAfter, int livesAfter)
+    {
+        using var player = new Player(user => (user.Coin, user.Live) = (coins, lives));
+        player.Press(Player.Home.liveTxt.Object);
+        player.Press("Refill");
+        player.Press("Refill");
+        Assert.Equal((coinsAfter, livesAfter), (User.Coin, User.Live));
+        player.Press("Close");
+        Assert.Equal($"{coinsAfter}", Player.Home.coinTxt.Value);
+        Assert.Equal("Top", Player.Home.coinTf.Object.Parent!.Name);
+    }
+
+    [Fact]
+    public void The_day_turns_in_an_open_lives_shop()
+    {
+        using var player = new Player(user => (user.Live, user.HeartFree, user.CoinWatchAds) = (3, 0, 0), date: new(2026, 5, 1, 23, 59, 50));
+        player.Wait(20);
+        player.Press(Player.Home.liveTxt.Object);
+        Assert.Equal((5, 10), (User.HeartFree, User.CoinWatchAds));
+    }
+
+    [Fact]
+    public void Chosen_boosters_go_into_the_level_once()
+    {
+        using var player = new Player(user => (user.AmountProp1, user.AmountProp3) = (2, 1));
+        Store.Set("TutPropRocket", 2);
+        PopupPanelManager.Current!.ShowStartGamePanel(new(false, isReplay: true), PopupPanelShowType.OK);
+        player.Wait(1);
+        var panel = StartGamePanel.Current!;
+        Assert.Equal(("Level 1", "RETRY"), (panel.lvTxt.Value, panel.playTxt.Value));
+        Assert.False(panel.playAds.Object.Active);
+
+        panel.PressedPropBtn(0);
+        panel.PressedPropBtn(2);
+        panel.PressedPropBtn(2);                    // and out again
+        panel.PressedPlayBtn();
+        panel.PressedPlayBtn();
+        Assert.Equal(new Dictionary<StartPropType, int> { [StartPropType.Stripe] = 1 }, GameManager.Instance.SelectedStartPropDict);
+        Assert.Equal((1, 0), (User.amountBooster1Used, User.amountBooster3Used));
+        player.Wait(1);
+        Assert.True(GameManager.Instance.isLevelScene());
+    }
+
+    [Fact]
+    public void Nobody_starts_without_a_life()
+    {
+        using var player = new Player(user => user.Live = 0);
+        PopupPanelManager.Current!.ShowStartGamePanel(new(false, true), PopupPanelShowType.OK);
+        player.Wait(1);
+        StartGamePanel.Current!.PressedPlayBtn();
+        player.Wait(1);
+        Assert.True(GameManager.Instance.isHomeScene());
+        Assert.False(StartGamePanel.Current!.Object.Active);
+
+        User.TimeHeartInfinity = 600;
+        User.startTimeResetHeart = Clock.Now;
+        PopupPanelManager.Current!.ShowStartGamePanel(new(false, true), PopupPanelShowType.OK);
+        player.Wait(1);
+        StartGamePanel.Current!.PressedPlayBtn();
+        player.Wait(1);
+        Assert.True(GameManager.Instance.isLevelScene());
+    }
+
+    [Theory]
+    [InlineData("Leave", 1, 1)]
+    [InlineData("Play on", 1, 0)]
+    public void Leaving_a_level_is_counted_once(string button, int lives, int lost)
+    {
+        using var player = new Player(user => user.Live = lives);
+        PopupPanelManager.Current!.ShowWarningPanel(PopupPanelShowType.OK);
+        player.Wait(1);
+        player.Press(button);
+        Assert.Equal(lost, User.AmountLose);
+        Assert.Equal(lost == 1, StartGamePanel.Current is { Object.Active: true });
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Tolmira.Tests;
+
+/// <summary>Opens the game as a player does, and looks and presses where a player would.</summary>
+sealed class Player : IDisposable
+{
+    public readonly RunningStage stage;
+
+    /// <param name="profile">Changes the profile before the home screen is seen.</param>
+    public Player(Action<UserConfig>? profile = null, string? folder = null, DateTime? date = null)
+    {
+        stage = new(Game.Options with { Strict = true, Seed = 1, DataFolder = folder, Date = date });
+        WaitFor(() => GameManager.Instance.isLaunched);
+        profile?.Invoke(UserConfig.Instance);
+        WaitFor(() => HomeUI.Current.Exists);
+        Wait(1);
+    }
+
+    public static HomeUI Home => HomeUI.Current!;
+
+    public static T? Open<T>() where T : PopupPanel => Scenes.Find<T>();
+
+    public void Wait(float seconds) => stage.Step(0.05f, (int)MathF.Ceiling(seconds / 0.05f));
+
+    public void WaitFor(Func<bool> done)
+    {
+        for (var frames = 0; !done(); frames++)
+        {
+            Assert.True(frames < 1000, "It never came.");
+            stage.Step(0.05f);
+        }
+    }
+
+    /// <summary>Finds a button by its words or its name, presses it with the pointer, and waits for what follows.</summary>
+    public void Press(string name, float wait = 1)
+    {
+        var button = Scenes.FindAll<Button>().Find(button => button.Object.Name == name);
+        Assert.True(button.Exists, $"There is no button \"{name}\" to be seen.");
+        Press(button.Object, wait);
+    }
+
+    public void Press(SceneObject target, float wait = 1)
+    {
+        stage.Press(Camera.Main!.ToScreen(target.Position));
+        stage.Step(0.05f);
+        stage.Release();
+        stage.Step(0.05f);
+        Wait(wait);
+    }
+
+    public void Dispose() => stage.Dispose();
+}

@@ -1,0 +1,117 @@
+namespace Tolmira.Tests;
+
+/// <summary>Popups come in order, dim what is below them, and survive hasty players.</summary>
+public class PopupTests
+{
+    static PopupPanelManager Popups => PopupPanelManager.Current!;
+
+    static string Layers => string.Join(" ", Scenes.FindObject("/UI")!.Select(child => child.Name));
+
+    [Fact]
+    public void The_interface_is_built_anew_in_every_scene_and_what_lives_on_moves_over()
+    {
+        using var player = new Player();
+        Assert.EndsWith("HUD Box Info Effect UILoadingOverlay", Layers);
+        Popups.ShowStartGamePanel(new(false, false), PopupPanelShowType.OK);
+        player.Wait(1);
+        var panel = StartGamePanel.Current;
+        var manager = Popups;
+        Assert.True(panel.Exists);
+
+        GameManager.Instance.ReturnHomeScene();
+        player.WaitFor(() => Scenes.Current == nameof(SceneType.LoadingScene));
+        Assert.Null(UIManager.Instance.GetHolderByType(UIHolderType.Box));
+        player.WaitFor(() => HomeUI.Current.Exists);
+        player.Wait(1);
+        Assert.EndsWith("HUD Box Info Effect UILoadingOverlay", Layers);
+        Assert.Same(manager, Popups);
+        Assert.Same(panel, StartGamePanel.Current);
+        Assert.Equal("Box", panel.Object.Parent!.Name);
+    }
+
+    [Fact]
+    public void Popups_open_one_after_the_other_each_above_the_last()
+    {
+        using var player = new Player();
+        Popups.ShowSettingPanel(PopupPanelShowType.OK);
+        Popups.ShowBox(new() { url = "Popup/Nothing" });            // a missing one holds up nobody
+        Popups.ShowWarningPanel(PopupPanelShowType.Goto);
+        Popups.ShowShopLivePanel(PopupPanelShowType.Goto);
+        player.Wait(1);
+        var setting = Player.Open<SettingPanel>()!.Object;
+        var warning = Player.Open<WarningPanel>()!.Object;
+        var lives = Player.Open<ShopLivePanel>()!.Object;
+        Assert.True(setting.Index < warning.Index && warning.Index < lives.Index);
+        Assert.Equal(lives.Index - 1, UIBoxOverlay.Current!.Object.Index);
+        Assert.False(Popups.Object.Active);
+    }
+
+    [Fact]
+    public void A_scene_change_forgets_what_was_asked_for()
+    {
+        using var player = new Player();
+        Popups.ShowSettingPanel(PopupPanelShowType.OK);
+        Popups.Reset();
+        Popups.ShowWarningPanel(PopupPanelShowType.OK);
+        player.Wait(1);
+        Assert.Null(Player.Open<SettingPanel>());
+        Assert.True(Player.Open<WarningPanel>().Exists);
+    }
+
+    [Fact]
+    public void The_dimming_follows_the_topmost_popup()
+    {
+        using var player = new Player();
+        var dimming = UIBoxOverlay.Current!.Object;
+        Assert.False(dimming.Active);
+
+        Popups.ShowSettingPanel(PopupPanelShowType.OK);
+        player.Wait(1);
+        Assert.True(dimming.Active && UIBoxOverlay.HasBox());
+        Assert.Equal("Below", dimming.Parent!.Name);
+        Assert.Equal(0.85f, dimming.Get<Image>()!.Color.A, 0.001f);
+
+        Popups.ShowWarningPanel(PopupPanelShowType.Goto);
+        player.Wait(1);
+        Assert.Equal("Box", dimming.Parent!.Name);
+
+        Popups.HideWarningPanel(Player.Open<WarningPanel>()!, PopupPanelCloseType.OK);
+        player.Wait(1);
+        Assert.True(dimming.Active);
+        Assert.Equal("Below", dimming.Parent!.Name);
+
+        Popups.HideSettingPanel(Player.Open<SettingPanel>()!, PopupPanelCloseType.OK);
+        player.Wait(1);
+        Assert.False(dimming.Active || UIBoxOverlay.HasBox());
+    }
+
+    [Fact]
+    public void Closing_at_once_first_ends_the_opening()
+    {
+        using var player = new Player();
+        var news = new List<string>();
+        Popups.ShowSettingPanel(PopupPanelShowType.OK);
+        player.WaitFor(() => Player.Open<SettingPanel>().Exists);
+        var panel = Player.Open<SettingPanel>()!;
+        panel.OnShowDone += () => news.Add("shown");
+        panel.OnHideDone += () => news.Add("hidden");
+        panel.OnClose();
+        panel.OnClose();
+        Assert.Equal(["shown"], news);
+        player.Wait(1);
+        Assert.Equal(["shown", "hidden"], news);
+        Assert.False(panel.Object.Exists);
+    }
+
+    [Fact]
+    public void Buttons_are_dead_while_their_panel_closes()
+    {
+        using var player = new Player();
+        Popups.ShowSettingPanel(PopupPanelShowType.OK);
+        player.Wait(1);
+        var close = Player.Open<SettingPanel>()!.Object.Child("Close")!.Get<Button>()!;
+        Assert.True(close.Interactable);
+        player.Press(close.Object, wait: 0);
+        Assert.False(close.Interactable);
+    }
+}
