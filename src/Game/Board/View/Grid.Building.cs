@@ -133,8 +133,7 @@ public partial class Grid
         {
             var view = AssetUtility.CreateOutBubbleNozzle(nozzle);
             AddItemToMap(view);
-            if (!view.Object.Parent.Exists)
-                Object.Add(view.Object);
+            GetHolder(GridHolderType.OutElements).Add(view.Object);
             // During a tour of the board they would squirt into nothing; the level shows them when play begins.
             if (model.cameraInfo.HasPreview)
                 view.Object.Active = false;

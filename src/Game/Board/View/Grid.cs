@@ -135,7 +135,7 @@ public partial class Grid : Component
                 UpdateVisibilityBaseOnPosition(jam.anim);
         foreach (var rug in _dyeRugs.Values)
             if (rug.Exists && rug.Object.ActiveInScene)
-                UpdateVisibilityBaseOnPosition(rug.Object.GetBelow<Figure>());
+                UpdateVisibilityBaseOnPosition(rug.anim);
     }
 
     public static void UpdateVisibilityBaseOnPosition(Figure? figure)

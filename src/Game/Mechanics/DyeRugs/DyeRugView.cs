@@ -1,9 +1,13 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>A rug on its cell, in its colour.</summary>
 public class DyeRugView : Component
 {
-    public DyeRug model { get; set; }
+    Figure? _anim;
+
+    public required DyeRug model { get; init; }
+
+    public Figure? anim => _anim.Exists ? _anim : _anim = Object.GetBelow<Figure>(inactive: true);
+
+    protected override void WhenCreated() => anim?.Object.InitSpineAnim($"DyeRug_{(int)model.color}", null, false);
 }
