@@ -35,6 +35,7 @@ public static class Game
             FlightCurves.Templates,
             CurvePaths.Templates,
             LevelScenery.Templates,
+            TargetIcons.Templates,
             Popups.Templates,
             IconTemplates.Templates,
         ],

@@ -4,8 +4,7 @@ namespace Tolmira;
 public partial class HomeUI
 {
     const int LastLevelWithoutTreasure = 34, LastLevelWithoutDailyPack = 15;
-    const int Gift = 3, Steps = 10;
-    const float StepSeconds = 0.02f;
+    const int Gift = 3;
 
     /// <summary>Three of each booster, once, at the level that brings it. The first three also explain themselves.</summary>
     static readonly (int Level, string Key, Action<UserConfig> Give, bool HaveTutorial)[] firstBoosters =
@@ -79,21 +78,6 @@ public partial class HomeUI
         if (coinAdd < 0)
             User.CoinSpend -= coinAdd;
         if (Object.ActiveInScene)
-            StartRoutine(CountCoins(shown, coinAdd));
-    }
-
-    IEnumerator<Wait> CountCoins(int shown, int amount)
-    {
-        if (amount > 0)
-        {
-            effectCoin.Object.Active = true;
-            effectCoin.Play();
-        }
-        var steps = Math.Min(Math.Abs(amount), Steps);
-        for (var step = 1; step <= steps; step++)
-        {
-            yield return Wait.Seconds(StepSeconds);
-            SetCoinTxt(step == steps ? shown + amount : shown + amount / steps * step);
-        }
+            StartRoutine(CoinCount.Run(shown, coinAdd, effectCoin, SetCoinTxt));
     }
 }

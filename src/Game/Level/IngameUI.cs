@@ -1,21 +1,117 @@
+using System.Numerics;
+using static Tolmira.Kit;
+
 namespace Tolmira;
 
-/// <summary>The interface over a running level.</summary>
-public class IngameUI : Component
+/// <summary>The interface over a running level beside its bars: the menu in the corner, what was won, and the offers of adverts.</summary>
+public partial class IngameUI : Component
 {
-    static readonly StageLocal<IngameUI?> Shown = new();
+    const float CounterY = -72;
 
-    public static IngameUI? Current { get => Shown.Value; protected set => Shown.Value = value; }
+    static readonly StageLocal<IngameUI?> current = new();
 
-    /// <summary>The advert for more moves was offered in this level.</summary>
-    public bool isShowedReward;
-    public SceneObject? addMoveAds;
+    public Text coinTxt = null!, levelTxt = null!, starTxt = null!;
+    public Particles effectCoin = null!;
 
     /// <summary>Where won coins and stars fly to.</summary>
     public SceneObject targetCoin = null!, targetStar = null!;
 
-    public void SetStarTxt(int star) { }
-    public void AddGold(int coinAdd, bool isSound, bool isOnlyDisplay, Action? action) => action?.Invoke();
-    public void RunBoosterAds() { }
-    public void ShowSkipBtn() { }
+    /// <summary>Ends the bonus after a won level; its first child is what the player sees.</summary>
+    public SceneObject tapToContinue = null!;
+
+    public static IngameUI? Current { get => current.Value.Living; protected set => current.Value = value; }
+
+    static UserConfig User => UserConfig.Instance;
+
+    /// <param name="manager">Takes the counters, which show at the end of the level.</param>
+    /// <param name="level">Where the number of the level stands.</param>
+    public static SceneObject Layout(IngameManager manager, Text level)
+    {
+        var menu = new IngameUI { levelTxt = level };
+        return Layer("Menu",
+            Layer("Counters",
+                Counter("ui/coin", 298, null, plus: false, size: 104).At(TopLeft, 560, CounterY).Take(out manager.coinInfo)
+                    .Part("Number", out menu.coinTxt).Part("Picture", out menu.targetCoin).With(Sparkles(menu)),
+                Counter("ui/star", 298, null, plus: false, size: 106).At(TopLeft, 960, CounterY)
+                    .Part("Number", out menu.starTxt).Part("Picture", out menu.targetStar)).Take(out manager.groupTop).Hidden(),
+            Box("Skip", 0, 0, PillButton("Skip", menu.PressedSkipBtn, Pill.Blue, 300, 110)).At(Bottom, 0, 70).Take(out menu.tapToContinue).Hidden(),
+            AddMovesOffer(menu),
+            BoosterOffer(menu),
+            Settings(menu)).With(menu);
+    }
+
+    static SceneObject Sparkles(IngameUI menu) => Box("Sparkles", 0, 0).At(Left, 52, 0).With(menu.effectCoin = new Particles
+    {
+        Sprite = Assets.Sprite("effects/sparkle"), PlaysAtOnce = false, Burst = 12, Radius = 20, Life = new(0.4f, 0.8f), Size = new(30, 70),
+        Speed = new(60, 220), Spin = new(-120, 120), SizeOverLife = Curve.Line((0, 0), (0.2f, 1), (1, 0)),
+    });
+
+    protected override void WhenCreated() => Current = this;
+
+    protected override void WhenStarted()
+    {
+        levelTxt.Value = $"Level {User.LevelPlay}";
+        SetCoinTxt(User.Coin);
+        SetStarTxt(User.Star);
+        settingBtn.Active = User.LevelPlay > 1;         // the first level is played through
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (current.Value == this)
+            Current = null;
+    }
+
+    public void SetStarTxt(int star) => starTxt.Value = $"{star}";
+    public void SetCoinTxt(int coin) => coinTxt.Value = $"{coin}";
+
+    /// <summary>Coins come in, or below 0 are spent. What was stored before is only displayed.</summary>
+    public void AddGold(int coinAdd, bool isSound, bool isOnlyDisplay, Action? action)
+    {
+        var shown = isOnlyDisplay && int.TryParse(coinTxt.Value, out var number) ? number : User.Coin;
+        if (!isOnlyDisplay)
+        {
+            User.Coin += coinAdd;
+            if (coinAdd < 0)
+            {
+                User.AmountCoinUsed -= coinAdd;
+                User.CoinSpend -= coinAdd;
+            }
+        }
+        if (Object.ActiveInScene)
+            StartRoutine(CountGold(shown, coinAdd, action));
+        else
+            action?.Invoke();
+    }
+
+    IEnumerator<Wait> CountGold(int shown, int amount, Action? action)
+    {
+        for (var steps = CoinCount.Run(shown, amount, effectCoin, SetCoinTxt); steps.MoveNext();)
+            yield return steps.Current;
+        if (action is null)
+            yield break;
+        yield return Wait.Seconds(0.5f);
+        action();
+    }
+
+    public void ShowSkipBtn()
+    {
+        tapToContinue.Active = true;
+        var button = tapToContinue.Child(0);
+        button.LocalScale = Vector3.Zero;
+        button.ScaleTo(Vector3.One, 0.3f).With(Ease.OutBack)
+            .Then(() => button.ScaleTo(new(1.08f, 1.08f, 1), 0.5f).With(Ease.Linear).ThereAndBack(forever: true));
+    }
+
+    public void HideSkipBtn()
+    {
+        Tween.StopAll(tapToContinue.Child(0));
+        tapToContinue.Active = false;
+    }
+
+    public void PressedSkipBtn()
+    {
+        HideSkipBtn();
+        LevelController.Current.Living?.OnHideGrandFinalBoom();
+    }
 }

@@ -87,6 +87,8 @@ public partial class LevelController
         {
             var slot = topBar.GetRequireObj(i);
             slot.Active = i < level.targets.Count;
+            if (slot.Active)
+                slot.Get<Require>()?.InitView(RequireType.LevelTopBar, level.targets[i]);
         }
         topBar.GetTargetObj()?.Active = false;
     }

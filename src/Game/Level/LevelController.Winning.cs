@@ -99,6 +99,7 @@ public partial class LevelController
         board.Living?.Active = false;
         EffectController.Current.Living?.uiEffectsHolder.Living?.Active = false;
         IngameUI.Current.Living?.HideSkipBtn();
+        IngameManager.Instance?.UserInfoShow();
         PopupPanelManager.Current.Living?.ShowWinGamePanel(PopupPanelShowType.OK);
         SoundManager.Instance.Living?.PlayLevelWinBGM();
         BridgeController.Instance.Living?.TrackingMilestone(KeyTracking.LEVEL_COMPLETE);

@@ -23,16 +23,20 @@ public static class LevelScene
         var board = new SceneObject("Board") { LocalScale = new(CellSize, CellSize, 1) }.With(LevelScenery.Frame(camera, window), grids, boardEffects);
         var flights = new SceneObject("Flights") { new SortingLayerHelper { SortingLayerName = GridDisplayData.AboveGrid_SortingLayer } };
 
+        var screen = new IngameManager { canvasScaler = new Canvas() };
+        var house = LevelTopBar.Layout(out var levelNumber).At(TopLeft, 160, -450);
         return
         [
             view,
             board,
             LevelEffects.Create(board),
             new("Board Camera") { camera },
-            Layer("UI").With(new Canvas()),
+            Layer("UI",
+                house, LevelBottomBar.Layout(), IngameUI.Layout(screen, levelNumber),
+                Layer("Below").Take(out screen.parentBelowUI), Layer("Above").Take(out screen.parentAboveUI)).With(screen.canvasScaler).With(screen),
             flights,
             new("Effects") { new EffectController { uiEffectsHolder = flights, gridEffectsHolder = boardEffects }, new AnimCurveManager() },
-            new("Level") { new LevelController { bgHolder = background, board = board, gridsHolder = grids, gridCamera = camera } },
+            new("Level") { new LevelController { bgHolder = background, board = board, gridsHolder = grids, gridCamera = camera, topBar = house.Get<LevelTopBar>() } },
         ];
     }
 }

@@ -1,28 +1,134 @@
 using System.Numerics;
+using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>The bar of the running level with its moves, targets and score.</summary>
-public class LevelTopBar : Component
+/// <summary>
+/// The little house beside the board, with the moves left and the targets; at the end it counts the coins of the bonus.
+/// Numbers follow what arrives there, not what has just been collected.
+/// </summary>
+public partial class LevelTopBar : Component
 {
+    public const string LEVEL_MOVES_VIEW_UPDATE_INSTANT = "Level_Moves_View_Update_Instantly", MOVES_START_UPDATE = "Level_Moves_Start_Update";
+
+    const float CompletedAfter = 1, MovesBurst = 1.2f, GoldBurst = 1;
+    const float FlightOfFive = 0.8f;
+
     static readonly StageLocal<LevelTopBar?> current = new();
 
-    public static LevelTopBar? Current { get => current.Value; protected set => current.Value = value; }
+    public TopBarMovesPanel? movesPanel;
 
-    int score;
+    /// <summary>One for each target; its first child is the place where flights end.</summary>
+    public SceneObject[] requires = [];
+
+    public SceneObject CoinGO = null!;
+    public Text LabelCoinCount = null!;
+
+    bool _isShowingArrivedMove, _isShowingGoldArrived;
+
+    public static LevelTopBar? Current { get => current.Value.Living; protected set => current.Value = value; }
+
+    /// <summary>The coins' picture on the counter.</summary>
+    public Image? CoinGraphic { get; set; }
 
     /// <summary>Coins counted during the bonus at the end.</summary>
-    public int CoinReward { get; }
+    public int CoinReward { get; private set; }
 
-    public void AddScore(int addNum) => score += addNum;
+    static LevelModel? Level => LevelController.Current.Living?.level;
 
-    public void ShowCashReward(int amount) { }
+    /// <summary>The house stands at the left edge of the picture.</summary>
+    public static SceneObject Layout(out Text level)
+    {
+        var bar = new LevelTopBar();
+        bar.requires = [Require.Slot().At(0, 112), Require.Slot().At(0, 0), Require.Slot().At(0, -112)];
+        var house = Picture("level/house", 320, 780,
+            Box("Targets", 0, 0, bar.requires).At(-3, -116),
+            Picture("ui/target-slot", 192, 108,
+                Picture("ui/coin", 84).At(-46, 0).Take(out Image coins),
+                Words("", 50, White, Night).At(38, 0).Take(out bar.LabelCoinCount)).At(-3, -116).Take(out bar.CoinGO).Hidden(),
+            MovesPanel(bar).At(-3, 144),
+            Words("", 32, White, Berry).At(-3, -356).Take(out level)).Named("House").With(bar);
+        bar.CoinGraphic = coins;
+        return house;
+    }
 
-    /// <summary>Where flights end.</summary>
-    public Image? CoinGraphic => null;
-    public Vector3 GetMovesPanelPos() => Object.Position;
-    public Vector3 GetRequireTargetPos(int index, SceneObject? relativeTo = null) => Object.Position;
+    static SceneObject MovesPanel(LevelTopBar bar)
+    {
+        var moves = Picture("ui/moves-badge", 186, 186, Words("", 100).At(0, 4).Take(out Text number)).Named("Moves");
+        return moves.With(bar.movesPanel = new TopBarMovesPanel { moveTxt = number });
+    }
 
-    /// <summary>Coins of the end-of-level bonus have arrived.</summary>
-    public void AddCash(int cash) { }
+    protected override void WhenCreated() => Current = this;
+
+    protected override void WhenStarted()
+    {
+        if (Level is not { } level)
+            return;
+        movesPanel?.SetMoves(level.moves);
+        SetStar(LevelController.Current!.conf?.starScores ?? []);
+        CoinGO.Active = false;
+        ModelBinder.BindProp(nameof(ModelPropKey.LevelTargets), OnTargetsChanged);
+        ModelBinder.BindProp(nameof(ModelPropKey.LevelTargetsInstantly), OnTargetsChangedInstantly);
+        EventManager.RegisterEvent<int>(LEVEL_MOVES_VIEW_UPDATE_INSTANT, OnMovesViewUpdated);
+        EventManager.RegisterEvent<int>(MOVES_START_UPDATE, OnMovesViewStartUpdated);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (current.Value == this)
+            Current = null;
+        if (ModelBinder.IsInstantiated)
+        {
+            ModelBinder.UnbindProp(nameof(ModelPropKey.LevelTargets), OnTargetsChanged);
+            ModelBinder.UnbindProp(nameof(ModelPropKey.LevelTargetsInstantly), OnTargetsChangedInstantly);
+        }
+        EventManager.UnregisterEvent<int>(LEVEL_MOVES_VIEW_UPDATE_INSTANT, OnMovesViewUpdated);
+        EventManager.UnregisterEvent<int>(MOVES_START_UPDATE, OnMovesViewStartUpdated);
+    }
+
+    public SceneObject? GetMovesPanel() => movesPanel?.Object;
+    public SceneObject GetRequireObj(int index) => requires[index];
+
+    /// <summary>What holds the targets.</summary>
+    public SceneObject? GetTargetObj() => requires is [var first, ..] ? first.Parent : null;
+
+    public Vector3 GetMovesPanelPos() => movesPanel?.Object.Position ?? default;
+
+    public Vector3 GetRequireTargetPos(int index, SceneObject? relativeTo = null)
+    {
+        if (index < 0 || index >= requires.Length)
+            return default;
+        var place = requires[index].Child(0).Position;
+        return relativeTo?.ToLocal(place) ?? place;
+    }
+
+    /// <summary>The bonus begins: its coins take the place of the targets.</summary>
+    public void ShowCashReward(int basegold)
+    {
+        foreach (var slot in requires)
+            slot.Active = false;
+        CoinGO.Active = true;
+        Count(basegold);
+    }
+
+    /// <summary>Coins of the bonus have arrived.</summary>
+    public void AddCash(int cash)
+    {
+        SoundManager.Instance.Living?.GainCoins();
+        Count(CoinReward + cash);
+        if (_isShowingGoldArrived || CoinGraphic is null)
+            return;
+        _isShowingGoldArrived = true;
+        ShowBurst("Effects/Particle/Gold/Gold_arrived", CoinGraphic.Object.Position, GoldBurst);
+        this.RunActions(new TolmiraDelayTime(GoldBurst), new TolmiraCallFunc(() => _isShowingGoldArrived = false));
+    }
+
+    /// <summary>Five more moves fly in from somewhere.</summary>
+    public void PlayAdd5Animation(Vector3 position) => StartRoutine(FlyFive(position));
+
+    void Count(int coins)
+    {
+        CoinReward = coins;
+        LabelCoinCount.Value = $"{coins}";
+    }
 }

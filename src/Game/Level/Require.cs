@@ -1,11 +1,129 @@
+using static Tolmira.Kit;
+
 namespace Tolmira;
 
 public enum RequireType { LevelRequirePreview, LevelTopBar, LevelFailed, LevelAddFive, LevelStartPreview }
 
-/// <summary>One target of a level: its picture and how many are still to collect.</summary>
+/// <summary>One target of a level: its picture, and how many are still to collect or whether it is met.</summary>
 public class Require : Component
 {
-    public static SceneObject Layout(float size) => Kit.Well("Target", size, size).With(new Require());
+    const float Tick = 0.3f;                        // of a square widget's size
 
-    public void InitView(RequireType type, TargetModel target) { }
+    readonly TargetCollectEffect _targetCollectEffect = new();
+
+    public Image itemRender = null!;
+    public Text numLabel = null!;
+    public SceneObject complete = null!;
+    public SceneObject? uncomplete;
+
+    public int num
+    {
+        get;
+        set
+        {
+            field = value;
+            numLabel.Value = $"{value}";
+        }
+    }
+
+    public bool ShowNum
+    {
+        get;
+        set
+        {
+            field = value;
+            numLabel.Object.Active = value;
+        }
+    }
+
+    /// <summary>The target is met.</summary>
+    public bool Completed
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateMarks();
+        }
+    }
+
+    /// <summary>A mark tells whether it is met.</summary>
+    public bool ShowCompleted
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateMarks();
+        }
+    }
+
+    /// <summary>A square one for panels, with what its corner says.</summary>
+    public static SceneObject Layout(float size)
+    {
+        var target = new Require();
+        return Well("Target", size, size,
+            Picture("ui/star", size * 0.74f).Named("Icon").Take(out target.itemRender),
+            Words("", size * 0.34f, White, Night).At(BottomRight, -size * 0.24f, size * 0.17f).Take(out target.numLabel),
+            Picture("ui/tick", size * Tick, size * Tick * 1.125f).At(BottomRight, -size * 0.17f, size * 0.18f).Take(out target.complete).Hidden(),
+            Picture("ui/missed", size * Tick).At(BottomRight, -size * 0.17f, size * 0.18f).Take(out target.uncomplete).Hidden()).With(target);
+    }
+
+    /// <summary>A wide one for the house in the level: first the picture, where flights end, then the number.</summary>
+    public static SceneObject Slot()
+    {
+        var target = new Require();
+        return Picture("ui/target-slot", 192, 108,
+            Picture("ui/star", 84).Named("Icon").At(-46, 0).Take(out target.itemRender),
+            Words("", 62, White, Night).At(39, 0).Take(out target.numLabel),
+            Picture("ui/tick", 58, 65).At(39, 0).Take(out target.complete).Hidden()).Named("Target").With(target);
+    }
+
+    public void InitView(RequireType type, TargetModel target)
+    {
+        Completed = target.isComplete;
+        num = type == RequireType.LevelRequirePreview ? target.numReq : target.GetRemainNum();
+        ShowNum = type switch
+        {
+            RequireType.LevelFailed => false,
+            RequireType.LevelAddFive => !target.isComplete,
+            RequireType.LevelTopBar => !IsLollipop(target),
+            _ => true,
+        };
+        ShowCompleted = type is RequireType.LevelFailed or RequireType.LevelAddFive && !IsLollipop(target);
+        itemRender.Sprite = AssetUtility.CreateRequireImage(target.resource);
+        _targetCollectEffect.SetView(itemRender.Object, TargetTypeElement.None);
+    }
+
+    /// <summary>Something has arrived.</summary>
+    public void ShowCollectAnimAndPlaySound()
+    {
+        _targetCollectEffect.ShowAnimCollected();
+        SoundManager.Instance.Living?.CollectElement();
+    }
+
+    public void ShowParticleEffect(string name, float destroyDelay)
+    {
+        if (EffectController.Current is { } effects)
+            effects.ShowEffectAndDestroy(name, itemRender.Object.Position, 0, destroyDelay, 1, effects.uiEffectsHolder, null, EffectController.KeepsTurn);
+    }
+
+    /// <summary>The last one has arrived: the mark takes the number's place with a bounce.</summary>
+    public void ShowCompleteAnim(TargetModel target)
+    {
+        Completed = true;
+        ShowNum = false;
+        ShowCompleted = !IsLollipop(target);
+        complete.LocalScale = new(2, 2, 1);
+        complete.RunActions(new TolmiraScaleTo(0.2f, 0.8f, 0.8f, 1), new TolmiraScaleTo(0.2f, 1.2f, 1.2f, 1), new TolmiraScaleTo(0.1f, 1, 1, 1));
+    }
+
+    /// <summary>The fairy's lollipop is no count: there is one, and she wants it.</summary>
+    static bool IsLollipop(TargetModel target) => target is { type: ItemType.Element, subType: (int)ElementType.Lollipop };
+
+    void UpdateMarks()
+    {
+        complete.Active = ShowCompleted && Completed;
+        uncomplete?.Active = ShowCompleted && !Completed;
+    }
 }

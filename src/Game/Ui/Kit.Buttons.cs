@@ -52,7 +52,7 @@ public static partial class Kit
 
     /// <summary>A button made of a picture, its "-pressed" form and what lies on it, which sinks in with the face. Gives way under the finger.</summary>
     /// <param name="sinks">How far, as a share of the height.</param>
-    public static SceneObject Pressable(string name, string? picture, float width, float height, Action clicked, string? disabled, float sinks, params ReadOnlySpan<SceneObject> face)
+    public static SceneObject Pressable(string name, string? picture, float width, float height, Action? clicked, string? disabled, float sinks, params ReadOnlySpan<SceneObject> face)
     {
         var button = new PictureButton { normal = Find(picture), pressed = Find(picture + "-pressed"), disabled = Find(disabled), sinks = sinks * height };
         button.Clicked += clicked;

@@ -24,7 +24,7 @@ public static partial class Kit
     /// <summary>
     /// A number on a pill, with its picture over the left end, and a plus at the right if more can be had. All of it is the button.
     /// </summary>
-    public static SceneObject Counter(string picture, float width, Action clicked, bool plus = true, float size = 96)
+    public static SceneObject Counter(string picture, float width, Action? clicked, bool plus = true, float size = 96)
     {
         var right = plus ? 62 : 24;
         return Pressable("Counter", null, width, size, clicked, null, 0,

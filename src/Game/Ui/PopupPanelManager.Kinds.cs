@@ -9,6 +9,7 @@ public partial class PopupPanelManager
         [typeof(StartGamePanel)] = (PopupPanelType.StartGamePanel, "StartGamePanel", PopupPanelWayType.Normal),
         [typeof(ShopLivePanel)] = (PopupPanelType.ShopLivePanel, "ShopLivePanel", PopupPanelWayType.Normal),
         [typeof(WarningPanel)] = (PopupPanelType.WarningPanel, "WarningPanel", PopupPanelWayType.Normal),
+        [typeof(LevelRequirePreview)] = (PopupPanelType.LevelRequirePreview, "LevelRequirePreview", PopupPanelWayType.None),
         [typeof(WinGamePanel)] = (PopupPanelType.WinGamePanel, "WinGamePanel", PopupPanelWayType.None),
     };
 
@@ -34,6 +35,9 @@ public partial class PopupPanelManager
     public void ShowWinGamePanel(PopupPanelShowType showType) => Show<WinGamePanel>(showType);
     public void HideWinGamePanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<WinGamePanel>(panel, closeType);
 
+    public void ShowLevelRequirePreviewBox(PopupPanelShowType showType) => Show<LevelRequirePreview>(showType);
+    public void HideLevelRequirePreviewBox(PopupPanel panel) => Hide<LevelRequirePreview>(panel, PopupPanelCloseType.Close);
+
     // These panels are still to come.
     public void ShowShopCoinPanel(ShopCoinPanelInfo info, PopupPanelShowType showType) => ComingSoonPanel.Say();
     public void ShowShopPowerUpPanel(ShopPowerUpInfo info, PopupPanelShowType showType) => ComingSoonPanel.Say();
@@ -41,7 +45,6 @@ public partial class PopupPanelManager
     public void ShowNoticeRewardPanel(RewardInfo info, PopupPanelShowType showType) { }
     public void ShowAdd5Box(PopupPanelShowType showType) { }
     public void HideAdd5Box(PopupPanel panel, PopupPanelCloseType closeType) { }
-    public void HideLevelRequirePreviewBox(PopupPanel panel) { }
 
     void Show<T>(PopupPanelShowType showType, object? data = null) where T : PopupPanel
     {

@@ -9,6 +9,7 @@ public static class Popups
         ["Popup/StartGamePanel"] = StartGamePanel.Layout,
         ["Popup/ShopLivePanel"] = ShopLivePanel.Layout,
         ["Popup/WarningPanel"] = WarningPanel.Layout,
+        ["Popup/LevelRequirePreview"] = LevelRequirePreview.Layout,
         ["Popup/WinGamePanel"] = WinGamePanel.Layout,
     };
 }

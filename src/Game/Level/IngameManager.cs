@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>Hands the places of the level's interface to the popups, and brings the counters in when the level ends.</summary>
+public class IngameManager : Component
+{
+    const float WideScreen = 1.7777778f;
+    const float OutOfView = 300, InSeconds = 0.3f;
+
+    static readonly StageLocal<IngameManager?> instance = new();
+
+    public Canvas canvasScaler = null!;
+    public LayoutRect parentBelowUI = null!, parentAboveUI = null!, groupTop = null!;
+    public SceneObject coinInfo = null!;
+
+    public static IngameManager? Instance => instance.Value.Living;
+
+    protected override void WhenCreated()
+    {
+        if (!Instance.Exists)
+            instance.Value = this;
+    }
+
+    protected override void WhenStarted()
+    {
+        UIManager.Instance.SetParentUI(parentBelowUI, parentAboveUI, coinInfo);
+        canvasScaler.Match = (float)Screen.Width / Screen.Height > WideScreen ? 1 : 0;
+    }
+
+    /// <summary>The group is larger than the picture at first, so its counters come in from beyond the edge.</summary>
+    public void UserInfoShow()
+    {
+        Tween.StopAll(groupTop.Object);
+        groupTop.Object.Active = true;
+        groupTop.SizeOffset = new(OutOfView, OutOfView);
+        groupTop.SizeTo(Vector2.Zero, InSeconds).With(Ease.OutBack);
+    }
+}

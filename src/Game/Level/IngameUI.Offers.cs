@@ -1,0 +1,85 @@
+using System.Numerics;
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>When few moves are left, an advert may bring five more, another one a booster that floats by.</summary>
+public partial class IngameUI
+{
+    const float FloatSeconds = 40;
+
+    // Down through the picture in wide bends, in the world.
+    static readonly Vector3[] floatPath = [new(0.25f, 13.75f, 0), new(9, 7, 0), new(-2, 0, 0), new(5, -7, 0), new(-6, -15, 0)];
+
+    public SceneObject boosterAds = null!, addMoveAds = null!;
+
+    /// <summary>Both were offered in this level.</summary>
+    public bool isShowedReward;
+
+    static LevelController? Playing => LevelController.Current.Living is { level.moves: > 0 } level ? level : null;
+
+    static SceneObject AddMovesOffer(IngameUI menu) =>
+        PlateButton("icons/booster-moves", menu.PressedAddMoveAds, 160).With(Film()).At(TopRight, -145, -925).Take(out menu.addMoveAds).Hidden();
+
+    static SceneObject BoosterOffer(IngameUI menu) =>
+        PlateButton("icons/booster-parcel", menu.PressedBoosterAds, 170).With(Film()).Take(out menu.boosterAds).Hidden();
+
+    static SceneObject Film() => Picture("ui/badge-blue", 62, 70, Picture("ui/sign-film", 40).At(0, 4)).At(50, -46);
+
+    public void RunBoosterAds()
+    {
+        boosterAds.Active = true;
+        Tween.Run(boosterAds, FloatSeconds, Float).With(Ease.Linear).Then(() => boosterAds.Active = false);
+    }
+
+    void Float(float progress)
+    {
+        var along = progress * (floatPath.Length - 1);
+        var part = Math.Min((int)along, floatPath.Length - 2);
+        var place = TolmiraSplineMath.QVCardinalSplineAt(floatPath[Math.Max(part - 1, 0)], floatPath[part], floatPath[part + 1],
+            floatPath[Math.Min(part + 2, floatPath.Length - 1)], 0, along - part);
+        boosterAds.Position = place with { Z = boosterAds.Position.Z };
+    }
+
+    public void PressedAddMoveAds()
+    {
+        if (Playing is not null)
+            BridgeController.Instance?.ShowRewardedAd(AddMoves, null);
+    }
+
+    void AddMoves()
+    {
+        addMoveAds.Active = false;
+        LevelController.Current.Living?.OnConfirmAddFive(null);
+        LevelTopBar.Current?.PlayAdd5Animation(addMoveAds.Position);
+    }
+
+    public void PressedBoosterAds()
+    {
+        if (Playing is not null)
+            BridgeController.Instance?.ShowRewardedAd(AddBooster, null);
+    }
+
+    void AddBooster()
+    {
+        boosterAds.Active = false;
+        var kind = Chance.Int(1, 4);
+        var award = Chance.Int(0, 2) == 0 ? StartBooster((StartPropType)kind) : LevelBooster((PropsType)kind);
+        PopupPanelManager.Current?.ShowNoticeRewardPanel(new([award], 0, isShowReward: false), PopupPanelShowType.Goto);
+    }
+
+    /// <summary>The level puts it on the board when the notice has closed.</summary>
+    static SystemAwardItem StartBooster(StartPropType type)
+    {
+        GameManager.Instance.AddSelectedStatrProp(type, 1);
+        return new(SystemItemType.StartProp, type, 1);
+    }
+
+    static SystemAwardItem LevelBooster(PropsType type)
+    {
+        LevelProp.Of(type)!.Amount++;
+        LevelBottomBar.Current?.SetAmountIntroProp();
+        LevelBottomBar.Current?.SetAmountProp(type);
+        return new(SystemItemType.Prop, type, 1);
+    }
+}

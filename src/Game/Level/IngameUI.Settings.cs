@@ -1,0 +1,129 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>The menu in the corner: its button fans out the switches and the way home.</summary>
+public partial class IngameUI
+{
+    const float Folded = -64, FirstPlace = -184, NextPlace = -110, FirstSeconds = 0.2f, NextSeconds = 0.1f;
+    const float ButtonY = -82;
+
+    public SceneObject settingBtn = null!;
+
+    /// <summary>Lies under the fan and folds it with a press.</summary>
+    public SceneObject bgObj = null!;
+
+    /// <summary>The marks of what is switched off.</summary>
+    public SceneObject musicOff = null!, soundOff = null!, vibrateOff = null!;
+
+    readonly LayoutRect[] fan = new LayoutRect[4];
+    bool expandSetting;
+
+    static bool IsWon => GameManager.Instance.GameResult == GameResult.Pass;
+
+    static SceneObject Settings(IngameUI menu)
+    {
+        var catcher = new Button();
+        catcher.Clicked += menu.OnClose;
+        return Layer("Settings",
+            Layer("Catcher").With(new Image { Color = White with { A = 0 } }).With(catcher).Take(out menu.bgObj).Hidden(),
+            Switch("ui/sign-music", menu.PressedMusicBtn, out menu.musicOff).Take(out menu.fan[0]),
+            Switch("ui/sign-sound", menu.PressedSoundBtn, out menu.soundOff).Take(out menu.fan[1]),
+            Switch("ui/sign-vibrate", menu.PressedVibrateBtn, out menu.vibrateOff).Take(out menu.fan[2]),
+            FanButton("ui/sign-home", menu.PressedHomeBtn).Take(out menu.fan[3]),
+            RoundButton("ui/sign-menu", menu.PressedSettingBtn).At(TopRight, -82, ButtonY).Take(out menu.settingBtn));
+
+        static SceneObject FanButton(string sign, Action pressed) => RoundButton(sign, pressed, 100).At(TopRight, Folded, ButtonY).Hidden();
+
+        static SceneObject Switch(string sign, Action pressed, out SceneObject off) => FanButton(sign, pressed).With(Picture("ui/sign-off", 66).Take(out off));
+    }
+
+    public void PressedSettingBtn()
+    {
+        if (!IsWon)
+            Fan(!expandSetting);
+    }
+
+    public void OnClose()
+    {
+        if (!IsWon)
+            Fan(false);
+    }
+
+    public void PressedMusicBtn()
+    {
+        if (IsWon)
+            return;
+        User.Music = Flipped(User.Music);
+        ShowSwitches();
+        if (User.Music == 0)
+            SoundManager.Instance.Living?.ResumeBGMusic();
+        else
+            SoundManager.Instance.Living?.StopBGMusic();
+    }
+
+    public void PressedSoundBtn()
+    {
+        if (IsWon)
+            return;
+        User.Sound = Flipped(User.Sound);
+        ShowSwitches();
+    }
+
+    public void PressedVibrateBtn()
+    {
+        if (IsWon)
+            return;
+        User.Vibrate = Flipped(User.Vibrate);
+        ShowSwitches();
+    }
+
+    /// <summary>Leaving costs nothing before the first move.</summary>
+    public void PressedHomeBtn()
+    {
+        if (IsWon)
+            return;
+        Fan(false);
+        if (LevelController.Current.Living is { isPlayed: true })
+        {
+            PopupPanelManager.Current?.ShowWarningPanel(PopupPanelShowType.OK);
+            return;
+        }
+        User.amountBooster1Used = User.amountBooster2Used = User.amountBooster3Used = 0;
+        GameManager.Instance.ClearSelectedStartProp();
+        GameManager.Instance.isShowLevel = true;
+        GameManager.Instance.ReturnHomeScene();
+        BridgeController.Instance?.TrackingDataGame("Lose");
+        User.AmountLose++;
+    }
+
+    /// <summary>Each button sets out at once and arrives a little after the one before.</summary>
+    void Fan(bool open)
+    {
+        expandSetting = open;
+        bgObj.Active = open;
+        for (var i = 0; i < fan.Length; i++)
+        {
+            var button = fan[i];
+            Tween.StopAll(button.Object);           // the old way back would hide a button that has come out again
+            var seconds = FirstSeconds + i * NextSeconds;
+            if (open)
+            {
+                button.Object.Active = true;
+                button.AnchorTo(new(FirstPlace + i * NextPlace, ButtonY), seconds).With(Ease.OutBack);
+            }
+            else
+                button.AnchorTo(new(Folded, ButtonY), seconds).With(Ease.InBack).Then(() => button.Object.Active = false);
+        }
+        ShowSwitches();
+    }
+
+    void ShowSwitches()
+    {
+        musicOff.Active = User.Music != 0;
+        soundOff.Active = User.Sound != 0;
+        vibrateOff.Active = User.Vibrate != 0;
+    }
+
+    static int Flipped(int setting) => setting == 0 ? 1 : 0;
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>
+/// The boosters beside the board. One that the player owns is chosen with a press and used by the next tap on a cell,
+/// while the room behind the board is dark; one that is missing leads to the shop.
+/// </summary>
+public class LevelBottomBar : Component
+{
+    const float IntroParked = -300, IntroShown = 180, IntroSeconds = 0.2f;
+    const int BehindTheBoard = -95;
+    const string Highlight = "Effects/Particle/item_highlight/item_highlight";
+
+    static readonly StageLocal<LevelBottomBar?> current = new();
+
+    readonly Dictionary<PropsType, LevelBottomBarItem> items = [];
+
+    public SceneObject PropMask = null!;
+    public LayoutRect propIntro = null!;
+    public Image propIntroIcon = null!;
+    public Text propIntroAmount = null!, propIntroContent = null!;
+
+    SceneObject? _activeHolo;
+
+    public static LevelBottomBar? Current { get => current.Value.Living; protected set => current.Value = value; }
+
+    /// <summary>The chosen booster.</summary>
+    public PropsType activeProp { get; private set; }
+
+    static UserConfig User => UserConfig.Instance;
+
+    public static SceneObject Layout()
+    {
+        var bar = new LevelBottomBar();
+        return Layer("Boosters",
+            Layer("Mask",
+                // A canvas of its own lets the dark lie between the room and the board.
+                Layer("Dark").With(new Canvas { Layer = GridDisplayData.Default_SortingLayer, Order = BehindTheBoard })
+                    .With(new Image { Color = Hex(0x2a1030, alpha: 0.72f), Catches = false }),
+                Intro(bar)).Take(out bar.PropMask).Hidden()).With(
+            LevelBottomBarItem.Layout(PropsType.Spoon, bar).At(TopRight, -145, -333),
+            LevelBottomBarItem.Layout(PropsType.Cross, bar).At(TopRight, -145, -529),
+            LevelBottomBarItem.Layout(PropsType.ColorBomb, bar).At(TopRight, -145, -725)).With(bar);
+    }
+
+    /// <summary>Slides in over the house and tells what the chosen booster does.</summary>
+    static SceneObject Intro(LevelBottomBar bar) =>
+        Panel("Intro", 340, 560,
+            Picture("ui/button-plate", 190).At(0, 130),
+            Picture("icons/booster-spoon", 140).At(0, 134).Take(out bar.propIntroIcon),
+            Words("x0", 46, White, Leaf).At(64, 66).Take(out bar.propIntroAmount),
+            Words("", 34, width: 250).At(0, -105).Take(out bar.propIntroContent)).At(Left, IntroParked, 0).Take(out bar.propIntro);
+
+    protected override void WhenCreated()
+    {
+        Current = this;
+        foreach (var item in Object.GetAllBelow<LevelBottomBarItem>())
+            items[item.type] = item;
+        Init();
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (current.Value == this)
+            Current = null;
+    }
+
+    public void Init()
+    {
+        foreach (var item in items.Values)
+            item.UpdateView();
+        PropMask.Active = false;
+    }
+
+    /// <summary>Shows what the player has of a booster now.</summary>
+    public void SetAmountProp(PropsType propType) => items.GetValueOrDefault(propType)?.UpdateView();
+
+    public void SetAmountIntroProp()
+    {
+        if (LevelProp.Of(activeProp) is { } prop)
+            propIntroAmount.Value = $"x{prop.Amount}";
+    }
+
+    public void Press(LevelBottomBarItem item)
+    {
+        if (LevelProp.Of(item.type) is not { Amount: > 0 } prop)
+        {
+            PopupPanelManager.Current?.ShowShopPowerUpPanel(new(item.type), PopupPanelShowType.OK);
+            return;
+        }
+        if (Store.Int(prop.TutorialKey) <= 1)
+        {
+            Store.Set(prop.TutorialKey, 2);
+            TutorialManager.Instance.Living?.TutorialDone();
+        }
+        if (LevelController.Current.Living is not { } level || !level.IsOperatable(true))
+            return;
+        SoundManager.Instance.Living?.PropButtonSelect();
+        CancelPropState();
+        level.currGridView?.toucher.Living?.CancelTouch();
+        activeProp = item.type;
+        PropMask.Active = true;
+        propIntro.Anchored = new(IntroParked, 0);
+        propIntro.AnchorTo(new(IntroShown, 0), IntroSeconds).With(Ease.OutBack);
+        propIntroIcon.Sprite = Assets.Sprite(prop.Icon);
+        propIntroContent.Value = prop.Notice;
+        SetAmountIntroProp();
+        if (EffectController.Current is { } effects)
+            _activeHolo = effects.ShowEffectAndDestroy(Highlight, item.Object.Position with { Z = 0 }, 0, 0, 1, effects.uiEffectsHolder, null, EffectController.KeepsTurn);
+    }
+
+    /// <summary>Whether a touch on the board, or beside its cells, was meant for the chosen booster.</summary>
+    public bool UsingProps(CellModel? cell)
+    {
+        if (activeProp == PropsType.None)
+            return false;
+        if (cell?.CanUseProp(activeProp) == true)
+            Use(LevelProp.Of(activeProp)!, cell);
+        CancelPropState();
+        return true;
+    }
+
+    public void CancelPropState()
+    {
+        activeProp = PropsType.None;
+        PropMask.Active = false;
+        Tween.StopAll(propIntro.Object);
+        if (_activeHolo.Exists)
+            ObjectPool.PoolDestroy(_activeHolo, 0);
+        _activeHolo = null;
+    }
+
+    void Use(LevelProp prop, CellModel cell)
+    {
+        Engine.Instance.UseProps(prop.Type, cell);
+        prop.Amount--;
+        User.AmountBoosterUsed++;
+        SetAmountProp(prop.Type);
+    }
+}

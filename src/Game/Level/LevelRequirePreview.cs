@@ -1,0 +1,111 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>Opens a level: a banner comes down with its targets, waits for the eye or a tap, and as it leaves the level begins.</summary>
+public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
+{
+    const float DEFAULT_WAIT_DELAY = 0.8f;
+    const float DownDelay = 1.5f, DownSeconds = 0.85f, UpSeconds = 0.5f;
+    const float PopSeconds = 0.5f, NextPop = 0.05f;
+    const float extraY = 925;                       // from the middle of the picture to out of sight
+    const int MostTargets = 4;
+    const float TargetSize = 180, NextTarget = 215;
+
+    public Require[] Requires = [];
+    public Text levelTxt = null!;
+
+    bool isBgTouched;
+    float _waitDelay, baseWaitDelay;                // the time left until the banner leaves; 0 while it moves
+
+    public UIHolderType HolderType => UIHolderType.Box;
+    public bool GlobalCache => false;
+    public SceneObject CacheGameObject => Object;
+
+    public static SceneObject Layout()
+    {
+        var preview = new LevelRequirePreview();
+        var targets = new SceneObject[MostTargets];
+        for (var i = 0; i < targets.Length; i++)
+            targets[i] = Require.Layout(TargetSize).Hidden();
+        preview.Requires = [.. targets.Select(target => target.Get<Require>()!)];
+        var everywhere = new PointerListener();
+        everywhere.Clicked += preview.OnPanelClick;
+        return Layer("LevelRequirePreview",
+            Panel("Banner", 980, 340, Title("Level 1").Take(out preview.levelTxt), Box("Targets", 0, 0, targets).At(0, -14)).At(0, extraY).Take(out preview.mainContent))
+            .With(new Image { Color = White with { A = 0 } }).With(everywhere).With(preview);
+    }
+
+    protected override void WhenCreated()
+    {
+        if (UIManager.Instance.AddCacheGameObject<LevelRequirePreview>(this))
+            base.WhenCreated();
+    }
+
+    protected override PopupEffectType GetEffectTypeByWayType(PopupPanelWayType way) => PopupEffectType.NONE;
+    protected override void PlayShowEffectSound() => SoundManager.Instance.Living?.PopupWindowDown();
+    protected override void PlayHideEffectSound() { }
+    protected override void BoxOverlayClick() => isBgTouched = true;
+    void OnPanelClick(SceneObject panel) => isBgTouched = true;
+
+    protected override void OnShowEffectStart()
+    {
+        base.OnShowEffectStart();
+        isBgTouched = false;
+        levelTxt.Value = $"Level {UserConfig.Instance.LevelPlay}";
+        var shown = ShowTargets();
+        for (var i = 0; i < shown; i++)
+            Run("popupJellyCurve_in", Requires[i].Object, DownDelay + DownSeconds + i * NextPop, PopSeconds, 0, null);
+        baseWaitDelay = shown == 0 ? 0 : NextPop * (shown - 1) + PopSeconds;
+        Run("YunSlideDown", mainContent, DownDelay, DownSeconds, -extraY, () => _waitDelay = baseWaitDelay + DEFAULT_WAIT_DELAY);
+    }
+
+    /// <summary>A tap is remembered, but all targets are seen first.</summary>
+    public void EveryFrame()
+    {
+        if (_waitDelay <= 0)
+            return;
+        _waitDelay -= Clock.Delta;
+        if (_waitDelay > 0 && !(isBgTouched && _waitDelay < DEFAULT_WAIT_DELAY))
+            return;
+        _waitDelay = 0;
+        Leave();
+    }
+
+    int ShowTargets()
+    {
+        var targets = LevelController.Current?.level.targets.FindAll(target => target.type != ItemType.None) ?? [];
+        var count = Math.Min(targets.Count, Requires.Length);
+        for (var i = 0; i < Requires.Length; i++)
+        {
+            Requires[i].Object.Active = i < count;
+            if (i >= count)
+                continue;
+            Requires[i].Object.At((i - (count - 1) / 2f) * NextTarget, 0);
+            Requires[i].InitView(RequireType.LevelRequirePreview, targets[i]);
+        }
+        return count;
+    }
+
+    void Leave()
+    {
+        SoundManager.Instance.Living?.PopupWindowUp();
+        LevelController.Current?.OnLevelPreviewMoveOut();
+        Object.Get<UIBoxOverlayInfo>()?.alphaValue = 0;
+        UIBoxOverlay.StaticUpdateView(Object, 0);
+        Run("YunSlideUp", mainContent, 0, UpSeconds, extraY, () =>
+        {
+            LevelController.Current?.LevelDoStart();
+            PopupPanelManager.Current?.HideLevelRequirePreviewBox(this);
+        });
+    }
+
+    static void Run(string name, SceneObject target, float delay, float seconds, float up, Action? ended)
+    {
+        var curve = AssetUtility.CreateCurveTemplate(name);
+        (curve.info.delay, curve.info.duration, curve.info.distanceY) = (delay, seconds, up);
+        curve.target = target;
+        curve.endCallBack = ended;
+        curve.isExecute = true;
+    }
+}

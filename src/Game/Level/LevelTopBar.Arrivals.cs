@@ -1,0 +1,119 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>What happens when things arrive at the bar, and the score that runs along unseen.</summary>
+public partial class LevelTopBar
+{
+    const float MostScore = 1.2f;                   // of the highest threshold
+    const int progressMax = 2;
+
+    int[] stars = new int[3];
+    int _scoreUpperBound, _curProgress;
+
+    public int Score { get; private set; }
+
+    public void AddScore(int addNum) => Score += addNum;
+
+    /// <summary>Missing thresholds are as good as none: 1, 2 and 3 points.</summary>
+    public void SetStar(IReadOnlyList<int> thresholds)
+    {
+        _scoreUpperBound = thresholds.Count > 0 ? (int)(thresholds[^1] * MostScore) : 0;
+        stars = [.. thresholds.Select((score, index) => score == 0 ? index + 1 : score)];
+    }
+
+    public int GetStarScore(int index) => stars.ElementAtOrDefault(index);
+    public int getStar() => stars.Take(3).Count(threshold => Score >= threshold);
+
+    /// <summary>How far the level has come, in steps.</summary>
+    public int GetProgress()
+    {
+        var targets = Level?.targets ?? [];
+        var required = targets.Sum(target => target.numReq);
+        return required > 0 ? Math.Min(progressMax * targets.Sum(target => target.numElim) / required, progressMax) : 0;
+    }
+
+    void OnTargetsChangedInstantly(object? change)
+    {
+        if (Object.ActiveInScene)
+            _curProgress = Math.Max(_curProgress, GetProgress());
+    }
+
+    void OnTargetsChanged(object? value)
+    {
+        if (!Object.ActiveInScene || value is not TargetModelChangeInfo change || Level is not { } level)
+            return;
+        var (target, index) = (change.targetModel, level.targets.IndexOf(change.targetModel));
+        if (index < 0 || index >= requires.Length || requires[index].Get<Require>() is not { Completed: false } widget)
+            return;
+
+        // A target that grows or shrinks with the board tells so in the same way, but nothing has arrived then.
+        if (change.changeValue < 0 && (change.showAnim || target.UpdateTargetsInstantly()))
+            target.NumFlyArrived++;
+        widget.num = Math.Max(0, widget.num + change.changeValue);
+        if (change.showAnim)
+            widget.ShowCollectAnimAndPlaySound();
+        if (target.type == ItemType.Collection)
+            widget.ShowParticleEffect("Effects/Particle/target/arrived_target", 3);
+        if (target.isComplete && target.NumFlyArrived >= target.numReq && completing.Add(target))
+            StartRoutine(Complete(target, widget));
+    }
+
+    readonly HashSet<TargetModel> completing = [];
+
+    static IEnumerator<Wait> Complete(TargetModel target, Require widget)
+    {
+        ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargetSatisfied), target, 0);
+        yield return Wait.Seconds(CompletedAfter);
+        widget.ShowCompleteAnim(target);
+        SoundManager.Instance.Living?.TargetCompleted();
+    }
+
+    /// <summary>Moves that were taken show at once, new ones when they have flown here.</summary>
+    void OnMovesViewUpdated(int leftMoves) => movesPanel?.SetMoves(leftMoves);
+
+    void OnMovesViewStartUpdated(int moves)
+    {
+        movesPanel?.SetMoves(moves);
+        if (_isShowingArrivedMove)
+            return;
+        _isShowingArrivedMove = true;
+        ShowBurst("Effects/Particle/number/arrived_number", GetMovesPanelPos(), MovesBurst);
+        this.RunActions(new TolmiraDelayTime(MovesBurst), new TolmiraCallFunc(() => _isShowingArrivedMove = false));
+    }
+
+    IEnumerator<Wait> FlyFive(Vector3 position)
+    {
+        if (EffectController.Current is { } effects
+            && effects.ShowEffectAndDestroy("Effects/Particle/number/fly_number", position, 0, 1.4f, 1, effects.uiEffectsHolder, null, EffectController.KeepsTurn) is { } five)
+        {
+            var way = GetMovesPanelPos() - position;
+            AnimCurveManager.Current?.CurveFlyTo(new(five, way.X, way.Y, 1, 1, FlightOfFive), "Plus5FlyCurve");
+        }
+        yield return Wait.Seconds(FlightOfFive);
+        if (Level is { } level)
+            OnMovesViewStartUpdated(level.moves);
+    }
+
+    static void ShowBurst(string effect, Vector3 place, float seconds)
+    {
+        if (EffectController.Current is { } effects)
+            effects.ShowEffectAndDestroy(effect, place with { Z = 0 }, 0, seconds, 1, effects.uiEffectsHolder, null, EffectController.KeepsTurn);
+    }
+}
+
+/// <summary>The moves left, in large figures.</summary>
+public class TopBarMovesPanel : Component
+{
+    public required Text moveTxt;
+
+    public int currentMoves { get; private set; }
+
+    public void SetMoves(int moves)
+    {
+        if (moves < 0)
+            return;
+        currentMoves = moves;
+        moveTxt.Value = $"{moves}";
+    }
+}
