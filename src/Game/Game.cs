@@ -35,7 +35,6 @@ public static class Game
             FlightCurves.Templates,
             CurvePaths.Templates,
             LevelScenery.Templates,
-            TargetIcons.Templates,
             Popups.Templates,
             IconTemplates.Templates,
         ],
