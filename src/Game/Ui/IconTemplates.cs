@@ -64,6 +64,9 @@ public static class IconTemplates
     static readonly Dictionary<string, string> boosters = new()
     {
         ["RocketHV"] = "icons/booster-vertical",
+        ["RocketHorizontal"] = "icons/booster-horizontal",
+        ["RocketVertical"] = "icons/booster-vertical",
+        ["Square"] = "icons/booster-parcel",
         ["Bomb"] = "icons/booster-wheel",
         ["Rainbow"] = "icons/booster-marble",
         ["Hammer"] = "icons/booster-spoon",

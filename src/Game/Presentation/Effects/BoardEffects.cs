@@ -116,6 +116,7 @@ public static partial class BoardEffects
 public sealed class Melts : Component
 {
     const float Apart = 0.55f, Seconds = 0.4f;
+    const float ToCells = 0.5f;                 // booster pictures are drawn for buttons
 
     protected override void WhenEnabled()
     {
@@ -126,7 +127,7 @@ public sealed class Melts : Component
             var size = t < 0.8f ? 1 + 0.25f * t : (1 - t) * 6;
             first.LocalPosition = new(-way, 0, 0);
             second.LocalPosition = new(way, 0, -0.001f);
-            first.LocalScale = second.LocalScale = new(size, size, 1);
+            first.LocalScale = second.LocalScale = new(size * ToCells, size * ToCells, 1);
         }).With(Ease.Linear);
     }
 }
