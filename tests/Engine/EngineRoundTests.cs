@@ -3,7 +3,7 @@ namespace Tolmira.Tests;
 /// <summary>Whole rounds on small boards without generators: what is left when everything has come to rest.</summary>
 public class EngineRoundTests
 {
-    private const string Legend = "C CupCake; % Pretzel hp 2; & Pretzel hp 1";
+    const string Legend = "C CupCake; % Pretzel hp 2; & Pretzel hp 1";
 
     [Theory]
     [InlineData("a match goes, and what stood above it falls",

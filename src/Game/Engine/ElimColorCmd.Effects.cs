@@ -104,17 +104,4 @@ public partial class ElimColorCmd
     }
 
     void DestroyView(ElementModel model) => _gridView?.DestroyItem(_gridView.GetElement(model), true);
-
-    // A key still flies to its door and a ticket to its train.
-    void DisposeOfPartnerView()
-    {
-        if (!_otherView.Exists)
-            return;
-        switch (_otherElem!.type)
-        {
-            case ElementType.Key: _engine.ElimElementKey(_otherView); break;
-            case ElementType.TrainTicket: _engine.ElimTrainTicket(_otherView); break;
-            default: _gridView?.DestroyItem(_otherView, true); break;
-        }
-    }
 }

@@ -353,17 +353,31 @@ public partial class ElimColorCmd : BaseCommand
             _engine.StartSideEliminate();
             if (_gridModel.GetCellAt(_otherElem.position) is { } otherCell)
                 _engine.SetCellRecvDelayTime(otherCell, EliminateTime);
-            DisposeOfPartnerView();
+            DisposeOf(_otherElem);
         }
         else
         {
             _effectElem.elimLocker = null;
             _effectElem.hp = 0;
-            if (_colorCell is not null)
+            if (_colorCell?.element is { } used)         // the swapped bomb, or what lay under the prop
+            {
+                used.hp = 0;
                 _colorCell.element = null;
+            }
         }
         if (_colorCell is not null)
             _engine.SetCellRecvDelayTime(_colorCell, EliminateTime);
         _gridView?.DestroyItem(_colorView, true);
+    }
+
+    // A key still flies to its door and a ticket to its train.
+    void DisposeOf(ElementModel partner)
+    {
+        if (partner.type == ElementType.Key)
+            _engine.ElimElementKey(partner);
+        else if (partner.type == ElementType.TrainTicket)
+            _engine.ElimTrainTicket(partner);
+        else
+            _gridView?.DestroyItem(_otherView, true);
     }
 }

@@ -32,7 +32,11 @@ public class ElimElementCmd : BaseCommand
             _view.OnHPChange();
     }
 
-    public override void Update(float deltaTime) => Done();
+    public override void Update(float deltaTime)
+    {
+        if (!isDone)
+            Done();
+    }
 
     public override string ToString() => "ElimElementCmd";
 }

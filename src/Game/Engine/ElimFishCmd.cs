@@ -87,8 +87,7 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
         if (model.notElim)      // set off under an obstacle, it stays as a plain piece
         {
             model.notElim = false;
-            model.type = ElementType.Jelly;
-            model.subType = 0;
+            model.BecomePlain();
         }
         base.Done();
     }

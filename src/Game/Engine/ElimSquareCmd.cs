@@ -134,7 +134,7 @@ public class ElimSquareCmd : BlastCmd
         {
             _element.elimLocker = null;
             _element.hp = 1;
-            _element.type = ElementType.Jelly;
+            _element.BecomePlain();
             ViewOf(_element)?.ShowStillAnim();
         }
         Done();

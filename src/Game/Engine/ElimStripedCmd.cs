@@ -150,8 +150,7 @@ public class ElimStripedCmd : BlastCmd
         if (_element is { notElim: true })
         {
             _element.notElim = false;
-            _element.type = ElementType.Jelly;
-            _element.subType = 0;
+            _element.BecomePlain();
         }
         else
         {

@@ -102,11 +102,9 @@ public partial class Engine
         // A piece that is still behind its generator may stand over the cell of another.
         if (grid.GetCellAt(oldElem.position) is { } cell && (!oldElem.isMoving || cell.element == oldElem))
             cell.element = newElem;
+        oldElem.alternateElement = newElem;
         if (oldElem.isMoving)
-        {
-            oldElem.alternateElement = newElem;
             newElem.moveInfo.Clone(oldElem.moveInfo);
-        }
 
         if (currGridView is not { } board)
             return true;
@@ -145,6 +143,7 @@ public partial class Engine
         _scoreCount += score;
         LevelTopBar.Current.Living?.AddScore(score);
     }
+
     /// <summary>Logs pieces that believe to stand elsewhere than on their cell; a large one does so on all but its first.</summary>
     public void PrintCellsWithBadElem()
     {

@@ -471,9 +471,9 @@ public partial class Engine
             _commander.AddCommand(new CollectJellyForLawnmower(element, lawnmower));
     }
 
-    public void ElimElementKey(Element key) => _commander.AddCommand(new ElimKeyCmd(key.element!));
+    public void ElimElementKey(ElementModel key) => _commander.AddCommand(new ElimKeyCmd(key));
 
-    public void ElimTrainTicket(Element ticket) => _commander.AddCommand(new ElimTicketCmd(ticket.element!));
+    public void ElimTrainTicket(ElementModel ticket) => _commander.AddCommand(new ElimTicketCmd(ticket));
 
     public void OnCleanCollectionModel(CollectionModel model) => _commander.AddCommand(new OnCollectionCleanedCmd(model), delayStart: true);
 

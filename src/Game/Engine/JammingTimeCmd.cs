@@ -5,7 +5,7 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
 {
     public enum Source { Undefined, PopcornBucket, JammingTime }
 
-    const float PopcornTime = 0.45f;
+    const float PopcornTime = 0.45f, SwallowTime = 0.5f;
     const int ScorePower = 3;
 
     readonly Engine _engine = Engine.Instance;
@@ -19,7 +19,8 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
         _timeLeft -= deltaTime;
         if (_timeLeft > 0)
             return;
-        if (_isReplaced)
+        // What was hit or replaced while this waited has no place left to give.
+        if (_isReplaced || rawElement is { isDead: true } or { alternateElement: not null })
             Done();
         else
             Replace();
@@ -33,7 +34,7 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
         Grid? gridView = _engine.currGridView;
         gridView?.ShakeCurtain(_engine.grid.GetCellAt(rawElement.position));
         Element? oldView = gridView?.GetElement(rawElement);
-        // A balloon is seen to swallow the old piece, so that one's view stays for now.
+        // A balloon is seen to swallow the old piece, so that one's view stays for a moment.
         bool isClimber = newElement.type == ElementType.Climber;
         _engine.ReplaceElement(rawElement, newElement, !isClimber, true);
         if (source == Source.PopcornBucket)
@@ -49,7 +50,11 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
         {
             newView.ShowAnim("Balloon_generate", false, 0, false);
             newView.AddAnim("Balloon_still", true, 0);
-            oldView.Living?.ShowAnim("change_balloon", false, 0, false);
+            if (oldView.Exists)
+            {
+                oldView.ShowAnim("change_balloon", false, 0, false);
+                oldView.Object.RunActions(new TolmiraDelayTime(SwallowTime), new TolmiraCallFunc(() => _engine.currGridView?.DestroyItem(oldView, true)));
+            }
             return;
         }
         if (newView.Exists && newElement.isBomb)

@@ -17,6 +17,12 @@ public partial class Matcher
             return true;
         // In rare cases a planted move was judged by an earlier state of the board and is not complete.
         solver.Restore();
-        return new ShuffleSolver(grid).Solve(freshUnits: true);
+        solver = new ShuffleSolver(grid);
+        if (!solver.Solve(freshUnits: true))
+            return false;
+        if (Engine.Instance.CheckSwappable())
+            return true;
+        solver.Restore();
+        return false;
     }
 }

@@ -120,7 +120,7 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
                 return false;
             if (IsOpen(cell))
                 unit.FreeCells.Insert(0, cell);
-            else if (!cell.matchable || (anchor is not null && !cell.CanMatch(anchor.type, anchor.color)))
+            else if (!cell.matchable || !cell.isElimByMatch || (anchor is not null && !cell.CanMatch(anchor.type, anchor.color)))
                 return false;
             else
                 anchor ??= cell.element;

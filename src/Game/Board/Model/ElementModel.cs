@@ -49,7 +49,7 @@ public partial class ElementModel : ItemModel
 
     public MoveInfo moveInfo { get; } = new();
 
-    /// <summary>The piece that took this one's place while it was falling; the fall goes on with that one.</summary>
+    /// <summary>The piece that took this one's place; when this one was falling, the fall goes on with that one.</summary>
     public ElementModel? alternateElement { get; set; }
 
     public bool isMoving { get; set; }
@@ -117,6 +117,14 @@ public partial class ElementModel : ItemModel
     {
         rules &= ItemRules.Lasting;
         InitProperties();
+    }
+
+    /// <summary>A special piece that stays as a jelly of its colour, which matches again.</summary>
+    public void BecomePlain()
+    {
+        type = ElementType.Jelly;
+        subType = 0;
+        ResetProperties();
     }
 
     public void ResetTriggerCD()

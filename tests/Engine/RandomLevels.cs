@@ -1,0 +1,46 @@
+namespace Tolmira.Tests;
+
+/// <summary>Levels of all shapes, with whatever may lie on a board. The same number always gives the same level.</summary>
+static class RandomLevels
+{
+    public const string Legend =
+        "% Pretzel hp 2; O Container hp 2; B Bubble; C CupCake; W Waffle hp 2; F Fish Red; L FireWork hp 2; H HoneyJar; " +
+        "Z Stone hp 2; K MarkedJelly; Q CottonCandy; T Tiles hp 2; S shaft; X exit; M MusicNote; A AntiqueBox; " +
+        "D Umbrella; I1 teleporter 1; I2 teleporter 2; ^ flow Up; < flow Left; > flow Right";
+
+    static readonly string[] Pieces = ["*", "*", "*", "*", "*", "*", "*%", "*O", "*B", "C", "W", "F", "L", "H", "Z", "K", "Q", "M", "A", "-", "|", "#", "+", "@", "_", "%"];
+    static readonly string[] Floors = ["~", "~~", "T", "=", "]"];
+
+    public static string Draw(int seed)
+    {
+        var dice = new Random(seed);
+        int rows = dice.Next(4, 10), cols = dice.Next(4, 10);
+        var holes = dice.Next(3) == 0 ? dice.Next(25) : 0;
+        var things = dice.Next(4) == 0 ? 0 : dice.Next(35);
+        var floors = dice.Next(2) == 0 ? 0 : dice.Next(30);
+        var cells = new string[rows, cols];
+        for (var row = 0; row < rows; row++)
+            for (var col = 0; col < cols; col++)
+                cells[row, col] = dice.Next(100) < holes ? "."
+                    : (dice.Next(100) < things ? Pieces[dice.Next(Pieces.Length)] : "*") + (dice.Next(100) < floors ? Floors[dice.Next(Floors.Length)] : "");
+        if (dice.Next(4) == 0)
+            cells[dice.Next(1, rows - 1), dice.Next(cols)] = "S";
+        for (var col = 0; col < cols; col++)
+        {
+            if (dice.Next(5) == 0 && cells[rows - 1, col] != ".")
+                cells[rows - 1, col] += "X";
+            if (Enumerable.Range(0, rows).All(row => cells[row, col] is "." or "S"))
+                cells[0, col] = "*";
+        }
+        if (dice.Next(5) == 0 && cells[rows - 1, 0] is not ("." or "S") && cells[0, cols - 1] is not ("." or "S"))
+        {
+            cells[rows - 1, 0] += "I1";
+            cells[0, cols - 1] += "I2";
+        }
+        var lines = Enumerable.Range(0, rows).Select(row => string.Join(' ', Enumerable.Range(0, cols).Select(col => cells[row, col])));
+        return string.Join(' ', Enumerable.Repeat("v", cols)) + " / " + string.Join(" / ", lines);
+    }
+
+    public static LevelModel Create(string drawn, int moves = 15) => Boards.Level(drawn, Legend, moves, "",
+        new TargetConfig(ItemType.Element, (int)ElementType.Jelly, 40, ElementColor.Red));
+}
