@@ -10,7 +10,7 @@ public class ContentTests
     public void Every_picture_of_every_figure_exists()
     {
         using var stage = new RunningStage(Game.Options with { FirstScene = null, Strict = true });
-        var missing = BoardItems.Kinds.SelectMany(kind => kind.Value.Looks.SelectMany(look => look.Pictures).Select(piece => piece.Picture).Concat(kind.Value.Later)
+        var missing = BoardItems.Kinds.SelectMany(kind => kind.Value.Pictures
             .Where(picture => Assets.Sprite(picture) == null).Select(picture => $"{kind.Key}: {picture}"));
         Assert.Equal([], missing);
     }

@@ -6,14 +6,14 @@ namespace Tolmira;
 /// Everything that lies on the board and moves: for each template its looks and the motions it can be asked for.
 /// A new item is a picture in <c>content/art/board</c> and an entry here.
 /// </summary>
-public static partial class BoardItems
+public static class BoardItems
 {
     static readonly string[] waffles = [.. Enumerable.Range(1, 5).Select(left => $"board/waffle-{left}")];
 
     // Round the big parcel: corners and middles of its sides, lit in this order.
     static readonly Vector2[] lampPlaces = [.. Enumerable.Range(0, 8).Select(lamp => new Vector2(((float[])[-1, 0, 1, 1, 1, 0, -1, -1])[lamp], ((float[])[1, 1, 1, 0, -1, -1, -1, 0])[lamp]) * 0.695f)];
 
-    public static readonly IReadOnlyDictionary<string, FigureKind> Kinds = new Dictionary<string, FigureKind>
+    static readonly Dictionary<string, FigureKind> pieces = new()
     {
         ["Level/Elements/SpineBrick"] = new()
         {
@@ -99,6 +99,8 @@ public static partial class BoardItems
             Moves = [[new Motion("still", 0), Motions.Lifts("FloorLayer_fly"), Motions.Spreads("jam_appear"), Motions.Bursts("explode")]],
         },
     };
+
+    public static readonly IReadOnlyDictionary<string, FigureKind> Kinds = new Dictionary<string, FigureKind>([.. pieces, .. BoardGuests.Kinds, .. LargeItems.Kinds]);
 
     public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = Kinds.ToDictionary(kind => kind.Key, kind => Template(kind.Key, kind.Value));
 

@@ -21,7 +21,12 @@ public sealed class FigureKind
     public IReadOnlyList<IEnumerable<Motion>> Moves { get; init; } = [];
 
     /// <summary>Pictures that a motion puts on the body, under their own path.</summary>
-    public IReadOnlyList<string> Later { get; init; } = [];
+    public IEnumerable<string> Later { init => Shared = [.. value.Select(picture => ("body", picture, picture))]; }
+
+    /// <summary>Pieces that every skin can show: slot, name and picture.</summary>
+    public IReadOnlyList<(string Slot, string Piece, string Picture)> Shared { get; init; } = [];
+
+    public IEnumerable<string> Pictures => Looks.SelectMany(look => look.Pictures).Select(piece => piece.Picture).Concat(Shared.Select(piece => piece.Picture));
 
     /// <summary>Cells from the one it stands on, which is its lower left one.</summary>
     public Vector2 Cells { get; init; } = Vector2.One;
@@ -45,10 +50,19 @@ public sealed class FigureKind
         return made;
     }
 
+    Skin[] Skins()
+    {
+        var skins = Looks.Select(look => look.Skin()).ToArray();
+        if (Shared.Count == 0) return skins;
+        var shared = skins.FirstOrDefault(skin => skin.Name == "default") ?? new("default");
+        foreach (var (slot, piece, picture) in Shared) shared.Put(slot, piece, picture);
+        return [.. skins.Where(skin => skin != shared), shared];
+    }
+
     FigureData Build() => new(
         [new("cell", At: (Cells - Vector2.One) / 2 / ShownAt) { Scale = new(1 / ShownAt) }, new("place", "cell"), new("body", "place"), new("halo", "body"), new("wheel", "body"), .. Bones],
         [new("halo", "halo", "halo"), new("body", "body", "body"), new("wheel", "wheel", "wheel"), new("front", "body", "front"), .. Slots],
-        [.. Looks.Select(look => look.Skin()), .. Later.Count == 0 ? (Skin[])[] : [Later.Aggregate(new Skin("default"), (skin, picture) => skin.Put("body", picture, picture))]],
+        Skins(),
         [.. Moves.SelectMany(family => family).DistinctBy(motion => motion.Name)]);
 }
 

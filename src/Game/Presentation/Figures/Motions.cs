@@ -34,6 +34,9 @@ public static class Motions
         .Travel("place", side.Way, (0, 0), (0.1f, -0.08f), (0.3f, 0.8f))
         .Sized(Smooth((0, 1), (0.1f, 1.08f), (0.3f, 0.1f))))];
 
+    /// <summary>A collected copy on its way to the counters.</summary>
+    public static readonly Motion[] Collected = [Lifts("show"), Sways("flying", 8, 0, 0.6f)];
+
     /// <summary>What lies over a piece and goes along with it, on either side of a swap.</summary>
     public static readonly Motion[] Carried = [.. Travels("move0"), .. Travels("move2")];
 
@@ -104,6 +107,35 @@ public static class Motions
 
     /// <summary>Hit, and one state worse from the moment on in which it gives way.</summary>
     public static Motion Breaks(string name, string next) => Shakes(name).Show("body", 0.05f, next);
+
+    /// <summary>Hit for the last time: shakes, then it is gone.</summary>
+    public static Motion FallsApart(string name, float seconds = 0.5f) => new Motion(name, seconds)
+        .Turn("body", Smooth((0, 0), (0.05f, 5), (0.13f, -6), (0.22f, 3), (seconds * 0.6f, 0)))
+        .Sized(Smooth((0, 1), (0.05f, 0.94f), (seconds * 0.55f, 1.12f), (seconds, 0)));
+
+    /// <summary>Slips over the edge to one side and falls out of sight.</summary>
+    public static Motion FallsOff(string name, int side) => new Motion(name, 0.7f)
+        .Move("place", Smooth((0, 0), (0.2f, 0.12f * side), (0.7f, 0.5f * side)), Smooth((0, 0), (0.15f, 0.12f), (0.7f, -2.2f)))
+        .Turn("body", Smooth((0, 0), (0.2f, -12 * side), (0.7f, -160 * side))).Fade("body", Curve.Line((0, 1), (0.5f, 1), (0.7f, 0)));
+
+    /// <summary>One of several states that all wear the same skin.</summary>
+    public static Motion Shown(string name, string picture) => Still(name).Show("body", 0, picture);
+
+    /// <summary>The same motion under several names.</summary>
+    public static IEnumerable<Motion> Each(Func<string, Motion> motion, params IEnumerable<string> names) => names.Select(motion);
+
+    /// <summary>Throws something out on one side: draws back, then jerks forward.</summary>
+    public static Motion Throws(string name, Vector2 way) => new Motion(name, 0.6f)
+        .Travel("body", way, (0, 0), (0.2f, -0.07f), (0.32f, 0.1f), (0.6f, 0)).Squash(way, standing: false, (0, 1), (0.2f, 0.88f), (0.32f, 1.14f), (0.45f, 0.97f), (0.6f, 1));
+
+    /// <summary>Walks, one foot after the other.</summary>
+    public static Motion Walks(string name) => new Motion(name, 0.5f)
+        .Turn("body", Smooth((0, -5), (0.25f, 5), (0.5f, -5))).Move("body", null, Smooth((0, 0), (0.125f, 0.05f), (0.25f, 0), (0.375f, 0.05f), (0.5f, 0)));
+
+    /// <summary>Jumps for joy.</summary>
+    public static Motion Jumps(string name) => new Motion(name, 1)
+        .Move("body", null, Smooth((0, 0), (0.12f, -0.04f), (0.3f, 0.2f), (0.48f, 0), (0.58f, -0.03f), (0.74f, 0.14f), (0.9f, 0), (1, 0)))
+        .Scale("body", Smooth((0, 1), (0.12f, 1.1f), (0.3f, 0.95f), (0.5f, 1.08f), (0.74f, 0.96f), (1, 1)), Smooth((0, 1), (0.12f, 0.9f), (0.3f, 1.05f), (0.5f, 0.92f), (0.74f, 1.04f), (1, 1)));
 
     /// <summary>Turns into something else: round once, thin in the middle.</summary>
     public static Motion Turns(string name) => new Motion(name, 0.4f)

@@ -1,0 +1,174 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>What comes into play level by level: jars, boxes, clocks, moths and all the rest that lies on one cell.</summary>
+public static class BoardGuests
+{
+    static readonly (string Letter, Vector2 Way)[] throws = [("u", new(0, 1)), ("d", new(0, -1)), ("l", new(-1, 0)), ("r", new(1, 0))];
+
+    public static readonly IReadOnlyDictionary<string, FigureKind> Kinds = new Dictionary<string, FigureKind>
+    {
+        ["Level/Elements/SpineChandelier"] = new()
+        {
+            Looks = [new("default", "board/note")],
+            Moves = [[Motions.Sways("still", 4)], Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Collected],
+        },
+        ["Level/Elements/MusicNote"] = new() { Looks = [new("default", "board/note")], Moves = [Motions.Rests, Motions.Collected] },
+        ["Level/Elements/JamJar"] = new()
+        {
+            Looks = [.. Look.States("JamJar_{0}", "board/jam-jar-{0}", 0, 3)],
+            Moves = [[Motions.Still("still_0"), Motions.Sways("still_2", 2), Motions.Trembles("still_3"), Motions.Nods("strike"), Motions.Throws("launch", new(0, 1))]],
+        },
+        ["Level/Elements/PopcornBucket"] = new()
+        {
+            Looks = [.. Look.States("PopcornBucket_{0}", "board/popcorn-{0}", 0, 3)],
+            Later = Enumerable.Range(0, 4).Select(full => $"board/popcorn-{full}"),
+            Moves = [Motions.Rests, [Motions.Trembles("still_3"), Motions.Nods("click"), .. Enumerable.Range(0, 3).Select(full => Motions.Breaks($"broken_{full}_{full + 1}", $"board/popcorn-{full + 1}")),
+                Motions.Throws("broken_3_0", new(0, 1)).Show("body", 0.3f, "board/popcorn-0")]],
+        },
+        ["Level/Elements/SpineBubbleNozzle"] = new()
+        {
+            Looks = [.. Look.States("BubbleNozzle_{0}", "board/bubble-blower-{0}", 0, 2)],
+            Moves = [[Motions.Still("still_0"), Motions.Sways("still_2", 2), Motions.Trembles("still_3"), Motions.Nods("strike"), Motions.Throws("launch", new(0, 1))]],
+        },
+        ["Level/OutElements/SpineOutBubbleNozzle"] = new() { ShownAt = 0.61f, Looks = [new("default", "board/bubble-pipe")], Moves = [Motions.Rests, [Motions.Throws("launch", new(0, 1))]] },
+        ["Level/Elements/SpineCottonCandy"] = new()
+        {
+            Looks = [new("CottonCandy", "board/cotton")],
+            Moves = [Motions.Rests, [Motions.Bursts("cottin_break", 0.3f), Motions.Spreads("cotton_generate")]],
+        },
+        ["Level/Elements/CottonCandyCreator"] = new()
+        {
+            Looks = [new("CottonCandyCreator", "board/cotton-maker")],
+            Moves = [[Motions.Sways("still", 1.5f, 0.01f)], throws.Select(to => Motions.Throws("launch_" + to.Letter, to.Way))],
+        },
+        ["Level/Elements/SpineButton"] = new()
+        {
+            ShownAt = 0.61f,
+            Looks = [new("default", "board/button-4")],
+            Later = Enumerable.Range(0, 5).Select(threads => $"board/button-{threads}"),
+            Moves = [Enumerable.Range(0, 5).Select(threads => Motions.Shown($"still_{threads}", $"board/button-{threads}")), Motions.Collected,
+                from before in Enumerable.Range(1, 4) from left in Enumerable.Range(0, before)
+                select left == 0 ? Motions.FallsApart($"Button_break_{before}_0", 0.45f).Show("body", 0.05f, "board/button-0") : Motions.Breaks($"Button_break_{before}_{left}", $"board/button-{left}")],
+        },
+        ["Level/Elements/SpineButtonLine"] = new()
+        {
+            ShownAt = 1,
+            Looks = [new("default", "board/thread")],
+            Moves = [Motions.Each(Motions.Nods, "move_l", "move_r"), Motions.Each(name => Motions.Bursts(name), "break_l", "break_r")],
+        },
+        ["Level/Elements/SpineLock"] = new() { Looks = [.. Look.Colours("ColorLock_{0}", "board/lock-{0}")], Moves = [Motions.Rests, [Motions.Nods("click"), Motions.FallsApart("eliminate", 0.6f)]] },
+        ["Level/Elements/PowerSupply"] = new() { Looks = [new("default", "board/power")], Moves = [Motions.Rests] },
+        ["Level/Elements/Lampe"] = new() { Looks = [new("Lampe_off", "board/bulb-off"), new("Lampe_on", "board/bulb-on")], Moves = [Motions.Rests] },
+        ["Level/Elements/SpineAntique"] = new()
+        {
+            Looks = [new("antiquebox_5", "board/crate-5"), .. Look.States("antiquebox_{0}", "board/crate-{0}", 2, 4), new("antiquebox_1_has", "board/crate-1"), new("antiquebox_1_none", "board/crate-1-empty"), new("antique", "board/antique")],
+            Later = ["board/crate-1", "board/crate-1-empty", "board/crate-2", "board/crate-3", "board/crate-4", "board/antique"],
+            Moves =
+            [
+                Motions.Rests,
+                [
+                    Motions.Nods("antiquebox_click"), Motions.FallsApart("antiquebox_broken_1"), Motions.Breaks("antiquebox_broken_2_has", "board/crate-1"), Motions.Breaks("antiquebox_broken_2_none", "board/crate-1-empty"),
+                    .. Enumerable.Range(3, 3).Select(before => Motions.Breaks($"antiquebox_broken_{before}", $"board/crate-{before - 1}")), Motions.Lifts("antiquebox_show", 0.8f).Show("body", 0, "board/antique"),
+                ],
+            ],
+        },
+        ["Level/Elements/SpineStone"] = new() { Looks = [.. Look.States("Stone_{0}", "board/stone-{0}", 1, 2)], Moves = [Motions.Rests] },
+        ["Level/Elements/EndlessWell"] = new() { Looks = [new("default", "board/music-box")], Moves = [[Motions.Sways("still", 1, 0), Motions.Nods("click"), Motions.Nods("strike")]] },
+        ["Level/Elements/SpineMiceBox"] = new()
+        {
+            Looks = [.. Enumerable.Range(1, 4).SelectMany(left => (Look[])[new($"MiceBox_{left}_has", $"board/mouse-box-{left}"), new($"MiceBox_{left}_none", $"board/mouse-box-{left}-empty")])],
+            Moves = [Motions.Rests, [Motions.Nods("MiceBox_click"), Motions.FallsApart("MiceBox_broken_1")], Motions.Each(name => Motions.Shakes(name), "MiceBox_broken_2", "MiceBox_broken_3", "MiceBox_broken_4"),
+                throws.Select(to => Motions.Throws("MiceBox_move_" + to.Letter, to.Way))],
+        },
+        ["Level/Collections/Mice"] = new() { ShownAt = 0.61f, Looks = [new("default", "board/mouse")], Moves = [Motions.Rests, [Motions.Jumps("mice_show")]] },
+        ["Level/Elements/SpineAlarmClock"] = new()
+        {
+            Looks = [.. Look.Colours("AlarmClock_{0}", "board/clock-{0}")],
+            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Nods("click"), Motions.Nods("change"), Motions.Bursts("eliminate", 0.57f), Motions.Lifts("show"),
+                Motions.Lifts("Over_show"), Motions.Trembles("Over_still"), Motions.Nods("Over_+5")]],
+        },
+        ["Level/Elements/SpineCandle"] = new()
+        {
+            Looks = [.. Look.States("candlelabra_{0}", "board/candles-{0}", 0, 3)],
+            Later = Enumerable.Range(1, 3).Select(lit => $"board/candles-{lit}"),
+            Moves = [[Motions.Sways("still", 1, 0.01f)], Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Collected, Enumerable.Range(0, 3).Select(lit => Motions.Breaks($"break_{lit}_{lit + 1}", $"board/candles-{lit + 1}"))],
+        },
+        ["Level/Elements/SpineMarkedJelly"] = new()
+        {
+            ShownAt = 0.61f,
+            Looks = [.. Look.Colours("sign_brick{0}_1", "board/marked-{0}")],
+            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Collected, [Motions.Bursts("eliminate"), Motions.Turns("PopcornBucketReplace")]],
+        },
+        ["Level/Elements/SpineRedCarpetRolls"] = new()
+        {
+            ShownAt = 0.61f,
+            Looks = [new("default", "board/carpet-roll")],
+            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.FallsApart("eliminate", 1.1f)]],
+        },
+        ["Level/Elements/SpineTrainTicket"] = new()
+        {
+            ShownAt = 0.61f,
+            Looks = [new("default", "board/ticket")],
+            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Collected, [Motions.Bursts("eliminate")]],
+        },
+        ["Level/Elements/SpineKey"] = new()
+        {
+            ShownAt = 0.61f,
+            Looks = [.. Look.Colours("key_{0}", "board/key-{0}")],
+            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Collected, [Motions.Lifts("eliminate"), Motions.Turns("arrived")]],
+        },
+        ["Level/Elements/SpineLamp"] = new()
+        {
+            ShownAt = 0.61f,
+            Looks = [new("lamp_1", "board/lamp-off"), new("lamp_2", "board/lamp-on")],
+            Later = ["board/lamp-on"],
+            Moves = [[Motions.Sways("still", 1, 0)], Motions.Collected, [Motions.Breaks("strike", "board/lamp-on"), Motions.FallsApart("eliminate", 0.6f)]],
+        },
+        ["Level/Elements/SpineCuckooClock"] = new()
+        {
+            ShownAt = 0.61f,
+            Looks = [new("close_2", "board/cuckoo-shut"), new("open_1", "board/cuckoo-open")],
+            Later = ["board/cuckoo-shut", "board/cuckoo-open"],
+            Moves = [Motions.Rests, Motions.Collected, [Motions.Nods("click"), Motions.Breaks("open", "board/cuckoo-open"), Motions.Breaks("close", "board/cuckoo-shut"), Motions.FallsApart("eliminate")]],
+        },
+        ["Level/Elements/SpineStatue"] = new()
+        {
+            ShownAt = 0.61f,
+            Looks = [new("default", "board/statue-3")],
+            Later = Enumerable.Range(1, 3).Select(left => $"board/statue-{left}"),
+            Moves = [Enumerable.Range(1, 3).Select(left => Motions.Shown($"still_{left}", $"board/statue-{left}")), Motions.Collected,
+                [Motions.Breaks("strike_3_2", "board/statue-2"), Motions.Breaks("strike_3_1", "board/statue-1"), Motions.Breaks("strike_2_1", "board/statue-1"), Motions.FallsApart("strike_1_0")]],
+        },
+        ["Level/Elements/SpineTelephone"] = new()
+        {
+            ShownAt = 0.61f,
+            Looks = [new("default", "board/telephone")],
+            Moves = [[Motions.Still("still_1"), Motions.Trembles("still_2")], Motions.Collected, [Motions.Nods("click"), Motions.Shakes("strike_1"), Motions.Nods("strike_2"), Motions.FallsApart("eliminate"), Motions.Lifts("eliminate_collect")]],
+        },
+        ["Level/Elements/SpineFlyMob"] = new()
+        {
+            Looks = [.. Look.Colours("FlyMob{0}", "board/moth-{0}").Zip(Look.Colours("{0}", "board/moth-dizzy-{0}"), (awake, dizzy) => new Look(awake.Name, awake.Pictures[0], ("dizzy", dizzy.Pictures[0].Picture)))],
+            Slots = [new("dizzy", "body")],
+            Moves =
+            [
+                [Motions.Sways("still", 3, 0.03f), Motions.Jumps("idle"), Motions.Sways("flying", 10, 0.06f, 0.5f), Motions.Nods("landing"), Dizzy(Motions.Sways("stun_A", 9, 0, 1.2f)), Dizzy(Motions.Shakes("stun_B")),
+                    Motions.Shakes("hit", 0.467f), Motions.FallsApart("eliminate", 0.767f)],
+                Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Travels("move1A"), Motions.Travels("move1B").Select(Dizzy),
+            ],
+        },
+        ["Level/Elements/SpineFairy"] = new()
+        {
+            Looks = [new("default", "board/fairy")],
+            Moves = [[Motions.Sways("still"), Motions.Jumps("idle"), Motions.Jumps("happy"), Motions.Trembles("worried"), Motions.Turns("portal"), Motions.Spreads("enter"), Motions.Jumps("cheer")],
+                Motions.Each(Motions.Walks, "walk_L", "walk_U", "walk_R", "walk_D")],
+        },
+        ["Level/Elements/SpineLollipop"] = new() { Looks = [new("default", "board/lollipop")], Moves = [[Motions.Sways("still", 5)]] },
+        ["Level/Elements/SpineFairyDestination"] = new() { Looks = [new("default", "board/fairy-house")], Moves = [[Motions.Sways("still", 0.8f, 0)]] },
+        ["Level/Additions/RedCarpetAddition"] = new() { Looks = [new("default", "board/carpet-15")], Moves = [Motions.Rests, [Motions.Bursts("eliminate", 0.6f), Motions.Lifts("flying")]] },
+        ["Level/Obstacles/SpineChain"] = new() { ShownAt = 0.61f, Looks = [new("default")] },           // its links are drawn for the whole board at once
+    };
+
+    static Motion Dizzy(Motion motion) => motion.Show("body", 0, null).Show("dizzy", 0, "dizzy");
+}

@@ -1,0 +1,164 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>Furniture over several cells, and everything that is put together from parts: tables, doors, umbrellas, curtains, mowers, trains, chains.</summary>
+public static class LargeItems
+{
+    static readonly string[] trainWays = ["ce", "up", "down", "45up", "45down"];
+
+    // In the order of the panels round the umbrella: what every one wants, then what is left for some.
+    static readonly (int Panels, int[][] Colours)[] umbrellas = [(5, [[1], [2], [4], [3], [5, 6]]), (6, [[1], [2], [4], [3], [6], [5, 7]]), (7, [[1], [2], [4], [3], [5], [6], [7]])];
+    static readonly string[] colourNames = ["", "red", "blue", "green", "yellow", "purple", "brown", "pink"];
+
+    public static readonly IReadOnlyDictionary<string, FigureKind> Kinds = new Dictionary<string, FigureKind>
+    {
+        ["Level/Elements/SpineTable"] = new()
+        {
+            ShownAt = 0.61f,
+            Cells = new(2, 2),
+            Looks = [new("default", ("body", "board/table"), ("flower", "board/table-flower"))],
+            Bones = [new("flower", "body", new(0, 0.15f))],
+            Slots = [new("flower", "flower", "flower")],
+            Moves = [Motions.Rests, Motions.Collected, [Motions.Nods("click"), Motions.Shakes("affected"), Motions.Shakes("strike_1_7"), Motions.FallsApart("strike_8")]],
+        },
+        ["Level/Elements/SpineTable/Plate"] = new()
+        {
+            ShownAt = 0.61f,
+            Looks = [new("default", "board/plate") { Size = 0.42f }],
+            Moves = [Motions.Rests, [Motions.Nods("click"), Motions.Shakes("shake")], Enumerable.Range(0, 8).Select(place => Motions.FallsOff($"drop_{place}", place % 2 == 0 ? 1 : -1))],
+        },
+        ["Level/Elements/SpineDoor"] = new()
+        {
+            ShownAt = 0.61f,
+            Cells = new(2, 2),
+            Looks = [new("default", "board/door")],
+            Later = ["board/door-open"],
+            Moves = [Motions.Rests, Motions.Collected, [Motions.Nods("click"), Motions.Shakes("break2_5"), Motions.Breaks("break_1", "board/door-open"), Motions.FallsApart("eliminate", 0.333f)]],
+        },
+        ["Level/Elements/SpineDoor/Lock"] = new()
+        {
+            ShownAt = 0.61f,
+            Looks = [new("default", "board/lock-yellow") { Size = 0.45f }],
+            Moves = [Motions.Rests, [Motions.Nods("click"), Motions.Shakes("strike"), Motions.FallsOff("eliminate", 1)]],
+        },
+        ["Level/Elements/SpineUmbrella"] = Umbrella(),
+        ["Level/Elements/SpineCurtain"] = new()
+        {
+            ShownAt = 1,
+            Cells = new(3, 3),
+            Looks = [new("default", ("left", "board/curtain"), ("right", "board/curtain"), ("rail", "board/curtain-rail"))],
+            Bones = [new("left", "body", new(-1.5f, 0)), new("right", "body", new(1.5f, 0)) { Scale = new(-1, 1) }, new("rail", "body", new(0, 1.45f)), new("hangs left", "left", new(0.78f, 0)), new("hangs right", "right", new(0.78f, 0))],
+            Slots = [new("left", "hangs left", "left"), new("right", "hangs right", "right"), new("rail", "rail", "rail")],
+            Moves =
+            [[
+                Draped("still_1", 0.01f, (0, 1)), Draped("still_2", 0.01f, (0, 0.2f)), Draped("open", 0.5f, (0, 1), (0.1f, 1.03f), (0.4f, 0.17f), (0.5f, 0.2f)), Draped("close", 0.5f, (0, 0.2f), (0.1f, 0.17f), (0.4f, 1.03f), (0.5f, 1)),
+                Draped("shank_1", 0.5f, (0, 1), (0.1f, 0.95f), (0.25f, 1.02f), (0.38f, 0.99f), (0.5f, 1)), Draped("shank_2", 0.5f, (0, 0.2f), (0.12f, 0.24f), (0.3f, 0.18f), (0.5f, 0.2f)),
+            ]],
+        },
+        ["Level/Elements/SpineLawnmower"] = Mower(0),
+        ["Level/Elements/SpineTrainCarriage_Head"] = Carriage("train-head", "train-head-up", "train-head-down"),
+        ["Level/Elements/SpineTrainCarriage_Tail"] = Carriage("train-car", "train-car-up", "train-car-up"),
+        ["Level/Elements/SpineTrainStation_Left"] = Station(), ["Level/Elements/SpineTrainStation_Up"] = Station(),
+        ["Level/Elements/SpineTrainStation_Right"] = Station(), ["Level/Elements/SpineTrainStation_Down"] = Station(),
+        ["Level/Elements/Book"] = new()
+        {
+            Cells = new(3, 3),
+            Looks = [new("default", "board/book") { Size = 3 }],
+            Moves = [Motions.Rests],
+            With = book =>
+            {
+                var wanted = BoardItems.Kinds["Level/Elements/SpineBrick"].Make("Wanted");
+                (wanted.LocalPosition, wanted.LocalScale) = (new(2.2f, 2.56f, -0.001f), new(0.95f, 0.95f, 1));
+                book.Add(wanted);
+                book.Add(new SceneObject("Number", new(2.2f, 1.3f, -0.001f)) { new WorldText { Size = 1, Color = new(0.36f, 0.17f, 0.07f) } });
+            },
+        },
+        ["Level/Obstacles/Chain"] = new()
+        {
+            ShownAt = 1,
+            Looks = [.. Look.Colours("ColorChain_{0}", "board/chain-{0}").Zip(Look.Colours("{0}", "board/chain-link-{0}"), (cell, link) => new Look(cell.Name, cell.Pictures[0], ("link", link.Pictures[0].Picture)))],
+            Slots = [new("link", "body")],
+            Moves =
+            [
+                [Linked(Motions.Still("still_1")), Motions.Still("still_2"), Linked(Motions.Bursts("broken_1", 0.4f)), Motions.Bursts("broken_2", 0.4f)],
+                Motions.Each(name => Linked(Motions.Shakes(name)), "shake1_l", "shake1_r"), Motions.Each(name => Motions.Shakes(name), "shake2_l", "shake2_r"),
+                Motions.Each(name => Linked(Motions.Bursts(name, 0.2f)), "break1_l", "break1_r"), Motions.Each(name => Motions.Bursts(name, 0.2f), "break2_l", "break2_r"),
+            ],
+        },
+    };
+
+    static Motion Linked(Motion motion) => motion.Show("body", 0, null).Show("link", 0, "link");
+
+    /// <summary>Both halves of a curtain are so wide; they hang from its sides.</summary>
+    static Motion Draped(string name, float length, params (float, float)[] width) => new Motion(name, length).Scale("left", Motions.Smooth(width), null).Scale("right", Motions.Smooth(width), null);
+
+    /// <summary>A mower shows by an arrow where it will run: 0 is down, then against the clock.</summary>
+    internal static FigureKind Mower(int quarterTurns) => new()
+    {
+        ShownAt = 0.61f,
+        Looks = [.. Look.Colours("Cart_{0}", "board/mower-{0}").Select(look => new Look(look.Name, look.Pictures[0], ("arrow", "board/exit"), ("charge", "effects/glow")))],
+        Bones = [new("way", "body", Angle: 90 * quarterTurns), new("arrow", "way", new(0, -0.33f)) { Scale = new(0.4f, 0.4f) }, new("charge", "body", new(0, -0.04f))],
+        Slots = [new("charge", "charge", "charge") { Blend = Blend.Add }, new("arrow", "arrow", "arrow")],
+        Moves =
+        [
+            Motions.Rests, [Motions.Nods("click"), Motions.Nods("collect"), Motions.Trembles("shake"), Motions.Shakes("go")],
+            [new Motion("plus", 1).Scale("charge", Curve.Line((0, 0), (1, 1.3f)), Curve.Line((0, 0), (1, 1.3f))).Fade("charge", Curve.Line((0, 0), (0.1f, 0.6f), (1, 1)))],
+        ],
+    };
+
+    static FigureKind Station() => new() { ShownAt = 0.61f, Looks = [new("default", "board/station")], Moves = [Motions.Rests, [Motions.Trembles("in_1"), Motions.Jumps("in_2")]] };
+
+    /// <summary>Drawn from the side, from behind and from the front; round a bend it leans.</summary>
+    static FigureKind Carriage(string side, string up, string down)
+    {
+        var pictures = new Dictionary<string, (string Slot, float Angle)> { ["ce"] = ("side", 0), ["up"] = ("up", 0), ["down"] = ("down", 0), ["45up"] = ("side", 28), ["45down"] = ("side", -28) };
+        Motion Facing(Motion motion, string way) => ((string[])["side", "up", "down"]).Aggregate(motion, (all, slot) => all.Show(slot, 0, slot == pictures[way].Slot ? slot : null))
+            .Turn("lean", Curve.Line((0, pictures[way].Angle)));
+        return new()
+        {
+            ShownAt = 0.61f,
+            Looks = [new("default", ("side", $"board/{side}-side"), ("up", "board/" + up), ("down", "board/" + down))],
+            Bones = [new("lean", "body"), new("mirrored", "lean") { Scale = new(-1, 1) }, new("joint", "lean", new(-0.46f, -0.25f)), new("jointHead", "lean", new(0.46f, -0.25f))],
+            Slots = [new("side", "mirrored", "side"), new("up", "lean"), new("down", "lean")],
+            Moves =
+            [
+                trainWays.SelectMany(way => (Motion[])
+                [
+                    Facing(new("still_" + way, 0.01f), way), Facing(Rolling("go_" + way), way), Facing(Motions.Nods("click_" + way), way), Facing(Motions.Jumps("collect_" + way), way),
+                    Facing(Motions.Shakes("shake_" + way), way), Facing(Motions.Shakes("stop_" + way), way), Facing(Motions.FallsApart("broken_" + way), way), Facing(Motions.Shakes("hinder_" + way), way),
+                ]),
+                from before in trainWays from after in trainWays where before != after select Facing(Rolling($"go_{before}_{after}"), before).Turned("lean", pictures[before].Angle, pictures[after].Angle, pictures[after].Slot, pictures[before].Slot),
+            ],
+        };
+
+        static Motion Rolling(string name) => new Motion(name, 0.5f).Move("body", null, Motions.Smooth((0, 0), (0.12f, 0.02f), (0.25f, 0), (0.37f, 0.02f), (0.5f, 0)));
+    }
+
+    static Motion Turned(this Motion motion, string bone, float from, float to, string slotAfter, string slotBefore)
+    {
+        motion.Turn(bone, Motions.Smooth((0, from), (0.5f, to)));
+        return slotAfter == slotBefore ? motion : motion.Show(slotBefore, 0.25f, null).Show(slotAfter, 0.25f, slotAfter);
+    }
+
+    /// <summary>
+    /// A panel for each colour that it wants. A slot is named after the number of panels and the colour: plain while the panel is struck, with an "s" when it has been collected.
+    /// </summary>
+    static FigureKind Umbrella()
+    {
+        var panels = umbrellas.SelectMany(umbrella => umbrella.Colours.SelectMany((colours, place) => colours.Select(colour => (Name: $"yusan{umbrella.Panels}_{colour}", umbrella.Panels, Place: place, Colour: colour)))).ToArray();
+        string Turn(int count, int place) => $"panel {place} of {count}";
+        Look Wanting(int kind, int count, params int[] colours) => new($"umbrella_{kind}",
+            [("body", "board/umbrella-shadow"), ("hub", "board/umbrella-hub"), .. panels.Where(panel => panel.Panels == count && colours.Contains(panel.Colour)).Select(panel => ("wants " + panel.Name, $"board/umbrella-{count}-wanted-{colourNames[panel.Colour]}"))]);
+        return new()
+        {
+            Cells = new(2, 2),
+            Looks = [Wanting(0, 5, 1, 2, 3, 4, 5), Wanting(1, 5, 1, 2, 3, 4, 6), Wanting(2, 6, 1, 2, 3, 4, 5, 6), Wanting(3, 6, 1, 2, 3, 4, 6, 7), Wanting(4, 7, 1, 2, 3, 4, 5, 6, 7)],
+            Shared = [.. panels.SelectMany(panel => ((string[])["", "s"]).Select(end => (panel.Name + end, panel.Name, $"board/umbrella-{panel.Panels}-{colourNames[panel.Colour]}")))],
+            Bones = [.. umbrellas.SelectMany(umbrella => Enumerable.Range(0, umbrella.Panels).Select(place => new Bone(Turn(umbrella.Panels, place), "body", Angle: -360f * place / umbrella.Panels))), new("hub", "body")],
+            Slots = [.. panels.Select(panel => new Slot("wants " + panel.Name, Turn(panel.Panels, panel.Place), "wants " + panel.Name)), .. panels.Select(panel => new Slot(panel.Name + "s", Turn(panel.Panels, panel.Place))),
+                .. panels.Select(panel => new Slot(panel.Name, Turn(panel.Panels, panel.Place))), new("hub", "hub", "hub")],
+            Moves = [Motions.Rests, [Motions.Shakes("affected", 0.867f), Motions.Nods("click"), Motions.Shakes("strike", 1.14f), Motions.FallsApart("eliminate"), Motions.Sways("fly", 20, 0, 1)]],
+        };
+    }
+}
