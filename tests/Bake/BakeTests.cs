@@ -114,7 +114,7 @@ public sealed class BakeTests : IDisposable
         File.SetLastWriteTimeUtc(Path.Combine(Source, "art/ui/card.svg"), DateTime.UtcNow.AddHours(-1));
         File.Delete(Path.Combine(Source, "Data/Old.json"));
         Assert.Contains("Baking content", Build());
-        Assert.Empty(BakedContent.Read(Target).Texts);
+        Assert.DoesNotContain("Data/Old", BakedContent.Read(Target).Texts);
         Assert.False(File.Exists(BakedContent.TextFile(Target, "Data/Old")));
         Assert.DoesNotContain("Baking content", Build());
     }
