@@ -32,14 +32,25 @@ public static class LivingRoom
         ("living/boxes", 112, 846),
     ];
 
+    /// <summary>What is new twinkles now and then.</summary>
+    static readonly (float X, float Y)[] glints = [(914, 446), (1462, 560), (1288, 168), (1846, 206), (1494, 868), (1040, 960)];
+
     public static SceneObject Create()
     {
         var room = new SceneObject("House") { LocalScale = new(Scale, Scale, 1) };
         for (var i = 0; i < pieces.Length; i++)
             room.Add(new SceneObject(pieces[i].Picture, Place(pieces[i].X, pieces[i].Y)) { new WorldImage { Sprite = Assets.Sprite("home/" + pieces[i].Picture), Order = i - 100 } });
         room.Add(Decorator.Create(Place(692, 859)));
+        foreach (var (x, y) in glints)
+            room.Add(new SceneObject("Glint", Place(x, y)) { Glint() });
         return room;
     }
 
     static Vector3 Place(float x, float y) => new((x - PictureWidth / 2) / PixelsPerUnit, (PictureHeight / 2 - y) / PixelsPerUnit, 0);
+
+    static Particles Glint() => new()
+    {
+        Sprite = Assets.Sprite("effects/sparkle"), Loops = true, PerSecond = 0.7f, Radius = 0.25f, Life = new(0.7f, 1.1f), Size = new(0.25f, 0.6f),
+        Spin = new(-40, 40), SizeOverLife = Curve.Line((0, 0), (0.4f, 1), (1, 0)),
+    };
 }
