@@ -65,8 +65,8 @@ public class MoveElementCmd : BaseCommand
             move.velocity = _startVelocity;
         if (_genCell is not null)
             MaskView(new Vector2(_genCell.col, _genCell.row) - _direction / 2, _direction);
-        if (move.lengthLeft > 0)
-            MoveTo(_position + move.lengthLeft * _direction);
+        if (move.lengthLeft > 0)        // at most a cell: after a slow frame the piece would be seen beyond its target
+            MoveTo(_position + Math.Min(move.lengthLeft, 1) * _direction);
         UpdateNextPos();
     }
 
