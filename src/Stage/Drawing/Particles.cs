@@ -51,6 +51,7 @@ public sealed class Particles : Renderer, IDrifting
     public void Play()
     {
         count = 0;
+        owed = 0;
         playing = true;
         Round();
     }
@@ -83,7 +84,7 @@ public sealed class Particles : Renderer, IDrifting
 
     void Round()
     {
-        time = owed = 0;
+        time = 0;                   // what is owed stays: slow ones may come only every few rounds
         for (var i = 0; i < Burst; i++) Bear();
     }
 

@@ -27,6 +27,14 @@ public sealed class ParticlesTests : IDisposable
     }
 
     [Fact]
+    public void Slow_ones_come_although_a_round_is_too_short_for_them()
+    {
+        _ = new SceneObject().Add(new Particles { Sprite = square, PerSecond = 0.5f, Duration = 1, Loops = true, Life = new(9, 9) });
+        stage.Step(0.25f, times: 17);
+        Assert.Equal(2, Drawn);
+    }
+
+    [Fact]
     public void Deactivation_removes_all_and_they_begin_anew()
     {
         var it = new SceneObject { new Particles { Sprite = square, Burst = 2, Loops = true, Duration = 0.5f, Life = new(5, 5) }, new Trail { Seconds = 1, Width = 1 } };
