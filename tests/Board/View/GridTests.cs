@@ -49,6 +49,21 @@ public class GridTests
     }
 
     [Fact]
+    public void A_board_gives_back_all_it_has_borrowed()
+    {
+        using var board = new ShownBoard("v v v v / r b r r / y @ g y / g y C y / b g W g", "C CupCake; W Waffle hp 2");
+        board.ShowEffects();
+        board.Swap(2, 1, 2, 2);
+        board.Settle();
+        board.Wait(4);
+        var pools = GameObjectPoolManager.Instance!.Pools;
+        Assert.True(pools.Sum(pool => pool.countActive) >= board.Model.ActiveCells().Count(cell => cell.HasElement));
+        board.Play.board.Destroy();
+        board.Stage.Step(1 / 60f, 2);
+        Assert.All(pools, pool => Assert.Equal(0, pool.countActive));
+    }
+
+    [Fact]
     public void A_board_at_rest_allocates_nothing()
     {
         using var board = new ShownBoard("r g b y / b @ + g / g r~ b% r / y # - W", "W Waffle hp 3; % Pretzel hp 2");
