@@ -42,7 +42,7 @@ public class BoosterUI : Component
         return Box(type.ToString(), Size, Size,
             PlateButton(booster.Icon, pressed, Size).With(
                 Layer("Limited",
-                    Badge("green", "x0", 62).At(57, -50).Take(out button.amountPropTxt),
+                    Badge("green", "x0", 62, 30).At(57, -50).Take(out button.amountPropTxt),
                     Picture("ui/badge-green", 62, 70, Picture("ui/sign-plus", 40).At(0, 4)).At(57, -50).Take(out button.addIcon),
                     Picture("ui/tick", 62, 70).At(57, -50).Take(out button.checkBox)).Take(out button.limitedObj),
                 Picture("ui/counter", 176, 60, Words("00:00:00", 34).At(0, 3).Take(out button.infinityTxt)).At(0, -70).Take(out button.infinityObj)).Take(out button.activeProp),

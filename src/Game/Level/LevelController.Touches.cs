@@ -27,7 +27,7 @@ public partial class LevelController
         if (!IsOperatable(true))
             return;
         var cell = CellAt(point);
-        if (!IsAllowed(cell))
+        if (!IsAllowed(cell) || LevelBottomBar.Current?.UsingProps(cell) == true)
             return;
         HideSelectAnim();
         if (cell is not null && cell == swapActiveCell && Clock.SceneNow - clickTime < DoubleTapTime)
@@ -80,7 +80,9 @@ public partial class LevelController
 
     void OnLongPressed(Vector2 point)
     {
-        if (!IsOperatable(true) || CellAt(point) is not { swapable: true } cell || !IsAllowed(cell) || ViewsOf(cell).Piece is not { } view)
+        if (!IsOperatable(true) || !IsAllowed(CellAt(point)) || LevelBottomBar.Current?.UsingProps(CellAt(point)) == true)
+            return;
+        if (CellAt(point) is not { swapable: true } cell || ViewsOf(cell).Piece is not { } view)
             return;
         enlarged = view;
         enlargedScale = view.Object.LocalScale;

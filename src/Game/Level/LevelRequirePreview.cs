@@ -9,6 +9,7 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
     const float DownDelay = 1.5f, DownSeconds = 0.85f, UpSeconds = 0.5f;
     const float PopSeconds = 0.5f, NextPop = 0.05f;
     const float extraY = 925;                       // from the middle of the picture to out of sight
+    const float Dimming = 0.5f;                     // the board may be studied meanwhile
     const int MostTargets = 4;
     const float TargetSize = 180, NextTarget = 215;
 
@@ -38,8 +39,10 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
 
     protected override void WhenCreated()
     {
-        if (UIManager.Instance.AddCacheGameObject<LevelRequirePreview>(this))
-            base.WhenCreated();
+        if (!UIManager.Instance.AddCacheGameObject<LevelRequirePreview>(this))
+            return;
+        base.WhenCreated();
+        Object.Get<UIBoxOverlayInfo>()!.alphaValue = Dimming;
     }
 
     protected override PopupEffectType GetEffectTypeByWayType(PopupPanelWayType way) => PopupEffectType.NONE;
@@ -91,7 +94,7 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
     {
         SoundManager.Instance.Living?.PopupWindowUp();
         LevelController.Current?.OnLevelPreviewMoveOut();
-        Object.Get<UIBoxOverlayInfo>()?.alphaValue = 0;
+        Object.Get<UIBoxOverlayInfo>()!.alphaValue = 0;
         UIBoxOverlay.StaticUpdateView(Object, 0);
         Run("YunSlideUp", mainContent, 0, UpSeconds, extraY, () =>
         {

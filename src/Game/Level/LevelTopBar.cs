@@ -54,7 +54,7 @@ public partial class LevelTopBar : Component
 
     static SceneObject MovesPanel(LevelTopBar bar)
     {
-        var moves = Picture("ui/moves-badge", 186, 186, Words("", 100).At(0, 4).Take(out Text number)).Named("Moves");
+        var moves = Picture("ui/moves-badge", 186, 186, Words("", 90).At(0, 2).Take(out Text number)).Named("Moves");
         return moves.With(bar.movesPanel = new TopBarMovesPanel { moveTxt = number });
     }
 

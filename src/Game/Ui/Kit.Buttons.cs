@@ -42,9 +42,9 @@ public static partial class Kit
             Picture(sign, size * 0.6f).At(0, size * 0.04f));
 
     /// <summary>The plate of the right column and the home screen, with any picture on it.</summary>
-    public static SceneObject PlateButton(string icon, Action clicked, float size = 180) =>
+    public static SceneObject PlateButton(string icon, Action clicked, float size = 180, float iconShare = 0.64f) =>
         Pressable(icon[(icon.LastIndexOf('/') + 1)..], "ui/button-plate", size, size, clicked, null, sinks: 0.027f,
-            Picture(icon, size * 0.62f).At(0, size * 0.01f));
+            Picture(icon, size * iconShare).At(0, size * 0.01f));
 
     /// <summary>Stands on the upper right corner of its panel.</summary>
     public static SceneObject CloseButton(Action clicked, float size = 104) =>
