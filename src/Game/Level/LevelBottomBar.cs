@@ -9,8 +9,9 @@ namespace Tolmira;
 /// </summary>
 public class LevelBottomBar : Component
 {
-    const float IntroParked = -300, IntroShown = 180, IntroSeconds = 0.2f;
+    const float IntroParked = -300, IntroShown = 180, IntroY = -110, IntroSeconds = 0.2f;      // below the moves
     const int BehindTheBoard = -95;
+    const float HighlightScale = 2.2f;
     const string Highlight = "Effects/Particle/item_highlight/item_highlight";
 
     static readonly StageLocal<LevelBottomBar?> current = new();
@@ -45,13 +46,13 @@ public class LevelBottomBar : Component
             LevelBottomBarItem.Layout(PropsType.ColorBomb, bar).At(TopRight, -145, -725)).With(bar);
     }
 
-    /// <summary>Slides in over the house and tells what the chosen booster does.</summary>
+    /// <summary>Slides in over the targets and tells what the chosen booster does.</summary>
     static SceneObject Intro(LevelBottomBar bar) =>
-        Panel("Intro", 340, 560,
-            Picture("ui/button-plate", 190).At(0, 130),
-            Picture("icons/booster-spoon", 140).At(0, 134).Take(out bar.propIntroIcon),
-            Words("x0", 46, White, Leaf).At(64, 66).Take(out bar.propIntroAmount),
-            Words("", 34, width: 250).At(0, -105).Take(out bar.propIntroContent)).At(Left, IntroParked, 0).Take(out bar.propIntro);
+        Panel("Intro", 330, 490,
+            Picture("ui/button-plate", 180).At(0, 115),
+            Picture("icons/booster-spoon", 130).At(0, 117).Take(out bar.propIntroIcon),
+            Badge("green", "x0", 62, 30).At(58, 61).Take(out bar.propIntroAmount),
+            Words("", 32, width: 250).At(0, -95).Take(out bar.propIntroContent)).At(Left, IntroParked, IntroY).Take(out bar.propIntro);
 
     protected override void WhenCreated()
     {
@@ -102,13 +103,12 @@ public class LevelBottomBar : Component
         level.currGridView?.toucher.Living?.CancelTouch();
         activeProp = item.type;
         PropMask.Active = true;
-        propIntro.Anchored = new(IntroParked, 0);
-        propIntro.AnchorTo(new(IntroShown, 0), IntroSeconds).With(Ease.OutBack);
+        propIntro.Anchored = new(IntroParked, IntroY);
+        propIntro.AnchorTo(new(IntroShown, IntroY), IntroSeconds).With(Ease.OutBack);
         propIntroIcon.Sprite = Assets.Sprite(prop.Icon);
         propIntroContent.Value = prop.Notice;
         SetAmountIntroProp();
-        if (EffectController.Current is { } effects)
-            _activeHolo = effects.ShowEffectAndDestroy(Highlight, item.Object.Position with { Z = 0 }, 0, 0, 1, effects.uiEffectsHolder, null, EffectController.KeepsTurn);
+        _activeHolo = EffectController.Current?.ShowOverInterface(Highlight, item.Object.Position, 0, HighlightScale);
     }
 
     /// <summary>Whether a touch on the board, or beside its cells, was meant for the chosen booster.</summary>

@@ -10,6 +10,7 @@ public partial class LevelTopBar
 
     int[] stars = new int[3];
     int _scoreUpperBound, _curProgress;
+    readonly HashSet<TargetModel> completing = [];
 
     public int Score { get; private set; }
 
@@ -59,8 +60,6 @@ public partial class LevelTopBar
             StartRoutine(Complete(target, widget));
     }
 
-    readonly HashSet<TargetModel> completing = [];
-
     static IEnumerator<Wait> Complete(TargetModel target, Require widget)
     {
         ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargetSatisfied), target, 0);
@@ -78,14 +77,13 @@ public partial class LevelTopBar
         if (_isShowingArrivedMove)
             return;
         _isShowingArrivedMove = true;
-        ShowBurst("Effects/Particle/number/arrived_number", GetMovesPanelPos(), MovesBurst);
+        EffectController.Current?.ShowOverInterface("Effects/Particle/number/arrived_number", GetMovesPanelPos(), MovesBurst);
         this.RunActions(new TolmiraDelayTime(MovesBurst), new TolmiraCallFunc(() => _isShowingArrivedMove = false));
     }
 
     IEnumerator<Wait> FlyFive(Vector3 position)
     {
-        if (EffectController.Current is { } effects
-            && effects.ShowEffectAndDestroy("Effects/Particle/number/fly_number", position, 0, 1.4f, 1, effects.uiEffectsHolder, null, EffectController.KeepsTurn) is { } five)
+        if (EffectController.Current?.ShowOverInterface("Effects/Particle/number/fly_number", position, 1.4f) is { } five)
         {
             var way = GetMovesPanelPos() - position;
             AnimCurveManager.Current?.CurveFlyTo(new(five, way.X, way.Y, 1, 1, FlightOfFive), "Plus5FlyCurve");
@@ -93,12 +91,6 @@ public partial class LevelTopBar
         yield return Wait.Seconds(FlightOfFive);
         if (Level is { } level)
             OnMovesViewStartUpdated(level.moves);
-    }
-
-    static void ShowBurst(string effect, Vector3 place, float seconds)
-    {
-        if (EffectController.Current is { } effects)
-            effects.ShowEffectAndDestroy(effect, place with { Z = 0 }, 0, seconds, 1, effects.uiEffectsHolder, null, EffectController.KeepsTurn);
     }
 }
 

@@ -119,7 +119,7 @@ public partial class LevelTopBar : Component
         if (_isShowingGoldArrived || CoinGraphic is null)
             return;
         _isShowingGoldArrived = true;
-        ShowBurst("Effects/Particle/Gold/Gold_arrived", CoinGraphic.Object.Position, GoldBurst);
+        EffectController.Current?.ShowOverInterface("Effects/Particle/Gold/Gold_arrived", CoinGraphic.Object.Position, GoldBurst);
         this.RunActions(new TolmiraDelayTime(GoldBurst), new TolmiraCallFunc(() => _isShowingGoldArrived = false));
     }
 

@@ -102,11 +102,8 @@ public class Require : Component
         SoundManager.Instance.Living?.CollectElement();
     }
 
-    public void ShowParticleEffect(string name, float destroyDelay)
-    {
-        if (EffectController.Current is { } effects)
-            effects.ShowEffectAndDestroy(name, itemRender.Object.Position, 0, destroyDelay, 1, effects.uiEffectsHolder, null, EffectController.KeepsTurn);
-    }
+    public void ShowParticleEffect(string name, float destroyDelay) =>
+        EffectController.Current?.ShowOverInterface(name, itemRender.Object.Position, destroyDelay);
 
     /// <summary>The last one has arrived: the mark takes the number's place with a bounce.</summary>
     public void ShowCompleteAnim(TargetModel target)

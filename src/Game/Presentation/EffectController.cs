@@ -74,6 +74,14 @@ public partial class EffectController : Component
         return effect;
     }
 
+    /// <summary>In front of bars and buttons, at a place in the world.</summary>
+    public SceneObject? ShowOverInterface(string path, Vector3 place, float duration, float scale = 1)
+    {
+        var effect = DoShowEffectAndDestroy(path, place with { Z = 0 }, duration, scale, uiEffectsHolder, null, KeepsTurn);
+        uiEffectsHolder.Get<SortingLayerHelper>()?.Refresh();
+        return effect;
+    }
+
     /// <summary>Gives back what was shown without a duration.</summary>
     public void DestroyEffect(SceneObject effect, float scale) => ObjectPool.PoolDestroy(effect, 0);
 

@@ -40,8 +40,8 @@ public static partial class Kit
             Picture("ui/progress-fill", width - height * 0.44f, height * 0.5f).Named("Filling").At(0, 0).Take(out filling)).Named("Bar");
 
     /// <summary>A small number on a round badge: "red", "green" or "blue".</summary>
-    public static SceneObject Badge(string colour = "green", string number = "", float size = 56) =>
-        Picture($"ui/badge-{colour}", size, size * 1.125f, Words(number, size * 0.6f, White, colour == "red" ? Berry : colour == "green" ? Leaf : Night).At(0, size * 0.06f)).Named("Badge");
+    public static SceneObject Badge(string colour = "green", string number = "", float size = 56, float letters = 0) =>
+        Picture($"ui/badge-{colour}", size, size * 1.125f, Words(number, letters > 0 ? letters : size * 0.6f, White, colour == "red" ? Berry : colour == "green" ? Leaf : Night).At(0, size * 0.06f)).Named("Badge");
 
     /// <summary>A switch: its knob slides 75 to either side, its well is green while it is on.</summary>
     public static SceneObject Switch(Action pressed, out LayoutRect knob, out Image well)
