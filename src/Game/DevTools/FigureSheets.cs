@@ -41,7 +41,7 @@ public sealed class FigureSheets : Component, IEveryFrame
     static float SizeOf(string path)
     {
         var template = Assets.Template(path)!;
-        var largest = template.GetBelow<BoneFollower>(inactive: true).Exists ? 14 : template.GetAllBelow<Particles>(inactive: true).Max(particles => (float?)particles.Size.Max) ?? 1;
+        var largest = template.GetBelow<BoneFollower>(inactive: true).Exists ? 14 : template.GetAllBelow<Particles>(inactive: true).Max(particles => (float?)Math.Max(particles.Size.Max, particles.Radius * 2)) ?? 1;
         return Math.Min(1, 1.5f / largest);
     }
 

@@ -10,7 +10,14 @@ public static partial class BoardEffects
 {
     static readonly string[] colours = ["red", "blue", "green", "yellow", "purple", "brown", "pink"];
 
-    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>([.. Matches, .. Blasts, .. Breaks, .. Flights, .. Fliers, .. Signs]);
+    /// <summary>The light that each jelly lets through.</summary>
+    static readonly Dictionary<string, Color> glows = new()
+    {
+        ["red"] = new(1, 0.57f, 0.34f), ["blue"] = new(0.4f, 0.9f, 1), ["green"] = new(0.78f, 0.96f, 0.33f), ["yellow"] = new(1, 0.96f, 0.4f),
+        ["purple"] = new(0.93f, 0.55f, 1), ["brown"] = new(0.97f, 0.64f, 0.35f), ["pink"] = new(1, 0.8f, 0.78f),
+    };
+
+    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>([.. Matches, .. Blasts, .. Breaks, .. Flights, .. Fliers, .. Signs, .. Boosters]);
 
     static KeyValuePair<string, Func<SceneObject>> Entry(string path, Func<SceneObject> make) => new(path, make);
 
@@ -48,11 +55,11 @@ public static partial class BoardEffects
         Entry("Effects/Spine/SpecialEffect/Rainbow_Trail", Laser),
         Entry("Effects/Spine/SpecialEffect/Rainbow_Explode", () => Effect(Flash(1.6f), Ring(1.5f), Sparkles(4, 0.4f))),
         Entry("Level/Grid/shuffle_top", () => Effect(Plays(whirl, "top"), Sparkles(60, 4, 0.7f, 1.9f))),
-        Entry("Effects/Particle/shuffle_bottom/shuffle_bottom", () => Effect(Plays(whirl, "bottom"))),
+        Entry("Effects/Particle/shuffle_bottom/shuffle_bottom", () => Effect(Ring(10, 0.6f), Plays(whirl, "bottom"))),
     ];
 
     /// <summary>A jelly bursts: drops in its two colours, and a breath of light.</summary>
-    static SceneObject Juice(string colour) => Effect(Flash(1.3f, 0.22f), Ring(1.35f, 0.3f, "effects/ring-thin"), Burst($"effects/drop-{colour}", 6), Burst($"effects/drop-light-{colour}", 4, 0.17f, 2.6f, 7, 0.5f));
+    static SceneObject Juice(string colour) => Effect(Flash(1.5f, 0.25f, glows[colour]), Ring(1.35f, 0.3f, "effects/ring-thin", glows[colour]), Burst($"effects/drop-{colour}", 6), Burst($"effects/drop-light-{colour}", 4, 0.17f, 2.6f, 7, 0.5f));
 
     static SceneObject[] Confetti(int each, float speed) => [.. Enumerable.Range(1, 4).Select(kind => Burst($"effects/confetti-{kind}", each, 0.24f, speed, 6, 0.9f))];
 

@@ -8,6 +8,7 @@ public static class Recipes
     /// <summary>Laid over what is there as light.</summary>
     public static readonly Material Light = new("light") { Blend = Blend.Add };
 
+    static readonly Color warm = new(1, 0.9f, 0.62f);
     static readonly Curve stays = Curve.Line((0, 1), (0.6f, 1), (1, 0)), fades = Curve.Line((0, 1), (1, 0)), blinks = Motions.Smooth((0, 0), (0.35f, 1), (1, 0));
     static readonly Curve opens = new(new(0, 0.25f, 0, 2.4f), new(1, 1, 0, 0)), grows = new(new(0, 0.5f, 0, 1.5f), new(1, 1, 0, 0));
 
@@ -27,15 +28,15 @@ public static class Recipes
     });
 
     /// <summary>A ring of light runs outwards.</summary>
-    public static SceneObject Ring(float size, float seconds = 0.35f, string picture = "effects/ring") => Of(new()
+    public static SceneObject Ring(float size, float seconds = 0.35f, string picture = "effects/ring", Color? colour = null) => Of(new()
     {
-        Sprite = Assets.Sprite(picture), Material = Light, Burst = 1, Size = new(size, size), Life = new(seconds, seconds), SizeOverLife = opens, AlphaOverLife = fades,
+        Sprite = Assets.Sprite(picture), Material = Light, Burst = 1, Size = new(size, size), Life = new(seconds, seconds), Start = colour ?? warm, SizeOverLife = opens, AlphaOverLife = fades,
     });
 
     /// <summary>Light that is there at once and goes.</summary>
     public static SceneObject Flash(float size, float seconds = 0.3f, Color? colour = null) => Of(new()
     {
-        Sprite = Assets.Sprite("effects/glow"), Material = Light, Burst = 1, Size = new(size, size), Life = new(seconds, seconds), Start = colour ?? new(1, 0.96f, 0.8f), SizeOverLife = grows, AlphaOverLife = fades,
+        Sprite = Assets.Sprite("effects/glow"), Material = Light, Burst = 1, Size = new(size, size), Life = new(seconds, seconds), Start = colour ?? warm, SizeOverLife = grows, AlphaOverLife = fades,
     });
 
     /// <summary>Stars twinkle here and there.</summary>

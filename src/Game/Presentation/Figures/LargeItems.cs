@@ -99,11 +99,11 @@ public static class LargeItems
         ShownAt = 0.61f,
         Looks = [.. Look.Colours("Cart_{0}", "board/mower-{0}").Select(look => new Look(look.Name, look.Pictures[0], ("arrow", "board/exit"), ("charge", "effects/glow")))],
         Bones = [new("way", "body", Angle: 90 * quarterTurns), new("arrow", "way", new(0, -0.33f)) { Scale = new(0.4f, 0.4f) }, new("charge", "body", new(0, -0.04f))],
-        Slots = [new("charge", "charge", "charge") { Blend = Blend.Add }, new("arrow", "arrow", "arrow")],
+        Slots = [new("charge", "charge") { Blend = Blend.Add }, new("arrow", "arrow", "arrow")],
         Moves =
         [
             Motions.Rests, [Motions.Nods("click"), Motions.Nods("collect"), Motions.Trembles("shake"), Motions.Shakes("go")],
-            [new Motion("plus", 1).Scale("charge", Curve.Line((0, 0), (1, 1.3f)), Curve.Line((0, 0), (1, 1.3f))).Fade("charge", Curve.Line((0, 0), (0.1f, 0.6f), (1, 1)))],
+            [new Motion("plus", 1).Show("charge", 0, "charge").Scale("charge", Curve.Line((0, 0), (1, 1.3f)), Curve.Line((0, 0), (1, 1.3f))).Fade("charge", Curve.Line((0, 0), (0.1f, 0.6f), (1, 1)))],
         ],
     };
 
