@@ -118,4 +118,23 @@ public class PoolTests
         pools.OnSceneLoad(PoolPlace.Level, null);
         Assert.Equal(1, pools.preloadProgress);
     }
+
+    [Fact]
+    public void A_level_gets_as_many_views_ready_as_its_board_has_pieces()
+    {
+        using var stage = Boards.Stage();
+        var board = Boards.Config("r W W / W P D / r r r", "W Waffle hp 3; P Pretzel; D Door");
+        var counts = JovPoolsManager.CountBoard(board, [new TargetConfig(ItemType.Element, (int)ElementType.MarkedJelly, 9, ElementColor.Red)]);
+        Assert.Equal(3, counts[PoolGroup.Book]);
+        Assert.Equal(1, counts[PoolGroup.Pretzel]);
+        Assert.Equal([-1, -1, -1], new[] { PoolGroup.Default, PoolGroup.Door, PoolGroup.MarkedJelly }.Select(group => counts[group]));
+        Assert.False(counts.ContainsKey(PoolGroup.Stone));
+    }
+
+    [Fact]
+    public void What_every_level_needs_can_be_made()
+    {
+        using var stage = new RunningStage(Game.Options with { Strict = true });
+        Assert.DoesNotContain(PoolTable.Level(), entry => entry.pGroup == PoolGroup.Default && Assets.Template(entry.path) is null);
+    }
 }

@@ -12,7 +12,7 @@ public static class StartScenes
         new("Services") { new BridgeController(), new ServiceController() },
         LoadingScreen.Create(),
         SoundManager.Build(),
-        new("Pools") { new GameObjectPoolManager() },
+        new("Pools") { new JovPoolsManager() },
         SoundManager.Build(),
         new("Start") { new PreLauncherManager() },
     ];

@@ -147,7 +147,7 @@ public class ElimSquareStripedCmd : BlastCmd
         image.Object.SetSortingLayer("AboveGrid");
         image.Object.LocalScale = new(1.3f);
         image.Object.ScaleTo(new(2.4f), seconds).Then(() => image.ShowAnim("explode", false, 0, true));
-        image.Object.Destroy(seconds + burstTime);
+        ObjectPool.PoolDestroy(image.Object, seconds + burstTime);
     }
 
     void ShowRowBlast()

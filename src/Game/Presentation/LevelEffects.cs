@@ -13,9 +13,9 @@ public static class LevelEffects
 
     public static SceneObject Create(SceneObject board)
     {
-        var onBoard = new SceneObject("Grid Effects");
+        var onBoard = new SceneObject("Grid Effects") { new GivesBack() };
         board.Add(onBoard);
-        var overInterface = new SceneObject("UI Effects", new(0, 0, BeforeInterface)) { new SortingLayerHelper { SortingLayerName = GridDisplayData.AboveGrid_SortingLayer } };
+        var overInterface = new SceneObject("UI Effects", new(0, 0, BeforeInterface)) { new SortingLayerHelper { SortingLayerName = GridDisplayData.AboveGrid_SortingLayer }, new GivesBack() };
         return new("Effects")
         {
             overInterface,

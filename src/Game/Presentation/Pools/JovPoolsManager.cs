@@ -1,0 +1,113 @@
+namespace Tolmira;
+
+/// <summary>
+/// The game's pools. A level gets as many views of a kind ready as its first board has pieces of it; the kinds that it does not have
+/// get none.
+/// </summary>
+public class JovPoolsManager : GameObjectPoolManager
+{
+    /// <summary>Stands for the count that each entry is configured with.</summary>
+    const int AsConfigured = -1;
+
+    LevelConfig? _levelConf;
+    GridConfig? _gridConf;
+
+    public JovPoolsManager() => poolConfig[PoolPlace.Level].AddRange(PoolTable.Level());
+
+    /// <summary>A robot goes from level to level.</summary>
+    public override bool ForceRefreshReloadCurScene() => LevelRobot.IsSimulating() && LevelRobot.Instance is { simNextLevel: true };
+
+    public override void DynamicConfigPool()
+    {
+        if (_curPlace == PoolPlace.Map)
+            foreach (var entry in GetConfig(_curPlace))
+                entry.countReal = entry.countConfig;
+        else if (_curPlace == PoolPlace.Level)
+            DynamicConfigLevelPool();
+    }
+
+    public void DynamicConfigLevelPool()
+    {
+        try
+        {
+            InitCurLevelData();
+        }
+        catch (Exception fault)
+        {
+            TolmiraDebug.LogError("JovPoolsManager: " + fault.Message);
+            _gridConf = null;
+        }
+        var counts = _gridConf is null ? null : CountBoard(_gridConf, _levelConf!.targets);
+        foreach (var (group, entries) in GroupedPool())
+            foreach (var entry in entries)
+            {
+                var count = counts is null ? AsConfigured : counts.GetValueOrDefault(group);
+                entry.countReal = count == AsConfigured ? entry.countConfig : count;
+            }
+    }
+
+    /// <summary>Reads the level anew, so that the loading scene finds its seeds.</summary>
+    public void InitCurLevelData()
+    {
+        _gridConf = null;
+        var number = UserConfig.Instance.LevelPlay;
+        _levelConf = GameConfig.Instance.GetLevel(number);
+        if (_levelConf is null)
+            return;
+        if (GameConfig.Instance.GetConfig("level" + number) is { } json && json.TryGet("seeds", out var seeds))
+            _levelConf.SetSeeds(seeds);
+        _gridConf = _levelConf.seeds?.FirstOrDefault()?.grids.FirstOrDefault();
+    }
+
+    /// <summary>Only the first board is looked at: pools grow when a later one needs more.</summary>
+    internal static Dictionary<PoolGroup, int> CountBoard(GridConfig board, IEnumerable<TargetConfig> targets)
+    {
+        var counts = new Dictionary<PoolGroup, int> { [PoolGroup.Default] = AsConfigured };
+        foreach (var cell in board.cells.SelectMany(row => row))
+        {
+            if (cell is null)
+                continue;
+            if (cell.addition?.type == AdditionType.IceLayer)
+                Add(PoolGroup.Ice);
+            if (cell.element is { } element)
+                CountElement(element);
+            if (cell.obstacle?.type == ObstacleType.Pretzel)
+                Add(PoolGroup.Pretzel);
+            if (cell.addition?.type == AdditionType.Tiles)
+                Add(PoolGroup.Tile);
+        }
+        foreach (var collection in board.collections)
+            if (collection.type == CollectionType.ToyUnicorn)
+                Add(PoolGroup.Invelop);
+        foreach (var target in targets)
+            if (target.type == ItemType.Addition && target.subType == (int)AdditionType.RedCarpet)
+                counts[PoolGroup.RedCarpet] = AsConfigured;
+            else if (target.type == ItemType.Element && target.subType == (int)ElementType.MarkedJelly)
+                counts[PoolGroup.MarkedJelly] = AsConfigured;
+        return counts;
+
+        void Add(PoolGroup group) => counts[group] = counts.GetValueOrDefault(group) + 1;
+
+        void CountElement(ElementConfig element)
+        {
+            switch (element.type)
+            {
+                case ElementType.Jelly when element.color == ElementColor.MagicMirror: Add(PoolGroup.MagicMirror); break;
+                case ElementType.CupCake: Add(PoolGroup.Cake); break;
+                case ElementType.Waffle: Add(PoolGroup.Book); break;
+                case ElementType.CottonCandy: Add(PoolGroup.CottonCandy); break;
+                case ElementType.AntiqueBox: Add(PoolGroup.AntiqueBox); break;
+                case ElementType.Stone: Add(PoolGroup.Stone); break;
+                case ElementType.ColorCopier: Add(PoolGroup.ColorCopier); break;
+                case ElementType.MiceBox: Add(PoolGroup.MiceBox); break;
+                case ElementType.Table: Add(PoolGroup.Table); break;
+                case ElementType.Lamp: Add(PoolGroup.Lamp); break;
+                case ElementType.CuckooClock: Add(PoolGroup.CuckooClock); break;
+                case ElementType.Door or ElementType.TrainCarriage: counts[PoolGroup.Door] = AsConfigured; break;
+                case ElementType.Statue: Add(PoolGroup.Statue); break;
+                case ElementType.Telephone: counts[PoolGroup.Telephone] = AsConfigured; break;
+                case ElementType.FireWork: Add(PoolGroup.FireWork); break;
+            }
+        }
+    }
+}

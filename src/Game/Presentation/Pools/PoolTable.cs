@@ -1,0 +1,62 @@
+using PoolObjConfig = Tolmira.GameObjectPoolManager.PoolObjConfig;
+
+namespace Tolmira;
+
+/// <summary>
+/// What is borrowed so often that it waits ready. Counts are what busy moments of play have needed; those of a group only say how many
+/// there are when the level's board does not.
+/// </summary>
+static class PoolTable
+{
+    public static List<PoolObjConfig> Level() =>
+    [
+        // A full board, and what falls in while the last pieces still burst and fly.
+        new("Level/Elements/SpineBrick", 140),
+        new("Level/Elements/SpineNewBomb", 30),
+        new("Level/Elements/SpineElements", 10),
+        new("Level/Additions/SpineAddition", 24),
+
+        .. Enumerable.Range(1, 7).Select(colour => new PoolObjConfig($"Effects/Particle/brick_eliminate/brick{colour}_eliminate", 20)),
+        new("Effects/Particle/bomb/bomb", 16),
+        new("Effects/Particle/explode_striped_jov/zha_heng", 6),
+        new("Effects/Particle/explode_striped_jov/zha_shu", 6),
+        new("Effects/Spine/Bomb/ZhaShizi", 18),
+        new("Effects/Spine/Bomb/bomb_cross_3x3", 4),
+        new("Effects/Spine/Bomb/bomb_cross_5x5", 10),
+        new("Effects/Spine/SpecialEffect/Rainbow_Trail", 24),
+        new("Effects/Spine/SpecialEffect/Rainbow_Explode", 24),
+        new("Effects/Particle/Color_ColorBomb_jov/ColorBomb_yuansu_2", 24),
+        new("Effects/Particle/target/target_flying", 10),
+        new("Effects/Spine/clover_B", 6),
+        new("Effects/Path/cloverB_path1_GameObject", 4),
+        new("Effects/Path/cloverB_path2_GameObject", 4),
+        new("Effects/Particle/cloverB/cloverB_lock", 4),
+        new("Effects/Particle/cloverB/cloverB_split", 4),
+        new("Effects/Particle/cloverB/cloverB_break", 4),
+        new("Effects/Spine/Gold", 26),
+
+        new("Level/Elements/SpineWaffle", 8, PoolGroup.Book),
+        new("Effects/Particle/cake/cake_break", 8, PoolGroup.Cake),
+        new("Level/Elements/SpineCottonCandy", 8, PoolGroup.CottonCandy),
+        new("Effects/Particle/CottonCandy/CottonCandy_eliminate", 8, PoolGroup.CottonCandy),
+        new("Level/Elements/SpineAntique", 8, PoolGroup.AntiqueBox),
+        new("Level/Elements/SpineStone", 8, PoolGroup.Stone),
+        new("Level/Elements/SpineMiceBox", 8, PoolGroup.MiceBox),
+        new("Effects/Particle/Mirror/Mirror_1", 4, PoolGroup.ColorCopier),
+        new("Level/Elements/SpineCandle", 4, PoolGroup.FireWork),
+        new("Effects/Particle/Candlelabra/candlelabra_flying", 6, PoolGroup.FireWork),
+        new("Effects/Particle/FireworkPillows/FireworkPillows_eliminate", 12, PoolGroup.MagicMirror),
+        new("Level/Obstacles/Pretzel", 12, PoolGroup.Pretzel),
+        new("Effects/Particle/Pretzel/pretzel_break", 12, PoolGroup.Pretzel),
+        new("Effects/Particle/ice_layer/ice_layer_break", 12, PoolGroup.Ice),
+        new("Effects/Particle/Floor/Floor_eliminate", 12, PoolGroup.Tile),
+        new("Level/Elements/SpineTable", 4, PoolGroup.Table),
+        new("Level/Elements/SpineLamp", 4, PoolGroup.Lamp),
+        new("Level/Elements/SpineCuckooClock", 4, PoolGroup.CuckooClock),
+        new("Level/Elements/SpineDoor", 2, PoolGroup.Door),
+        new("Level/Elements/SpineStatue", 4, PoolGroup.Statue),
+        new("Level/Elements/SpineTelephone", 4, PoolGroup.Telephone),
+        new("Level/Additions/RedCarpetAddition", 12, PoolGroup.RedCarpet),
+        new("Level/Elements/SpineMarkedJelly", 12, PoolGroup.MarkedJelly),
+    ];
+}
