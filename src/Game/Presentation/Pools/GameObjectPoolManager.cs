@@ -2,7 +2,7 @@ namespace Tolmira;
 
 /// <summary>
 /// All that is shown again and again comes from here and goes back here. There is one pool for each path; loading a scene
-/// sizes the pools anew, one entry per frame, while the loading screen shows how far that is.
+/// sizes the pools anew, a little in each frame, while the loading screen shows how far that is.
 /// </summary>
 public class GameObjectPoolManager : Component
 {
@@ -15,6 +15,9 @@ public class GameObjectPoolManager : Component
         public PoolObjectResource resource;
         public readonly PoolGroup pGroup = pGroup;
     }
+
+    /// <summary>So many keep the loading screen moving; small entries share a frame, because the player waits for all of them.</summary>
+    const int ObjectsPerFrame = 40;
 
     static readonly StageLocal<GameObjectPoolManager?> _instance = new();
     static readonly PoolPlace[] _places = [PoolPlace.Map, PoolPlace.Level, PoolPlace.Global];
@@ -198,10 +201,15 @@ public class GameObjectPoolManager : Component
         var entries = GetConfig(place);
         if (entries.Count == 0)
             preloadProgress = 1;
+        var work = 0;
         for (var i = 0; i < entries.Count; i++)
         {
             Fill(place, entries[i]);
             preloadProgress = (i + 1f) / entries.Count;
+            work += entries[i].countReal;
+            if (work < ObjectsPerFrame)
+                continue;
+            work = 0;
             yield return Wait.Frame;
         }
     }
