@@ -18,12 +18,14 @@ public static partial class Kit
     /// <summary>A long button with words, and a sign before them if there is one.</summary>
     public static SceneObject PillButton(string words, Action clicked, Pill colour = Pill.Green, float width = 330, float height = 120, string? sign = null)
     {
+        const float letterWidth = 0.56f;            // of its height, on average
         var (picture, outline) = pills[colour];
-        var letters = height * 0.42f;
-        var signSize = sign == null ? 0 : height * 0.5f;
+        var (letters, middle) = (height * 0.42f, height * 0.07f);
+        var signSize = sign == null ? 0 : height * 0.55f;
+        var wordsWidth = words.Length * letters * letterWidth;
         return Pressable(words, picture, width, height, clicked, disabled: "ui/button-disabled", sinks: 0.0625f,
-            Words(words, letters, White, outline).At(signSize / 2, height * 0.07f),
-            sign == null ? Box("NoSign", 0, 0) : Picture(sign, signSize).At(Left, height * 0.72f, height * 0.07f));
+            Words(words, letters, White, outline).At(signSize / 2, middle),
+            sign == null ? Box("NoSign", 0, 0) : Picture(sign, signSize).At(-wordsWidth / 2 - height * 0.08f, middle));
     }
 
     /// <summary>A green button that costs coins.</summary>

@@ -58,8 +58,8 @@ public class StartGamePanel : PopupPanel, UICacheInfo
             Box("Targets", 0, 0, targets).At(0, 135),
             Well("Boosters", 700, 250, Words("Pick your boosters", 32, SoftBrown).At(Top, 0, -28)).With(boosters).At(0, -80),
             // Each button counts its place from a point of its own, so that one alone and both together stand in the middle.
-            Box("Plain", 0, 0, PillButton("PLAY", panel.PressedPlayBtn, width: 350, height: 130).Take(out panel.playNoAds).Take(out panel.playTxt)).At(-PlainAlone, 0),
-            Box("Advert", 0, 0, PillButton("PLAY +", panel.PressedPlayAdsBtn, Pill.Blue, 350, 130, "ui/sign-film").Take(out panel.playAds)).At(-PlainAlone - 50, 0),
+            Box("Plain", 0, 0, PillButton("PLAY", panel.PressedPlayBtn, width: 326, height: 130).Take(out panel.playNoAds).Take(out panel.playTxt)).At(-PlainAlone, 0),
+            Box("Advert", 0, 0, PillButton("PLAY", panel.PressedPlayAdsBtn, Pill.Blue, 326, 130, "ui/sign-film").Take(out panel.playAds)).At(-PlainAlone - 50, 0),
             Hint(panel),
             CloseButton(panel.PressedBackBtn)).With(panel);
     }
@@ -67,7 +67,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     static SceneObject Hint(StartGamePanel panel) =>
         Box("Hint", 0, 0,
             Picture("ui/speech", 400, 110, Words("", 36, width: 380).Take(out panel.infoBoosterTxt)).At(0, 96),
-            Picture("ui/speech-tail", 48, 36).At(0, 30)).Take(out panel.infoObj);
+            Picture("ui/speech-tail", 48, 36).At(0, 37)).Take(out panel.infoObj);
 
     protected override void WhenCreated()
     {
@@ -117,6 +117,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
                 continue;
             Requires[i].Object.At((i - (count - 1) / 2f) * 190, 0);
             Requires[i].InitView(RequireType.LevelRequirePreview, new(targets[i]));
+            Requires[i].ShowNum = targets[i].num > 0;           // the others are counted on the board
         }
     }
 
