@@ -1,89 +1,85 @@
 namespace Tolmira.Tests;
 
 /// <summary>
-/// Plays a level in memory, without views: chooses moves, lets every round run to its end, shuffles when no move is left
-/// and plays the bonus when the targets are met. The bench plays with it too.
+/// A player who never tires: swaps and taps as fast as the level takes them, until the level is won or lost. It plays a
+/// bare level in memory or the real scene with its views; the bench plays with it too.
 /// </summary>
 sealed class LevelPlayer
 {
     const int MostFrames = 20_000;          // of a round; the longest bonus takes a tenth of it
+    const int QuietFrames = 3;              // the level needs one or two to go on after a round
 
     readonly RunningStage stage;
+    readonly LevelController level;
     readonly Random dice;
     readonly float frame;
-
-    public readonly LevelModel Level;
-    public readonly Engine Engine;
-    readonly LevelController controller;
 
     public long Frames { get; private set; }
     public int Rounds { get; private set; }
 
-    /// <summary>Called after every round, before the next move.</summary>
-    public Action? RoundEnded;
+    /// <summary>Called when the board has come to rest, before the next move.</summary>
+    public Action? AtRest;
 
-    public LevelPlayer(RunningStage stage, LevelModel level, int seed = 1, float frame = 1 / 60f)
+    public LevelPlayer(RunningStage stage, LevelController level, int seed = 1, float frame = 1 / 60f)
     {
-        (this.stage, Level, this.frame, dice) = (stage, level, frame, new Random(seed));
-        controller = new SceneObject("Level").Add(new LevelController { level = level, PlayStep = LevelPlayStep.Start });
-        Engine = Engine.Instance;
-        Engine.isStable = false;            // the opening board settles
-        RunRound();
-        controller.PlayStep = LevelPlayStep.Playing;
+        (this.stage, this.level, this.frame, dice) = (stage, level, frame, new Random(seed));
+        Settle();
     }
 
-    /// <summary>Plays until the targets are met, the moves are spent or nothing can be moved any more.</summary>
+    /// <summary>A level without a scene.</summary>
+    public LevelPlayer(RunningStage stage, LevelModel level, int seed = 1, float frame = 1 / 60f)
+        : this(stage, new SceneObject("Level").Add(new LevelController { level = level }), seed, frame) { }
+
+    static Engine Engine => Engine.Instance;
+
+    /// <param name="best">Always the first hint; else any valid move.</param>
     public void PlayAll(bool best)
     {
-        while (Level is { isComplete: false, moves: > 0 } && PlayMove(best)) { }
-        if (Level.isComplete)
-            PlayBonus();
+        while (level.IsOperatable(false) && PlayMove(best)) { }
     }
 
+    /// <summary>False when there is none.</summary>
     public bool PlayMove(bool best)
     {
-        var swaps = Engine.GetAllSwapablePairs(Engine.grid.activeRange) ?? [];
-        var taps = best ? [] : Engine.grid.ActiveCells().Where(cell => cell is { HasObstacle: false } && cell.HasTriggerableBomb()).ToList();
+        GridModel grid = Engine.grid;
+        List<SwapablePair> swaps = Engine.GetAllSwapablePairs(grid.activeRange) ?? [];
+        List<CellModel> taps = best && swaps.Count > 0 ? [] : [.. grid.ActiveCells().Where(static cell => cell is { HasObstacle: false } && cell.HasTriggerableBomb())];
         if (swaps.Count + taps.Count == 0)
-            return (best && Tap(Engine.grid.ActiveCells().FirstOrDefault(cell => cell is { HasObstacle: false } && cell.HasTriggerableBomb()))) || Engine.Shuffle().Count > 0;
-        var choice = best ? 0 : dice.Next(swaps.Count + taps.Count);
-        return choice < swaps.Count ? Swap(swaps[choice]) : Tap(taps[choice - swaps.Count]);
-    }
-
-    public bool Swap(SwapablePair swap)
-    {
-        Level.moves--;
-        Engine.DoSwapping(swap);
-        RunRound();
-        return true;
-    }
-
-    public bool Tap(CellModel? cell)
-    {
-        if (!Engine.TriggerBombByClick(cell))
             return false;
-        RunRound();
+        int choice = best ? 0 : dice.Next(swaps.Count + taps.Count);
+        if (choice < swaps.Count)
+            Swap(swaps[choice].activeCell, swaps[choice].passiveCell);
+        else
+            Tap(taps[choice - swaps.Count]);
         return true;
     }
 
-    void PlayBonus()
+    public void Swap(CellModel from, CellModel to)
     {
-        controller.PlayStep = LevelPlayStep.JammingTime;
-        Engine.StartRoutine(Engine.ShowGrandFinalBoom());
-        stage.Step(frame, 2);
-        RunRound();
+        (level.swapActiveCell, level.swapPassiveCell) = (from, to);
+        level.DoSwap();
+        Settle();
     }
 
-    void RunRound()
+    public void Tap(CellModel cell)
     {
-        var from = Frames;
-        while (Engine.isRoundRunning)
+        Engine.TriggerBombByClick(cell);
+        Settle();
+    }
+
+    void Settle()
+    {
+        long first = Frames;
+        for (int quiet = 0; quiet < QuietFrames; quiet = IsBusy ? 0 : quiet + 1)
         {
-            if (Frames++ - from > MostFrames)
+            if (Frames++ - first > MostFrames)
                 throw new InvalidOperationException("The round does not end.");
             stage.Step(frame);
         }
         Rounds++;
-        RoundEnded?.Invoke();
+        AtRest?.Invoke();
     }
+
+    bool IsBusy => Engine.isRoundRunning || level.PlayStep is LevelPlayStep.None or LevelPlayStep.Start
+        || (level.PlayStep == LevelPlayStep.Playing && !level.IsOperableBasically());
 }

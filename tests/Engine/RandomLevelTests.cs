@@ -16,8 +16,8 @@ public class RandomLevelTests
             {
                 // Slow machines give long frames.
                 var player = new LevelPlayer(stage, RandomLevels.Create(drawn), seed, frame: seed % 5 == 0 ? 0.1f : 1 / 60f);
-                var check = new BoardCheck(player.Engine.grid);
-                player.RoundEnded = check.Run;
+                var check = new BoardCheck(Engine.Instance.grid);
+                player.AtRest = check.Run;
                 player.PlayAll(best: seed % 2 == 0);
             }
             catch (Exception fault)

@@ -6,7 +6,7 @@ namespace Tolmira;
 /// </summary>
 public class UseSpoonCmd(CellModel cell) : BaseCommand
 {
-    const float FallTime = 1.2f;
+    const float FallTime = 1.2f, ReceiveDelay = 0.334f;
 
     float delay = FallTime;
     bool isDown;
@@ -32,6 +32,7 @@ public class UseSpoonCmd(CellModel cell) : BaseCommand
         else if (obstacle.TakesHit(cell.obstacle) || element.TakesHit(cell.element) || addition.TakesHit(cell.addition))
         {
             Engine.Instance.EliminateCell(cell, ElimSource.Spoon, false, null, null);
+            Engine.Instance.SetCellRecvDelayTime(cell, ReceiveDelay);       // a cell without a piece would stay closed for good
             Engine.Instance.StartSideEliminate();
         }
         else

@@ -3,9 +3,9 @@ namespace Tolmira;
 /// <summary>Questions about the pieces of a whole board.</summary>
 public partial class GridModel
 {
-    /// <summary>Whether a tap could still set something off.</summary>
+    /// <summary>Whether a tap could still set something off; no finger reaches what the camera has left behind.</summary>
     public bool HasAnyTriggerableElement =>
-        AllCells().Any(cell => cell.HasTriggerableBomb() && !cell.HasObstacle && cell.Curtain is not { isOpen: false });
+        ActiveCells().Any(cell => cell.HasTriggerableBomb() && !cell.HasObstacle && cell.Curtain is not { isOpen: false });
 
     /// <summary>The cells with bombs, the strongest first.</summary>
     public List<CellModel> GetSortedBombs() =>
