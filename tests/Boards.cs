@@ -31,7 +31,10 @@ static class Boards
     /// A whole level on the drawn board. Its generators, where the board is drawn with any, drop the given pieces in order
     /// and then jellies of the first four colours.
     /// </summary>
-    public static LevelModel Level(string drawn, string legend = "", int moves = 20, string drops = "", params TargetConfig[] targets)
+    public static LevelModel Level(string drawn, string legend = "", int moves = 20, string drops = "", params TargetConfig[] targets) =>
+        new(LevelConfig(drawn, legend, moves, drops, targets), 0);
+
+    public static LevelConfig LevelConfig(string drawn, string legend, int moves, string drops, params TargetConfig[] targets)
     {
         var marks = Marks(legend);
         var queue = new JsonArray([.. drops.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(marks.ReadElement)]);
@@ -53,7 +56,7 @@ static class Boards
         var conf = new LevelConfig { id = 1, moves = moves };
         conf.targets.AddRange(targets);
         conf.seeds = [new(Json(seed))];
-        return new(conf, 0);
+        return conf;
     }
 
     public static TolmiraJSONObject Json(JsonNode node) => TolmiraJSON.Deserialize(node.ToJsonString(), false)!;

@@ -41,6 +41,6 @@ static class RandomLevels
         return string.Join(' ', Enumerable.Repeat("v", cols)) + " / " + string.Join(" / ", lines);
     }
 
-    public static LevelModel Create(string drawn, int moves = 15) => Boards.Level(drawn, Legend, moves, "",
+    public static LevelConfig Create(int seed) => Boards.LevelConfig(Draw(seed), Legend, 15, "",
         new TargetConfig(ItemType.Element, (int)ElementType.Jelly, 40, ElementColor.Red));
 }

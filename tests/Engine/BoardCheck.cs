@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Tolmira.Tests;
+
+/// <summary>What holds on every board at rest, whatever was played; call it at each rest of one board.</summary>
+sealed class BoardCheck
+{
+    HashSet<ElementModel> pieces = [];
+    List<ItemModel> leftovers = [];
+
+    public void Run()
+    {
+        HashSet<ElementModel> before = pieces;
+        pieces = [];
+        foreach (CellModel cell in Engine.Instance.grid.AllCells())
+        {
+            Require(cell is { isDropLocked: false, isReciveLocked: false }, $"{cell.pos} is still locked");
+            if (cell.element is not { } piece)
+            {
+                Require(cell.isShaft || cell.HasObstacle || cell.isAllowReceive, $"{cell.pos} stays closed: {cell.mode}");
+                continue;
+            }
+            Require(pieces.Add(piece) || piece.isRanged, $"{piece} is on two cells");
+            Require(piece.isRanged || piece.position == cell.pos, $"{piece} believes to be elsewhere than on {cell.pos}");
+            Require(piece is { isDead: false, isMoving: false, isElimLocked: false }, $"{piece} is dead or still busy");
+        }
+        foreach (ElementModel piece in before)
+            Require(piece.isDead || piece.alternateElement is not null || piece.isExitable || pieces.Contains(piece), $"{piece} was lost");
+        if (LevelController.Current is { currGridView: { } view, PlayStep: not LevelPlayStep.Ended })
+            CheckViews(view);
+    }
+
+    void CheckViews(Grid view)
+    {
+        foreach (CellModel cell in view.model.ActiveCells())
+        {
+            if (cell.element is { isRanged: false, isCottonCandy: false } piece)        // cotton candy is drawn as foam
+                CheckView(view.GetElement(piece), piece, cell);
+            if (cell.obstacle is { } obstacle)
+                CheckView(view.GetObstacle(obstacle), obstacle, cell);
+        }
+        // What plays its end may still be there at the first rest, but not at the next.
+        foreach (ItemModel item in leftovers)
+            Require(!view.items.ContainsKey(item), $"{item} is gone and still shown");
+        leftovers = [.. view.items.Keys.Where(static item => item is ElementModel { isDead: true, isExitable: false } or ObstacleModel { isDead: true })];
+    }
+
+    static void CheckView(ItemView? view, ItemModel item, CellModel cell)
+    {
+        Require(view.Exists && view.Object.Active, $"{item} is not shown");
+        Vector3 place = view!.Object.LocalPosition;
+        Require(Vector2.Distance(new(place.X, place.Y), new(cell.col, cell.row)) < 0.01f, $"{item} is shown at {place}");
+    }
+
+    static void Require(bool holds, string fault)
+    {
+        if (!holds)
+            throw new InvalidOperationException(fault);
+    }
+}
