@@ -17,6 +17,9 @@ sealed class LevelPlayer
     public long Frames { get; private set; }
     public int Rounds { get; private set; }
 
+    /// <summary>The cells of the last move, row and column: two of a swap, one of a tap.</summary>
+    public string LastMove { get; private set; } = "";
+
     /// <summary>Called when the board has come to rest, before the next move.</summary>
     public Action? AtRest;
 
@@ -56,6 +59,7 @@ sealed class LevelPlayer
 
     public void Swap(CellModel from, CellModel to)
     {
+        LastMove = $"{from.row},{from.col} {to.row},{to.col}";
         (level.swapActiveCell, level.swapPassiveCell) = (from, to);
         level.DoSwap();
         Settle();
@@ -63,6 +67,7 @@ sealed class LevelPlayer
 
     public void Tap(CellModel cell)
     {
+        LastMove = $"{cell.row},{cell.col}";
         Engine.TriggerBombByClick(cell);
         Settle();
     }
