@@ -19,9 +19,7 @@ public static class LevelScene
         var camera = new GridCamera { cameraHolder = view };
         var window = new Mask();
         var grids = new SceneObject("Grids") { window };
-        var boardEffects = new SceneObject("Board Effects");
-        var board = new SceneObject("Board") { LocalScale = new(CellSize, CellSize, 1) }.With(LevelScenery.Frame(camera, window), grids, boardEffects);
-        var flights = new SceneObject("Flights") { new SortingLayerHelper { SortingLayerName = GridDisplayData.AboveGrid_SortingLayer } };
+        var board = new SceneObject("Board") { LocalScale = new(CellSize, CellSize, 1) }.With(LevelScenery.Frame(camera, window), grids);
 
         var screen = new IngameManager { canvasScaler = new Canvas() };
         var house = LevelTopBar.Layout(out var levelNumber).At(TopLeft, 160, -450);
@@ -34,8 +32,6 @@ public static class LevelScene
             Layer("UI",
                 house, LevelBottomBar.Layout(), IngameUI.Layout(screen, levelNumber),
                 Layer("Below").Take(out screen.parentBelowUI), Layer("Above").Take(out screen.parentAboveUI)).With(screen.canvasScaler).With(screen),
-            flights,
-            new("Effects") { new EffectController { uiEffectsHolder = flights, gridEffectsHolder = boardEffects }, new AnimCurveManager() },
             new("Level") { new LevelController { bgHolder = background, board = board, gridsHolder = grids, gridCamera = camera, topBar = house.Get<LevelTopBar>() } },
         ];
     }
