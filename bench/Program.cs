@@ -9,6 +9,7 @@ static class Program
     static readonly Dictionary<string, Func<IEnumerable<Result>>> subjects = new(StringComparer.OrdinalIgnoreCase)
     {
         ["idle"] = IdleScene.Measure,
+        ["engine"] = EngineLevels.Measure,
     };
 
     static int Main(string[] names)

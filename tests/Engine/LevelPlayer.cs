@@ -21,7 +21,7 @@ sealed class LevelPlayer
     public string LastMove { get; private set; } = "";
 
     /// <summary>Called when the board has come to rest, before the next move.</summary>
-    public Action? AtRest;
+    public Action? AtRest { get; set; }
 
     public LevelPlayer(RunningStage stage, LevelController level, int seed = 1, float frame = 1 / 60f)
     {

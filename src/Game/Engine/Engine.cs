@@ -51,6 +51,8 @@ public partial class Engine : Component, IEveryFrame
 
     public Grid? currGridView => Scene?.currGridView.Living;
 
+    public TurnStep turnStep { get; private set; }
+
     public bool isRoundRunning => _state == EngineState.RoundRunning;
     public bool isRoundEnded => _state == EngineState.RoundEnded;
 
@@ -127,8 +129,10 @@ public partial class Engine : Component, IEveryFrame
 
     public void EveryFrame()
     {
-        if (isRoundRunning)
-            Step(Clock.Delta);
+        if (!isRoundRunning)
+            return;
+        Step(Clock.Delta);
+        turnStep = TurnStep.None;
     }
 
     public void OnCameraMoveBegan() { }
@@ -149,11 +153,15 @@ public partial class Engine : Component, IEveryFrame
 
     void Step(float deltaTime)
     {
+        turnStep = TurnStep.Commands;
         _commander.Update(deltaTime);
+        turnStep = TurnStep.Moves;
         HandleThingsForExits();
         NewMoveElements();
+        turnStep = TurnStep.Landings;
         HandleMoveDoneElements();
         _miceHelper.Update();
+        turnStep = TurnStep.Decisions;
         if (!_commander.isEmpty || GoesOn())
             return;
 
