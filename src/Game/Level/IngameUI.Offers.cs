@@ -18,11 +18,11 @@ public partial class IngameUI
 
     static LevelController? Playing => LevelController.Current.Living is { level.moves: > 0 } level ? level : null;
 
-    static SceneObject AddMovesOffer(IngameUI menu) =>
-        PlateButton("icons/booster-moves", menu.PressedAddMoveAds, 160).With(Film()).At(TopRight, -145, -925).Take(out menu.addMoveAds).Hidden();
+    SceneObject AddMovesOffer() =>
+        PlateButton("icons/booster-moves", PressedAddMoveAds, 160).With(Film()).At(TopRight, -145, -925).Take(out addMoveAds).Hidden();
 
-    static SceneObject BoosterOffer(IngameUI menu) =>
-        PlateButton("icons/booster-parcel", menu.PressedBoosterAds, 170).With(Film()).Take(out menu.boosterAds).Hidden();
+    SceneObject BoosterOffer() =>
+        PlateButton("icons/booster-parcel", PressedBoosterAds, 170).With(Film()).Take(out boosterAds).Hidden();
 
     static SceneObject Film() => Picture("ui/badge-blue", 62, 70, Picture("ui/sign-film", 40).At(0, 4)).At(50, -46);
 

@@ -21,17 +21,17 @@ public partial class IngameUI
 
     static bool IsWon => GameManager.Instance.GameResult == GameResult.Pass;
 
-    static SceneObject Settings(IngameUI menu)
+    SceneObject Settings()
     {
         var catcher = new Button();
-        catcher.Clicked += menu.OnClose;
+        catcher.Clicked += OnClose;
         return Layer("Settings",
-            Layer("Catcher").With(new Image { Color = White with { A = 0 } }).With(catcher).Take(out menu.bgObj).Hidden(),
-            Switch("ui/sign-music", menu.PressedMusicBtn, out menu.musicOff).Take(out menu.fan[0]),
-            Switch("ui/sign-sound", menu.PressedSoundBtn, out menu.soundOff).Take(out menu.fan[1]),
-            Switch("ui/sign-vibrate", menu.PressedVibrateBtn, out menu.vibrateOff).Take(out menu.fan[2]),
-            FanButton("ui/sign-home", menu.PressedHomeBtn).Take(out menu.fan[3]),
-            RoundButton("ui/sign-menu", menu.PressedSettingBtn).At(TopRight, -82, ButtonY).Take(out menu.settingBtn));
+            Layer("Catcher").With(new Image { Color = White with { A = 0 } }).With(catcher).Take(out bgObj).Hidden(),
+            Switch("ui/sign-music", PressedMusicBtn, out musicOff).Take(out fan[0]),
+            Switch("ui/sign-sound", PressedSoundBtn, out soundOff).Take(out fan[1]),
+            Switch("ui/sign-vibrate", PressedVibrateBtn, out vibrateOff).Take(out fan[2]),
+            FanButton("ui/sign-home", PressedHomeBtn).Take(out fan[3]),
+            RoundButton("ui/sign-menu", PressedSettingBtn).At(TopRight, -82, ButtonY).Take(out settingBtn));
 
         static SceneObject FanButton(string sign, Action pressed) => RoundButton(sign, pressed, 100).At(TopRight, Folded, ButtonY).Hidden();
 

@@ -23,24 +23,22 @@ public partial class IngameUI : Component
 
     static UserConfig User => UserConfig.Instance;
 
-    /// <param name="manager">Takes the counters, which show at the end of the level.</param>
-    /// <param name="level">Where the number of the level stands.</param>
-    public static SceneObject Layout(IngameManager manager, Text level)
-    {
-        var menu = new IngameUI { levelTxt = level };
-        return Layer("Menu",
-            Layer("Counters",
-                Counter("ui/coin", 298, null, plus: false, size: 104).At(TopLeft, 560, CounterY).Take(out manager.coinInfo)
-                    .Part("Number", out menu.coinTxt).Part("Picture", out menu.targetCoin).With(Sparkles(menu)),
-                Counter("ui/star", 298, null, plus: false, size: 106).At(TopLeft, 960, CounterY)
-                    .Part("Number", out menu.starTxt).Part("Picture", out menu.targetStar)).Take(out manager.groupTop).Hidden(),
-            Box("Skip", 0, 0, PillButton("Skip", menu.PressedSkipBtn, Pill.Blue, 300, 110)).At(Bottom, 0, 70).Take(out menu.tapToContinue).Hidden(),
-            AddMovesOffer(menu),
-            BoosterOffer(menu),
-            Settings(menu)).With(menu);
-    }
+    public SceneObject Layout() =>
+        Layer("Menu",
+            Box("Skip", 0, 0, PillButton("Skip", PressedSkipBtn, Pill.Blue, 300, 110)).At(Bottom, 0, 70).Take(out tapToContinue).Hidden(),
+            AddMovesOffer(),
+            BoosterOffer(),
+            Settings()).With(this);
 
-    static SceneObject Sparkles(IngameUI menu) => Box("Sparkles", 0, 0).At(Left, 52, 0).With(menu.effectCoin = new Particles
+    /// <summary>They come in when the level ends, and stand above what a popup dims.</summary>
+    public SceneObject Counters(IngameManager manager) =>
+        Layer("Counters",
+            Counter("ui/coin", 298, null, plus: false, size: 104).At(TopLeft, 360, CounterY).Take(out manager.coinInfo)
+                .Part("Number", out coinTxt).Part("Picture", out targetCoin).With(Sparkles()),
+            Counter("ui/star", 298, null, plus: false, size: 106).At(TopRight, -360, CounterY)
+                .Part("Number", out starTxt).Part("Picture", out targetStar)).Take(out manager.groupTop).Hidden();
+
+    SceneObject Sparkles() => Box("Sparkles", 0, 0).At(Left, 52, 0).With(effectCoin = new Particles
     {
         Sprite = Assets.Sprite("effects/sparkle"), PlaysAtOnce = false, Burst = 12, Radius = 20, Life = new(0.4f, 0.8f), Size = new(30, 70),
         Speed = new(60, 220), Spin = new(-120, 120), SizeOverLife = Curve.Line((0, 0), (0.2f, 1), (1, 0)),
@@ -96,6 +94,7 @@ public partial class IngameUI : Component
 
     public void ShowSkipBtn()
     {
+        boosterAds.Active = addMoveAds.Active = false;      // nobody needs them any more
         tapToContinue.Active = true;
         var button = tapToContinue.Child(0);
         button.LocalScale = Vector3.Zero;

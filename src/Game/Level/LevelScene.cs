@@ -23,6 +23,7 @@ public static class LevelScene
 
         var screen = new IngameManager { canvasScaler = new Canvas() };
         var house = LevelTopBar.Layout(out var levelNumber).At(TopLeft, 160, -450);
+        var menu = new IngameUI { levelTxt = levelNumber };
         return
         [
             view,
@@ -30,8 +31,8 @@ public static class LevelScene
             LevelEffects.Create(board),
             new("Board Camera") { camera },
             Layer("UI",
-                house, LevelBottomBar.Layout(), IngameUI.Layout(screen, levelNumber),
-                Layer("Below").Take(out screen.parentBelowUI), Layer("Above").Take(out screen.parentAboveUI)).With(screen.canvasScaler).With(screen),
+                house, LevelBottomBar.Layout(), menu.Layout(), Layer("Below").Take(out screen.parentBelowUI), menu.Counters(screen),
+                Layer("Above").Take(out screen.parentAboveUI)).With(screen.canvasScaler).With(screen),
             new("Level") { new LevelController { bgHolder = background, board = board, gridsHolder = grids, gridCamera = camera, topBar = house.Get<LevelTopBar>() } },
         ];
     }

@@ -106,7 +106,8 @@ public partial class EffectController
     /// <summary>Without a top bar it stays where it is, and counts.</summary>
     static Vector2 AimOf(int targetIndex, Vector3 source) => OnPlane(LevelTopBar.Current.Living?.GetRequireTargetPos(targetIndex) ?? source);
 
-    void TakeOver(SceneObject item)
+    /// <summary>It flies over the interface from now on.</summary>
+    public void TakeOver(SceneObject item)
     {
         uiEffectsHolder.Add(item, keepWorld: true);
         TransformUtil.SetPositionZ(item, 0, true);

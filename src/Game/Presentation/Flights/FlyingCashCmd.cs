@@ -20,8 +20,7 @@ public class FlyingCashCmd(int value, Vector2 worldPos) : BaseCommand
             return;
         _coinSpine = coin;
         coin.Position = new(worldPos, 0);
-        effects.uiEffectsHolder.Add(coin, keepWorld: true);
-        TransformUtil.SetPositionZ(coin, 0, true);
+        effects.TakeOver(coin);
         coin.ShowSpineAnim("Show", false, 0);
         coin.RunActions(new TolmiraDelayTime(ShowTime + FlightTime + 1), new TolmiraDestroy(0));        // when the bonus is skipped
     }
