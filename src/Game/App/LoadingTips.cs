@@ -118,11 +118,20 @@ public class LoadingTips : Component
 
     void HideFinish()
     {
+        if (GameManager.Instance.isHomeScene())
+            EnterHome();
         Object.Active = false;
         UIManager.Instance.HideUILoadingOverlay();
         CallBack();
         anim!.Object.Destroy();
         Assets.Trim();
+    }
+
+    static void EnterHome()
+    {
+        HomeUI.Current?.OnStart(eIOHome.None, null);
+        if (UserConfig.Instance is { LevelPlay: 2, Star: > 0 })
+            TutorialManager.Instance.Living?.CheckActive(true);
     }
 
     void CallBack()
