@@ -48,7 +48,7 @@ public static class LoadingScreen
             new Canvas { Layer = "UILoading", Order = 10, Distance = 0.5f }, new LayoutRect(),
             // Nothing below may be pressed while this is up.
             Layer("Blocker").With(new Image { Color = White with { A = 0 } }),
-            Layer("Launch", Picture("ui/cover", 1920, 1080), Picture("ui/title", 1200, 284).At(0, 90)).Take(out tips.launch),
+            Layer("Launch", Picture("ui/cover", 1920, 1080), Picture("ui/title", 1200, 317).At(0, 90)).Take(out tips.launch),
             Bar(640, 60, out var filling).At(Bottom, 0, 150).Take(out SceneObject bar),
             tips,
         }.With(bar, tips.progressBar = new ProgressBar { fillImage = filling });
