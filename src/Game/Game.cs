@@ -43,6 +43,11 @@ public static class Game
 
     public static void Main(string[] arguments)
     {
+        if (arguments is ["--tour"])
+        {
+            StartTour.Run(Options);
+            return;
+        }
         var isDeveloper = arguments.Contains("--dev");
         var options = arguments is ["--sheets", var folder] ? Options with { Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Sheets"] = () => FigureSheets.Scene(folder) }, FirstScene = "Sheets" } : Options;
         using var stage = new RunningStage(options with { KeepLog = isDeveloper });

@@ -1,0 +1,53 @@
+using System.Diagnostics;
+
+namespace Tolmira;
+
+/// <summary>
+/// Started with --tour, the game goes home and into its first level by itself, as a new player would, tells what time that
+/// took, and ends. The bench measures with it.
+/// </summary>
+public sealed class StartTour : Component
+{
+    static double Now => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+
+    public static void Run(StageOptions options)
+    {
+        Report("runtime");
+        var folder = Directory.CreateTempSubdirectory("tolmira-tour");
+        try
+        {
+            using var stage = new RunningStage(options with { DataFolder = folder.FullName });
+            stage.Post(() => _ = new SceneObject("Tour") { new StartTour() });
+            stage.Run();
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    protected override void WhenCreated()
+    {
+        Report("window");
+        Object.Keep();
+        Scenes.Loaded += () => Report(Scenes.Current);
+        StartRoutine(Tour());
+    }
+
+    static IEnumerator<Wait> Tour()
+    {
+        yield return Wait.Until(() => HomeUI.Current is { } home && home.groupCenter.SizeOffset == default && LoadingTips.Instance is { Object.Active: false });
+        Report("home");
+        var play = Camera.Main!.ToScreen(HomeUI.Current!.hintPlay.Position);
+        RunningStage.Current.Press(play);
+        yield return Wait.Frame;
+        RunningStage.Current.Release();
+        Report("play");
+        yield return Wait.Until(() => LevelController.Current.Living?.IsOperableBasically() == true && !GameManager.Instance.HasLoadingScene);
+        Report("level");
+        Desktop.Quit();
+    }
+
+    /// <summary>Seconds since the process was started.</summary>
+    static void Report(string reached) => Console.WriteLine($"{Now:0.000} {Process.GetCurrentProcess().TotalProcessorTime.TotalSeconds:0.000} {reached}");
+}
