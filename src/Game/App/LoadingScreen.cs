@@ -15,7 +15,7 @@ public static class LoadingScreen
     static readonly FigureData awning = new(
         [new("sheet")],
         [new("hem", "sheet", Shows: "hem"), new("cloth", "sheet", Shows: "cloth")],
-        [new Skin("default").Put("cloth", "cloth", "ui/cover", scale: Spare).Put("hem", "hem", "ui/cover-hem", at: new(0, -6.3f), scale: Spare)],
+        [new Skin("default").Put("cloth", "cloth", "start/cover", scale: Spare).Put("hem", "hem", "start/cover-hem", at: new(0, -6.3f), scale: Spare)],
         [
             new Motion("Show", 0.36f).Move("sheet", null, Curve.Line((0, Above), (0.2f, 1.2f), (0.26f, -0.3f), (0.32f, 0.1f), (0.36f, 0))),
             new Motion("Hide", 0.32f).Move("sheet", null, Curve.Line((0, 0), (0.08f, -0.3f), (0.14f, 0.3f), (0.32f, Above))),
@@ -48,7 +48,7 @@ public static class LoadingScreen
             new Canvas { Layer = "UILoading", Order = 10, Distance = 0.5f }, new LayoutRect(),
             // Nothing below may be pressed while this is up.
             Layer("Blocker").With(new Image { Color = White with { A = 0 } }),
-            Layer("Launch", Picture("ui/cover", 1920, 1080), Picture("ui/title", 1200, 317).At(0, 90)).Take(out tips.launch),
+            Layer("Launch", Picture("start/cover", 1920, 1080), Picture("start/title", 1200, 317).At(0, 90)).Take(out tips.launch),
             Bar(640, 60, out var filling).At(Bottom, 0, 150).Take(out SceneObject bar),
             tips,
         }.With(bar, tips.progressBar = new ProgressBar { fillImage = filling });

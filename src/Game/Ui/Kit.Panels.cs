@@ -36,8 +36,8 @@ public static partial class Kit
 
     /// <summary>A bar whose filling is cut, never squeezed: set its <c>Fill</c>.</summary>
     public static SceneObject Bar(float width, float height, out Image filling) =>
-        Picture("ui/progress-well", width, height,
-            Picture("ui/progress-fill", width - height * 0.44f, height * 0.5f).Named("Filling").At(0, 0).Take(out filling)).Named("Bar");
+        Picture("start/progress-well", width, height,
+            Picture("start/progress-fill", width - height * 0.44f, height * 0.5f).Named("Filling").At(0, 0).Take(out filling)).Named("Bar");
 
     /// <summary>A small number on a round badge: "red", "green" or "blue".</summary>
     public static SceneObject Badge(string colour = "green", string number = "", float size = 56, float letters = 0) =>

@@ -96,6 +96,7 @@ internal sealed class SceneState(RunningStage stage)
     internal void Advance()
     {
         if (load is not { } next) return;
+        if (next.Held) Assets.ReadAhead();
         if (next.Progress < SceneLoad.Ready) Prepare(next);
         if (!next.Released || next.Progress < SceneLoad.Ready) return;
         load = null;

@@ -9,6 +9,7 @@ sealed record SheetItem(string Sheet, Bitmap Pixels, Action<int, SheetPlace> Pla
 static class PictureBaker
 {
     const int Repeat = 3;
+    const string First = "start";               // the game unpacks this sheet while its window opens
     const int Backdrop = 1 << 20;               // pixels; so large a picture gets a sheet of its own, which is only read when it is shown
 
     public static void Bake(string art, string type, Cache cache, BakedContent content, Output output)
@@ -22,7 +23,7 @@ static class PictureBaker
             items.Add(new(sheet, pixels, (number, place) => content.Pictures.Add(picture with { Sheet = number, Place = place })));
         foreach (var file in Sources.Find(type, "*.json"))
             items.AddRange(LetterBaker.Draw(type, file, cache, content));
-        foreach (var sheet in items.GroupBy(i => i.Sheet).OrderBy(g => g.Key, StringComparer.Ordinal)) Lay(sheet.Key, [.. sheet], content, output);
+        foreach (var sheet in items.GroupBy(i => i.Sheet).OrderBy(g => g.Key != First).ThenBy(g => g.Key, StringComparer.Ordinal)) Lay(sheet.Key, [.. sheet], content, output);
     }
 
     /// <summary>The picture as drawn and, when the table says so, in every other colour, with that colour's stamp.</summary>
@@ -59,8 +60,13 @@ static class PictureBaker
         }
     }
 
-    /// <summary>A level shows board, interface, effects and letters at once: they share one sheet. Each room of the house has its own.</summary>
-    static string SheetOf(string path) => path.StartsWith("home/", StringComparison.Ordinal) ? Path.GetDirectoryName(path)!.Replace('/', '-').Replace('\\', '-') : "game";
+    /// <summary>
+    /// A level shows board, interface, effects and letters at once: they share one sheet. Each room of the house has its own,
+    /// and what the loading screen shows has a small one, so that the first picture waits for no other.
+    /// </summary>
+    static string SheetOf(string path) => path.StartsWith("home/", StringComparison.Ordinal) || path.StartsWith(First + '/', StringComparison.Ordinal)
+        ? Path.GetDirectoryName(path)!.Replace('/', '-').Replace('\\', '-')
+        : "game";
 
     static void Lay(string name, SheetItem[] items, BakedContent content, Output output)
     {
