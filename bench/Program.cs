@@ -10,6 +10,7 @@ static class Program
     {
         ["idle"] = IdleScene.Measure,
         ["engine"] = EngineLevels.Measure,
+        ["start"] = StartTimes.Measure,
     };
 
     static int Main(string[] names)

@@ -17,8 +17,8 @@ public static class LoadingScreen
         [new("hem", "sheet", Shows: "hem"), new("cloth", "sheet", Shows: "cloth")],
         [new Skin("default").Put("cloth", "cloth", "start/cover", scale: Spare).Put("hem", "hem", "start/cover-hem", at: new(0, -6.3f), scale: Spare)],
         [
-            new Motion("Show", 0.36f).Move("sheet", null, Curve.Line((0, Above), (0.2f, 1.2f), (0.26f, -0.3f), (0.32f, 0.1f), (0.36f, 0))),
-            new Motion("Hide", 0.32f).Move("sheet", null, Curve.Line((0, 0), (0.08f, -0.3f), (0.14f, 0.3f), (0.32f, Above))),
+            new Motion("Show", 0.28f).Move("sheet", null, Curve.Line((0, Above), (0.16f, 1), (0.2f, -0.3f), (0.25f, 0.1f), (0.28f, 0))),
+            new Motion("Hide", 0.26f).Move("sheet", null, Curve.Line((0, 0), (0.06f, -0.3f), (0.11f, 0.3f), (0.26f, Above))),
         ]);
 
     public static readonly Dictionary<string, Func<SceneObject>> Templates = new()

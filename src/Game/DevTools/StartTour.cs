@@ -43,11 +43,13 @@ public sealed class StartTour : Component
         yield return Wait.Frame;
         RunningStage.Current.Release();
         Report("play");
-        yield return Wait.Until(() => LevelController.Current.Living?.IsOperableBasically() == true && !GameManager.Instance.HasLoadingScene);
+        yield return Wait.Until(() => GameManager.Instance is { HasLoadingScene: false } game && game.isLevelScene());
         Report("level");
+        yield return Wait.Until(() => LevelController.Current.Living?.IsOperableBasically() == true);
+        Report("first move");
         Desktop.Quit();
     }
 
     /// <summary>Seconds since the process was started.</summary>
-    static void Report(string reached) => Console.WriteLine($"{Now:0.000} {Process.GetCurrentProcess().TotalProcessorTime.TotalSeconds:0.000} {reached}");
+    static void Report(string reached) => Console.WriteLine($"{Now:0.000} {reached}");
 }

@@ -1,0 +1,51 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Tolmira.Bench;
+
+/// <summary>
+/// How long a player waits: from the program's start to the home screen, and from the play button to the board. The program
+/// itself is started, so it needs a screen. Of some runs the quickest counts: what else the machine does is not the game's fault.
+/// </summary>
+static class StartTimes
+{
+    const int Runs = 5;
+
+    /// <summary>What the program tells on its tour, and which part of the way ends there.</summary>
+    static readonly (string Reached, string Part)[] steps =
+    [
+        ("runtime", "the runtime is up"), ("window", "the window is open"), ("FirstScene", "first scene"), ("LauncherScene", "first picture"), ("HomeScene", "tables, profile, loading bar"),
+        ("home", "the home screen has slid in"), ("play", "play is pressed"), ("LoadingScene", "the awning is down"), ("LevelScene", "boards and pools"), ("level", "the awning is up again"),
+        ("first move", "the targets have been shown"),
+    ];
+
+    public static IEnumerable<Result> Measure()
+    {
+        var runs = Enumerable.Range(0, Runs).Select(_ => Run()).ToList();
+        var home = runs.MinBy(run => run["home"])!;
+        yield return new("program start to home screen", home["home"], "s", AtMost: 2);
+        for (var i = 0; i <= 5; i++)
+            yield return Part(home, i);
+
+        var level = runs.MinBy(run => run["level"] - run["play"])!;
+        yield return new("play button to board", level["level"] - level["play"], "s", AtMost: 1.5);
+        for (var i = 7; i < steps.Length; i++)
+            yield return Part(level, i);
+    }
+
+    static Result Part(Dictionary<string, double> run, int step) =>
+        new("  … " + steps[step].Part, run[steps[step].Reached] - (step == 0 ? 0 : run[steps[step - 1].Reached]), "s");
+
+    static Dictionary<string, double> Run()
+    {
+        using var program = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Tolmira"), ["--tour"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        program.ErrorDataReceived += static (_, _) => { };
+        program.BeginErrorReadLine();
+        var reached = new Dictionary<string, double>();
+        while (program.StandardOutput.ReadLine() is { } line)
+            if (line.Split(' ', 2) is [var seconds, var step] && double.TryParse(seconds, CultureInfo.InvariantCulture, out var time))
+                reached.TryAdd(step, time);
+        program.WaitForExit();
+        return reached.Count == steps.Length ? reached : throw new InvalidOperationException($"The tour ended after \"{reached.LastOrDefault().Key}\". Is there a screen to open a window on?");
+    }
+}
