@@ -31,6 +31,7 @@ public static class Game
             GridTemplate.Templates,
             BoardItems.Templates,
             BoardFurniture.Templates,
+            TargetFigures.Templates,
             BoardEffects.Templates,
             FlightCurves.Templates,
             CurvePaths.Templates,

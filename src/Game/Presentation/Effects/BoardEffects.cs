@@ -64,7 +64,7 @@ public static partial class BoardEffects
     static SceneObject[] Confetti(int each, float speed) => [.. Enumerable.Range(1, 4).Select(kind => Burst($"effects/confetti-{kind}", each, 0.24f, speed, 6, 0.9f))];
 
     /// <summary>Clears so many cells each way: a ring as wide as they are, and what flew up falls down.</summary>
-    static SceneObject Bang(float cells) => Effect([Flash(cells * 1.5f, 0.35f), Ring(cells * 1.25f, 0.4f), After(0.06f, Ring(cells * 0.9f, 0.4f)), Puff("effects/mist", 8, cells * 0.4f, cells, 0.5f),
+    static SceneObject Bang(float cells) => Effect([Flash(cells * 1.25f, 0.3f, new(1, 0.78f, 0.4f)), Ring(cells * 1.2f, 0.4f), After(0.06f, Ring(cells * 0.85f, 0.4f)), Puff("effects/mist", 8, cells * 0.4f, cells, 0.5f),
         .. Confetti((int)cells, cells * 2), Sparkles((int)cells * 3, cells / 2.6f, 0.5f)]);
 
     /// <summary>Lines of light draw together towards the middle.</summary>

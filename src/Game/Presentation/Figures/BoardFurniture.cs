@@ -11,12 +11,14 @@ public static class BoardFurniture
     [
         .. wallCodes.Select(code => Entry($"Level/Border/border_{code}", () => Wall(code))),
         .. Enumerable.Range(1, 15).Select(cells => Entry($"Level/Foam/Foam{cells}", () => Picture($"board/foam-{cells}"))),
+        Entry("Level/Foam/FoamBlur", () => new("FoamBlur") { Picture("effects/cotton-1"), Hidden(Picture("effects/cotton-1")) }),      // foam on its way, then as it arrives
         .. Enumerable.Range(1, 15).Select(cells => Entry($"Level/RedCarpetSmooth/RedCarpetSmooth{cells}", () => Picture($"board/carpet-{cells}"))),
         Entry("Level/Conveyor/ConveyorForward", () => Picture("board/conveyor")),
         Entry("Level/Conveyor/ConveyorTurn", () => Picture("board/conveyor-turn")),
         Entry("Level/TrainTracks/RoadNodeNormal", () => Picture("board/rail")),
         Entry("Level/TrainTracks/RoadNodeTurn", () => Picture("board/rail-turn")),
         Entry("Level/Road/LightRoad", () => new("LightRoad")),                  // power runs under the floor, and nobody sees it
+        Entry("Level/Grid/arrow_down", () => Picture("board/exit")),            // over every cell in turn, to show how pieces will fall
         Entry("Level/OutElements/Teleporters", () => Picture("board/teleporter")),
         Entry("Level/Collections/ToyDuck", () => Toy("board/duck")),
         Entry("Level/Collections/ToyUnicorn", () => Toy("board/unicorn-1x1", 2.5f)),
@@ -32,6 +34,12 @@ public static class BoardFurniture
 
     /// <summary>The board scales toys from the size they would have here to the cells they cover.</summary>
     static SceneObject Toy(string picture, float size = 1) => new("Toy") { Picture(picture).Sized(size) };
+
+    static SceneObject Hidden(SceneObject it)
+    {
+        it.Active = false;
+        return it;
+    }
 
     static SceneObject Sized(this SceneObject it, float size)
     {

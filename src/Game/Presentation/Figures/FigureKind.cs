@@ -60,7 +60,7 @@ public sealed class FigureKind
     }
 
     FigureData Build() => new(
-        [new("cell", At: (Cells - Vector2.One) / 2 / ShownAt) { Scale = new(1 / ShownAt) }, new("place", "cell"), new("body", "place"), new("halo", "body"), new("wheel", "body"), .. Bones],
+        [new("cell", At: (Cells - Vector2.One) / 2 / ShownAt) { Scale = new(1 / ShownAt) }, new("place", "cell"), new("body", "place"), new("halo", "body") { Scale = new(1.22f, 1.22f) }, new("wheel", "body"), .. Bones],
         [new("halo", "halo", "halo"), new("body", "body", "body"), new("wheel", "wheel", "wheel"), new("front", "body", "front"), .. Slots],
         Skins(),
         [.. Moves.SelectMany(family => family).DistinctBy(motion => motion.Name)]);
