@@ -11,6 +11,8 @@ static class Program
         ["idle"] = IdleScene.Measure,
         ["engine"] = EngineLevels.Measure,
         ["start"] = StartTimes.Measure,
+        ["json"] = LevelList.Measure,
+        ["actions"] = RunningActions.Measure,
     };
 
     static int Main(string[] names)

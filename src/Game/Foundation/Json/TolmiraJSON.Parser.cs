@@ -27,7 +27,11 @@ public static partial class TolmiraJSON
         // A fraction has a decimal point: "1e5" is a slip. But our own writer gives the tiniest and largest ones as "1E-05", and must be understood.
         static readonly SearchValues<string> writtenExponents = SearchValues.Create(["E-", "E+"], StringComparison.Ordinal);
 
-        readonly KeyCache keys = new();
+        // Values never change, so all places with the same small number may share one.
+        static readonly TolmiraJSONObject yes = new(true), no = new(false);
+        static readonly TolmiraJSONObject[] smallNumbers = [.. Enumerable.Range(0, 256).Select(number => new TolmiraJSONObject((long)number))];
+
+        readonly Words words = new();
         int position;                           // characters consumed so far
         int depth;
 
@@ -72,10 +76,10 @@ public static partial class TolmiraJSON
             return token switch
             {
                 TOKEN.CURLY_OPEN or TOKEN.SQUARED_OPEN => ParseNested(token),
-                TOKEN.STRING => new(ParseString()),
+                TOKEN.STRING => ParseString(),
                 TOKEN.NUMBER => ParseNumber(),
-                TOKEN.TRUE => new(true),
-                TOKEN.FALSE => new(false),
+                TOKEN.TRUE => yes,
+                TOKEN.FALSE => no,
                 _ => null,
             };
         }
@@ -97,7 +101,7 @@ public static partial class TolmiraJSON
 
         TolmiraJSONObject? ParseObject()
         {
-            var members = new OrderedDictionary<string, TolmiraJSONObject?>();
+            var members = new TolmiraJSONMap();
             while (true)
             {
                 switch (NextToken())
@@ -107,7 +111,7 @@ public static partial class TolmiraJSON
                     case TOKEN.COMMA: continue;
                     case TOKEN.CURLY_CLOSE: return new(members);
                 }
-                var key = ParseString(isKey: true);
+                var key = ReadPlainString(out var text) ? words.Key(text) : ReadRest(text);
                 if (NextToken() != TOKEN.COLON)
                 {
                     Malformed();
@@ -136,14 +140,19 @@ public static partial class TolmiraJSON
             }
         }
 
-        string ParseString(bool isKey = false)
+        TolmiraJSONObject ParseString() => ReadPlainString(out var text) ? words.Value(text) : new(ReadRest(text));
+
+        /// <summary>Reads to the closing quote; false when an escape comes first.</summary>
+        bool ReadPlainString(out ReadOnlySpan<char> text)
         {
             position = Math.Min(position + 1, jsonString.Length);       // behind the opening quote
-            var text = NextPiece();
-            if (position == jsonString.Length || jsonString[position++] == '"')
-                return isKey ? keys.Get(text) : text.ToString();
+            text = NextPiece();
+            return position == jsonString.Length || jsonString[position++] == '"';
+        }
 
-            var buffer = new StringBuilder().Append(text);
+        string ReadRest(ReadOnlySpan<char> beginning)
+        {
+            var buffer = new StringBuilder().Append(beginning);
             do
             {
                 AppendEscape(buffer);
@@ -186,6 +195,8 @@ public static partial class TolmiraJSON
 
         TolmiraJSONObject ParseNumber()
         {
+            if (ReadShortInteger() is { } small)
+                return small < smallNumbers.Length ? smallNumbers[small] : new((long)small);
             var word = NextWord();
             if (word.Contains('.') || word.ContainsAny(writtenExponents))
                 return double.TryParse(word, FractionStyle, numberFormat, out var number) ? new(number) : throw new FormatException(MalformedNumber());
@@ -195,6 +206,23 @@ public static partial class TolmiraJSON
             throw digits.IsEmpty || digits.ContainsAnyExceptInRange('0', '9')
                 ? new FormatException(MalformedNumber())
                 : new OverflowException(MalformedNumber());
+        }
+
+        /// <summary>Up to nine plain digits, which nearly all numbers are. Null, and nothing read, for any other.</summary>
+        int? ReadShortInteger()
+        {
+            var value = 0;
+            var end = position;
+            for (; end < jsonString.Length && char.IsAsciiDigit(jsonString[end]); end++)
+            {
+                if (end - position == 9)
+                    return null;
+                value = value * 10 + jsonString[end] - '0';
+            }
+            if (end == position || end < jsonString.Length && !wordBreaks.Contains(jsonString[end]))
+                return null;
+            position = end;
+            return value;
         }
 
         ReadOnlySpan<char> NextWord()

@@ -25,23 +25,36 @@ public static partial class TolmiraJSON
                 case null: builder.Append("null"); break;
                 case string text: SerializeString(text); break;
                 case bool yes: builder.Append(yes ? "true" : "false"); break;
+                case TolmiraJSONMap members: SerializeObject(members); break;
                 case IDictionary members: SerializeObject(members); break;
                 case IList elements: SerializeArray(elements); break;
                 case var other: SerializeOther(other); break;
             }
         }
 
+        void SerializeObject(TolmiraJSONMap members)
+        {
+            builder.Append('{');
+            foreach (var (key, value) in members)
+                SerializeMember(key, value);
+            Close('}');
+        }
+
+        /// <summary>A map of the caller's own, with keys of any kind.</summary>
         void SerializeObject(IDictionary members)
         {
             builder.Append('{');
             foreach (DictionaryEntry member in members)
-            {
-                SerializeString(TextOf(member.Key));
-                builder.Append(':');
-                SerializeValue(member.Value);
-                builder.Append(',');
-            }
+                SerializeMember(TextOf(member.Key), member.Value);
             Close('}');
+        }
+
+        void SerializeMember(string key, object? value)
+        {
+            SerializeString(key);
+            builder.Append(':');
+            SerializeValue(value);
+            builder.Append(',');
         }
 
         void SerializeArray(IList elements)

@@ -3,19 +3,22 @@ using System.Globalization;
 
 namespace TolmiraKit.Utils;
 
-/// <summary>One value of a JSON tree: a map, a list, a text, a number or a boolean. JSON null is a null reference.</summary>
+/// <summary>
+/// One value of a JSON tree: a map, a list, a text, a number or a boolean. JSON null is a null reference.
+/// It never holds another value later, so the reader may use one for all places with the same small number or word.
+/// </summary>
 public sealed class TolmiraJSONObject(object? value)
 {
-    object? _o = value;
+    readonly object? _o = value;
 
-    public static TolmiraJSONObject CreateDict() => new(new OrderedDictionary<string, TolmiraJSONObject?>());
+    public static TolmiraJSONObject CreateDict() => new(new TolmiraJSONMap());
     public static TolmiraJSONObject CreateList() => new(new List<TolmiraJSONObject?>());
 
     public object? o => _o;
     public bool isNull => _o is null;
     public bool isDict => dict is not null;
     public bool isList => list is not null;
-    public OrderedDictionary<string, TolmiraJSONObject?>? dict => _o as OrderedDictionary<string, TolmiraJSONObject?>;
+    public TolmiraJSONMap? dict => _o as TolmiraJSONMap;
     public List<TolmiraJSONObject?>? list => _o as List<TolmiraJSONObject?>;
 
     /// <summary>Members or elements; −1 for a single value.</summary>
@@ -70,15 +73,11 @@ public sealed class TolmiraJSONObject(object? value)
             Elements.RemoveAt(index);
     }
 
-    /// <summary>The member keeps its place in the order.</summary>
+    /// <summary>The member keeps its place in the order. One that is missing or null keeps its name.</summary>
     public void ChangeKeyName(string oldKey, string newKey)
     {
-        if (!TryGet(oldKey, out var member) || oldKey == newKey)
-            return;
-        Members.Remove(newKey);
-        var place = Members.IndexOf(oldKey);
-        Members.RemoveAt(place);
-        Members.Insert(place, newKey, member);
+        if (TryGet(oldKey, out _))
+            Members.Rename(oldKey, newKey);
     }
 
     /// <summary>The only deep copy.</summary>
@@ -106,7 +105,7 @@ public sealed class TolmiraJSONObject(object? value)
     public static bool operator ==(TolmiraJSONObject? a, TolmiraJSONObject? b) => ReferenceEquals(a?._o, b?._o);
     public static bool operator !=(TolmiraJSONObject? a, TolmiraJSONObject? b) => !(a == b);
 
-    OrderedDictionary<string, TolmiraJSONObject?> Members => dict ?? throw new InvalidOperationException("This JSON value holds no members: " + this);
+    TolmiraJSONMap Members => dict ?? throw new InvalidOperationException("This JSON value holds no members: " + this);
     List<TolmiraJSONObject?> Elements => list ?? throw new InvalidOperationException("This JSON value holds no elements: " + this);
 
     static TolmiraJSONObject? Wrap(object? value) => value is null ? null : value as TolmiraJSONObject ?? new(value);
