@@ -32,8 +32,8 @@ public static partial class BoardEffects
         [[
             new Motion("spin", 0.8f).Turn("wheel", Curve.Line((0, 0), (0.8f, -360)))
                 .Scale("body", Motions.Smooth((0, 1.12f), (0.2f, 1.2f), (0.4f, 1.12f), (0.6f, 1.2f), (0.8f, 1.12f)), Motions.Smooth((0, 1.12f), (0.2f, 1.2f), (0.4f, 1.12f), (0.6f, 1.2f), (0.8f, 1.12f))),
-            new Motion("grow", 2.3f).Turn("wheel", new Curve(new(0, 0, 0, 0), new(2.1f, -2160, -2400, -2400)))
-                .Scale("body", Motions.Smooth((0, 0.9f), (0.3f, 1.5f), (0.5f, 1.35f), (1.9f, 2.6f), (2.1f, 0)), Motions.Smooth((0, 0.9f), (0.3f, 1.5f), (0.5f, 1.35f), (1.9f, 2.6f), (2.1f, 0))),
+            new Motion("grow", 1.1f).Turn("wheel", new Curve(new(0, 0, 0, 0), new(1.1f, -1440, -2400, -2400)))
+                .Scale("body", Motions.Smooth((0, 0.9f), (0.3f, 1.5f), (0.5f, 1.35f), (0.98f, 2.6f), (1.08f, 0)), Motions.Smooth((0, 0.9f), (0.3f, 1.5f), (0.5f, 1.35f), (0.98f, 2.6f), (1.08f, 0))),
         ]],
     };
 
