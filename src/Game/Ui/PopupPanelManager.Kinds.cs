@@ -43,7 +43,7 @@ public partial class PopupPanelManager
     public void ShowShopPowerUpPanel(ShopPowerUpInfo info, PopupPanelShowType showType) => ComingSoonPanel.Say();
     public void ShowRandomStartPropPanel(RandomStartPropInfo info, PopupPanelShowType showType) => ComingSoonPanel.Say();
     public void ShowNoticeRewardPanel(RewardInfo info, PopupPanelShowType showType) { }
-    public void ShowAdd5Box(PopupPanelShowType showType) { }
+    public void ShowAdd5Box(PopupPanelShowType showType) => LevelController.Current.Living?.OnAddFiveLevelHide(null);      // there is no offer yet: as if declined
     public void HideAdd5Box(PopupPanel panel, PopupPanelCloseType closeType) { }
 
     void Show<T>(PopupPanelShowType showType, object? data = null) where T : PopupPanel

@@ -1,0 +1,62 @@
+namespace Tolmira.Tests;
+
+/// <summary>The level's real scene with everything it shows, without a window.</summary>
+public class LevelSceneTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_robot_plays_the_first_level_to_its_end(int seed)
+    {
+        using var stage = Open(1, seed);
+        var robot = new SceneObject("Robot").Add(new LevelRobot { stepTime = 0.1f });
+        robot.Play();
+        var play = LevelController.Current!;
+        for (var frames = 0; play.PlayStep <= LevelPlayStep.Playing && frames < 20_000; frames++)
+            stage.Step(1 / 30f);
+        Assert.Equal(LevelPlayStep.JammingTime, play.PlayStep);
+
+        robot.Stop();
+        for (var frames = 0; play.board.ActiveInScene && frames < 3000; frames++)
+            stage.Step(1 / 30f);
+        stage.Step(1 / 30f, 60);
+        Assert.Equal((2, 1), (UserConfig.Instance.LevelPlay, UserConfig.Instance.Star));
+        Assert.NotNull(Scenes.Find<WinGamePanel>());
+    }
+
+    [Fact]
+    public void A_level_that_does_not_exist_leads_home()
+    {
+        using var stage = Start(9999, 1);
+        var errors = new List<string>();
+        Log.Written += (kind, text, _) => errors.Add($"{kind}: {text}");
+        GameManager.Instance.GotoLevelScene(9999);
+        stage.Step(1 / 30f, 600);
+        Assert.Contains("level 9999", Assert.Single(errors));
+        Assert.Equal(nameof(SceneType.HomeScene), Scenes.Current);
+    }
+
+    static RunningStage Open(int level, int seed)
+    {
+        var stage = Start(level, seed);
+        GameManager.Instance.GotoLevelScene(level);
+        Reach(stage, SceneType.LevelScene);
+        return stage;
+    }
+
+    /// <summary>The way that players take, from the start of the program to the home screen.</summary>
+    static RunningStage Start(int level, int seed)
+    {
+        var stage = new RunningStage(Game.Options with { Strict = true, Seed = seed });
+        Reach(stage, SceneType.HomeScene);
+        UserConfig.Instance.LevelPlay = level;
+        return stage;
+    }
+
+    static void Reach(RunningStage stage, SceneType scene)
+    {
+        for (var frames = 0; frames < 1000 && (Scenes.Current != scene.ToString() || GameManager.Instance.HasLoadingScene); frames++)
+            stage.Step(1 / 30f);
+        Assert.Equal(scene.ToString(), Scenes.Current);
+    }
+}
