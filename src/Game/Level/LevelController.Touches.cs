@@ -80,9 +80,10 @@ public partial class LevelController
 
     void OnLongPressed(Vector2 point)
     {
-        if (!IsOperatable(true) || !IsAllowed(CellAt(point)) || LevelBottomBar.Current?.UsingProps(CellAt(point)) == true)
+        if (!IsOperatable(true))
             return;
-        if (CellAt(point) is not { swapable: true } cell || ViewsOf(cell).Piece is not { } view)
+        var cell = CellAt(point);
+        if (!IsAllowed(cell) || LevelBottomBar.Current?.UsingProps(cell) == true || cell is not { swapable: true } || ViewsOf(cell).Piece is not { } view)
             return;
         enlarged = view;
         enlargedScale = view.Object.LocalScale;

@@ -85,6 +85,7 @@ public partial class LevelController : Component, IEveryFrame
         InitLevelView();
         gridCamera.Living?.Init(level.currentGrid, boardScale);
         level.ItemGeneratorManager?.InitUnlimiteJelly(level.currentGrid);
+        LevelBottomBar.Current?.Init();
         CallAfter(InputLockTime, () => isReady = true);
         ModelBinder.BindProp(nameof(ModelPropKey.LevelMoves), OnMoveChanged);
         GameManager.Instance.GameResult = GameResult.Start;
