@@ -29,13 +29,16 @@ internal sealed unsafe class Painter : IDisposable
         void main() { vec4 texel = texture(texture0, uv, -0.5); color = uv.x < 0.0 ? ink : texel * ink; }
         """;
 
+    readonly bool hasCard;
     readonly uint shader, array, corners, indices;
     readonly int pictureAt;
     readonly List<Sheet> sheets = [];
     Vertex[] arranged = new Vertex[4096];
 
-    public Painter()
+    /// <param name="hasCard">False when the processor does the drawing: it would take half a second for the smaller steps of a sheet, and gets none.</param>
+    public Painter(bool hasCard)
     {
+        this.hasCard = hasCard;
         shader = Load(vertexShader, fragmentShader);
         pictureAt = Find(shader, "picture", Rlgl.GetLocationUniform);
         array = Rlgl.LoadVertexArray();
@@ -132,7 +135,7 @@ internal sealed unsafe class Painter : IDisposable
         {
             if (sheet.Complete || !sheet.IsRead) continue;
             for (var i = 0; i < BandsAtOnce && !sheet.Complete; i++) sheet.TakeNext(take);
-            if (!sheet.Complete) return;
+            if (!sheet.Complete || !hasCard) return;
             int mipmaps;
             Rlgl.GenTextureMipmaps(sheet.Handle, sheet.Width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, &mipmaps);
             Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);

@@ -24,6 +24,9 @@ internal sealed unsafe class Window : IDisposable
     static readonly (string Sign, string Reason)[] lastWords =
         [("Failed to initialize GLFW", NoScreen), ("Error: 65542", NoDriver), ("Error: 65543", NoDriver), ("Error: 65545", NoDriver)];
 
+    static readonly string[] noCards = ["Renderer: llvmpipe", "Renderer: softpipe", "Renderer: SWR"];
+    static bool hasCard = true;
+
     readonly RunningStage stage;
     readonly Vector2 picture;
     readonly Painter painter;
@@ -35,14 +38,15 @@ internal sealed unsafe class Window : IDisposable
     {
         this.stage = stage;
         picture = stage.Options.Picture;
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Info);                    // it names the graphics card, in passing
         Raylib.SetTraceLogCallback(&Hear);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (OperatingSystem.IsMacOS() ? ConfigFlags.HighDpiWindow : 0));
         Raylib.InitWindow((int)picture.X / 2, (int)picture.Y / 2, stage.Options.Title);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize((int)picture.X / 4, (int)picture.Y / 4);
         FillShareOfScreen();
-        painter = new();
+        painter = new(hasCard);
     }
 
     /// <summary>The player has closed it.</summary>
@@ -157,6 +161,7 @@ internal sealed unsafe class Window : IDisposable
     static void Hear(int level, sbyte* text, sbyte* values)
     {
         var said = Logging.GetLogMessage((nint)text, (nint)values);
+        foreach (var sign in noCards) hasCard &= !said.Contains(sign);
         foreach (var (sign, reason) in lastWords)
         {
             if (!said.Contains(sign)) continue;
