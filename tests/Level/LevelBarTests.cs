@@ -1,0 +1,136 @@
+namespace Tolmira.Tests;
+
+/// <summary>What stands round the board: the house with its numbers, the boosters, the menu and the banner before the level.</summary>
+public sealed class LevelBarTests : IDisposable
+{
+    readonly RunningStage stage = new(Game.Options with { FirstScene = null, Strict = true, Seed = 1 });
+
+    public void Dispose() => stage.Dispose();
+
+    /// <summary>The first level, in its whole scene.</summary>
+    LevelController Open(int level = 1, int spoons = 0)
+    {
+        GameConfig.Instance.Load();
+        GameConfig.Instance.GetLevel(level)!.SetSeeds(GameConfig.Instance.GetConfig("level" + level)!["seeds"]);
+        UserConfig.Instance.LevelPlay = level;
+        UserConfig.Instance.AmountBooster1 = spoons;
+        Scenes.Load(nameof(SceneType.LevelScene));
+        stage.Step(1 / 60f, 2);
+        UIManager.Instance.HideUILoadingOverlay();          // the loading screen has gone
+        return LevelController.Current!;
+    }
+
+    void Wait(float seconds) => stage.Step(1 / 60f, (int)MathF.Round(seconds * 60));
+
+    [Fact]
+    public void A_target_counts_what_arrives_and_is_ticked_once()
+    {
+        var target = Open().level.targets[0];
+        var slot = LevelTopBar.Current!.GetRequireObj(0).Get<Require>()!;
+        var satisfied = 0;
+        ModelBinder.BindProp(nameof(ModelPropKey.LevelTargetSatisfied), _ => satisfied++);
+
+        target.AddNumElim(target.numReq);
+        Assert.Equal(target.numReq, slot.num);              // all of them still fly
+        for (var left = target.numReq - 1; left >= 0; left--)
+        {
+            Assert.Equal(0, satisfied);
+            ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargets), new TargetModelChangeInfo(target, -1, true), 0);
+            Assert.Equal(left, slot.num);
+        }
+        ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargets), new TargetModelChangeInfo(target, -1, true), 0);
+        Assert.False(slot.complete.Active);
+        Wait(1.1f);
+
+        Assert.True(slot.complete.Active);
+        Assert.Equal((1, 0), (satisfied, slot.num));
+    }
+
+    [Fact]
+    public void Moves_taken_show_at_once_and_new_ones_when_they_have_arrived()
+    {
+        var level = Open().level;
+        var shown = LevelTopBar.Current!.movesPanel!;
+        var moves = level.moves;
+
+        level.moves--;
+        Assert.Equal(moves - 1, shown.currentMoves);
+        level.moves += 5;
+        Assert.Equal(moves - 1, shown.currentMoves);
+        LevelTopBar.Current.PlayAdd5Animation(default);
+        Wait(1);
+        Assert.Equal($"{moves + 4}", shown.moveTxt.Value);
+    }
+
+    [Theory]
+    [InlineData(20, 0)]
+    [InlineData(21, 1)]
+    [InlineData(24, 1)]
+    [InlineData(28, 3)]
+    public void Boosters_come_one_by_one(int level, int unlocked)
+    {
+        UserConfig.Instance.LevelPlay = level;
+        var bar = SceneObject.Build(LevelBottomBar.Layout);
+        Assert.Equal(unlocked, bar.GetAllBelow<LevelBottomBarItem>().Count(item => item.activeObj.Active && !item.inactiveObj.Active));
+    }
+
+    [Fact]
+    public void A_booster_is_spent_only_on_a_cell_that_takes_it()
+    {
+        var level = Open(spoons: 1);
+        Wait(6);
+        var bar = LevelBottomBar.Current!;
+        var spoon = bar.Object.GetAllBelow<LevelBottomBarItem>().First(item => item.type == PropsType.Spoon);
+        var cell = level.level.currentGrid.ActiveCells().First(cell => cell.element is { isJelly: true });
+        Assert.False(bar.UsingProps(cell));                 // an ordinary tap
+
+        bar.Press(spoon);
+        Assert.Equal(PropsType.Spoon, bar.activeProp);
+        Assert.True(bar.UsingProps(null));                  // beside the board
+        Assert.Equal((PropsType.None, 1), (bar.activeProp, UserConfig.Instance.AmountBooster1));
+
+        bar.Press(spoon);
+        Assert.True(bar.UsingProps(cell));
+        Assert.Equal((PropsType.None, 0), (bar.activeProp, UserConfig.Instance.AmountBooster1));
+        Assert.True(spoon.plusIcon.Active);
+        bar.Press(spoon);                                   // none left: that asks the shop
+        Assert.Equal(PropsType.None, bar.activeProp);
+    }
+
+    /// <summary>It comes down after 1.5 s, the two targets have popped in after 2.9, and its way out takes half a second.</summary>
+    [Theory]
+    [InlineData(false, 4.2f)]
+    [InlineData(true, 3.4f)]
+    public void The_banner_leaves_by_itself_or_with_a_tap_but_not_before_all_is_seen(bool taps, float playsAfter)
+    {
+        var level = Open();
+        Wait(1);
+        if (taps)
+            stage.Press(new(960, 540));
+        Wait(0.1f);
+        stage.Release();
+        Wait(playsAfter - 1.2f);
+        Assert.Equal(LevelPlayStep.Start, level.PlayStep);
+        Wait(0.3f);
+        Assert.Equal(LevelPlayStep.Playing, level.PlayStep);
+    }
+
+    [Fact]
+    public void Coins_are_stored_at_once_and_counted_up_after_that()
+    {
+        Open();
+        var (user, menu, arrived) = (UserConfig.Instance, IngameUI.Current!, false);
+        user.Coin = 100;
+
+        menu.AddGold(25, true, false, () => arrived = true);
+        Assert.Equal(125, user.Coin);
+        Wait(0.1f);
+        Assert.InRange(int.Parse(menu.coinTxt.Value), 101, 124);
+        Wait(0.9f);
+        Assert.Equal(("125", true), (menu.coinTxt.Value, arrived));
+
+        menu.AddGold(50, true, isOnlyDisplay: true, null);  // those were stored by the panel
+        Wait(0.5f);
+        Assert.Equal(("175", 125), (menu.coinTxt.Value, user.Coin));
+    }
+}
