@@ -40,11 +40,15 @@ public class TolmiraRotateTo(float duration, Quaternion toQuater) : TolmiraFinit
 
 public class TolmiraRotateToState(TolmiraRotateTo action, SceneObject target) : TolmiraFiniteTimeActionState(action, target)
 {
+    const float HalfTurn = -0.00001f;           // both ways are as short: it goes the way it was told, whatever the rounding
+
     readonly Quaternion fromAngle = target.LocalRotation;
+    readonly Quaternion toAngle = Quaternion.Dot(target.LocalRotation, action.TargetQuaternion) < HalfTurn ? -action.TargetQuaternion : action.TargetQuaternion;
 
     public override void Update(float time)
     {
+        time = Math.Clamp(time, 0, 1);
         if (Target.Exists)
-            Target.LocalRotation = Quaternion.Lerp(fromAngle, action.TargetQuaternion, Math.Clamp(time, 0, 1));
+            Target.LocalRotation = Quaternion.Normalize(fromAngle * (1 - time) + toAngle * time);
     }
 }
