@@ -61,6 +61,7 @@ public partial class LevelController
         UpdateLevelLogInfo(LevelLogResult.Failed);
         AddLevelPlayCount();
         SoundManager.Instance.Living?.PlayLevelFailBGM();
+        IngameUI.Current?.settingBtn.Active = true;         // the first level has none otherwise
     }
 
     void OnLevelFail()

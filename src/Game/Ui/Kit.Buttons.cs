@@ -48,6 +48,10 @@ public static partial class Kit
         Pressable(icon[(icon.LastIndexOf('/') + 1)..], "ui/button-plate", size, size, clicked, null, sinks: 0.027f,
             Picture(icon, size * iconShare).At(0, size * 0.01f));
 
+    /// <summary>On the plate of what a later level brings.</summary>
+    public static SceneObject LockedUntil(int level) =>
+        Layer("Locked", Picture("ui/lock", 84).At(0, 14), Words($"Level {level}", 32, White, Berry).At(0, -56));
+
     /// <summary>Stands on the upper right corner of its panel.</summary>
     public static SceneObject CloseButton(Action clicked, float size = 104) =>
         Pressable("Close", "ui/button-close", size, size, clicked, null, 0).At(TopRight, -26, -26);

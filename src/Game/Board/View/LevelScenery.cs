@@ -32,6 +32,18 @@ public static class LevelScenery
         var room = new SceneObject("Kitchen") { LocalScale = new(ToWorld) };
         room.Add(new WorldImage { Sprite = Assets.Sprite("level/kitchen"), Order = BehindEverything });
         room.Add(new BackgroundAdapter());
-        return new("LevelBg") { room, new LevelBgAdapter { bgs = [room] } };
+        var dust = new LevelBgCorner { offsetDesignDeviceHor = 7, offsetDesignDeviceVer = -5, offsetLongestDeviceHor = 7, offsetLongestDeviceVer = -5, offsetShortestDeviceHor = 7, offsetShortestDeviceVer = -5 };
+        return new("LevelBg") { room, Dust(dust), new LevelBgAdapter { bgs = [room], leftTop = dust } };
     }
+
+    /// <summary>Specks that float in the light of the window.</summary>
+    static SceneObject Dust(LevelBgCorner corner) => new("Dust")
+    {
+        corner,
+        new Particles
+        {
+            Sprite = Assets.Sprite("effects/glow"), Order = BehindEverything + 1, Material = Recipes.Light, Loops = true, PerSecond = 3, Radius = 5, Life = new(6, 11),
+            Size = new(0.08f, 0.26f), Speed = new(0.05f, 0.3f), Pull = new(0.02f, -0.01f), AlphaOverLife = Curve.Line((0, 0), (0.25f, 0.8f), (0.7f, 0.6f), (1, 0)),
+        },
+    };
 }
