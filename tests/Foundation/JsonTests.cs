@@ -139,6 +139,21 @@ public class JsonTests
         Assert.Null(list[4]);
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(300)]           // long enough to have an index
+    public void Long_tables_are_edited_like_short_ones(int rows)
+    {
+        var json = Read("{" + string.Concat(Enumerable.Range(0, rows).Select(row => $"\"{row}\":{row} ")) + "\"1\":\"twice\"}")!;
+        Assert.Equal("twice", json["1"]!.s);
+        json.Remove("0");
+        json.ChangeKeyName("1", "2");
+        json.Add("last", rows);
+        Assert.Equal((rows - 1, "twice", null, rows), (json.count, json.GetString("2", ""), json["1"], json.GetInt("last", 0)));
+        Assert.Equal(["2", "last"], new[] { json.dict!.Keys.First(), json.dict.Keys.Last() });
+        Assert.Equal(json.ToString(), json.Clone().ToString());
+    }
+
     [Fact]
     public void Equality_goes_by_value_and_operators_by_identity()
     {
