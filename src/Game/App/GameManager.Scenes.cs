@@ -92,17 +92,14 @@ public partial class GameManager
 
         var load = Scenes.Load(type.ToString(), hold: true);
         yield return Wait.Until(() => load.Done || load.Progress >= 0.9f);
-        bar?.Fill = load.Progress;
-        yield return Wait.Until(Filled(bar, lastFillSeconds));
+        // In real time: the next scene's pictures come in meanwhile, and slow frames must not hold up the player twice.
+        for (var start = Clock.RealNow; Clock.RealNow - start < lastFillSeconds;)
+        {
+            bar?.Fill = load.Progress + (1 - load.Progress) * (Clock.RealNow - start) / lastFillSeconds;
+            yield return Wait.Frame;
+        }
         load.Release();
         yield return Wait.Until(() => load.Done);           // never an empty picture between the two
         LoadingTips.Instance?.EndLaunch();
-    }
-
-    static Func<bool> Filled(Image? bar, float seconds)
-    {
-        var filled = bar == null;
-        bar?.FillTo(1, seconds).Then(() => filled = true);
-        return () => filled;
     }
 }
