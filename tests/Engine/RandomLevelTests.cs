@@ -15,37 +15,67 @@ public class RandomLevelTests
     [Fact]
     public void The_real_scene_shows_what_is_on_the_board() => Play(40, seed =>
     {
-        using var stage = new RunningStage(Game.Options with { Strict = true, Seed = seed });
-        Until(stage, static () => Scenes.Current == nameof(SceneType.HomeScene));
-        LevelConfig level = GameConfig.Instance.GetLevel(1)!, random = RandomLevels.Create(seed);
-        (level.moves, level.seeds) = (random.moves, random.seeds);
-        level.targets.Clear();
-        level.targets.AddRange(random.targets);
-        PlayInScene(stage, 1, best: false);
+        using RunningStage stage = Start(seed);
+        Enter(stage, 1, RandomLevels.Create(seed)).PlayAll(best: false);
     });
 
     [Fact]
     public void Every_level_of_the_game_can_be_played_to_its_end()
     {
         int levels = 1;
-        for (int number = 1; number <= levels; number++)
+        for (int index = 0; index < levels; index++)
         {
-            using var stage = new RunningStage(Game.Options with { Strict = true, Seed = number });
-            Until(stage, static () => Scenes.Current == nameof(SceneType.HomeScene));
+            using RunningStage stage = Start(index);
             levels = GameConfig.Instance.levelIdList.Count;
-            PlayInScene(stage, GameConfig.Instance.levelIdList[number - 1], best: true);
-            Assert.True(GameManager.Instance.GameResult == GameResult.Pass || LevelController.Current!.PlayStep == LevelPlayStep.Ended, $"level {number}");
+            Enter(stage, GameConfig.Instance.levelIdList[index]).PlayAll(best: true);
+            Assert.True(GameManager.Instance.GameResult == GameResult.Pass || LevelController.Current!.PlayStep == LevelPlayStep.Ended, $"level {index + 1}");
         }
     }
 
-    static void PlayInScene(RunningStage stage, int number, bool best)
+    /// <summary>Nothing is left to find in the first part of the board, so the camera goes on when the board has settled.</summary>
+    [Fact]
+    public void Special_pieces_come_along_when_the_camera_moves_on()
+    {
+        const int width = 24;
+        List<string> rows = [.. Enumerable.Repeat(string.Join(' ', Enumerable.Repeat("*", width)), 7)];
+        rows.Insert(0, string.Join(' ', Enumerable.Repeat("v", width)));
+        rows.Add("* * * * * * *1 * * * * * * * * * * * *2 * * * * *");
+        rows.Add("- # @ * * * * * * * * * * * M * * * * * * * * *");
+        using RunningStage stage = Start(1);
+        LevelPlayer player = Enter(stage, 1, Boards.LevelConfig(string.Join(" / ", rows), "M MusicNote; 1 camera 1; 2 camera 2", 20, "",
+            new TargetConfig(ItemType.Element, (int)ElementType.MusicNote, 1, ElementColor.None)));
+        GridModel grid = Engine.Instance.grid;
+        Assert.Equal(width / 2, grid.activeRange.minCol);
+        Assert.Equal(3, grid.ActiveCells().Count(static cell => cell.element is { isBomb: true }));
+        Assert.True(player.PlayMove(best: true));
+    }
+
+    static RunningStage Start(int seed)
+    {
+        var stage = new RunningStage(Game.Options with { Strict = true, Seed = seed });
+        Until(stage, static () => Scenes.Current == nameof(SceneType.HomeScene));
+        return stage;
+    }
+
+    /// <param name="instead">A level to play in the place of the game's own.</param>
+    static LevelPlayer Enter(RunningStage stage, int number, LevelConfig? instead = null)
     {
         UserConfig.Instance.LevelPlay = number;
         GameManager.Instance.GotoLevelScene(number);
-        Until(stage, static () => !GameManager.Instance.HasLoadingScene);
-        var player = new LevelPlayer(stage, LevelController.Current!, number);
-        player.AtRest = new BoardCheck().Run;
-        player.PlayAll(best);
+        LevelConfig level = GameConfig.Instance.GetLevel(number)!;
+        if (instead is not null)
+        {
+            level.moves = instead.moves;
+            level.targets.Clear();
+            level.targets.AddRange(instead.targets);
+        }
+        Until(stage, () =>
+        {
+            level.seeds = instead?.seeds ?? level.seeds;        // the way into the level reads its own once more
+            return !GameManager.Instance.HasLoadingScene;
+        });
+        Assert.True(instead is null || Engine.Instance.grid.colSpan == instead.seeds![0].grids[0].colSpan);
+        return new LevelPlayer(stage, LevelController.Current!, number) { AtRest = new BoardCheck().Run };
     }
 
     static void Until(RunningStage stage, Func<bool> reached)
