@@ -17,7 +17,7 @@ sealed class LevelPlayer
     public long Frames { get; private set; }
     public int Rounds { get; private set; }
 
-    /// <summary>The cells of the last move, row and column: two of a swap, one of a tap.</summary>
+    /// <summary>The cells of the last move, row and column: two of a swap, one of a tap or a booster, whose name stands before.</summary>
     public string LastMove { get; private set; } = "";
 
     /// <summary>Called when the board has come to rest, before the next move.</summary>
@@ -35,7 +35,7 @@ sealed class LevelPlayer
 
     static Engine Engine => Engine.Instance;
 
-    /// <param name="best">Always the first hint; else any valid move.</param>
+    /// <param name="best">Always the first hint; else any valid move, and now and then a booster.</param>
     public void PlayAll(bool best)
     {
         while (level.IsOperatable(false) && PlayMove(best)) { }
@@ -45,6 +45,8 @@ sealed class LevelPlayer
     public bool PlayMove(bool best)
     {
         GridModel grid = Engine.grid;
+        if (!best && dice.Next(10) == 0 && UseBooster((PropsType)dice.Next((int)PropsType.Spoon, (int)PropsType.Add5Moves), grid))
+            return true;
         List<SwapablePair> swaps = Engine.GetAllSwapablePairs(grid.activeRange) ?? [];
         List<CellModel> taps = best && swaps.Count > 0 ? [] : [.. grid.ActiveCells().Where(static cell => cell is { HasObstacle: false } && cell.HasTriggerableBomb())];
         if (swaps.Count + taps.Count == 0)
@@ -69,6 +71,22 @@ sealed class LevelPlayer
     {
         LastMove = $"{cell.row},{cell.col}";
         Engine.TriggerBombByClick(cell);
+        Settle();
+    }
+
+    bool UseBooster(PropsType booster, GridModel grid)
+    {
+        List<CellModel> cells = [.. grid.ActiveCells().Where(cell => cell.CanUseProp(booster))];
+        if (cells.Count == 0)
+            return false;
+        UseBooster(booster, cells[dice.Next(cells.Count)]);
+        return true;
+    }
+
+    public void UseBooster(PropsType booster, CellModel cell)
+    {
+        LastMove = $"{booster} {cell.row},{cell.col}";
+        Engine.UseProps(booster, cell);
         Settle();
     }
 

@@ -11,7 +11,7 @@ public class RecordedGameTests
     [InlineData("plain", 3, true)]
     [InlineData("crowded", 10, false)]
     [InlineData("walls-and-teleporter", 13, false)]
-    [InlineData("lost", 1, false)]
+    [InlineData("small", 1, false)]
     public void The_same_moves_give_the_same_game(string name, int seed, bool best)
     {
         if (Environment.GetEnvironmentVariable("RECORD_GAMES") is { Length: > 0 } folder)
@@ -37,11 +37,24 @@ public class RecordedGameTests
 
     static bool Repeat(LevelPlayer player, string move)
     {
-        CellModel[] cells = [.. move.Split(' ').Select(static cell => Engine.Instance.grid.GetCellAt(int.Parse(cell.Split(',')[0]), int.Parse(cell.Split(',')[1]))!)];
-        if (cells is [var from, var to])
-            player.Swap(from, to);
-        else
-            player.Tap(cells[0]);
+        switch (move.Split(' '))
+        {
+            case [var cell]:
+                player.Tap(Cell(cell));
+                break;
+            case [var booster, var cell] when Enum.TryParse(booster, out PropsType type) && char.IsLetter(booster[0]):
+                player.UseBooster(type, Cell(cell));
+                break;
+            case [var from, var to]:
+                player.Swap(Cell(from), Cell(to));
+                break;
+        }
         return true;
+    }
+
+    static CellModel Cell(string place)
+    {
+        int[] numbers = [.. place.Split(',').Select(int.Parse)];
+        return Engine.Instance.grid.GetCellAt(numbers[0], numbers[1])!;
     }
 }
