@@ -8,8 +8,10 @@ public enum RequireType { LevelRequirePreview, LevelTopBar, LevelFailed, LevelAd
 public class Require : Component
 {
     const float Tick = 0.3f;                        // of a square widget's size
+    const float IconSize = 84;                      // on the house
 
     readonly TargetCollectEffect _targetCollectEffect = new();
+    SceneObject? itemSpine;
 
     public Image itemRender = null!;
     public Text numLabel = null!;
@@ -74,7 +76,7 @@ public class Require : Component
     {
         var target = new Require();
         return Picture("ui/target-slot", 192, 108,
-            Picture("ui/star", 84).Named("Icon").At(-46, 0).Take(out target.itemRender),
+            Picture("ui/star", IconSize).Named("Icon").At(-46, 0).Take(out target.itemRender),
             Words("", 62, White, Night).At(39, 0).Take(out target.numLabel),
             Picture("ui/tick", 58, 65).At(39, 0).Take(out target.complete).Hidden()).Named("Target").With(target);
     }
@@ -92,7 +94,10 @@ public class Require : Component
         };
         ShowCompleted = type is RequireType.LevelFailed or RequireType.LevelAddFive && !IsLollipop(target);
         itemRender.Sprite = AssetUtility.CreateRequireImage(target.resource);
-        _targetCollectEffect.SetView(itemRender.Object, TargetTypeElement.None);
+        itemSpine.Living?.Destroy();
+        itemSpine = type == RequireType.LevelTopBar ? LivingTargets.Create(target, itemRender.Object, IconSize) : null;
+        itemRender.Visible = itemSpine is null;
+        _targetCollectEffect.SetView(itemRender.Object, LivingTargets.KindOf(target));
     }
 
     /// <summary>Something has arrived.</summary>

@@ -77,16 +77,13 @@ public class LevelBgAdapter : FitsCamera
 /// <summary>How far a decoration stands from its corner on the design's screen, and on the longest and the shortest one.</summary>
 public class LevelBgCorner : Component
 {
-    public float offsetDesignDeviceHor, offsetDesignDeviceVer;
-    public float offsetLongestDeviceHor, offsetLongestDeviceVer;
-    public float offsetShortestDeviceHor, offsetShortestDeviceVer;
+    public Vector2 offsetDesignDevice, offsetLongestDevice, offsetShortestDevice;
 
-    public void ApplyOffsetBaseLongest(float fraction) => Shift(new(offsetLongestDeviceHor, offsetLongestDeviceVer), fraction);
+    public void ApplyOffsetBaseLongest(float fraction) => Shift(offsetLongestDevice, fraction);
 
-    public void ApplyOffsetBaseShortest(float fraction) => Shift(new(offsetShortestDeviceHor, offsetShortestDeviceVer), fraction);
+    public void ApplyOffsetBaseShortest(float fraction) => Shift(offsetShortestDevice, fraction);
 
-    void Shift(Vector2 extreme, float fraction) =>
-        Object.LocalPosition += new Vector3(Vector2.Lerp(new(offsetDesignDeviceHor, offsetDesignDeviceVer), extreme, fraction), 0);
+    void Shift(Vector2 extreme, float fraction) => Object.LocalPosition += new Vector3(Vector2.Lerp(offsetDesignDevice, extreme, fraction), 0);
 }
 
 /// <summary>Scales a picture so that it covers the whole view.</summary>

@@ -9,6 +9,8 @@ public static class LevelScenery
     const float BetweenFloorAndPieces = -1.5f;
     const float ToWorld = 1.25f;                // 1080 pixels are 13.5 units high
 
+    static readonly Vector2 beforeWindow = new(7, -5);      // from the upper left corner
+
     public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>
     {
         [LevelBgCreater.PATH_NORMAL_BG] = Kitchen,
@@ -29,10 +31,9 @@ public static class LevelScenery
 
     static SceneObject Kitchen()
     {
-        var room = new SceneObject("Kitchen") { LocalScale = new(ToWorld) };
-        room.Add(new WorldImage { Sprite = Assets.Sprite("level/kitchen"), Order = BehindEverything });
-        room.Add(new BackgroundAdapter());
-        var dust = new LevelBgCorner { offsetDesignDeviceHor = 7, offsetDesignDeviceVer = -5, offsetLongestDeviceHor = 7, offsetLongestDeviceVer = -5, offsetShortestDeviceHor = 7, offsetShortestDeviceVer = -5 };
+        var room = new SceneObject("Kitchen") { new WorldImage { Sprite = Assets.Sprite("level/kitchen"), Order = BehindEverything }, new BackgroundAdapter() };
+        room.LocalScale = new(ToWorld);
+        var dust = new LevelBgCorner { offsetDesignDevice = beforeWindow, offsetLongestDevice = beforeWindow, offsetShortestDevice = beforeWindow };
         return new("LevelBg") { room, Dust(dust), new LevelBgAdapter { bgs = [room], leftTop = dust } };
     }
 

@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>Targets that sway and tick on the house of a level as they do on the board. All others are pictures there.</summary>
+public static class LivingTargets
+{
+    static readonly Dictionary<(ItemType, int), (TargetTypeElement Kind, string? Skin)> figures = new()
+    {
+        [Element(ElementType.CupCake)] = (TargetTypeElement.CupCake, "Cake_1"),
+        [Element(ElementType.Waffle)] = (TargetTypeElement.Waffle, "Waffle3"),
+        [Element(ElementType.EndlessWell)] = (TargetTypeElement.EndlessWall, null),
+        [Element(ElementType.Button)] = (TargetTypeElement.Button, null),
+        [Element(ElementType.Alternater)] = (TargetTypeElement.Alternater, "safe_layer2"),
+        [Element(ElementType.MusicNote)] = (TargetTypeElement.MusicNote, null),
+        [Element(ElementType.Clock)] = (TargetTypeElement.Clock, null),
+        [Element(ElementType.Umbrella)] = (TargetTypeElement.Umbrella, "umbrella_4"),
+        [Element(ElementType.Table)] = (TargetTypeElement.Table, null),
+        [Element(ElementType.Statue)] = (TargetTypeElement.Statue, null),
+        [Element(ElementType.Lamp)] = (TargetTypeElement.Lamp, "lamp_2"),
+        [Element(ElementType.Telephone)] = (TargetTypeElement.Telephone, null),
+        [Element(ElementType.CuckooClock)] = (TargetTypeElement.CuckooClock, "open_1"),
+        [Element(ElementType.Door)] = (TargetTypeElement.Door, null),
+        [Element(ElementType.MarkedJelly)] = (TargetTypeElement.MarkedJelly, null),
+        [Element(ElementType.TrainCarriage)] = (TargetTypeElement.TrainCarriage, null),
+        [Collection(CollectionType.Antique)] = (TargetTypeElement.Antique, null),
+        [Collection(CollectionType.ToyUnicorn)] = (TargetTypeElement.Envelope, null),
+        [Collection(CollectionType.Mice)] = (TargetTypeElement.Mice, null),
+    };
+
+    public static TargetTypeElement KindOf(TargetModel target) =>
+        target.type == ItemType.Addition ? TargetTypeElement.Tile : figures.GetValueOrDefault((target.type, target.subType)).Kind;
+
+    /// <summary>Null for what stays a picture.</summary>
+    public static SceneObject? Create(TargetModel target, SceneObject place, float size)
+    {
+        if (!figures.TryGetValue((target.type, target.subType), out var it))
+            return null;
+        var made = AssetUtility.CreateTargetSpine(it.Kind);
+        place.Add(made);
+        made.LocalPosition = default;
+        if (made.GetBelow<Figure>(inactive: true) is not { } figure)
+            return made;
+        if (it.Skin is not null)
+            figure.Skin = it.Skin;
+        figure.Play("still", loops: true);
+        figure.Refresh();
+        Fit(made, figure.Bounds, place, size);
+        return made;
+    }
+
+    /// <summary>Large things stand on their lower left cell: they are centred and made as large as the others.</summary>
+    static void Fit(SceneObject made, Rect bounds, SceneObject place, float size)
+    {
+        var low = place.ToLocal(new(bounds.X, bounds.Y, 0));
+        var high = place.ToLocal(new(bounds.X + bounds.Width, bounds.Y + bounds.Height, 0));
+        var scale = size / Math.Max(high.X - low.X, high.Y - low.Y);
+        if (!float.IsFinite(scale))
+            return;
+        made.LocalScale = new(scale, scale, 1);
+        made.LocalPosition = (low + high) * -0.5f * scale * new Vector3(1, 1, 0);
+    }
+
+    static (ItemType, int) Element(ElementType type) => (ItemType.Element, (int)type);
+    static (ItemType, int) Collection(CollectionType type) => (ItemType.Collection, (int)type);
+}
