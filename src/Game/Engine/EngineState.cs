@@ -1,6 +1,13 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public enum EngineState { Destroyed = -1, Created, Initialized, RoundRunning, RoundEnded }
+public enum EngineState
+{
+    /// <summary>Not made yet, or gone with its scene.</summary>
+    Destroyed = -1,
+    Created,
+    /// <summary>Bound to a level.</summary>
+    Initialized,
+    RoundRunning,
+    /// <summary>The board is still.</summary>
+    RoundEnded,
+}

@@ -1,0 +1,108 @@
+namespace Tolmira;
+
+/// <summary>
+/// What lies over, under and between pieces takes its hits here, and emptied cells are kept closed for a moment. Whatever
+/// is hit changes at once; a command shows it.
+/// </summary>
+public partial class Engine
+{
+    public int BreakObstacle(ObstacleModel obstacle, bool isCollect)
+    {
+        if (obstacle.isDead || obstacle.isInvincible || grid.GetCellAt(obstacle.position) is not { } cell)
+            return 0;
+        cell.BreakObstacle();
+        if (cell.HasRoadNode && obstacle is { isDead: true, type: ObstacleType.Pretzel })
+            CheckFairy();
+        _commander.AddCommand(new BreakObstacleCmd(obstacle, isCollect ? CountItem(ItemType.Obstacle, (int)obstacle.type) : -1));
+        return 0;
+    }
+
+    public int CrushAddition(AdditionModel addition, bool isCollect)
+    {
+        if (addition.isDead || grid.GetCellAt(addition.position) is not { } cell || (cell.isFill && addition.IsIceLayer))
+            return 0;
+        cell.CrushAddition();
+        if (cell.HasRoadNode && addition.isDead)
+            CheckFairy();
+        _commander.AddCommand(new CrushAdditionCmd(addition, isCollect ? CountItem(ItemType.Addition, (int)addition.type) : -1));
+        return 0;
+    }
+
+    int CountItem(ItemType type, int subType) =>
+        _level?.CheckThenGetRemainNumOfTarget(type, subType, ElementColor.None) >= 1 ? _level.TryAddElimItemToTargets(type, subType, ElementColor.None) : -1;
+
+    /// <summary>Takes the obstacle off without a hit, and without counting it.</summary>
+    public void ObstacleDisappear(CellModel cellModel)
+    {
+        if (cellModel.obstacle is not { } obstacle)
+            return;
+        cellModel.RemoveObstacle();
+        obstacle.hp = 0;
+        _commander.AddCommand(new ObstacleDisappearCmd(obstacle));
+    }
+
+    /// <summary>Takes the piece off without a hit, and without counting it.</summary>
+    public void ElementDisappear(CellModel cellModel)
+    {
+        if (cellModel.element is not { } element)
+            return;
+        cellModel.RemoveElement();
+        element.hp = 0;
+        _commander.AddCommand(new ElimElementCmd(element));
+    }
+
+    /// <summary>Hits a wall between two cells; whether there was one that can break.</summary>
+    public bool EliminateBorder(BorderModel? border)
+    {
+        if (border is null || border.IsSteady)
+            return false;
+        border.Hp--;
+        if (border.CanRemove)
+            grid.RemoveBorder(border.key1, border.key2);
+        _commander.AddCommand(new ElimBorderCmd(border));
+        return true;
+    }
+
+    /// <summary>Strips a cell in a lawnmower's path.</summary>
+    public void ClearCell(CellModel? cell, float recieveDelayTime)
+    {
+        if (cell is not null)
+            _commander.AddCommand(new ClearCellCmd(cell, recieveDelayTime));
+    }
+
+    /// <summary>Keeps an emptied cell closed for a while, so that the elimination can be seen before it fills again.</summary>
+    public void SetCellRecvDelayTime(CellModel? cell, float delayTime)
+    {
+        if (cell is { isForbidReceive: true, element: null or { isMoving: true } })
+            _commander.SetCellRecvDelayTime(cell, delayTime);
+    }
+
+    public void SetCellRecvDelayTime(GridRange range, float delayTime)
+    {
+        for (int row = range.minRow; row <= range.maxRow; row++)
+            for (int col = range.minCol; col <= range.maxCol; col++)
+                SetCellRecvDelayTime(grid.GetCellAt(row, col), delayTime);
+    }
+
+    /// <summary>The delay of the cell is over.</summary>
+    public void SetCellAllowReceive(CellModel cell)
+    {
+        if (cell is { isForbidReceive: true, HasObstacle: false, element: null or { isMoving: true } })
+            cell.AllowToReceive();
+    }
+
+    /// <summary>A jelly flies into the lawnmower of its colour, if the board has one.</summary>
+    public void AddCollectJellyForLawnmoverCmd(ElementModel element)
+    {
+        if (element.IsJellyOrMarkedJelly && grid.GetLawnmower(element.color) is { } lawnmower)
+            _commander.AddCommand(new CollectJellyForLawnmower(element, lawnmower));
+    }
+
+    public void ElimElementKey(ElementModel key) => _commander.AddCommand(new ElimKeyCmd(key));
+
+    public void ElimTrainTicket(ElementModel ticket) => _commander.AddCommand(new ElimTicketCmd(ticket));
+
+    public void OnCleanCollectionModel(CollectionModel model) => _commander.AddCommand(new OnCollectionCleanedCmd(model), delayStart: true);
+
+    public void CheckFairy() => currGridView?.GetShip().Living?.OnRoadCleaned();
+}
