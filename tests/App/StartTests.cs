@@ -83,6 +83,22 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_night_in_stand_by_brings_lives()
+    {
+        Until(() => Scenes.Current == "HomeScene");
+        UserConfig.Instance.Live = 1;
+        StoredDate.Set("LastTimeResetHearth");
+        stage.Step(Frame, 60);
+        Clock.Scale = 0;                                // the game stands still, the calendar goes on
+        stage.Step(Frame);
+        stage.Step(2 * 1800);
+        Clock.Scale = 1;
+        stage.Step(Frame, 10);
+        Assert.Equal(3, UserConfig.Instance.Live);
+        Assert.Equal("3", HomeUI.Current!.amountLiveTxt.Value);
+    }
+
+    [Fact]
     public void The_scene_timer_and_the_repeated_results_count()
     {
         Until(() => Scenes.Current == "HomeScene");

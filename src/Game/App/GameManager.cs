@@ -4,14 +4,16 @@ namespace Tolmira;
 /// Lives for the whole run: launches the game, carries every change of scene, and remembers the level about to be played
 /// with the boosters chosen for it.
 /// </summary>
-public partial class GameManager : Singleton<GameManager>
+public partial class GameManager : Singleton<GameManager>, IEveryFrame
 {
     public const string EVENT_ON_PREPARE_QUIT_GAME = "GameManager.EVENT_ON_PREPARE_QUIT_GAME";
     const string WillQuit = "Application_Will_Quit";
+    const float AsleepSeconds = 60;
 
     static readonly StageLocal<bool> isActive = new(() => true);
 
     long sceneTimeStart, sceneTimeCount;
+    DateTime lastFrame = DateTime.MaxValue;
 
     /// <summary>False once the game is closing.</summary>
     public static bool gameIsActive { get => isActive.Value; set => isActive.Value = value; }
@@ -59,6 +61,17 @@ public partial class GameManager : Singleton<GameManager>
         SetSceneTimeStatus(-1);
         Log.On = false;
         Desktop.Quitting += () => EventManager.ExecuteEvent(EVENT_ON_PREPARE_QUIT_GAME);
+    }
+
+    /// <summary>The game's own clock stands still while the machine sleeps; the player's timers must not.</summary>
+    public void EveryFrame()
+    {
+        var slept = (Clock.Utc - lastFrame).TotalSeconds - Clock.Delta > AsleepSeconds;
+        lastFrame = Clock.Utc;
+        if (!slept || !isLaunched)
+            return;
+        UserConfig.Instance.CatchUp();
+        HomeUI.Current?.SetLiveTxt();
     }
 
     public void Launch()

@@ -15,9 +15,19 @@ public partial class UserConfig
     public float startTimeResetCoinFree, startTimeResetTreasure, startTimeResetShowDailyPack;
     public float startTimeResetStartProp1, startTimeResetStartProp2, startTimeResetStartProp3;
 
-    /// <summary>Gives what fell due while the game was closed. Each grant moves its date on, so that the next start doesn't give it again.</summary>
-    void CatchUpTimers()
+    /// <summary>
+    /// Gives what fell due while the game was closed, or the machine asleep. Each grant moves its date on, so that no later
+    /// call gives it again.
+    /// </summary>
+    public void CatchUp()
     {
+        if (StoredDate.DaysSince("LastTimeOpen") >= 1)
+        {
+            StoredDate.SetToday("LastTimeOpen");
+            HeartFree = 5;
+            CoinWatchAds = 10;
+        }
+
         if (CoinFree == 0 && !Runs("LastTimeCoinFree", Time_Reset_Coin_Free, ref startTimeResetCoinFree))
             CoinFree = 1;
 

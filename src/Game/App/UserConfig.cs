@@ -118,13 +118,7 @@ public partial class UserConfig
         else
             BeginProfile();
         LoadObjectUnlock();
-        if (StoredDate.DaysSince("LastTimeOpen") >= 1)
-        {
-            StoredDate.SetToday("LastTimeOpen");
-            HeartFree = 5;
-            CoinWatchAds = 10;
-        }
-        CatchUpTimers();
+        CatchUp();
     }
 
     /// <summary>Turns the bonus calendar to today. True when a bonus is due.</summary>
