@@ -98,7 +98,7 @@ public class PoolTests
     public void Loading_a_scene_sizes_the_pools_and_always_comes_to_an_end()
     {
         using var stage = Stage(out _);
-        var pools = Manager(("Puff", 40), ("Broken", 2), ("Bare", 3), ("Sweet", 2));
+        var pools = Manager(("Puff", GameObjectPoolManager.ObjectsPerFrame), ("Broken", 2), ("Bare", 3), ("Sweet", 2));
         Assert.Equal(0.25f, pools.preloadProgress);             // the first entry at once, the others when the screen has been drawn
         stage.Step(0.1f, 3);
         Assert.Equal(1, pools.preloadProgress);
@@ -114,7 +114,7 @@ public class PoolTests
 
         pools.OnSceneLoad(PoolPlace.Level, null);
         stage.Step(0.1f, 3);
-        Assert.Equal(40, pools.Get("Puff")!.pool!.countAll);
+        Assert.Equal(GameObjectPoolManager.ObjectsPerFrame, pools.Get("Puff")!.pool!.countAll);
         pools.OnSceneLoad(PoolPlace.Level, null);
         Assert.Equal(1, pools.preloadProgress);
     }

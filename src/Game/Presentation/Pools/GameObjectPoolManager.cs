@@ -17,7 +17,7 @@ public class GameObjectPoolManager : Component
     }
 
     /// <summary>So many keep the loading screen moving; small entries share a frame, because the player waits for all of them.</summary>
-    const int ObjectsPerFrame = 120;
+    internal const int ObjectsPerFrame = 120;
 
     static readonly StageLocal<GameObjectPoolManager?> _instance = new();
     static readonly PoolPlace[] _places = [PoolPlace.Map, PoolPlace.Level, PoolPlace.Global];
