@@ -13,10 +13,17 @@ static class Program
         ["start"] = StartTimes.Measure,
         ["json"] = LevelList.Measure,
         ["actions"] = RunningActions.Measure,
+        ["busy"] = BusyLevel.Measure,
+        ["picture"] = FirstPicture.Measure,
     };
 
     static int Main(string[] names)
     {
+        if (names is ["show", var program])
+        {
+            FirstPicture.Programs[program]();
+            return 0;
+        }
         if (names.FirstOrDefault(name => !subjects.ContainsKey(name)) is { } unknown)
         {
             Console.Error.WriteLine($"No subject is called \"{unknown}\". There are: {string.Join(", ", subjects.Keys)}.");

@@ -25,22 +25,25 @@ public static class Game
             [nameof(SceneType.LevelScene)] = LevelScene.Create,
         },
         FirstScene = FirstScene,
-        Templates =
-        [
-            LoadingScreen.Templates,
-            GridTemplate.Templates,
-            BoardItems.Templates,
-            BoardFurniture.Templates,
-            TargetFigures.Templates,
-            BoardEffects.Templates,
-            FlightCurves.Templates,
-            CurvePaths.Templates,
-            LevelScenery.Templates,
-            Popups.Templates,
-            IconTemplates.Templates,
-        ],
+        Templates = Templates(),
         Layers = ["Default", "Grid", "AboveGrid", "UILoading"],
     };
+
+    /// <summary>They come one by one when the first template is asked for: the program's first picture waits for none of them.</summary>
+    static IEnumerable<IReadOnlyDictionary<string, Func<SceneObject>>> Templates()
+    {
+        yield return LoadingScreen.Templates;
+        yield return GridTemplate.Templates;
+        yield return BoardItems.Templates;
+        yield return BoardFurniture.Templates;
+        yield return TargetFigures.Templates;
+        yield return BoardEffects.Templates;
+        yield return FlightCurves.Templates;
+        yield return CurvePaths.Templates;
+        yield return LevelScenery.Templates;
+        yield return Popups.Templates;
+        yield return IconTemplates.Templates;
+    }
 
     public static void Main(string[] arguments)
     {

@@ -174,59 +174,61 @@ internal sealed record BakedClip(string Path, float Seconds)
 }
 
 /// <summary>
-/// The pixels of a sheet: RGBA from the upper left, colours already multiplied by alpha. Stored in strips that are unpacked side by side,
-/// each row as its difference to the one above, which packs drawn pictures to a tenth.
+/// The pixels of a sheet: RGBA from the upper left, colours already multiplied by alpha. Stored in bands that can be unpacked one by one
+/// or side by side, each row as its difference to the one above, which packs drawn pictures to a tenth.
 /// </summary>
-internal static class BakedPixels
+internal sealed class BakedPixels
 {
-    const int StripRows = 128;
+    public const int BandRows = 128;
 
-    /// <summary>Pinned, so that it can be handed to the graphics driver as it is.</summary>
+    readonly BakedSheet sheet;
+    readonly byte[] file;
+
+    public BakedPixels(string folder, BakedSheet sheet) => (this.sheet, file) = (sheet, File.ReadAllBytes(BakedContent.SheetFile(folder, sheet.Name)));
+
+    public static int BandsOf(BakedSheet sheet) => (sheet.Height + BandRows - 1) / BandRows;
+
+    public byte[] Unpack(int band)
+    {
+        var stride = sheet.Width * 4;
+        var rows = GC.AllocateUninitializedArray<byte>(Math.Min(BandRows, sheet.Height - band * BandRows) * stride);
+        var ends = MemoryMarshal.Cast<byte, int>(file.AsSpan(0, BandsOf(sheet) * 4));
+        var start = band == 0 ? ends.Length * 4 : ends[band - 1];
+        using var unpacked = new DeflateStream(new MemoryStream(file, start, ends[band] - start), CompressionMode.Decompress);
+        unpacked.ReadExactly(rows);
+        for (var at = stride; at < rows.Length; at += stride) AddTo(rows.AsSpan(at, stride), rows.AsSpan(at - stride, stride));
+        return rows;
+    }
+
+    /// <summary>The whole sheet at once.</summary>
     public static byte[] Read(string folder, BakedSheet sheet)
     {
-        var file = File.ReadAllBytes(BakedContent.SheetFile(folder, sheet.Name));
-        var stride = sheet.Width * 4;
-        var pixels = GC.AllocateUninitializedArray<byte>(stride * sheet.Height, pinned: true);
-        var strips = Strips(sheet);
-        var ends = MemoryMarshal.Cast<byte, int>(file.AsSpan(0, strips * 4)).ToArray();
-        Parallel.For(0, strips, strip =>
-        {
-            var start = strip == 0 ? strips * 4 : ends[strip - 1];
-            var rows = RowsOf(pixels, stride, strip);
-            using var unpacked = new DeflateStream(new MemoryStream(file, start, ends[strip] - start), CompressionMode.Decompress);
-            unpacked.ReadExactly(rows);
-            for (var at = stride; at < rows.Length; at += stride) AddTo(rows.Slice(at, stride), rows.Slice(at - stride, stride));
-        });
+        var packed = new BakedPixels(folder, sheet);
+        var pixels = new byte[sheet.Width * 4 * sheet.Height];
+        Parallel.For(0, BandsOf(sheet), band => packed.Unpack(band).CopyTo(pixels, band * BandRows * sheet.Width * 4));
         return pixels;
     }
 
     public static byte[] Pack(BakedSheet sheet, byte[] pixels)
     {
         var stride = sheet.Width * 4;
-        var packed = new byte[Strips(sheet)][];
-        Parallel.For(0, packed.Length, strip =>
+        var packed = new byte[BandsOf(sheet)][];
+        Parallel.For(0, packed.Length, band =>
         {
-            var rows = RowsOf(pixels, stride, strip);
+            var start = band * BandRows * stride;
+            var rows = pixels.AsSpan(start, Math.Min(BandRows * stride, pixels.Length - start));
             var differences = rows.ToArray();
             for (var at = stride; at < rows.Length; at++) differences[at] = (byte)(rows[at] - rows[at - stride]);
             var into = new MemoryStream();
             using (var pack = new DeflateStream(into, CompressionLevel.Fastest)) pack.Write(differences);
-            packed[strip] = into.ToArray();
+            packed[band] = into.ToArray();
         });
         var file = new MemoryStream();
         var to = new BinaryWriter(file);
         var end = packed.Length * 4;
-        foreach (var strip in packed) to.Write(end += strip.Length);
-        foreach (var strip in packed) to.Write(strip);
+        foreach (var band in packed) to.Write(end += band.Length);
+        foreach (var band in packed) to.Write(band);
         return file.ToArray();
-    }
-
-    static int Strips(BakedSheet sheet) => (sheet.Height + StripRows - 1) / StripRows;
-
-    static Span<byte> RowsOf(byte[] pixels, int stride, int strip)
-    {
-        var start = strip * StripRows * stride;
-        return pixels.AsSpan(start, Math.Min(StripRows * stride, pixels.Length - start));
     }
 
     static void AddTo(Span<byte> row, ReadOnlySpan<byte> above)

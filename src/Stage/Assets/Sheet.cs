@@ -1,15 +1,14 @@
 namespace Tolmira.Stage;
 
 /// <summary>
-/// The baked pixels that many pictures share. They are unpacked in the background, and the painter takes them band by band,
-/// first those that it needs: a picture never waits for a whole sheet.
+/// The baked pixels that many pictures share. They are unpacked in the background, band by band; a band that the painter needs
+/// at once it unpacks itself. So a picture never waits for a whole sheet.
 /// </summary>
 internal sealed class Sheet(string folder, BakedSheet baked)
 {
-    const int BandRows = 128;
-
-    Task<byte[]>? reading;
+    Lazy<byte[]>[] bands = [];
     bool[] taken = [];
+    Task? reading;
 
     public string Name => baked.Name;
     public int Width => baked.Width;
@@ -24,23 +23,30 @@ internal sealed class Sheet(string folder, BakedSheet baked)
     /// <summary>Nobody draws from it any more: the painter may forget it.</summary>
     public bool Dropped { get; set; }
 
-    public bool IsRead => reading is { IsCompleted: true };
+    /// <summary>All is unpacked.</summary>
+    public bool IsRead => Complete || reading is { IsCompleted: true };
 
     /// <summary>Starts to unpack it, unless that was done before.</summary>
     public bool Read()
     {
         if (reading != null || Complete) return false;
-        taken = new bool[(Height + BandRows - 1) / BandRows];
-        reading = Task.Run(() => BakedPixels.Read(folder, baked));
+        var file = new Lazy<BakedPixels>(() => new(folder, baked));
+        bands = [.. Enumerable.Range(0, BakedPixels.BandsOf(baked)).Select(band => new Lazy<byte[]>(() => file.Value.Unpack(band)))];
+        taken = new bool[bands.Length];
+        var all = bands;
+        reading = Task.Run(() => Parallel.ForEach(all, static band => _ = band.Value));
         return true;
     }
+
+    /// <summary>Here and now, for measurements.</summary>
+    public byte[] ReadWhole() => BakedPixels.Read(folder, baked);
 
     /// <summary>Hands over the bands between two heights, 0 to 1 from the top, that were not taken yet.</summary>
     public void Take(float from, float to, Take take)
     {
         Read();
-        var last = Math.Clamp((int)(to * Height + 1) / BandRows, 0, taken.Length - 1);              // smoothing looks at the next row too
-        for (var band = Math.Clamp((int)(from * Height - 1) / BandRows, 0, last); band <= last; band++)
+        var last = Math.Clamp((int)(to * Height + 1) / BakedPixels.BandRows, 0, taken.Length - 1);              // smoothing looks at the next row too
+        for (var band = Math.Clamp((int)(from * Height - 1) / BakedPixels.BandRows, 0, last); band <= last; band++)
             if (!taken[band]) TakeBand(band, take);
     }
 
@@ -51,15 +57,14 @@ internal sealed class Sheet(string folder, BakedSheet baked)
         if (band >= 0) TakeBand(band, take);
         if (Array.IndexOf(taken, false) >= 0) return;
         Complete = true;
-        reading = null;
+        (reading, bands) = (null, []);
     }
 
     void TakeBand(int band, Take take)
     {
         taken[band] = true;
-        var row = band * BandRows;
-        var rows = Math.Min(BandRows, Height - row);
-        take(this, row, rows, reading!.Result.AsSpan(row * Width * 4, rows * Width * 4));
+        var row = band * BakedPixels.BandRows;
+        take(this, row, Math.Min(BakedPixels.BandRows, Height - row), bands[band].Value);
     }
 }
 

@@ -11,7 +11,7 @@ namespace Tolmira.Stage;
 /// </summary>
 internal sealed unsafe class Window : IDisposable
 {
-    const float ShareOfScreen = 0.8f;               // a new window's
+    const float ShareOfScreen = 0.875f;             // a new window's: leaves room for its frame and the desktop's bars
 
     static readonly Dictionary<KeyboardKey, Key> keys = new()
     {
@@ -45,7 +45,7 @@ internal sealed unsafe class Window : IDisposable
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize((int)picture.X / 4, (int)picture.Y / 4);
-        FillShareOfScreen();
+        FillScreen();
         painter = new(hasCard);
     }
 
@@ -145,11 +145,11 @@ internal sealed unsafe class Window : IDisposable
         (x, y) = ((all - width) / 2, (down - height) / 2);
     }
 
-    void FillShareOfScreen()
+    void FillScreen()
     {
         var monitor = Raylib.GetCurrentMonitor();
         var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        var size = picture * (Math.Min(screen.X / picture.X, screen.Y / picture.Y) * ShareOfScreen);
+        var size = Desktops.HaveWindows ? picture * (Math.Min(screen.X / picture.X, screen.Y / picture.Y) * ShareOfScreen) : screen;
         var at = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2;
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)at.X, (int)at.Y);

@@ -19,9 +19,16 @@ public sealed partial class RunningStage
     public void Run()
     {
         current = this;
+        Desktop.HasPlayer = true;
+        if (!Desktop.ClaimFolder())
+        {
+            Console.Error.WriteLine($"{Options.Title} is already running.");
+            Environment.ExitCode = 1;
+            return;
+        }
         using var ended = CloseOn(PosixSignal.SIGTERM);
         using var interrupted = CloseOn(PosixSignal.SIGINT);
-        Desktop.HasPlayer = true;
+        using var hungUp = CloseOn(PosixSignal.SIGHUP);
         Clock.FollowsMachine = Options.Date is null;
         Assets.ReadFirst();
         using var window = Window = new(this);

@@ -9,7 +9,7 @@ namespace Tolmira.Stage;
 internal sealed class Nursery
 {
     readonly RunningStage stage;
-    readonly Dictionary<string, Func<SceneObject>> templates = new(StringComparer.OrdinalIgnoreCase);
+    readonly Lazy<Dictionary<string, Func<SceneObject>>> templates;
     readonly Dictionary<string, SceneObject?> originals = new(StringComparer.OrdinalIgnoreCase);
     readonly List<SceneObject> sleepers = [];
     int depth;
@@ -17,8 +17,15 @@ internal sealed class Nursery
     internal Nursery(RunningStage stage, IEnumerable<IReadOnlyDictionary<string, Func<SceneObject>>> tables)
     {
         this.stage = stage;
+        templates = new(() => Merge(tables));
+    }
+
+    static Dictionary<string, Func<SceneObject>> Merge(IEnumerable<IReadOnlyDictionary<string, Func<SceneObject>>> tables)
+    {
+        var all = new Dictionary<string, Func<SceneObject>>(StringComparer.OrdinalIgnoreCase);
         foreach (var (path, template) in tables.SelectMany(table => table))
-            if (!templates.TryAdd(path, template)) throw new ArgumentException($"Two templates are called \"{path}\".");
+            if (!all.TryAdd(path, template)) throw new ArgumentException($"Two templates are called \"{path}\".");
+        return all;
     }
 
     internal bool TakesIn(SceneObject it)
@@ -40,7 +47,7 @@ internal sealed class Nursery
     /// <summary>A new, woken tree; null when there is no such template, or when it fails.</summary>
     internal SceneObject? Make(string path)
     {
-        if (!templates.TryGetValue(path, out var template)) return null;
+        if (!templates.Value.TryGetValue(path, out var template)) return null;
         try { return Build(template); }
         catch (Exception fault) { stage.Report(fault); return null; }
     }
@@ -48,7 +55,7 @@ internal sealed class Nursery
     /// <summary>The one sleeping original, to read from.</summary>
     internal SceneObject? Original(string path)
     {
-        if (originals.TryGetValue(path, out var known) || !templates.TryGetValue(path, out var template)) return known;
+        if (originals.TryGetValue(path, out var known) || !templates.Value.TryGetValue(path, out var template)) return known;
         SceneObject? made = null;
         try
         {

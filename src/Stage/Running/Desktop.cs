@@ -32,11 +32,28 @@ internal sealed class DesktopState(RunningStage stage)
     /// <summary>There is a window, and so a player.</summary>
     internal bool HasPlayer;
 
+    static readonly int[] inUse = [11, 35, unchecked((int)0x80070020)];        // how Linux, macOS and Windows say that another program has a file
+
     string? folder;
+    FileStream? claim;
     bool online;
     double askedOnline = double.NegativeInfinity;
 
-    internal string Folder => folder ??= Directory.CreateDirectory(stage.Options.DataFolder ?? (HasPlayer ? PlayersOwn : TemporaryFolders.Next())).FullName;
+    internal string Folder => folder ??= MakeFolder();
+
+    /// <summary>
+    /// Two games on one folder would undo each other's progress, so the first keeps it until it has said its last word.
+    /// False when another one has it.
+    /// </summary>
+    internal bool ClaimFolder()
+    {
+        try { claim = new(Path.Combine(Folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+        catch (IOException fault) when (inUse.Contains(fault.HResult)) { return false; }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }      // the store will say what is wrong there
+        return true;
+    }
+
+    internal void ReleaseFolder() => claim?.Dispose();
 
     internal bool Online
     {
@@ -62,12 +79,23 @@ internal sealed class DesktopState(RunningStage stage)
         catch (Exception fault) { stage.Log.Write(LogKind.Warning, $"\"{page}\" could not be opened: {fault.Message}"); }
     }
 
+    string MakeFolder()
+    {
+        if (stage.Options.DataFolder is null && !HasPlayer) return Directory.CreateDirectory(TemporaryFolders.Next()).FullName;
+        try { return Directory.CreateDirectory(stage.Options.DataFolder ?? PlayersOwn).FullName; }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            stage.Log.Write(LogKind.Warning, $"Progress can't be saved and ends with this game: {fault.Message}");
+            return Directory.CreateDirectory(TemporaryFolders.Next()).FullName;
+        }
+    }
+
     string PlayersOwn
     {
         get
         {
             var title = string.Concat(stage.Options.Title.Split(Path.GetInvalidFileNameChars())).Trim(' ', '.');
-            return Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), title.Length > 0 ? title : "Stage");
+            return Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), title.Length > 0 ? title : "Stage");
         }
     }
 }

@@ -96,6 +96,7 @@ public sealed partial class RunningStage : IDisposable
         foreach (var root in SceneRoots.ToArray()) root.Perish();
         foreach (var root in KeptRoots.ToArray()) root.Perish();
         Store.Save(last: true);
+        Desktop.ReleaseFolder();
         current = null;
     }
 
@@ -181,8 +182,8 @@ public sealed partial class RunningStage : IDisposable
 public sealed record StageOptions
 {
     public IReadOnlyDictionary<string, Func<SceneObject[]>> Scenes { get; init; } = new Dictionary<string, Func<SceneObject[]>>();
-    /// <summary>One table per subsystem or mechanic.</summary>
-    public IReadOnlyList<IReadOnlyDictionary<string, Func<SceneObject>>> Templates { get; init; } = [];
+    /// <summary>One table per subsystem or mechanic. Read when the first template is asked for.</summary>
+    public IEnumerable<IReadOnlyDictionary<string, Func<SceneObject>>> Templates { get; init; } = [];
     /// <summary>Sorting layers, back to front.</summary>
     public IReadOnlyList<string> Layers { get; init; } = ["Default"];
     public string Title { get; init; } = "";

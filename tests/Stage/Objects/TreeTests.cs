@@ -230,7 +230,8 @@ public sealed class TreeTests : IDisposable
 
         var table = new Dictionary<string, Func<SceneObject>> { ["a"] = () => new() };
         var again = new Dictionary<string, Func<SceneObject>> { ["A"] = () => new() };
-        Assert.Throws<ArgumentException>(() => new RunningStage(new() { Templates = [table, again] }));
+        using var ambiguous = new RunningStage(new() { Templates = [table, again] });
+        Assert.Throws<ArgumentException>(() => Assets.Make("a"));
     }
 
     sealed class Waker : Component
