@@ -133,4 +133,14 @@ public sealed class LevelBarTests : IDisposable
         Wait(0.5f);
         Assert.Equal(("175", 125), (menu.coinTxt.Value, user.Coin));
     }
+
+    [Fact]
+    public void A_level_that_waits_for_the_player_allocates_nothing()
+    {
+        Open();
+        Wait(8);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Wait(1);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
 }

@@ -2,13 +2,15 @@ namespace Tolmira;
 
 /// <summary>
 /// How the frame lies along one axis while the view slides over a board. The pieces at its ends stay whole and move with its
-/// edges, their neighbours vanish below them. Where no more of the board lies beyond, nothing is cut.
+/// edges, their neighbours vanish below their round corners. Where no more of the board lies beyond, nothing is cut.
 /// </summary>
 public readonly struct GridBorderCut
 {
     const float FarAway = 100;
     const float Half = 0.5f;                    // of a cell: pieces stand about the cells' corners
     const float FrameInside = 0.04f;            // the part of the frame's width that lies on the board
+
+    const float Rounding = 0.3f;                // how far from its middle a corner bends
 
     readonly int start, end;
     readonly float before, after;               // how much of the first and of the last cell lies out of view
@@ -36,9 +38,12 @@ public readonly struct GridBorderCut
         if (cell == end)
             return (place - after, 0, 1);
         if (cell == start + 1)
-            return (place, before, 1 - before);
+            return (place, Hidden(before), 1 - Hidden(before));
         if (cell == end - 1)
-            return (place, 0, 1 - after);
+            return (place, 0, 1 - Hidden(after));
         return (place, 0, 1);
     }
+
+    /// <summary>The share of the piece one cell further in that lies beyond the bend.</summary>
+    static float Hidden(float cut) => Math.Max(cut - Half + Rounding, 0);
 }
