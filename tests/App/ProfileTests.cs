@@ -30,6 +30,14 @@ public sealed class ProfileTests : IDisposable
         player.Run(Seconds(10), me => Assert.Equal((2050, 1, 2), (me.Coin, me.Star, me.LevelPlay)));
     }
 
+    [Fact]
+    public void A_game_killed_before_the_win_was_paid_owes_it_once()
+    {
+        player.Run(Player.FirstDay, me => me.UnpaidAward = 80, killed: true);
+        player.Run(Seconds(10), me => Assert.Equal(2080, me.Coin));
+        player.Run(Seconds(20), me => Assert.Equal(2080, me.Coin));
+    }
+
     [Theory]
     [InlineData("player.json", "")]
     [InlineData("player.json", "{ \"whole\": { \"Coin\": 20")]

@@ -24,6 +24,9 @@ public partial class UserConfig
     public int Star { get => Store.Int("Star"); set => Store.Set("Star", value); }
     public int Live { get => Store.Int("Live"); set => Store.Set("Live", Math.Clamp(value, 0, MAX_Live)); }
 
+    /// <summary>Coins of a won level that its panel has not paid yet. The next start pays them, whatever ended the game.</summary>
+    public int UnpaidAward { get => Store.Int("UnpaidAward"); set => Store.Set("UnpaidAward", value); }
+
     /// <summary>Stars put into the day's tasks.</summary>
     public int StarProgress { get => Store.Int("StarProgress"); set => Store.Set("StarProgress", value); }
 
@@ -117,6 +120,8 @@ public partial class UserConfig
             LoadUserTaskData();
         else
             BeginProfile();
+        Coin += UnpaidAward;
+        UnpaidAward = 0;
         LoadObjectUnlock();
         CatchUp();
     }

@@ -36,7 +36,7 @@ public partial class LevelController
         movesLeftAtWin = levelLog.moveStepLeft = level.moves;
         PlayStep = LevelPlayStep.JammingTime;
         SaveLevelWinData();
-        Desktop.Quitting += KeepUnpaidAward;
+        UserConfig.Instance.UnpaidAward = SkippedAward;         // a game that ends before the panel has paid owes it
         SoundManager.Instance.Living?.PlayJammingTimeBGM();
         CallAfter(WinPause, StopGuideActions);
         GameManager.Instance.GameResult = GameResult.Pass;
@@ -94,7 +94,6 @@ public partial class LevelController
         if (isWinShown)
             return;
         isWinShown = true;
-        Desktop.Quitting -= KeepUnpaidAward;
         topBar.Living?.Object.Active = false;
         board.Living?.Active = false;
         EffectController.Current.Living?.uiEffectsHolder.Living?.Active = false;
@@ -104,7 +103,4 @@ public partial class LevelController
         SoundManager.Instance.Living?.PlayLevelWinBGM();
         BridgeController.Instance.Living?.TrackingMilestone(KeyTracking.LEVEL_COMPLETE);
     }
-
-    /// <summary>The win panel pays the coins; a game that is closed before it opens pays what skipping would have given.</summary>
-    void KeepUnpaidAward() => UserConfig.Instance.Coin += SkippedAward;
 }

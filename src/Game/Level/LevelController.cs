@@ -109,7 +109,6 @@ public partial class LevelController : Component, IEveryFrame
     {
         if (ModelBinder.IsInstantiated)
             ModelBinder.UnbindProp(nameof(ModelPropKey.LevelMoves), OnMoveChanged);
-        Desktop.Quitting -= KeepUnpaidAward;
         _level?.OnDestroy();
         if (Running.Value == this)
             Running.Value = null;

@@ -47,6 +47,7 @@ public class WinGamePanel : PopupPanel
         var level = LevelController.Current.Living;
         cointEarn = level?.amountAward is > 0 and var award ? award : LevelTopBar.Current.Living?.CoinReward ?? 0;
         UserConfig.Instance.Coin += cointEarn;          // now: whoever leaves here keeps them
+        UserConfig.Instance.UnpaidAward = 0;
         goldTxt.Value = $"+{cointEarn}";
     }
 
