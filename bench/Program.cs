@@ -11,6 +11,8 @@ static class Program
         ["idle"] = IdleScene.Measure,
         ["engine"] = EngineLevels.Measure,
         ["start"] = StartTimes.Measure,
+        ["board"] = FullBoard.Measure,
+        ["pools"] = PoolGrowth.Measure,
         ["json"] = LevelList.Measure,
         ["actions"] = RunningActions.Measure,
         ["busy"] = BusyLevel.Measure,

@@ -157,8 +157,9 @@ public partial class Grid : Component
     {
         if (!view.Exists)
             return;
-        if (view.pooledObj.Exists && view.pooledObj != view.Object)
-            AssetUtility.PoolDestroy(view.pooledObj, 0, false);
-        view.Object.Destroy();
+        if (view.pooledObj == view.Object)
+            view.Object.Destroy();
+        else
+            ObjectPool.PoolDestroy(view.Object, 0);         // and with it the effects that still play on the view
     }
 }
