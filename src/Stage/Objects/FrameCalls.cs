@@ -42,13 +42,13 @@ internal sealed class FrameCalls(RunningStage stage)
     {
         for (int i = 0, count = everyFrame.Settle(); i < count; i++)
             if (everyFrame[i] is { } it)
-                try { it.EveryFrame(); } catch (Exception fault) { stage.Report(fault); }
+                try { it.EveryFrame(); } catch (Exception fault) { stage.Report(fault, it as Component); }
     }
 
     internal void AfterFrame()
     {
         for (int i = 0, count = afterFrame.Settle(); i < count; i++)
             if (afterFrame[i] is { } it)
-                try { it.AfterFrame(); } catch (Exception fault) { stage.Report(fault); }
+                try { it.AfterFrame(); } catch (Exception fault) { stage.Report(fault, it as Component); }
     }
 }

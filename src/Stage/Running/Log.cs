@@ -26,7 +26,8 @@ internal sealed class LogState(bool keep)
 {
     internal event Action<LogKind, string, string>? Written;
 
-    readonly HashSet<string> faults = [];
+    readonly HashSet<string> faults = [];                       // with their whole traces
+    readonly Dictionary<string, List<string[]>> methods = [];   // the same by kind: the methods of each trace, the innermost first
     bool on = true;
 
     internal bool On { get => on; set => on = value || keep; }
@@ -35,11 +36,30 @@ internal sealed class LogState(bool keep)
         Write(kind, text, kind >= LogKind.Error && Written != null ? new StackTrace(2, fNeedFileInfo: true).ToString() : "");
 
     /// <summary>A callback has thrown. What throws in every frame is told once, not sixty times a second.</summary>
-    internal void Fault(Exception fault)
+    internal void Fault(Exception fault, Component? from = null)
     {
         var trace = fault.StackTrace ?? "";
-        if (faults.Add(fault.GetType().FullName + trace))
+        var kind = $"{fault.GetType().FullName} {from?.GetType().FullName}";
+        if (faults.Add(kind + trace) && IsNew(kind, trace))
             Write(LogKind.Exception, $"{fault.GetType().Name}: {fault.Message}", fault.InnerException is null ? trace : fault.ToString());
+    }
+
+    // Once a method has run often, the runtime builds others into it, and they vanish from the traces of a fault that was told before.
+    bool IsNew(string kind, string trace)
+    {
+        if (!methods.TryGetValue(kind, out var told)) methods[kind] = told = [];
+        string[] now = [.. trace.Split('\n').Select(line => line.Split(" in ")[0].Trim())];
+        if (told.Exists(before => now.Length < before.Length && IsPart(now, before))) return false;
+        told.Add(now);
+        return true;
+    }
+
+    static bool IsPart(string[] some, string[] all)
+    {
+        var found = 0;
+        foreach (var one in all)
+            if (found < some.Length && one == some[found]) found++;
+        return found == some.Length;
     }
 
     void Write(LogKind kind, string text, string trace)

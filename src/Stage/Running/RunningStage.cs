@@ -154,10 +154,10 @@ public sealed partial class RunningStage : IDisposable
     }
 
     /// <summary>A callback has thrown: it is logged, and everything else goes on. For those who run callbacks of their own, too.</summary>
-    public void Report(Exception fault)
+    public void Report(Exception fault, Component? from = null)
     {
         firstFault ??= fault;
-        Log.Fault(fault);
+        Log.Fault(fault, from);
     }
 
     /// <summary>Calls every listener, also after one that throws.</summary>

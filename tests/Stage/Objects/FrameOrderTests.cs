@@ -289,4 +289,25 @@ public sealed class FrameOrderTests : IDisposable
         broken.Updating = () => throw new InvalidOperationException("no fuel");
         Assert.Throws<InvalidOperationException>(() => strict.Step(0));
     }
+
+    /// <summary>The runtime builds small methods into larger ones when they have run for a while: they are gone from later traces.</summary>
+    [Fact]
+    public void A_fault_is_known_again_when_its_trace_has_become_shorter()
+    {
+        using var lenient = new RunningStage(new());
+        Log.On = false;
+        var lines = new List<string>();
+        Log.Written += (_, _, trace) => lines.Add(trace);
+        var broken = Watch("broken");
+        new SceneObject { broken };
+        string[] traces = ["at List.Get()\nat Broken.Look() in Broken.cs:line 7\nat Frame()", "at Broken.Look() in Broken.cs:line 6\nat Frame()", "at Frame()", "at Broken.Turn()\nat Frame()"];
+        foreach (var trace in traces)
+        {
+            broken.Updating = () => throw new TracedFault(trace);
+            lenient.Step(0, times: 3);
+        }
+        Assert.Equal([traces[0], traces[3]], lines);
+    }
+
+    sealed class TracedFault(string trace) : Exception { public override string StackTrace => trace; }
 }
