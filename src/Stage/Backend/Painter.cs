@@ -14,6 +14,7 @@ internal sealed unsafe class Painter : IDisposable
     const int BandsAtOnce = 2;                      // of a sheet that comes in meanwhile, with each picture
 
     // Pictures are baked denser than they are shown; the bias keeps the smaller steps from looking soft.
+    // Plain colours have their place at −1. Pictures at a sheet's edge come out a hair below 0, and must not be taken for them.
     const string vertexShader = """
         #version 330
         in vec2 vertexPosition; in vec2 vertexTexCoord; in vec4 vertexColor;
@@ -26,7 +27,7 @@ internal sealed unsafe class Painter : IDisposable
         in vec2 uv; in vec4 ink;
         uniform sampler2D texture0;
         out vec4 color;
-        void main() { vec4 texel = texture(texture0, uv, -0.5); color = uv.x < 0.0 ? ink : texel * ink; }
+        void main() { vec4 texel = texture(texture0, uv, -0.5); color = uv.x < -0.5 ? ink : texel * ink; }
         """;
 
     readonly bool hasCard;
