@@ -141,4 +141,31 @@ public sealed class StoreTests : IDisposable
         stage.Step(0.5f, 3);
         Assert.True(File.Exists(Player));
     }
+
+    [Fact]
+    public void A_second_game_on_the_same_folder_is_refused_until_the_first_has_ended()
+    {
+        using var first = Begin();
+        using var second = Begin();
+        Assert.True(first.Desktop.ClaimFolder());
+        Assert.False(second.Desktop.ClaimFolder());
+        first.Dispose();
+        Assert.True(second.Desktop.ClaimFolder());
+    }
+
+    [Fact]
+    public void Without_a_folder_to_write_to_the_game_runs_and_says_once_that_progress_will_be_lost()
+    {
+        var obstacle = Path.Combine(folder, "file");
+        File.WriteAllText(obstacle, "");
+        using var stage = new RunningStage(new() { Strict = true, DataFolder = Path.Combine(obstacle, "data") });
+        Log.On = false;
+        var lines = new List<string>();
+        Log.Written += (kind, text, _) => lines.Add($"{kind} {text}");
+        Assert.True(stage.Desktop.ClaimFolder());
+        Store.Set("a", 1);
+        stage.Step(0, 3);
+        Assert.Equal(1, Store.Int("a"));
+        Assert.StartsWith("Warning Progress can't be saved", Assert.Single(lines));
+    }
 }
