@@ -84,7 +84,7 @@ public partial class GameManager
     /// <summary>Runs here because the manager outlives the scene.</summary>
     static IEnumerator<Wait> LoadScene(SceneType type)
     {
-        const float startFill = 0.25f, lastFillSeconds = 0.4f;          // a player should be home within two seconds
+        const float startFill = 0.25f, lastFillSeconds = 0.3f;          // a player should be home within two seconds
 
         var bar = LoadingTips.Instance?.progressBar.fillImage.Living;
         bar?.Fill = startFill;
