@@ -21,7 +21,7 @@ public class LevelContentTests
     public void Every_level_keeps_the_rules()
     {
         using var stage = Loaded();
-        Assert.Equal([], GameConfig.Instance.levelIdList.SelectMany(id => LevelCheck.Faults(Level(id)).Select(fault => $"content/levels/level{id}.txt: {fault}")));
+        Assert.Equal([], LevelCheck.All());
     }
 
     /// <summary>Cells that are swapped one after another, and the piece that must then lie where the next lesson points.</summary>
@@ -61,19 +61,38 @@ public class LevelContentTests
     [InlineData("moves: 3\ntargets: 3 Jelly Red\nboard:\n  r r\n  b", "line 4: row 1 has 2 cells, the bottom row 1")]
     [InlineData("moves: 3\ntargets: 3 Jelly Red\nboard:\n  r Q", "line 4: cell (0, 1): \"Q\" stands neither in the legend nor among the common marks")]
     [InlineData("moves: 3\ntargets: 3 Sofa", "line 2: \"Sofa\" begins with nothing that a cell can hold")]
+    [InlineData("moves: 3\ntargets: 3 Jelly Red\nboard:\n 1: r r\n 1: b b", "line 5: this is row 0, not 1")]
+    [InlineData("moves: 3\ntargets: 3 Jelly Red\nboard:\n r r r\n 0 1", "line 5: 2 column numbers below 3 columns")]
     [InlineData("moves: 3\ntargets: 3 Jelly Red\n  r r", "line 3: an indented line belongs to a board, and none has begun")]
     public void A_slip_in_a_map_is_told_with_its_place(string map, string message) =>
         Assert.Equal(message, Assert.Throws<MapFault>(() => LevelMap.Read(1, map)).Message);
 
+    /// <summary>The board stands below "board:" and its seed is 0; settings come after it.</summary>
     [Theory]
-    [InlineData("v .\n  r b\n  b r", "seed 0, board 1, cell (1, 1): the top of its column, but nothing drops in there")]
-    [InlineData("v\n  r\n  r\n  r\n  r\n  r\n  r\n  r\n  r\n  r\n  r", "seed 0, board 1, 10 × 1 cells: more than the window shows, and there are no camera points")]
-    public void A_level_that_cannot_be_won_is_found(string board, string fault)
+    [InlineData("v . / r b / b r", "board 1, cell (1, 1): the top of its column, but nothing drops in there")]
+    [InlineData(". v . / . r . / . . . / . b .", "board 1, cell (0, 1): it lies below a hole, and nothing can slide in from the sides")]
+    [InlineData("v/r/r/r/r/r/r/r/r/r/r", "board 1, cell (9, 0): the camera never shows it, and 1 such cells in all: its window has 9 × 12")]
+    [InlineData("v v / r r / T b", "board 1, cell (0, 0): Table needs 2 × 2 free cells up and right of it")]
+    [InlineData("v v / r rI / r r", "board 1, cell (1, 1): teleporter 1 leads nowhere: its other end has the id 2")]
+    [InlineData("v v / r b / rD b", "board 1, cell (0, 0): a ToyDuck with nothing over it is collected at once")]
+    [InlineData("v v / r b / r bD~", "board 1, cell (0, 1): the ToyDuck there reaches (0, 2), where there is no cell")]
+    [InlineData("v / r~", "board 1, the camera's tour names point 4, which is not there", "board.cameraMoveSequenceLevelBegin: \"0|-4\"")]
+    [InlineData("v / C", "[GridModel InitCells] the curtain at [GridPosition:(0,0)] reaches (0, 1), where there is no cell.", "", 8)]
+    [InlineData("v / r", "board 1: cell (0, 0): \"element\": \"type\" is missing", "board.cells: [{\"element\": {}}]", -1)]
+    [InlineData("v / r", "drops: a Jelly without a colour can never be matched", "drops: r *")]
+    [InlineData("v / r", "generator 1: its limit for Waffle belongs to nothing that drops", "limits: W max 2 perRound 1")]
+    [InlineData("v / r", "generator 1: \"max\" for Jelly Red is counted when a round begins, so it needs \"perRound\" beside it", "limits: r max 2")]
+    [InlineData("v / r", "3 Jelly Red are wanted, and none drop", "drops: b g")]
+    [InlineData("v / r", "hidden toys: \"ToyDuck_1_2\" must name the larger span first, or all toys vanish", "seed.collR: {\"ToyDuck_1_2\": 1}")]
+    public void A_level_that_breaks_a_rule_is_told_where_and_why(string board, string fault, string setting = "", int everyCell = 0)
     {
         using var stage = Boards.Stage();
-        var map = LevelMap.Read(1, "moves: 9\ntargets: 3 Jelly Red\nboard:\n  " + board);
-        var level = new LevelConfig(Boards.Json(map.entry));
-        level.SetSeeds(Boards.Json(map.seeds)["seeds"]);
-        Assert.Equal([fault], LevelCheck.Faults(level));
+        var drawn = string.Concat(board.Split('/').Select(row => "\n  " + row));
+        var legend = "T = Table\nI = teleporter 1\nD = ToyDuck 1x2\nC = curtain closed\nW = Waffle\n";
+        var map = LevelMap.Read(1, $"moves: 9\ntargets: 3 Jelly Red\n{legend}board:{drawn}\n{setting}");
+
+        var faults = LevelCheck.Faults(new(Boards.Json(map.entry)), Boards.Json(map.seeds));
+        Assert.Equal(everyCell > 0 ? everyCell : 1, faults.Count);
+        Assert.Equal((everyCell < 0 ? "seed 1: " : "seed 0, ") + fault, faults[0]);
     }
 }

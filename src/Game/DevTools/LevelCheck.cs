@@ -1,98 +1,160 @@
 namespace Tolmira;
 
 /// <summary>
-/// What is wrong with a level although it can be read: things that would leave a player with an empty column, a piece that
-/// can never be matched or a target that can never be met. Each fault names seed, board and cell.
+/// What is wrong with a level: faults that keep it from being read, things that would leave a player with an empty
+/// column, a piece that can never be matched or a target that can never be met, and whatever the game itself complains
+/// about while it builds the boards. Each fault names seed, board and cell.
 /// </summary>
-public static class LevelCheck
+public sealed partial class LevelCheck
 {
-    public static IEnumerable<string> Faults(LevelConfig level)
+    const int MostTargets = 3;
+
+    /// <summary>They reach a target only by falling in, one by one.</summary>
+    static readonly ElementType[] Falling = [ElementType.Jelly, ElementType.CupCake, ElementType.MusicNote, ElementType.Clock];
+
+    readonly LevelConfig level;
+    readonly List<string> faults = [], logged = [];
+    string place = "";
+
+    LevelCheck(LevelConfig level) => this.level = level;
+
+    /// <summary>The faults of all levels that players get, each with its file.</summary>
+    public static IEnumerable<string> All() => GameConfig.Instance.levelIdList.SelectMany(id =>
+        Faults(GameConfig.Instance.GetLevel(id)!, GameConfig.Instance.GetConfig("level" + id)).Select(fault => $"content/levels/level{id}.txt: {fault}"));
+
+    /// <param name="file">The level's own file, which holds its seeds.</param>
+    public static List<string> Faults(LevelConfig level, TolmiraJSONObject? file)
+    {
+        var check = new LevelCheck(level);
+        Log.Written += check.Hear;
+        try
+        {
+            level.SetSeeds(file?["seeds"]);
+            check.CheckLevel();
+        }
+        catch (LevelFileException fault)
+        {
+            check.Tell(fault.Message);
+        }
+        finally
+        {
+            Log.Written -= check.Hear;
+        }
+        return [.. (check.faults.Count > 0 ? check.faults : check.logged).Distinct()];      // our own words are the clearer ones
+    }
+
+    void Tell(string fault) => faults.Add(place + fault);
+
+    void Hear(LogKind kind, string text, string trace)
+    {
+        if (kind >= LogKind.Error)
+            logged.Add(place + text.Trim());
+    }
+
+    void CheckLevel()
     {
         if (level.seeds is not { Count: > 0 } seeds)
-            return ["it has no boards"];
-        return seeds.SelectMany(seed => SeedFaults(seed).Select(fault => $"seed {seed.seedId}, {fault}")).Concat(TargetFaults(level)).Distinct();
-    }
-
-    static IEnumerable<string> SeedFaults(SeedConfig seed)
-    {
-        var drops = seed.itemGeneratorManager;
-        if (drops is { useNewMethod: true })
         {
-            foreach (var (element, _) in drops.weightedItems.weights)
-                if (element is { type: ElementType.Jelly, color: ElementColor.None })
-                    yield return "drops: a jelly without a colour can never be matched";
-            for (var i = 0; i < drops.itemGenerators.Count; i++)
-                foreach (var fault in GeneratorFaults(drops, drops.itemGenerators[i]))
-                    yield return $"generator {i + 1}: {fault}";
+            Tell("it has no boards");
+            return;
         }
-        foreach (var key in seed.collR.collNumConf.Keys)
-            if (key.Split('_') is [_, var first, var second] && int.Parse(first) < int.Parse(second))
-                yield return $"hidden toys: \"{key}\" must name the larger span first, or all toys vanish";
-        foreach (var board in seed.grids)
-            foreach (var fault in BoardFaults(board, drops?.itemGenerators.Count ?? 0))
-                yield return $"board {board.id}, {fault}";
+        if (level.targets.Count is 0 or > MostTargets)
+            Tell($"{level.targets.Count} targets: the bar shows one to three");
+        foreach (var id in new LevelDiffInfo(level.DiffConf).Seeds)
+            if (level.GetSeedConfigById(id) == null)
+                Tell($"\"diff\" deals seed {id}, which is not there");
+        foreach (var (id, count) in seeds.CountBy(seed => seed.seedId))
+            if (count > 1)
+                Tell($"{count} seeds have the id {id}: only the last one is ever played");
+        foreach (var seed in seeds)
+        {
+            place = $"seed {seed.seedId}, ";
+            CheckSeed(seed);
+        }
     }
 
-    static IEnumerable<string> GeneratorFaults(ItemGeneratorManagerConfig drops, ItemGeneratorConfig generator)
+    void CheckSeed(SeedConfig seed)
+    {
+        if (seed.grids.Count == 0)
+        {
+            Tell("it has no board");
+            return;
+        }
+        if (seed.grids.Count > 1)
+            Tell("only the first of its boards is ever played");
+        if (seed.itemGeneratorManager is { useNewMethod: true } drops)
+            CheckDrops(drops);
+        else
+            Tell("drops: without \"UseNewMethod\" nothing falls in");
+        if (seed.generators?.Exists(generator => !generator.isGift) == true)
+            Tell("generators: of the older kind only the one for gifts is asked");
+        foreach (var toy in seed.collR.confList)
+            CheckHiddenToys(seed, toy);
+
+        var model = new LevelModel(level, seed.seedId);
+        foreach (var target in model.targets)
+            CheckTarget(target, seed, model);
+        place += $"board {seed.grids[0].id}, ";
+        CheckBoard(seed.grids[0], model.currentGrid, seed.itemGeneratorManager?.itemGenerators.Count ?? 0);
+        model.OnDestroy();
+    }
+
+    void CheckDrops(ItemGeneratorManagerConfig drops)
+    {
+        foreach (var element in AllDrops(drops))
+            if (element.type == ElementType.WaterPot)
+                Tell("drops: water does not work yet");
+            else if (element.type != ElementType.Key && new ElementModel(element) is { isMatchElement: true, color: ElementColor.None })
+                Tell($"drops: a {element.type} without a colour can never be matched");
+        for (var i = 0; i < drops.itemGenerators.Count; i++)
+            CheckGenerator(drops.itemGenerators[i], drops.weightedItems.weights, $"generator {i + 1}: ");
+    }
+
+    void CheckGenerator(ItemGeneratorConfig generator, List<(ElementConfig element, int weight)> weights, string name)
     {
         if (generator.defaultConfig == null)
-            yield return "without \"geneConditionDefault\" it drops nothing";
-        foreach (var (element, _) in generator.defaultConfig?.data ?? [])
-            if (!drops.weightedItems.weights.Any(item => item.element.IsSameType(element)))
-                yield return $"its limit for {element.type} {element.color} belongs to nothing that drops";
-    }
-
-    static IEnumerable<string> BoardFaults(GridConfig conf, int generators)
-    {
-        if ((conf.rowSpan > conf.cameraRowCount || conf.colSpan > conf.cameraColCount) && conf.gridTargets.Count < 2)
-            yield return $"{conf.rowSpan} × {conf.colSpan} cells: more than the window shows, and there are no camera points";
-
-        var board = GridModel.Create(conf);
-        foreach (var cell in board.AllCells())
+            Tell(name + "without \"geneConditionDefault\" it drops nothing");
+        var listed = weights.Concat(generator.weightConfig?.weights ?? []).Select(pair => pair.element).ToList();
+        foreach (var (element, limits) in generator.defaultConfig?.data ?? [])
         {
-            var place = $"cell ({cell.row}, {cell.col})";
-            var wanted = conf.cells[cell.row][cell.col]?.generatorId ?? 0;
-            if (wanted > generators)
-                yield return $"{place}: there is no generator {wanted}";
-            if (cell.element is { rowSpan: > 1 } or { colSpan: > 1 } && !IsFree(board, cell))
-                yield return $"{place}: {cell.element!.type} needs {cell.element.rowSpan} × {cell.element.colSpan} free cells up and right of it";
-            if (conf.cells[cell.row][cell.col] is { isFill: true } || cell.element?.type == ElementType.WaterPot)
-                yield return $"{place}: water does not work yet";
+            var kind = $"{element.type} {element.color}".Replace(" None", "");
+            if (!listed.Exists(other => IsLimitedBy(other, element)))
+                Tell($"{name}its limit for {kind} belongs to nothing that drops");
+            if (limits is { maxLimit: > 0, maxSpawnPerRound: 0 })
+                Tell($"{name}\"max\" for {kind} is counted when a round begins, so it needs \"perRound\" beside it");
         }
-        foreach (var head in board.heads)
-            if (head is { HasGenerator: false, isTeleporter: false })
-                yield return $"cell ({head.row}, {head.col}): the top of its column, but nothing drops in there";
-        foreach (var toy in conf.collections)
-            if (toy.type is CollectionType.ToyDuck or CollectionType.ToyUnicorn && !Covered(conf, toy))
-                yield return $"cell ({toy.row}, {toy.col}): a {toy.type} with nothing over it is collected at once";
+        if (generator.roundConfigs.Exists(round => round.hasWrongInterval))
+            Tell(name + "\"minInterval\" and \"maxInterval\" are either both 0 or in order");
     }
 
-    static bool IsFree(GridModel board, CellModel anchor)
+    /// <summary>A limit without a colour holds for all colours of the kind.</summary>
+    static bool IsLimitedBy(ElementConfig element, ElementConfig limit) =>
+        element.type == limit.type && element.subType == limit.subType && element.hp == limit.hp && (element.color == limit.color || limit.color == ElementColor.None);
+
+    void CheckHiddenToys(SeedConfig seed, CollectRandomConfigUnit toy)
     {
-        var piece = anchor.element!;
-        for (var row = anchor.row; row < anchor.row + piece.rowSpan; row++)
-            for (var col = anchor.col; col < anchor.col + piece.colSpan; col++)
-                if (board.GetCellAt(row, col) is not { } cell || cell.element != null && cell.element != piece)
-                    return false;
-        return true;
+        var key = $"{toy.type}_{toy.rowSpan}_{toy.colSpan}";
+        if (toy.rowSpan < toy.colSpan)
+            Tell($"hidden toys: \"{key}\" must name the larger span first, or all toys vanish");
+        else if (seed.collR.collSceneConf.GetValueOrDefault(key) is var drawn && drawn < toy.numInConf)
+            Tell($"hidden toys: {toy.numInConf} of \"{key}\" are wanted, and the board has places for {drawn}");
     }
 
-    static bool Covered(GridConfig conf, CollectionConfig toy)
+    void CheckTarget(TargetModel target, SeedConfig seed, LevelModel model)
     {
-        for (var row = toy.row; row < Math.Min(conf.rowSpan, toy.row + toy.rowSpan); row++)
-            for (var col = toy.col; col < Math.Min(conf.colSpan, toy.col + toy.colSpan); col++)
-                if (conf.cells[row][col]?.addition is { type: not AdditionType.None })
-                    return true;
-        return false;
+        if (target.numReq == 0)
+            Tell($"there is no {target.resource} on its boards to collect");
+        if (target.type != ItemType.Element || !Falling.Contains((ElementType)target.subType) || target.numReq <= model.CountOnBoards(target))
+            return;
+        if (seed.itemGeneratorManager is { } drops && !AllDrops(drops).Any(element => target.EqualItem(ItemType.Element, (int)element.type, element.color)))
+            Tell($"{target.numReq} {(ElementType)target.subType} {target.color} are wanted, and none drop");
     }
 
-    static IEnumerable<string> TargetFaults(LevelConfig level)
-    {
-        if (level.targets.Count is 0 or > 3)
-            yield return $"{level.targets.Count} targets: the bar shows one to three";
-        foreach (var seed in level.seeds!)
-            foreach (var target in new LevelModel(level, seed.seedId).targets)
-                if (target.numReq == 0)
-                    yield return $"seed {seed.seedId}: there is no {target.resource} on its boards to collect";
-    }
+    static IEnumerable<ElementConfig> AllDrops(ItemGeneratorManagerConfig drops) => drops.weightedItems.weights
+        .Concat(drops.itemGenerators.SelectMany(generator => generator.weightConfig?.weights ?? []))
+        .Where(pair => pair.weight > 0)
+        .Select(pair => pair.element)
+        .Concat(drops.itemGenerators.SelectMany(generator => generator.presetQueueConfig?.elements ?? []))
+        .Concat(drops.itemGenerators.SelectMany(generator => generator.roundConfigs).Select(round => round.element))
+        .Concat(drops.itemGenerators.SelectMany(generator => generator.elimConfigs).Select(elim => elim.element));
 }

@@ -13,6 +13,9 @@ public class LevelDiffInfo
     readonly List<List<int>> segmentSeeds = [];
     int currSegment = -1, position = -1;
 
+    /// <summary>All that may ever be dealt.</summary>
+    public IEnumerable<int> Seeds => segmentSeeds.SelectMany(seeds => seeds);
+
     public LevelDiffInfo(string conf)
     {
         if (conf == "")

@@ -1,6 +1,18 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public enum LevelModeType { CollectItems, ExitMusicNote, SprawlJam, ReachLollipop, FindTreasure, FindMice, FindAntique, FindEnvelope, DoorAndKey, CollectCuckooClock, RedCarpet, ToyTrain }
+/// <summary>The kinds of play that targets call for.</summary>
+public enum LevelModeType
+{
+    CollectItems,
+    ExitMusicNote,
+    SprawlJam,
+    ReachLollipop,
+    FindTreasure,
+    FindMice,
+    FindAntique,
+    FindEnvelope,
+    DoorAndKey,
+    CollectCuckooClock,
+    RedCarpet,
+    ToyTrain,
+}

@@ -41,6 +41,9 @@ public partial class LevelModel
 
     public string GetRemainTargetStr() => string.Concat(targets.Select(target => target.GetRemain() + ","));
 
+    /// <summary>What the boards hold of a target now.</summary>
+    public int CountOnBoards(TargetModel target) => grids.Sum(grid => CountTargetInGrid(target, grid));
+
     /// <summary>Special pieces without a target of their own count as the jelly of their colour.</summary>
     int GetCountingTarget(ItemType type, int subType, ElementColor color)
     {

@@ -30,6 +30,7 @@ public class CellConfig
 
     public CellConfig(TolmiraJSONObject record)
     {
+        record.ForbidNulls(allowed: "nozzle");
         addition = record.Read("addition", json => new AdditionConfig(json));
         element = record.Read("element", json => new ElementConfig(json));
         obstacle = record.Read("obstacle", json => new ObstacleConfig(json));

@@ -138,7 +138,7 @@ public partial class ElementModel : ItemModel
         if (isBomb && subType == (int)BombType.None)
             subType = (int)(Chance.Float(0, 1) < 0.5f ? BombType.Horizontal : BombType.Vertical);
         if (isHoneyJar && subType == (int)HoneyJarType.None)
-            subType = (int)(Chance.Int(0, 100) % 2 == 0 ? HoneyJarType.Horizontal : HoneyJarType.Vertical);
+            subType = (int)(TolmiraRandom.GetRandomInt(0, 99) % 2 == 0 ? HoneyJarType.Horizontal : HoneyJarType.Vertical);
     }
 
     void ForceColor()

@@ -39,6 +39,7 @@ public class GridConfig
 
     public GridConfig(TolmiraJSONObject record)
     {
+        record.ForbidNulls();
         id = record.RequireInt("id");
         startRow = record.RequireInt("startRow");
         startCol = record.RequireInt("startCol");
@@ -123,9 +124,8 @@ public class GridConfig
         }
 
         static IEnumerable<KeyValuePair<string, TolmiraJSONObject>> Members(TolmiraJSONObject map) =>
-            from member in map.dict ?? throw new LevelFileException("\"borders\" holds something else than walls by row and column")
-            where member.Value is not null
-            select KeyValuePair.Create(member.Key, member.Value);
+            map.dict?.Select(member => KeyValuePair.Create(member.Key, member.Value!))
+                ?? throw new LevelFileException("\"borders\" holds something else than walls by row and column");
 
         static int Key(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var key)
             ? key

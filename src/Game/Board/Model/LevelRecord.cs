@@ -12,6 +12,16 @@ public static class LevelRecord
 
     public static int RequireInt(this TolmiraJSONObject record, string key) => record.Require(key).i;
 
+    /// <summary>A key without a value is a slip of the author's: no default stands in for it.</summary>
+    public static void ForbidNulls(this TolmiraJSONObject record, string allowed = "")
+    {
+        foreach (var (key, value) in record.dict ?? throw new LevelFileException("this is no record"))
+            if (value is null && key != allowed)
+                throw new LevelFileException($"\"{key}\" is null");
+            else if (value is { isDict: true })
+                value.ForbidNulls(allowed);
+    }
+
     /// <summary>The elements of a list that must be there.</summary>
     public static List<TolmiraJSONObject?> RequireList(this TolmiraJSONObject record, string key) =>
         record.Require(key).list ?? throw new LevelFileException($"\"{key}\" is no list");

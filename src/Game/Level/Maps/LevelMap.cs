@@ -15,14 +15,19 @@ namespace Tolmira;
 /// moves: 22
 /// targets: all IceLayer, 30 Jelly Red        "all": as many as the boards hold
 /// drops: r b g y 500, c 100                  what falls in; a weight counts for the marks before it, 1000 if it is missing
-/// limits: c max 2 perRound 1 total 9         how many of a kind
+/// limits: c max 2 perRound 1 total 9         how many of a kind; "afterTarget 50" leaves half once its target is met
 /// W = Waffle hp 2                            a mark of this level
 /// seed 0:                                    optional; what stands above holds for every seed
 /// board:
-///   v v v
-///   r b W
-/// level.KEY: JSON                            any other key of the entry, and so for seed. and board.
+///      v v v                                 new pieces come in here
+///   1: r b W                                 numbers beside and below are optional, and checked
+///   0: b r r
+///      0 1 2
+/// level.KEY: JSON                            any other key of the entry; so for seed. and board.
+/// drops.KEY: JSON                            and for what falls in, in general and by a single generator:
+/// generator 1.geneConditionPresetQueue: {"presetQueue": "r r W"}
 /// </code>
+/// In the JSON of drops and generators a text is a mark and stands for its piece.
 /// </remarks>
 public sealed class LevelMap
 {
@@ -55,23 +60,37 @@ public sealed class LevelMap
     {
         public int id;
         public JsonArray weights = [], limits = [];
-        public readonly Dictionary<string, JsonNode?> others = [];
+        public JsonObject others = [], drops = [];
+
+        /// <summary>What single generators do beyond the common flow, by their ids.</summary>
+        public Dictionary<int, JsonObject> generators = [];
+
         public readonly List<Board> boards = [];
 
-        public Sheet Copy(int id)
+        public Sheet Copy(int id) => new()
         {
-            var copy = new Sheet { id = id, weights = weights.DeepClone().AsArray(), limits = limits.DeepClone().AsArray() };
-            foreach (var (key, value) in others)
-                copy.others[key] = value?.DeepClone();
-            return copy;
-        }
+            id = id,
+            weights = Clone(weights),
+            limits = Clone(limits),
+            others = Clone(others),
+            drops = Clone(drops),
+            generators = generators.ToDictionary(one => one.Key, one => Clone(one.Value)),
+        };
     }
 
     sealed class Board
     {
         public int line;
         public readonly List<(int line, string text)> rows = [];
-        public readonly Dictionary<string, JsonNode?> others = [];
+        public readonly JsonObject others = [];
+    }
+
+    static T Clone<T>(T node) where T : JsonNode => (T)node.DeepClone();
+
+    static void Merge(JsonObject record, JsonObject others)
+    {
+        foreach (var (key, value) in others)
+            record[key] = value?.DeepClone();
     }
 
     sealed class Reader
@@ -154,6 +173,16 @@ public sealed class LevelMap
                 case var _ when key.StartsWith("seed.", StringComparison.Ordinal):
                     sheet.others[key[5..]] = ReadJson(value);
                     break;
+                case var _ when key.StartsWith("drops.", StringComparison.Ordinal):
+                    sheet.drops[key[6..]] = WithPieces(ReadJson(value));
+                    break;
+                case var _ when key.StartsWith("generator ", StringComparison.Ordinal):
+                    if (key[10..].Split('.') is not [var id, var setting])
+                        throw new MapFault($"\"{key}\" is not \"generator\", its number, a point and a key");
+                    if (!sheet.generators.TryGetValue(MapWords.ToInt(id), out var generator))
+                        sheet.generators[MapWords.ToInt(id)] = generator = [];
+                    generator[setting] = WithPieces(ReadJson(value));
+                    break;
                 case var _ when key.StartsWith("board.", StringComparison.Ordinal):
                     (board ?? throw new MapFault($"\"{key}\" stands below no board")).others[key[6..]] = ReadJson(value);
                     break;
@@ -170,17 +199,29 @@ public sealed class LevelMap
             {
                 ["id"] = seed.id,
                 ["grids"] = new JsonArray([.. seed.boards.Select((one, index) => ToRecord(one, index + 1))]),
-                ["itemGeneratorManager"] = new JsonObject
-                {
-                    ["UseNewMethod"] = true,
-                    ["itemGenerators"] = new JsonArray([.. Enumerable.Range(1, GeneratorCount(seed)).Select(id =>
-                        new JsonObject { ["generatorID"] = id, ["geneConditionDefault"] = seed.limits.DeepClone() })]),
-                    ["weightedItems"] = seed.weights.Count > 0 ? seed.weights : ReadDrops("r b g y"),
-                },
+                ["itemGeneratorManager"] = ToManager(seed),
             };
-            foreach (var (key, value) in seed.others)
-                record[key] = value;
+            Merge(record, seed.others);
             return record;
+        }
+
+        JsonObject ToManager(Sheet seed)
+        {
+            var generators = new JsonArray();
+            for (var id = 1; id <= GeneratorCount(seed); id++)
+            {
+                var generator = new JsonObject { ["generatorID"] = id, ["geneConditionDefault"] = Clone(seed.limits) };
+                Merge(generator, seed.generators.GetValueOrDefault(id, []));
+                generators.Add(generator);
+            }
+            var manager = new JsonObject
+            {
+                ["UseNewMethod"] = true,
+                ["itemGenerators"] = generators,
+                ["weightedItems"] = seed.weights.Count > 0 ? seed.weights : ReadDrops("r b g y"),
+            };
+            Merge(manager, seed.drops);
+            return manager;
         }
 
         JsonObject ToRecord(Board drawn, int id)
@@ -197,15 +238,16 @@ public sealed class LevelMap
             record["id"] = id;
             record["startRow"] = 0;
             record["startCol"] = 0;
-            foreach (var (key, value) in drawn.others)
-                record[key] = value;
+            Merge(record, drawn.others);
             return record;
         }
 
         /// <summary>Cells name their generator by number, and all up to that number must be there.</summary>
         int GeneratorCount(Sheet seed) => seed.boards
             .SelectMany(one => MapBoard.Read(one.rows, marks)["cells"]!.AsArray())
-            .Max(cell => cell?["generatorId"]?.GetValue<int>() ?? 1);
+            .Select(cell => cell?["generatorId"]?.GetValue<int>() ?? 1)
+            .Concat(seed.generators.Keys)
+            .Max();
 
         /// <summary>"20 Jelly Red", or "all IceLayer" for as many as the boards hold.</summary>
         static JsonObject ReadTarget(string phrase)
@@ -248,11 +290,26 @@ public sealed class LevelMap
         {
             var words = new MapWords(phrase);
             var limit = new JsonObject { ["element"] = marks.ReadElement(words.Next("a mark")) };
-            foreach (var (word, key) in (ReadOnlySpan<(string, string)>)[("max", "maxLimit"), ("perRound", "maxSpawnPerRound"), ("total", "maxSpawnTotal")])
+            foreach (var (word, key) in (ReadOnlySpan<(string, string)>)[("max", "maxLimit"), ("perRound", "maxSpawnPerRound"), ("total", "maxSpawnTotal"), ("afterTarget", "reductionRate")])
                 if (words.TakeValue(word) is { } number)
                     limit[key] = MapWords.ToInt(number);
             words.End();
             return limit;
+        }
+
+        /// <summary>Puts the pieces in place of their marks.</summary>
+        JsonNode? WithPieces(JsonNode? node)
+        {
+            foreach (var item in (node as JsonArray)?.ToArray() ?? [])
+                WithPieces(item);
+            foreach (var (key, value) in (node as JsonObject)?.ToArray() ?? [])
+                if (value?.GetValueKind() != JsonValueKind.String)
+                    WithPieces(value);
+                else if (key == "presetQueue")
+                    node![key] = new JsonArray([.. value.GetValue<string>().Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(marks.ReadElement)]);
+                else
+                    node![key] = marks.ReadElement(value.GetValue<string>());
+            return node;
         }
 
         static string[] Parts(string value) => value.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);

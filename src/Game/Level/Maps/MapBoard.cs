@@ -5,9 +5,9 @@ using TolmiraKit.Utils;
 namespace Tolmira;
 
 /// <summary>
-/// Turns a drawn board into the board's record in the level file. It is drawn as it is seen, the top row first; a row may
-/// begin with its number ("4: r r b"), which is checked. A line of "v" above the rows shows the columns into which new
-/// pieces drop.
+/// Turns a drawn board into the board's record in the level file. It is drawn as it is seen, the top row first. A line of
+/// "v" above the rows shows the columns into which new pieces drop. So that people can name a cell, a row may begin with
+/// its number ("4: r r b"), and the numbers of the columns may stand below (their last digits will do); both are checked.
 /// </summary>
 public static class MapBoard
 {
@@ -17,11 +17,17 @@ public static class MapBoard
         var rain = rows.Count > 0 && rows[0].cells.All(IsRain) ? rows[0] : default;
         if (rain.cells != null)
             rows.RemoveAt(0);
+        var ruler = rows.Count > 1 && IsRuler(rows[^1].cells) ? rows[^1] : default;
+        if (ruler.cells != null)
+            rows.RemoveAt(rows.Count - 1);
         if (rows.Count == 0)
             throw new MapFault("the board has no rows", drawn.Count > 0 ? drawn[0].line : 0);
         rows.Reverse();
         for (var row = 0; row < rows.Count; row++)
             rows[row] = (rows[row].line, WithoutNumber(rows[row].cells, row, rows[row].line));
+
+        if (ruler.cells != null && ruler.cells.Length != rows[0].cells.Length)
+            throw new MapFault($"{ruler.cells.Length} column numbers below {rows[0].cells.Length} columns", ruler.line);
 
         var board = new Drawing(rows.Count, rows[0].cells.Length);
         for (var row = 0; row < rows.Count; row++)
@@ -32,6 +38,9 @@ public static class MapBoard
     }
 
     static bool IsRain(string cell) => cell == MapMarks.Hole || cell[0] == MapMarks.Generator[0] && cell[1..].All(char.IsAsciiDigit);
+
+    static bool IsRuler(string[] cells) =>
+        cells.Length > 1 && cells.Index().All(cell => int.TryParse(cell.Item, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number % 10 == cell.Index % 10);
 
     static string[] WithoutNumber(string[] cells, int row, int line)
     {

@@ -34,7 +34,7 @@ public class AI : Singleton<AI>
         if (type == ElementType.MusicNote)
         {
             var need = NoteTargets.Sum(target => target.numReq - target.numElim);
-            if (need <= 0 || lastNoteRound == Engine.s_instance?.round.step)
+            if (need <= 0 || (lastNoteRound is { } last && last == Engine.s_instance?.round.step))
                 return false;
             most = Math.Min(need, most);
         }
@@ -44,7 +44,8 @@ public class AI : Singleton<AI>
     /// <summary>Leaves weight only to the notes still needed; false when there are none.</summary>
     public bool CanGenerateMusic(int[] colorWeights)
     {
-        Array.Clear(colorWeights, NoteColors, colorWeights.Length - NoteColors);
+        for (var i = NoteColors; i < colorWeights.Length; i++)
+            colorWeights[i] = 0;
         if (levelGeneratorModels == null)
         {
             TolmiraDebug.LogError("AI:: _levelGeneratorModels is null");
@@ -57,7 +58,7 @@ public class AI : Singleton<AI>
         foreach (var note in OnBoard(ElementType.MusicNote))
             if (Slot(note.subType) is { } slot)
                 needs[slot]--;
-        for (var i = 0; i < NoteColors; i++)
+        for (var i = 0; i < Math.Min(NoteColors, colorWeights.Length); i++)
             colorWeights[i] = needs[i] >= 1 ? 1000 : 0;
         if (colorWeights.Any(weight => weight > 0))
             return true;

@@ -38,7 +38,7 @@ public class GeneratorModel
         var weights = elementModels.ConvertAll(element => AI.Instance.CanGenerateType(element.type) ? element.weight : 0);
         if (weights.TrueForAll(weight => weight == 0))
             return null;
-        var picked = elementModels[WeightedPick.Index(weights)];
+        var picked = elementModels[MathUtil.RandomByWeight(weights)];
         var colors = picked.colorWeights?.ToArray() ?? EvenColors();
         if (picked.type == ElementType.MusicNote)
             AI.Instance.CanGenerateMusic(colors);
@@ -51,9 +51,9 @@ public class GeneratorModel
     /// <summary>An index by weight. The forbidden one is drawn again a few times, so it comes up seldom, not never.</summary>
     public int GenRandomColor(int[] colorWeights, int forbidden, int depth)
     {
-        var index = WeightedPick.Index(colorWeights);
+        var index = MathUtil.RandomByWeight(colorWeights);
         for (; index == forbidden && depth <= MAX_RECURSION && Chance.Int(-10, 10) <= 5; depth++)
-            index = WeightedPick.Index(colorWeights);
+            index = MathUtil.RandomByWeight(colorWeights);
         return index;
     }
 

@@ -105,6 +105,8 @@ public class ItemGenerateConditionRoundConfig
     /// <summary>Between later drops; both 0 for never again.</summary>
     public int minInterval, maxInterval;
 
+    public bool hasWrongInterval => maxInterval < minInterval || (minInterval == 0) != (maxInterval == 0);
+
     public ItemGenerateConditionRoundConfig(TolmiraJSONObject? record)
     {
         if (record == null)
@@ -127,7 +129,7 @@ public class ItemGenerateConditionRoundConfig
             record.Add("initCountDown", initCountDown.ToJsonList());
         record.AddAboveZero("minInterval", minInterval);
         record.AddAboveZero("maxInterval", maxInterval);
-        if (maxInterval < minInterval || (minInterval == 0) != (maxInterval == 0))
+        if (hasWrongInterval)
             TolmiraDebug.LogError("wrong minInterval/maxInterval with GenerateConditionRound !!!!");
         return record;
     }

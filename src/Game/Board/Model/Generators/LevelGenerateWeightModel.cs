@@ -26,7 +26,7 @@ public class LevelGenerateWeightModel
 
     public ElementColor CreateRandomColor()
     {
-        var index = WeightedPick.Index(levelColorWeight);
+        var index = MathUtil.RandomByWeight(levelColorWeight);
         if (index == -1)
             TolmiraDebug.LogError("LevelGenerateWeightModel: CreateRandomColor");
         return (ElementColor)(index + 1);

@@ -1,0 +1,71 @@
+namespace Tolmira;
+
+/// <summary>What a drawn board must keep to.</summary>
+public partial class LevelCheck
+{
+    void CheckBoard(GridConfig conf, GridModel board, int generators)
+    {
+        foreach (var cell in board.AllCells())
+            CheckCell(conf, board, cell, generators);
+        foreach (var head in board.heads)
+            CheckHead(board, head);
+        foreach (var portal in board.portals.Values)
+            if ((portal.teleIn == null || portal.teleOut == null) && (portal.teleIn ?? portal.teleOut) is { } end)
+                TellAt(end.pos, $"teleporter {end.teleporterId} leads nowhere: its other end has the id {(end.isInTeleporter ? portal.id + 1 : portal.id)}");
+        foreach (var toy in conf.collections)
+            CheckToy(board, toy);
+
+        var unseen = board.AllCells().Where(cell => !board.cameraTargets.Values.Any(point => point.cellRangeBelongToThisPoint.Contains(cell.pos))).ToList();
+        if (unseen.Count > 0)
+            TellAt(unseen[^1].pos, $"the camera never shows it, and {unseen.Count} such cells in all: its window has {conf.cameraRowCount} × {conf.cameraColCount}");
+        foreach (var id in board.cameraSequenceLevelBegin ?? [])
+            if (!board.cameraTargets.ContainsKey(Math.Abs(id)))
+                Tell($"the camera's tour names point {Math.Abs(id)}, which is not there");
+    }
+
+    void TellAt(GridPosition pos, string fault) => Tell($"cell ({pos.row}, {pos.col}): {fault}");
+
+    void CheckCell(GridConfig conf, GridModel board, CellModel cell, int generators)
+    {
+        if (cell.HasGenerator && (cell.generatorId < 1 || cell.generatorId > generators))
+            TellAt(cell.pos, $"there is no generator {cell.generatorId}");
+        if (cell.isFill || cell.element?.type == ElementType.WaterPot)
+            TellAt(cell.pos, "water does not work yet");
+        if (cell.IsBigElementCellAnchor() && !HasRoom(conf, board, cell.element!))
+            TellAt(cell.pos, $"{cell.element!.type} needs {cell.element.rowSpan} × {cell.element.colSpan} free cells up and right of it");
+    }
+
+    /// <summary>A large piece has taken its cells already, so what else was drawn there stands in their records alone.</summary>
+    static bool HasRoom(GridConfig conf, GridModel board, ElementModel piece)
+    {
+        for (var row = piece.row; row < piece.row + piece.rowSpan; row++)
+            for (var col = piece.col; col < piece.col + piece.colSpan; col++)
+                if (board.GetCellAt(row, col)?.element != piece || (piece.position != new GridPosition(row, col) && conf.cells[row][col]?.element != null))
+                    return false;
+        return true;
+    }
+
+    /// <summary>Pieces come to the head of a fall path out of a generator, or aslant past a hole.</summary>
+    void CheckHead(GridModel board, CellModel head)
+    {
+        if (head.HasGenerator || head.isOutTeleporter || head.element is { isSteady: true })
+            return;
+        if (!Enumerable.Range(head.row + 1, board.rowSpan).Any(row => board.GetCellAt(row, head.col) is { available: true }))
+            TellAt(head.pos, "the top of its column, but nothing drops in there");
+        else if (!board.IsVisibleAt(head.row + 1, head.col - 1) && !board.IsVisibleAt(head.row + 1, head.col + 1))
+            TellAt(head.pos, "it lies below a hole, and nothing can slide in from the sides");
+    }
+
+    void CheckToy(GridModel board, CollectionConfig toy)
+    {
+        var covered = false;
+        for (var row = toy.row; row < toy.row + toy.rowSpan; row++)
+            for (var col = toy.col; col < toy.col + toy.colSpan; col++)
+                if (board.GetCellAt(row, col) is { } cell)
+                    covered |= toy.type == CollectionType.Antique ? cell.element is { isAntiqueBox: true } : cell.HasAddition;
+                else
+                    TellAt(new(toy.row, toy.col), $"the {toy.type} there reaches ({row}, {col}), where there is no cell");
+        if (!covered && toy.type is CollectionType.ToyDuck or CollectionType.ToyUnicorn or CollectionType.Antique)
+            TellAt(new(toy.row, toy.col), $"a {toy.type} with nothing over it is collected at once");
+    }
+}
