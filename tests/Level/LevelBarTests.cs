@@ -46,6 +46,21 @@ public sealed class LevelBarTests : IDisposable
         Assert.Equal((1, 0), (satisfied, slot.num));
     }
 
+    /// <summary>Ice, jars and the like break where they are; a tick must come all the same.</summary>
+    [Fact]
+    public void What_does_not_fly_counts_too()
+    {
+        var level = Open().level;
+        var target = level.targets[0];
+        for (var left = target.numReq; left > 0; left--)
+        {
+            target.AddNumElim(1);
+            level.ReportCounted(0);
+        }
+        Wait(1.1f);
+        Assert.True(LevelTopBar.Current!.GetRequireObj(0).Get<Require>()!.complete.Active);
+    }
+
     [Fact]
     public void Moves_taken_show_at_once_and_new_ones_when_they_have_arrived()
     {

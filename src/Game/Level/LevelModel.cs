@@ -5,7 +5,6 @@ public partial class LevelModel
 {
     const int MostMoves = 99;
     const string MOVES_LESSTHAN_CLOCK = "Moves_Lessthan_Clock";
-    const string MovesShownAtOnce = "Level_Moves_View_Update_Instantly";
 
     readonly List<ElementColor> flyMobCreateList = [];
     int _moves, _stars, _score;
@@ -77,7 +76,7 @@ public partial class LevelModel
             var taken = value < _moves;
             _moves = value;
             if (taken)
-                EventManager.ExecuteEvent(MovesShownAtOnce, value);
+                EventManager.ExecuteEvent(LevelTopBar.LEVEL_MOVES_VIEW_UPDATE_INSTANT, value);
             ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelMoves), value, 0);
             if (movesLessThanMaxClockCount || value >= maxClockCountDownNumber)
                 return;

@@ -5,23 +5,17 @@ namespace Tolmira;
 /// <summary>What happens when things arrive at the bar, and the score that runs along unseen.</summary>
 public partial class LevelTopBar
 {
-    const float MostScore = 1.2f;                   // of the highest threshold
     const int progressMax = 2;
 
-    int[] stars = new int[3];
-    int _scoreUpperBound, _curProgress;
     readonly HashSet<TargetModel> completing = [];
+    int[] stars = new int[3];
 
     public int Score { get; private set; }
 
     public void AddScore(int addNum) => Score += addNum;
 
     /// <summary>Missing thresholds are as good as none: 1, 2 and 3 points.</summary>
-    public void SetStar(IReadOnlyList<int> thresholds)
-    {
-        _scoreUpperBound = thresholds.Count > 0 ? (int)(thresholds[^1] * MostScore) : 0;
-        stars = [.. thresholds.Select((score, index) => score == 0 ? index + 1 : score)];
-    }
+    public void SetStar(IReadOnlyList<int> thresholds) => stars = [.. thresholds.Select((score, index) => score == 0 ? index + 1 : score)];
 
     public int GetStarScore(int index) => stars.ElementAtOrDefault(index);
     public int getStar() => stars.Take(3).Count(threshold => Score >= threshold);
@@ -34,12 +28,6 @@ public partial class LevelTopBar
         return required > 0 ? Math.Min(progressMax * targets.Sum(target => target.numElim) / required, progressMax) : 0;
     }
 
-    void OnTargetsChangedInstantly(object? change)
-    {
-        if (Object.ActiveInScene)
-            _curProgress = Math.Max(_curProgress, GetProgress());
-    }
-
     void OnTargetsChanged(object? value)
     {
         if (!Object.ActiveInScene || value is not TargetModelChangeInfo change || Level is not { } level)
@@ -48,15 +36,13 @@ public partial class LevelTopBar
         if (index < 0 || index >= requires.Length || requires[index].Get<Require>() is not { Completed: false } widget)
             return;
 
-        // A target that grows or shrinks with the board tells so in the same way, but nothing has arrived then.
-        if (change.changeValue < 0 && (change.showAnim || target.UpdateTargetsInstantly()))
-            target.NumFlyArrived++;
         widget.num = Math.Max(0, widget.num + change.changeValue);
         if (change.showAnim)
             widget.ShowCollectAnimAndPlaySound();
         if (target.type == ItemType.Collection)
             widget.ShowParticleEffect("Effects/Particle/target/arrived_target", 3);
-        if (target.isComplete && target.NumFlyArrived >= target.numReq && completing.Add(target))
+        // Counted is not yet arrived: the last ones may still fly here.
+        if (target.isComplete && widget.num == 0 && completing.Add(target))
             StartRoutine(Complete(target, widget));
     }
 

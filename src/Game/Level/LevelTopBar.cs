@@ -68,7 +68,6 @@ public partial class LevelTopBar : Component
         SetStar(LevelController.Current!.conf?.starScores ?? []);
         CoinGO.Active = false;
         ModelBinder.BindProp(nameof(ModelPropKey.LevelTargets), OnTargetsChanged);
-        ModelBinder.BindProp(nameof(ModelPropKey.LevelTargetsInstantly), OnTargetsChangedInstantly);
         EventManager.RegisterEvent<int>(LEVEL_MOVES_VIEW_UPDATE_INSTANT, OnMovesViewUpdated);
         EventManager.RegisterEvent<int>(MOVES_START_UPDATE, OnMovesViewStartUpdated);
     }
@@ -78,10 +77,7 @@ public partial class LevelTopBar : Component
         if (current.Value == this)
             Current = null;
         if (ModelBinder.IsInstantiated)
-        {
             ModelBinder.UnbindProp(nameof(ModelPropKey.LevelTargets), OnTargetsChanged);
-            ModelBinder.UnbindProp(nameof(ModelPropKey.LevelTargetsInstantly), OnTargetsChangedInstantly);
-        }
         EventManager.UnregisterEvent<int>(LEVEL_MOVES_VIEW_UPDATE_INSTANT, OnMovesViewUpdated);
         EventManager.UnregisterEvent<int>(MOVES_START_UPDATE, OnMovesViewStartUpdated);
     }

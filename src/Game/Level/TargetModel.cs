@@ -15,7 +15,6 @@ public class TargetModel(TargetConfig? conf = null)
 
     /// <summary>What has been counted so far; it may pass what is required.</summary>
     public int numElim { get; private set; }
-    public int NumFlyArrived { get; set; }
 
     /// <summary>Counts what the boards hold, and follows what appears and leaves during play.</summary>
     public bool isDynamic => conf.num == 0;
@@ -53,18 +52,18 @@ public class TargetModel(TargetConfig? conf = null)
     public void ReportCounted()
     {
         if (!UpdateTargetsInstantly())
-            Publish(-1);
+            Publish(-1, showAnim: true);
     }
 
     bool CountsAnyColor => type == ItemType.Element && (ElementType)subType is ElementType.MusicNote or ElementType.Climber
         or ElementType.Alternater or ElementType.Mushroom or ElementType.Clock or ElementType.MarkedJelly or ElementType.Lollipop;
 
-    void Publish(int change) => ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargets), new TargetModelChangeInfo(this, change, false), 0);
+    void Publish(int change, bool showAnim = false) => ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargets), new TargetModelChangeInfo(this, change, showAnim), 0);
 }
 
 /// <summary>
 /// What <see cref="ModelPropKey.LevelTargets"/> carries: more is required, or, below 0, so much was counted. Items that
-/// have flown to the target show an animation there.
+/// arrive at the target show an animation there.
 /// </summary>
 public record TargetModelChangeInfo(TargetModel targetModel, int changeValue, bool showAnim);
 
