@@ -1,0 +1,141 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>Flies rewards to the lower right corner of the screen; coins go as a stream while the number on their icon counts down.</summary>
+public class FlyPropsManager : Component, IAfterFrame
+{
+    const float BetweenCoins = 0.1f;
+    const float NearlyAbove = 200, Lean = 30;
+    const string Sparkles = "Effects/Particle/Gold/Star_flying_y";
+
+    static readonly StageLocal<FlyPropsManager?> _current = new();
+
+    readonly List<(CurveTemplate curve, FlyProp prop)> _curves = [];
+
+    /// <summary>When neither the reward nor its curve says how long.</summary>
+    public float flyTime = 0.95f;
+
+    /// <summary>Made on first use, above all panels.</summary>
+    public static FlyPropsManager Current => _current.Value.Living ?? (_current.Value = Make());
+
+    static FlyPropsManager Make()
+    {
+        var home = new SceneObject("flyPropsHolder") { new LayoutRect() };
+        UIManager.Instance.AddToHolder(UIHolderType.Effect, home, false);
+        home.LocalPosition = default;
+        return home.Add(new FlyPropsManager());
+    }
+
+    public void Fly(FlyProp prop, Action? flyItemGenerateOver, Action? flyOver, string particlePath)
+    {
+        if (prop.item.type == SystemItemType.Coin)
+            StartRoutine(FlyDiamond(prop, flyItemGenerateOver, flyOver));
+        else
+            FlyInner(prop, true, flyItemGenerateOver, flyOver, particlePath);
+    }
+
+    public static CurveTemplate GetFlyCurve(FlyProp prop)
+    {
+        var name = prop.item.type switch
+        {
+            SystemItemType.Coin => "PropFlyGold",
+            SystemItemType.Energy or SystemItemType.UnlimitEnergy or SystemItemType.Star => "PropFly1",
+            _ => "PropFly2",
+        };
+        var hasOwn = prop.customCurve != "" && Assets.Template(CurvePaths.Folder + prop.customCurve) is not null;
+        return AssetUtility.CreateCurveTemplate(hasOwn ? prop.customCurve : name);
+    }
+
+    /// <summary>A copy where the icon stands, in a holder of its own.</summary>
+    internal SceneObject TakeCopy(FlyProp prop)
+    {
+        var holder = new SceneObject("propHolder");
+        Object.Add(holder);
+        var flier = prop.copy();
+        holder.Add(flier);
+        holder.Position = prop.Object.Position;
+        flier.LocalPosition = default;
+        return flier;
+    }
+
+    /// <summary>Grows towards its size as it comes nearer.</summary>
+    public void AfterFrame()
+    {
+        for (var i = 0; i < _curves.Count; i++)
+        {
+            var (curve, prop) = _curves[i];
+            if (!curve.Exists || !curve.isExecute || !curve.target.Exists)
+            {
+                _curves.RemoveAt(i--);
+                continue;
+            }
+            var from = curve.GetOriginalScale();
+            curve.target.LocalScale += new Vector3(prop.targetScale.X - from.X, prop.targetScale.Y - from.Y, 0) * curve.Progress;
+        }
+    }
+
+    void FlyInner(FlyProp prop, bool createParticle, Action? flyItemGenerateOver, Action? flyOver, string particlePath)
+    {
+        var flier = prop is FlyPropJumpOut ? prop.Object : TakeCopy(prop);
+        if (flier != prop.Object)
+            flyItemGenerateOver?.Invoke();
+        var holder = flier.Parent!;
+        var particle = createParticle ? AddParticle(flier, particlePath != "" ? particlePath : prop.customParticle) : null;
+
+        var curve = GetFlyCurve(prop);
+        var corner = Camera.Main is { } camera ? camera.ToWorld(new(Screen.Width, 0), holder.Position.Z) : holder.Position;
+        if (Math.Abs(holder.ToLocal(corner).X) < NearlyAbove)
+        {
+            holder.LocalAngles = new(0, 0, -Lean);
+            flier.LocalAngles = new(0, 0, Lean);
+        }
+        var way = holder.ToLocal(corner);
+        curve.info.duration = FlyTime(prop, curve);
+        (curve.info.distanceX, curve.info.distanceY) = (way.X, way.Y);
+        curve.target = flier;
+        curve.endCallBack = () =>
+        {
+            if (particle.Exists)
+                AssetUtility.PoolDestroy(particle, 0, false);
+            AssetUtility.PoolDestroy(flier, 0, false);
+            holder.Destroy();
+            flyOver?.Invoke();
+        };
+        curve.isExecute = true;
+        _curves.Add((curve, prop));
+    }
+
+    IEnumerator<Wait> FlyDiamond(FlyProp prop, Action? flyItemGenerateOver, Action? flyOver)
+    {
+        var left = prop.item.num;
+        var pieces = left > 1 ? 4 * (int)Math.Ceiling(Math.Log10(left)) : 1;
+        var share = left / pieces;
+        var last = 0f;
+        for (var i = 0; i < pieces; i++)
+        {
+            var coins = i == pieces - 1 ? left : share;
+            left -= coins;
+            prop.labelCoinReward?.Value = left.ToString();
+            prop.item.num = coins;
+            FlyInner(prop, i % 2 == 0, null, null, "");
+            last = _curves[^1].curve.info.duration;
+            yield return Wait.Seconds(BetweenCoins);
+        }
+        flyItemGenerateOver?.Invoke();
+        yield return Wait.Seconds(last);
+        flyOver?.Invoke();
+    }
+
+    float FlyTime(FlyProp prop, CurveTemplate curve) => prop.customFlyTime > 0 ? prop.customFlyTime : curve.info.duration > 0 ? curve.info.duration : flyTime;
+
+    static SceneObject? AddParticle(SceneObject flier, string path)
+    {
+        if (AssetUtility.InstantiatePrefab(path != "" ? path : Sparkles) is not { } particle)
+            return null;
+        flier.Add(particle);
+        particle.LocalPosition = default;
+        EffectController.TrailRendererBugFix(particle);
+        return particle;
+    }
+}

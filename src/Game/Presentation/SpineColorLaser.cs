@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>The beam of a colour bomb as one stretched figure, for those who would rather see a ray than a comet.</summary>
+public class SpineColorLaser : Component
+{
+    /// <summary>How long the beam of each motion is drawn, by the cells that it crosses.</summary>
+    static readonly (int below, string motion, float length)[] classes = [(4, "2_3", 2.55f), (6, "4_5", 5.68f), (8, "6_7", 7.15f), (10, "8_9", 9.94f), (int.MaxValue, "10_11", 12.89f)];
+
+    public required Figure laser;
+
+    /// <summary>Stretched to the whole way.</summary>
+    public SceneObject[] masks = [];
+
+    /// <summary>Returns the seconds until it arrives.</summary>
+    public float StartFly(Vector2 offset)
+    {
+        var distance = offset.Length();
+        ScaleMask(distance);
+        var cells = Math.Abs((int)offset.X) + Math.Abs((int)offset.Y);
+        var (_, motion, length) = classes.First(one => cells < one.below);
+        Object.LocalAngles = new(0, 0, RainbowLaser.Heading(offset));
+        laser.Object.LocalScale = new(distance / length, 1, 1);
+        laser.Play(motion);
+        return RainbowLaser.ReachTime(offset);
+    }
+
+    void ScaleMask(float distance)
+    {
+        foreach (var mask in masks)
+        {
+            mask.LocalScale = new(distance / 2, 1, 1);
+            mask.LocalPosition = new(distance / 2, 0, mask.LocalPosition.Z);
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Tolmira.Tests;
+
+public sealed class FlyPropTests : IDisposable
+{
+    readonly RunningStage stage = new(Game.Options with { FirstScene = null, Strict = true, Seed = 1 });
+
+    public FlyPropTests() => _ = new SceneObject("Camera", new(0, 0, -50)) { new Camera() };
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData(100, "88 76 64 52 40 28 16 0")]
+    [InlineData(3, "3 3 3 0")]
+    [InlineData(1, "0")]
+    public void Coins_fly_as_a_stream_and_none_is_lost(int coins, string counted)
+    {
+        var label = new SceneObject("Label").Add(new Text());
+        var icon = new SceneObject("Icon").Add(new FlyProp { item = new(SystemItemType.Coin, 0, coins), labelCoinReward = label, copy = () => new("Coin") });
+        List<string> seen = [], calls = [];
+        icon.Fly(() => calls.Add("sent"), () => calls.Add("arrived"));
+        for (var frame = 0; frame < 200; frame++)
+        {
+            if (seen.Count < counted.Split(' ').Length && frame % 10 == 0)
+                seen.Add(label.Value);
+            stage.Step(0.01f);
+        }
+        Assert.Equal(counted, string.Join(' ', seen));
+        Assert.Equal(["sent", "arrived"], calls);
+        Assert.Equal(0, FlyPropsManager.Current.Object.ChildCount);
+    }
+
+    [Fact]
+    public void A_reward_jumps_out_waits_and_lands_in_the_corner()
+    {
+        var aim = new SceneObject("Aim", new(2, 1, 0));
+        SceneObject? flier = null;
+        FlyPropJumpOut Icon() => new() { item = new(SystemItemType.Prop, PropsType.Spoon, 1), jumpOutTarget = aim, copy = () => flier = new("Copy") { Icon() } };
+        var arrived = 0;
+        new SceneObject("Icon").Add(Icon()).Fly(null, () => arrived++);
+        stage.Step(0.05f, 20);
+        Assert.True((flier!.Position - aim.Position).Length() < 0.01f);
+        var corner = Camera.Main!.ToWorld(new(Screen.Width, 0));
+        var nearest = float.MaxValue;
+        for (var frame = 0; frame < 60 && flier.Exists; frame++)
+        {
+            stage.Step(0.05f);
+            nearest = Math.Min(nearest, Vector2.Distance(new(flier.Position.X, flier.Position.Y), new(corner.X, corner.Y)));
+        }
+        Assert.True(nearest < 0.01f);
+        Assert.Equal(1, arrived);
+    }
+
+    [Fact]
+    public void A_mood_floats_beside_its_owner_and_leaves_with_it()
+    {
+        var owner = new SceneObject("Owner", new(1, 1, 0));
+        Figure mood = new(), other = new();
+        var emoji = new SceneObject("Emoji") { new SceneObject("Happy") { mood }, new SceneObject("Angry") { other } }.Add(new FloatingEmoji { animations = [mood, other], _followedTrans = owner });
+        emoji.Show(FloatEmojiType.Angry, 1, Vector3.UnitY, 0.2f, true);
+        Assert.False(other.Object.Active);
+        stage.Step(0.1f, 4);
+        Assert.True(other.Object.Active && !mood.Object.Active);
+        Assert.Equal(new(1, 2, 0), emoji.Object.Position);
+        owner.Destroy();
+        stage.Step(0.1f, 3);
+        Assert.True(emoji.IsHided);
+        Assert.False(emoji.Exists);
+    }
+}
