@@ -15,7 +15,7 @@ public static partial class BoardEffects
     static readonly FigureKind coin = new()
     {
         ShownAt = 1,
-        Looks = [new("coin", "ui/coin")],
+        Looks = [new("coin", "ui/coin") { Size = 0.36f }],
         Moves =
         [[
             // Jumps out of the blast, turns once and waits for its flight.
