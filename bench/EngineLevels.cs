@@ -19,6 +19,7 @@ static class EngineLevels
     ];
 
     static volatile Engine? playing;
+    static long playBytes;
 
     public static IEnumerable<Result> Measure()
     {
@@ -26,21 +27,21 @@ static class EngineLevels
             Play(seed);
 
         // The time of the processor: other programs may be busy at the same moment.
-        long frames = 0, rounds = 0, bytes = GC.GetAllocatedBytesForCurrentThread();
+        long frames = 0, rounds = 0;
+        playBytes = 0;
         TimeSpan start = Environment.CpuUsage.TotalTime;
         for (int seed = 0; seed < Levels; seed++)
         {
             LevelPlayer player = Play(seed);
             frames += player.Frames;
-            rounds += player.Rounds;
+            rounds += player.Rounds - 1;          // the opening is not a move
         }
         double seconds = (Environment.CpuUsage.TotalTime - start).TotalSeconds;
-        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
 
         yield return new("levels on one core", Levels * 60 / seconds, "a minute");
         yield return new("frames on one core", frames / seconds, "a second");
         yield return new("speed of play", frames / seconds / FramesOfPlay, "times", AtLeast: 1000);
-        yield return new("allocated per round", (double)bytes / rounds, "bytes");
+        yield return new("allocated per round", (double)playBytes / rounds, "bytes");
         int[] samples = SampleParts();
         foreach ((TurnStep step, string what) in Parts)
             yield return new("time for " + what, 100.0 * samples[(int)step] / samples.Sum(), "%");
@@ -69,7 +70,9 @@ static class EngineLevels
         using RunningStage stage = Boards.Stage(seed);
         LevelPlayer player = new(stage, new LevelModel(RandomLevels.Create(seed), 0), seed);
         playing = Engine.Instance;
+        long before = GC.GetAllocatedBytesForCurrentThread();
         player.PlayAll(best: true);
+        playBytes += GC.GetAllocatedBytesForCurrentThread() - before;
         return player;
     }
 }
