@@ -4,7 +4,7 @@ namespace Tolmira.Tests;
 static class RandomLevels
 {
     public const string Legend =
-        "% Pretzel hp 2; O Container hp 2; B Bubble; C CupCake; W Waffle hp 2; F Fish Red; L FireWork hp 2; H HoneyJar; " +
+        "% Pretzel hp 2; O Container hp 2; B Bubble; C CupCake; W Waffle hp 2; F Fish Red; L FireWork hp 2; H HoneyJar subType 1; " +
         "Z Stone hp 2; K MarkedJelly; Q CottonCandy; T Tiles hp 2; S shaft; X exit; M MusicNote; A AntiqueBox; " +
         "D Umbrella; I1 teleporter 1; I2 teleporter 2; ^ flow Up; < flow Left; > flow Right";
 
