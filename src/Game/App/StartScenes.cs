@@ -14,6 +14,7 @@ public static class StartScenes
         SoundManager.Build(),
         new("Pools") { new JovPoolsManager() },
         SoundManager.Build(),
+        new("Exception Log") { new ExceptionLogger() },
         new("Start") { new PreLauncherManager() },
     ];
 

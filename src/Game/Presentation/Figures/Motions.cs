@@ -64,7 +64,7 @@ public static class Motions
     /// <summary>Leans towards the cell it should be swapped with, and back.</summary>
     public static IEnumerable<Motion> Hints(string prefix) =>
     [
-        new Motion(prefix + "hint", 0.9f).Sized(Smooth((0, 1), (0.3f, 1.06f), (0.9f, 1))).Turn("body", Smooth((0, 0), (0.2f, 5), (0.5f, -5), (0.75f, 0), (0.9f, 0))),
+        new Motion(prefix + "hint", 0.9f).Sized(Smooth((0, 1), (0.3f, 1.1f), (0.9f, 1))).Turn("body", Smooth((0, 0), (0.2f, 9), (0.5f, -9), (0.75f, 0), (0.9f, 0))),
         .. sides.Select(side => new Motion(prefix + "hint" + side.Suffix, 0.9f)
             .Travel("place", side.Way, (0, 0), (0.3f, 0.14f), (0.42f, 0.11f), (0.7f, 0), (0.9f, 0))
             .Squash(side.Way, standing: false, (0, 1), (0.12f, 0.95f), (0.32f, 1.06f), (0.58f, 0.97f), (0.75f, 1), (0.9f, 1))),

@@ -1,0 +1,39 @@
+namespace Tolmira.Tests;
+
+public class ExceptionLoggerTests
+{
+    [Fact]
+    public void Errors_of_this_run_are_written_and_nothing_else()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        var file = Path.Combine(folder, "exceptionLog.txt");
+        File.WriteAllText(file, "an earlier run");
+        using (var stage = new RunningStage(new() { DataFolder = folder }))
+        {
+            Log.On = false;
+            new SceneObject("Log").Add(new ExceptionLogger());
+            Log.Write(LogKind.Error, "too early: there is no file yet");
+            stage.Step(0);
+            Log.Write(LogKind.Warning, "a warning");
+            Log.Write(LogKind.Error, "a fault");
+            new SceneObject("Faulty").Add(new Faulty());
+            stage.Step(0);
+            Assert.Equal(2, Lines().Count(line => line.StartsWith("Logged at: ")));      // there at once, whatever happens next
+        }
+        Assert.Contains(" - Log Desc: a fault -Trace: ", Lines()[0]);
+        Assert.EndsWith(" - Type: Error", Lines()[0]);
+        Assert.EndsWith(" - Type: Exception", Lines()[^1]);
+        Directory.Delete(folder, recursive: true);
+
+        string[] Lines()
+        {
+            using var reader = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+            return reader.ReadToEnd().TrimEnd('\n').Split('\n');
+        }
+    }
+
+    sealed class Faulty : Component
+    {
+        protected internal override void WhenStarted() => throw new InvalidOperationException("broken");
+    }
+}
