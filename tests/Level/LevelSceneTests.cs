@@ -25,6 +25,29 @@ public class LevelSceneTests
     }
 
     [Fact]
+    public void A_lost_level_is_tried_again_until_no_life_is_left()
+    {
+        using var stage = Open(1, 3);
+        UserConfig.Instance.Live = 2;
+        for (var tries = 2; tries > 0; tries--)
+        {
+            var play = LevelController.Current!;
+            for (var frames = 0; !play.IsOperatable(true) && frames < 600; frames++)
+                stage.Step(1 / 30f);
+            play.level.moves = 1;
+            LevelRobot.DoSimSwap(play);
+            for (var frames = 0; play.PlayStep == LevelPlayStep.Playing && frames < 2000; frames++)
+                stage.Step(1 / 30f);
+            Assert.Equal(LevelPlayStep.Ended, play.PlayStep);
+            stage.Step(1 / 30f, 90);
+            Assert.Equal(tries - 1, UserConfig.Instance.Live);
+            Scenes.Find<StartGamePanel>()!.PressedPlayBtn();
+            stage.Step(1 / 30f, 60);
+            Reach(stage, tries > 1 ? SceneType.LevelScene : SceneType.HomeScene);
+        }
+    }
+
+    [Fact]
     public void A_level_that_does_not_exist_leads_home()
     {
         using var stage = Start(9999, 1);
