@@ -3,7 +3,7 @@ namespace Tolmira;
 public enum LevelLogResult { Failed, Succ, QuitLevel, QuitApp, QuitLevelWithoutSwap }
 
 /// <summary>Statistics of one play of a level.</summary>
-public class LevelLog
+public partial class LevelLog
 {
     public LevelLogResult result;
     public int level, seedId;
@@ -16,9 +16,8 @@ public class LevelLog
     /// <summary>Rounds by the number of their cascades; the last entry counts all longer ones.</summary>
     public readonly int[] continuousElim = new int[10];
     public int moveStepLeft, failedCount;
-
-    public int bombCreated { get; set; }
-    public int addFiveStep { get; set; }
+    public int bombCreated, addFiveStep;
+    public readonly Dictionary<string, int> usedProps = [];
 
     public void AddPropUsed(PropsType type, int num) => numProps++;
     public void AddStartPropUsed(StartPropType type, int num) => numProps += type == StartPropType.None ? 0 : 1;
