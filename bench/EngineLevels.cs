@@ -23,34 +23,34 @@ static class EngineLevels
 
     public static IEnumerable<Result> Measure()
     {
-        for (int seed = 0; seed < WarmUp; seed++)
+        for (var seed = 0; seed < WarmUp; seed++)
             Play(seed);
 
         // The time of the processor: other programs may be busy at the same moment.
         long frames = 0, rounds = 0;
         playBytes = 0;
-        TimeSpan start = Environment.CpuUsage.TotalTime;
-        for (int seed = 0; seed < Levels; seed++)
+        var start = Environment.CpuUsage.TotalTime;
+        for (var seed = 0; seed < Levels; seed++)
         {
-            LevelPlayer player = Play(seed);
+            var player = Play(seed);
             frames += player.Frames;
             rounds += player.Rounds - 1;          // the opening is not a move
         }
-        double seconds = (Environment.CpuUsage.TotalTime - start).TotalSeconds;
+        var seconds = (Environment.CpuUsage.TotalTime - start).TotalSeconds;
 
         yield return new("levels on one core", Levels * 60 / seconds, "a minute");
         yield return new("frames on one core", frames / seconds, "a second");
         yield return new("speed of play", frames / seconds / FramesOfPlay, "times", AtLeast: 1000);
         yield return new("allocated per round", (double)playBytes / rounds, "bytes");
-        int[] samples = SampleParts();
-        foreach ((TurnStep step, string what) in Parts)
+        var samples = SampleParts();
+        foreach ((var step, var what) in Parts)
             yield return new("time for " + what, 100.0 * samples[(int)step] / samples.Sum(), "%");
     }
 
     // A second thread looks now and then what the engine is at.
     static int[] SampleParts()
     {
-        int[] samples = new int[Parts.Length];
+        var samples = new int[Parts.Length];
         using CancellationTokenSource done = new();
         Thread sampler = new(() =>
         {
@@ -58,7 +58,7 @@ static class EngineLevels
                 samples[(int)(playing?.turnStep ?? TurnStep.None)]++;
         });
         sampler.Start();
-        for (int seed = 0; seed < Levels; seed++)
+        for (var seed = 0; seed < Levels; seed++)
             Play(seed);
         done.Cancel();
         sampler.Join();
@@ -67,10 +67,10 @@ static class EngineLevels
 
     static LevelPlayer Play(int seed)
     {
-        using RunningStage stage = Boards.Stage(seed);
+        using var stage = Boards.Stage(seed);
         LevelPlayer player = new(stage, new LevelModel(RandomLevels.Create(seed), 0), seed);
         playing = Engine.Instance;
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var before = GC.GetAllocatedBytesForCurrentThread();
         player.PlayAll(best: true);
         playBytes += GC.GetAllocatedBytesForCurrentThread() - before;
         return player;

@@ -10,9 +10,9 @@ sealed class BoardCheck
 
     public void Run()
     {
-        HashSet<ElementModel> before = pieces;
+        var before = pieces;
         pieces = [];
-        foreach (CellModel cell in Engine.Instance.grid.AllCells())
+        foreach (var cell in Engine.Instance.grid.AllCells())
         {
             Require(cell is { isDropLocked: false, isReciveLocked: false }, $"{cell.pos} is still locked");
             if (cell.element is not { } piece)
@@ -24,7 +24,7 @@ sealed class BoardCheck
             Require(piece.isRanged || piece.position == cell.pos, $"{piece} believes to be elsewhere than on {cell.pos}");
             Require(piece is { isDead: false, isMoving: false, isElimLocked: false }, $"{piece} is dead or still busy");
         }
-        foreach (ElementModel piece in before)
+        foreach (var piece in before)
             Require(piece.isDead || piece.alternateElement is not null || piece.isExitable || pieces.Contains(piece), $"{piece} was lost");
         if (LevelController.Current is { currGridView: { } view, PlayStep: not LevelPlayStep.Ended })
             CheckViews(view);
@@ -32,7 +32,7 @@ sealed class BoardCheck
 
     void CheckViews(Grid view)
     {
-        foreach (CellModel cell in view.model.ActiveCells())
+        foreach (var cell in view.model.ActiveCells())
         {
             if (cell.element is { isRanged: false, isCottonCandy: false } piece)        // cotton candy is drawn as foam
                 CheckView(view.GetElement(piece), piece, cell);
@@ -40,7 +40,7 @@ sealed class BoardCheck
                 CheckView(view.GetObstacle(obstacle), obstacle, cell);
         }
         // What plays its end may still be there at the first rest, but not at the next.
-        foreach (ItemModel item in leftovers)
+        foreach (var item in leftovers)
             Require(!view.items.ContainsKey(item), $"{item} is gone and still shown");
         leftovers = [.. view.items.Keys.Where(static item => item is ElementModel { isDead: true, isExitable: false } or ObstacleModel { isDead: true })];
     }
@@ -48,7 +48,7 @@ sealed class BoardCheck
     static void CheckView(ItemView? view, ItemModel item, CellModel cell)
     {
         Require(view.Exists && view.Object.Active, $"{item} is not shown");
-        Vector3 place = view!.Object.LocalPosition;
+        var place = view!.Object.LocalPosition;
         Require(Vector2.Distance(new(place.X, place.Y), new(cell.col, cell.row)) < 0.01f, $"{item} is shown at {place}");
     }
 

@@ -28,16 +28,16 @@ public class EngineRoundTests
         "g y b / r% r% b / y g r", "0,2 1,2", "g y _ / r& r& b / y g b")]
     public void What_a_swap_leaves(string what, string board, string cells, string after)
     {
-        using RunningStage stage = Boards.Stage();
-        GridModel grid = Boards.Of(board, Legend);
-        Engine engine = Engine.Instance;
+        using var stage = Boards.Stage();
+        var grid = Boards.Of(board, Legend);
+        var engine = Engine.Instance;
         engine.grid = grid;
         int[][] pair = [.. cells.Split(' ').Select(cell => cell.Split(',').Select(int.Parse).ToArray())];
-        SwapablePair? swap = engine.TrySwapping(grid.GetCellAt(pair[0][0], pair[0][1])!, grid.GetCellAt(pair[1][0], pair[1][1])!);
+        var swap = engine.TrySwapping(grid.GetCellAt(pair[0][0], pair[0][1])!, grid.GetCellAt(pair[1][0], pair[1][1])!);
         Assert.True(swap is not null, what);
 
         engine.DoSwapping(swap);
-        for (int frames = 0; engine.isRoundRunning && frames < 2000; frames++)
+        for (var frames = 0; engine.isRoundRunning && frames < 2000; frames++)
             stage.Step(1 / 60f);
 
         Assert.True(engine.isRoundEnded, what);

@@ -44,14 +44,14 @@ sealed class LevelPlayer
     /// <summary>False when there is none.</summary>
     public bool PlayMove(bool best)
     {
-        GridModel grid = Engine.grid;
+        var grid = Engine.grid;
         if (!best && dice.Next(10) == 0 && UseBooster((PropsType)dice.Next((int)PropsType.Spoon, (int)PropsType.Add5Moves), grid))
             return true;
-        List<SwapablePair> swaps = Engine.GetAllSwapablePairs(grid.activeRange) ?? [];
+        var swaps = Engine.GetAllSwapablePairs(grid.activeRange) ?? [];
         List<CellModel> taps = best && swaps.Count > 0 ? [] : [.. grid.ActiveCells().Where(static cell => cell is { HasObstacle: false } && cell.HasTriggerableBomb())];
         if (swaps.Count + taps.Count == 0)
             return false;
-        int choice = best ? 0 : dice.Next(swaps.Count + taps.Count);
+        var choice = best ? 0 : dice.Next(swaps.Count + taps.Count);
         if (choice < swaps.Count)
             Swap(swaps[choice].activeCell, swaps[choice].passiveCell);
         else
@@ -92,8 +92,8 @@ sealed class LevelPlayer
 
     void Settle()
     {
-        long first = Frames;
-        for (int quiet = 0; quiet < QuietFrames; quiet = IsBusy ? 0 : quiet + 1)
+        var first = Frames;
+        for (var quiet = 0; quiet < QuietFrames; quiet = IsBusy ? 0 : quiet + 1)
         {
             if (Frames++ - first > MostFrames)
                 throw new InvalidOperationException("The round does not end.");

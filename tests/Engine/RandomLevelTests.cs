@@ -15,17 +15,17 @@ public class RandomLevelTests
     [Fact]
     public void The_real_scene_shows_what_is_on_the_board() => Play(40, seed =>
     {
-        using RunningStage stage = Start(seed);
+        using var stage = Start(seed);
         Enter(stage, 1, RandomLevels.Create(seed)).PlayAll(best: false);
     });
 
     [Fact]
     public void Every_level_of_the_game_can_be_played_to_its_end()
     {
-        int levels = 1;
-        for (int index = 0; index < levels; index++)
+        var levels = 1;
+        for (var index = 0; index < levels; index++)
         {
-            using RunningStage stage = Start(index);
+            using var stage = Start(index);
             levels = GameConfig.Instance.levelIdList.Count;
             Enter(stage, GameConfig.Instance.levelIdList[index]).PlayAll(best: true);
             Assert.True(GameManager.Instance.GameResult == GameResult.Pass || LevelController.Current!.PlayStep == LevelPlayStep.Ended, $"level {index + 1}");
@@ -41,10 +41,10 @@ public class RandomLevelTests
         rows.Insert(0, string.Join(' ', Enumerable.Repeat("v", width)));
         rows.Add("* * * * * * *1 * * * * * * * * * * * *2 * * * * *");
         rows.Add("- # @ * * * * * * * * * * * M * * * * * * * * *");
-        using RunningStage stage = Start(1);
-        LevelPlayer player = Enter(stage, 1, Boards.LevelConfig(string.Join(" / ", rows), "M MusicNote; 1 camera 1; 2 camera 2", 20, "",
+        using var stage = Start(1);
+        var player = Enter(stage, 1, Boards.LevelConfig(string.Join(" / ", rows), "M MusicNote; 1 camera 1; 2 camera 2", 20, "",
             new TargetConfig(ItemType.Element, (int)ElementType.MusicNote, 1, ElementColor.None)));
-        GridModel grid = Engine.Instance.grid;
+        var grid = Engine.Instance.grid;
         Assert.Equal(width / 2, grid.activeRange.minCol);
         Assert.Equal(3, grid.ActiveCells().Count(static cell => cell.element is { isBomb: true }));
         Assert.True(player.PlayMove(best: true));
@@ -62,7 +62,7 @@ public class RandomLevelTests
     {
         UserConfig.Instance.LevelPlay = number;
         GameManager.Instance.GotoLevelScene(number);
-        LevelConfig level = GameConfig.Instance.GetLevel(number)!;
+        var level = GameConfig.Instance.GetLevel(number)!;
         if (instead is not null)
         {
             level.moves = instead.moves;
@@ -80,7 +80,7 @@ public class RandomLevelTests
 
     static void Until(RunningStage stage, Func<bool> reached)
     {
-        for (int frames = 0; !reached(); frames++)
+        for (var frames = 0; !reached(); frames++)
         {
             Assert.True(frames < 1000);
             stage.Step(1 / 60f);
@@ -90,7 +90,7 @@ public class RandomLevelTests
     static void Play(int count, Action<int> play)
     {
         List<string> faults = [];
-        for (int seed = 0; seed < count && faults.Count < 3; seed++)
+        for (var seed = 0; seed < count && faults.Count < 3; seed++)
         {
             try
             {

@@ -17,9 +17,9 @@ public class RecordedGameTests
         if (Environment.GetEnvironmentVariable("RECORD_GAMES") is { Length: > 0 } folder)
             File.WriteAllText(Path.Combine(folder, name + ".txt"), Play(seed, player => player.PlayMove(best)));
 
-        string recorded = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Engine", "Games", name + ".txt")).ReplaceLineEndings("\n");
+        var recorded = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Engine", "Games", name + ".txt")).ReplaceLineEndings("\n");
         Queue<string> moves = new(recorded.Split("\n\n").Skip(1).Select(static round => round[..round.IndexOf('\n')]));
-        Assert.Equal(recorded, Play(seed, player => moves.TryDequeue(out string? move) && Repeat(player, move)));
+        Assert.Equal(recorded, Play(seed, player => moves.TryDequeue(out var move) && Repeat(player, move)));
     }
 
     /// <summary>The opening board, then each move with the board that it leaves.</summary>

@@ -14,7 +14,7 @@ static class Baker
         var content = new BakedContent();
         var output = new Output(target);
         var faults = new List<SourceFault>();
-        foreach (Action part in (Action[])[
+        foreach (var part in (Action[])[
             () => PictureBaker.Bake(Path.Combine(source, "art"), Path.Combine(source, "type"), cache, content, output),
             () => ClipBaker.Bake(Path.Combine(source, "sound"), cache, content, output),
             () => TextBaker.Bake(source, content, output)])

@@ -59,7 +59,7 @@ public static partial class AssetUtility
     /// <param name="mask">The piece is still outside the board: it shows only inside it, until its move says otherwise.</param>
     public static Element CreateElement(ElementModel model, bool mask = false)
     {
-        Element view = model.type is ElementType.Button or (>= ElementType.Table and <= ElementType.TrainStation)
+        var view = model.type is ElementType.Button or (>= ElementType.Table and <= ElementType.TrainStation)
             ? CreateElement<Element>(model, 1, LargeItemScale)
             : CreateWithHolder(model);
         if (mask && view.Board is { } board)

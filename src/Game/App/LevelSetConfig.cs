@@ -58,8 +58,8 @@ public class LevelSetConfig
     /// <summary>Coins for a special piece that goes off in the end-of-level bonus.</summary>
     public int GetBombReward(int bombType)
     {
-        BombType type = (BombType)bombType;
-        int index = Array.IndexOf(RewardOrder, type == BombType.Vertical ? BombType.Horizontal : type);
+        var type = (BombType)bombType;
+        var index = Array.IndexOf(RewardOrder, type == BombType.Vertical ? BombType.Horizontal : type);
         return index >= 0 ? BombRewards.ElementAtOrDefault(index) : 0;
     }
 }

@@ -20,8 +20,8 @@ public abstract class BlastCmd : BaseCommand
 
     protected void Hit(CellModel cell, ElimSource source, CellModel? jamSource, float receiveDelay)
     {
-        ElementColor color = cell.showedColor;
-        int score = _engine.EliminateCell(cell, source, false, jamSource, null);
+        var color = cell.showedColor;
+        var score = _engine.EliminateCell(cell, source, false, jamSource, null);
         _engine.SetCellRecvDelayTime(cell, receiveDelay);
         Effects?.ShowElimScore(cell.row, cell.col, score, color, 1);
     }

@@ -6,7 +6,7 @@ public class BreakObstacleCmd(ObstacleModel obstacle, int targetIndex) : BaseCom
     public override void Start()
     {
         base.Start();
-        Obstacle? view = Engine.Instance.currGridView?.GetObstacle(obstacle).Living;
+        var view = Engine.Instance.currGridView?.GetObstacle(obstacle).Living;
         if (view?.ShowCollectAnim(targetIndex) != true)
             LevelController.Current.Living?.level.ReportCounted(targetIndex);
         view?.OnHPChange();

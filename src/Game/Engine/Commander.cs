@@ -59,7 +59,7 @@ public class Commander
     /// <summary>Keeps an emptied cell closed to falling pieces; of several requests the longest wins.</summary>
     public void SetCellRecvDelayTime(CellModel cell, float delayTime)
     {
-        int index = IndexOfDelay(cell);
+        var index = IndexOfDelay(cell);
         if (index < 0)
             _delayRecvCells.Add((cell, delayTime));
         else if (delayTime > _delayRecvCells[index].left)
@@ -71,10 +71,10 @@ public class Commander
     /// <summary>Lets the square bombs that went off once go off again; true when there was one.</summary>
     public bool StartSecondBombCmds()
     {
-        bool anyStarted = false;
-        for (int i = 0; i < _secondBombCmds.Count;)
+        var anyStarted = false;
+        for (var i = 0; i < _secondBombCmds.Count;)
         {
-            ElimSquareCmd cmd = _secondBombCmds[i];
+            var cmd = _secondBombCmds[i];
             if (!cmd.StartSecondBomb())
             {
                 i++;
@@ -91,14 +91,14 @@ public class Commander
     // its step and put back after it: one that throws is gone, and cannot stop the board for ever.
     void UpdateCmds(List<BaseCommand?> cmds, float deltaTime)
     {
-        int count = cmds.Count;
-        int clearCount = _clearCount;
-        int emptyPlaces = 0;
+        var count = cmds.Count;
+        var clearCount = _clearCount;
+        var emptyPlaces = 0;
         try
         {
-            for (int i = 0; i < count && clearCount == _clearCount; i++)
+            for (var i = 0; i < count && clearCount == _clearCount; i++)
             {
-                BaseCommand cmd = cmds[i]!;
+                var cmd = cmds[i]!;
                 if (IsHeldBack(cmd, deltaTime))
                     continue;
                 cmds[i] = null;
@@ -124,7 +124,7 @@ public class Commander
 
     bool IsHeldBack(BaseCommand cmd, float deltaTime)
     {
-        if (_waitingTimes.Count > 0 && _waitingTimes.TryGetValue(cmd, out float left))
+        if (_waitingTimes.Count > 0 && _waitingTimes.TryGetValue(cmd, out var left))
         {
             left -= deltaTime;
             if (left > 0)
@@ -143,9 +143,9 @@ public class Commander
 
     void StartDelayed()
     {
-        for (int count = _delayStartCmds.Count; count > 0 && _delayStartCmds.Count > 0; count--)
+        for (var count = _delayStartCmds.Count; count > 0 && _delayStartCmds.Count > 0; count--)
         {
-            BaseCommand cmd = _delayStartCmds[0];
+            var cmd = _delayStartCmds[0];
             _delayStartCmds.RemoveAt(0);
             cmd.Start();
         }
@@ -153,9 +153,9 @@ public class Commander
 
     void UpdateDelayRecvCells(float deltaTime)
     {
-        for (int i = _delayRecvCells.Count - 1; i >= 0; i--)
+        for (var i = _delayRecvCells.Count - 1; i >= 0; i--)
         {
-            (CellModel cell, float left) = _delayRecvCells[i];
+            (var cell, var left) = _delayRecvCells[i];
             left -= deltaTime;
             if (left > 0)
             {
@@ -169,7 +169,7 @@ public class Commander
 
     int IndexOfDelay(CellModel cell)
     {
-        for (int i = 0; i < _delayRecvCells.Count; i++)
+        for (var i = 0; i < _delayRecvCells.Count; i++)
             if (ReferenceEquals(_delayRecvCells[i].cell, cell))
                 return i;
         return -1;

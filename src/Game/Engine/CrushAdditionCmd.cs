@@ -6,7 +6,7 @@ public class CrushAdditionCmd(AdditionModel addition, int targetIndex) : BaseCom
     public override void Start()
     {
         base.Start();
-        Addition? view = Engine.Instance.currGridView?.GetAddition(addition).Living;
+        var view = Engine.Instance.currGridView?.GetAddition(addition).Living;
         if (view?.ShowCollectAnim(targetIndex) != true)
             LevelController.Current.Living?.level.ReportCounted(targetIndex);
         view?.OnHPChange();

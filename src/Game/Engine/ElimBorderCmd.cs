@@ -7,7 +7,7 @@ public class ElimBorderCmd(BorderModel border) : BaseCommand
     {
         if (isDone)
             return;
-        Grid? gridView = Engine.Instance.currGridView;
+        var gridView = Engine.Instance.currGridView;
         if (border.CanRemove)
             gridView?.RemoveBorderView(border, true);
         else

@@ -19,7 +19,7 @@ public partial class ElimColorCmd
             return;
         _effectView = AssetUtility.CreateElement(_effectElem);
         if (_isColorProp)
-            foreach (SceneObject child in _effectView.Object)
+            foreach (var child in _effectView.Object)
                 child.SetAlpha(0);
         _gridView.AddItem(_effectView);
         if (EffectController.Current is { Exists: true } effects)
@@ -37,7 +37,7 @@ public partial class ElimColorCmd
     {
         if (!_effectView.Exists)
             return;
-        foreach (SceneObject child in _effectView.Object)
+        foreach (var child in _effectView.Object)
             child.RunAction(new TolmiraSpineFadeIn(0.1f));
     }
 
@@ -62,7 +62,7 @@ public partial class ElimColorCmd
         if (!_effectView.Exists || AssetUtility.InstantiatePrefab("Effects/Spine/SpecialEffect/Rainbow_Trail") is not { } trail)
             return;
         // The drawn trail begins at the bomb; while its child is off it leaves no streak on the way there.
-        SceneObject? streak = trail.ChildCount > 0 ? trail.Child(0) : null;
+        var streak = trail.ChildCount > 0 ? trail.Child(0) : null;
         if (streak is not null)
             streak.Active = false;
         TransformUtil.AddChild(_effectView.Object, trail, false);
@@ -98,7 +98,7 @@ public partial class ElimColorCmd
 
     void DestroyEffects()
     {
-        foreach (SceneObject effect in _effects)
+        foreach (var effect in _effects)
             EffectController.Current.Living?.DestroyEffect(effect, 1);
         _effects.Clear();
     }

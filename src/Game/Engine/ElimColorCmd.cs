@@ -135,7 +135,7 @@ public partial class ElimColorCmd : BaseCommand
         ColorBombRunningCount--;
         if (LevelController.Current is { } level)
             level.levelLog.bombExplode++;
-        foreach (CellModel cell in _lockCells)
+        foreach (var cell in _lockCells)
             cell.RemoveOneDropLocker();
         _colorCell?.RemoveOneDropLocker();
         base.Done();
@@ -151,7 +151,7 @@ public partial class ElimColorCmd : BaseCommand
                 TolmiraDebug.LogError("ElimColorCmd: a colour bomb swapped with a magic mirror made more than one match.");
             return;
         }
-        foreach (MatchInfo match in _bombsGen)
+        foreach (var match in _bombsGen)
             if (match is { complex: { } complex, complexFixedCell.element: { } element })
                 _engine.AddDelayBornElement(element, complex);
     }
@@ -159,10 +159,10 @@ public partial class ElimColorCmd : BaseCommand
     // Not a colour that the player has to collect, and not one that another colour bomb is about to take.
     ElementColor ChooseColor()
     {
-        foreach (TargetModel target in LevelController.Current?.level?.targets ?? [])
+        foreach (var target in LevelController.Current?.level?.targets ?? [])
             if (target is { type: ItemType.Element, color: not ElementColor.None })
                 exceptColors.Add(target.color);
-        ElementColor color = _engine.GetMajorColor(exceptColors, IsOtherElemComplex);
+        var color = _engine.GetMajorColor(exceptColors, IsOtherElemComplex);
         if (color == ElementColor.None)
             return _engine.GetMajorColor(null, IsOtherElemComplex);
         exceptColors.Add(color);
@@ -198,8 +198,8 @@ public partial class ElimColorCmd : BaseCommand
     {
         while (_targetIndex < _targetElems.Count)
         {
-            int index = _targetIndex++;
-            ElementModel target = _targetElems[index];
+            var index = _targetIndex++;
+            var target = _targetElems[index];
             if (target.isDead || target.isElimLocked)
                 continue;
             target.elimLocker = _effectElem;
@@ -222,13 +222,13 @@ public partial class ElimColorCmd : BaseCommand
     // The piece will go off as something else, so it counts for the level now.
     void CollectBeforeConversion(ElementModel target)
     {
-        Element? view = _gridView?.GetElement(target);
+        var view = _gridView?.GetElement(target);
         if (view is ElementMarkedJelly { Exists: true } marked)
             marked.TryCollectOriginal();
         if (LevelController.Current?.level is { } level
             && level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)target.type, target.color) > 0)
         {
-            int index = level.TryAddElimItemToTargets(ItemType.Element, (int)target.type, target.color);
+            var index = level.TryAddElimItemToTargets(ItemType.Element, (int)target.type, target.color);
             if (view.Living?.ShowCollectAnim(index) != true)
                 level.ReportCounted(index);
         }
@@ -237,9 +237,9 @@ public partial class ElimColorCmd : BaseCommand
 
     void LandTrails(float deltaTime)
     {
-        for (int i = 0; i < _flights.Count;)
+        for (var i = 0; i < _flights.Count;)
         {
-            (int target, float left) = _flights[i];
+            (var target, var left) = _flights[i];
             left -= deltaTime;
             if (left > 0)
             {
@@ -255,7 +255,7 @@ public partial class ElimColorCmd : BaseCommand
     {
         if (ConvertsTargets && _targetElems[index].IsJellyOrMarkedJelly)
         {
-            ElementModel converted = CopyOfPartner();
+            var converted = CopyOfPartner();
             _engine.ReplaceElement(_targetElems[index], converted, true, true);
             _targetElems[index] = converted;
         }
@@ -266,10 +266,10 @@ public partial class ElimColorCmd : BaseCommand
     {
         if (_otherElem!.isFish)
             return ElementModel.CreateFish(_targetColor, BombType.None);
-        BombType kind = (BombType)_otherElem.subType;
+        var kind = (BombType)_otherElem.subType;
         if (_otherElem.isStripedBomb)
             kind = Chance.Float() < 0.5f ? BombType.Horizontal : BombType.Vertical;
-        ElementModel bomb = ElementModel.CreateBomb(kind, ElementColor.None);
+        var bomb = ElementModel.CreateBomb(kind, ElementColor.None);
         bomb.isMadeByRainbow = true;
         return bomb;
     }
@@ -281,7 +281,7 @@ public partial class ElimColorCmd : BaseCommand
         EliminateSelf();
         if (_targetElems.Count == 0)
             return;
-        foreach (ElementModel target in _targetElems)
+        foreach (var target in _targetElems)
             if (target.elimLocker == _effectElem)
                 target.elimLocker = null;
         if (ConvertsTargets)
@@ -290,8 +290,8 @@ public partial class ElimColorCmd : BaseCommand
             EliminateNext();
             return;
         }
-        MatchInfo? mirrorMatch = _targetColor == ElementColor.MagicMirror && _bombsGen is [{ complex: not null } only] ? only : null;
-        foreach (ElementModel target in _lockedTargetElems)
+        var mirrorMatch = _targetColor == ElementColor.MagicMirror && _bombsGen is [{ complex: not null } only] ? only : null;
+        foreach (var target in _lockedTargetElems)
             if (_gridModel.GetCellAt(target.position) is { } cell && mirrorMatch?.matchCells.Contains(cell) != true)
                 EliminateTarget(cell, target);
         if (mirrorMatch is not null)
@@ -335,7 +335,7 @@ public partial class ElimColorCmd : BaseCommand
     {
         while (_targetElems.Count > 0)
         {
-            ElementModel target = _targetElems[^1];
+            var target = _targetElems[^1];
             _targetElems.RemoveAt(_targetElems.Count - 1);
             if (target.isDead || target.isElimLocked || _gridModel.GetCellAt(target.position) is not { } cell)
                 continue;

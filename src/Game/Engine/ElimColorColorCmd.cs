@@ -34,7 +34,7 @@ public class ElimColorColorCmd : BlastCmd
     /// <summary>A match of magic mirrors that makes a colour pair.</summary>
     public ElimColorColorCmd(MatchInfo info)
     {
-        CellModel landing = info.complexFixedCell ?? info.matchCells[0];
+        var landing = info.complexFixedCell ?? info.matchCells[0];
         _match = info;
         _colorElem1 = _colorElem2 = landing.element;
         (_row, _col) = (landing.row, landing.col);
@@ -49,7 +49,7 @@ public class ElimColorColorCmd : BlastCmd
         }
         else
         {
-            ElementModel other = _colorElem2 ?? _colorElem1!;
+            var other = _colorElem2 ?? _colorElem1!;
             Vector3 middle = new((_col + other.col) / 2f, (_row + other.row) / 2f, 0);
             Effects?.ShowColorWithColorCombination(middle);
             Effects?.ShowColorWithColorExplosion(middle);
@@ -75,11 +75,11 @@ public class ElimColorColorCmd : BlastCmd
                 return;
             _isElimStart = true;
             _timeCount = 0;
-            GridRange window = _gridModel.activeRange;
+            var window = _gridModel.activeRange;
             _lastRing = Math.Max(Math.Max(_row - window.minRow, window.maxRow - _row), Math.Max(_col - window.minCol, window.maxCol - _col));
         }
 
-        int ringsDue = (int)(_timeCount * RingsPerSecond) + 1;
+        var ringsDue = (int)(_timeCount * RingsPerSecond) + 1;
         for (; _ring < ringsDue && _ring <= _lastRing; _ring++)
             ElimRing();
         if (_ring > _lastRing && _timeCount >= SweepTime)
@@ -89,18 +89,18 @@ public class ElimColorColorCmd : BlastCmd
     void ElimRing()
     {
         List<CellModel> cells = [];
-        for (int row = _row - _ring; row <= _row + _ring; row++)
+        for (var row = _row - _ring; row <= _row + _ring; row++)
         {
-            bool isWholeRow = Math.Abs(row - _row) == _ring;
-            for (int col = _col - _ring; col <= _col + _ring; col += isWholeRow ? 1 : 2 * _ring)
+            var isWholeRow = Math.Abs(row - _row) == _ring;
+            for (var col = _col - _ring; col <= _col + _ring; col += isWholeRow ? 1 : 2 * _ring)
                 if (_gridModel.GetActiveCellAt(row, col) is { } cell)
                     cells.Add(cell);
         }
         if (_ring > 0)
             _engine.currGridView?.CheckLinkWithPower(cells);
-        foreach (CellModel cell in cells)
+        foreach (var cell in cells)
         {
-            bool isMatched = _match?.matchCells.Contains(cell) == true;
+            var isMatched = _match?.matchCells.Contains(cell) == true;
             Hit(cell, isMatched ? ElimSource.Match : ElimSource.Bomb, _jamSourceCell, SweepTime - _timeCount);
         }
         _engine.StartSideEliminate();

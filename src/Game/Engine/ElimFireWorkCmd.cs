@@ -55,17 +55,17 @@ public class ElimFireWorkCmd : ElimElementCmd
         }
         if (!_isLaunched || (_missiles.Count > 0 && _timeCount < StrikeTime + LaunchTime + FlightTime))
             return;
-        foreach ((CellModel cell, Vector2 aim) in _missiles)
+        foreach ((var cell, var aim) in _missiles)
             Arrive(cell, aim);
         Done();
     }
 
     void LaunchMissiles()
     {
-        CellModel[] cells = _engine.GetActiveCells(_engine.grid, VerifyFireWorkTargetFilter, true, int.MaxValue) ?? [];
+        var cells = _engine.GetActiveCells(_engine.grid, VerifyFireWorkTargetFilter, true, int.MaxValue) ?? [];
         var ranking = new TargetRanking(_finders, MarkedCells.Value, null);
         // A piece of several cells is one target, and so are all cells without a piece.
-        foreach (CellModel cell in cells.OrderByDescending(ranking.GetPriority).DistinctBy(static cell => cell.element).Take(MissileCount).ToList())
+        foreach (var cell in cells.OrderByDescending(ranking.GetPriority).DistinctBy(static cell => cell.element).Take(MissileCount).ToList())
         {
             Vector2 aim = new(cell.col, cell.row);
             if (cell.element is { isRanged: true } large)
@@ -81,9 +81,9 @@ public class ElimFireWorkCmd : ElimElementCmd
     void Arrive(CellModel cell, Vector2 aim)
     {
         TargetRanking.Unmark(MarkedCells.Value, cell);
-        ElementColor color = cell.showedColor;
+        var color = cell.showedColor;
         Effects?.ShowEffectAndDestroy(Effect + "arrived", aim.X, aim.Y, 0, 1, 1, null);
-        int score = _engine.EliminateCell(cell, ElimSource.FireWork, false, null, null);
+        var score = _engine.EliminateCell(cell, ElimSource.FireWork, false, null, null);
         _engine.SetCellRecvDelayTime(cell, ReceiveDelay);       // a cell without a piece would stay closed for good
         Effects?.ShowElimScore(cell.row, cell.col, score, color, 1);
         _engine.StartSideEliminate();

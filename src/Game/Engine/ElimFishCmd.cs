@@ -39,9 +39,9 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
             Done();
             return;
         }
-        for (int i = 0; i < _flights.Count; i++)
+        for (var i = 0; i < _flights.Count; i++)
         {
-            (CellModel target, float left) = _flights[i];
+            (var target, var left) = _flights[i];
             _flights[i] = (target, left - deltaTime);
             if (left > deltaTime)
                 continue;
@@ -55,9 +55,9 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
         if (_engine.GetActiveCells(_gridModel, IsTarget, true, int.MaxValue) is not { } cells)
             return;
         var ranking = new TargetRanking(finders, MarkedCells.Value, _gridModel.GetCellAt(model.position));
-        foreach (CellModel target in cells.OrderByDescending(ranking.GetPriority).Take(CloverCount).ToList())
+        foreach (var target in cells.OrderByDescending(ranking.GetPriority).Take(CloverCount).ToList())
         {
-            float seconds = Math.Abs(target.col - model.col) < 2 ? NearFlight : FarFlight;
+            var seconds = Math.Abs(target.col - model.col) < 2 ? NearFlight : FarFlight;
             _flights.Add((target, seconds));
             TargetRanking.Mark(MarkedCells.Value, target);
             Effects?.ShowCloverFlight(model, target, seconds);

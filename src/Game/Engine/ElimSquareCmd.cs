@@ -76,10 +76,10 @@ public class ElimSquareCmd : BlastCmd
 
     void Bomb()
     {
-        (int row, int col) = (_element.row, _element.col);
-        foreach (BorderModel wall in _gridModel.GetRectBorders(row - _power, row + _power, col - _power, col + _power, true))
+        (var row, var col) = (_element.row, _element.col);
+        foreach (var wall in _gridModel.GetRectBorders(row - _power, row + _power, col - _power, col + _power, true))
             _engine.EliminateBorder(wall);
-        foreach (CellModel cell in _engine.GetAdjacentCells(row, col, _power, 0, null, true, true, 1))
+        foreach (var cell in _engine.GetAdjacentCells(row, col, _power, 0, null, true, true, 1))
         {
             _engine.EliminateCell(cell, ElimSource.Bomb, false, _cell, null);       // the bomb itself is locked
             _engine.SetCellRecvDelayTime(cell, ReceiveDelay);
@@ -145,7 +145,7 @@ public class ElimSquareCmd : BlastCmd
         born.SetPosition(_element.row, _element.col);
         if (_engine.currGridView is not { } board)
             return;
-        Element view = AssetUtility.CreateElement(born);
+        var view = AssetUtility.CreateElement(born);
         board.AddItem(view);
         Effects?.PlayComplexBornEffect(view);
     }

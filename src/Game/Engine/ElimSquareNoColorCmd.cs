@@ -34,16 +34,16 @@ public class ElimSquareNoColorCmd(ElementModel element, int power) : BlastCmd
 
     void Bomb()
     {
-        (int row, int col) = (_element.row, _element.col);
-        foreach (BorderModel wall in _gridModel.GetRectBorders(row - _power, row + _power, col - _power, col + _power, true))
+        (var row, var col) = (_element.row, _element.col);
+        foreach (var wall in _gridModel.GetRectBorders(row - _power, row + _power, col - _power, col + _power, true))
             _engine.EliminateBorder(wall);
 
-        bool includeCorner = _element is { isCrossBomb: true, isMadeByRainbow: true };
-        List<CellModel> area = _engine.GetAdjacentCells(row, col, _power, 0, null, true, includeCorner, _cornerSize);
+        var includeCorner = _element is { isCrossBomb: true, isMadeByRainbow: true };
+        var area = _engine.GetAdjacentCells(row, col, _power, 0, null, true, includeCorner, _cornerSize);
         _engine.currGridView?.CheckLinkWithPower(area);
-        CellModel? jamSource = _gridModel.GetCellAt(row, col);
-        int score = 0;
-        foreach (CellModel cell in area)
+        var jamSource = _gridModel.GetCellAt(row, col);
+        var score = 0;
+        foreach (var cell in area)
         {
             score += _engine.EliminateCell(cell, ElimSource.Bomb, false, jamSource, null);
             _engine.SetCellRecvDelayTime(cell, _power == LargestPower ? 0.65f : 0.5f);

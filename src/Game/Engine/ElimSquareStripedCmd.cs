@@ -54,7 +54,7 @@ public class ElimSquareStripedCmd : BlastCmd
         if (isDone)
             return;
         _totalTime += deltaTime;
-        while (_pictures.TryPeek(out (float time, Action show) next) && next.time <= _totalTime)
+        while (_pictures.TryPeek(out var next) && next.time <= _totalTime)
             _pictures.Dequeue().show();
 
         _timeCount += deltaTime;
@@ -79,14 +79,14 @@ public class ElimSquareStripedCmd : BlastCmd
 
     void SetJamSources()
     {
-        for (int lane = 0; lane < 3; lane++)
+        for (var lane = 0; lane < 3; lane++)
             _minusJam[lane] = _plusJam[lane] = _jamSourceCell is { hasJam: true } ? _jamSourceCell : _gridModel.GetCellAt(_row, _col + lane - 1);
     }
 
     /// <summary>Runs the steps that are due; whether the pass has reached both edges.</summary>
     bool RunPass(float stepsPerSecond)
     {
-        int stepsDue = (int)(_timeCount * stepsPerSecond) + 1;
+        var stepsDue = (int)(_timeCount * stepsPerSecond) + 1;
         for (; !_isPassDone && _elimStep < stepsDue; _elimStep++)
         {
             bool isLowerIn = ElimLanes(-1, _minusJam), isUpperIn = ElimLanes(1, _plusJam);
@@ -100,19 +100,19 @@ public class ElimSquareStripedCmd : BlastCmd
     /// <summary>One step of the three lanes to one side; false beyond the board's window.</summary>
     bool ElimLanes(int side, CellModel?[] jamSources)
     {
-        bool alongRow = _phase == Phase.Rows;
-        int distance = side * _elimStep;
-        GridRange window = _gridModel.activeRange;
-        bool isIn = alongRow
+        var alongRow = _phase == Phase.Rows;
+        var distance = side * _elimStep;
+        var window = _gridModel.activeRange;
+        var isIn = alongRow
             ? _col + distance >= window.minCol && _col + distance <= window.maxCol
             : _row + distance >= window.minRow && _row + distance <= window.maxRow;
-        Direction wall = alongRow ? side < 0 ? Direction.Left : Direction.Right : side < 0 ? Direction.Down : Direction.Up;
+        var wall = alongRow ? side < 0 ? Direction.Left : Direction.Right : side < 0 ? Direction.Down : Direction.Up;
 
-        for (int lane = 0; lane < 3; lane++)
+        for (var lane = 0; lane < 3; lane++)
         {
-            int row = alongRow ? _row + lane - 1 : _row + distance;
-            int col = alongRow ? _col + distance : _col + lane - 1;
-            bool isCentreAgain = side > 0 && _elimStep == 0;
+            var row = alongRow ? _row + lane - 1 : _row + distance;
+            var col = alongRow ? _col + distance : _col + lane - 1;
+            var isCentreAgain = side > 0 && _elimStep == 0;
             if (isIn && !isCentreAgain)
             {
                 if (_elimStep > 0)
@@ -126,12 +126,12 @@ public class ElimSquareStripedCmd : BlastCmd
 
     void ElimCellAt(int row, int col, int lane, CellModel? jamSource)
     {
-        bool alongRow = _phase == Phase.Rows;
+        var alongRow = _phase == Phase.Rows;
         if (lane != 0)
             _engine.TryAddSideShake(new(row, col), [alongRow ? new Vector2(0, lane) : new Vector2(lane, 0)], Push, PushTime);
         if (_gridModel.GetCellAt(row, col) is not { } cell)
             return;
-        bool isCentre = alongRow && Math.Abs(row - _row) <= 1 && Math.Abs(col - _col) <= 1;
+        var isCentre = alongRow && Math.Abs(row - _row) <= 1 && Math.Abs(col - _col) <= 1;
         Hit(cell, ElimSource.Bomb, jamSource, isCentre ? CentreReceiveDelay : ReceiveDelay);
     }
 
@@ -140,9 +140,9 @@ public class ElimSquareStripedCmd : BlastCmd
         const float burstTime = 0.4f;
         if (Effects is not { gridEffectsHolder: { } holder })
             return;
-        ElementModel model = ElementModel.CreateBomb(type, ElementColor.None);
+        var model = ElementModel.CreateBomb(type, ElementColor.None);
         model.SetPosition(_row, _col);
-        Element image = AssetUtility.CreateElement(model);
+        var image = AssetUtility.CreateElement(model);
         holder.Add(image.Object);
         image.Object.SetSortingLayer("AboveGrid");
         image.Object.LocalScale = new(1.3f);
@@ -153,14 +153,14 @@ public class ElimSquareStripedCmd : BlastCmd
     void ShowRowBlast()
     {
         Sounds?.SquareStripedBombExplode();
-        for (int lane = -1; lane <= 1; lane++)
+        for (var lane = -1; lane <= 1; lane++)
             Effects?.ShowHBombEffect(ElementColor.None, _row + lane, _col, 1, false);
     }
 
     void ShowColumnBlast()
     {
         Sounds?.SquareStripedBombExplode();
-        for (int lane = -1; lane <= 1; lane++)
+        for (var lane = -1; lane <= 1; lane++)
             Effects?.ShowVBombEffect(ElementColor.None, _row, _col + lane, 1, false);
     }
 

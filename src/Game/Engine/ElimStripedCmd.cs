@@ -82,7 +82,7 @@ public class ElimStripedCmd : BlastCmd
 
     void PlayBombEffect()
     {
-        bool madeByColorBomb = _element?.isMadeByRainbow == true && _bombType != BombType.Cross;
+        var madeByColorBomb = _element?.isMadeByRainbow == true && _bombType != BombType.Cross;
         if (ClearsRow)
             Effects?.ShowHBombEffect(_hColor, _row, _col, 1, madeByColorBomb);
         if (ClearsColumn)
@@ -106,7 +106,7 @@ public class ElimStripedCmd : BlastCmd
         }
 
         _timeCount += deltaTime;
-        int stepsDue = (int)(_timeCount * StepsPerSecond) + 1;      // a late frame catches up
+        var stepsDue = (int)(_timeCount * StepsPerSecond) + 1;      // a late frame catches up
         for (; _arms.Count > 0 && _elimStep < stepsDue; _elimStep++)
             ElimCurrStep();
         if (_arms.Count == 0 && _timeCount >= LeastTime)
@@ -115,10 +115,10 @@ public class ElimStripedCmd : BlastCmd
 
     void ElimCurrStep()
     {
-        GridRange window = _gridModel.activeRange;
-        for (int i = 0; i < _arms.Count; i++)
+        var window = _gridModel.activeRange;
+        for (var i = 0; i < _arms.Count; i++)
         {
-            Arm arm = _arms[i];
+            var arm = _arms[i];
             int row = _row + _elimStep * arm.RowStep, col = _col + _elimStep * arm.ColStep;
             if (!window.Contains(row, col))
             {

@@ -10,23 +10,23 @@ public partial class Engine
     public IEnumerator<Wait> ShowGrandFinalBoom()
     {
         yield return Wait.Frame;
-        LevelController controller = LevelController.Current!;
-        List<ElementModel> bombs = BombsOnBoard();
+        var controller = LevelController.Current!;
+        var bombs = BombsOnBoard();
         LevelTopBar.Current.Living?.ShowCashReward(LevelSetConfig.Current.PassLevelReward);
         IngameUI.Current.Living?.ShowSkipBtn();
 
-        List<CellModel> pieces = controller.GetAvailableJammingTimeCells();
-        int moves = controller.level.moves;
-        int bombCount = Math.Min(moves, pieces.Count);
+        var pieces = controller.GetAvailableJammingTimeCells();
+        var moves = controller.level.moves;
+        var bombCount = Math.Min(moves, pieces.Count);
         float time = 0, lastBombTime = 0;
-        for (int i = 0; i < moves; i++)
+        for (var i = 0; i < moves; i++)
         {
             time += BonusGap(i);
             StartRoutine(ReduceMoveAndAddScore(time + 0.2f));
             if (i >= bombCount)
                 continue;
-            ElementModel piece = pieces[i].element!;
-            ElementModel bomb = ElementModel.CreateBomb(i < MostCrossBombs ? BombType.Cross : BombType.Square, piece.color);
+            var piece = pieces[i].element!;
+            var bomb = ElementModel.CreateBomb(i < MostCrossBombs ? BombType.Cross : BombType.Square, piece.color);
             bombs.Add(bomb);
             _commander.AddCommand(new JammingTimeCmd(piece, bomb, BonusBombTime, false, JammingTimeCmd.Source.JammingTime), time - 0.3f);
             lastBombTime = time;
@@ -50,8 +50,8 @@ public partial class Engine
     List<ElementModel> BombsOnBoard()
     {
         List<ElementModel> bombs = [];
-        for (int row = grid.activeRange.minRow; row <= grid.activeRange.maxRow; row++)
-            for (int col = grid.activeRange.minCol; col <= grid.activeRange.maxCol; col++)
+        for (var row = grid.activeRange.minRow; row <= grid.activeRange.maxRow; row++)
+            for (var col = grid.activeRange.minCol; col <= grid.activeRange.maxCol; col++)
                 if (grid.GetCellAt(row, col) is { obstacle: null, element: { isComplex: true } bomb })
                     bombs.Add(bomb);
         return [.. bombs.OrderBy(static bomb => bomb.subType != (int)BombType.Color)];

@@ -10,7 +10,7 @@ public partial class Engine
     /// <summary>Active cells that pass, from the top row down; null when there are none. A tutorial keeps its cells to itself.</summary>
     public CellModel[]? GetActiveCells(GridModel grid, CellFilter? filter, bool randomOrder, int amount)
     {
-        List<CellModel>? taken = TutorialManager.Instance.Living?.CtrlList;
+        var taken = TutorialManager.Instance.Living?.CtrlList;
         return Choose([.. grid.ActiveCells().Where(cell => (filter is null || filter(cell)) && taken?.Exists(other => other.pos == cell.pos) != true)], randomOrder, amount);
     }
 
@@ -22,7 +22,7 @@ public partial class Engine
     public ElementModel[]? GetUnActiveCells(GridModel grid, ElementType type, ElementColor color, bool randomOrder, int amount)
     {
         List<ElementModel> found = [];
-        foreach (ItemView view in currGridView?.items.Values ?? Enumerable.Empty<ItemView>())
+        foreach (var view in currGridView?.items.Values ?? Enumerable.Empty<ItemView>())
             if (view is Element { element: { } element } && IsOf(element, type, color) && !grid.activeRange.Contains(element.position))
                 found.Add(element);
         return Choose(found, randomOrder, amount);
@@ -35,7 +35,7 @@ public partial class Engine
     {
         if (randomOrder)
             found.RandomShuffle();
-        int count = Math.Min(amount, found.Count);
+        var count = Math.Min(amount, found.Count);
         return count > 0 ? found.GetRange(0, count).ToArray() : null;
     }
 
@@ -46,8 +46,8 @@ public partial class Engine
     public List<CellModel> GetAdjacentCells(int row, int col, int distance, int amount, CellFilter? filter, bool includeSelf, bool includeCorner, int cornerSize)
     {
         List<CellModel> cells = [];
-        for (int up = -distance; up <= distance; up++)
-            for (int right = -distance; right <= distance; right++)
+        for (var up = -distance; up <= distance; up++)
+            for (var right = -distance; right <= distance; right++)
             {
                 if ((up == 0 && right == 0 && !includeSelf) || (!includeCorner && Math.Abs(up) + Math.Abs(right) > 2 * distance - cornerSize))
                     continue;
@@ -63,7 +63,7 @@ public partial class Engine
     /// <summary>The first of the cells with jam, from which a hit spreads it.</summary>
     public CellModel? hasJamInCellArrays(IReadOnlyList<CellModel?>? cells)
     {
-        for (int i = 0; i < cells?.Count; i++)
+        for (var i = 0; i < cells?.Count; i++)
             if (cells[i] is { hasJam: true } cell)
                 return cell;
         return null;
@@ -134,7 +134,7 @@ public partial class Engine
     public void AddDelayBornElement(ElementModel elimElement, ElementModel bornElement) => _delayBornElems[elimElement] = bornElement;
 
     /// <summary>The piece to be born where this one goes; it is given out once.</summary>
-    public ElementModel? GetDelayBornElement(ElementModel element) => _delayBornElems.Remove(element, out ElementModel? born) ? born : null;
+    public ElementModel? GetDelayBornElement(ElementModel element) => _delayBornElems.Remove(element, out var born) ? born : null;
 
     public void AddScore(int score)
     {
@@ -147,7 +147,7 @@ public partial class Engine
     /// <summary>Logs pieces that believe to stand elsewhere than on their cell; a large one does so on all but its first.</summary>
     public void PrintCellsWithBadElem()
     {
-        string lines = string.Join('\n', grid.AllCells()
+        var lines = string.Join('\n', grid.AllCells()
             .Where(cell => cell.element is { } element && element.position != cell.pos)
             .Select(cell => $"-> Cell({cell.row}, {cell.col}) with bad elem({cell.element!.row}, {cell.element.col})"));
         if (lines != "")

@@ -7,11 +7,11 @@ public partial class Engine
 
     bool MoveClimbers()
     {
-        List<CellModel> climbers = FindCells(static cell => cell is { element.type: ElementType.Climber, HasObstacle: false });
-        List<List<CellModel>> chains = GetClimberChains(climbers, out List<CellModel> leaving);
-        foreach (CellModel cell in leaving)
+        var climbers = FindCells(static cell => cell is { element.type: ElementType.Climber, HasObstacle: false });
+        var chains = GetClimberChains(climbers, out var leaving);
+        foreach (var cell in leaving)
             _commander.AddCommand(new ExitClimberCmd(cell));
-        foreach (List<CellModel> chain in chains)
+        foreach (var chain in chains)
             _commander.AddCommand(new MoveClimberCmd(chain));
         return climbers.Count > 0;
     }
@@ -21,9 +21,9 @@ public partial class Engine
     {
         leaving = [];
         Dictionary<CellModel, CellModel> climberBelow = [];
-        for (int i = climbers.Count - 1; i >= 0; i--)
+        for (var i = climbers.Count - 1; i >= 0; i--)
         {
-            CellModel cell = climbers[i];
+            var cell = climbers[i];
             if (cell.prev is not { } above)
                 leaving.Add(cell);
             else if (above.moveable && !grid.IsBorderBlock(above, cell))
@@ -31,12 +31,12 @@ public partial class Engine
         }
 
         List<List<CellModel>> chains = [];
-        foreach (CellModel top in climberBelow.Keys)
+        foreach (var top in climberBelow.Keys)
         {
             if (top.HasBubble || top.element is { type: ElementType.Climber })
                 continue;
             List<CellModel> chain = [top];
-            while (climberBelow.TryGetValue(chain[^1], out CellModel? next))
+            while (climberBelow.TryGetValue(chain[^1], out var next))
                 chain.Add(next);
             chains.Add(chain);
         }
@@ -48,15 +48,15 @@ public partial class Engine
     {
         if (grid.climbers.Count == 0)
             return false;
-        int existing = GetActiveCells(grid, ElementType.Climber, ElementColor.None, false, int.MaxValue)?.Length ?? 0;
-        int wanted = Math.Min(grid.climbers.Count, _level!.GetRemainTargetClimberNum()) - existing;
-        List<CellModel> candidates = grid.climbers.FindAll(static cell =>
+        var existing = GetActiveCells(grid, ElementType.Climber, ElementColor.None, false, int.MaxValue)?.Length ?? 0;
+        var wanted = Math.Min(grid.climbers.Count, _level!.GetRemainTargetClimberNum()) - existing;
+        var candidates = grid.climbers.FindAll(static cell =>
             cell is { moveable: true, element: { IsJellyOrMarkedJelly: true, color: not ElementColor.MagicMirror } });
         if (Math.Min(wanted, candidates.Count) <= 0)
             return false;
 
         candidates.RandomShuffle();
-        foreach (CellModel cell in candidates.Take(wanted))
+        foreach (var cell in candidates.Take(wanted))
         {
             var climber = new ElementModel(ElementType.Climber, 0, cell.element!.color, 1, 1, 1, ElementColor.None, 0, 0, Direction.None);
             _commander.AddCommand(new JammingTimeCmd(cell.element, climber, NewClimberTime, false, JammingTimeCmd.Source.Undefined));

@@ -30,11 +30,11 @@ public partial class Engine
 
     public void EliminateMatches(List<MatchInfo> matchInfos)
     {
-        foreach (MatchInfo match in matchInfos)
+        foreach (var match in matchInfos)
         {
             matchCount++;
             PlayMatchSound(match);
-            foreach (CellModel cell in match.matchCells)
+            foreach (var cell in match.matchCells)
             {
                 _currCheckMatchCells.Add(cell);
                 TryAddSideShake(cell.pos, null, MatchShake, ShakeTime);
@@ -77,11 +77,11 @@ public partial class Engine
         try
         {
             ModelBinder.OnPropChanged("OnStartSideEliminate", _sideElimCells, 0);
-            for (int i = 0; i < _sideElimCells.Count; i++)
+            for (var i = 0; i < _sideElimCells.Count; i++)
             {
-                CellModel cell = _sideElimCells[i];
-                ElementColor color = cell.showedColor;
-                int score = EliminateCell(cell, ElimSource.Side, false, null, _sideElimSourceData[i]);
+                var cell = _sideElimCells[i];
+                var color = cell.showedColor;
+                var score = EliminateCell(cell, ElimSource.Side, false, null, _sideElimSourceData[i]);
                 SetCellRecvDelayTime(cell, SideHitReceiveDelay);
                 EffectController.Current.Living?.ShowElimScore(cell.row, cell.col, score, color, 1);
             }
@@ -104,7 +104,7 @@ public partial class Engine
         if (source.Has(ElimSource.Match) && jamSourceCell is { hasJam: true })
             SprawlJam(cell, 0);
 
-        bool spared = false;
+        var spared = false;
         if (cell.obstacle is { } obstacle)
         {
             if (CanBreakObstacle(source, obstacle) && _elimChecker.PassMultipleHit(source, obstacle, cell.pos))
@@ -176,14 +176,14 @@ public partial class Engine
         if (!element.notElim)
             element.Eliminate();
         // A square bomb is gone at its first hit, even where it keeps a hit point for a second blast.
-        bool gone = element.isDead || element.isSquareBomb;
-        bool byTool = source.Has(ElimSource.Lawnmower | ElimSource.Spoon);
+        var gone = element.isDead || element.isSquareBomb;
+        var byTool = source.Has(ElimSource.Lawnmower | ElimSource.Spoon);
 
-        bool onRoad = false;
+        var onRoad = false;
         List<AdditionModel>? additions = null;
-        GridRange range = element.range;
-        for (int row = range.minRow; row <= range.maxRow; row++)
-            for (int col = range.minCol; col <= range.maxCol; col++)
+        var range = element.range;
+        for (var row = range.minRow; row <= range.maxRow; row++)
+            for (var col = range.minCol; col <= range.maxCol; col++)
             {
                 if (grid.GetCellAt(row, col) is not { } cell || cell.element != element)
                     continue;
@@ -197,11 +197,11 @@ public partial class Engine
                     _miceHelper.MouseTouched(new MouseModel(mouse, cell), source.Has(ElimSource.Spoon));
             }
 
-        int target = IsCounted(element, gone) ? CountForTargets(element) : -1;
+        var target = IsCounted(element, gone) ? CountForTargets(element) : -1;
         if (!elimSilently)
             PlayEnd(element, target, source, sideElimInfo);
         if (additions is not null && (byTool || element.isMatchElement || element.isBomb))
-            foreach (AdditionModel addition in additions)
+            foreach (var addition in additions)
                 if (addition.isElimOnUpDead)
                     CrushAddition(addition, true);
         if (element.isMatchElement || element.isColorBomb)
@@ -234,13 +234,13 @@ public partial class Engine
     /// <summary>The target that the piece counted for, or -1.</summary>
     int CountForTargets(ElementModel element)
     {
-        Element? view = currGridView?.GetElement(element).Living;
+        var view = currGridView?.GetElement(element).Living;
         if (view is ElementMarkedJelly marked)
             marked.TryCollectOriginal();
         if (_level is null || _level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)element.type, element.color) < 1)
             return -1;
-        int target = _level.TryAddElimItemToTargets(ItemType.Element, (int)element.type, element.color);
-        bool fliesLater = element.type is ElementType.Umbrella or ElementType.Lawnmower or ElementType.TrainCarriage;
+        var target = _level.TryAddElimItemToTargets(ItemType.Element, (int)element.type, element.color);
+        var fliesLater = element.type is ElementType.Umbrella or ElementType.Lawnmower or ElementType.TrainCarriage;
         if (!fliesLater && view?.ShowCollectAnim(target) != true)
             _level.ReportCounted(target);
         return target;
@@ -305,7 +305,7 @@ public partial class Engine
     /// <summary>The colour an umbrella gets from a hit; a firework brings one that it still lacks.</summary>
     static ElementColor SendColorToUmbrella(ElementModel umbrella, ElimSource source, SideElimData? side)
     {
-        ElementColor color = ElementColor.None;
+        var color = ElementColor.None;
         Vector2 from = new(umbrella.col, umbrella.row);
         if (side is not null)
         {
@@ -327,11 +327,11 @@ public partial class Engine
     void QueueSideHits(ElementModel element, ElimSource source)
     {
         SideElimData? data = null;
-        bool byMatch = source.Has(ElimSource.Match | ElimSource.ColorBomb);
-        GridRange range = element.range;
-        for (int row = range.minRow; row <= range.maxRow; row++)
-            for (int col = range.minCol; col <= range.maxCol; col++)
-                foreach (Vector2 side in SIDE_DIRECTIONS)
+        var byMatch = source.Has(ElimSource.Match | ElimSource.ColorBomb);
+        var range = element.range;
+        for (var row = range.minRow; row <= range.maxRow; row++)
+            for (var col = range.minCol; col <= range.maxCol; col++)
+                foreach (var side in SIDE_DIRECTIONS)
                 {
                     int sideRow = row + (int)side.Y, sideCol = col + (int)side.X;
                     if (range.Contains(sideRow, sideCol) || grid.GetActiveCellAt(sideRow, sideCol) is not { } cell)

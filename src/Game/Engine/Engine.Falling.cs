@@ -23,15 +23,15 @@ public partial class Engine
 
     void NewMoveElements()
     {
-        foreach (List<MoveElementCmd> newcomers in _newElems.Values)
+        foreach (var newcomers in _newElems.Values)
             while (newcomers.Count > 0 && newcomers[0].isGenCellArrived)
                 newcomers.RemoveAt(0);
 
         // From the end of each path upwards: a piece must leave its cell before the next one comes in.
         _cellsWaitingForFlank.Clear();
-        int visits = 0;
-        foreach (CellModel tail in grid.tails)
-            for (CellModel? cell = tail; cell is { enable: true }; cell = cell.prev)
+        var visits = 0;
+        foreach (var tail in grid.tails)
+            for (var cell = tail; cell is { enable: true }; cell = cell.prev)
             {
                 if (visits++ > MostVisits)
                 {
@@ -42,7 +42,7 @@ public partial class Engine
                     FillFromAbove(cell);
             }
 
-        foreach (CellModel cell in _cellsWaitingForFlank)
+        foreach (var cell in _cellsWaitingForFlank)
             FillFromSide(cell);
     }
 
@@ -88,13 +88,13 @@ public partial class Engine
     /// <summary>A new piece starts one cell before its generator, or right behind the one that is still coming out.</summary>
     Vector2 PlaceNewcomer(in MoveElementInfo move, CellModel generator)
     {
-        if (!_newElems.TryGetValue(generator, out List<MoveElementCmd>? queue))
+        if (!_newElems.TryGetValue(generator, out var queue))
             _newElems.Add(generator, queue = []);
         int row = generator.row, col = generator.col;
         Vector2 start = new(col, row);
         if (queue.Count > 0)
         {
-            MoveElementCmd ahead = queue[^1];
+            var ahead = queue[^1];
             (row, col) = (ahead.currRow, ahead.currCol);
             start = new(ahead.currViewPos.X, ahead.currViewPos.Y);
         }
@@ -103,7 +103,7 @@ public partial class Engine
 
         if (currGridView is { } board)
         {
-            Element view = AssetUtility.CreateElement(move.element, true);
+            var view = AssetUtility.CreateElement(move.element, true);
             TransformUtil.SetPositionXY(view.Object, start.X, start.Y, true);
             board.AddItem(view);
         }
@@ -117,7 +117,7 @@ public partial class Engine
     MoveElementInfo? FindFlankElement(CellModel waiting)
     {
         CellModel? refused = null;
-        for (CellModel? target = waiting; target is { isAllowReceive: true }; target = target.next)
+        for (var target = waiting; target is { isAllowReceive: true }; target = target.next)
         {
             if (GetSideSlideInCell(target) is { } source)
                 return new(source.element!, target, new(target.col - source.col, target.row - source.row), true);
@@ -133,8 +133,8 @@ public partial class Engine
     /// <param name="refused">A cell on the way up of which the answer is known to be no.</param>
     bool WillAnyElementMoveTo(CellModel start, CellModel? refused)
     {
-        CellModel target = start;
-        for (int steps = grid.rowSpan * grid.colSpan; steps > 0; steps--)
+        var target = start;
+        for (var steps = grid.rowSpan * grid.colSpan; steps > 0; steps--)
         {
             if (target == refused || target.prev is not { } above || grid.IsBorderBlock(target, false) || grid.IsBorderBlock(above, true) || above.isBlockMove)
                 return false;
@@ -154,7 +154,7 @@ public partial class Engine
 
     CellModel? GetSideSlideInCell(CellModel target)
     {
-        (CellModel? first, CellModel? second) = GetSideSources(target);
+        (var first, var second) = GetSideSources(target);
         if (first is null || second is null)
             return first ?? second;
         return Chance.Float() < 0.5f ? first : second;
@@ -164,9 +164,9 @@ public partial class Engine
     (CellModel? first, CellModel? second) GetSideSources(CellModel target)
     {
         int down = (int)target.direction.Y, right = (int)target.direction.X;
-        bool flowsSideways = right != 0;
-        CellModel? first = flowsSideways ? grid.GetCellAt(target.row - 1, target.col - right) : grid.GetCellAt(target.row - down, target.col - 1);
-        CellModel? second = flowsSideways ? grid.GetCellAt(target.row + 1, target.col - right) : grid.GetCellAt(target.row - down, target.col + 1);
+        var flowsSideways = right != 0;
+        var first = flowsSideways ? grid.GetCellAt(target.row - 1, target.col - right) : grid.GetCellAt(target.row - down, target.col - 1);
+        var second = flowsSideways ? grid.GetCellAt(target.row + 1, target.col - right) : grid.GetCellAt(target.row - down, target.col + 1);
 
         bool isFirstActive = grid.IsActiveCell(first), isSecondActive = grid.IsActiveCell(second);
         if (isFirstActive != isSecondActive)
@@ -191,7 +191,7 @@ public partial class Engine
     {
         if (_lastFrameMoveDoneElements.Count > 0)
         {
-            foreach ((ElementModel element, Vector2 direction) in _lastFrameMoveDoneElements)
+            foreach ((var element, var direction) in _lastFrameMoveDoneElements)
                 if (element is { isMoving: false, isDead: false })
                     EndElementMove(element, direction);
             _lastFrameMoveDoneElements.Clear();
@@ -200,7 +200,7 @@ public partial class Engine
             return;
 
         _landing.Clear();
-        foreach (ElementModel element in MoveDoneElements.Keys)
+        foreach (var element in MoveDoneElements.Keys)
         {
             if (element.isDead)
                 continue;
@@ -209,7 +209,7 @@ public partial class Engine
             else
                 _landing.Add(element);
         }
-        foreach (ElementModel element in _landing)
+        foreach (var element in _landing)
             if (!_lastFrameMoveDoneElements.ContainsKey(element))
                 EndElementMove(element, MoveDoneElements[element]);
         MoveDoneElements.Clear();
@@ -217,8 +217,8 @@ public partial class Engine
 
     void HoldBackThoseBehind(ElementModel moving)
     {
-        CellModel? cell = grid.GetCellAt(moving.position)?.prev;
-        for (; cell?.element is { isMoving: false, isDead: false } element && MoveDoneElements.TryGetValue(element, out Vector2 direction); cell = cell.prev)
+        var cell = grid.GetCellAt(moving.position)?.prev;
+        for (; cell?.element is { isMoving: false, isDead: false } element && MoveDoneElements.TryGetValue(element, out var direction); cell = cell.prev)
             if (!_lastFrameMoveDoneElements.TryAdd(element, direction))
                 return;
     }
@@ -236,7 +236,7 @@ public partial class Engine
 
     void HandleThingsForExits()
     {
-        foreach (CellModel exit in grid.exits)
+        foreach (var exit in grid.exits)
             if (exit.HasStableElement() && exit.element!.isExitable)
                 ExitElement(exit.element);
     }
@@ -247,7 +247,7 @@ public partial class Engine
         if (grid.GetCellAt(element.position) is { } cell)
             cell.element = null;        // stays closed until its delay is over
         SetCellRecvDelayTime(element.range, ExitReceiveDelay);
-        int target = _level?.TryAddElimItemToTargets(ItemType.Element, (int)element.type, element.color) ?? -1;
+        var target = _level?.TryAddElimItemToTargets(ItemType.Element, (int)element.type, element.color) ?? -1;
         ModelBinder.OnPropChanged(nameof(ModelPropKey.OnExitElement), element, 0);
         _commander.AddCommand(new ExitElementCmd(element, target));
     }
@@ -267,9 +267,9 @@ public partial class Engine
             cells.Add(next);
         else if (grid.GetActiveCellAt(targetCell.row + down, targetCell.col + right) is { isFill: true } water)
             cells.Add(water);
-        for (int side = -1; side <= 1; side += 2)
+        for (var side = -1; side <= 1; side += 2)
         {
-            CellModel? cell = right != 0
+            var cell = right != 0
                 ? grid.GetActiveCellAt(targetCell.row + side, targetCell.col + right)
                 : grid.GetActiveCellAt(targetCell.row + down, targetCell.col + side);
             if (cell is { isFill: false })

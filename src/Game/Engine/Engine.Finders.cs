@@ -57,7 +57,7 @@ public partial class Engine
 
     void AddCollectFinders(LevelModel level, List<TargetFinder> fish, List<TargetFinder> fireWork)
     {
-        bool isDynamic = level.fishTargetModel?.priorityBasedOnRemainNum == true;
+        var isDynamic = level.fishTargetModel?.priorityBasedOnRemainNum == true;
         if (level.targets.Exists(static target => target.type == ItemType.Obstacle))
             AddToBoth(static (level, isDynamic) => new CollectObstacleFinder(level, isDynamic));
         if (level.targets.Exists(static target => target.type == ItemType.Addition))
@@ -65,7 +65,7 @@ public partial class Engine
         if (level.targets.Exists(static target => target.type == ItemType.Element && !CollectElementFinder.nonCollectableElements.Contains((ElementType)target.subType)))
             AddToBoth(static (level, isDynamic) => new CollectElementFinder(level, isDynamic));
 
-        bool asksForPopcorn = level.targets.Exists(static target =>
+        var asksForPopcorn = level.targets.Exists(static target =>
             target is { type: ItemType.Element, subType: (int)ElementType.Jelly or (int)ElementType.MarkedJelly, color: ElementColor.Purple });
         if (asksForPopcorn && GetActiveCells(grid, ElementType.PopcornBucket, ElementColor.None, false, 1) is not null)
             fireWork.Add(new PopcornBucketFinder());

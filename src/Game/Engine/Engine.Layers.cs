@@ -79,8 +79,8 @@ public partial class Engine
 
     public void SetCellRecvDelayTime(GridRange range, float delayTime)
     {
-        for (int row = range.minRow; row <= range.maxRow; row++)
-            for (int col = range.minCol; col <= range.maxCol; col++)
+        for (var row = range.minRow; row <= range.maxRow; row++)
+            for (var col = range.minCol; col <= range.maxCol; col++)
                 SetCellRecvDelayTime(grid.GetCellAt(row, col), delayTime);
     }
 

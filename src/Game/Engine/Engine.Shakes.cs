@@ -12,7 +12,7 @@ public partial class Engine
     {
         if (currGridView is null)
             return;
-        foreach (Vector2 side in sideDirs ?? SIDE_DIRECTIONS)
+        foreach (var side in sideDirs ?? SIDE_DIRECTIONS)
             if (grid.GetActiveCellAt(startPos.row + (int)side.Y, startPos.col + (int)side.X) is { } cell && CanShake(cell))
                 _sideShakeCells.Add(cell, [new(side * magnitude, time), new(-side * magnitude, time)]);
     }
@@ -28,7 +28,7 @@ public partial class Engine
     public void StartSideShake()
     {
         if (currGridView is { } view)
-            foreach ((CellModel cell, ElementShakeInfo[] steps) in _sideShakeCells)
+            foreach ((var cell, var steps) in _sideShakeCells)
             {
                 if (cell.element is not { isDead: false } element || view.GetElement(element).Living is not { } piece)
                     continue;

@@ -13,7 +13,7 @@ public partial class Engine
     {
         if (grid.IsBorderBlock(activeCell, passiveCell))
             return null;
-        SwapType type = SwapablePair.GetSwapType(activeCell, passiveCell);
+        var type = SwapablePair.GetSwapType(activeCell, passiveCell);
         switch (type)
         {
             case SwapType.None or SwapType.Dye_Fish:        // a colour bomb finds nothing in a piece without a colour of its own
@@ -25,8 +25,8 @@ public partial class Engine
         }
 
         SwapCell(activeCell, passiveCell, true, true);
-        MatchInfo? atPassive = _matcher.GetMatchAt(grid, passiveCell, passiveCell.pos);
-        MatchInfo? atActive = _matcher.GetMatchAt(grid, activeCell, activeCell.pos);
+        var atPassive = _matcher.GetMatchAt(grid, passiveCell, passiveCell.pos);
+        var atActive = _matcher.GetMatchAt(grid, activeCell, activeCell.pos);
         SwapCell(activeCell, passiveCell, true, true);
 
         // The active cell is the one whose piece makes the first match.
@@ -84,7 +84,7 @@ public partial class Engine
     // The pieces have changed places: each of the two cells now holds the piece of the other.
     void EliminateSwap(SwapablePair pair)
     {
-        CellModel active = pair.activeCell, passive = pair.passiveCell;
+        var active = pair.activeCell, passive = pair.passiveCell;
         switch (pair.type)
         {
             case SwapType.Normal:
@@ -148,9 +148,9 @@ public partial class Engine
     /// <summary>First the matches that the swap made, then the bomb goes off where it has come to stand.</summary>
     void EliminateBombAndNormal(SwapablePair pair, Predicate<ElementModel> isBomb, Func<ElementModel, BaseCommand?> createBlast)
     {
-        bool bombIsActive = pair.activeCell.element is { } element && isBomb(element);
-        CellModel bombCell = bombIsActive ? pair.activeCell : pair.passiveCell;
-        CellModel otherCell = bombIsActive ? pair.passiveCell : pair.activeCell;
+        var bombIsActive = pair.activeCell.element is { } element && isBomb(element);
+        var bombCell = bombIsActive ? pair.activeCell : pair.passiveCell;
+        var otherCell = bombIsActive ? pair.passiveCell : pair.activeCell;
         EliminateMatchesOf(pair);
         if (bombCell.element is not { } bomb)
             return;
@@ -162,8 +162,8 @@ public partial class Engine
     /// <summary>Two special pieces: both are used up silently, and one command plays what they do together.</summary>
     void EliminatePair(CellModel cell1, CellModel cell2, Func<ElementModel, ElementModel, CellModel?, BaseCommand?> createBlast)
     {
-        CellModel? jamSource = hasJamInCellArrays([cell1, cell2]);
-        ElementModel first = cell1.element!, second = cell2.element!;
+        var jamSource = hasJamInCellArrays([cell1, cell2]);
+        var first = cell1.element!, second = cell2.element!;
         EliminateCell(cell1, ElimSource.Undefined, true, jamSource, null);
         EliminateCell(cell2, ElimSource.Undefined, true, jamSource, null);
         StartSideEliminate();
@@ -173,16 +173,16 @@ public partial class Engine
     /// <summary>The colour bomb's command runs the side hits, and the matches that the swap made.</summary>
     void EliminateColorAndOther(SwapablePair pair)
     {
-        bool bombIsActive = pair.activeCell.element is { isColorBomb: true };
-        CellModel bombCell = bombIsActive ? pair.activeCell : pair.passiveCell;
-        CellModel otherCell = bombIsActive ? pair.passiveCell : pair.activeCell;
-        ElementModel bomb = bombCell.element!, other = otherCell.element!;
+        var bombIsActive = pair.activeCell.element is { isColorBomb: true };
+        var bombCell = bombIsActive ? pair.activeCell : pair.passiveCell;
+        var otherCell = bombIsActive ? pair.passiveCell : pair.activeCell;
+        var bomb = bombCell.element!, other = otherCell.element!;
         if (MatchesOf(pair) is { Count: > 0 } matches)
         {
             Queue(new ElimColorCmd(bomb.row, bomb.col, other.color, false, matches));
             return;
         }
-        CellModel? jamSource = hasJamInCellArrays([bombCell, otherCell]);
+        var jamSource = hasJamInCellArrays([bombCell, otherCell]);
         EliminateCell(bombCell, ElimSource.ColorBomb, true, jamSource, null);
         EliminateCell(otherCell, ElimSource.ColorBomb, true, jamSource, null);
         Queue(new ElimColorCmd(bomb, other));
@@ -231,8 +231,8 @@ public partial class Engine
     {
         if (!grid.activeRange.Contains(range))
             yield break;
-        for (int row = range.minRow; row <= range.maxRow; row++)
-            for (int col = range.minCol; col <= range.maxCol; col++)
+        for (var row = range.minRow; row <= range.maxRow; row++)
+            for (var col = range.minCol; col <= range.maxCol; col++)
             {
                 if (grid.GetCellAt(row, col) is not { swapable: true } cell)
                     continue;
@@ -246,7 +246,7 @@ public partial class Engine
     /// <summary>Rearranges a board without a move and gives the changed cells; none when there is no arrangement.</summary>
     public List<CellModel> Shuffle()
     {
-        if (!_matcher.Shuffle(grid, out List<CellModel> cells))
+        if (!_matcher.Shuffle(grid, out var cells))
             return [];
         grid.InitPosWeights();
         return cells;
@@ -255,18 +255,18 @@ public partial class Engine
     /// <summary>The colour that most plain pieces of the board show; on a tie the one met first from the lower left.</summary>
     public ElementColor GetMajorColor(List<ElementColor>? exceptColors, bool isOtherComplex)
     {
-        Span<int> counts = stackalloc int[(int)ElementColor.Popcorn + 1];
+        var counts = stackalloc int[(int)ElementColor.Popcorn + 1];
         List<ElementColor> met = [];
-        foreach (CellModel cell in FindCells(cell => IsFree(cell, isOtherComplex)))
+        foreach (var cell in FindCells(cell => IsFree(cell, isOtherComplex)))
         {
-            ElementColor color = cell.showedJellyColor;
+            var color = cell.showedJellyColor;
             if (color == ElementColor.None || exceptColors?.Contains(color) == true)
                 continue;
             if (counts[(int)color]++ == 0)
                 met.Add(color);
         }
-        ElementColor major = ElementColor.None;
-        foreach (ElementColor color in met)
+        var major = ElementColor.None;
+        foreach (var color in met)
             if (counts[(int)color] > counts[(int)major])
                 major = color;
         return major;
@@ -278,7 +278,7 @@ public partial class Engine
         targets ??= [];
         if (targetColor == ElementColor.None)
             return targets;
-        foreach (CellModel cell in FindCells(cell => cell.isElimByBomb && cell.showedColor == targetColor && IsFree(cell, isOtherComplex)))
+        foreach (var cell in FindCells(cell => cell.isElimByBomb && cell.showedColor == targetColor && IsFree(cell, isOtherComplex)))
             if (cell.element is { isMatchElement: true } element && (!isOtherComplex || element.IsJellyOrMarkedJelly))
                 targets.Add(element);
         return targets;

@@ -48,7 +48,7 @@ public partial class Engine
 
     bool CheckStableStateBasedTasks()
     {
-        foreach (Func<Engine, bool> task in StableStateTasks)
+        foreach (var task in StableStateTasks)
             if (task(this))
                 return true;
         return false;
@@ -56,7 +56,7 @@ public partial class Engine
 
     bool CheckRoundEndTasks()
     {
-        foreach ((RoundFlag tried, Func<Engine, bool> task) in RoundEndTasks)
+        foreach ((var tried, var task) in RoundEndTasks)
         {
             if (tried(round))
                 continue;
@@ -78,23 +78,23 @@ public partial class Engine
 
     bool LawnmowersToRun()
     {
-        CellModel[]? ready = GetActiveCells(grid, static cell => cell.element is { type: ElementType.Lawnmower, isInvincible: true }, false, int.MaxValue);
-        foreach (CellModel cell in ready ?? [])
+        var ready = GetActiveCells(grid, static cell => cell.element is { type: ElementType.Lawnmower, isInvincible: true }, false, int.MaxValue);
+        foreach (var cell in ready ?? [])
             _commander.AddCommand(new DelayElimLawnmower(cell));
         return ready is not null;
     }
 
     bool TriggerJamJars()
     {
-        bool threw = false;
-        foreach (CellModel cell in GetWaitingTriggerCells(ElementType.JamJar))
+        var threw = false;
+        foreach (var cell in GetWaitingTriggerCells(ElementType.JamJar))
         {
-            ElementModel jar = cell.element!;
-            List<CellModel> targets = GetJamJarTargets(cell);
+            var jar = cell.element!;
+            var targets = GetJamJarTargets(cell);
             if (currGridView?.GetElement(jar).Living is { } view)
                 view.ShowTriggerAnim(null, 0);
             SoundManager.Instance?.JamJarEruption();
-            foreach (CellModel target in targets)
+            foreach (var target in targets)
                 threw |= SprawlJam(target, EffectController.Current.Living?.PlayTriggerFlyAnim(jar, target.pos) ?? 0);
             jar.ResetTriggerCD();
         }
@@ -105,15 +105,15 @@ public partial class Engine
     List<CellModel> GetJamJarTargets(CellModel jar)
     {
         List<CellModel> free = [], covered = [];
-        for (int row = jar.row - JamJarReach; row <= jar.row + JamJarReach; row++)
-            for (int col = jar.col - JamJarReach; col <= jar.col + JamJarReach; col++)
+        for (var row = jar.row - JamJarReach; row <= jar.row + JamJarReach; row++)
+            for (var col = jar.col - JamJarReach; col <= jar.col + JamJarReach; col++)
                 if (grid.GetCellAt(row, col) is { CanJam: true } cell && cell != jar)
                     (cell.HasObstacle ? covered : free).Add(cell);
 
-        int wanted = GameConfig.GetSpawnNumber(ElementType.JamJar);
+        var wanted = GameConfig.GetSpawnNumber(ElementType.JamJar);
         while (free.Count < wanted && covered.Count > 0)
         {
-            int index = Chance.Int(0, covered.Count);
+            var index = Chance.Int(0, covered.Count);
             free.Add(covered[index]);
             covered.RemoveAt(index);
         }
@@ -125,7 +125,7 @@ public partial class Engine
 
     bool TriggerPopcorns()
     {
-        List<CellModel> buckets = GetWaitingTriggerCells(ElementType.PopcornBucket);
+        var buckets = GetWaitingTriggerCells(ElementType.PopcornBucket);
         if (buckets.Count == 0)
             return false;
         _commander.AddCommand(new TriggerPopcornBucketCmd(buckets));
@@ -134,11 +134,11 @@ public partial class Engine
 
     bool TriggerBubbleNozzles()
     {
-        bool sprayed = false;
-        foreach (CellModel cell in GetWaitingTriggerCells(ElementType.BubbleNozzle))
+        var sprayed = false;
+        foreach (var cell in GetWaitingTriggerCells(ElementType.BubbleNozzle))
         {
-            ElementModel nozzle = cell.element!;
-            CellModel[]? targets = GetActiveCells(grid, CellModel.VerifyBubbleWrapped, true, GameConfig.GetSpawnNumber(ElementType.BubbleNozzle));
+            var nozzle = cell.element!;
+            var targets = GetActiveCells(grid, CellModel.VerifyBubbleWrapped, true, GameConfig.GetSpawnNumber(ElementType.BubbleNozzle));
             currGridView?.GetElement(nozzle).Living?.ShowTriggerAnim(targets, 0);
             if (targets is not null)
             {
@@ -160,7 +160,7 @@ public partial class Engine
 
     bool ConveyorsRun()
     {
-        List<ConveyorBelt> belts = grid.conveyorBelts?.FindAll(static belt => belt.isActive && !belt.conveyorCells.Exists(static cell => cell.isBlockConveyor)) ?? [];
+        var belts = grid.conveyorBelts?.FindAll(static belt => belt.isActive && !belt.conveyorCells.Exists(static cell => cell.isBlockConveyor)) ?? [];
         if (belts.Count == 0)
             return false;
         _commander.AddCommand(new ConveyorMoveCmd(belts), ConveyorMoveCmd.CONVEYOR_MOVE_START_DELAY);
@@ -171,7 +171,7 @@ public partial class Engine
     {
         if (GetActiveCells(grid, CellModel.VerifyHasDyeRug, false, int.MaxValue) is not { } rugs)
             return false;
-        foreach (CellModel cell in rugs)
+        foreach (var cell in rugs)
             if (!cell.HasObstacle && cell.element?.CanDyeing() == true)
                 _commander.AddCommand(new DyeRugTakeEffectCmd(cell));
         SoundManager.Instance?.DyeRugTakeEffect();
@@ -188,8 +188,8 @@ public partial class Engine
 
     bool LittleMushroomGrowUp()
     {
-        List<ElementModel> mushrooms = grid.GetAllLittleMushroomModels();
-        foreach (ElementModel mushroom in mushrooms)
+        var mushrooms = grid.GetAllLittleMushroomModels();
+        foreach (var mushroom in mushrooms)
         {
             mushroom.subType--;
             currGridView?.GetElement(mushroom).Living?.UpdateView();
@@ -200,10 +200,10 @@ public partial class Engine
     /// <summary>Bubbles at the top of the board burst; whether others are left.</summary>
     bool BreakBubbles()
     {
-        List<CellModel> bubbles = FindCells(static cell => cell.HasBubble);
-        for (int i = bubbles.Count - 1; i >= 0; i--)
+        var bubbles = FindCells(static cell => cell.HasBubble);
+        for (var i = bubbles.Count - 1; i >= 0; i--)
         {
-            CellModel cell = bubbles[i];
+            var cell = bubbles[i];
             if (!cell.CanBreakBubble() && grid.IsActiveCell(cell.prev))
                 continue;
             ObstacleDisappear(cell);
@@ -215,8 +215,8 @@ public partial class Engine
     /// <summary>One cell of cotton a round, on a plain piece rather than on a special one.</summary>
     bool SprawlCottonCandy()
     {
-        bool fromCreator = false;
-        CellModel[]? sources = GetActiveCells(grid, ElementType.CottonCandy, ElementColor.None, false, int.MaxValue);
+        var fromCreator = false;
+        var sources = GetActiveCells(grid, ElementType.CottonCandy, ElementColor.None, false, int.MaxValue);
         if (sources is null)
         {
             fromCreator = true;
@@ -224,8 +224,8 @@ public partial class Engine
         }
 
         List<CellModel> candidates = [];
-        foreach (CellModel source in sources ?? [])
-            foreach (Vector2 side in SIDE_DIRECTIONS)
+        foreach (var source in sources ?? [])
+            foreach (var side in SIDE_DIRECTIONS)
                 if (grid.GetActiveCellAt(source.row + (int)side.Y, source.col + (int)side.X) is
                         { available: true, HasObstacle: false, HasConveyor: false, element.type: ElementType.Jelly or ElementType.Bomb } cell
                     && !grid.IsBorderBlock(source, cell) && !candidates.Contains(cell))
@@ -234,14 +234,14 @@ public partial class Engine
             return false;
 
         candidates.RandomShuffle();
-        CellModel target = candidates.Find(static cell => cell.element!.isJelly) ?? candidates[0];
+        var target = candidates.Find(static cell => cell.element!.isJelly) ?? candidates[0];
         _commander.AddCommand(fromCreator ? new SprawlCottonFromCreatorCmd(target) : new SprawlCottonCmd(target));
         return true;
     }
 
     bool TryTriggerClockCountDown()
     {
-        CellModel[]? clocks = GetActiveCells(grid, static cell => cell is { element.type: ElementType.Clock, HasChain: false }, false, int.MaxValue);
+        var clocks = GetActiveCells(grid, static cell => cell is { element.type: ElementType.Clock, HasChain: false }, false, int.MaxValue);
         if (clocks is null)
             return false;
         _commander.AddCommand(new CountDownClockCmd(clocks, -1));
@@ -263,9 +263,9 @@ public partial class Engine
     bool TryTriggerCuckooClockCountDown()
     {
         List<CellModel> recovering = [];
-        foreach (CellModel cell in GetActiveCells(grid, ElementType.CuckooClock, ElementColor.None, false, int.MaxValue) ?? [])
+        foreach (var cell in GetActiveCells(grid, ElementType.CuckooClock, ElementColor.None, false, int.MaxValue) ?? [])
         {
-            ElementModel clock = cell.element!;
+            var clock = cell.element!;
             if (clock.recoverHp && clock.hp > 0)
                 recovering.Add(cell);
             clock.recoverHp = !clock.recoverHp && clock.hp == 1;
@@ -297,7 +297,7 @@ public partial class Engine
     {
         if (!cell.CanHoney)
             return false;
-        AdditionModel? replaced = cell.AddAddition(AdditionType.Honey, 1);
+        var replaced = cell.AddAddition(AdditionType.Honey, 1);
         _level?.TryAddReqItemToTargets(ItemType.Addition, (int)AdditionType.Honey, ElementColor.None);
         if (replaced is not null && replaced.type != AdditionType.Honey)
             _level?.TryReduceReqItemToTargets(ItemType.Addition, (int)replaced.type, ElementColor.None);
@@ -320,8 +320,8 @@ public partial class Engine
     public CellModel[] GetReplaceablePopcornTarget(GridPosition triggerPos, int amount)
     {
         List<CellModel> targets = [];
-        foreach (CellFilter filter in (ReadOnlySpan<CellFilter>)[CellModel.VerifySpawnPopcorn, CellModel.VerifySpawnPopcornMarkedJelly])
-            foreach (CellModel cell in GetActiveCells(grid, filter, true, int.MaxValue) ?? [])
+        foreach (var filter in (ReadOnlySpan<CellFilter>)[CellModel.VerifySpawnPopcorn, CellModel.VerifySpawnPopcornMarkedJelly])
+            foreach (var cell in GetActiveCells(grid, filter, true, int.MaxValue) ?? [])
                 if (targets.Count < amount && CanReplaceElement(cell.element!))
                     targets.Add(cell);
         return [.. targets];
@@ -337,7 +337,7 @@ public partial class Engine
 
     public void ChangePopcorn(ElementModel elementToReplace, float delay)
     {
-        ElementModel popcorn = elementToReplace.isMarkedJelly ? ElementModel.CreateMarkedPopcorn() : ElementModel.CreatePopcorn();
+        var popcorn = elementToReplace.isMarkedJelly ? ElementModel.CreateMarkedPopcorn() : ElementModel.CreatePopcorn();
         _commander.AddCommand(new JammingTimeCmd(elementToReplace, popcorn, delay, false, JammingTimeCmd.Source.PopcornBucket));
     }
 
@@ -352,9 +352,9 @@ public partial class Engine
     List<CellModel> FindCells(Predicate<CellModel> filter)
     {
         List<CellModel> found = [];
-        GridRange range = grid.activeRange;
-        for (int row = range.minRow; row <= range.maxRow; row++)
-            for (int col = range.minCol; col <= range.maxCol; col++)
+        var range = grid.activeRange;
+        for (var row = range.minRow; row <= range.maxRow; row++)
+            for (var col = range.minCol; col <= range.maxCol; col++)
                 if (grid.GetActiveCellAt(row, col) is { } cell && filter(cell))
                     found.Add(cell);
         return found;
@@ -362,10 +362,10 @@ public partial class Engine
 
     bool CreateAlternateFlyMobs(bool hasAnim)
     {
-        int before = _alternateFlyMobs.Count;
+        var before = _alternateFlyMobs.Count;
         while (_alternateFlyMobs.Count < MostWaitingFlyMobs && _level?.CreateFlyMob() is { } color and not ElementColor.None)
         {
-            ElementModel flyMob = ElementModel.CreateFlyMob(color);
+            var flyMob = ElementModel.CreateFlyMob(color);
             _alternateFlyMobs.Add(flyMob);
             if (hasAnim)
                 Scene?.alternateFlyMobPlatform.Living?.AddMob(flyMob);

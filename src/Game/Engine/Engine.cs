@@ -90,7 +90,7 @@ public partial class Engine : Component, IEveryFrame
     {
         _level = level;
         _delayBornElems.Clear();
-        foreach (GridModel board in level.grids)
+        foreach (var board in level.grids)
             _unmatcher.UnmatchAll(board);
         CreateAlternateFlyMobs(false);
         state = EngineState.Initialized;
@@ -229,10 +229,10 @@ public partial class Engine : Component, IEveryFrame
     /// <summary>Long cascades fall faster from their fourth wave on, those of the end-of-level bonus most.</summary>
     void UpdateElementMoveSpeedInfo()
     {
-        int waves = round.collapseTimes + round.jammingTimeAutoBombTimes;
+        var waves = round.collapseTimes + round.jammingTimeAutoBombTimes;
         if (waves < 4)
             return;
-        float fastest = 1.3f;
+        var fastest = 1.3f;
         if (PlayStep == LevelPlayStep.JammingTime)
         {
             _level?.ItemGeneratorManager?.EnableCommonGenerator();
@@ -245,7 +245,7 @@ public partial class Engine : Component, IEveryFrame
     public static int[] GetDefaultColorWeights()
     {
         var weights = new int[Enum.GetValues<ElementColor>().Length];
-        foreach ((ElementColor color, int weight) in GetColorWeights())
+        foreach ((var color, var weight) in GetColorWeights())
             weights[(int)color] = weight;
         return weights;
     }
@@ -255,7 +255,7 @@ public partial class Engine : Component, IEveryFrame
 
     static IEnumerable<(ElementColor color, int weight)> GetColorWeights()
     {
-        LevelModel? level = Scene?.level;
+        var level = Scene?.level;
         if ((level?.confUnmatchColors ?? level?.ItemGeneratorManager?.GetAvailableElementColors()) is { } weights)
             return weights.Select(entry => (entry.Key, entry.Value));
         return level?.levelGeneratorModels?.levelColorWeight.Select((weight, i) => ((ElementColor)(i + 1), weight)) ?? [];

@@ -31,11 +31,11 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
     void Replace()
     {
         _isReplaced = true;
-        Grid? gridView = _engine.currGridView;
+        var gridView = _engine.currGridView;
         gridView?.ShakeCurtain(_engine.grid.GetCellAt(rawElement.position));
-        Element? oldView = gridView?.GetElement(rawElement);
+        var oldView = gridView?.GetElement(rawElement);
         // A balloon is seen to swallow the old piece, so that one's view stays for a moment.
-        bool isClimber = newElement.type == ElementType.Climber;
+        var isClimber = newElement.type == ElementType.Climber;
         _engine.ReplaceElement(rawElement, newElement, !isClimber, true);
         if (source == Source.PopcornBucket)
             _timeLeft = PopcornTime;

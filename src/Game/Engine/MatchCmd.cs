@@ -54,7 +54,7 @@ public class MatchCmd : BaseCommand
     {
         if (_complexParts is not null)
         {
-            foreach (ElementModel part in _complexParts)
+            foreach (var part in _complexParts)
                 _gridView?.DestroyItem(_gridView.GetElement(part), true);
             _info.complexFixedCell!.AddElement(_info.complex!);
         }
@@ -65,7 +65,7 @@ public class MatchCmd : BaseCommand
     {
         BreakWallsBetween();
         _timeTotal = time;
-        foreach (CellModel cell in _info.matchCells)
+        foreach (var cell in _info.matchCells)
         {
             _score += _engine.EliminateCell(cell, ElimSource.Match, false, _jamSourceCell, null);
             _engine.SetCellRecvDelayTime(cell, time);
@@ -78,16 +78,16 @@ public class MatchCmd : BaseCommand
         BreakWallsBetween();
         _timeTotal = ComplexTime;
         _complexParts = [];
-        foreach (CellModel cell in _info.matchCells)
+        foreach (var cell in _info.matchCells)
         {
-            bool isPart = cell.obstacle is null or { isPassElim: true } && cell.element is { IsJellyOrMarkedJelly: true };
+            var isPart = cell.obstacle is null or { isPassElim: true } && cell.element is { IsJellyOrMarkedJelly: true };
             if (isPart)
                 _complexParts.Add(cell.element!);
             _score += _engine.EliminateCell(cell, ElimSource.Match, isPart, _jamSourceCell, null);
             if (cell != landing)
                 _engine.SetCellRecvDelayTime(cell, ComplexTime);
         }
-        foreach (ElementModel part in _complexParts)
+        foreach (var part in _complexParts)
             Merge(part, landing);
         landing.WaitToReceive();
         _isComplexViewDue = true;
@@ -98,8 +98,8 @@ public class MatchCmd : BaseCommand
         if (_gridView?.GetElement(part) is not { Exists: true } view)
             return;
         view.ShowGroup();
-        SceneObject piece = view.Object;
-        TolmiraFiniteTimeAction shrink = new TolmiraScaleTo(MergeTime, piece.LocalScale * MergedScale);
+        var piece = view.Object;
+        var shrink = new TolmiraScaleTo(MergeTime, piece.LocalScale * MergedScale);
         if (part.position != landing.pos)
             shrink = new TolmiraSpawn(new TolmiraMoveTo(MergeTime, new Vector3(landing.col, landing.row, piece.LocalPosition.Z), false), shrink);
         piece.RunActions(shrink, new TolmiraSpineFadeOut(FadeTime));
@@ -116,9 +116,9 @@ public class MatchCmd : BaseCommand
         }
         if (MagicMirrorSound(complex) is { } sound)
         {
-            foreach (CellModel cell in _info.matchCells)
+            foreach (var cell in _info.matchCells)
             {
-                ElementModel mirror = cell.element!;
+                var mirror = cell.element!;
                 mirror.type = complex.type;
                 if (complex.isBomb)
                     mirror.subType = (int)MagicMirrorBomb((BombType)complex.subType, cell);
@@ -140,7 +140,7 @@ public class MatchCmd : BaseCommand
 
     BombType MagicMirrorBomb(BombType formed, CellModel cell)
     {
-        CellModel first = _info.matchCells[0], landing = _info.complexFixedCell!;
+        var first = _info.matchCells[0], landing = _info.complexFixedCell!;
         return formed switch
         {
             BombType.Square => first.pos.DistanceTo(cell.row, cell.col) == 1 ? BombType.Horizontal : BombType.Vertical,
@@ -152,7 +152,7 @@ public class MatchCmd : BaseCommand
 
     void BreakWallsBetween()
     {
-        foreach (BorderModel wall in _engine.grid.GetRectBorders(_info.matchCells, false))
+        foreach (var wall in _engine.grid.GetRectBorders(_info.matchCells, false))
             _engine.EliminateBorder(wall);
     }
 
@@ -162,7 +162,7 @@ public class MatchCmd : BaseCommand
         complex.position = _info.complexFixedCell!.pos;
         if (_gridView.Exists)
         {
-            Element view = AssetUtility.CreateElement(complex);
+            var view = AssetUtility.CreateElement(complex);
             _gridView.AddItem(view);
             EffectController.Current.Living?.PlayComplexBornEffect(view);
         }
@@ -175,7 +175,7 @@ public class MatchCmd : BaseCommand
         if (EffectController.Current is not { Exists: true } effects)
             return;
         float row = 0, col = 0;
-        foreach (CellModel cell in _info.matchCells)
+        foreach (var cell in _info.matchCells)
         {
             row += cell.row / (float)_info.matchCells.Count;
             col += cell.col / (float)_info.matchCells.Count;

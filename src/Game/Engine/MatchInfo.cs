@@ -20,14 +20,14 @@ public class MatchInfo
         this.complexCell = complexCell;
         this.complexFixedCell = complexFixedCell;
         color = matchCells[0].element?.color ?? ElementColor.None;
-        foreach (CellModel cell in matchCells)
+        foreach (var cell in matchCells)
             containClock |= cell.element is { type: ElementType.Clock };
     }
 
     public override string ToString()
     {
         var text = new StringBuilder();
-        for (int i = 0; i < matchCells.Count; i++)
+        for (var i = 0; i < matchCells.Count; i++)
             text.Append('[').Append(i).Append(',').Append(matchCells[i].pos).Append("]\n");
         return text.Append("\ncomplex = ").Append(complex?.ToString() ?? "null")
             .Append("\ncomplexCell = ").Append(complexCell?.pos.ToString() ?? "null")

@@ -23,10 +23,10 @@ public partial class Matcher
             return null;
         List<MatchInfo>? matches = null;
         _takenCells.Clear();
-        foreach (int key in _heaviestFirst)
+        foreach (var key in _heaviestFirst)
         {
-            int index = key & 0xFFFF;
-            CellModel? cell = grid.GetActiveCellAt(range.minRow + index / range.colSpan, range.minCol + index % range.colSpan);
+            var index = key & 0xFFFF;
+            var cell = grid.GetActiveCellAt(range.minRow + index / range.colSpan, range.minCol + index % range.colSpan);
             if (GetMatchAt(grid, cell, GridPosition.invalid) is not { } match)
                 continue;
             _takenCells.UnionWith(match.matchCells);
@@ -38,21 +38,21 @@ public partial class Matcher
 
     bool WeighCells(GridModel grid, GridRange range)
     {
-        int count = range.rowSpan * range.colSpan;
+        var count = range.rowSpan * range.colSpan;
         if (_weights.Length < count)
             _weights = new CellMatchInfo[count];
         Array.Clear(_weights);
         _heaviestFirst.Clear();
 
-        bool anyMatch = false;
-        for (int row = range.minRow; row <= range.maxRow; row++)
-            for (int col = range.minCol; col <= range.maxCol; col++)
+        var anyMatch = false;
+        for (var row = range.minRow; row <= range.maxRow; row++)
+            for (var col = range.minCol; col <= range.maxCol; col++)
                 anyMatch |= grid.GetActiveCellAt(row, col) is { matchable: true } cell && WeighCell(grid, range, cell);
         if (!anyMatch)
             return false;
 
         // One number for each cell, heavier before lighter and then in board order, sorts without a comparison.
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
             if (_weights[i].matchWeight is > 0 and var weight)
                 _heaviestFirst.Add((0x7FFF - weight) << 16 | i);
         _heaviestFirst.Sort();
@@ -61,22 +61,22 @@ public partial class Matcher
 
     bool WeighCell(GridModel grid, GridRange range, CellModel cell)
     {
-        ElementModel element = cell.element!;
-        int index = (cell.row - range.minRow) * range.colSpan + cell.col - range.minCol;
+        var element = cell.element!;
+        var index = (cell.row - range.minRow) * range.colSpan + cell.col - range.minCol;
         int hCount = 0, vCount = 0, patternId = 0;
         if (_weights[index].hMatchCount == 0 && (hCount = LineFrom(grid, cell, element, 0, 1)) > 0)
         {
             patternId |= (int)MatchType.Horizontal;
-            for (int i = 0; i < hCount; i++)
+            for (var i = 0; i < hCount; i++)
                 _weights[index + i].hMatchCount = hCount;
         }
         if (_weights[index].vMatchCount == 0 && (vCount = LineFrom(grid, cell, element, 1, 0)) > 0)
         {
             patternId |= (int)MatchType.Vertical;
-            for (int i = 0; i < vCount; i++)
+            for (var i = 0; i < vCount; i++)
                 _weights[index + i * range.colSpan].vMatchCount = vCount;
         }
-        bool isSquare = _weights[index].fMatchCount == 0 && CanMatchFourSquare(patternId, hCount, vCount)
+        var isSquare = _weights[index].fMatchCount == 0 && CanMatchFourSquare(patternId, hCount, vCount)
             && Fits(grid, cell, element, 0, 1) && Fits(grid, cell, element, 1, 0) && Fits(grid, cell, element, 1, 1);
         if (isSquare)
         {
@@ -89,7 +89,7 @@ public partial class Matcher
     // The length of the line that begins at a cell; 0 when it is too short for a match.
     static int LineFrom(GridModel grid, CellModel cell, ElementModel element, int rowStep, int colStep)
     {
-        int count = 1;
+        var count = 1;
         while (count < MAX_MATCH_COUNT && Fits(grid, cell, element, count * rowStep, count * colStep))
             count++;
         return count >= MIN_MATCH_COUNT ? count : 0;

@@ -51,8 +51,8 @@ public partial class Matcher
     /// </summary>
     public static void CheckPosToFormComplex(List<CellModel> elimCells, ref GridPosition targetPos)
     {
-        GridPosition now = GridPosition.invalid, later = GridPosition.invalid;
-        foreach (CellModel cell in elimCells)
+        var now = GridPosition.invalid, later = GridPosition.invalid;
+        foreach (var cell in elimCells)
         {
             if (cell.CanCellFormComplex())
                 now = cell.pos;
@@ -68,14 +68,14 @@ public partial class Matcher
     CellModel? TryFindExtraElimCellForFiveSquareMatches(GridModel grid, List<CellModel> elimCells)
     {
         int minRow = int.MaxValue, minCol = int.MaxValue, maxRow = int.MinValue, maxCol = int.MinValue;
-        foreach (CellModel cell in elimCells)
+        foreach (var cell in elimCells)
         {
             minRow = Math.Min(minRow, cell.row);
             maxRow = Math.Max(maxRow, cell.row);
             minCol = Math.Min(minCol, cell.col);
             maxCol = Math.Max(maxCol, cell.col);
         }
-        GridPosition? missing = MissingCorner(elimCells, maxRow, minCol, maxCol) ?? MissingCorner(elimCells, minRow, minCol, maxCol);
+        var missing = MissingCorner(elimCells, maxRow, minCol, maxCol) ?? MissingCorner(elimCells, minRow, minCol, maxCol);
         return missing is { } pos
             && grid.GetActiveCellAt(pos.row, pos.col) is { matchable: true } corner
             && corner.showedColor == elimCells[0].showedColor
@@ -85,7 +85,7 @@ public partial class Matcher
     static GridPosition? MissingCorner(List<CellModel> cells, int row, int minCol, int maxCol)
     {
         bool hasLeft = false, hasRight = false;
-        foreach (CellModel cell in cells)
+        foreach (var cell in cells)
         {
             hasLeft |= cell.row == row && cell.col == minCol;
             hasRight |= cell.row == row && cell.col == maxCol;

@@ -26,9 +26,9 @@ public partial class Matcher
 
         int patternId = 0, hCount = 0, vCount = 0, fCount = 0;
         Vector2 fallDirection = default;
-        GridRange shared = _shapes[0].range;
+        var shared = _shapes[0].range;
         _elimCells.Clear();
-        foreach (MatchModel shape in _shapes)
+        foreach (var shape in _shapes)
         {
             patternId += (int)shape.type;
             switch (shape.type)
@@ -47,12 +47,12 @@ public partial class Matcher
             return PlainMatch();
         if (targetPos == GridPosition.invalid)
             targetPos = CalculateTargetPosition(fallDirection, shared);
-        CellModel? complexCell = grid.GetCellAt(targetPos);
+        var complexCell = grid.GetCellAt(targetPos);
         CheckPosToFormComplex(_elimCells, ref targetPos);
         if (targetPos == GridPosition.invalid)
             return PlainMatch();
 
-        ElementModel? complex = FormComplex(patternId, hCount, vCount, fCount, _elimCells.Count, cell!.element!.color);
+        var complex = FormComplex(patternId, hCount, vCount, fCount, _elimCells.Count, cell!.element!.color);
         if (complex is null)
             return GameConfig.JOV_TYPE == 0 ? null : PlainMatch();
         complex.position = targetPos;
@@ -63,11 +63,11 @@ public partial class Matcher
 
     void CollectElimCells(GridModel grid, GridRange range, GridRange shared, ref Vector2 fallDirection)
     {
-        for (int row = range.minRow; row <= range.maxRow; row++)
+        for (var row = range.minRow; row <= range.maxRow; row++)
         {
-            for (int col = range.minCol; col <= range.maxCol; col++)
+            for (var col = range.minCol; col <= range.maxCol; col++)
             {
-                CellModel cell = grid.GetCellAt(row, col)!;
+                var cell = grid.GetCellAt(row, col)!;
                 if (fallDirection == default && row == shared.minRow && col == shared.minCol)
                     fallDirection = cell.direction;
                 if (!_elimCells.Contains(cell))
@@ -82,13 +82,13 @@ public partial class Matcher
         result.Clear();
         if (cell is null || !IsCellValidForMatch(cell))
             return false;
-        ElementColor color = cell.showedColor;
-        GridRange row = GetMatchCellsAt(grid, cell, color, MatchType.Horizontal);
-        GridRange column = GetMatchCellsAt(grid, cell, color, MatchType.Vertical);
+        var color = cell.showedColor;
+        var row = GetMatchCellsAt(grid, cell, color, MatchType.Horizontal);
+        var column = GetMatchCellsAt(grid, cell, color, MatchType.Vertical);
         int hCount = row.colSpan, vCount = column.rowSpan;
 
         // A line of five leaves no room for a line that crosses it.
-        int patternId = 0;
+        var patternId = 0;
         if (hCount >= MIN_MATCH_COUNT && vCount < MAX_MATCH_COUNT)
         {
             result.Add(new(MatchType.Horizontal, row));
@@ -106,7 +106,7 @@ public partial class Matcher
 
     void AddSquares(GridModel grid, CellModel cell, ElementColor color, List<MatchModel> result)
     {
-        foreach ((int rowStep, int colStep) in DiagonalSteps)
+        foreach ((var rowStep, var colStep) in DiagonalSteps)
         {
             if (Joins(grid, cell.row + rowStep, cell.col + colStep, color)
                 && Joins(grid, cell.row + rowStep, cell.col, color)
@@ -123,17 +123,17 @@ public partial class Matcher
     /// </summary>
     public GridRange GetMatchCellsAt(GridModel grid, CellModel cell, ElementColor color, MatchType type)
     {
-        (int rowStep, int colStep) = type == MatchType.Vertical ? (1, 0) : (0, 1);
+        (var rowStep, var colStep) = type == MatchType.Vertical ? (1, 0) : (0, 1);
         int before = 0, after = 0;
         bool growsBefore = true, growsAfter = true;
-        for (int i = 1; (growsBefore || growsAfter) && before + after + 1 < MAX_MATCH_COUNT; i++)
+        for (var i = 1; (growsBefore || growsAfter) && before + after + 1 < MAX_MATCH_COUNT; i++)
         {
             if (growsBefore && (growsBefore = Joins(grid, cell.row - i * rowStep, cell.col - i * colStep, color)))
                 before++;
             if (growsAfter && (growsAfter = Joins(grid, cell.row + i * rowStep, cell.col + i * colStep, color)))
                 after++;
         }
-        int length = before + after;
+        var length = before + after;
         return new GridRange(cell.row - before * rowStep, cell.col - before * colStep, 1 + length * rowStep, 1 + length * colStep);
     }
 

@@ -41,7 +41,7 @@ public class MoveElementCmd : BaseCommand
         if (_gridModel.GetCellAt(elem.row, elem.col) is { obstacle: { } obstacle } originCell && obstacle.MoveWithElement())
             _iceCell = originCell;
 
-        ElemMoveSpeedController speed = LevelController.Current?.elemMoveSpeedController ?? new();
+        var speed = LevelController.Current?.elemMoveSpeedController ?? new();
         _startVelocity = speed.InitialVelocity;
         _acceleration = speed.Acceleration;
         _maxSpeed = speed.MaxVelocity;
@@ -56,7 +56,7 @@ public class MoveElementCmd : BaseCommand
     public override void Start()
     {
         base.Start();
-        MoveInfo move = _elemModel.moveInfo;
+        var move = _elemModel.moveInfo;
         _elemModel.isMoving = true;
         move.destCell = _targetCell;
         if (move.velocity == 0 || move.moveEndDirection != _direction)
@@ -80,8 +80,8 @@ public class MoveElementCmd : BaseCommand
             Done();
             return;
         }
-        MoveInfo move = _elemModel.moveInfo;
-        float speed = move.velocity;
+        var move = _elemModel.moveInfo;
+        var speed = move.velocity;
         move.velocity = Math.Min(_maxSpeed, speed + _acceleration * deltaTime);
         Advance((speed + move.velocity) / 2 * deltaTime);
     }
@@ -110,9 +110,9 @@ public class MoveElementCmd : BaseCommand
     {
         while (distance > 0)
         {
-            Vector2 place = _position + distance * _direction;
-            float overshoot = Overshoot(place);
-            bool isWaypointReached = overshoot >= 0;
+            var place = _position + distance * _direction;
+            var overshoot = Overshoot(place);
+            var isWaypointReached = overshoot >= 0;
             if (isWaypointReached)
                 place = _isCrossing ? FarSide() : _nextPos;
             if (!ChangePosition(place) || !isWaypointReached)
@@ -143,7 +143,7 @@ public class MoveElementCmd : BaseCommand
     void UpdateNextPos()
     {
         Vector2 cellCentre = new(currCol, currRow);
-        CellModel? cell = _gridModel.GetCellAt(currRow, currCol);
+        var cell = _gridModel.GetCellAt(currRow, currCol);
         if (_isCrossing)
         {
             _isCrossing = false;
@@ -192,7 +192,7 @@ public class MoveElementCmd : BaseCommand
 
     bool EnterCell(int row, int col)
     {
-        CellModel? entered = _gridModel.GetCellAt(row, col);
+        var entered = _gridModel.GetCellAt(row, col);
         if (entered?.element is { isDead: false } ahead)
         {
             _elemModel.moveInfo.velocity = Math.Min(_elemModel.moveInfo.velocity, ahead.moveInfo.velocity);
@@ -287,7 +287,7 @@ public class MoveElementCmd : BaseCommand
     static Rect SideOf(Vector2 edge, Vector2 way)
     {
         const float Far = 50;
-        Vector2 from = edge - new Vector2(way.X > 0 ? 0 : Far, way.Y > 0 ? 0 : Far);
+        var from = edge - new Vector2(way.X > 0 ? 0 : Far, way.Y > 0 ? 0 : Far);
         return new(from.X, from.Y, way.X == 0 ? 2 * Far : Far, way.Y == 0 ? 2 * Far : Far);
     }
 }

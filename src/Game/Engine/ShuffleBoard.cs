@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>A place where one swap can make a line of three: the side cells must all get one colour.</summary>
-internal class ShuffleUnit(CellModel middle, Direction swapWith, CellModel?[] sideCells, CellModel? behindLine)
+class ShuffleUnit(CellModel middle, Direction swapWith, CellModel?[] sideCells, CellModel? behindLine)
 {
     /// <summary>The cell that the right piece is swapped into.</summary>
     public readonly CellModel Middle = middle;
@@ -15,7 +15,7 @@ internal class ShuffleUnit(CellModel middle, Direction swapWith, CellModel?[] si
     public readonly List<ElementColor> Colors = [];
 }
 
-internal class ShuffleCandidate(List<ShuffleUnit> units)
+class ShuffleCandidate(List<ShuffleUnit> units)
 {
     public readonly List<ShuffleUnit> Units = units;
 }
@@ -24,7 +24,7 @@ internal class ShuffleCandidate(List<ShuffleUnit> units)
 /// The rules of the shuffle: which colours a cell may still take, and where moves can be planted.
 /// A cell is open until it has its new piece; only the others count.
 /// </summary>
-internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, List<ElementModel>[] pool)
+class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, List<ElementModel>[] pool)
 {
     static readonly (Direction direction, int row, int col)[] Steps =
         [(Direction.Up, 1, 0), (Direction.Right, 0, 1), (Direction.Down, -1, 0), (Direction.Left, 0, -1)];
@@ -34,8 +34,8 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
 
     public IEnumerable<CellModel> ActiveCells()
     {
-        for (int row = grid.activeRange.minRow; row <= grid.activeRange.maxRow; row++)
-            for (int col = grid.activeRange.minCol; col <= grid.activeRange.maxCol; col++)
+        for (var row = grid.activeRange.minRow; row <= grid.activeRange.maxRow; row++)
+            for (var col = grid.activeRange.minCol; col <= grid.activeRange.maxCol; col++)
                 if (grid.GetActiveCellAt(row, col) is { } cell)
                     yield return cell;
     }
@@ -44,7 +44,7 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
     public List<ShuffleCandidate> FindCandidates()
     {
         List<ShuffleCandidate> candidates = [];
-        foreach (CellModel cell in ActiveCells())
+        foreach (var cell in ActiveCells())
             if (IsRunCell(cell) && UnitsAround(cell) is { Count: > 0 } units)
                 candidates.Add(new ShuffleCandidate(units));
         return candidates;
@@ -52,14 +52,14 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
 
     List<ShuffleUnit> UnitsAround(CellModel cell)
     {
-        Span<int> run = stackalloc int[4];
-        for (int side = 0; side < 4; side++)
+        var run = stackalloc int[4];
+        for (var side = 0; side < 4; side++)
             run[side] = RunLength(cell, side);
         List<ShuffleUnit> units = [];
-        for (int main = 0; main < 4; main++)
+        for (var main = 0; main < 4; main++)
         {
             // The line lies ahead of the cell, and the missing piece is swapped in from another side.
-            for (int side = 0; side < 4 && run[main] > 1; side++)
+            for (var side = 0; side < 4 && run[main] > 1; side++)
                 if (side != main && run[side] > 0)
                     units.Add(new(cell, Steps[side].direction, [Next(cell, side), Next(cell, main), Next(cell, main, 2)], Next(cell, main, 3)));
             // The cell is the middle of the line, and the missing piece comes from the side away from the one left out.
@@ -71,7 +71,7 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
 
     int RunLength(CellModel cell, int side)
     {
-        int length = 0;
+        var length = 0;
         while (Next(cell, side, length + 1) is { } next && IsRunCell(next))
             length++;
         return length;
@@ -87,7 +87,7 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
     {
         unit.FreeCells.Clear();
         unit.Colors.Clear();
-        if (!CanSwap(unit) || !FindAnchor(unit, out ElementModel? anchor) || unit.FreeCells.Count == 0)
+        if (!CanSwap(unit) || !FindAnchor(unit, out var anchor) || unit.FreeCells.Count == 0)
         {
             unit.FreeCells.Clear();
             return false;
@@ -95,8 +95,8 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
         if (anchor is not null)
             TryColor(unit, anchor.color);
         else
-            foreach (CellModel cell in unit.FreeCells)
-                foreach (ElementColor color in infos[cell].AllowedColors)
+            foreach (var cell in unit.FreeCells)
+                foreach (var color in infos[cell].AllowedColors)
                     TryColor(unit, color);
         if (unit.Colors.Count == 0)
             unit.FreeCells.Clear();
@@ -114,7 +114,7 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
     bool FindAnchor(ShuffleUnit unit, out ElementModel? anchor)
     {
         anchor = null;
-        for (int i = unit.SideCells.Length - 1; i >= 0; i--)
+        for (var i = unit.SideCells.Length - 1; i >= 0; i--)
         {
             if (unit.SideCells[i] is not { } cell)
                 return false;
@@ -141,7 +141,7 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
     bool IsSettledWith(CellModel? cell, ElementColor color) =>
         IsSettled(cell) && cell!.matchable && cell.element!.color == color;
 
-    bool IsOpen(CellModel cell) => infos.TryGetValue(cell, out ShuffleInfo? info) && info.NewElement is null;
+    bool IsOpen(CellModel cell) => infos.TryGetValue(cell, out var info) && info.NewElement is null;
 
     bool IsSettled(CellModel? cell) => cell is not null && !IsOpen(cell);
 
@@ -154,17 +154,17 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
         if (!IsOpen(cell))
             return false;
         _banned.Clear();
-        Span<bool> isCorner = stackalloc bool[4];
-        for (int side = 0; side < 4; side++)
+        var isCorner = stackalloc bool[4];
+        for (var side = 0; side < 4; side++)
             isCorner[side] = BanLine(cell, side);
         if (GameConfig.MATCH_FOURSQUARE)
-            for (int one = 0; one < 4; one++)
-                for (int other = 0; other < 4; other++)
+            for (var one = 0; one < 4; one++)
+                for (var other = 0; other < 4; other++)
                     if (isCorner[one] && isCorner[other] && (one + other) % 2 == 1)
                         BanSquare(cell, one, other);
 
-        bool anyLost = false;
-        foreach (ElementColor color in _banned)
+        var anyLost = false;
+        foreach (var color in _banned)
         {
             if (!infos[cell].AllowedColors.Remove(color))
                 continue;
@@ -179,7 +179,7 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
     {
         if (Next(cell, side) is not { } near || !IsRunCell(near) || IsOpen(near))
             return false;
-        ElementModel piece = near.element!;
+        var piece = near.element!;
         if (_banned.Contains(piece.color))
             return true;
         if (Next(cell, (side + 2) % 4) is { } opposite && IsSettled(opposite) && opposite.CanMatch(piece.type, piece.color))
@@ -197,8 +197,8 @@ internal class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> i
 
     void BanSquare(CellModel cell, int one, int other)
     {
-        ElementModel piece = Next(cell, one)!.element!;
-        CellModel beside = Next(cell, other)!;
+        var piece = Next(cell, one)!.element!;
+        var beside = Next(cell, other)!;
         if (!_banned.Contains(piece.color) && beside.CanMatch(piece.type, piece.color)
             && Next(beside, one) is { } across && IsSettled(across) && across.CanMatch(piece.type, piece.color))
         {

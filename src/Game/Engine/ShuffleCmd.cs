@@ -16,7 +16,7 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
     public override void Start()
     {
         base.Start();
-        float duration = ShuffleAnim(cellList);
+        var duration = ShuffleAnim(cellList);
         TolmiraActionManager.RunActions(
             new TolmiraDelayTime(0.2f), new TolmiraCallFunc(() => EffectController.Current.Living?.ShowShuffleElim(Middle)),
             new TolmiraDelayTime(0.25f), new TolmiraCallFunc(() => EffectController.Current.Living?.ShowShuffleHoleElim(Middle)));
@@ -41,14 +41,14 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
     static float ShuffleAnim(List<CellModel> shuffleList)
     {
         float longest = 0;
-        Grid? gridView = Engine.Instance.currGridView;
-        foreach (CellModel cell in shuffleList)
+        var gridView = Engine.Instance.currGridView;
+        foreach (var cell in shuffleList)
         {
             if (gridView?.GetElement(cell.element) is not { Exists: true } view)
                 continue;
             view.Object.SetSortingLayer("Grid");
             view.Object.SetSortingOrder(SortingOrder);
-            TolmiraSequence flight = Flight(view, new Vector3(cell.col, cell.row, 0));
+            var flight = Flight(view, new Vector3(cell.col, cell.row, 0));
             view.Object.RunAction(flight);
             longest = Math.Max(longest, flight.Duration);
         }
@@ -57,16 +57,16 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
 
     static TolmiraSequence Flight(Element view, Vector3 target)
     {
-        Vector3 middle = Middle;
-        Vector3 start = view.Object.LocalPosition with { Z = 0 };
-        Vector3 outside = middle + Turned(OnRay(middle, start, OuterRadius), -30);
-        float distance = Vector3.Distance(middle, target);
-        bool isNear = distance < NearDistance;
-        Vector3 beyond = middle + OnRay(middle, target, 1.1f * Math.Max(distance, isNear ? 1.4f : 2));
+        var middle = Middle;
+        var start = view.Object.LocalPosition with { Z = 0 };
+        var outside = middle + Turned(OnRay(middle, start, OuterRadius), -30);
+        var distance = Vector3.Distance(middle, target);
+        var isNear = distance < NearDistance;
+        var beyond = middle + OnRay(middle, target, 1.1f * Math.Max(distance, isNear ? 1.4f : 2));
 
         // Clockwise, more than one full turn, until the piece looks towards its cell.
-        float startAngle = AngleOf(outside - middle);
-        float sweep = (startAngle - AngleOf(beyond - middle)) % 360;
+        var startAngle = AngleOf(outside - middle);
+        var sweep = (startAngle - AngleOf(beyond - middle)) % 360;
         sweep += sweep < 0 ? 720 : 360;
         return new TolmiraSequence(
             new TolmiraDelayTime(WaitTime),

@@ -4,7 +4,7 @@ namespace Tolmira;
 /// The search behind a shuffle. It plants up to four moves, each a place where one swap makes a line of three, and then fills
 /// the other cells. A cell never takes a colour that would complete a line or a square with the cells that are already settled.
 /// </summary>
-internal class ShuffleSolver
+class ShuffleSolver
 {
     const int PlantedMoves = 4;
     const int MostPlacements = 100_000;         // a board needs some hundred; past this the search would freeze the game
@@ -22,11 +22,11 @@ internal class ShuffleSolver
 
     public ShuffleSolver(GridModel grid)
     {
-        for (int i = 0; i < _pool.Length; i++)
+        for (var i = 0; i < _pool.Length; i++)
             _pool[i] = [];
         _board = new ShuffleBoard(grid, _infos, _pool);
         List<ElementColor> colors = [];
-        foreach (CellModel cell in _board.ActiveCells())
+        foreach (var cell in _board.ActiveCells())
         {
             if (!cell.CanShuffle() || cell.element is not { combo: ElementCombo.Normal } element)
                 continue;
@@ -36,7 +36,7 @@ internal class ShuffleSolver
             _infos[cell] = new ShuffleInfo(element);
             Cells.Add(cell);
         }
-        foreach (ShuffleInfo info in _infos.Values)
+        foreach (var info in _infos.Values)
             info.AllowedColors.AddRange(colors);
         _openCells.AddRange(Cells);
     }
@@ -46,7 +46,7 @@ internal class ShuffleSolver
     {
         _freshUnits = freshUnits;
         ReleaseHeldCells();
-        List<ShuffleCandidate> candidates = _board.FindCandidates();
+        var candidates = _board.FindCandidates();
         if (_openCells.Count == 0 || candidates.Count == 0)
             return false;
         if (PlantMove(0, candidates))
@@ -57,7 +57,7 @@ internal class ShuffleSolver
 
     public void Restore()
     {
-        foreach ((CellModel cell, ShuffleInfo info) in _infos)
+        foreach ((var cell, var info) in _infos)
             _engine.ReplaceCellElement(cell, info.OldElement);
     }
 
@@ -68,9 +68,9 @@ internal class ShuffleSolver
         do
         {
             anyReleased = false;
-            for (int i = _openCells.Count - 1; i >= 0; i--)
+            for (var i = _openCells.Count - 1; i >= 0; i--)
             {
-                CellModel cell = _openCells[i];
+                var cell = _openCells[i];
                 if (!_board.BanColors(cell, null) || _infos[cell].AllowedColors.Count != 1)
                     continue;
                 _pool[(int)cell.element!.color].Remove(cell.element);
@@ -88,10 +88,10 @@ internal class ShuffleSolver
             return false;
         if (level == PlantedMoves || BestCandidates(candidates) is not { Count: > 0 } best)
             return level > 0 && Fill(_openCells);
-        foreach (ShuffleCandidate candidate in best)
+        foreach (var candidate in best)
         {
             candidates.Remove(candidate);
-            foreach (ShuffleUnit unit in candidate.Units)
+            foreach (var unit in candidate.Units)
             {
                 if (_freshUnits)
                     _board.Evaluate(unit);
@@ -108,34 +108,34 @@ internal class ShuffleSolver
         // Deeper levels judge the same units again and refill their lists.
         CellModel[] cells = [.. unit.FreeCells];
         ElementColor[] colors = [.. MostPiecesFirst(unit.Colors)];
-        foreach (CellModel cell in cells)
+        foreach (var cell in cells)
             _openCells.Remove(cell);
-        foreach (ElementColor color in colors)
+        foreach (var color in colors)
         {
             if (_pool[(int)color].Count < cells.Length)
                 continue;
-            foreach (CellModel cell in cells)
+            foreach (var cell in cells)
                 Place(cell, color);
             var undo = new Undo();
             if (SettleForcedCells(_openCells, undo) && PlantMove(level + 1, candidates))
                 return true;
             TakeBack(undo, _openCells);
-            foreach (CellModel cell in cells)
+            foreach (var cell in cells)
                 _pool[(int)color].Add(_infos[cell].NewElement!);
         }
-        foreach (CellModel cell in cells)
+        foreach (var cell in cells)
             Reopen(cell, _openCells);
         return false;
     }
 
     List<ShuffleCandidate>? BestCandidates(List<ShuffleCandidate> candidates)
     {
-        int highest = 0;
+        var highest = 0;
         List<ShuffleCandidate>? best = null;
-        foreach (ShuffleCandidate candidate in candidates)
+        foreach (var candidate in candidates)
         {
-            int score = 0;
-            foreach (ShuffleUnit unit in candidate.Units)
+            var score = 0;
+            foreach (var unit in candidate.Units)
                 score += _board.Evaluate(unit) ? 1 : 0;
             if (score == 0 || score < highest)
                 continue;
@@ -153,18 +153,18 @@ internal class ShuffleSolver
             return true;
         if (_placements > MostPlacements)
             return false;
-        List<CellModel> cells = MostColorsFirst(openCells);
-        CellModel cell = cells[0];
-        ShuffleInfo info = _infos[cell];
+        var cells = MostColorsFirst(openCells);
+        var cell = cells[0];
+        var info = _infos[cell];
         if (info.AllowedColors.Count == 0)
             return false;
-        List<ElementColor> colors = info.AllowedColors = MostPiecesFirst(info.AllowedColors);
+        var colors = info.AllowedColors = MostPiecesFirst(info.AllowedColors);
         if (_pool[(int)colors[0]].Count == 0)
             return false;
         cells.RemoveAt(0);
-        for (int i = 0; i < colors.Count && _pool[(int)colors[i]].Count > 0; i++)
+        for (var i = 0; i < colors.Count && _pool[(int)colors[i]].Count > 0; i++)
         {
-            ElementColor color = colors[i];
+            var color = colors[i];
             Place(cell, color);
             var undo = new Undo();
             if (SettleForcedCells(cells, undo) && Fill(cells))
@@ -183,14 +183,14 @@ internal class ShuffleSolver
         do
         {
             anyPlaced = false;
-            for (int i = openCells.Count - 1; i >= 0; i--)
+            for (var i = openCells.Count - 1; i >= 0; i--)
             {
-                CellModel cell = openCells[i];
+                var cell = openCells[i];
                 if (!_board.BanColors(cell, undo.BannedColors))
                     continue;
-                int choices = 0;
-                ElementColor only = ElementColor.None;
-                foreach (ElementColor color in _infos[cell].AllowedColors)
+                var choices = 0;
+                var only = ElementColor.None;
+                foreach (var color in _infos[cell].AllowedColors)
                 {
                     if (_pool[(int)color].Count == 0)
                         continue;
@@ -214,7 +214,7 @@ internal class ShuffleSolver
 
     void Place(CellModel cell, ElementColor color)
     {
-        List<ElementModel> pieces = _pool[(int)color];
+        var pieces = _pool[(int)color];
         _infos[cell].NewElement = pieces[0];
         _engine.ReplaceCellElement(cell, pieces[0]);
         pieces.RemoveAt(0);
@@ -223,11 +223,11 @@ internal class ShuffleSolver
 
     void TakeBack(Undo undo, List<CellModel> openCells)
     {
-        foreach ((CellModel cell, ElementColor color) in undo.BannedColors)
+        foreach ((var cell, var color) in undo.BannedColors)
             _infos[cell].AllowedColors.Add(color);
-        foreach (CellModel cell in undo.PlacedCells)
+        foreach (var cell in undo.PlacedCells)
         {
-            ElementModel piece = _infos[cell].NewElement!;
+            var piece = _infos[cell].NewElement!;
             _pool[(int)piece.color].Add(piece);
             Reopen(cell, openCells);
         }
@@ -248,13 +248,13 @@ internal class ShuffleSolver
     static List<T> MostFirst<T>(List<T> items, Func<T, int> countOf)
     {
         List<T> ordered = new(items.Count);
-        foreach (T item in items)
+        foreach (var item in items)
         {
-            int count = countOf(item);
+            var count = countOf(item);
             if (count > 0)
                 ordered.Insert(ordered.FindIndex(other => countOf(other) <= count) is >= 0 and var index ? index : ordered.Count, item);
         }
-        foreach (T item in items)
+        foreach (var item in items)
             if (countOf(item) == 0)
                 ordered.Add(item);
         return ordered;
@@ -268,7 +268,7 @@ internal class ShuffleSolver
 }
 
 /// <summary>What the search knows of one cell.</summary>
-internal class ShuffleInfo(ElementModel oldElement)
+class ShuffleInfo(ElementModel oldElement)
 {
     public readonly ElementModel OldElement = oldElement;
     /// <summary>Null while the cell is open.</summary>

@@ -7,12 +7,12 @@ public class SpecialPieceKeeper(GridModel grid, UnMatchHandler unmatcher)
     public Dictionary<GridPosition, GridPosition> GetKeepDictionary(GridRange fromRange, GridRange toRange)
     {
         Dictionary<GridPosition, GridPosition> kept = [];
-        List<CellModel> places = GetReplaceableCells(toRange);
-        foreach (CellModel cell in GetSpecialPiecesToKeep(fromRange, toRange, places.Count))
+        var places = GetReplaceableCells(toRange);
+        foreach (var cell in GetSpecialPiecesToKeep(fromRange, toRange, places.Count))
         {
             // Rather a place that may line up a match than no place at all.
-            int index = places.FindIndex(place => Fits(cell.element!, place));
-            CellModel chosen = places[index >= 0 ? index : places.Count - 1];
+            var index = places.FindIndex(place => Fits(cell.element!, place));
+            var chosen = places[index >= 0 ? index : places.Count - 1];
             places.Remove(chosen);
             kept[cell.pos] = chosen.pos;
         }
@@ -46,8 +46,8 @@ public class SpecialPieceKeeper(GridModel grid, UnMatchHandler unmatcher)
 
     IEnumerable<CellModel> CellsOf(GridRange range)
     {
-        for (int row = range.minRow; row <= range.maxRow; row++)
-            for (int col = range.minCol; col <= range.maxCol; col++)
+        for (var row = range.minRow; row <= range.maxRow; row++)
+            for (var col = range.minCol; col <= range.maxCol; col++)
                 if (grid.GetCellAt(row, col) is { } cell)
                     yield return cell;
     }

@@ -62,8 +62,8 @@ public class SwapablePair
 
     static SwapType TypeByCombo(ElementModel one, ElementModel other)
     {
-        int low = Math.Min((int)one.combo, (int)other.combo);
-        int high = Math.Max((int)one.combo, (int)other.combo);
+        var low = Math.Min((int)one.combo, (int)other.combo);
+        var high = Math.Max((int)one.combo, (int)other.combo);
         return low switch
         {
             (int)ElementCombo.None => SwapType.None,
@@ -77,7 +77,7 @@ public class SwapablePair
     {
         if (type != SwapType.Normal)
             return (int)type * 10000;
-        int bothMatch = activeMatchInfo is not null && passiveMatchInfo is not null ? 1000 : 0;
+        var bothMatch = activeMatchInfo is not null && passiveMatchInfo is not null ? 1000 : 0;
         return 50000 + bothMatch + WeightOf(activeMatchInfo) + WeightOf(passiveMatchInfo);
     }
 

@@ -13,15 +13,15 @@ public class TargetRanking
     public TargetRanking(List<TargetFinder> finders, Dictionary<CellModel, int> markedCells, CellModel? sourceCell)
     {
         (_finders, _markedCells, _sourceCell) = (finders, markedCells, sourceCell);
-        foreach (TargetFinder finder in finders)
+        foreach (var finder in finders)
             finder.Setup();
     }
 
     /// <summary>The first finder that wants the cell decides.</summary>
     public int GetPriority(CellModel cell)
     {
-        int bonus = _markedCells.ContainsKey(cell) ? 0 : UntouchedCellBonus;
-        foreach (TargetFinder finder in _finders)
+        var bonus = _markedCells.ContainsKey(cell) ? 0 : UntouchedCellBonus;
+        foreach (var finder in _finders)
             if (finder.GetCellPriority(cell, _sourceCell) is > 0 and var priority)
                 return bonus + priority;
         return bonus;
@@ -33,7 +33,7 @@ public class TargetRanking
 
     public static void Unmark(Dictionary<CellModel, int> markedCells, CellModel cell)
     {
-        int left = markedCells.GetValueOrDefault(cell) - 1;
+        var left = markedCells.GetValueOrDefault(cell) - 1;
         if (left > 0)
             markedCells[cell] = left;
         else

@@ -16,15 +16,15 @@ public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatc
     public override void Start()
     {
         base.Start();
-        int nextTarget = gridModel.cameraInfo.curCameraTarget;
-        if (nextTarget == _leftTarget || !gridModel.cameraTargets.TryGetValue(nextTarget, out GridCameraPointConfig? next))
+        var nextTarget = gridModel.cameraInfo.curCameraTarget;
+        if (nextTarget == _leftTarget || !gridModel.cameraTargets.TryGetValue(nextTarget, out var next))
         {
             Done();
             return;
         }
-        GridRange nextRange = next.cellRangeBelongToThisPoint;
+        var nextRange = next.cellRangeBelongToThisPoint;
         _keptPositions = new SpecialPieceKeeper(gridModel, unmatcher).GetKeepDictionary(gridModel.activeRange, nextRange);
-        foreach (GridPosition old in _keptPositions.Keys)
+        foreach (var old in _keptPositions.Keys)
             if (_engine.currGridView?.GetElement(gridModel.GetCellAt(old)?.element) is { Exists: true } view)
                 view.Object.Active = false;
 
@@ -43,7 +43,7 @@ public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatc
 
     void PlaceKeptPieces()
     {
-        foreach ((GridPosition old, GridPosition place) in _keptPositions)
+        foreach ((var old, var place) in _keptPositions)
         {
             if (gridModel.GetCellAt(old)?.element is not { } piece || gridModel.GetCellAt(place)?.element is not { } replaced)
                 continue;

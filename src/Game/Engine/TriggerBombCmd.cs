@@ -27,7 +27,7 @@ public class TriggerBombCmd(List<ElementModel> elementsToBoom, float interval) :
         _timer -= deltaTime;
         if (_timer >= 0)
             return;
-        ElementModel element = elementsToBoom[^1];
+        var element = elementsToBoom[^1];
         elementsToBoom.RemoveAt(elementsToBoom.Count - 1);
         if (!element.isDead && !element.isElimLocked && _engine.grid.GetCellAt(element.position) is { } cell)
             TriggerAt(cell);
@@ -35,8 +35,8 @@ public class TriggerBombCmd(List<ElementModel> elementsToBoom, float interval) :
 
     void TriggerAt(CellModel cell)
     {
-        ElementColor color = cell.showedColor;
-        int score = _engine.EliminateCell(cell, ElimSource.Undefined, false, null, null);
+        var color = cell.showedColor;
+        var score = _engine.EliminateCell(cell, ElimSource.Undefined, false, null, null);
         EffectController.Current.Living?.ShowElimScore(cell.row, cell.col, score, color, 1);
         _engine.StartSideEliminate();
         _timer = interval;

@@ -26,10 +26,10 @@ public class SquareElementShakeCmd(int row, int col) : BaseCommand
         _timeCount = 0;
         _ring++;
 
-        GridRange board = Engine.Instance.grid.activeRange;
+        var board = Engine.Instance.grid.activeRange;
         bool left = col - _ring >= board.minCol, right = col + _ring <= board.maxCol;
         bool up = row + _ring <= board.maxRow, down = row - _ring >= board.minRow;
-        for (int i = 0; i < 2 * _ring; i++)
+        for (var i = 0; i < 2 * _ring; i++)
         {
             if (left)
                 Shake(row - _ring + i, col - _ring);
@@ -54,7 +54,7 @@ public class SquareElementShakeCmd(int row, int col) : BaseCommand
     {
         if (Engine.Instance.grid.GetActiveCellAt(cellRow, cellCol) is not { } cell)
             return;
-        Vector2 push = Vector2.Normalize(new(cellCol - col, cellRow - row)) * Push * (WeakestRing - _ring);
+        var push = Vector2.Normalize(new(cellCol - col, cellRow - row)) * Push * (WeakestRing - _ring);
         Engine.Instance.TryShakeElementOnCell(cell, [new(push, 0.2f), new(push * -1.8f, 0.2f), new(push * 1.3f, 0.2f), new(push * -0.5f, 0.3f)]);
     }
 }

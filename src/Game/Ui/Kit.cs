@@ -109,7 +109,7 @@ public static partial class Kit
 
     public static SceneObject Part<T>(this SceneObject it, string name, out T part) where T : Component
     {
-        it.Part(name, out SceneObject found);
+        it.Part(name, out var found);
         found.Take(out part);
         return it;
     }

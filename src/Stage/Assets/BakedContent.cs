@@ -10,7 +10,7 @@ namespace Tolmira.Stage;
 /// <c>index</c> (this class), <c>sheets/…</c> (<see cref="BakedPixels"/>), <c>sound/….wav</c> (16 bit)
 /// and <c>text/…</c> (UTF-8). Paths have no extension; files are named by the path in lower case, so none is ever searched.
 /// </summary>
-internal sealed class BakedContent
+sealed class BakedContent
 {
     const int Form = 0x546F6C31;            // raise it whenever the form changes: an old folder is then refused, not misread
 
@@ -64,7 +64,7 @@ internal sealed class BakedContent
 }
 
 /// <summary>One texture. Pictures that are drawn together lie on one sheet.</summary>
-internal sealed record BakedSheet(string Name, int Width, int Height)
+sealed record BakedSheet(string Name, int Width, int Height)
 {
     internal static BakedSheet Read(BinaryReader from) => new(from.ReadString(), from.ReadInt32(), from.ReadInt32());
     internal void Write(BinaryWriter to) { to.Write(Name); to.Write(Width); to.Write(Height); }
@@ -75,7 +75,7 @@ internal sealed record BakedSheet(string Name, int Width, int Height)
 /// picture, which is <see cref="Density"/> times smaller than the baked one. Clear margins are cut off:
 /// the visible part begins <see cref="Left"/> and <see cref="Top"/> inside the source.
 /// </summary>
-internal sealed record BakedPicture(string Path, int Sheet, SheetPlace Place, float Density, float Width, float Height, float Left, float Top)
+sealed record BakedPicture(string Path, int Sheet, SheetPlace Place, float Density, float Width, float Height, float Left, float Top)
 {
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);          // 0 to 1, from the lower left
     public float PixelsPerUnit { get; init; } = 100;
@@ -93,20 +93,20 @@ internal sealed record BakedPicture(string Path, int Sheet, SheetPlace Place, fl
 }
 
 /// <summary>Baked pixels on a sheet, counted from its upper left.</summary>
-internal readonly record struct SheetPlace(int X, int Y, int Width, int Height)
+readonly record struct SheetPlace(int X, int Y, int Width, int Height)
 {
     internal static SheetPlace Read(BinaryReader from) => new(from.ReadUInt16(), from.ReadUInt16(), from.ReadUInt16(), from.ReadUInt16());
     internal void Write(BinaryWriter to) { to.Write((ushort)X); to.Write((ushort)Y); to.Write((ushort)Width); to.Write((ushort)Height); }
 }
 
 /// <summary>The three pictures of each letter. A word is drawn layer by layer, all its shadows first, so that no letter darkens its neighbour.</summary>
-internal enum LetterLayer { Shadow, Outline, Face }
+enum LetterLayer { Shadow, Outline, Face }
 
 /// <summary>
 /// Letters, white, in several sizes. All measures are shares of the font size, y upwards from the baseline:
 /// times the wanted size they are in whatever unit the text is drawn.
 /// </summary>
-internal sealed record BakedFont(string Path, int Sheet, float CapHeight, float Ascender, float Descender, float LineHeight, float[] Sizes)
+sealed record BakedFont(string Path, int Sheet, float CapHeight, float Ascender, float Descender, float LineHeight, float[] Sizes)
 {
     public Dictionary<char, BakedLetter> Letters { get; } = [];
     public Dictionary<(char, char), float> Kerning { get; } = [];   // added between the two; absent: 0
@@ -154,20 +154,20 @@ internal sealed record BakedFont(string Path, int Sheet, float CapHeight, float 
 }
 
 /// <summary>How far the pen moves on, and the letter's pictures: <see cref="LetterLayer"/> within size.</summary>
-internal sealed record BakedLetter(float Advance, LetterPicture[] Pictures)
+sealed record BakedLetter(float Advance, LetterPicture[] Pictures)
 {
     public LetterPicture this[int size, LetterLayer layer] => Pictures[size * 3 + (int)layer];
 }
 
 /// <summary>Where a letter's picture lies on the sheet (width 0: a space) and where it is drawn, from the pen on the baseline.</summary>
-internal readonly record struct LetterPicture(SheetPlace Place, float Left, float Bottom, float Width, float Height)
+readonly record struct LetterPicture(SheetPlace Place, float Left, float Bottom, float Width, float Height)
 {
     internal static LetterPicture Read(BinaryReader from) => new(SheetPlace.Read(from), from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle());
     internal void Write(BinaryWriter to) { Place.Write(to); to.Write(Left); to.Write(Bottom); to.Write(Width); to.Write(Height); }
 }
 
 /// <summary>A clip's file can loop as it is: its end runs into its beginning.</summary>
-internal sealed record BakedClip(string Path, float Seconds)
+sealed record BakedClip(string Path, float Seconds)
 {
     internal static BakedClip Read(BinaryReader from) => new(from.ReadString(), from.ReadSingle());
     internal void Write(BinaryWriter to) { to.Write(Path); to.Write(Seconds); }
@@ -177,7 +177,7 @@ internal sealed record BakedClip(string Path, float Seconds)
 /// The pixels of a sheet: RGBA from the upper left, colours already multiplied by alpha. Stored in bands that can be unpacked one by one
 /// or side by side, each row as its difference to the one above, which packs drawn pictures to a tenth.
 /// </summary>
-internal sealed class BakedPixels
+sealed class BakedPixels
 {
     public const int BandRows = 128;
 

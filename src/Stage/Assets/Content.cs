@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Tolmira.Stage;
 
 /// <summary>What a folder of baked content holds, by path. It never changes, so all stages of a process share it.</summary>
-internal sealed class Content
+sealed class Content
 {
     static readonly ConcurrentDictionary<string, Lazy<Content>> read = new();
 

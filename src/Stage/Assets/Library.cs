@@ -1,7 +1,7 @@
 namespace Tolmira.Stage;
 
 /// <summary>One stage's pictures, letters, clips and texts, each made at its first use and then kept.</summary>
-internal sealed class Library
+sealed class Library
 {
     readonly Dictionary<string, Texture> textures = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, Sprite> sprites = new(StringComparer.OrdinalIgnoreCase);

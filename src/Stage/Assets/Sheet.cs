@@ -4,7 +4,7 @@ namespace Tolmira.Stage;
 /// The baked pixels that many pictures share. They are unpacked in the background, band by band; a band that the painter needs
 /// at once it unpacks itself. So a picture never waits for a whole sheet.
 /// </summary>
-internal sealed class Sheet(string folder, BakedSheet baked)
+sealed class Sheet(string folder, BakedSheet baked)
 {
     Lazy<byte[]>[] bands = [];
     bool[] taken = [];
@@ -68,4 +68,4 @@ internal sealed class Sheet(string folder, BakedSheet baked)
     }
 }
 
-internal delegate void Take(Sheet sheet, int firstRow, int rows, ReadOnlySpan<byte> pixels);
+delegate void Take(Sheet sheet, int firstRow, int rows, ReadOnlySpan<byte> pixels);

@@ -6,7 +6,7 @@ namespace Tolmira.Stage;
 /// Sends what the brush has drawn to the graphics card: one buffer of corners a frame, one call for each batch.
 /// All colours are multiplied by their alpha, so a single way of mixing serves everything.
 /// </summary>
-internal sealed unsafe class Painter : IDisposable
+sealed unsafe class Painter : IDisposable
 {
     const int MostQuads = ushort.MaxValue / 4;      // that 16-bit indices can name in one buffer
     const int Corner = 20;                          // bytes of a Vertex

@@ -5,7 +5,7 @@ using Raylib_cs;
 namespace Tolmira.Stage;
 
 /// <summary>Makes voices heard. Opens the sound device beside the first frames; without one it says so once and stays silent.</summary>
-internal sealed unsafe class Speaker : IDisposable
+sealed unsafe class Speaker : IDisposable
 {
     const float LongClip = 8;                       // seconds: longer ones are streamed from their file, as are those that loop
     const int StreamedFrames = 16384;               // a third of a second: music must outlast a slow frame

@@ -9,7 +9,7 @@ namespace Tolmira.Stage;
 /// The game's window: any size, the picture letterboxed into it and drawn at the window's own resolution.
 /// Hands mouse and keys to the stage. F11 fills the screen.
 /// </summary>
-internal sealed unsafe class Window : IDisposable
+sealed unsafe class Window : IDisposable
 {
     const float ShareOfScreen = 0.875f;             // a new window's: leaves room for its frame and the desktop's bars
 

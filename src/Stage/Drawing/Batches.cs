@@ -6,7 +6,7 @@ namespace Tolmira.Stage;
 /// Which quads go out together. Quads of another sheet start a new batch, unless an earlier batch has their sheet and nothing
 /// drawn in between lies under them: so a row of buttons with words on them is two batches, not two for every button.
 /// </summary>
-internal sealed class Batches
+sealed class Batches
 {
     struct Run { public int First, Count, Next; public Vector2 Low, High; }         // neighbours of one sheet
     struct Batch { public Sheet? Sheet; public int FirstRun, LastRun, Quads; public Vector2 Low, High; }

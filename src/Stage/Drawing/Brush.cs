@@ -5,13 +5,13 @@ namespace Tolmira.Stage;
 
 /// <summary>A corner of a quad: place in pixels of the game's picture, place on the sheet, colour multiplied by its alpha.</summary>
 [StructLayout(LayoutKind.Sequential)]
-internal record struct Vertex(Vector2 At, Vector2 Uv, uint Color);
+record struct Vertex(Vector2 At, Vector2 Uv, uint Color);
 
 /// <summary>
 /// Turns what drawables show into quads. Everything goes out with one way of mixing: colours come multiplied by their alpha,
 /// and what is added to the picture has alpha 0. Masks cut here too, so neither ever splits a batch.
 /// </summary>
-internal sealed class Brush
+sealed class Brush
 {
     /// <summary>A plain colour: the shader takes it for white, whatever the sheet.</summary>
     public static readonly Vector2 NoPicture = new(-1);

@@ -6,7 +6,7 @@ namespace Tolmira.Stage;
 /// What the picture shows, back to front. One walk through the active tree finds it, with what fades and cuts it,
 /// and one sort puts it in order. A canvas takes its place among the renderers as a whole; inside it the tree's order holds.
 /// </summary>
-internal sealed class DrawList(RunningStage stage)
+sealed class DrawList(RunningStage stage)
 {
     struct Entry : IComparable<Entry>
     {

@@ -75,7 +75,7 @@ public sealed class Mask : Component
     }
 }
 
-internal static class Placement
+static class Placement
 {
     /// <summary>Where it stands in the picture's plane: from local to world.</summary>
     extension(SceneObject it) { internal Matrix3x2 Axes => new(it.World.M11, it.World.M12, it.World.M21, it.World.M22, it.World.M41, it.World.M42); }

@@ -1,7 +1,7 @@
 namespace Tolmira.Stage;
 
 /// <summary>The sorting layers by name. An unknown one draws as "Default" and is logged once.</summary>
-internal static class Layers
+static class Layers
 {
     sealed class Table
     {

@@ -9,7 +9,7 @@ public enum Align { Left, Center, Right }
 /// A text set in letters: wrapped, aligned, with <c>&lt;color=#RRGGBBAA&gt;…&lt;/color&gt;</c> marks read. It is laid out anew only when
 /// something about it changes. Measures are ems: the font size is 1.
 /// </summary>
-internal sealed class Lettering
+sealed class Lettering
 {
     const string UsualFont = "letters", ColorMark = "<color=#", ColorEnd = "</color>";
     const float SpareWidth = 0.001f;

@@ -31,7 +31,7 @@ public sealed class Skin(string name)
 }
 
 /// <summary>A picture, and its place on the bone.</summary>
-internal sealed record SkinPiece(string Sprite, Matrix3x2 Place);
+sealed record SkinPiece(string Sprite, Matrix3x2 Place);
 
 /// <summary>
 /// One animation. Places and angles add to the set-up ones, scales multiply them; what a motion doesn't key it leaves alone.
@@ -67,9 +67,9 @@ public sealed class Motion(string name, float length)
     }
 }
 
-internal enum MotionValue { X, Y, Angle, ScaleX, ScaleY, Alpha }
-internal readonly record struct MotionCurve(string Target, MotionValue Value, Curve Curve);
-internal readonly record struct PieceKey(string Slot, float Time, string? Piece);
+enum MotionValue { X, Y, Angle, ScaleX, ScaleY, Alpha }
+readonly record struct MotionCurve(string Target, MotionValue Value, Curve Curve);
+readonly record struct PieceKey(string Slot, float Time, string? Piece);
 
 /// <summary>What a kind of figure is made of. Shared by all figures of that kind, on every stage, and never changed.</summary>
 public sealed class FigureData
@@ -142,6 +142,6 @@ public sealed class FigureData
 }
 
 /// <summary>A motion with its names looked up.</summary>
-internal sealed record PlayableMotion(Motion Motion, Channel[] Channels, PieceChange[] Pieces);
-internal readonly record struct Channel(int Target, MotionValue Value, Curve Curve);
-internal readonly record struct PieceChange(int Slot, float From, float To, string? Piece);
+sealed record PlayableMotion(Motion Motion, Channel[] Channels, PieceChange[] Pieces);
+readonly record struct Channel(int Target, MotionValue Value, Curve Curve);
+readonly record struct PieceChange(int Slot, float From, float To, string? Piece);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tolmira.Stage;
 
 /// <summary>How one figure stands: what its motions and callers have written, and the places that follow from it.</summary>
-internal sealed class Pose
+sealed class Pose
 {
     struct BoneState { public Vector2 At, Scale; public float Angle; }
     struct SlotState { public string? Piece; public float Alpha; public SkinPiece? Shown; public Sprite? Sprite; public bool Known; }

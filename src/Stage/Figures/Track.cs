@@ -50,7 +50,7 @@ public sealed class Track
 }
 
 /// <summary>What plays on one track index, and what waits for its turn there.</summary>
-internal sealed class TrackLine
+sealed class TrackLine
 {
     const float Tiny = 0.0001f;                     // sums of frame times miss a length by about that
 

@@ -27,7 +27,7 @@ public static class Input
 /// Gathers what happens between two frames and deals it out, one phase of each finger per frame: so a tap that is
 /// shorter than a frame still begins and ends, and a quick flick still moves in between.
 /// </summary>
-internal sealed class InputState(ClockState clock)
+sealed class InputState(ClockState clock)
 {
     enum Deed { Press, Drag, Release, Cancel }
 

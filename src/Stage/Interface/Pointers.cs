@@ -53,7 +53,7 @@ public class PointerModule : Component
 }
 
 /// <summary>Turns touches into news for the interface.</summary>
-internal sealed class PointerState(RunningStage stage)
+sealed class PointerState(RunningStage stage)
 {
     const float DragPixels = 10;
     const float CountSeconds = 0.3f;            // presses closer together count as double clicks

@@ -4,7 +4,7 @@ namespace Tolmira.Stage;
 /// Answers "which components of this type are on active objects", the oldest first. A type is counted from the first
 /// question on; from then on its list follows every change, so that it may be asked in every frame.
 /// </summary>
-internal sealed class Census(RunningStage stage)
+sealed class Census(RunningStage stage)
 {
     interface ICount { void Add(Component it); void Remove(Component it); }
 

@@ -1,7 +1,7 @@
 namespace Tolmira.Stage;
 
 /// <summary>Who is called in a frame, by <see cref="Component.CallOrder"/>, then by creation.</summary>
-internal sealed class FrameCalls(RunningStage stage)
+sealed class FrameCalls(RunningStage stage)
 {
     readonly Roster<Component> toStart = new();
     readonly Roster<IEveryFrame> everyFrame = new();

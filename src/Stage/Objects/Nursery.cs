@@ -6,7 +6,7 @@ namespace Tolmira.Stage;
 /// Where trees are built. What is made there sleeps until the outermost tree is complete; then the tree wakes,
 /// and with it whatever else was made and hangs nowhere.
 /// </summary>
-internal sealed class Nursery
+sealed class Nursery
 {
     readonly RunningStage stage;
     readonly Lazy<Dictionary<string, Func<SceneObject>>> templates;

@@ -7,7 +7,7 @@ namespace Tolmira.Stage;
 /// who leaves is skipped at once, who comes is met at the next walk. Walking allocates nothing.
 /// </summary>
 /// <remarks>A walk: <c>for (int i = 0, n = roster.Settle(); i &lt; n; i++) if (roster[i] is { } one) …</c></remarks>
-internal sealed class Roster<T> where T : class
+sealed class Roster<T> where T : class
 {
     struct Entry { internal long Key; internal T? Member; }
 

@@ -105,7 +105,7 @@ public sealed class Routine
 }
 
 /// <summary>All routines and timed calls, in the order in which they were started.</summary>
-internal sealed class Routines(RunningStage stage)
+sealed class Routines(RunningStage stage)
 {
     readonly List<Routine> all = [];
 

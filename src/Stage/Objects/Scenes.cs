@@ -77,7 +77,7 @@ public sealed class SceneLoad
     public void Release() => Released = true;
 }
 
-internal sealed class SceneState(RunningStage stage)
+sealed class SceneState(RunningStage stage)
 {
     internal string Current { get; private set; } = "";
     internal event Action? Loaded;

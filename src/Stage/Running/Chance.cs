@@ -17,7 +17,7 @@ public static class Chance
     static ChanceState My => RunningStage.Current.Chance;
 }
 
-internal sealed class ChanceState
+sealed class ChanceState
 {
     internal Random Dice;
     int seed;

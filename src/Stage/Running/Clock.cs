@@ -22,7 +22,7 @@ public static class Clock
 }
 
 /// <summary>The clock itself. Sums are kept in double: after hours of play a float would count in hundredths.</summary>
-internal sealed class ClockState(DateTime? date)
+sealed class ClockState(DateTime? date)
 {
     /// <summary>A wait is over when no more than this is missing, so that sixty frames of a sixtieth make a second.</summary>
     internal const double Grace = 0.0001;

@@ -22,7 +22,7 @@ public static class Desktop
     static DesktopState My => RunningStage.Current.Desktop;
 }
 
-internal sealed class DesktopState(RunningStage stage)
+sealed class DesktopState(RunningStage stage)
 {
     const double OnlineSeconds = 5;             // asking the system is slow, and pages ask in every frame
 

@@ -4,10 +4,10 @@ namespace Tolmira.Stage;
 // They are called while their object is active, enabled or not.
 
 /// <summary>A figure: poses itself if something moved it.</summary>
-internal interface IPosed { void Pose(); }
+interface IPosed { void Pose(); }
 
 /// <summary>Stands where a figure's bone is, once all figures are posed.</summary>
-internal interface IFollowing { void Follow(); }
+interface IFollowing { void Follow(); }
 
 /// <summary>Particles and trails: move when everything else has found its place.</summary>
-internal interface IDrifting { void Drift(float seconds); }
+interface IDrifting { void Drift(float seconds); }

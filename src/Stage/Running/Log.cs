@@ -22,7 +22,7 @@ public static class Log
     static LogState My => RunningStage.Current.Log;
 }
 
-internal sealed class LogState(bool keep)
+sealed class LogState(bool keep)
 {
     internal event Action<LogKind, string, string>? Written;
 

@@ -27,7 +27,7 @@ public static class Store
 /// The store goes whole into a second file, which then takes the place of the first; the one before stays as a copy.
 /// So whenever the process dies, a whole file is there, and none is older than the last frame that ended.
 /// </summary>
-internal sealed class StoreState(RunningStage stage)
+sealed class StoreState(RunningStage stage)
 {
     const string Name = "player.json", Unfinished = "player.new.json", Before = "player.before.json";
     const double RetrySeconds = 1;              // a full disk is not asked again in every frame

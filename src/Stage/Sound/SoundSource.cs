@@ -70,7 +70,7 @@ public sealed class SoundSource : Component
 }
 
 /// <summary>One sounding of a clip.</summary>
-internal sealed class Voice(SoundSource source, Clip clip, float share, bool mayLoop)
+sealed class Voice(SoundSource source, Clip clip, float share, bool mayLoop)
 {
     readonly double end = RunningStage.Current.Clock.Now + clip.Length;
     bool silenced;

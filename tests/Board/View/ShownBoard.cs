@@ -74,7 +74,7 @@ sealed class ShownBoard : IDisposable
         var faults = new List<string>();
         var held = new HashSet<ItemModel>();
         foreach (var cell in Model.ActiveCells())
-            foreach (ItemModel? item in new ItemModel?[] { cell.element, cell.obstacle, cell.addition })
+            foreach (var item in new ItemModel?[] { cell.element, cell.obstacle, cell.addition })
                 if (item is not null && held.Add(item))
                     Check(item, cell);
         faults.AddRange(Grid.items.Keys.Where(item => !held.Contains(item)).Select(item => $"{item} is shown and gone"));

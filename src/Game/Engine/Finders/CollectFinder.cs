@@ -44,7 +44,7 @@ public class CollectElementFinder(LevelModel level, bool confDynamicPriority) : 
     {
         if (cell is not { obstacle: null, element: { } element })
             return NoTarget;
-        int remaining = Remaining(element.type, element.color);
+        var remaining = Remaining(element.type, element.color);
         // Under the mark is a jelly, and that one counts too.
         if (remaining <= 0 && element.isMarkedJelly)
             remaining = Remaining(ElementType.Jelly, element.color);

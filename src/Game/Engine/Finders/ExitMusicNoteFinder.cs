@@ -15,7 +15,7 @@ public class ExitMusicNoteFinder : TargetFinder
         _firstCellUnderMusicNote = null;
         if (Engine.Instance.GetActiveCells(_grid, ElementType.MusicNote, ElementColor.None, true, int.MaxValue) is not { } notes)
             return;
-        foreach (CellModel note in notes)
+        foreach (var note in notes)
             CacheEligibleCellsFromMusicNoteToExit(note, _firstCellUnderMusicNote is null);
     }
 
@@ -29,13 +29,13 @@ public class ExitMusicNoteFinder : TargetFinder
     // The way is noted from its end, so the last cell that is written down is the one next to the music note.
     bool CacheEligibleCellsFromMusicNoteToExit(CellModel cell, bool record)
     {
-        if (_cellsBetweenMusicNotesAndExits.TryGetValue(cell, out bool isOnTheWay))
+        if (_cellsBetweenMusicNotesAndExits.TryGetValue(cell, out var isOnTheWay))
             return isOnTheWay;
         // A way that runs in a circle leads nowhere.
         _cellsBetweenMusicNotesAndExits[cell] = false;
         if (cell.isExit)
             return _cellsBetweenMusicNotesAndExits[cell] = true;
-        foreach (CellModel next in Engine.Instance.GetNextCellsForMusicNote(cell))
+        foreach (var next in Engine.Instance.GetNextCellsForMusicNote(cell))
         {
             if (_grid.IsBorderBlock(cell, next) || !CacheEligibleCellsFromMusicNoteToExit(next, record))
                 continue;

@@ -18,7 +18,7 @@ public class FishTargetFinderConfig
 
     public TolmiraJSONObject GetJsonData()
     {
-        TolmiraJSONObject json = TolmiraJSONObject.CreateDict();
+        var json = TolmiraJSONObject.CreateDict();
         UpdateJsonData(json);
         return json;
     }

@@ -111,7 +111,7 @@ public class RedCarpetRollsFinder : TargetFinder
     public override void Setup()
     {
         Priority = RED_CARPET_ROLLS_PRIORITY;
-        Engine engine = Engine.Instance;
+        var engine = Engine.Instance;
         _redCarpetCount = engine.GetActiveCells(engine.grid, static cell => cell.addition is { IsRedCarpet: true }, false, int.MaxValue)?.Length ?? 0;
     }
 

@@ -23,7 +23,7 @@ public class BfsDyeNode
         while (open.Count > 0)
         {
             SortMostColorsFirst(open);
-            SimpleGraph.Node node = open[^1];
+            var node = open[^1];
             open.RemoveAt(open.Count - 1);
             DyeThenMark(node);
         }
@@ -32,10 +32,10 @@ public class BfsDyeNode
     // Equals must keep their order from one round to the next, and the list is nearly sorted already.
     static void SortMostColorsFirst(List<SimpleGraph.Node> nodes)
     {
-        for (int i = 1; i < nodes.Count; i++)
+        for (var i = 1; i < nodes.Count; i++)
         {
-            SimpleGraph.Node node = nodes[i];
-            int place = i;
+            var node = nodes[i];
+            var place = i;
             for (; place > 0 && nodes[place - 1].Priority < node.Priority; place--)
                 nodes[place] = nodes[place - 1];
             nodes[place] = node;
@@ -66,9 +66,9 @@ public class BfsDyeNode
     {
         if (node.Priority == 0)
             return ColorInNeed(node, nameof(GetSpecificColorForMinMatch));
-        ElementColor best = ElementColor.None;
-        int most = 0;
-        foreach (ElementColor color in Colors)
+        var best = ElementColor.None;
+        var most = 0;
+        foreach (var color in Colors)
         {
             if (node.DyeWeights[(int)color] <= 0 || _colorsCounter[(int)color] < most)
                 continue;
@@ -91,11 +91,11 @@ public class BfsDyeNode
     /// <summary>An item, each as likely as its weight; the first when there are none.</summary>
     public static T RandomByWeight<T>(ReadOnlySpan<T> items, ReadOnlySpan<int> weights)
     {
-        int total = 0;
-        foreach (int weight in weights)
+        var total = 0;
+        foreach (var weight in weights)
             total += weight;
-        int drawn = Chance.Int(0, total);
-        for (int i = 0; i < items.Length; i++)
+        var drawn = Chance.Int(0, total);
+        for (var i = 0; i < items.Length; i++)
         {
             drawn -= weights[i];
             if (drawn < 0)

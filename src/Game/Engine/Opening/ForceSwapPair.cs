@@ -13,8 +13,8 @@ public class ForceSwapPair
     public ForceSwapPair(SimpleGraph graph)
     {
         _graph = graph;
-        for (int first = 0; first < 4; first++)
-            for (int second = first + 1; second < 4; second++)
+        for (var first = 0; first < 4; first++)
+            for (var second = first + 1; second < 4; second++)
                 _directionList.Add((first, second));
         IListExtensions.Shuffle(_directionList);
     }
@@ -22,7 +22,7 @@ public class ForceSwapPair
     /// <summary>A window in which no move can be made is passed over.</summary>
     public void TryMakeThreeMatch()
     {
-        foreach (GridRange range in _graph.disjointRanges)
+        foreach (var range in _graph.disjointRanges)
             TryMakeThreeMatchForRange(range);
     }
 
@@ -30,8 +30,8 @@ public class ForceSwapPair
     {
         _currentRange = range;
         List<Node> candidates = [.. _graph.Nodes.Where(node => node.swapAble && range.Contains(node.key))];
-        int start = Chance.Int(0, candidates.Count);
-        for (int i = 0; i < candidates.Count; i++)
+        var start = Chance.Int(0, candidates.Count);
+        for (var i = 0; i < candidates.Count; i++)
             if (FindPotentialMatchThenDye(candidates[(start + i) % candidates.Count]))
                 return true;
         return false;
@@ -39,11 +39,11 @@ public class ForceSwapPair
 
     bool FindPotentialMatchThenDye(Node node)
     {
-        for (int color = 0; color < _colorWeights.Length; color++)
+        for (var color = 0; color < _colorWeights.Length; color++)
         {
             if (_colorWeights[color] <= 0 || (ElementColor)color == node.color)
                 continue;
-            foreach ((int first, int second) in _directionList)
+            foreach ((var first, var second) in _directionList)
                 if (CanMakeMatch(node, (ElementColor)color, first, second))
                     return true;
         }
@@ -88,7 +88,7 @@ public class ForceSwapPair
             return false;
         if (!GameConfig.MATCH_FOURSQUARE)
             return true;
-        for (int turn = 1; turn <= 3; turn += 2)
+        for (var turn = 1; turn <= 3; turn += 2)
             if (end.adj[(direction + turn) % 4] is { } side && side.color == color && side.adj[(direction + 2) % 4]?.color == color)
                 return false;
         return true;

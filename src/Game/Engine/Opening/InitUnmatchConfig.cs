@@ -9,21 +9,21 @@ public class InitUnmatchConfig
     public InitUnmatchConfig(TolmiraJSONObject? json)
     {
         if (json?.dict is { } byName)
-            foreach ((string name, TolmiraJSONObject? weight) in byName)
+            foreach ((var name, var weight) in byName)
                 colorWeights.Add(Enum.Parse<ElementColor>(name, ignoreCase: true), weight!.i);
         else if (json?.list is { } entries)
-            foreach (TolmiraJSONObject? entry in entries)
+            foreach (var entry in entries)
                 colorWeights.Add((ElementColor)entry!["color"]!.i, entry["weight"]!.i);
     }
 
     public TolmiraJSONObject GetJsonData()
     {
-        TolmiraJSONObject list = TolmiraJSONObject.CreateList();
-        foreach ((ElementColor color, int weight) in colorWeights)
+        var list = TolmiraJSONObject.CreateList();
+        foreach ((var color, var weight) in colorWeights)
         {
             if (weight <= 0)
                 continue;
-            TolmiraJSONObject entry = TolmiraJSONObject.CreateDict();
+            var entry = TolmiraJSONObject.CreateDict();
             entry.Add("color", (int)color);
             entry.Add("weight", weight);
             list.Add(entry);

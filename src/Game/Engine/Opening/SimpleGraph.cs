@@ -34,7 +34,7 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
     /// <summary>Takes a node's colour from all neighbours that would complete a line or a square with it. A ban is never lifted.</summary>
     public static void MarkNodeColor(Node node)
     {
-        for (int side = 0; side < 4; side++)
+        for (var side = 0; side < 4; side++)
             AffectColors(node, side);
     }
 
@@ -42,8 +42,8 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
     {
         if (node.adj[side] is not { } next)
             return;
-        ElementColor color = node.color;
-        Node? afterNext = next.adj[side];
+        var color = node.color;
+        var afterNext = next.adj[side];
         if (next.color != color)
         {
             if (afterNext?.color == color)
@@ -84,7 +84,7 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
             swapAble = canSwap;
             matchAble = canMatch;
             colorGroupId = colorId;
-            bool isFree = color == ElementColor.None && canMatch;
+            var isFree = color == ElementColor.None && canMatch;
             _dyeWeights = isFree ? [.. weights] : [];
             Priority = isFree ? CountColors() : -1;
             if (banMagicColor)
@@ -114,8 +114,8 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
 
         int CountColors()
         {
-            int count = 0;
-            foreach (int weight in _dyeWeights)
+            var count = 0;
+            foreach (var weight in _dyeWeights)
                 count += weight > 0 ? 1 : 0;
             return count;
         }

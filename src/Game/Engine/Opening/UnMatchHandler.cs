@@ -23,16 +23,16 @@ public class UnMatchHandler
     static SimpleGraph CreateGraphFromGridModel(GridModel grid)
     {
         var graph = new SimpleGraph(grid.range, GetRangesThatNeedToMakeMatch(grid));
-        int[] weights = Engine.GetDefaultColorWeights();
-        for (int row = grid.range.minRow; row <= grid.range.maxRow; row++)
+        var weights = Engine.GetDefaultColorWeights();
+        for (var row = grid.range.minRow; row <= grid.range.maxRow; row++)
         {
-            for (int col = grid.range.minCol; col <= grid.range.maxCol; col++)
+            for (var col = grid.range.minCol; col <= grid.range.maxCol; col++)
             {
                 if (grid.GetCellAt(row, col) is not { isAvailable: true, element: { } element } cell || (!cell.swapable && !element.isElimByMatch))
                     continue;
-                int group = element is { isJelly: true, subType: 1 } ? element.colorGroupId : -1;
+                var group = element is { isJelly: true, subType: 1 } ? element.colorGroupId : -1;
                 var node = new SimpleGraph.Node(cell.pos, weights, element.color, !element.isJelly, cell.swapable, element.isElimByMatch, group);
-                for (int side = 0; side < Sides.Length; side++)
+                for (var side = 0; side < Sides.Length; side++)
                     node.hasBorder[side] = grid.GetBorder(row, col, Sides[side]) is not null;
                 graph.AddNode(node);
             }
@@ -43,7 +43,7 @@ public class UnMatchHandler
     static List<GridRange> GetRangesThatNeedToMakeMatch(GridModel grid)
     {
         if (grid.cameraInfo is { IsScrollType: true } && grid.cameraSequenceLevelBegin is { Length: > 0 } sequence)
-            return grid.cameraTargets.TryGetValue(Math.Abs(sequence[^1]), out GridCameraPointConfig? last) ? [last.cellRangeBelongToThisPoint] : [];
+            return grid.cameraTargets.TryGetValue(Math.Abs(sequence[^1]), out var last) ? [last.cellRangeBelongToThisPoint] : [];
         return [.. grid.cameraTargets.Values.Select(static point => point.cellRangeBelongToThisPoint)];
     }
 
@@ -57,8 +57,8 @@ public class UnMatchHandler
                 colors = Engine.GetAllUsedColorTypes();
             if (colors.Count == 0)
                 return;
-            int index = Chance.Int(0, colors.Count);
-            foreach (SimpleGraph.Node node in group)
+            var index = Chance.Int(0, colors.Count);
+            foreach (var node in group)
                 node.LockColor((ElementColor)colors[index]);
             colors.RemoveAt(index);
         }
@@ -66,9 +66,9 @@ public class UnMatchHandler
 
     static void ConvertGraphToGrid(GridModel grid, SimpleGraph graph)
     {
-        foreach (SimpleGraph.Node node in graph.Nodes)
+        foreach (var node in graph.Nodes)
         {
-            ElementModel element = grid.GetCellAt(node.key)!.element!;
+            var element = grid.GetCellAt(node.key)!.element!;
             if (element.isBomb)
                 continue;
             if (element.isJelly && element.color == ElementColor.None && node is { colorGroupId: < 0, isMarked: true })
