@@ -84,7 +84,7 @@ public partial class Engine
     // The pieces have changed places: each of the two cells now holds the piece of the other.
     void EliminateSwap(SwapablePair pair)
     {
-        var active = pair.activeCell, passive = pair.passiveCell;
+        CellModel active = pair.activeCell, passive = pair.passiveCell;
         switch (pair.type)
         {
             case SwapType.Normal:
@@ -163,7 +163,7 @@ public partial class Engine
     void EliminatePair(CellModel cell1, CellModel cell2, Func<ElementModel, ElementModel, CellModel?, BaseCommand?> createBlast)
     {
         var jamSource = hasJamInCellArrays([cell1, cell2]);
-        var first = cell1.element!, second = cell2.element!;
+        ElementModel first = cell1.element!, second = cell2.element!;
         EliminateCell(cell1, ElimSource.Undefined, true, jamSource, null);
         EliminateCell(cell2, ElimSource.Undefined, true, jamSource, null);
         StartSideEliminate();
@@ -176,7 +176,7 @@ public partial class Engine
         var bombIsActive = pair.activeCell.element is { isColorBomb: true };
         var bombCell = bombIsActive ? pair.activeCell : pair.passiveCell;
         var otherCell = bombIsActive ? pair.passiveCell : pair.activeCell;
-        var bomb = bombCell.element!, other = otherCell.element!;
+        ElementModel bomb = bombCell.element!, other = otherCell.element!;
         if (MatchesOf(pair) is { Count: > 0 } matches)
         {
             Queue(new ElimColorCmd(bomb.row, bomb.col, other.color, false, matches));
@@ -255,18 +255,18 @@ public partial class Engine
     /// <summary>The colour that most plain pieces of the board show; on a tie the one met first from the lower left.</summary>
     public ElementColor GetMajorColor(List<ElementColor>? exceptColors, bool isOtherComplex)
     {
-        var counts = stackalloc int[(int)ElementColor.Popcorn + 1];
+        Span<int> counts = stackalloc int[(int)ElementColor.Popcorn + 1];
         List<ElementColor> met = [];
         foreach (var cell in FindCells(cell => IsFree(cell, isOtherComplex)))
         {
-            var color = cell.showedJellyColor;
+            ElementColor color = cell.showedJellyColor;
             if (color == ElementColor.None || exceptColors?.Contains(color) == true)
                 continue;
             if (counts[(int)color]++ == 0)
                 met.Add(color);
         }
         var major = ElementColor.None;
-        foreach (var color in met)
+        foreach (ElementColor color in met)
             if (counts[(int)color] > counts[(int)major])
                 major = color;
         return major;

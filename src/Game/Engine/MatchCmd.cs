@@ -99,7 +99,7 @@ public class MatchCmd : BaseCommand
             return;
         view.ShowGroup();
         var piece = view.Object;
-        var shrink = new TolmiraScaleTo(MergeTime, piece.LocalScale * MergedScale);
+        TolmiraFiniteTimeAction shrink = new TolmiraScaleTo(MergeTime, piece.LocalScale * MergedScale);
         if (part.position != landing.pos)
             shrink = new TolmiraSpawn(new TolmiraMoveTo(MergeTime, new Vector3(landing.col, landing.row, piece.LocalPosition.Z), false), shrink);
         piece.RunActions(shrink, new TolmiraSpineFadeOut(FadeTime));
@@ -140,7 +140,7 @@ public class MatchCmd : BaseCommand
 
     BombType MagicMirrorBomb(BombType formed, CellModel cell)
     {
-        var first = _info.matchCells[0], landing = _info.complexFixedCell!;
+        CellModel first = _info.matchCells[0], landing = _info.complexFixedCell!;
         return formed switch
         {
             BombType.Square => first.pos.DistanceTo(cell.row, cell.col) == 1 ? BombType.Horizontal : BombType.Vertical,

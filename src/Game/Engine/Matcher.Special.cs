@@ -51,7 +51,7 @@ public partial class Matcher
     /// </summary>
     public static void CheckPosToFormComplex(List<CellModel> elimCells, ref GridPosition targetPos)
     {
-        var now = GridPosition.invalid, later = GridPosition.invalid;
+        GridPosition now = GridPosition.invalid, later = GridPosition.invalid;
         foreach (var cell in elimCells)
         {
             if (cell.CanCellFormComplex())

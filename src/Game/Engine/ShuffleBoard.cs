@@ -44,7 +44,7 @@ class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, Lis
     public List<ShuffleCandidate> FindCandidates()
     {
         List<ShuffleCandidate> candidates = [];
-        foreach (var cell in ActiveCells())
+        foreach (CellModel cell in ActiveCells())
             if (IsRunCell(cell) && UnitsAround(cell) is { Count: > 0 } units)
                 candidates.Add(new ShuffleCandidate(units));
         return candidates;
@@ -52,14 +52,14 @@ class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, Lis
 
     List<ShuffleUnit> UnitsAround(CellModel cell)
     {
-        var run = stackalloc int[4];
-        for (var side = 0; side < 4; side++)
+        Span<int> run = stackalloc int[4];
+        for (int side = 0; side < 4; side++)
             run[side] = RunLength(cell, side);
         List<ShuffleUnit> units = [];
-        for (var main = 0; main < 4; main++)
+        for (int main = 0; main < 4; main++)
         {
             // The line lies ahead of the cell, and the missing piece is swapped in from another side.
-            for (var side = 0; side < 4 && run[main] > 1; side++)
+            for (int side = 0; side < 4 && run[main] > 1; side++)
                 if (side != main && run[side] > 0)
                     units.Add(new(cell, Steps[side].direction, [Next(cell, side), Next(cell, main), Next(cell, main, 2)], Next(cell, main, 3)));
             // The cell is the middle of the line, and the missing piece comes from the side away from the one left out.
@@ -154,12 +154,12 @@ class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, Lis
         if (!IsOpen(cell))
             return false;
         _banned.Clear();
-        var isCorner = stackalloc bool[4];
-        for (var side = 0; side < 4; side++)
+        Span<bool> isCorner = stackalloc bool[4];
+        for (int side = 0; side < 4; side++)
             isCorner[side] = BanLine(cell, side);
         if (GameConfig.MATCH_FOURSQUARE)
             for (var one = 0; one < 4; one++)
-                for (var other = 0; other < 4; other++)
+                for (int other = 0; other < 4; other++)
                     if (isCorner[one] && isCorner[other] && (one + other) % 2 == 1)
                         BanSquare(cell, one, other);
 
