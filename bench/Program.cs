@@ -26,6 +26,8 @@ static class Program
             FirstPicture.Programs[program]();
             return 0;
         }
+        if (names is ["--balance", .. var levels])
+            return Balance.Run(levels);
         if (names.FirstOrDefault(name => !subjects.ContainsKey(name)) is { } unknown)
         {
             Console.Error.WriteLine($"No subject is called \"{unknown}\". There are: {string.Join(", ", subjects.Keys)}.");

@@ -74,6 +74,14 @@ sealed class LevelPlayer
         Settle();
     }
 
+    /// <summary>A move that somebody else has thought of.</summary>
+    public void Play(Action move)
+    {
+        LastMove = "";
+        move();
+        Settle();
+    }
+
     bool UseBooster(PropsType booster, GridModel grid)
     {
         List<CellModel> cells = [.. grid.ActiveCells().Where(cell => cell.CanUseProp(booster))];

@@ -27,7 +27,8 @@ namespace Tolmira;
 /// drops.KEY: JSON                            and for what falls in, in general and by a single generator:
 /// generator 1.geneConditionPresetQueue: {"presetQueue": "r r W"}
 /// </code>
-/// In the JSON of drops and generators a text is a mark and stands for its piece.
+/// In the JSON of drops and generators a text is a mark and stands for its piece. <c>./play --balance</c> tells how hard a
+/// level has become.
 /// </remarks>
 public sealed class LevelMap
 {
