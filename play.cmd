@@ -1,7 +1,7 @@
 @echo off
 rem Builds and starts the game. With "--balance" simple players play all levels instead, see content\levels\balance.md.
 cd /d "%~dp0"
-where dotnet >nul 2>nul || (echo The .NET 10 SDK is missing: install it first, then run this again.& exit /b 1)
+dotnet --version 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo The .NET 10 SDK is missing: install it first, then run this again.& exit /b 1)
 if "%~1"=="--balance" (dotnet run --project bench -c Release -v quiet -- %* & exit /b)
 dotnet build src\Game -c Release -v quiet --nologo || exit /b 1
 start "" artifacts\bin\Game\release\Tolmira.exe %*

@@ -1,6 +1,6 @@
 @echo off
 rem Builds everything and runs every test.
 cd /d "%~dp0"
-where dotnet >nul 2>nul || (echo The .NET 10 SDK is missing: install it first, then run this again.& exit /b 1)
+dotnet --version 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo The .NET 10 SDK is missing: install it first, then run this again.& exit /b 1)
 dotnet build Tolmira.slnx -c Release -v quiet --nologo || exit /b 1
 dotnet test tests -c Release --no-build --nologo %*

@@ -1,4 +1,4 @@
-# What the start and test scripts share: the system libraries of a Debian machine, and a screen where there is none.
+# What the start and test scripts share: they see to what the machine lacks.
 
 # need PACKAGE:WHAT ...  installs the packages whose program, library or file (a pattern) is missing, or says how to
 need() {
@@ -23,18 +23,11 @@ need_window() {
 }
 
 need_dotnet() {
-  command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: install it first, then run this again." >&2; exit 1; }
+  [[ $(dotnet --version 2>/dev/null) == [1-9][0-9].* ]] || { echo "The .NET 10 SDK is missing: install it first, then run this again." >&2; exit 1; }
 }
 
-# open_screen [FOLDER]  a virtual screen, unless there is a real one; FOLDER: its picture lies there as a file
-open_screen() {
+# What the test needs that plays the game on a screen of its own
+need_screen() {
   [[ $(uname) == Linux ]] || return 0
-  [[ -z ${1:-} && -n ${DISPLAY:-} ]] && return 0
-  need xvfb:Xvfb
-  local number
-  exec {number}< <(exec Xvfb -displayfd 1 -screen 0 1920x1080x24 ${1:+-fbdir "$1"} -nolisten tcp 2>/dev/null)
-  screen_process=$!
-  read -r -t 20 DISPLAY <&"$number" || { echo "The virtual screen did not start." >&2; exit 1; }
-  export DISPLAY=:$DISPLAY
-  trap 'kill "$screen_process" 2>/dev/null || true' EXIT
+  need xvfb:Xvfb libxtst6:libXtst.so.6
 }

@@ -58,6 +58,8 @@ public static class Game
         IsDeveloper = isDeveloper;
         if (isDeveloper && Array.IndexOf(arguments, "--level") is >= 0 and var at && int.TryParse(arguments.ElementAtOrDefault(at + 1), out var level))
             FirstLevel = level;
+        if (isDeveloper)
+            stage.Post(static () => _ = new SceneObject("Whereabouts") { new Whereabouts() });
         stage.Run();
     }
 }

@@ -108,7 +108,6 @@ public class LevelRobot : Component
         }
     }
 
-    /// <summary>A strong combination first, then the best match that serves a target, then anything.</summary>
     public static void DoSimSwap(LevelController scene)
     {
         var board = scene.level.currentGrid;
@@ -118,13 +117,17 @@ public class LevelRobot : Component
                 Engine.Instance.TriggerBombByClick(bomb);
             return;
         }
-        var best = swaps[0];
-        if (best.type <= SwapType.Normal)
-            best = swaps.Find(swap => Serves(swap.activeMatchInfo) || Serves(swap.passiveMatchInfo)) ?? (scene.swapHintPair = swaps[Chance.Int(0, swaps.Count)]);
+        var best = Best(swaps, scene.level) ?? (scene.swapHintPair = swaps[Chance.Int(0, swaps.Count)]);
         scene.swapActiveCell = best.activeCell;
         scene.swapPassiveCell = best.passiveCell;
         scene.DoSwap();
+    }
 
-        bool Serves(MatchInfo? match) => match is not null && AI.Instance.EstimateEliminateResult(match.matchCells, scene.level) != EliminateResult.None;
+    /// <summary>A strong combination first, then the best match that serves a target. Null: one is as good as another.</summary>
+    public static SwapablePair? Best(List<SwapablePair> swaps, LevelModel level)
+    {
+        return swaps[0].type > SwapType.Normal ? swaps[0] : swaps.Find(swap => Serves(swap.activeMatchInfo) || Serves(swap.passiveMatchInfo));
+
+        bool Serves(MatchInfo? match) => match is not null && AI.Instance.EstimateEliminateResult(match.matchCells, level) != EliminateResult.None;
     }
 }

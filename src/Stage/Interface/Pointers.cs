@@ -44,6 +44,9 @@ public class PointerModule : Component
     /// <summary>Whether that finger is on something of the interface. False already in the frame of its release.</summary>
     public static bool IsOver(int finger) => RunningStage.Current.Pointers.Find(finger) is { IsDown: true, Under: not null };
 
+    /// <summary>What of the interface a press at that point of the picture would meet.</summary>
+    public static SceneObject? At(Vector2 point) => RunningStage.Current.Arrange().CatcherAt(point)?.Object;
+
     /// <summary>Asked once per frame for each touch, in their order.</summary>
     protected virtual bool Serves(Touch touch) => true;
     protected virtual bool LetsClick(SceneObject pressed) => true;

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>
+/// Started with --dev, the game tells on the console where the player stands and what the mouse can reach, a line for every
+/// change. So a program outside can play it through its window, as a test does.
+/// </summary>
+public sealed class Whereabouts : Component
+{
+    const float Look = 0.1f;
+
+    string seen = "", told = "";
+    SwapablePair? swap;
+
+    protected override void WhenCreated()
+    {
+        Object.Keep();
+        CallEvery(Look, Tell);
+    }
+
+    /// <summary>What still moves can't be aimed at: a place counts once it is the same in two looks.</summary>
+    void Tell()
+    {
+        var last = seen;
+        seen = $"{Scenes.Current}: {Progress()}. In reach: {string.Join(", ", Buttons().Concat(Swap()))}";
+        if (seen != last || seen == told)
+            return;
+        told = seen;
+        Log.Write(LogKind.Info, told);
+    }
+
+    static string Progress()
+    {
+        if (!GameManager.Instance.isLaunched)
+            return "starting";
+        var user = UserConfig.Instance;
+        var moves = LevelController.Current.Living is { PlayStep: LevelPlayStep.Playing } play ? $", moves {play.level.moves}" : "";
+        return $"level {user.LevelPlay}, stars {user.Star}, coins {user.Coin}{moves}";
+    }
+
+    static IEnumerable<string> Buttons() =>
+        from button in Scenes.FindAll<Button>()
+        let place = Camera.Main?.ToScreen(button.Object.Position) ?? default
+        where button.Interactable && PointerModule.At(place) == button.Object
+        select $"{button.Object.Name} {Name(place)}";
+
+    /// <summary>The move that the robot would make.</summary>
+    IEnumerable<string> Swap()
+    {
+        if (LevelController.Current.Living is not { currGridView: { } board } play || !play.IsOperatable(true))
+            swap = null;
+        else if ((swap ??= Find(play)) is { } found)
+            yield return $"swap {Name(Place(found.activeCell))} {Name(Place(found.passiveCell))}";
+
+        Vector2 Place(CellModel cell) => Camera.Main!.ToScreen(board.Object.ToWorld(new(cell.col, cell.row, 0)));
+    }
+
+    static SwapablePair? Find(LevelController play) =>
+        Engine.Instance.GetAllSwapablePairs(play.level.currentGrid.activeRange) is { } swaps ? LevelRobot.Best(swaps, play.level) ?? swaps[0] : null;
+
+    /// <summary>As mouse events count: from the upper left.</summary>
+    static string Name(Vector2 place) => $"({place.X:0}, {Screen.Height - place.Y:0})";
+}

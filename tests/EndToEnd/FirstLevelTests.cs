@@ -1,0 +1,43 @@
+namespace Tolmira.Tests.EndToEnd;
+
+/// <summary>The real program in a window, played by mouse.</summary>
+public sealed class FirstLevelTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("tolmira-end-to-end").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [ScreenFact]
+    public void The_first_level_is_won_by_mouse_and_its_star_is_there_the_next_time()
+    {
+        using var screen = new VirtualScreen(960, 600);         // not the picture's shape: the mouse must hit all the same
+        string left;
+        using (var game = new PlayedGame(screen, folder))
+        {
+            game.WaitFor("HomeScene: level 1, stars 0");
+            Assert.True(screen.Picture.ToArray().Distinct().Count() > 1000, "The home screen is blank.");
+            game.Use("Play", until: "LevelScene");
+            game.Use("swap", until: "Continue (");
+            game.Use("Continue", until: "HomeScene: level 2, stars 1");
+            left = game.Standing;
+            screen.CloseWindows();
+            game.WaitForEnd();
+        }
+        using (var game = new PlayedGame(screen, folder))
+        {
+            game.WaitFor(left);
+            game.Terminate();
+            game.WaitForEnd();
+        }
+    }
+}
+
+/// <summary>A test that needs a screen of its own, which only X can give it.</summary>
+sealed class ScreenFactAttribute : FactAttribute
+{
+    public ScreenFactAttribute()
+    {
+        if (!OperatingSystem.IsLinux())
+            Skip = "It plays on a virtual X screen, which Windows and macOS don't have.";
+    }
+}

@@ -1,0 +1,128 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Drawing;
+using System.Text.RegularExpressions;
+
+namespace Tolmira.Tests.EndToEnd;
+
+/// <summary>
+/// The built program, reached by nothing but the mouse on its window. As a developer's game it says on the console where it
+/// stands and what is in reach: that takes the place of the player's eyes.
+/// </summary>
+sealed class PlayedGame : IDisposable
+{
+    const int Patience = 90, SecondTry = 5;                     // seconds; a machine with much else to do is slow
+    const int FingerDown = 120;                                 // milliseconds
+
+    readonly VirtualScreen screen;
+    readonly Process program;
+    readonly BlockingCollection<string> said = [];
+    readonly ConcurrentQueue<string> errors = [];
+    string now = "";
+
+    public PlayedGame(VirtualScreen screen, string dataFolder)
+    {
+        this.screen = screen;
+        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Tolmira"), ["--dev"]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        start.Environment["DISPLAY"] = screen.name;
+        start.Environment["XDG_DATA_HOME"] = dataFolder;
+        start.Environment["LP_NUM_THREADS"] = "2";              // drawing without a graphics card leaves the other tests their share
+        program = Process.Start(start)!;
+        program.OutputDataReceived += (_, line) =>
+        {
+            if (line.Data?.Contains("In reach: ") == true)
+                said.Add(line.Data);
+        };
+        program.ErrorDataReceived += (_, line) =>
+        {
+            if (line.Data is { } error)
+                errors.Enqueue(error);
+        };
+        program.BeginOutputReadLine();
+        program.BeginErrorReadLine();
+    }
+
+    /// <summary>The scene, and what the player has.</summary>
+    public string Standing => now.Split("In reach: ")[0];
+
+    /// <summary>Until the game names one of these; gives the first that it does.</summary>
+    public string WaitFor(params string[] signs)
+    {
+        for (var waited = Stopwatch.StartNew(); ; Listen(seconds: 0.5f))
+        {
+            if (signs.FirstOrDefault(now.Contains) is { } sign)
+                return sign;
+            if (program.HasExited)
+                Fail($"The game has ended with {program.ExitCode}");
+            if (waited.Elapsed.TotalSeconds > Patience)
+                Fail($"Nothing came for {Patience} seconds");
+        }
+
+        void Fail(string what)
+        {
+            var picture = Path.Combine(AppContext.BaseDirectory, "end-to-end.bmp");
+            screen.SavePicture(picture);
+            Assert.Fail($"{what}, while the test waited for \"{string.Join("\" or \"", signs)}\".\nIt last said: {now}\nIts errors: {string.Join('\n', errors)}\nIts picture: {picture}");
+        }
+    }
+
+    /// <summary>Presses a button, or makes the swap that the game knows, whenever it is in reach, until the game names the sign.</summary>
+    public void Use(string thing, string until)
+    {
+        thing += " (";
+        while (WaitFor(until, thing) != until)
+        {
+            var before = now;
+            var places = Regex.Matches(now[now.IndexOf(thing)..].Split("), ")[0], @"(\d+), (\d+)");
+            Drag(PlaceOf(places[0]), PlaceOf(places[^1]));
+            for (var waited = Stopwatch.StartNew(); now == before && waited.Elapsed.TotalSeconds < SecondTry;)
+                Listen(seconds: 0.5f);
+        }
+    }
+
+    /// <summary>A hand needs its time; a slow frame may still miss it, as it may a player's, who then tries again.</summary>
+    void Drag(Point from, Point to)
+    {
+        screen.MoveMouse(from);
+        screen.Press(down: true);
+        Thread.Sleep(FingerDown);
+        screen.MoveMouse(to);
+        Thread.Sleep(FingerDown);
+        screen.Press(down: false);
+    }
+
+    /// <summary>The game names places of its picture, which lies in the middle of the screen, as large as it fits.</summary>
+    Point PlaceOf(Match place)
+    {
+        const float width = 1920, height = 1080;
+        var (across, down) = (int.Parse(place.Groups[1].Value), int.Parse(place.Groups[2].Value));
+        var scale = Math.Min(screen.size.Width / width, screen.size.Height / height);
+        return new((int)(screen.size.Width / 2 + (across - width / 2) * scale), (int)(screen.size.Height / 2 + (down - height / 2) * scale));
+    }
+
+    /// <summary>To the newest line, if one comes.</summary>
+    void Listen(float seconds)
+    {
+        for (var wait = TimeSpan.FromSeconds(seconds); said.TryTake(out var line, wait); wait = default)
+            now = line;
+    }
+
+    /// <summary>It has been asked to end, in whatever way.</summary>
+    public void WaitForEnd()
+    {
+        Assert.True(program.WaitForExit(TimeSpan.FromSeconds(Patience)), $"The game still runs {Patience} seconds after it was closed.");
+        program.WaitForExit();                                  // and all of its last words are read
+        Assert.Equal(0, program.ExitCode);
+        Assert.DoesNotContain(errors, error => error.Contains("Exception") || error.StartsWith("Error"));
+    }
+
+    /// <summary>As the system does when it shuts down.</summary>
+    public void Terminate() => Process.Start("kill", $"{program.Id}").WaitForExit();
+
+    public void Dispose()
+    {
+        if (!program.HasExited)
+            program.Kill();
+        program.Dispose();
+    }
+}
