@@ -9,21 +9,28 @@ need() {
   done
   ((${#missing[@]})) || return 0
   command -v apt-get >/dev/null || { echo "Please install what provides these first: ${missing[*]}" >&2; return 0; }
-  local install="apt-get install -y --no-install-recommends ${missing[*]}" as=
-  [[ $(id -u) == 0 ]] || { sudo -n true 2>/dev/null && as="sudo -n"; } || { printf 'Some system libraries are missing. Please run this once:\n  sudo %s\n' "$install" >&2; exit 1; }
+  local install=(apt-get install -y --no-install-recommends "${missing[@]}") as=()
+  [[ $(id -u) == 0 ]] || { sudo -n true 2>/dev/null && as=(sudo -n); } || ask "Some system libraries are missing." "${install[@]}"
+  as+=(env DEBIAN_FRONTEND=noninteractive)
   echo "Installing ${missing[*]} ..."
-  { $as env DEBIAN_FRONTEND=noninteractive $install || { $as apt-get update && $as env DEBIAN_FRONTEND=noninteractive $install; }; } >/dev/null 2>&1 ||
-    { printf 'The system libraries could not be installed. Please run this once:\n  sudo %s\n' "$install" >&2; exit 1; }
+  { "${as[@]}" "${install[@]}" || { "${as[@]}" apt-get update && "${as[@]}" "${install[@]}"; }; } >/dev/null 2>&1 ||
+    ask "The system libraries could not be installed." "${install[@]}"
+}
+
+# ask WHY COMMAND ...  leaves it to the player, who may do what the script may not
+ask() {
+  printf '%s Please run this once:\n  sudo%s\n' "$1" "$(printf ' %q' "${@:2}")" >&2
+  exit 1
 }
 
 need_window() {
   [[ $(uname) == Linux ]] || return 0
   need libgl1:libGL.so.1 'libgl1-mesa-dri:/usr/lib/*/dri/swrast_dri.so' libglx-mesa0:libGLX_mesa.so.0 libx11-6:libX11.so.6 libxrandr2:libXrandr.so.2 \
-    libxinerama1:libXinerama.so.1 libxcursor1:libXcursor.so.1 libxi6:libXi.so.6 libasound2:libasound.so.2
+    libxinerama1:libXinerama.so.1 libxcursor1:libXcursor.so.1 libxi6:libXi.so.6 'libasound2(t64)?$:libasound.so.2'          # newer systems call it t64
 }
 
 need_dotnet() {
-  [[ $(dotnet --version 2>/dev/null) == [1-9][0-9].* ]] || { echo "The .NET 10 SDK is missing: install it first, then run this again." >&2; exit 1; }
+  [[ $(dotnet --version) == [1-9][0-9].* ]] || { echo "The .NET 10 SDK is missing: install it first, then run this again." >&2; exit 1; }
 }
 
 # What the test needs that plays the game on a screen of its own

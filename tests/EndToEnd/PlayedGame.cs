@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Drawing;
+using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
 
 namespace Tolmira.Tests.EndToEnd;
@@ -117,7 +118,7 @@ sealed class PlayedGame : IDisposable
     }
 
     /// <summary>As the system does when it shuts down.</summary>
-    public void Terminate() => Process.Start("kill", $"{program.Id}").WaitForExit();
+    public void Terminate() => kill(program.Id, signal: 15);
 
     public void Dispose()
     {
@@ -125,4 +126,6 @@ sealed class PlayedGame : IDisposable
             program.Kill();
         program.Dispose();
     }
+
+    [DllImport("libc")] static extern int kill(int process, int signal);
 }
