@@ -97,4 +97,26 @@ public class PanelTests
         Assert.Equal(lost, User.AmountLose);
         Assert.Equal(lost == 1, StartGamePanel.Current is { Object.Active: true });
     }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void The_question_makes_way_for_the_end_of_the_level_unless_the_player_has_left(bool leaves, int won)
+    {
+        using var player = new Player();
+        GameManager.Instance.GotoLevelScene(1);
+        player.WaitFor(() => LevelController.Current.Living?.IsOperatable(true) == true);
+        var play = LevelController.Current!;
+        play.level.targets.ForEach(target => target.AddNumElim(target.numReq));
+        LevelRobot.DoSimSwap(play);
+        PopupPanelManager.Current!.ShowWarningPanel(PopupPanelShowType.OK);
+        player.Wait(0.1f);
+        if (leaves)
+            Player.Open<WarningPanel>()!.OnConfirm();
+        player.WaitFor(() => Player.Open<WinGamePanel>().Exists || Player.Open<StartGamePanel>().Exists);
+        player.Wait(3);
+        Assert.Null(Player.Open<WarningPanel>());
+        Assert.Equal((won, !leaves, leaves), (User.Star, Player.Open<WinGamePanel>().Exists, Player.Open<StartGamePanel>().Exists));
+        Assert.True(Scenes.Find<UIBoxOverlay>().Exists);
+    }
 }

@@ -77,6 +77,7 @@ public partial class GameManager
     void LoadLevelBefore()
     {
         SetSceneTimeStatus(-1);
+        UserConfig.Instance.TakeUnpaidAward();
         PopupPanelManager.Current.Living?.Reset();
         UIManager.Instance.ResetUIHierarchy();
     }

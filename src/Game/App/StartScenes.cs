@@ -11,7 +11,6 @@ public static class StartScenes
         View(),
         new("Services") { new BridgeController(), new ServiceController() },
         LoadingScreen.Create(),
-        SoundManager.Build(),
         new("Pools") { new JovPoolsManager() },
         SoundManager.Build(),
         new("Exception Log") { new ExceptionLogger() },

@@ -24,7 +24,7 @@ public partial class UserConfig
     public int Star { get => Store.Int("Star"); set => Store.Set("Star", value); }
     public int Live { get => Store.Int("Live"); set => Store.Set("Live", Math.Clamp(value, 0, MAX_Live)); }
 
-    /// <summary>Coins of a won level that its panel has not paid yet. The next start pays them, whatever ended the game.</summary>
+    /// <summary>Coins of a won level that its panel has not paid yet.</summary>
     public int UnpaidAward { get => Store.Int("UnpaidAward"); set => Store.Set("UnpaidAward", value); }
 
     /// <summary>Stars put into the day's tasks.</summary>
@@ -120,10 +120,16 @@ public partial class UserConfig
             LoadUserTaskData();
         else
             BeginProfile();
-        Coin += UnpaidAward;
-        UnpaidAward = 0;
+        TakeUnpaidAward();
         LoadObjectUnlock();
         CatchUp();
+    }
+
+    /// <summary>Pays what a won level still owes, because the game or the level ended before its panel.</summary>
+    public void TakeUnpaidAward()
+    {
+        Coin += UnpaidAward;
+        UnpaidAward = 0;
     }
 
     /// <summary>Turns the bonus calendar to today. True when a bonus is due.</summary>

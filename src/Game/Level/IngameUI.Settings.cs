@@ -81,7 +81,7 @@ public partial class IngameUI
     /// <summary>Leaving costs nothing before the first move.</summary>
     public void PressedHomeBtn()
     {
-        if (IsWon)
+        if (IsWon || LevelController.Current.Living is { PlayStep: LevelPlayStep.Ended })
             return;
         Fan(false);
         if (LevelController.Current.Living is { isPlayed: true })

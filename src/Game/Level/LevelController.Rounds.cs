@@ -22,6 +22,8 @@ public partial class LevelController
     // The first case that fits decides: the last move may still win.
     void OnRoundEnded()
     {
+        if (PlayStep == LevelPlayStep.Ended)
+            return;
         if (level.isComplete)
             OnTargetsMet();
         else if (!Engine.CheckSwappable() && !level.currentGrid.HasAnyTriggerableElement && !DoShuffle())
@@ -63,6 +65,9 @@ public partial class LevelController
         SoundManager.Instance.Living?.PlayLevelFailBGM();
         IngameUI.Current?.settingBtn.Active = true;         // the first level has none otherwise
     }
+
+    /// <summary>The player leaves: what still falls decides nothing any more.</summary>
+    public void GiveUp() => PlayStep = LevelPlayStep.Ended;
 
     void OnLevelFail()
     {

@@ -38,11 +38,22 @@ public abstract partial class PopupPanel : Component
         _canvasGroupFade = mainContent.Get<CanvasGroupFade>() ?? mainContent.Add(new CanvasGroupFade());
     }
 
-    /// <summary>Hooks are not run here: they would open panels and scenes while this one is torn down.</summary>
     protected override void WhenDestroyed()
     {
-        if (!GameManager.gameIsActive || !_canvasGroupFade.Exists)      // a second one of a kept kind has never woken
-            return;
+        if (GameManager.gameIsActive && _canvasGroupFade.Exists)        // a second one of a kept kind has never woken
+            StopWithoutHooks();
+    }
+
+    /// <summary>Gone at once, because its scene goes.</summary>
+    public void Dismiss()
+    {
+        StopWithoutHooks();
+        Object.Active = false;
+    }
+
+    /// <summary>The hooks would open panels and change scenes while this one is torn down.</summary>
+    void StopWithoutHooks()
+    {
         _showing = _hiding = false;
         StopAnim();
         _popupPanelAnimInfo = null;

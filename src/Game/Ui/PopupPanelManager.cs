@@ -21,12 +21,14 @@ public partial class PopupPanelManager : Component, UICacheInfo
             Reset();
     }
 
-    /// <summary>Before the scene changes: whatever still waits is not shown any more.</summary>
+    /// <summary>Before the scene changes: whatever waits or is still open doesn't come along.</summary>
     public void Reset()
     {
         _currLoadInfo = null;
         _popupPanelLoadInfoes.Clear();
         UpdateView();
+        foreach (var panel in Scenes.FindAll<PopupPanel>())
+            panel.Dismiss();
     }
 
     public void ShowBox(PopupPanelAnimInfo? request)

@@ -3,7 +3,7 @@ using static Tolmira.Kit;
 namespace Tolmira;
 
 /// <summary>Asks before a level is left that has already cost a life.</summary>
-public class WarningPanel : PopupPanel
+public class WarningPanel : PopupPanel, IEveryFrame
 {
     const int MostTargets = 4;
 
@@ -13,6 +13,10 @@ public class WarningPanel : PopupPanel
     bool quit;
 
     static UserConfig User => UserConfig.Instance;
+    static LevelController? Level => LevelController.Current.Living;
+
+    /// <summary>What still fell when the panel opened has won or lost the level.</summary>
+    static bool IsDecided => Level is { PlayStep: > LevelPlayStep.Playing };
 
     public static SceneObject Layout()
     {
@@ -60,6 +64,13 @@ public class WarningPanel : PopupPanel
         GameManager.Instance.ReturnHomeScene();
     }
 
+    /// <summary>Makes way for the end of the level.</summary>
+    public void EveryFrame()
+    {
+        if (!quit && IsDecided)
+            OnClose();
+    }
+
     public void OnClose()
     {
         if (!IsHiding())
@@ -68,9 +79,10 @@ public class WarningPanel : PopupPanel
 
     public void OnConfirm()
     {
-        if (IsHiding())
+        if (IsHiding() || IsDecided)
             return;
         quit = true;
+        Level?.GiveUp();
         BridgeController.Instance?.TrackingDataGame("Lose");
         User.AmountLose++;
         PopupPanelManager.Current?.HideWarningPanel(this, PopupPanelCloseType.Close);

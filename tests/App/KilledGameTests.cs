@@ -1,0 +1,66 @@
+namespace Tolmira.Tests.App;
+
+/// <summary>The plug is pulled after every single frame: what the player had won or paid by then is whole at the next start.</summary>
+public sealed class KilledGameTests : IDisposable
+{
+    readonly Player next = new();
+    readonly string folder = Directory.CreateTempSubdirectory("tolmira-killed").FullName;
+    readonly List<string> states = [];          // each that a killed game would have left behind, in order
+
+    public void Dispose()
+    {
+        next.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_win_is_never_half_kept(bool skipsBonus)
+    {
+        using var player = new Tests.Player(user => user.Live = 3, folder, Player.FirstDay);
+        GameManager.Instance.GotoLevelScene(1);
+        player.WaitFor(() => LevelController.Current.Living?.IsOperatable(true) == true);
+        var play = LevelController.Current!;
+        play.level.targets.ForEach(target => target.AddNumElim(target.numReq));
+        LevelRobot.DoSimSwap(play);
+        Watch(player, () => Scenes.Find<WinGamePanel>().Exists, () =>
+        {
+            if (skipsBonus && play.PlayStep == LevelPlayStep.JammingTime)
+                play.OnHideGrandFinalBoom();
+        });
+        Scenes.Find<WinGamePanel>()!.OnClose();
+        Watch(player, () => GameManager.Instance.IsActiveMapScene());
+
+        var final = UserConfig.Instance.Coin;
+        Assert.True(final >= 2000 + LevelSetConfig.Current.PassLevelReward);
+        Assert.InRange(states.Count, 3, 100);
+        foreach (var state in states)
+        {
+            File.WriteAllText(next.FileOf("player.json"), state);
+            for (var start = 0; start < 2; start++)
+                next.Run(Player.FirstDay.AddSeconds(60), me =>
+                {
+                    if (me.LevelPlay == 1)
+                        Assert.Equal((2000, 0), (me.Coin, me.Star));
+                    else
+                        Assert.Equal((2, 1, 3), (me.LevelPlay, me.Star, me.Live));
+                    if (me.LevelPlay == 2)
+                        Assert.InRange(me.Coin, 2000 + LevelSetConfig.Current.PassLevelReward, final);
+                });
+        }
+    }
+
+    /// <summary>Frames until something is so, with the player's file after each.</summary>
+    void Watch(Tests.Player player, Func<bool> done, Action? meanwhile = null)
+    {
+        player.WaitFor(() =>
+        {
+            meanwhile?.Invoke();
+            var state = File.ReadAllText(Path.Combine(folder, "player.json"));
+            if (states.LastOrDefault() != state)
+                states.Add(state);
+            return done();
+        });
+    }
+}
