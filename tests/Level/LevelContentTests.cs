@@ -32,6 +32,8 @@ public class LevelContentTests
     [InlineData(4, "3,0 4,0 Cross 1,0", "1,0 1,1", "4,6 5,6 Cross 2,6")]
     [InlineData(5, "5,4 6,4 Color 5,4", "5,4 4,4")]
     [InlineData(6, "3,4 4,4")]
+    [InlineData(7, "5,4 6,4")]
+    [InlineData(10, "5,4 6,4")]
     public void The_first_levels_fit_their_lessons(int id, params string[] lessons)
     {
         using var stage = Loaded();
@@ -83,6 +85,8 @@ public class LevelContentTests
     [InlineData("v / r", "generator 1: its limit for Waffle belongs to nothing that drops", "limits: W max 2 perRound 1")]
     [InlineData("v / r", "generator 1: \"max\" for Jelly Red is counted when a round begins, so it needs \"perRound\" beside it", "limits: r max 2")]
     [InlineData("v / r", "3 Jelly Red are wanted, and none drop", "drops: b g")]
+    [InlineData("v / r~~", "\"all IceLayer\" is met after 1 of 2 hits: write \"2 IceLayer\"", "targets: all IceLayer")]
+    [InlineData("v / r~~", "3 IceLayer are wanted, and its boards give 2", "targets: 3 IceLayer")]
     [InlineData("v / r", "hidden toys: \"ToyDuck_1_2\" must name the larger span first, or all toys vanish", "seed.collR: {\"ToyDuck_1_2\": 1}")]
     public void A_level_that_breaks_a_rule_is_told_where_and_why(string board, string fault, string setting = "", int everyCell = 0)
     {

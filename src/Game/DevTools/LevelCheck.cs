@@ -12,6 +12,9 @@ public sealed partial class LevelCheck
     /// <summary>They reach a target only by falling in, one by one.</summary>
     static readonly ElementType[] Falling = [ElementType.Jelly, ElementType.CupCake, ElementType.MusicNote, ElementType.Clock];
 
+    /// <summary>More of them come while the level is played.</summary>
+    static readonly string[] Spreading = [nameof(AdditionType.Honey), nameof(AdditionType.RedCarpet), nameof(ObstacleType.Bubble)];
+
     readonly LevelConfig level;
     readonly List<string> faults = [], logged = [];
     string place = "";
@@ -144,10 +147,26 @@ public sealed partial class LevelCheck
     {
         if (target.numReq == 0)
             Tell($"there is no {target.resource} on its boards to collect");
+        CheckHits(target, model);
         if (target.type != ItemType.Element || !Falling.Contains((ElementType)target.subType) || target.numReq <= model.CountOnBoards(target))
             return;
         if (seed.itemGeneratorManager is { } drops && !AllDrops(drops).Any(element => target.EqualItem(ItemType.Element, (int)element.type, element.color)))
             Tell($"{target.numReq} {(ElementType)target.subType} {target.color} are wanted, and none drop");
+    }
+
+    /// <summary>Every hit on ice, pretzels and the like counts, and thick ones take more than one.</summary>
+    void CheckHits(TargetModel target, LevelModel model)
+    {
+        var hits = model.grids.SelectMany(grid => grid.AllCells()).Sum(cell => target.type switch
+        {
+            ItemType.Addition when (int?)cell.addition?.type == target.subType => cell.addition!.hp,
+            ItemType.Obstacle when (int?)cell.obstacle?.type == target.subType => cell.obstacle!.hp,
+            _ => 0,
+        });
+        if (target.isDynamic && target.numReq < hits)
+            Tell($"\"all {target.resource}\" is met after {target.numReq} of {hits} hits: write \"{hits} {target.resource}\"");
+        else if (hits > 0 && target.numReq > hits && !Spreading.Contains(target.resource))
+            Tell($"{target.numReq} {target.resource} are wanted, and its boards give {hits}");
     }
 
     static IEnumerable<ElementConfig> AllDrops(ItemGeneratorManagerConfig drops) => drops.weightedItems.weights
