@@ -52,13 +52,15 @@ public sealed class TableTests : IDisposable
     [InlineData("""{ "type": 9, "subType": 1, "num": 900 }""", SystemItemType.UnlimitStartProp, StartPropType.Stripe, 900)]
     [InlineData("""{ "type": 5, "num": 300 }""", null, null, 0)]
     [InlineData("""{ "type": 1, "subType": "Sripe", "num": 2 }""", null, null, 0)]
+    [InlineData("""{ "type": 1, "subType": 7, "num": 2 }""", null, null, 0)]
     public void Rewards_are_read_from_tables(string text, SystemItemType? type, object? subType, int count)
     {
         var json = TolmiraJSON.Deserialize(text, omitError: false)!;
         if (type == null)
             Assert.ThrowsAny<Exception>(() => new SystemAwardItem(json));
-        else if (new SystemAwardItem(json) is var award)
-            Assert.Equal((type, subType, count), (award.type, award.subType, award.num));
+        else
+            foreach (var award in new[] { new SystemAwardItem(json), new(new SystemAwardItem(json).SerializeToJson()), new($"{type}-{subType}-{count}") })
+                Assert.Equal((type, subType, count), (award.type, award.subType, award.num));
     }
 
     [Theory]

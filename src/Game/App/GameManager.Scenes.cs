@@ -36,9 +36,21 @@ public partial class GameManager
     public void GotoLevelScene(int level)
     {
         ExitScene();
-        CurrLevelStatus = new(level, LevelGroupType.Other);
+        CurrLevelStatus = GetLevelStatus(level);
         ChangeScene(SceneType.LevelScene, loading: true);
     }
+
+    public static LevelStatus GetLevelStatus(int level) => new(level, LevelGroupType.Other);
+
+    public void GotoLauncherScene()
+    {
+        ExitScene();
+        ChangeScene(SceneType.LauncherScene, loading: false);
+    }
+
+    /// <summary>Whether a notice would disturb nothing; there is a place for them in the launcher's scene only.</summary>
+    public bool CanShowNoticeBox() =>
+        isLauncherScene() && isLaunched && Launcher.active && !UIBoxOverlay.HasBox() && LoadingTips.Instance is not { isLoading: true };
 
     public void OnLoadingSceneFinish() => HasLoadingScene = false;
 

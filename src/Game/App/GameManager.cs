@@ -96,8 +96,11 @@ public partial class GameManager : Singleton<GameManager>, IEveryFrame
         Desktop.Quit();
     }
 
-    public void AddSelectedStatrProp(StartPropType type, int num) =>
+    public void AddSelectedStatrProp(StartPropType type, int num)
+    {
+        TolmiraDebug.Log($"AddSelectedStatrProp: {SelectedStartPropDict.ContainsKey(type)} va {type}");
         SelectedStartPropDict[type] = SelectedStartPropDict.GetValueOrDefault(type) + num;
+    }
 
     public void ReduceSelectedStartProp(StartPropType type, int num)
     {

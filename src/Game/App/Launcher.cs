@@ -22,10 +22,20 @@ public class Launcher : Component
 {
     const int TARGET_FRAME_RATE = 60;
 
+    static readonly StageLocal<bool> isActive = new();
+
+    /// <summary>The game, launched before, has come back to this scene.</summary>
+    public static bool active => isActive.Value;
+
     protected override void WhenStarted()
     {
         Desktop.FrameRate = TARGET_FRAME_RATE;
         UIManager.Instance.CreateUIHierarchy();
+        if (GameManager.Instance.isLaunched)
+        {
+            LaunchActionFinished();
+            return;
+        }
         UIManager.Instance.ShowUILoadingOverlay();
         GameManager.Instance.LaunchComplete += GameManagerLaunchFinished;
         try
@@ -38,6 +48,13 @@ public class Launcher : Component
             return;
         }
         GameObjectPoolManager.Instance.Living?.OnSceneLoad(PoolPlace.Map, null);
+    }
+
+    static void LaunchActionFinished()
+    {
+        isActive.Value = true;
+        UIManager.Instance.HideUILoadingOverlay();
+        SoundManager.Instance.Living?.PlayOpeningMelody();
     }
 
     static void GameManagerLaunchFinished()
@@ -59,6 +76,7 @@ public class Launcher : Component
         TolmiraDebug.LogError($"The game cannot start: {fault}");
         LoadingTips.Instance?.EndLaunch();
         Scenes.FindObject("/UI")?.With(
+            Picture("start/cover", 1920, 1080),
             Panel("Failure", 900, 460,
                 Words("Tolmira cannot start because some of its files are missing or damaged. Please install it again. Your progress is safe.", 44, width: 740).At(0, 50),
                 PillButton("Quit", GameManager.QuitGame, Pill.Red).At(Bottom, 0, 20)).At(0, 0));

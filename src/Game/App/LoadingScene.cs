@@ -6,6 +6,8 @@ namespace Tolmira;
 /// </summary>
 public class LoadingScene : Component
 {
+    public const string LEVEL_SCENE_WALLPAPER_HIDED = "LoadingScene_LEVEL_SCENE_WALLPAPER_HIDED";
+
     protected override void WhenStarted()
     {
         var target = GameManager.Instance.CurrSceneType;
@@ -77,5 +79,10 @@ public class LoadingScene : Component
         return config.seeds is [{ grids.Count: > 0 }, ..];
     }
 
-    static void LoadingTipsHideFinished() => GameManager.Instance.OnLoadingSceneFinish();
+    static void LoadingTipsHideFinished()
+    {
+        GameManager.Instance.OnLoadingSceneFinish();
+        if (GameManager.Instance.isLevelScene())
+            EventManager.ExecuteEvent(LEVEL_SCENE_WALLPAPER_HIDED);
+    }
 }

@@ -22,13 +22,39 @@ public class SystemAwardItem
     {
     }
 
+    /// <summary>Its three parts with dashes between them, like "StartProp-Stripe-2".</summary>
+    public SystemAwardItem(string text)
+    {
+        var parts = text.Split('-');
+        type = Member<SystemItemType>(parts[0]);
+        subType = GetSystemItemSubtype(type, parts[1]);
+        num = int.Parse(parts[2]);
+    }
+
+    /// <summary>How many of one thing there are among several rewards.</summary>
+    public static int GetAwardNum(IEnumerable<SystemAwardItem> items, SystemItemType type, object subType) =>
+        items.Where(item => item.type == type && item.subType.Equals(subType)).Sum(item => item.num);
+
     public static object GetSystemItemSubtype(SystemItemType type, string value) => type switch
     {
-        SystemItemType.StartProp or SystemItemType.UnlimitStartProp => Enum.Parse<StartPropType>(value),
-        SystemItemType.Prop => Enum.Parse<PropsType>(value),
+        SystemItemType.StartProp or SystemItemType.UnlimitStartProp => Member<StartPropType>(value),
+        SystemItemType.Prop => Member<PropsType>(value),
         SystemItemType.Skin => value,
         _ => 0,
     };
+
+    public TolmiraJSONObject SerializeToJson()
+    {
+        var record = TolmiraJSONObject.CreateDict();
+        record.Add("type", (int)type);
+        record.Add("subType", subType is Enum variant ? variant.ToString() : subType);
+        record.Add("num", num);
+        return record;
+    }
+
+    /// <summary>By its name or its number. Tables are written by hand: a number that means nothing is a slip.</summary>
+    static T Member<T>(string value) where T : struct, Enum =>
+        Enum.Parse<T>(value) is var member && Enum.IsDefined(member) ? member : throw new FormatException($"\"{value}\" is no {typeof(T).Name}.");
 
     public override string ToString() => $"[SystemAwardItem] type = {type}, subType = {subType}, num = {num}";
 }

@@ -36,14 +36,14 @@ public partial class UserConfig
     public int Vibrate { get => Store.Int("Vibration"); set => Store.Set("Vibration", value); }
 
     // Start boosters: stripe, square, colour bomb.
-    public int AmountProp1 { get => Store.Int("AmountProp1"); set => Store.Set("AmountProp1", value); }
-    public int AmountProp2 { get => Store.Int("AmountProp2"); set => Store.Set("AmountProp2", value); }
-    public int AmountProp3 { get => Store.Int("AmountProp3"); set => Store.Set("AmountProp3", value); }
+    public int AmountProp1 { get => Store.Int("AmountProp1"); set => SetStock("AmountProp1", value); }
+    public int AmountProp2 { get => Store.Int("AmountProp2"); set => SetStock("AmountProp2", value); }
+    public int AmountProp3 { get => Store.Int("AmountProp3"); set => SetStock("AmountProp3", value); }
 
     // Boosters within a level: spoon, cross, colour bomb.
-    public int AmountBooster1 { get => Store.Int("AmountBooster1"); set => Store.Set("AmountBooster1", value); }
-    public int AmountBooster2 { get => Store.Int("AmountBooster2"); set => Store.Set("AmountBooster2", value); }
-    public int AmountBooster3 { get => Store.Int("AmountBooster3"); set => Store.Set("AmountBooster3", value); }
+    public int AmountBooster1 { get => Store.Int("AmountBooster1"); set => SetStock("AmountBooster1", value); }
+    public int AmountBooster2 { get => Store.Int("AmountBooster2"); set => SetStock("AmountBooster2", value); }
+    public int AmountBooster3 { get => Store.Int("AmountBooster3"); set => SetStock("AmountBooster3", value); }
 
     // Granted seconds without a limit; 0 when none run.
     public int TimeHeartInfinity { get => Store.Int("TimeHeartInfinity"); set => Store.Set("TimeHeartInfinity", value); }
@@ -160,6 +160,9 @@ public partial class UserConfig
 
         static void Report(string name, int value) => BridgeController.Instance!.UserPropertyData(name, value.ToString());
     }
+
+    /// <summary>What was free when it was chosen may no longer be free when it is taken: nobody gets into debt.</summary>
+    static void SetStock(string key, int value) => Store.Set(key, Math.Max(0, value));
 
     void BeginProfile()
     {

@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>The one door to what lies outside the game: adverts, ratings, analytics, and settings that come from afar.</summary>
-public class BridgeController : Component, IEveryFrame
+public partial class BridgeController : Component, IEveryFrame
 {
     static readonly StageLocal<BridgeController?> instance = new();
 
@@ -36,6 +36,7 @@ public class BridgeController : Component, IEveryFrame
     /// <summary>Callers go on when it has closed, which is at once when none is shown.</summary>
     public bool ShowIntersitialAd(Action? onClosed)
     {
+        TolmiraDebug.Log("=====Intersitial Show success!=====");
         onClosed?.Invoke();
         return false;
     }
@@ -43,6 +44,7 @@ public class BridgeController : Component, IEveryFrame
     /// <summary>A reward is given in the first callback only; the second one tells that there was none.</summary>
     public bool ShowRewardedAd(Action? onRewarded, Action? onClosed)
     {
+        TolmiraDebug.Log("=====Rewarded Show success!=====");
         ComingSoonPanel.Say();
         onClosed?.Invoke();
         return false;
@@ -50,6 +52,7 @@ public class BridgeController : Component, IEveryFrame
 
     public void RateGame(Action? onRateRewarded)
     {
+        TolmiraDebug.Log("=====Rate Success=====");
         onRateRewarded?.Invoke();
         TrackingMilestone(KeyTracking.RATE);
     }

@@ -61,8 +61,9 @@ sealed class StoreState(RunningStage stage)
         try
         {
             Write(PathOf(Unfinished));
-            if (File.Exists(PathOf(Name))) File.Replace(PathOf(Unfinished), PathOf(Name), PathOf(Before));
-            else File.Move(PathOf(Unfinished), PathOf(Name));
+            // Only what the disk is known to have becomes the copy: a power cut may empty every younger file.
+            if (File.Exists(PathOf(Name)) && Volatile.Read(ref unflushed) == 0) File.Replace(PathOf(Unfinished), PathOf(Name), PathOf(Before));
+            else File.Move(PathOf(Unfinished), PathOf(Name), overwrite: true);
             changed = false;
             if (stage.Desktop.HasPlayer && Interlocked.Increment(ref unflushed) == 1) ThreadPool.QueueUserWorkItem(FlushToDisk, PathOf(Name));
         }
@@ -82,13 +83,23 @@ sealed class StoreState(RunningStage stage)
         {
             var path = PathOf(name);
             if (!File.Exists(path)) continue;
-            try { return Parse(File.ReadAllBytes(path)); }
+            try { return Parse(ReadPatiently(path)); }
             catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or KeyNotFoundException or IOException or UnauthorizedAccessException)
             {
                 if (name == Name) PutAside(path, fault.Message);
             }
         }
         return [];
+    }
+
+    /// <summary>A virus scanner or a backup may have the file for a moment; that must not cost the player anything.</summary>
+    static byte[] ReadPatiently(string path)
+    {
+        for (var tries = 1; ; tries++)
+        {
+            try { return File.ReadAllBytes(path); }
+            catch (IOException) when (tries < 10) { Thread.Sleep(50); }
+        }
     }
 
     void PutAside(string path, string reason)

@@ -7,7 +7,7 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
 {
     const int Price = 400, FreeHeartsPerDay = 5, AdvertCoinsPerDay = 10;
 
-    public Text timeTxt = null!, amountLiveTxt = null!;
+    public Text timeTxt = null!, amountLiveTxt = null!, offerTxt = null!;
     public SceneObject lockWatchAds = null!, freeLiveAds = null!, buyLive = null!;
 
     bool updateTime, goToShop;
@@ -20,7 +20,7 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
         return Panel("ShopLivePanel", 840, 560,
             Title("More lives"),
             Picture("ui/heart", 270, 270, Words("5", 124, White, Berry).At(0, 8).Take(out panel.amountLiveTxt)).At(-205, 20),
-            Words("All five lives at once?", 46, width: 360).At(165, 90),
+            Words("", 46, width: 360).At(165, 90).Take(out panel.offerTxt),
             Well("NextLife", 360, 116, Words("Next life in", 32, SoftBrown).At(0, 26), Words("30:00", 48).At(0, -20).Named("Time")).At(165, -60)
                 .Part("Time", out panel.timeTxt),
             PriceButton("Refill", Price, panel.PressedBuyLiveBtn).At(Bottom, 0, 24).Take(out panel.buyLive),
@@ -77,6 +77,9 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
         amountLiveTxt.Value = $"{User.Live}";
         updateTime = User.Live != User.MAX_Live;
         timeTxt.Object.Parent!.Active = updateTime;
+        offerTxt.Value = updateTime ? "All five lives at once?" : "All your lives are back!";
+        offerTxt.Object.At(165, updateTime ? 90 : 40);
+        buyLive.Get<Button>()!.Interactable = updateTime;       // a second press in haste must not ask for more coins
     }
 
     public void PressedBuyLiveBtn()
