@@ -190,9 +190,12 @@ public sealed class ProfileTests : IDisposable
         });
         File.WriteAllText(player.FileOf("UserTaskData.json"), "{ \"curDay\": 3, \"curTa");
         player.Run(Seconds(30), Expect);
-        File.Delete(player.FileOf("UserTaskData.before.json"));
-        File.WriteAllText(player.FileOf("UserTaskData.json"), "{ \"curDay\": 3, \"curTask\": [{ \"indexTask\": 2 }, 5] }");
-        player.Run(Seconds(40), me => Assert.Equal((1, 2), (me.curDayTask, me.curTask.Count)));
+        foreach (var odd in new[] { "5", "null" })
+        {
+            File.Delete(player.FileOf("UserTaskData.before.json"));
+            File.WriteAllText(player.FileOf("UserTaskData.json"), $$"""{ "curDay": 3, "curTask": [{ "indexTask": 2 }, {{odd}}] }""");
+            player.Run(Seconds(40), me => Assert.Equal((1, 2), (me.curDayTask, me.curTask.Count)));
+        }
         player.Run(Seconds(50), me => Assert.Equal((1, 2), (me.curDayTask, me.curTask.Count)));
 
         static void Expect(UserConfig me)

@@ -81,7 +81,7 @@ public partial class UserConfig
                     return record != null;
                 curDayTask = record.RequireInt("curDay");
                 foreach (var task in record.RequireList("curTask"))
-                    curTask.Add(new(task!.GetInt("indexTask", 0), task.GetInt("progress", 0), (eStateTask)task.GetInt("eStateTask", 0)));
+                    curTask.Add(task is null ? throw new LevelFileException("a task is null") : new(task.GetInt("indexTask", 0), task.GetInt("progress", 0), (eStateTask)task.GetInt("eStateTask", 0)));
                 return true;
             });
         }

@@ -33,7 +33,7 @@ public class HomeManager : Component
         else
             HomeUI.Current?.OnStart(eIOHome.Home, FirstTutorial());
         UIManager.Instance.HideUILoadingOverlay();
-        if (UserConfig.Instance.isFirstSetUserProperty)
+        if (UserConfig.Instance is { isFirstSetUserProperty: true } or { curDayTask: < 1 })
             BeginFirstDay();
         SoundManager.Instance.Living?.PlayHomeBGM();
         canvasScaler.Match = (float)Screen.Width / Screen.Height > WideScreen ? 1 : 0;
@@ -46,7 +46,7 @@ public class HomeManager : Component
     {
         var user = UserConfig.Instance;
         user.curDayTask = 1;
-        user.curTask.Add(new(0, 0, eStateTask.Active));
+        user.curTask = [new(0, 0, eStateTask.Active)];
         user.SaveUserTaskData();
         user.isFirstSetUserProperty = false;
         BridgeController.Instance?.UserPropertyData("lv_user", $"{user.LevelPlay}");
