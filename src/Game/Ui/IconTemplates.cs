@@ -34,7 +34,6 @@ public static class IconTemplates
         ["Mice"] = "mouse",
         ["Toy"] = "duck",
         ["Clock"] = "clock-red",
-        ["Umbrella"] = "umbrella-5-red",
         ["Table"] = "table",
         ["Lamp"] = "lamp-on",
         ["CuckooClock"] = "cuckoo-open",
@@ -85,6 +84,7 @@ public static class IconTemplates
         var all = new Dictionary<string, Func<SceneObject>>();
         foreach (var (name, picture) in targets)
             Add("Requires/" + name, "board/" + picture);
+        Add("Requires/Umbrella", "icons/umbrella");
         for (var i = 0; i < colours.Length; i++)
         {
             Add($"Requires/brick{i + 1}", "board/jelly-" + colours[i]);

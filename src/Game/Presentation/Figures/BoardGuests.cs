@@ -50,7 +50,7 @@ public static class BoardGuests
             Later = Enumerable.Range(0, 5).Select(threads => $"board/button-{threads}"),
             Moves = [Enumerable.Range(0, 5).Select(threads => Motions.Shown($"still_{threads}", $"board/button-{threads}")), Motions.Collected,
                 from before in Enumerable.Range(1, 4) from left in Enumerable.Range(0, before)
-                select left == 0 ? Motions.FallsApart($"Button_break_{before}_0", 0.45f).Show("body", 0.05f, "board/button-0") : Motions.Breaks($"Button_break_{before}_{left}", $"board/button-{left}")],
+                select (left == 0 ? Motions.FallsApart($"Button_break_{before}_0", 0.45f) : Motions.Shakes($"Button_break_{before}_{left}")).Show("body", 0, $"board/button-{before}").Show("body", 0.05f, $"board/button-{left}")],
         },
         ["Level/Elements/SpineButtonLine"] = new()
         {
@@ -139,7 +139,7 @@ public static class BoardGuests
             Looks = [new("default", "board/statue-3")],
             Later = Enumerable.Range(1, 3).Select(left => $"board/statue-{left}"),
             Moves = [Enumerable.Range(1, 3).Select(left => Motions.Shown($"still_{left}", $"board/statue-{left}")), Motions.Collected,
-                [Motions.Breaks("strike_3_2", "board/statue-2"), Motions.Breaks("strike_3_1", "board/statue-1"), Motions.Breaks("strike_2_1", "board/statue-1"), Motions.FallsApart("strike_1_0")]],
+                (((int Before, int Left)[])[(3, 2), (3, 1), (2, 1)]).Select(hit => Motions.Breaks($"strike_{hit.Before}_{hit.Left}", $"board/statue-{hit.Left}").Show("body", 0, $"board/statue-{hit.Before}")), [Motions.FallsApart("strike_1_0").Show("body", 0, "board/statue-1")]],
         },
         ["Level/Elements/SpineTelephone"] = new()
         {
