@@ -27,13 +27,28 @@ public class ExceptionLogger : Component
 
     protected override void WhenDisabled() => Log.Written -= HandleLog;
 
-    protected override void WhenDestroyed() => SW?.Dispose();
+    protected override void WhenDestroyed() => Write(() => SW?.Dispose());
 
     void HandleLog(LogKind type, string logString, string stackTrace)
     {
         if (type is not (LogKind.Error or LogKind.Exception))
             return;
-        SW?.WriteLine($"Logged at: {Clock.Local.ToString(CultureInfo.CurrentCulture)} - Log Desc: {logString} -Trace: {stackTrace} - Type: {type}");
-        SW?.Flush();        // the next fault may be the last
+        Write(() =>
+        {
+            SW?.WriteLine($"Logged at: {Clock.Local.ToString(CultureInfo.CurrentCulture)} - Log Desc: {logString} -Trace: {stackTrace} - Type: {type}");
+            SW?.Flush();        // the next fault may be the last
+        });
+    }
+
+    /// <summary>A full disk is what many a fault is about: telling of it must not be the next one.</summary>
+    static void Write(Action write)
+    {
+        try
+        {
+            write();
+        }
+        catch (IOException)
+        {
+        }
     }
 }

@@ -39,8 +39,9 @@ public class HomeManager : Component
         canvasScaler.Match = (float)Screen.Width / Screen.Height > WideScreen ? 1 : 0;
     }
 
+    /// <summary>Null leaves it to the play button to beckon.</summary>
     static Action? FirstTutorial() =>
-        UserConfig.Instance is { LevelPlay: 1 } or { LevelPlay: 2, Star: > 0 } ? () => TutorialManager.Instance.Living?.CheckActive(true) : null;
+        TutorialManager.Instance.Living is { } tutorials && UserConfig.Instance is { LevelPlay: 1 } or { LevelPlay: 2, Star: > 0 } ? () => tutorials.CheckActive(true) : null;
 
     static void BeginFirstDay()
     {

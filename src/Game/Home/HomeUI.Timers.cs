@@ -19,10 +19,13 @@ public partial class HomeUI
         var endless = User.TimeHeartInfinity > 0;
         infinityLiveObj.Active = endless;
         amountLiveObj.Active = !endless;
-        if (endless)
-            StartCoroutineCountLiveInfinity();
-        else
+        if (!endless)
+        {
             ShowRefill();
+            return;
+        }
+        addLive.Active = false;                         // none is missed now
+        StartCoroutineCountLiveInfinity();
     }
 
     void ShowRefill()

@@ -29,7 +29,7 @@ public static partial class Kit
         var right = plus ? 62 : 24;
         return Pressable("Counter", null, width, size, clicked, null, 0,
             Picture("ui/counter", width - size * 0.4f, 86).At(Right, (size * 0.4f - width) / 2, 0),
-            Words("0", 44, width: width - size - right).Named("Number").At((size - right) / 2, 4),
+            Words("0", 44, width: width - size - right - 10, shrinks: true).Named("Number").At((size - right) / 2, 4),
             Picture(picture, size).Named("Picture").At(Left, size / 2, 2),
             plus ? Picture("ui/plus", 56, 63).Named("Plus").At(Right, -32, 1) : Box("NoPlus", 0, 0));
     }

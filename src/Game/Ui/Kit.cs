@@ -39,11 +39,11 @@ public static partial class Kit
         return picture.With(children);
     }
 
-    /// <summary>Words, wrapped to <paramref name="width"/> if there is one. Brown ones are plain, all others are outlined when an outline is given.</summary>
-    public static SceneObject Words(string words, float size, Color? color = null, Color? outline = null, float width = 0, Align align = Align.Center)
+    /// <summary>Words, wrapped or shrunk to <paramref name="width"/> if there is one. Brown ones are plain, all others are outlined when an outline is given.</summary>
+    public static SceneObject Words(string words, float size, Color? color = null, Color? outline = null, float width = 0, Align align = Align.Center, bool shrinks = false)
     {
         var label = Box("Words", width, size);
-        label.Add(new Text { Value = words, Size = size, Color = color ?? Brown, Outline = outline, Align = align, Catches = false });
+        label.Add(new Text { Value = words, Size = size, Color = color ?? Brown, Outline = outline, Align = align, Shrinks = shrinks, Catches = false });
         return label;
     }
 

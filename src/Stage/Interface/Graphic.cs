@@ -79,13 +79,16 @@ public sealed class Text : Graphic
     public Align Align { get; set; } = Align.Center;
     /// <summary>With an outline the letters also throw a shadow.</summary>
     public Color? Outline { get; set; }
+    /// <summary>One line, with smaller letters when it is wider than its rectangle.</summary>
+    public bool Shrinks { get; set; }
 
     internal override bool Shows => Color.A > 0 && Value.Length > 0 && Size > 0;
 
     internal override void Draw(Brush brush)
     {
         var area = Area;
-        lettering.Set(Value, Font, area.Width > 0 ? area.Width / Size : float.PositiveInfinity, Align);
-        lettering.Draw(brush, Matrix3x2.CreateTranslation(area.Middle) * brush.Axes, Size, Color, Outline);
+        lettering.Set(Value, Font, area.Width > 0 && !Shrinks ? area.Width / Size : float.PositiveInfinity, Align);
+        var size = Shrinks && lettering.Width > 0 ? Math.Min(Size, area.Width / lettering.Width) : Size;
+        lettering.Draw(brush, Matrix3x2.CreateTranslation(area.Middle) * brush.Axes, size, Color, Outline);
     }
 }

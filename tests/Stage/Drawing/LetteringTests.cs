@@ -43,4 +43,15 @@ public sealed class LetteringTests : IDisposable
         var drawn = stage.Draw().Extent();
         Assert.Equal(new(left, 526, 40, 28), new Rect(MathF.Round(drawn.X, 2), MathF.Round(drawn.Y, 2), MathF.Round(drawn.Width, 2), MathF.Round(drawn.Height, 2)));
     }
+
+    [Theory]
+    [InlineData("ab", 40f)]
+    [InlineData("abcdefgh", 80f)]
+    public void A_number_that_is_too_long_for_its_place_gets_smaller(string value, float width)
+    {
+        _ = SceneObject.Build(() => new("UI") { new Canvas(), new SceneObject("Text") {
+            new LayoutRect { SizeOffset = new(80, 100) }, new Text { Value = value, Font = TestPictures.Letters(), Shrinks = true } } });
+        var drawn = stage.Draw().Extent();
+        Assert.Equal((width, 960f), (drawn.Width, drawn.Middle.X), (one, other) => Math.Abs(one.Item1 - other.Item1) + Math.Abs(one.Item2 - other.Item2) < 0.1f);
+    }
 }
