@@ -17,6 +17,7 @@ static class Program
         ["actions"] = RunningActions.Measure,
         ["busy"] = BusyLevel.Measure,
         ["picture"] = FirstPicture.Measure,
+        ["soak"] = Soak.Measure,
     };
 
     static int Main(string[] names)
