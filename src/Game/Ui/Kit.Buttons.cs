@@ -50,7 +50,7 @@ public static partial class Kit
 
     /// <summary>On the plate of what a later level brings.</summary>
     public static SceneObject LockedUntil(int level) =>
-        Layer("Locked", Picture("ui/lock", 84).At(0, 14), Words($"Level {level}", 32, White, Berry).At(0, -56));
+        Layer("Locked", Picture("ui/lock", 84).At(0, 14), Picture("ui/counter", 156, 54, Words($"Level {level}", 27).At(0, 3)).At(0, -68));
 
     /// <summary>Stands on the upper right corner of its panel.</summary>
     public static SceneObject CloseButton(Action clicked, float size = 104) =>
