@@ -26,6 +26,13 @@ public partial class GameManager
         ChangeScene(SceneType.HomeScene, loading: false);
     }
 
+    /// <summary>Home from a level, where its panels have had their say.</summary>
+    public void LeaveLevel()
+    {
+        isShowLevel = true;
+        ReturnHomeScene();
+    }
+
     public void ReturnHomeScene()
     {
         ExitScene();

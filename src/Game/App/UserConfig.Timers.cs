@@ -21,13 +21,7 @@ public partial class UserConfig
     /// </summary>
     public void CatchUp()
     {
-        if (StoredDate.DaysSince("LastTimeOpen") >= 1)
-        {
-            StoredDate.SetToday("LastTimeOpen");
-            HeartFree = 5;
-            CoinWatchAds = 10;
-        }
-
+        BeginDay();
         if (CoinFree == 0 && !Runs("LastTimeCoinFree", Time_Reset_Coin_Free, ref startTimeResetCoinFree))
             CoinFree = 1;
 
@@ -47,6 +41,21 @@ public partial class UserConfig
 
         if (Live < MAX_Live)
             RefillLives();
+    }
+
+    /// <summary>Renews what adverts may give, once a day.</summary>
+    public void BeginDay()
+    {
+        if (StoredDate.DaysSince("LastTimeOpen") < 1)
+            return;
+        StoredDate.SetToday("LastTimeOpen");
+        AllowAdverts();
+    }
+
+    void AllowAdverts()
+    {
+        HeartFree = 5;
+        CoinWatchAds = 10;
     }
 
     void RefillLives()

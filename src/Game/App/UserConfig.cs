@@ -24,16 +24,21 @@ public partial class UserConfig
     public int Star { get => Store.Int("Star"); set => Store.Set("Star", value); }
     public int Live { get => Store.Int("Live"); set => Store.Set("Live", Math.Clamp(value, 0, MAX_Live)); }
 
+    /// <summary>Whether a level may be begun.</summary>
+    public bool HasLives => Live > 0 || TimeHeartInfinity > 0;
+
     /// <summary>Coins of a won level that its panel has not paid yet.</summary>
     public int UnpaidAward { get => Store.Int("UnpaidAward"); set => Store.Set("UnpaidAward", value); }
 
     /// <summary>Stars put into the day's tasks.</summary>
     public int StarProgress { get => Store.Int("StarProgress"); set => Store.Set("StarProgress", value); }
 
-    // Switches: 0 is on.
+    // Switches: 0 is on, whatever else may be stored is off.
     public int Music { get => Store.Int("Music"); set => Store.Set("Music", value); }
     public int Sound { get => Store.Int("SoundFx"); set => Store.Set("SoundFx", value); }
     public int Vibrate { get => Store.Int("Vibration"); set => Store.Set("Vibration", value); }
+
+    public static int Flipped(int setting) => setting == 0 ? 1 : 0;
 
     // Start boosters: stripe, square, colour bomb.
     public int AmountProp1 { get => Store.Int("AmountProp1"); set => SetStock("AmountProp1", value); }
@@ -95,6 +100,8 @@ public partial class UserConfig
     public int amountBooster1Used { get; set; }
     public int amountBooster2Used { get; set; }
     public int amountBooster3Used { get; set; }
+
+    public void ForgetChosenBoosters() => amountBooster1Used = amountBooster2Used = amountBooster3Used = 0;
 
     /// <summary>The very first run, until the home screen has made the first day's tasks.</summary>
     public bool isFirstSetUserProperty { get; set; }
@@ -168,8 +175,8 @@ public partial class UserConfig
     {
         isFirstSetUserProperty = true;
         AmountLose = CoinSpend = 0;
-        Live = HeartFree = 5;
-        CoinWatchAds = 10;
+        Live = MAX_Live;
+        AllowAdverts();
         CoinFree = 1;
         Coin = 2000;
         Store.Set("IsFirstDailyBonus", 1);

@@ -28,7 +28,7 @@ public partial class HomeUI
         }
         else if (GameConfig.Instance.GetLevel(User.LevelPlay) is null)
             ComingSoonPanel.Say();                          // all levels are won
-        else if (User.Live <= 0 && User.TimeHeartInfinity <= 0)
+        else if (!User.HasLives)
             Popups?.ShowShopLivePanel(PopupPanelShowType.Goto);
         else
             Popups?.ShowStartGamePanel(new(GiveFirstBoosters(), isReplay: false), PopupPanelShowType.OK);

@@ -54,19 +54,16 @@ public partial class IngameUI
     {
         if (IsWon)
             return;
-        User.Music = Flipped(User.Music);
+        User.Music = UserConfig.Flipped(User.Music);
         ShowSwitches();
-        if (User.Music == 0)
-            SoundManager.Instance.Living?.ResumeBGMusic();
-        else
-            SoundManager.Instance.Living?.StopBGMusic();
+        SoundManager.Instance.Living?.FollowMusicSwitch();
     }
 
     public void PressedSoundBtn()
     {
         if (IsWon)
             return;
-        User.Sound = Flipped(User.Sound);
+        User.Sound = UserConfig.Flipped(User.Sound);
         ShowSwitches();
     }
 
@@ -74,7 +71,7 @@ public partial class IngameUI
     {
         if (IsWon)
             return;
-        User.Vibrate = Flipped(User.Vibrate);
+        User.Vibrate = UserConfig.Flipped(User.Vibrate);
         ShowSwitches();
     }
 
@@ -89,10 +86,9 @@ public partial class IngameUI
             PopupPanelManager.Current?.ShowWarningPanel(PopupPanelShowType.OK);
             return;
         }
-        User.amountBooster1Used = User.amountBooster2Used = User.amountBooster3Used = 0;
+        User.ForgetChosenBoosters();
         GameManager.Instance.ClearSelectedStartProp();
-        GameManager.Instance.isShowLevel = true;
-        GameManager.Instance.ReturnHomeScene();
+        GameManager.Instance.LeaveLevel();
         BridgeController.Instance?.TrackingDataGame("Lose");
         User.AmountLose++;
     }
@@ -124,6 +120,4 @@ public partial class IngameUI
         soundOff.Active = User.Sound != 0;
         vibrateOff.Active = User.Vibrate != 0;
     }
-
-    static int Flipped(int setting) => setting == 0 ? 1 : 0;
 }

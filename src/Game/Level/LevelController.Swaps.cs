@@ -147,6 +147,6 @@ public partial class LevelController
         user.AmountPropUsed += (first || countUnlimited ? user.amountBooster1Used : 0)
             + (second || countUnlimited ? user.amountBooster2Used : 0)
             + (third || countUnlimited ? user.amountBooster3Used : 0);
-        user.amountBooster1Used = user.amountBooster2Used = user.amountBooster3Used = 0;
+        user.ForgetChosenBoosters();
     }
 }

@@ -108,6 +108,9 @@ public partial class SoundManager : Component, IEveryFrame
             PlayLevelStartMelody();
     }
 
+    /// <summary>The player has switched the music on or off.</summary>
+    public void FollowMusicSwitch() => OnMusicChanged(MusicIsOn);
+
     /// <summary>One track after the other; the last one loops.</summary>
     public void PlayOrderedBgm(params string[] music)
     {

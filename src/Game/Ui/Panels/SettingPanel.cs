@@ -51,11 +51,8 @@ public class SettingPanel : PopupPanel
 
     public void PressedMusicBtn()
     {
-        var off = UserConfig.Instance.Music = Flipped(UserConfig.Instance.Music);
-        if (off == 0)
-            SoundManager.Instance.Living?.ResumeBGMusic();
-        else
-            SoundManager.Instance.Living?.StopBGMusic();
+        UserConfig.Instance.Music = Flipped(UserConfig.Instance.Music);
+        SoundManager.Instance.Living?.FollowMusicSwitch();
         Slide(moveMusic, btnMusic, () => UserConfig.Instance.Music);
     }
 
@@ -73,11 +70,10 @@ public class SettingPanel : PopupPanel
 
     public void OnClose() => PopupPanelManager.Current?.HideSettingPanel(this, PopupPanelCloseType.Close);
 
-    // 0 is on; whatever else may be stored is off.
     static int Flipped(int flag)
     {
         SoundManager.Instance.Living?.ClickButton();
-        return flag == 0 ? 1 : 0;
+        return UserConfig.Flipped(flag);
     }
 
     static float KnobPlace(int flag) => flag == 0 ? KnobOn : KnobOff;

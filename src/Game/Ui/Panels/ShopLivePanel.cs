@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>The lives shop of the home screen: all lives for coins, or one for an advert while the day's free hearts last.</summary>
 public class ShopLivePanel : PopupPanel, IEveryFrame
 {
-    const int Price = 400, FreeHeartsPerDay = 5, AdvertCoinsPerDay = 10;
+    const int Price = 400;
 
     public Text timeTxt = null!, amountLiveTxt = null!, offerTxt = null!;
     public SceneObject lockWatchAds = null!, freeLiveAds = null!, buyLive = null!;
@@ -51,12 +51,7 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
         freeLiveAds.Active = User.TypeMonetize == 1;
         buyLive.At(Bottom, freeLiveAds.Active ? -130 : 0, 24);
         ShowLives();
-        if (StoredDate.DaysSince("LastTimeOpen") > 0)
-        {
-            StoredDate.SetToday("LastTimeOpen");
-            User.HeartFree = FreeHeartsPerDay;
-            User.CoinWatchAds = AdvertCoinsPerDay;
-        }
+        User.BeginDay();
         lockWatchAds.Active = User.HeartFree <= 0;
     }
 

@@ -134,13 +134,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         if (play)
             GameManager.Instance.GotoLevelScene(User.LevelPlay);
         else if (GameManager.Instance.isLevelScene())
-            ReturnHome();
-    }
-
-    static void ReturnHome()
-    {
-        GameManager.Instance.isShowLevel = true;
-        GameManager.Instance.ReturnHomeScene();
+            GameManager.Instance.LeaveLevel();
     }
 
     /// <summary>Puts a booster in or takes it out again; one that is used up leads to the shop.</summary>
@@ -185,7 +179,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     {
         if (play || IsHiding())                     // a second press must not take the boosters twice
             return;
-        if (User.Live <= 0 && User.TimeHeartInfinity <= 0)
+        if (!User.HasLives)
         {
             PressedBackBtn();                       // no life to lose: the home screen sells them
             return;

@@ -54,14 +54,13 @@ public class WarningPanel : PopupPanel, IEveryFrame
         base.OnHideEffectDone();
         if (!quit)
             return;
-        if (User.Live > 0 || User.TimeHeartInfinity > 0)
+        if (User.HasLives)
         {
             PopupPanelManager.Current?.ShowStartGamePanel(new(haveTutorial: false, isReplay: true), PopupPanelShowType.OK);
             return;
         }
-        User.amountBooster1Used = User.amountBooster2Used = User.amountBooster3Used = 0;
-        GameManager.Instance.isShowLevel = true;
-        GameManager.Instance.ReturnHomeScene();
+        User.ForgetChosenBoosters();
+        GameManager.Instance.LeaveLevel();
     }
 
     /// <summary>Makes way for the end of the level.</summary>

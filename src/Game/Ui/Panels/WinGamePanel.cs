@@ -84,12 +84,12 @@ public class WinGamePanel : PopupPanel
         starTrailFx.Active = coinTrailFx.Active = true;
         if (IngameUI.Current.Living is not { } menu)
         {
-            ReturnHome();
+            GameManager.Instance.LeaveLevel();
             return;
         }
         starFly.ScaleTo(new(0.25f, 0.25f, 1), ShrinkSeconds).With(Ease.Linear);
         Fly(starFly, menu.targetStar, 5, () => menu.SetStarTxt(UserConfig.Instance.Star));
-        Fly(coinFly, menu.targetCoin, -5, () => menu.AddGold(coins, true, true, ReturnHome));
+        Fly(coinFly, menu.targetCoin, -5, () => menu.AddGold(coins, true, true, GameManager.Instance.LeaveLevel));
     }
 
     static void Fly(SceneObject what, SceneObject where, float bulge, Action arrived)
@@ -101,11 +101,5 @@ public class WinGamePanel : PopupPanel
             arrived();
         });
         what.Destroy(after: GoneAfter);
-    }
-
-    static void ReturnHome()
-    {
-        GameManager.Instance.isShowLevel = true;
-        GameManager.Instance.ReturnHomeScene();
     }
 }
