@@ -56,8 +56,12 @@ public sealed class Whereabouts : Component
         Vector2 Place(CellModel cell) => Camera.Main!.ToScreen(board.Object.ToWorld(new(cell.col, cell.row, 0)));
     }
 
-    static SwapablePair? Find(LevelController play) =>
-        Engine.Instance.GetAllSwapablePairs(play.level.currentGrid.activeRange) is { } swaps ? LevelRobot.Best(swaps, play.level) ?? swaps[0] : null;
+    static SwapablePair? Find(LevelController play)
+    {
+        var swaps = Engine.Instance.GetAllSwapablePairs(play.level.currentGrid.activeRange)?
+            .FindAll(static swap => LevelController.IsAllowed(swap.activeCell) && LevelController.IsAllowed(swap.passiveCell));
+        return swaps is [var first, ..] ? LevelRobot.Best(swaps, play.level) ?? first : null;
+    }
 
     /// <summary>As mouse events count: from the upper left.</summary>
     static string Name(Vector2 place) => $"({place.X:0}, {Screen.Height - place.Y:0})";

@@ -128,5 +128,5 @@ public partial class LevelController
     CellModel? CellAt(Vector2 point) => PlaceOf(point) is var (row, col) ? level.currentGrid.GetActiveCellAt(row, col) : null;
 
     /// <summary>A tutorial lets only its own cells be touched.</summary>
-    static bool IsAllowed(CellModel? cell) => cell is null || TutorialManager.Instance.Living?.CtrlList is not { Count: > 0 } allowed || allowed.Contains(cell);
+    public static bool IsAllowed(CellModel? cell) => cell is null || TutorialManager.Instance.Living?.CtrlList is not { Count: > 0 } allowed || allowed.Contains(cell);
 }
