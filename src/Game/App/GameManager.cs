@@ -71,7 +71,7 @@ public partial class GameManager : Singleton<GameManager>, IEveryFrame
         if (!slept || !isLaunched)
             return;
         UserConfig.Instance.CatchUp();
-        HomeUI.Current?.SetLiveTxt();
+        HomeUI.Current?.ShowTimers();
     }
 
     public void Launch()

@@ -13,6 +13,20 @@ public partial class HomeUI
 
     Routine? coroutineCountLive, coroutineCountInfinityLive, coroutineCountDailyPack;
 
+    /// <summary>After the timers have caught up with the calendar.</summary>
+    public void ShowTimers()
+    {
+        SetLiveTxt();
+        ShowBestDeal();
+    }
+
+    void ShowBestDeal()
+    {
+        bestDeal.Active = User.LevelPlay > LastLevelWithoutDailyPack && User.IsShowDailyPack == 0;
+        if (bestDeal.Active)
+            StartCoroutineCountDailyPack();
+    }
+
     public void SetLiveTxt()
     {
         amountLiveTxt.Value = $"{User.Live}";

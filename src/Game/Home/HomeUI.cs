@@ -35,9 +35,7 @@ public partial class HomeUI : Component
     {
         WriteCounters();
         treasureObj.Active = User.LevelPlay > LastLevelWithoutTreasure;
-        bestDeal.Active = User.LevelPlay > LastLevelWithoutDailyPack && User.IsShowDailyPack == 0;
-        if (bestDeal.Active)
-            StartCoroutineCountDailyPack();
+        ShowBestDeal();
         CheckActiveNotiMission();
         UIBoxOverlay.StaticUpdateView(null, (int)PopupPanelCloseType.Close);
     }
