@@ -31,7 +31,7 @@ sealed unsafe class Window : IDisposable
     readonly Vector2 picture;
     readonly Painter painter;
     Vector2 mouse = new(float.NaN);
-    bool pressed, focused = true;
+    bool pressed, focused = true, seen;
     int x, y, width, height;                        // the picture in the window, in its pixels
 
     public Window(RunningStage stage)
@@ -40,12 +40,13 @@ sealed unsafe class Window : IDisposable
         picture = stage.Options.Picture;
         Raylib.SetTraceLogLevel(TraceLogLevel.Info);                    // it names the graphics card, in passing
         Raylib.SetTraceLogCallback(&Hear);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (OperatingSystem.IsMacOS() ? ConfigFlags.HighDpiWindow : 0));
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint | (OperatingSystem.IsMacOS() ? ConfigFlags.HighDpiWindow : 0));
         Raylib.InitWindow((int)picture.X / 2, (int)picture.Y / 2, stage.Options.Title);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize((int)picture.X / 4, (int)picture.Y / 4);
         FillScreen();
+        Raylib.SwapScreenBuffer();                                      // or the first picture would still have the old size
         painter = new(hasCard);
     }
 
@@ -113,6 +114,11 @@ sealed unsafe class Window : IDisposable
         Rlgl.DisableScissorTest();
         painter.Paint(brush, picture);
         if (saveAs != null) Save(saveAs);
+        if (!seen)
+        {
+            seen = true;                            // with its size and its first picture, never as a black hole
+            Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        }
         Raylib.SwapScreenBuffer();
     }
 
