@@ -8,7 +8,7 @@ namespace Tolmira;
 /// </summary>
 public partial class HomeUI : Component
 {
-    const float InSeconds = 0.3f, OutSeconds = 0.2f, HintEvery = 2;
+    const float InSeconds = 0.3f, OutSeconds = 0.2f, HintEvery = 2, DiskEvery = 1;
     const float CoinPlace = 368, CoinPlaceInShop = 144;
 
     static readonly Vector2 outside = new(400, 400);
@@ -21,7 +21,7 @@ public partial class HomeUI : Component
 
     public LayoutRect coinTf = null!;
     public Particles effectCoin = null!;
-    public SceneObject starFlyParent = null!, addLive = null!, infinityLiveObj = null!, amountLiveObj = null!, treasureObj = null!, bestDeal = null!, notiMission = null!, hintPlay = null!;
+    public SceneObject starFlyParent = null!, addLive = null!, infinityLiveObj = null!, amountLiveObj = null!, treasureObj = null!, bestDeal = null!, notiMission = null!, hintPlay = null!, notSaved = null!;
 
     Routine? hints;
 
@@ -37,6 +37,7 @@ public partial class HomeUI : Component
         treasureObj.Active = User.LevelPlay > LastLevelWithoutTreasure;
         ShowBestDeal();
         CheckActiveNotiMission();
+        CallEvery(DiskEvery, () => notSaved.Active = !Store.IsKept);
         UIBoxOverlay.StaticUpdateView(null, (int)PopupPanelCloseType.Close);
     }
 

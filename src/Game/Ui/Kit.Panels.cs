@@ -34,6 +34,10 @@ public static partial class Kit
             plus ? Picture("ui/plus", 56, 63).Named("Plus").At(Right, -32, 1) : Box("NoPlus", 0, 0));
     }
 
+    /// <summary>A dark label with a few words, over whatever the screen shows.</summary>
+    public static SceneObject Toast(string words, float width) =>
+        Picture("ui/toast", width, 130, Words(words, 56, White, Hex(0x3b1c0a), width - 100, shrinks: true).At(0, 4));
+
     /// <summary>A bar whose filling is cut, never squeezed: set its <c>Fill</c>.</summary>
     public static SceneObject Bar(float width, float height, out Image filling) =>
         Picture("start/progress-well", width, height,

@@ -31,6 +31,8 @@ sealed class DesktopState(RunningStage stage)
     internal bool Leaving;
     /// <summary>There is a window, and so a player.</summary>
     internal bool HasPlayer;
+    /// <summary>The player's own folder can't be had; another one serves until the game ends.</summary>
+    internal bool FolderRefused;
 
     static readonly int[] inUse = [11, 35, unchecked((int)0x80070020)];        // how Linux, macOS and Windows say that another program has a file
 
@@ -85,6 +87,7 @@ sealed class DesktopState(RunningStage stage)
         try { return Directory.CreateDirectory(stage.Options.DataFolder ?? PlayersOwn).FullName; }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
+            FolderRefused = true;
             stage.Log.Write(LogKind.Warning, $"Progress can't be saved and ends with this game: {fault.Message}");
             return Directory.CreateDirectory(TemporaryFolders.Next()).FullName;
         }

@@ -20,6 +20,9 @@ public static class Store
     public static void Remove(string key) => My.Remove(key);
     public static void Clear() => My.Clear();
 
+    /// <summary>False while the disk refuses to take the values: they would end with the game.</summary>
+    public static bool IsKept => !My.Refused && !RunningStage.Current.Desktop.FolderRefused;
+
     static StoreState My => RunningStage.Current.Store;
 }
 
@@ -36,6 +39,9 @@ sealed class StoreState(RunningStage stage)
     bool changed;
     double notBefore = double.NegativeInfinity;
     int unflushed;
+
+    /// <summary>The last save has failed.</summary>
+    internal bool Refused { get; private set; }
 
     internal Dictionary<string, object> Values => values ??= Read();
 
@@ -64,11 +70,12 @@ sealed class StoreState(RunningStage stage)
             // Only what the disk is known to have becomes the copy: a power cut may empty every younger file.
             if (File.Exists(PathOf(Name)) && Volatile.Read(ref unflushed) == 0) File.Replace(PathOf(Unfinished), PathOf(Name), PathOf(Before));
             else File.Move(PathOf(Unfinished), PathOf(Name), overwrite: true);
-            changed = false;
+            changed = Refused = false;
             if (stage.Desktop.HasPlayer && Interlocked.Increment(ref unflushed) == 1) ThreadPool.QueueUserWorkItem(FlushToDisk, PathOf(Name));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
+            Refused = true;
             notBefore = stage.Clock.RealNow + RetrySeconds;
             stage.Log.Fault(fault);
         }

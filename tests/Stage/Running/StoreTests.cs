@@ -136,10 +136,10 @@ public sealed class StoreTests : IDisposable
         var obstacle = Directory.CreateDirectory(Path.Combine(folder, "player.new.json"));
         Store.Set("a", 1);
         stage.Step(0.5f, 10);
-        Assert.Equal((1, false), (lines, File.Exists(Player)));
+        Assert.Equal((1, false, false), (lines, File.Exists(Player), Store.IsKept));
         obstacle.Delete();
         stage.Step(0.5f, 3);
-        Assert.True(File.Exists(Player));
+        Assert.True(File.Exists(Player) && Store.IsKept);
     }
 
     [Fact]
@@ -167,5 +167,6 @@ public sealed class StoreTests : IDisposable
         stage.Step(0, 3);
         Assert.Equal(1, Store.Int("a"));
         Assert.StartsWith("Warning Progress can't be saved", Assert.Single(lines));
+        Assert.False(Store.IsKept);
     }
 }

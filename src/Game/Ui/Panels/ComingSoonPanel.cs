@@ -16,7 +16,7 @@ public class ComingSoonPanel : Component
     public static SceneObject Layout()
     {
         var panel = new ComingSoonPanel();
-        return Picture("ui/toast", 620, 130, Words("Coming soon!", 56, White, Hex(0x3b1c0a)).At(0, 4))
+        return Toast("Coming soon!", 620)
             .With(new FadeGroup()).Take(out panel.rectTransform).Take(out panel.canvasGroup).Named("ComingSoon").With(panel);
     }
 
