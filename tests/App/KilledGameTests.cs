@@ -32,8 +32,8 @@ public sealed class KilledGameTests : IDisposable
         Scenes.Find<WinGamePanel>()!.OnClose();
         Watch(player, () => GameManager.Instance.IsActiveMapScene());
 
-        var final = UserConfig.Instance.Coin;
-        Assert.True(final >= 2000 + LevelSetConfig.Current.PassLevelReward);
+        var (least, final) = (2000 + LevelSetConfig.Current.PassLevelReward, UserConfig.Instance.Coin);
+        Assert.InRange(least, 2001, final);
         Assert.InRange(states.Count, 3, 100);
         foreach (var state in states)
         {
@@ -46,7 +46,7 @@ public sealed class KilledGameTests : IDisposable
                     else
                         Assert.Equal((2, 1, 3), (me.LevelPlay, me.Star, me.Live));
                     if (me.LevelPlay == 2)
-                        Assert.InRange(me.Coin, 2000 + LevelSetConfig.Current.PassLevelReward, final);
+                        Assert.InRange(me.Coin, least, final);
                 });
         }
     }

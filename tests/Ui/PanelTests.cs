@@ -119,4 +119,15 @@ public class PanelTests
         Assert.Equal((won, !leaves, leaves), (User.Star, Player.Open<WinGamePanel>().Exists, Player.Open<StartGamePanel>().Exists));
         Assert.True(Scenes.Find<UIBoxOverlay>().Exists);
     }
+
+    [Fact]
+    public void No_panel_comes_along_into_the_next_scene()
+    {
+        using var player = new Player();
+        PopupPanelManager.Current!.ShowStartGamePanel(new(false, false), PopupPanelShowType.OK);
+        player.Wait(1);
+        GameManager.Instance.GotoLevelScene(1);
+        player.WaitFor(() => LevelController.Current.Living?.IsOperatable(true) == true);
+        Assert.False(StartGamePanel.Current!.Object.Active);
+    }
 }
