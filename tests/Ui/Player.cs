@@ -15,6 +15,7 @@ sealed class Player : IDisposable
         profile?.Invoke(UserConfig.Instance);
         WaitFor(() => HomeUI.Current.Exists);
         Wait(1);
+        TutorialManager.Instance!.TutorialDone();           // this player knows where to press
     }
 
     public static HomeUI Home => HomeUI.Current!;

@@ -37,6 +37,7 @@ public partial class GameConfig : Singleton<GameConfig>
         isLoaded = true;
         LevelSetConfig.Current.Init();          // says how many levels are open
         ParseLevels(GetConfig("DataAllLevel-levels"));
+        TutorialManager.Instance?.Init();
         LevelSupplyConfig.Current.Init();
         UserConfig.Instance.Init();
         LoadComplete?.Invoke();

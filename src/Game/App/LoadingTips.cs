@@ -131,7 +131,7 @@ public class LoadingTips : Component
     {
         HomeUI.Current?.OnStart(eIOHome.None, null);
         if (UserConfig.Instance is { LevelPlay: 2, Star: > 0 })
-            TutorialManager.Instance.Living?.CheckActive(true);
+            TutorialManager.Instance?.CheckActive(true);
     }
 
     void CallBack()

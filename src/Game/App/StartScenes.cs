@@ -11,6 +11,7 @@ public static class StartScenes
         View(),
         new("Services") { new BridgeController(), new ServiceController() },
         LoadingScreen.Create(),
+        TutorialUI.Create(),
         new("Pools") { new JovPoolsManager() },
         SoundManager.Build(),
         new("Exception Log") { new ExceptionLogger() },

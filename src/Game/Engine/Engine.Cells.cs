@@ -10,7 +10,7 @@ public partial class Engine
     /// <summary>Active cells that pass, from the top row down; null when there are none. A tutorial keeps its cells to itself.</summary>
     public CellModel[]? GetActiveCells(GridModel grid, CellFilter? filter, bool randomOrder, int amount)
     {
-        var taken = TutorialManager.Instance.Living?.CtrlList;
+        var taken = TutorialManager.Instance?.CtrlList;
         return Choose([.. grid.ActiveCells().Where(cell => (filter is null || filter(cell)) && taken?.Exists(other => other.pos == cell.pos) != true)], randomOrder, amount);
     }
 

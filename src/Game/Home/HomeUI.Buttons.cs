@@ -23,7 +23,7 @@ public partial class HomeUI
     {
         if (User.LevelPlay == 1)
         {
-            TutorialManager.Instance.Living?.TutorialDone();
+            TutorialManager.Instance?.TutorialDone();
             GameManager.Instance.GotoLevelScene(User.LevelPlay);
         }
         else if (GameConfig.Instance.GetLevel(User.LevelPlay) is null)
@@ -61,7 +61,7 @@ public partial class HomeUI
     public void PressedMissionBtn()
     {
         if (User.LevelPlay == 2)
-            TutorialManager.Instance.Living?.TutorialDone();
+            TutorialManager.Instance?.TutorialDone();
         ComingSoonPanel.Say();
     }
 

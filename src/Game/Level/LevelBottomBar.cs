@@ -94,7 +94,7 @@ public class LevelBottomBar : Component
         if (Store.Int(prop.TutorialKey) <= 1)
         {
             Store.Set(prop.TutorialKey, 2);
-            TutorialManager.Instance.Living?.TutorialDone();
+            TutorialManager.Instance?.TutorialDone();
         }
         if (LevelController.Current.Living is not { } level || !level.IsOperatable(true))
             return;

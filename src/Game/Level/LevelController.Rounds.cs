@@ -4,6 +4,7 @@ namespace Tolmira;
 public partial class LevelController
 {
     ShuffleCmd? shuffleCmd;
+    bool isFirstMove = true;
 
     void OnEngineStateChange(EngineState state)
     {
@@ -33,7 +34,16 @@ public partial class LevelController
             if (!LevelRobot.IsSimulating())
                 OnLevelFail();
         }
-        else if (!UseStartProps() && !AddElementFromBufferToBoard())
+        else
+            OnNextMove();
+    }
+
+    /// <summary>Chosen boosters come even during a tutorial; bombs still to be placed, hints and guides wait for its end.</summary>
+    void OnNextMove()
+    {
+        var isTaught = TutorialManager.Instance?.CheckActive(isFirstMove) == true;
+        isFirstMove = false;
+        if (!UseStartProps() && !isTaught && !AddElementFromBufferToBoard())
             StartGuideActions();
     }
 

@@ -26,6 +26,7 @@ public partial class LevelController
             SoundManager.Instance.Living?.SwapFail();
             return;
         }
+        TutorialManager.Instance?.TutorialDone();
         HideSwapHintAim();
         isSwapping = true;
         currPair = Engine.TrySwapping(active, passive);

@@ -104,8 +104,10 @@ public partial class LevelController
 
     void SetOff(CellModel bomb)
     {
-        if (GameConfig.JOV_TYPE != 0 || MustUsePropWhenShowTutor || TutorialManager.Instance.Living?.CtrlList.Count > 1 || !Engine.TriggerBombByClick(bomb))
+        if (GameConfig.JOV_TYPE != 0 || MustUsePropWhenShowTutor || TutorialManager.Instance?.CtrlList.Count > 1 || !Engine.TriggerBombByClick(bomb))
             return;
+        if (TutorialManager.Instance is { eTutorial: eTutorial.DoubleTapBomb or eTutorial.DoubleTapRocket or eTutorial.DoubleTapSquare } lessons)
+            lessons.TutorialDone();
         if (!isPlayed)
             PayForPlay(countUnlimited: true);
     }
@@ -128,5 +130,5 @@ public partial class LevelController
     CellModel? CellAt(Vector2 point) => PlaceOf(point) is var (row, col) ? level.currentGrid.GetActiveCellAt(row, col) : null;
 
     /// <summary>A tutorial lets only its own cells be touched.</summary>
-    public static bool IsAllowed(CellModel? cell) => cell is null || TutorialManager.Instance.Living?.CtrlList is not { Count: > 0 } allowed || allowed.Contains(cell);
+    public static bool IsAllowed(CellModel? cell) => TutorialManager.Instance?.IsAllowMove(cell) != false;
 }

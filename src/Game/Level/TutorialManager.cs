@@ -1,15 +1,170 @@
 namespace Tolmira;
 
-/// <summary>The tutorial that runs, and the cells that it has in hand.</summary>
-public class TutorialManager : Component
+/// <summary>One tutorial of the table: how it ends, and the cells that may be touched meanwhile.</summary>
+public record DataTutorial(int tutoType, List<List<int>> ctrlCells, List<List<int>> highLightCells);
+
+/// <summary>
+/// Chooses and runs the tutorials. The first check of a scene starts the one that the player's level brings, later checks
+/// go on with the chain of the last one. One that can't be done doesn't start: its overlay would lock the player out.
+/// </summary>
+public class TutorialManager : Component, IEveryFrame
 {
     static readonly StageLocal<TutorialManager?> instance = new();
 
-    public static TutorialManager? Instance { get => instance.Value; protected set => instance.Value = value; }
+    /// <summary>By the player's level: in the home scene, and in a level.</summary>
+    static readonly Dictionary<int, (eTutorial Home, eTutorial Level)> starts = new()
+    {
+        [1] = (eTutorial.FirstPlay, eTutorial.MatchElement),
+        [2] = (eTutorial.None, eTutorial.Match_RocketH),        // home shows the tasks here once there are any
+        [3] = (eTutorial.None, eTutorial.MatchSquare),
+        [4] = (eTutorial.None, eTutorial.MatchBomb),
+        [5] = (eTutorial.None, eTutorial.MatchRainbow),
+        [6] = (eTutorial.None, eTutorial.CombineProp),
+        [7] = (eTutorial.None, eTutorial.Book),
+        [9] = (eTutorial.UsingPropRocket, eTutorial.None),
+        [10] = (eTutorial.None, eTutorial.BearsAndBoxes),
+        [11] = (eTutorial.UsingPropBomb, eTutorial.None),
+        [14] = (eTutorial.None, eTutorial.EnvelopesAndGlass),
+        [15] = (eTutorial.UsingPropRainbow, eTutorial.None),
+        [20] = (eTutorial.None, eTutorial.Cups),
+        [21] = (eTutorial.None, eTutorial.Hammer_Booster),
+        [24] = (eTutorial.None, eTutorial.MiceAndFrames),
+        [25] = (eTutorial.None, eTutorial.RocketVH_Booster),
+        [28] = (eTutorial.None, eTutorial.Rainbow_Booster),
+        [30] = (eTutorial.None, eTutorial.Rope),
+        [42] = (eTutorial.None, eTutorial.Teleport),
+        [55] = (eTutorial.None, eTutorial.Clock),
+        [87] = (eTutorial.None, eTutorial.Wall),
+        [101] = (eTutorial.None, eTutorial.Foam),
+        [113] = (eTutorial.None, eTutorial.Mat),
+        [149] = (eTutorial.None, eTutorial.FreshPaint),
+        [168] = (eTutorial.None, eTutorial.Mirror),
+        [215] = (eTutorial.None, eTutorial.PurplePillow),
+        [233] = (eTutorial.None, eTutorial.Ball),
+    };
 
-    /// <summary>Empty outside tutorials.</summary>
+    /// <summary>Those that go on with the next of the list.</summary>
+    static readonly HashSet<eTutorial> chained =
+    [
+        eTutorial.MatchElement, eTutorial.Collect, eTutorial.OpenMission, eTutorial.Match_RocketH, eTutorial.SwapRocket, eTutorial.Match_RocketV,
+        eTutorial.MatchSquare, eTutorial.SwapSquare, eTutorial.MatchSquareAnother, eTutorial.MatchBomb, eTutorial.SwapBomb, eTutorial.MatchBombAnother,
+        eTutorial.MatchRainbow, eTutorial.UsingPropRocket, eTutorial.UsingPropBomb, eTutorial.UsingPropRainbow,
+    ];
+
+    /// <summary>The booster tutorials come until their booster was used; its button then stores a 2.</summary>
+    static readonly Dictionary<eTutorial, string> onceKeys = new()
+    {
+        [eTutorial.UsingPropRocket] = "TutPropRocket", [eTutorial.UsingPropBomb] = "TutPropBomb", [eTutorial.UsingPropRainbow] = "TutPropRainbow",
+        [eTutorial.Hammer_Booster] = "TutHammerBooster", [eTutorial.RocketVH_Booster] = "TutRocketVHBooster", [eTutorial.Rainbow_Booster] = "TutRainbowBooster",
+    };
+
+    public TutorialUI tutorialUI = null!;
+
+    /// <summary>The tutorials by name.</summary>
+    public readonly Dictionary<string, DataTutorial> dataTuts = [];
+
+    /// <summary>The cells that the running tutorial has in hand; empty when every cell may be touched.</summary>
     public readonly List<CellModel> CtrlList = [];
 
-    public void CheckActive(bool firstTime) { }
-    public void TutorialDone() { }
+    public static TutorialManager? Instance => instance.Value.Living;
+
+    /// <summary>The running one, or the last.</summary>
+    public eTutorial eTutorial { get; private set; }
+    public eTypeTutorial eTypeTutorial { get; private set; }
+    public bool isRunningTut { get; private set; }
+
+    static UserConfig User => UserConfig.Instance;
+
+    protected override void WhenCreated()
+    {
+        if (Instance.Exists)
+        {
+            Object.Destroy();
+            return;
+        }
+        instance.Value = this;
+        Object.Keep();
+        Scenes.Loaded += Hide;              // whatever it pointed at is gone
+    }
+
+    protected override void WhenDestroyed() => Scenes.Loaded -= Hide;
+
+    public void Init()
+    {
+        foreach (var (name, record) in GameConfig.Instance.GetConfig("TutorialConfig")?.dict ?? throw new FormatException("The table \"TutorialConfig\" cannot be read."))
+            dataTuts[name] = new(record!.RequireInt("tutoType"), Cells(record!, "ctrlCells"), Cells(record!, "hightCells"));
+    }
+
+    /// <summary>A tap anywhere ends what only shows something.</summary>
+    public void EveryFrame()
+    {
+        if (isRunningTut && eTypeTutorial == eTypeTutorial.SHOW && Input.Touches is [{ Phase: TouchPhase.Began }, ..])
+            TutorialDone();
+    }
+
+    /// <summary>Starts what is due; whether it did.</summary>
+    public bool CheckActive(bool tutorCheckFirstTime) => tutorCheckFirstTime ? Start(FirstOfScene()) : ActiveNext();
+
+    /// <summary>Goes on with the chain of the last one shown.</summary>
+    public bool ActiveNext() => Start(chained.Contains((eTutorial)User.TutIndex) ? (eTutorial)User.TutIndex + 1 : eTutorial.None);
+
+    public void TutorialDone()
+    {
+        Hide();
+        if (eTypeTutorial == eTypeTutorial.SHOW)
+            ActiveNext();
+    }
+
+    /// <summary>Whether a touched cell may be used.</summary>
+    public bool IsAllowMove(CellModel? cell) => cell is null || CtrlList.Count == 0 || CtrlList.Contains(cell);
+
+    void Hide()
+    {
+        tutorialUI.Object.Active = false;
+        CtrlList.Clear();
+        isRunningTut = false;
+    }
+
+    static eTutorial FirstOfScene()
+    {
+        var (home, level) = starts.GetValueOrDefault(User.LevelPlay);
+        var due = GameManager.Instance.isHomeScene() ? home : level;
+        return onceKeys.TryGetValue(due, out var key) && Store.Int(key) > 1 ? eTutorial.None : due;
+    }
+
+    bool Start(eTutorial due)
+    {
+        if (due == eTutorial.None)
+            return false;
+        if (!dataTuts.TryGetValue(due.ToString(), out var data))
+        {
+            TolmiraDebug.LogError($"TutorialManager: \"TutorialConfig\" says nothing of {due}.");
+            return false;
+        }
+        var type = (eTypeTutorial)data.tutoType;
+        var cells = type == eTypeTutorial.SWAP ? FindCells(data) : [];
+        if (type == eTypeTutorial.SWAP && !CanBeDone(cells))
+            return false;
+        (eTutorial, eTypeTutorial) = (due, type);
+        CtrlList.Clear();
+        CtrlList.AddRange(cells);
+        tutorialUI.ShowTutorial(due, type, cells);
+        isRunningTut = true;
+        User.TutIndex = (int)due;
+        return true;
+    }
+
+    static List<CellModel> FindCells(DataTutorial data) =>
+        LevelController.Current.Living is { level.currentGrid: var board } ? [.. data.ctrlCells.Select(at => board.GetCellAt(at[0], at[1])).OfType<CellModel>()] : [];
+
+    /// <summary>One cell is a special piece to tap twice, two are a swap. A cascade may have moved what the tutorial needs.</summary>
+    static bool CanBeDone(List<CellModel> cells) => cells switch
+    {
+        [var one] => one.HasTriggerableBomb(),
+        [var one, var other] => Engine.Instance.GetAllSwapablePairs(Engine.Instance.grid.activeRange)?
+            .Exists(swap => swap.activeCell == one && swap.passiveCell == other || swap.activeCell == other && swap.passiveCell == one) == true,
+        _ => false,
+    };
+
+    static List<List<int>> Cells(TolmiraJSONObject record, string key) => [.. record.RequireList(key).Select(cell => cell!.list!.Select(number => number!.i).ToList())];
 }

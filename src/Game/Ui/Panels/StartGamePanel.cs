@@ -125,12 +125,14 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     {
         base.OnShowEffectDone();
         if (isTutorial)
-            TutorialManager.Instance.Living?.CheckActive(true);
+            TutorialManager.Instance?.CheckActive(true);
     }
 
     protected override void OnHideEffectDone()
     {
         base.OnHideEffectDone();
+        if (isTutorial)
+            TutorialManager.Instance?.TutorialDone();           // its overlay would point at nothing
         if (play)
             GameManager.Instance.GotoLevelScene(User.LevelPlay);
         else if (GameManager.Instance.isLevelScene())
@@ -151,9 +153,9 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         }
         if (Store.Int(prop.TutorialKey) <= 1)
         {
-            TutorialManager.Instance.Living?.TutorialDone();
+            TutorialManager.Instance?.TutorialDone();
             Store.Set(prop.TutorialKey, 2);
-            TutorialManager.Instance.Living?.CheckActive(false);
+            TutorialManager.Instance?.CheckActive(false);
         }
         propUsed[id] = !propUsed[id];
         boosterUIs[id].Use(propUsed[id]);
@@ -188,7 +190,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         if (isTutorial)
         {
             isTutorial = false;
-            TutorialManager.Instance.Living?.TutorialDone();
+            TutorialManager.Instance?.TutorialDone();
         }
         for (var i = 0; i < props.Length; i++)
         {

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>What the overlay shows of each tutorial, in pixels from the middle of the picture.</summary>
+public static class TutorialPages
+{
+    /// <summary>The uncovered rectangle, where the text stands, the hand's gesture (null: none) and the text.</summary>
+    public sealed record Page(float X, float Y, float Width, float Height, float TextX, float TextY, float? Gesture, string Text)
+    {
+        public Vector2 Hole => new(X, Y);
+        public Vector2 HoleSize => new(Width, Height);
+        public Vector2 TextPlace => new(TextX, TextY);
+    }
+
+    public static readonly IReadOnlyDictionary<eTutorial, Page> All = new Dictionary<eTutorial, Page>
+    {
+        [eTutorial.FirstPlay] = new(842, -422, 200, 200, 496, 140, 1, "Welcome to <color=#00ADF0ff>Brindlecote</color>. Tap to start the game."),
+        [eTutorial.MatchElement] = new(-45, 0, 182, 280, -254, 578, 0.2f, "Match three pieces of the same type by swapping adjacent ones."),
+        [eTutorial.Collect] = new(-805, -44.3f, 182, 415, 198, 450, null, "Keep collecting the required pieces to beat this level!"),
+        [eTutorial.Move] = new(-805, 238, 182, 140, 73, 578, null, "You have a limited number of <color=#00ADF0ff>moves</color> for each level. For this one you get <color=#00ADF0ff>24</color>."),
+        [eTutorial.OpenMission] = new(-843, -430, 200, 200, -166, 140, 1, "This is your <color=#00ADF0ff>tablet</color>. You can find your to-do list on it."),
+        [eTutorial.DoTask] = new(397, 136, 270, 120, 73, 590, 1, "Pressed <color=#00ADF0ff>Do It</color> button to complete task"),
+        [eTutorial.Match_RocketH] = new(-269, 46, 182, 385, 517, 358, 0.2f, "Match four pieces to make <color=#00ADF0ff>Rocket</color>!"),
+        [eTutorial.SwapRocket] = new(-226.5f, -43.3f, 100, 180, -215, 472, 0, "Excellent! Swap <color=#00ADF0ff>Rocket</color> with an adjacent piece to launch it."),
+        [eTutorial.Match_RocketV] = new(364, 44, 380, 182, 97, 578, 0.6f, "Let's match these four pieces to make another <color=#00ADF0ff>Rocket</color>"),
+        [eTutorial.DoubleTapRocket] = new(411.5f, 0, 95, 95, 239, 486, 1, "You can also activate power-ups by double-tapping them."),
+        [eTutorial.MatchSquare] = new(0, 45, 182, 280, -254, 578, 0.6f, "Match 4 pieces in a square to make <color=#00ADF0ff>Fire-cracker</color>"),
+        [eTutorial.SwapSquare] = new(44, 4, 95, 182, -254, 578, 0, "Move it to activate it!"),
+        [eTutorial.MatchSquareAnother] = new(0, -233, 182, 280, -108, 369, 0, "Fantastic! Now let's make another <color=#00ADF0ff>Fire-cracker</color>"),
+        [eTutorial.DoubleTapSquare] = new(-46, -229, 95, 95, -81, 295, 1, "Now double-tap it to activate it!"),
+        [eTutorial.MatchBomb] = new(-230.3f, -45.6f, 280, 365.5f, 563, 400, 0.6f, "Make a L shaped matches to make <color=#00ADF0ff>Bomb</color>!"),
+        [eTutorial.SwapBomb] = new(-273, -181, 182, 95, 482, 564, 0.2f, "Let't swap it and see what it does!"),
+        [eTutorial.MatchBombAnother] = new(228, 49, 280, 365.5f, -254, 578, 0.6f, "Make a T shaped matches to make another <color=#00ADF0ff>Bomb</color>!"),
+        [eTutorial.DoubleTapBomb] = new(227.4f, -87, 95, 95, 210, 578, 1, "Activate the <color=#00ADF0ff>Bomb</color> by double-tapping it!"),
+        [eTutorial.MatchRainbow] = new(0, 140, 457.4f, 182, 5, 92, 0.6f, "Matching 5 pieces in a row to make <color=#00ADF0ff>Rainbow Bomb</color>"),
+        [eTutorial.SwapRainbow] = new(0, 52, 95, 182, -254, 578, 0.6f, "Swap the <color=#00ADF0ff>Rainbow Bomb</color> with a pillow to remove all the pieces of that color from the board"),
+        [eTutorial.CombineProp] = new(0, 48, 95, 182, -254, 578, 0.6f, "Combine any two power ups to make an even bigger explosion!"),
+        [eTutorial.Book] = new(0, 188, 285, 285, -113, 124, 0.6f, "Collect <color=#00ADF0ff>Book</color> by making matches next to Jelly"),
+        [eTutorial.UsingPropRocket] = new(-210, -100, 190, 220, 559, 627, 0.8f, "Using this booster to start the level with <color=#00ADF0ff>Rocket</color>"),
+        [eTutorial.PlayPropRocket] = new(-170, -295, 370, 170, 0, 439, 0.8f, "Let's play!"),
+        [eTutorial.BearsAndBoxes] = new(0, 182, 285, 285, -113, 124, 0.6f, "Match next to these old boxes to get rid of them"),
+        [eTutorial.UsingPropBomb] = new(0, -100, 190, 220, 559, 627, 0.8f, "Using this booster to start the level with <color=#00ADF0ff>Bomb</color>"),
+        [eTutorial.PlayPropBomb] = new(-170, -295, 370, 170, 0, 439, 0.8f, "Let's play!"),
+        [eTutorial.EnvelopesAndGlass] = new(0, -180, 285, 285, 0, 453, 0.6f, "Break the glass covering the <color=#00ADF0ff>Messages</color> by making matches over them."),
+        [eTutorial.UsingPropRainbow] = new(210, -100, 190, 220, -265, 578, 0.8f, "Using this booster to start the level with <color=#00ADF0ff>Rainbow Bomb</color>"),
+        [eTutorial.PlayPropRainbow] = new(-170, -295, 370, 170, 0, 439, 0.8f, "Let's play!"),
+        [eTutorial.Cups] = new(0, 180, 285, 285, -215, 64, 0.6f, "Match next to the <color=#00ADF0ff>Tea</color> to collect it!"),
+        [eTutorial.Hammer_Booster] = new(813, 211, 170, 170, 0, 439, 0.8f, "The <color=#00ADF0ff>Hammer</color> clears any tile you want without spending a move."),
+        [eTutorial.MiceAndFrames] = new(0, 229, 285, 285, -38, 124, 0.6f, "Match next to the wind-up <color=#00ADF0ff>Mouse</color>!"),
+        [eTutorial.RocketVH_Booster] = new(813, 15, 170, 170, 0, 439, 0.8f, "The <color=#00ADF0ff>Cross Drill</color> clears cross of that tile you want without spending a move."),
+        [eTutorial.Rainbow_Booster] = new(813, -175, 170, 170, 0, 439, 0.8f, "The <color=#00ADF0ff>Rainbow</color> clears all the pieces of that color you want without spending a move."),
+        [eTutorial.Rope] = new(-44.3f, 186, 185, 285, -60, 93, 0.2f, "Match with the color behind the <color=#00ADF0ff>Ropes</color> to break them free!"),
+        [eTutorial.Teleport] = new(0, 3.1f, 1080, 175, -279, 578, null, " When a pillow falls in. it appears someplace else!"),
+        [eTutorial.Clock] = new(0, 187, 285, 285, -38, 124, 0.6f, "Match next to the <color=#00ADF0ff>Watches</color> to gain extra moves!"),
+        [eTutorial.Wall] = new(0, 0, 0, 0, -44, 256, null, "These <color=#00ADF0ff>Walls</color> are tricky. Pieces cannot move through them."),
+        [eTutorial.Foam] = new(0, -237.2f, 880, 395, 0, 578, null, "These <color=#00ADF0ff>Foam</color> bubble spread every move. Match next to the foam to clear it."),
+        [eTutorial.Mat] = new(0, -183, 1100, 475, 0, 578, null, "These <color=#00ADF0ff>Rug</color> move the pieces on top of them ever move."),
+        [eTutorial.FreshPaint] = new(0, -41.8f, 470, 196.5f, -254, 578, null, "<color=#00ADF0ff>Fresh paint</color> changes the color of pillows on them."),
+        [eTutorial.Mirror] = new(0, 180, 285, 285, 0, 86, 0.6f, "<color=#00ADF0ff>Mirrors</color> become the same color as any matched next to them"),
+        [eTutorial.PurplePillow] = new(0, 0, 0, 0, 0, 0, null, ""),
+        [eTutorial.Ball] = new(0, 50, 285, 185, -254, 578, null, "<color=#00ADF0ff>A Red Balloon</color>! Match it with red pillows to collect it!"),
+    };
+}

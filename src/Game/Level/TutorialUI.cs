@@ -1,0 +1,92 @@
+using System.Numerics;
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>The overlay of a tutorial: everything is dark but one rectangle, some words explain, a hand shows what to do.</summary>
+public class TutorialUI : Component, IEveryFrame
+{
+    const float CellSize = 91.2f, TextAnchor = 0.25f, FadeSeconds = 0.25f;
+    const float MoveSeconds = 0.75f, RestSeconds = 0.55f;
+
+    static readonly Color dark = Hex(0x24102e, 0.66f);
+    static readonly Vector2 farAway = new(6000);
+
+    /// <summary>What a gesture's number means: the way that the hand draws a piece. All others tap.</summary>
+    static readonly Dictionary<float, Vector2> ways = new() { [0] = Vector2.UnitY, [0.2f] = Vector2.UnitX, [0.4f] = -Vector2.UnitX, [0.6f] = -Vector2.UnitY };
+
+    public SceneObject tapToContinue = null!;
+    public Text descriptionTxt = null!;
+    public LayoutRect descriptRect = null!, hand = null!;
+    public FadeGroup handFade = null!, fade = null!;
+
+    /// <summary>Left, right, above and below the uncovered rectangle.</summary>
+    public LayoutRect[] covers = [];
+
+    Vector2 handStart, way;
+    float time;
+
+    public static SceneObject Create()
+    {
+        var ui = new TutorialUI { fade = new FadeGroup(), handFade = new FadeGroup() };
+        var manager = new TutorialManager { tutorialUI = ui };
+        var covers = new SceneObject[4];
+        for (var i = 0; i < covers.Length; i++)
+            covers[i] = Box("Cover", 0, 0).With(new Image { Color = dark });
+        ui.covers = [.. covers.Select(cover => cover.Get<LayoutRect>()!)];
+        var overlay = Layer("Overlay", covers).With(
+            Box("Description", 700, 190,
+                Picture("ui/speech", 700, 190),
+                Words("", 38, width: 620).Take(out ui.descriptionTxt).At(-4, 4),
+                Words("Tap to continue", 32, White, Night).Take(out ui.tapToContinue).At(Bottom, 0, -30)).Take(out ui.descriptRect),
+            Box("Hand", 0, 0, Picture("ui/hand", 150, 150).At(10, -52)).With(ui.handFade).Take(out ui.hand)).With(ui.fade).With(ui).Hidden();
+        return Layer("Tutorials", overlay).With(new Canvas { Layer = "UILoading", Order = 5 }).With(manager);
+    }
+
+    public void ShowTutorial(eTutorial tutorial, eTypeTutorial type, IReadOnlyList<CellModel> cells)
+    {
+        LevelController.StopHint();
+        var page = TutorialPages.All[tutorial];
+        Uncover(page.Hole, page.HoleSize);
+        descriptionTxt.Value = page.Text;
+        descriptRect.AnchorLow = descriptRect.AnchorHigh = new(0.5f, TextAnchor);
+        descriptRect.Anchored = page.TextPlace;
+        descriptRect.Object.Active = page.Text.Length > 0;
+        tapToContinue.Active = type == eTypeTutorial.SHOW;
+        hand.Object.Active = type != eTypeTutorial.SHOW;
+        handStart = cells.Count > 0 && LevelController.Current.Living?.currGridView is { } board
+            ? FromMiddle(board.Object.ToWorld(new(cells[0].col, cells[0].row, 0)))
+            : page.Hole;
+        way = page.Gesture is { } gesture ? ways.GetValueOrDefault(gesture) : default;
+        time = 0;
+        Object.Active = true;
+        fade.Alpha = 0;
+        fade.FadeTo(1, FadeSeconds);
+        EveryFrame();
+    }
+
+    /// <summary>The hand takes the piece, draws it to its neighbour and lets go; or it presses.</summary>
+    public void EveryFrame()
+    {
+        time = (time + Clock.Delta) % (MoveSeconds + RestSeconds);
+        var share = Math.Clamp(time / MoveSeconds, 0, 1);
+        var drawn = share * share * (3 - 2 * share);
+        var pressed = MathF.Sin(share * MathF.PI);
+        hand.Anchored = handStart + way * CellSize * drawn;
+        hand.Object.LocalScale = new(way == default ? 1.12f - 0.16f * pressed : 1, way == default ? 1.12f - 0.16f * pressed : 1, 1);
+        handFade.Alpha = way == default ? 1 : Math.Clamp(Math.Min(time / 0.12f, (MoveSeconds + RestSeconds - time) / 0.2f), 0, 1);
+    }
+
+    void Uncover(Vector2 middle, Vector2 size)
+    {
+        var (low, high) = (middle - size / 2, middle + size / 2);
+        Cover(0, new(-farAway.X, -farAway.Y), new(low.X, farAway.Y));
+        Cover(1, new(high.X, -farAway.Y), farAway);
+        Cover(2, new(low.X, high.Y), new(high.X, farAway.Y));
+        Cover(3, new(low.X, -farAway.Y), new(high.X, low.Y));
+
+        void Cover(int side, Vector2 from, Vector2 to) => (covers[side].Anchored, covers[side].SizeOffset) = ((from + to) / 2, to - from);
+    }
+
+    static Vector2 FromMiddle(Vector3 world) => Camera.Main!.ToScreen(world) - new Vector2(Screen.Width, Screen.Height) / 2;
+}

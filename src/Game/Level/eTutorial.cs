@@ -1,0 +1,60 @@
+namespace Tolmira;
+
+/// <summary>The tutorials, by the names that their table uses.</summary>
+public enum eTutorial
+{
+    None,
+    FirstPlay,
+    MatchElement,
+    Collect,
+    Move,
+    OpenMission,
+    DoTask,
+    Match_RocketH,
+    SwapRocket,
+    Match_RocketV,
+    DoubleTapRocket,
+    MatchSquare,
+    SwapSquare,
+    MatchSquareAnother,
+    DoubleTapSquare,
+    MatchBomb,
+    SwapBomb,
+    MatchBombAnother,
+    DoubleTapBomb,
+    MatchRainbow,
+    SwapRainbow,
+    CombineProp,
+    Book,
+    UsingPropRocket,
+    PlayPropRocket,
+    BearsAndBoxes,
+    UsingPropBomb,
+    PlayPropBomb,
+    EnvelopesAndGlass,
+    UsingPropRainbow,
+    PlayPropRainbow,
+    Cups,
+    Hammer_Booster,
+    MiceAndFrames,
+    RocketVH_Booster,
+    Rainbow_Booster,
+    Rope,
+    Teleport,
+    Clock,
+    Wall,
+    Foam,
+    Mat,
+    FreshPaint,
+    Mirror,
+    PurplePillow,
+    Ball,
+}
+
+/// <summary>How a tutorial ends: with the move it teaches, with a tap anywhere, or with the button it shows.</summary>
+public enum eTypeTutorial
+{
+    SWAP,
+    SHOW,
+    BTN_CLICK,
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+
+namespace Tolmira.Tests;
+
+/// <summary>What newcomers are shown, played through with the moves that they are shown.</summary>
+public class TutorialTests
+{
+    [Theory]
+    [InlineData(1, "MatchElement Collect Move")]
+    [InlineData(2, "Match_RocketH SwapRocket Match_RocketV DoubleTapRocket")]
+    [InlineData(3, "MatchSquare SwapSquare MatchSquareAnother DoubleTapSquare")]
+    [InlineData(4, "MatchBomb SwapBomb MatchBombAnother DoubleTapBomb")]
+    [InlineData(5, "MatchRainbow SwapRainbow")]
+    [InlineData(6, "CombineProp")]
+    [InlineData(8, "")]
+    [InlineData(10, "BearsAndBoxes")]
+    public void A_level_teaches_its_moves_one_after_another(int number, string taught)
+    {
+        using var stage = Loaded(out var tutorials);
+        var play = Enter(stage, number);
+        var shown = new List<string>();
+        for (var rounds = 0; rounds < 6; rounds++)
+        {
+            Settle(stage);
+            while (tutorials is { isRunningTut: true, eTypeTutorial: eTypeTutorial.SHOW })
+            {
+                shown.Add(tutorials.eTutorial.ToString());
+                stage.Press(new(900, 500));
+                stage.Step(1 / 60f);
+                stage.Release();
+                stage.Step(1 / 60f);
+            }
+            if (!tutorials.isRunningTut)
+                break;
+            shown.Add(tutorials.eTutorial.ToString());
+            Assert.Contains(play.level.currentGrid.ActiveCells(), cell => !tutorials.IsAllowMove(cell));
+            if (tutorials.CtrlList is [var bomb])
+            {
+                tutorials.TutorialDone();
+                Assert.True(Engine.Instance.TriggerBombByClick(bomb));
+            }
+            else
+            {
+                (play.swapActiveCell, play.swapPassiveCell) = (tutorials.CtrlList[0], tutorials.CtrlList[1]);
+                play.DoSwap();
+                stage.Step(0.2f);
+            }
+            Assert.Empty(tutorials.CtrlList);
+        }
+        Assert.Equal(taught, string.Join(' ', shown));
+    }
+
+    [Fact]
+    public void A_lesson_whose_move_is_not_there_locks_nobody_out()
+    {
+        using var stage = Loaded(out var tutorials);
+        var play = Enter(stage, 2);
+        play.level.currentGrid.GetCellAt(3, 2)!.RemoveElement();
+        Settle(stage);
+        Assert.False(tutorials.isRunningTut);
+        Assert.True(play.IsOperatable(true));
+    }
+
+    [Fact]
+    public void A_booster_is_explained_until_it_was_used_and_a_change_of_scene_ends_every_lesson()
+    {
+        using var stage = Loaded(out var tutorials);
+        UserConfig.Instance.LevelPlay = 21;
+        Assert.True(tutorials.CheckActive(true));
+        Assert.Equal(eTutorial.Hammer_Booster, tutorials.eTutorial);
+        Scenes.Load("Empty");
+        stage.Step(0.1f);
+        Assert.False(tutorials.isRunningTut || tutorials.tutorialUI.Object.Active);
+        Store.Set("TutHammerBooster", 2);
+        Assert.False(tutorials.CheckActive(true));
+    }
+
+    [Fact]
+    public void Every_tutorial_has_its_row_and_its_page()
+    {
+        using var stage = Loaded(out var tutorials);
+        foreach (var one in Enum.GetValues<eTutorial>().Skip(1))
+            Assert.True(tutorials.dataTuts.ContainsKey(one.ToString()) && TutorialPages.All.ContainsKey(one), one.ToString());
+    }
+
+    static RunningStage Loaded(out TutorialManager tutorials)
+    {
+        var stage = new RunningStage(Game.Options with { Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Empty"] = () => [] }, FirstScene = null, Strict = true, Seed = 1 });
+        _ = new SceneObject("Camera", new(0, 0, -50)) { new Camera() };
+        _ = SceneObject.Build(TutorialUI.Create);
+        tutorials = TutorialManager.Instance!;
+        GameConfig.Instance.Load();
+        return stage;
+    }
+
+    static LevelController Enter(RunningStage stage, int number)
+    {
+        UserConfig.Instance.LevelPlay = number;
+        var conf = GameConfig.Instance.GetLevel(number)!;
+        conf.SetSeeds(GameConfig.Instance.GetConfig("level" + number)!["seeds"]);
+        var play = new SceneObject("Level").Add(new LevelController { level = new(conf, 0), PlayStep = LevelPlayStep.Playing });
+        stage.Step(0.6f);
+        Engine.Instance.isStable = false;               // as when play starts
+        return play;
+    }
+
+    static void Settle(RunningStage stage)
+    {
+        for (var frames = 0; frames < 5 || Engine.Instance.isRoundRunning && frames < 5000; frames++)
+            stage.Step(1 / 60f);
+        Assert.False(Engine.Instance.isRoundRunning);
+    }
+}
