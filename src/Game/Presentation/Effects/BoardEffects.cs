@@ -28,7 +28,7 @@ public static partial class BoardEffects
     static IEnumerable<KeyValuePair<string, Func<SceneObject>>> Matches =>
     [
         .. EachColour("Effects/Particle/brick_eliminate/brick{0}_eliminate", Juice),
-        Entry("Effects/Particle/brick_change/brick_move", () => Effect(Puff("effects/mist", 3, 0.5f, 0.5f, 0.35f))),
+        Entry("Effects/Particle/brick_change/brick_move", () => Effect(Puff("effects/mist", 3, 0.7f, 0.6f, 0.35f, 0.35f))),
         Entry("Effects/Particle/bomb/bomb", () => Effect(Flash(2, 0.35f), Ring(1.9f), Sparkles(7, 0.5f, 0.36f))),
         Entry("Effects/Particle/FireworkPillows/FireworkPillows_eliminate", () => Effect([Flash(2.2f), Ring(2), .. Confetti(3, 4.5f)])),
     ];
@@ -47,10 +47,10 @@ public static partial class BoardEffects
         Entry("Effects/Particle/move_combination/move_combination_1", () => Effect(Flash(2.4f, 0.5f), Ring(2.2f, 0.5f), Sparkles(10, 0.7f))),
         // The marble draws its breath for a second, then a wave runs out as fast as the engine clears the rings; new pieces fall into the last glitter.
         Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_1_a", () => Effect(Sparkles(30, 1.6f, 0.4f, 0.9f), After(1, [Flash(9, 0.45f), Ring(5, 0.3f), Ring(20, 1.2f, "effects/ring-thin"),
-            .. colours.Select(colour => Burst($"effects/drop-{colour}", 5, 0.45f, 13, 5, 1))]))),
+            .. colours.Select(colour => Burst($"effects/drop-{colour}", 5, 0.45f, 13, 5, 1))]), After(1.15f, Snow()))),
         Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_1_b", () => Effect(Drawn(2.6f), After(0.3f, Drawn(3.2f)), After(0.55f, Drawn(3.8f)))),
         Entry("Effects/Spine/SpecialEffect/ColorBomb_ColorBomb", () => Effect(Plays(marble, "grow"))),
-        Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_2", () => Effect([Flash(6, 0.5f, new(0.5f, 0.48f, 0.4f)), Ring(14, 0.8f, "effects/ring-thin"), Sparkles(50, 5, 0.5f, 0.8f), .. Confetti(4, 9)])),
+        Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_2", () => Effect([Flash(6, 0.5f), Ring(14, 0.8f, "effects/ring-thin"), Sparkles(50, 5, 0.5f, 0.8f), .. Confetti(4, 9)])),
         Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_yuansu_2", () => Effect(Plays(target, "still", loops: true), Forever(Sparkles(5, 0.4f, 0.3f, 1)))),
         Entry("Effects/Spine/SpecialEffect/Rainbowfx_Loop", () => Effect(Plays(marble, "spin", loops: true), Forever(Sparkles(12, 0.7f, 0.36f, 1)))),
         Entry("Effects/Spine/SpecialEffect/Rainbow_Trail", Laser),
@@ -59,13 +59,20 @@ public static partial class BoardEffects
         Entry("Effects/Particle/shuffle_bottom/shuffle_bottom", () => Effect(Ring(10, 0.6f), Plays(whirl, "bottom"))),
     ];
 
-    /// <summary>A jelly bursts: drops in its two colours, and a breath of light.</summary>
-    static SceneObject Juice(string colour) => Effect(Flash(1.5f, 0.25f, glows[colour]), Ring(1.35f, 0.3f, "effects/ring-thin", glows[colour]), Burst($"effects/drop-{colour}", 6), Burst($"effects/drop-light-{colour}", 4, 0.17f, 2.6f, 7, 0.5f));
+    /// <summary>A jelly bursts: drops in its two colours, and a breath of light. Half a board may do so at once.</summary>
+    static SceneObject Juice(string colour) => Effect(Flash(1.5f, 0.25f, glows[colour] with { A = 0.5f }), Ring(1.3f, 0.3f, "effects/ring-thin", glows[colour] with { A = 0.7f }), Burst($"effects/drop-{colour}", 6), Burst($"effects/drop-light-{colour}", 4, 0.17f, 2.6f, 7, 0.5f));
+
+    /// <summary>Floats down over an empty board, until new pieces fall in.</summary>
+    static SceneObject Snow() => Effect([.. Enumerable.Range(1, 4).Select(kind => new SceneObject("Snow") { new Particles
+    {
+        Sprite = Assets.Sprite($"effects/confetti-{kind}"), PerSecond = 40, Duration = 0.7f, Radius = 5, Size = new(0.36f, 0.6f), Speed = new(0.2f, 1), Life = new(0.8f, 1.3f), Pull = new(0, -3), Spin = new(-260, 260),
+        AlphaOverLife = Motions.Smooth((0, 0), (0.15f, 1), (0.75f, 1), (1, 0)),
+    } })]);
 
     static SceneObject[] Confetti(int each, float speed) => [.. Enumerable.Range(1, 4).Select(kind => Burst($"effects/confetti-{kind}", each, 0.24f, speed, 6, 0.9f))];
 
     /// <summary>Clears so many cells each way: a ring as wide as they are, and what flew up falls down.</summary>
-    static SceneObject Bang(float cells) => Effect([Flash(cells * 1.25f, 0.3f, new(1, 0.78f, 0.4f)), Ring(cells * 1.2f, 0.4f), After(0.06f, Ring(cells * 0.85f, 0.4f)), Puff("effects/mist", 8, cells * 0.4f, cells, 0.5f),
+    static SceneObject Bang(float cells) => Effect([Flash(cells * 1.3f, 0.35f), Ring(cells * 1.2f, 0.4f), After(0.06f, Ring(cells * 0.85f, 0.4f)),
         .. Confetti((int)cells, cells * 2), Sparkles((int)cells * 3, cells / 2.6f, 0.5f)]);
 
     /// <summary>Lines of light draw together towards the middle.</summary>

@@ -8,7 +8,7 @@ public static class Recipes
     /// <summary>Laid over what is there as light.</summary>
     public static readonly Material Light = new("light") { Blend = Blend.Add };
 
-    static readonly Color warm = new(1, 0.9f, 0.62f);
+    static readonly Color warm = new(0.7f, 0.62f, 0.48f), gold = new(1, 0.86f, 0.42f), cream = new(1, 0.95f, 0.82f);
     static readonly Curve stays = Curve.Line((0, 1), (0.6f, 1), (1, 0)), fades = Curve.Line((0, 1), (1, 0)), blinks = Motions.Smooth((0, 0), (0.35f, 1), (1, 0));
     static readonly Curve opens = new(new(0, 0.25f, 0, 2.4f), new(1, 1, 0, 0)), grows = new(new(0, 0.5f, 0, 1.5f), new(1, 1, 0, 0));
 
@@ -27,10 +27,10 @@ public static class Recipes
         Pull = new(0, -fall), Spin = new(-260, 260), Radius = radius, SizeOverLife = stays,
     });
 
-    /// <summary>A ring of light runs outwards.</summary>
+    /// <summary>A golden ring runs outwards. It covers what is there: light added to blue tiles is white, and many rings at once a white sheet.</summary>
     public static SceneObject Ring(float size, float seconds = 0.35f, string picture = "effects/ring", Color? colour = null) => Of(new()
     {
-        Sprite = Assets.Sprite(picture), Material = Light, Burst = 1, Size = new(size, size), Life = new(seconds, seconds), Start = colour ?? warm, SizeOverLife = opens, AlphaOverLife = fades,
+        Sprite = Assets.Sprite(picture), Burst = 1, Size = new(size, size), Life = new(seconds, seconds), Start = colour ?? gold, SizeOverLife = opens, AlphaOverLife = fades,
     });
 
     /// <summary>Light that is there at once and goes.</summary>
@@ -46,9 +46,9 @@ public static class Recipes
     });
 
     /// <summary>Soft clouds that spread and thin out.</summary>
-    public static SceneObject Puff(string picture, int count, float size = 0.7f, float speed = 0.8f, float seconds = 0.6f) => Of(new()
+    public static SceneObject Puff(string picture, int count, float size = 0.7f, float speed = 0.8f, float seconds = 0.6f, float alpha = 1) => Of(new()
     {
-        Sprite = Assets.Sprite(picture), Burst = count, Size = new(size * 0.6f, size), Speed = new(speed * 0.4f, speed), Life = new(seconds * 0.7f, seconds), Radius = 0.15f, Spin = new(-40, 40), SizeOverLife = grows, AlphaOverLife = fades,
+        Sprite = Assets.Sprite(picture), Burst = count, Start = cream with { A = alpha }, Size = new(size * 0.6f, size), Speed = new(speed * 0.4f, speed), Life = new(seconds * 0.7f, seconds), Radius = 0.15f, Spin = new(-40, 40), SizeOverLife = grows, AlphaOverLife = fades,
     });
 
     /// <summary>What flies leaves this behind, as long as it lives.</summary>

@@ -9,6 +9,9 @@ public class AnimCurveTemplate : Component, IEveryFrame
 
     public Curve animX = new(), animY = new(), animScaleX = new(), animScaleY = new(), animRotationZ = new();
 
+    /// <summary>Lifts the flight into a bow, in world units: flat ways would be dull, and cover what happens on the board.</summary>
+    public Curve lift = new();
+
     /// <summary>Added to every flight's way.</summary>
     public Vector2 targetOffset;
 
@@ -40,7 +43,7 @@ public class AnimCurveTemplate : Component, IEveryFrame
         if (animX.Keys.Count > 0)
             place.X = flight.startPos.X + animX.At(t) * (flight.distanceX + targetOffset.X);
         if (animY.Keys.Count > 0)
-            place.Y = flight.startPos.Y + animY.At(t) * (flight.distanceY + targetOffset.Y);
+            place.Y = flight.startPos.Y + animY.At(t) * (flight.distanceY + targetOffset.Y) + lift.At(t);
         if (animScaleX.Keys.Count > 0)
             size.X = flight.startScale.X + animScaleX.At(t) * flight.scaleX;
         if (animScaleY.Keys.Count > 0)

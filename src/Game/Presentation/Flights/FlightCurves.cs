@@ -8,17 +8,19 @@ public static class FlightCurves
 {
     public const string Folder = "Popup/";
 
-    sealed record Way(Curve X, Curve Y, Curve? Size = null, Curve? Turn = null);
+    sealed record Way(Curve X, Curve Y, Curve? Size = null, Curve? Turn = null, Curve? Lift = null);
 
     static readonly Curve
         even = Curve.Line((0, 0), (1, 1)),
         // A short step back, then faster and faster.
-        windUp = new(new(0, 0, 0, -0.9f), new(0.22f, -0.09f, 0, 0), new(1, 1, 2.6f)),
+        windUp = new(new(0, 0, 0, -0.3f), new(0.18f, -0.03f, 0, 0), new(1, 1, 2.6f)),
+        // Up off its cell at once, so that a special piece is seen being born there.
+        hop = new(new(0, 0, 0, 9), new(0.22f, 1.15f, 1, 1), new(0.5f, 1.2f, -1, -1), new(1, 0, -2.6f)),
         late = new(new(0, 0, 0, 0), new(1, 1, 2.4f)),
         early = new(new(0, 0, 0, 1.9f), new(1, 1, 0.35f)),
         soft = new(new(0, 0, 0, 0), new(1, 1, 0)),
         // Lifted off the board, carried, and small enough for its slot at the end.
-        carried = new(new(0, 1, 0, 2.2f), new(0.22f, 1.28f, 0, 0), new(0.6f, 1.1f, -0.9f, -0.9f), new(1, 0.62f, -1.2f)),
+        carried = new(new(0, 1, 0, 2), new(0.14f, 1.18f, 0, 0), new(0.5f, 0.95f, -0.7f, -0.7f), new(1, 0.62f, -0.8f)),
         heavy = new(new(0, 1, 0, 1.2f), new(0.35f, 1.2f, 0, 0), new(1, 0.55f, -1.4f)),
         // A large find shrinks on its way.
         shrinking = new(new(0, 1, 0, 0.8f), new(0.25f, 1.12f, 0, 0), new(1, 0, -1.6f)),
@@ -26,26 +28,26 @@ public static class FlightCurves
 
     static readonly Dictionary<string, Way> ways = new()
     {
-        ["ItemFlyCurve1"] = new(windUp, late, carried),
+        ["ItemFlyCurve1"] = new(windUp, late, carried, Lift: hop),
         ["ItemFlyCurve2"] = new(late, windUp, carried),
-        ["CollectionFlyCurve"] = new(early, late, shrinking),
+        ["CollectionFlyCurve"] = new(early, late, shrinking, Lift: hop),
         ["CollectionFlyCurve1"] = new(soft, late, shrinking),
         ["ThrowFlyCurve"] = new(even, new(new(0, 0, 0, 3.2f), new(0.55f, 1.35f, 0, 0), new(1, 1, -1.6f))),
         ["starFlyCurve"] = new(early, late),
         ["Plus5FlyCurve"] = new(soft, late),
-        ["GoldFlyCurve"] = new(windUp, late),
+        ["GoldFlyCurve"] = new(windUp, late, Lift: hop),
         ["GoldFlyCurve1"] = new(late, windUp),
         ["PopcornFlyCurve"] = new(even, soft),
         ["MusicBalloonFlyCurve"] = new(soft, early, heavy),
-        ["ChandelierFlyCurve"] = new(windUp, late, carried),
+        ["ChandelierFlyCurve"] = new(windUp, late, carried, Lift: hop),
         ["CandlelabraCurue"] = new(soft, windUp),
         ["UmbrellaFlyCurve"] = new(soft, windUp, heavy),
-        ["TableFlyCurve"] = new(windUp, late, heavy),
+        ["TableFlyCurve"] = new(windUp, late, heavy, Lift: hop),
         ["KeyCurve"] = new(soft, windUp, null, swing),
-        ["DoorFlyCurve"] = new(windUp, late, heavy),
-        ["LampFlyCurve"] = new(soft, late, heavy),
+        ["DoorFlyCurve"] = new(windUp, late, heavy, Lift: hop),
+        ["LampFlyCurve"] = new(soft, late, heavy, Lift: hop),
         ["LawnmowerCollectJellyCurve"] = new(late, early),
-        ["StatueFlyCurve"] = new(windUp, late, heavy),
+        ["StatueFlyCurve"] = new(windUp, late, heavy, Lift: hop),
         ["TelephoneFlyCurve"] = new(soft, windUp, heavy),
     };
 
@@ -56,6 +58,7 @@ public static class FlightCurves
         new AnimCurveTemplate
         {
             animX = way.Value.X, animY = way.Value.Y, animScaleX = way.Value.Size ?? new(), animScaleY = way.Value.Size ?? new(), animRotationZ = way.Value.Turn ?? new(),
+            lift = way.Value.Lift ?? new(),
         },
     }));
 }
