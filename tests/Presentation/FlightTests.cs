@@ -46,6 +46,12 @@ public sealed class FlightTests : IDisposable
         stage.Step(0.1f, 20);
         Assert.Equal(new(5, 5, 5), coin.Object.LocalPosition);
         Assert.Equal(0, calls);
+
+        AnimCurveInfo arrived = new(coin.Object, 1, 0, 1, 1, 1);
+        pools.Release(coin);
+        Assert.Same(coin, pools.Get(Path));
+        arrived.GiveBack(0);
+        Assert.False(coin.isInPool);
     }
 
     [Theory]

@@ -19,6 +19,15 @@ public class PanelTests
         Assert.Equal((-75, 75), (panel.moveMusic.Anchored.X, panel.moveSound.Anchored.X));
     }
 
+    [Fact]
+    public void A_button_is_heard_besides_what_it_opens()
+    {
+        using var player = new Player();
+        var before = SoundManager.Instance!.Starts;
+        player.Press("sign-settings");
+        Assert.Equal(before + 2, SoundManager.Instance.Starts);
+    }
+
     [Theory]
     [InlineData(400, 3, 0, 5)]
     [InlineData(399, 3, 399, 3)]

@@ -17,7 +17,7 @@ public static partial class AssetUtility
             return LoadAsset(path, check);
         if (GameObjectPoolManager.Instance is not { } pools)
             TolmiraDebug.LogError("AssetUtility::GameObjectPoolManager is null.");
-        else if (instantiate && pools.Get(path) is { } pooled)        // a template that is only looked at must not be borrowed
+        else if (pools.Get(path) is { } pooled)
             return pooled.Object;
 
         var made = Assets.Make(WithoutExtension(path));

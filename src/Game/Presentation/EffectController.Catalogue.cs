@@ -192,6 +192,7 @@ public partial class EffectController
     {
         if (Show(Particle + "move_combination/move_combination", position, 3) is not { ChildCount: >= 2 } effect)
             return;
+        TolmiraDebug.Log($"{subType1} va {subType2}");
         SetPicture(effect.Child(0), (BombType)subType1);
         SetPicture(effect.Child(1), (BombType)subType2);
 

@@ -51,8 +51,8 @@ public partial class EffectController
         var flight = new AnimCurveInfo(obj, way.X, way.Y, obj.LocalScale.X - least, obj.LocalScale.Y - least, duration)
         {
             startScale = new(least),
-            endCallBack = () => ObjectPool.PoolDestroy(obj, delayTime),
         };
+        flight.endCallBack = () => flight.GiveBack(delayTime);
         AnimCurveManager.Current?.CurveFlyTo(flight, colType == CollectionType.ToyUnicorn ? "CollectionFlyCurve1" : "CollectionFlyCurve");
         if (onPropChanged)
             Inform(targetIndex, source, duration);
@@ -83,14 +83,12 @@ public partial class EffectController
             "UmbrellaFlyCurve" or "TableFlyCurve" or "DoorFlyCurve" or "LampFlyCurve" => 1.75f,
             _ => 1,
         }, way);
-        var flight = new AnimCurveInfo(item, way.X, way.Y, item.LocalScale.X, item.LocalScale.Y, duration)
+        var flight = new AnimCurveInfo(item, way.X, way.Y, item.LocalScale.X, item.LocalScale.Y, duration);
+        // What is borrowed goes back, whoever else would rather destroy it: the next level needs it again.
+        flight.endCallBack = () =>
         {
-            // What is borrowed goes back, whoever else would rather destroy it: the next level needs it again.
-            endCallBack = () =>
-            {
-                ObjectPool.PoolDestroy(item, destroyDelay);
-                callBack?.Invoke();
-            },
+            flight.GiveBack(destroyDelay);
+            callBack?.Invoke();
         };
         AnimCurveManager.Current?.CurveFlyTo(flight, curveName);
         return duration;

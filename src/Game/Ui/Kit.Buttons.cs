@@ -82,6 +82,13 @@ public sealed class PictureButton : Button
     public SceneObject face = null!;
     public float sinks;
 
+    protected override void WhenClicked()
+    {
+        if (Interactable)
+            SoundManager.Instance?.ClickButton();
+        base.WhenClicked();
+    }
+
     protected override void ShowState(ControlState state, bool instant)
     {
         // Locked for the moment in which its panel comes or goes, it keeps its colour.

@@ -22,4 +22,11 @@ public class AnimCurveInfo(SceneObject obj, float dX, float dY, float sX, float 
 
     /// <summary>Whether the object still flies for whom it set out.</summary>
     public bool IsAlive => curveObj.Exists && (pooled is null || pooled.IsStill(use));
+
+    /// <summary>To its pool, unless somebody did so on the way: by now the object may fly for others.</summary>
+    public void GiveBack(float delay)
+    {
+        if (IsAlive)
+            ObjectPool.PoolDestroy(curveObj, delay);
+    }
 }
