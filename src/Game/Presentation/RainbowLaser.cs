@@ -39,6 +39,11 @@ public class RainbowLaser : Component
         return degrees < 0 ? degrees + 360 : degrees;
     }
 
-    void Explode() =>
+    /// <summary>The beam stays with its piece until the colour bomb has done its work; its light would wash the piece out.</summary>
+    void Explode()
+    {
+        foreach (var trail in trails)
+            trail.Active = false;
         EffectController.Current?.ShowEffectAndDestroy("Effects/Spine/SpecialEffect/Rainbow_Explode", 0, 0, 0, ExplosionTime, 1, null)?.Position = Object.Position + Vector3.UnitZ;
+    }
 }
