@@ -42,7 +42,8 @@ sealed class BoardCheck
         // What plays its end may still be there at the first rest, but not at the next.
         foreach (var item in leftovers)
             Require(!view.items.ContainsKey(item), $"{item} is gone and still shown");
-        leftovers = [.. view.items.Keys.Where(static item => item is ElementModel { isDead: true, isExitable: false } or ObstacleModel { isDead: true })];
+        leftovers = [.. view.items.Keys.Where(static item => item is ItemModel { isDead: true } and (ElementModel or ObstacleModel))
+            .Concat(view.items.Keys.OfType<ElementModel>().Where(piece => piece.isExitable && !pieces.Contains(piece)))];
     }
 
     static void CheckView(ItemView? view, ItemModel item, CellModel cell)

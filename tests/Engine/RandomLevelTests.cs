@@ -7,7 +7,7 @@ public class RandomLevelTests
     {
         using var stage = Boards.Stage(seed);
         // Slow machines give long frames.
-        var player = new LevelPlayer(stage, new LevelModel(RandomLevels.Create(seed), 0), seed, frame: seed % 5 == 0 ? 0.1f : 1 / 60f);
+        var player = new LevelPlayer(stage, new LevelModel(RandomLevels.Create(seed, mechanics: true), 0), seed, frame: seed % 5 == 0 ? 0.1f : 1 / 60f);
         player.AtRest = new BoardCheck().Run;
         player.PlayAll(best: seed % 2 == 0);
     });
@@ -16,7 +16,7 @@ public class RandomLevelTests
     public void The_real_scene_shows_what_is_on_the_board() => Play(40, seed =>
     {
         using var stage = Start(seed);
-        Enter(stage, 1, RandomLevels.Create(seed)).PlayAll(best: false);
+        Enter(stage, 1, RandomLevels.Create(seed, mechanics: true)).PlayAll(best: false);
     });
 
     [Fact]
@@ -98,7 +98,7 @@ public class RandomLevelTests
             }
             catch (Exception fault)
             {
-                faults.Add($"level {seed}: {RandomLevels.Draw(seed)}\n{fault}\n");
+                faults.Add($"level {seed}: {RandomLevels.Draw(seed, mechanics: true)}\n{fault}\n");
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));

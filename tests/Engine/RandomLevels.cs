@@ -6,12 +6,16 @@ static class RandomLevels
     public const string Legend =
         "% Pretzel hp 2; O Container hp 2; B Bubble; C CupCake; W Waffle hp 2; F Fish Red; L FireWork hp 2; H HoneyJar subType 1; " +
         "Z Stone hp 2; K MarkedJelly; Q CottonCandy; T Tiles hp 2; S shaft; X exit; M MusicNote; A AntiqueBox; " +
-        "D Umbrella; I1 teleporter 1; I2 teleporter 2; ^ flow Up; < flow Left; > flow Right";
+        "c ToyDuck 2x3, IceLayer; D Umbrella; I1 teleporter 1; I2 teleporter 2; ^ flow Up; < flow Left; > flow Right";
 
     static readonly string[] Pieces = ["*", "*", "*", "*", "*", "*", "*%", "*O", "*B", "C", "W", "F", "L", "H", "Z", "K", "Q", "M", "A", "-", "|", "#", "+", "@", "_", "%"];
     static readonly string[] Floors = ["~", "~~", "T", "=", "]"];
 
-    public static string Draw(int seed)
+    /// <summary>What acts by itself on the board, one or more of a kind.</summary>
+    static readonly string[] Mechanics = ["c"];
+
+    /// <param name="mechanics">Also with what acts by itself; the rest of the board stays as it is without.</param>
+    public static string Draw(int seed, bool mechanics = false)
     {
         var dice = new Random(seed);
         int rows = dice.Next(4, 10), cols = dice.Next(4, 10);
@@ -37,10 +41,23 @@ static class RandomLevels
             cells[rows - 1, 0] += "I1";
             cells[0, cols - 1] += "I2";
         }
+        if (mechanics)
+            AddMechanics(cells, new Random(seed));
         var lines = Enumerable.Range(0, rows).Select(row => string.Join(' ', Enumerable.Range(0, cols).Select(col => cells[row, col])));
         return string.Join(' ', Enumerable.Repeat("v", cols)) + " / " + string.Join(" / ", lines);
     }
 
-    public static LevelConfig Create(int seed) => Boards.LevelConfig(Draw(seed), Legend, 15, "",
+    static void AddMechanics(string[,] cells, Random dice)
+    {
+        foreach (var mark in Mechanics.Where(_ => dice.Next(3) == 0))
+            for (var count = dice.Next(1, 4); count > 0; count--)
+            {
+                ref var cell = ref cells[dice.Next(cells.GetLength(0)), dice.Next(cells.GetLength(1))];
+                if (cell == "*")
+                    cell = char.IsLower(mark[0]) ? cell + mark : mark;      // small letters lie under a piece
+            }
+    }
+
+    public static LevelConfig Create(int seed, bool mechanics = false) => Boards.LevelConfig(Draw(seed, mechanics), Legend, 15, "",
         new TargetConfig(ItemType.Element, (int)ElementType.Jelly, 40, ElementColor.Red));
 }

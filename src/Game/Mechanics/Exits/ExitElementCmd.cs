@@ -1,11 +1,52 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class ExitElementCmd : BaseCommand
+/// <summary>A piece that has left the board through an exit shows itself and flies to its target. The board doesn't wait for it.</summary>
+/// <param name="targetIndex">What it counted for; -1 when the level needs no more of its kind.</param>
+public class ExitElementCmd(ElementModel element, int targetIndex) : BaseCommand
 {
-    protected ExitElementCmd() { }
-    public ExitElementCmd(ElementModel element, int targetIndex) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    public const float chandelier_anim_Show = 0.5f;
+    const float TrailFades = 0.5f;
+
+    readonly Grid? _board = Engine.Instance.currGridView.Living;
+    readonly Element? _view = Engine.Instance.currGridView.Living?.GetElement(element);
+
+    public override void Start()
+    {
+        if (!_view.Exists || EffectController.Current is not { } effects)
+        {
+            _board?.DestroyItem(_view, true);
+            LevelController.Current.Living?.level.ReportCounted(targetIndex);
+            return;
+        }
+        _view.ShowStillAnim();
+        _board!.RemoveFromMap(_view);
+        effects.TakeOver(_view.Object);
+        _view.ShowAnim("show", false, 0, true);
+        _view.RunActions(new TolmiraDelayTime(chandelier_anim_Show), new TolmiraCallFunc(FlyToTarget));
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (!isDone)
+            Done();
+    }
+
+    void FlyToTarget()
+    {
+        if (targetIndex < 0 || EffectController.Current is not { } effects)
+        {
+            _board.Living?.DestroyItem(_view, true);
+            return;
+        }
+        var item = _view!.Object;
+        if (AssetUtility.InstantiatePrefab("Effects/Particle/target/Chandelier_Flying") is { } trail)
+        {
+            effects.uiEffectsHolder.Add(trail);
+            trail.LocalPosition = item.LocalPosition with { Z = 0 };
+            effects.ExitElementFlyToTargetByCurve(trail, targetIndex, TrailFades, false);
+        }
+        effects.ExitElementFlyToTargetByCurve(item, targetIndex, 0, true);
+    }
+
+    public override string ToString() => "ExitElementCmd";
 }

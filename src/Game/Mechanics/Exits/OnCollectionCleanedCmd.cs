@@ -1,11 +1,18 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class OnCollectionCleanedCmd : BaseCommand
+/// <summary>A collectible that breaks free knocks away what still lies on its cells. Special pieces stay and don't go off.</summary>
+public class OnCollectionCleanedCmd(CollectionModel model) : BlastCmd
 {
-    protected OnCollectionCleanedCmd() { }
-    public OnCollectionCleanedCmd(CollectionModel collection) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    const float ReceiveDelay = 0.334f;
+
+    public override void Start()
+    {
+        for (var row = model.row; row < model.row + model.rowSpan; row++)
+            for (var col = model.col; col < model.col + model.colSpan; col++)
+                if (_gridModel.GetCellAt(row, col) is { enable: true, element: not { type: ElementType.Bomb } } cell)
+                    Hit(cell, ElimSource.Bomb, null, ReceiveDelay);
+        _engine.StartSideEliminate();
+        _engine.StartSideShake();
+        Done();
+    }
 }
