@@ -30,9 +30,6 @@ public static partial class AssetUtility
     public static Sprite? CreateBoosterImage(string name, bool check = true) => TemplateSprite("Boosters/" + name);
     public static Sprite? CreateIconTaskImage(string name, bool check = true) => TemplateSprite("icontask/" + name);
 
-    public static Sprite? CreateIcon(string name) => Assets.Sprite("Icons/" + name);
-    public static Sprite? CreateStartPropImage(StartPropType type) => CreateIcon("StartProp" + type);
-
     /// <summary>The picture of an icon template; a missing one gives the default's, when there is one.</summary>
     public static Sprite? CreateIconImage(string name, string? defaultName)
     {

@@ -183,6 +183,17 @@ public partial class EffectController
             Show($"{Spine}Bomb/bomb_cross_{2 * power + 1}x{2 * power + 1}", position, 1.5f);
     }
 
+    /// <summary>Over two cells, in the middle between them.</summary>
+    public void ShowSquareWithSquare(int row1, int col1, int row2, int col2, ElementColor color) => ShowEffectAndDestroy(
+        $"{Particle}explode_square/brick{(int)(color == ElementColor.None ? ElementColor.Blue : color)}_square", (col1 + col2) / 2f, (row1 + row2) / 2f, 0, 1, 1.67f, null);
+
+    /// <summary>Along row, column and both diagonals.</summary>
+    public void ShowEightDirectionBombEffect(ElementColor color, int row, int col, float scale)
+    {
+        foreach (var way in (string[])["brick2_horizontal", "brick2_vertical", "brick1_northEast", "brick1_northWest"])
+            ShowEffectAndDestroy($"{Particle}explode_striped/{way}", row, col, 0, 2, scale, null);
+    }
+
     // Two special pieces in one move
 
     public void ShowCommonCombination(Vector3 position) => Show(Particle + "move_combination/move_combination_1", position, 3);

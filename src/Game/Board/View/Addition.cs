@@ -3,6 +3,8 @@ namespace Tolmira;
 /// <summary>The view of what lies under a piece: ice, floor tiles, honey.</summary>
 public class Addition : ItemView
 {
+    const float HoneyArrives = 0.2f;                // with the splash that brings it
+
     public AdditionModel? addition => model as AdditionModel;
 
     public override void UpdateHolder(Grid grid)
@@ -40,8 +42,23 @@ public class Addition : ItemView
             PlayHpChangeSound();
         }
         else
+        {
             EffectController.Current.Living?.PlayAddAdditionEffect(this);
+            if (addition is { type: AdditionType.Honey, hp: 1 })
+            {
+                Object.SetAlpha(0);
+                CallAfter(HoneyArrives, ShowAppearAnim);
+                return;
+            }
+        }
         base.OnHPChange();
+    }
+
+    public void ShowAppearAnim()
+    {
+        base.OnHPChange();
+        Object.SetAlpha(1);
+        ShowAnim("honey1_appear", false, 0, true);
     }
 
     public virtual void PlayHpChangeSound()

@@ -99,3 +99,13 @@ public class GridBorder : Component
 
     readonly record struct Piece(WorldImage Frame, WorldImage Shadow);
 }
+
+/// <summary>The frame round a whole board that no camera moves over: drawn once.</summary>
+public class GridBorderFixed : GridBorder
+{
+    protected override void WhenStarted()
+    {
+        if (LevelController.Current.Living?.level.currentGrid.range is { } range)
+            Draw(new GridViewport(new GridSize(range.rowSpan, range.colSpan)));
+    }
+}

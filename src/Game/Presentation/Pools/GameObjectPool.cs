@@ -57,6 +57,14 @@ public class GameObjectPool : Component
         return pooled;
     }
 
+    /// <summary>Takes back what has been handed out and never left the pool's own object.</summary>
+    public void RecycleActiveChild()
+    {
+        for (var i = Object.ChildCount - 1; i >= 0; i--)
+            if (Object.Child(i) is { Active: true } child && child.Get<PooledObj>() is { } pooled)
+                Release(pooled);
+    }
+
     /// <summary>Keeps that many ready objects at most; with none the pool itself goes.</summary>
     public void CutOff(int count)
     {

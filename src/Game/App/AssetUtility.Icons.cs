@@ -1,0 +1,60 @@
+namespace Tolmira;
+
+/// <summary>Pictures of what can be won and bought, by the names that tables use.</summary>
+public static partial class AssetUtility
+{
+    static readonly Dictionary<string, string> Icons = new()
+    {
+        ["Gold"] = "ui/coin",
+        ["Heart"] = "ui/heart",
+        ["Star"] = "ui/star",
+        ["UnlimitedEnergy"] = "ui/heart-endless",
+        ["Prelevel_Boosters_Group"] = "icons/chest",
+        ["StartPropStripe"] = "icons/booster-horizontal",
+        ["StartPropSquare"] = "icons/booster-parcel",
+        ["StartPropColorBomb"] = "icons/booster-marble",
+        ["StartPropBomb"] = "icons/booster-wheel",
+        ["PropSpoon"] = "icons/booster-spoon",
+        ["PropCross"] = "icons/booster-cross",
+        ["PropColorBomb"] = "icons/booster-marble",
+        ["PropAdd5Moves"] = "icons/booster-moves",
+    };
+
+    public static Sprite? CreateIcon(string name) => Icons.TryGetValue(name, out var picture) ? Assets.Sprite(picture) : null;
+    public static Sprite? CreateStartPropImage(StartPropType type) => CreateIcon("StartProp" + type);
+    public static Sprite? CreatePreLevelGroupIcon() => CreateIcon("Prelevel_Boosters_Group");
+
+    /// <summary>Of a reward. The variant counts for boosters, as a member of its enumeration or as its number.</summary>
+    public static Sprite? CreateSystemItem(SystemItemType kind, object variant) => kind switch
+    {
+        SystemItemType.StartProp => CreateStartPropImage((StartPropType)Convert.ToInt32(variant)),
+        SystemItemType.Prop => CreateIcon("Prop" + (PropsType)Convert.ToInt32(variant)),
+        SystemItemType.Energy => CreateIcon("Heart"),
+        SystemItemType.UnlimitEnergy => CreateIcon("UnlimitedEnergy"),
+        SystemItemType.Coin => CreateIcon("Gold"),
+        SystemItemType.Star => CreateIcon("Star"),
+        _ => null,
+    };
+
+    /// <summary>Of a piece of the house; the log names a missing one.</summary>
+    public static Sprite? CreateSkinImage(string skin) => Named("Assets/Art/AbResources/JovUI/SkinIcons/" + skin, "CreateSkinImage Error: ");
+    public static Sprite? CreateTaskIcon(string name) => Named("Assets/Art/AbResources/JovUI/TaskIcons/" + name, "LoadSprite Error: ");
+
+    public static Sprite? CreateTutorImage(string name) => Assets.Template("Tutorial/" + name)?.Get<WorldImage>()?.Sprite;
+
+    /// <summary>A holder of that size with whatever the path names in its middle.</summary>
+    public static SceneObject CreateImageGameObject(string name, float scale)
+    {
+        var holder = Holder(name, default, InstantiatePrefab(name));
+        holder.LocalScale = new(scale, scale, scale);
+        return holder;
+    }
+
+    static Sprite? Named(string path, string fault)
+    {
+        var sprite = Assets.Sprite(path);
+        if (sprite is null)
+            TolmiraDebug.LogError(fault + path + ".png");
+        return sprite;
+    }
+}
