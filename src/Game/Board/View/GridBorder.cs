@@ -49,7 +49,7 @@ public class GridBorder : Component
         for (var row = view.start.row; row <= view.end.row; row++)
             for (var column = view.start.col; column <= view.end.col; column++)
                 if (CellsAbout(view, row, column) is > 0 and < AllCells and var cells)
-                    Show(used++, cells, columns.At(column), rows.At(row));
+                    Show(used++, cells, columns, column, rows, row);
         for (var i = used; i < shown; i++)
             pieces[i].Frame.Object.Active = false;
         shown = used;
@@ -62,14 +62,17 @@ public class GridBorder : Component
         + (view.IsCellValid(row - 1, column - 1) ? 4 : 0)
         + (view.IsCellValid(row - 1, column) ? 8 : 0);
 
-    void Show(int index, int cells, (float place, float from, float share) x, (float place, float from, float share) y)
+    void Show(int index, int cells, GridBorderCut columns, int column, GridBorderCut rows, int row)
     {
         if (index == pieces.Count)
             pieces.Add(NewPiece());
         var (frame, shadow) = pieces[index];
         frame.Sprite = frames[cells];
         shadow.Sprite = shadows[cells];
-        frame.Part = shadow.Part = new(x.from, y.from, x.share, y.share);
+        var (x, y) = (columns.At(column), rows.At(row));
+        frame.Part = new(x.from, y.from, x.share, y.share);
+        var (shadowX, shadowY) = (columns.At(column, clear: true), rows.At(row, clear: true));
+        shadow.Part = new(shadowX.from, shadowY.from, shadowX.share, shadowY.share);
         frame.Object.LocalPosition = new(x.place, y.place, 0);
         frame.Object.Active = true;
 

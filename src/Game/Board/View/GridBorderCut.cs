@@ -30,7 +30,8 @@ public readonly struct GridBorderCut
     public float High { get; }
 
     /// <summary>Where the piece of a cell's lower left corner stands, and the share of it that shows.</summary>
-    public (float place, float from, float share) At(int cell)
+    /// <param name="clear">Pieces that can be seen through end where the next one begins, or the overlap would be darker.</param>
+    public (float place, float from, float share) At(int cell, bool clear = false)
     {
         var place = cell - Half;
         if (cell == start)
@@ -38,12 +39,12 @@ public readonly struct GridBorderCut
         if (cell == end)
             return (place - after, 0, 1);
         if (cell == start + 1)
-            return (place, Hidden(before), 1 - Hidden(before));
+            return (place, Hidden(before, clear), 1 - Hidden(before, clear));
         if (cell == end - 1)
-            return (place, 0, 1 - Hidden(after));
+            return (place, 0, 1 - Hidden(after, clear));
         return (place, 0, 1);
     }
 
-    /// <summary>The share of the piece one cell further in that lies beyond the bend.</summary>
-    static float Hidden(float cut) => Math.Max(cut - Half + Rounding, 0);
+    /// <summary>The share of the piece one cell further in that lies beyond the bend, or below its neighbour.</summary>
+    static float Hidden(float cut, bool clear) => clear ? cut : Math.Max(cut - Half + Rounding, 0);
 }
