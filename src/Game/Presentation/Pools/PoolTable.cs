@@ -4,7 +4,8 @@ namespace Tolmira;
 
 /// <summary>
 /// What is borrowed so often that it waits ready. Counts are what busy moments of play have needed; those of a group only say how many
-/// there are when the level's board does not.
+/// there are when the level's board does not. Pieces that come in one with their view (tables, doors, marked jellies …) are never lent again, so
+/// none of them wait here.
 /// </summary>
 static class PoolTable
 {
@@ -50,13 +51,11 @@ static class PoolTable
         new("Effects/Particle/Pretzel/pretzel_break", 12, PoolGroup.Pretzel),
         new("Effects/Particle/ice_layer/ice_layer_break", 12, PoolGroup.Ice),
         new("Effects/Particle/Floor/Floor_eliminate", 12, PoolGroup.Tile),
-        new("Level/Elements/SpineTable", 4, PoolGroup.Table),
-        new("Level/Elements/SpineLamp", 4, PoolGroup.Lamp),
-        new("Level/Elements/SpineCuckooClock", 4, PoolGroup.CuckooClock),
-        new("Level/Elements/SpineDoor", 2, PoolGroup.Door),
-        new("Level/Elements/SpineStatue", 4, PoolGroup.Statue),
-        new("Level/Elements/SpineTelephone", 4, PoolGroup.Telephone),
+        new("Effects/Particle/Table/Table_eliminate", 4, PoolGroup.Table),
+        new("Effects/Particle/Lamp/Lamp_eliminate", 4, PoolGroup.Lamp),
+        new("Effects/Particle/CuckooClock/CuckooClock_eliminate", 4, PoolGroup.CuckooClock),
+        new("Effects/Particle/statue/statue_1", 4, PoolGroup.Statue),
+        new("Effects/Particle/Telephone/Telephone_eliminate", 4, PoolGroup.Telephone),
         new("Level/Additions/RedCarpetAddition", 12, PoolGroup.RedCarpet),
-        new("Level/Elements/SpineMarkedJelly", 12, PoolGroup.MarkedJelly),
     ];
 }
