@@ -311,7 +311,7 @@ public partial class Engine
         if (cell.hasJam)
             return false;
         cell.hasJam = true;
-        _level?.TryAddElimItemToTargets(ItemType.Jam, 0, ElementColor.None);
+        _level?.ReportCounted(_level.TryAddElimItemToTargets(ItemType.Jam, 0, ElementColor.None));
         _commander.AddCommand(new SprawlJamCmd(cell, delay));
         return true;
     }

@@ -1,11 +1,38 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class TriggerPopcornBucketCmd : BaseCommand
+/// <summary>Full buckets throw popcorn at pieces of other colours; each of them turns purple when it is hit.</summary>
+public class TriggerPopcornBucketCmd(List<CellModel> buckets) : BaseCommand
 {
-    protected TriggerPopcornBucketCmd() { }
-    public TriggerPopcornBucketCmd(List<CellModel> cells) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    const float WindUp = 0.3f;
+    const float BucketMouth = 0.5f;         // above its cell
+    const float ShortestFlight = 0.8f;
+
+    readonly Engine _engine = Engine.Instance;
+    float _delay = WindUp;
+
+    public override void Start()
+    {
+        foreach (var bucket in buckets)
+        {
+            _engine.currGridView.Living?.GetElement(bucket.element).Living?.ShowTriggerAnim(null, 0);
+            bucket.element!.ResetTriggerCD();
+        }
+        SoundManager.Instance.Living?.BucketSprayOut();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        _delay -= deltaTime;
+        if (isDone || _delay >= 0)
+            return;
+        foreach (var bucket in buckets)
+            foreach (var target in _engine.GetReplaceablePopcornTarget(bucket.pos, GameConfig.GetSpawnNumber(ElementType.PopcornBucket)))
+            {
+                var flight = EffectController.Current?.PopcornFlyCurve(new(bucket.col, bucket.row + BucketMouth), target.pos) ?? ShortestFlight;
+                _engine.ChangePopcorn(target.element!, flight - deltaTime);
+            }
+        Done();
+    }
+
+    public override string ToString() => "TriggerPopcornBucketCmd";
 }

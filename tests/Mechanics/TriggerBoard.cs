@@ -1,0 +1,50 @@
+namespace Tolmira.Tests;
+
+/// <summary>A level with pieces that act on a still board, with or without its views: both must play alike.</summary>
+sealed class TriggerBoard : IDisposable
+{
+    static readonly TargetConfig NeverReached = new(ItemType.Element, (int)ElementType.Jelly, 999, ElementColor.Red);
+
+    readonly ShownBoard? shown;
+    readonly RunningStage stage;
+
+    public TriggerBoard(string drawn, string legend, bool views)
+    {
+        if (views)
+        {
+            shown = new(drawn, legend, targets: NeverReached);
+            shown.ShowEffects();
+            stage = shown.Stage;
+            return;
+        }
+        stage = Boards.Stage();
+        new SceneObject("Level").Add(new LevelController { level = Boards.Level(drawn, legend, targets: NeverReached), PlayStep = LevelPlayStep.Playing });
+    }
+
+    public GridModel Model => Engine.Instance.grid;
+
+    /// <summary>What the views show and the model does not hold; "" without views.</summary>
+    public string Differences => shown?.Differences() ?? "";
+
+    /// <summary>The pieces of this kind have taken all the hits that they need; a round follows, to its end.</summary>
+    public List<ElementModel> SetOff(ElementType kind)
+    {
+        List<ElementModel> triggers = [.. Model.ActiveCells().Select(static cell => cell.element).OfType<ElementModel>().Where(piece => piece.type == kind)];
+        foreach (var trigger in triggers)
+            while (!trigger.isReadyToTrigger)
+                trigger.Eliminate();
+        Run();
+        return triggers;
+    }
+
+    public void Run()
+    {
+        var engine = Engine.Instance;
+        engine.Run();
+        for (var frames = 0; engine.isRoundRunning && frames < 1000; frames++)
+            stage.Step(1 / 60f);
+        Assert.True(engine.isRoundEnded, "the round does not end");
+    }
+
+    public void Dispose() => stage.Dispose();
+}
