@@ -8,8 +8,8 @@ public partial class LevelController
     /// <summary>A toy turns upright while it swings: degrees, seconds, size and the way up.</summary>
     static readonly (float angle, float seconds, float scale, float up)[] ToySwings =
     [
-        (95, 0.2f, 1.8f, 0.24f), (105, 0.1f, 1.57f, -0.07f), (94, 0.13f, 1.4f, -0.03f), (80, 0.13f, 1.49f, 0.015f),
-        (88, 0.17f, 1.6f, 0.005f), (93, 0.1f, 1.56f, -0.01f), (90, 0.17f, 1.5f, -0.02f),
+        (5, 0.2f, 1.8f, 0.24f), (15, 0.1f, 1.57f, -0.07f), (4, 0.13f, 1.4f, -0.03f), (-10, 0.13f, 1.49f, 0.015f),
+        (-2, 0.17f, 1.6f, 0.005f), (3, 0.1f, 1.56f, -0.01f), (0, 0.17f, 1.5f, -0.02f),
     ];
 
     /// <summary>The board model has listed what is clean.</summary>
@@ -69,7 +69,7 @@ public partial class LevelController
                 new TolmiraMoveBy(swing.seconds, new(0, swing.up, 0)))),
             new TolmiraCallFunc(() =>
             {
-                view.LocalAngles = new(0, 0, 90);
+                view.LocalAngles = default;
                 FlyToTarget(view, collection.type);
             }),
         ]);

@@ -15,7 +15,7 @@ public static class FlightCurves
         // A short step back, then faster and faster.
         windUp = new(new(0, 0, 0, -0.3f), new(0.18f, -0.03f, 0, 0), new(1, 1, 2.6f)),
         // Up off its cell at once, so that a special piece is seen being born there.
-        hop = new(new(0, 0, 0, 9), new(0.22f, 1.15f, 1, 1), new(0.5f, 1.2f, -1, -1), new(1, 0, -2.6f)),
+        hop = new(new(0, 0, 0, 9), new(0.22f, 1.15f, 2, 2), new(0.62f, 1.8f, 0, 0), new(1, 0, -8)),
         late = new(new(0, 0, 0, 0), new(1, 1, 2.4f)),
         early = new(new(0, 0, 0, 1.9f), new(1, 1, 0.35f)),
         soft = new(new(0, 0, 0, 0), new(1, 1, 0)),
