@@ -77,7 +77,7 @@ public class Require : Component
         var target = new Require();
         return Picture("ui/target-slot", 192, 108,
             Picture("ui/star", IconSize).Named("Icon").At(-46, 0).Take(out target.itemRender),
-            Words("", 62, White, Night).At(39, 0).Take(out target.numLabel),
+            Words("", 62, White, Night, width: 92, shrinks: true).At(39, 0).Take(out target.numLabel),
             Picture("ui/tick", 58, 65).At(39, 0).Take(out target.complete).Hidden()).Named("Target").With(target);
     }
 
