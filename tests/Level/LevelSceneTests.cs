@@ -41,6 +41,8 @@ public class LevelSceneTests
             Assert.Equal(LevelPlayStep.Ended, play.PlayStep);
             stage.Step(1 / 30f, 90);
             Assert.Equal(tries - 1, UserConfig.Instance.Live);
+            Scenes.Find<AddFiveStep>()!.OnClose();
+            stage.Step(1 / 30f, 60);
             Scenes.Find<StartGamePanel>()!.PressedPlayBtn();
             stage.Step(1 / 30f, 60);
             Reach(stage, tries > 1 ? SceneType.LevelScene : SceneType.HomeScene);

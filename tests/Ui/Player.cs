@@ -34,9 +34,11 @@ sealed class Player : IDisposable
     }
 
     /// <summary>Finds a button by its words or its name, presses it with the pointer, and waits for what follows.</summary>
-    public void Press(string name, float wait = 1)
+    public void Press(string name, float wait = 1, bool ifThere = false)
     {
         var button = Scenes.FindAll<Button>().Find(button => button.Object.Name == name);
+        if (ifThere && !button.Exists)
+            return;
         Assert.True(button.Exists, $"There is no button \"{name}\" to be seen.");
         Press(button.Object, wait);
     }

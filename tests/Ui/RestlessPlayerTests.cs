@@ -38,7 +38,7 @@ public sealed class RestlessPlayerTests : IDisposable
                 Assert.InRange(User.Live, 0, 5);
                 Assert.Equal(1, User.LevelPlay - User.Star);
                 var paid = coins - (coins = Standing.Coin);
-                Assert.True(paid <= 0 || paid == 400 && User.Live == 5, $"{paid} coins are gone.");
+                Assert.True(paid <= 0 || paid == 400 && User.Live == 5 || paid is 300 or 450 or 600 or 750 && LevelController.Current.Living?.level.moves > 0, $"{paid} coins are gone.");
             }
             player.Wait(12);
             Assert.False(LoadingTips.Instance!.Object.Active);

@@ -31,7 +31,10 @@ public class HomeManager : Component
         if (GameManager.Instance.isShowLevel)
             GameManager.Instance.isShowLevel = false;       // back from a level: the loading screen brings the display in
         else
+        {
+            AddMovesConfig.Instance.Init();
             HomeUI.Current?.OnStart(eIOHome.Home, FirstTutorial());
+        }
         UIManager.Instance.HideUILoadingOverlay();
         if (UserConfig.Instance is { isFirstSetUserProperty: true } or { curDayTask: < 1 })
             BeginFirstDay();

@@ -9,3 +9,34 @@ public class AddMovesData
     public int Cost, AddMove;
     public IReadOnlyList<SystemAwardItem> AddBoosters = [];
 }
+
+/// <summary>The offers, dearer and richer with each failure in one play.</summary>
+public class AddMovesConfig
+{
+    static readonly StageLocal<AddMovesConfig> instance = new(() => new());
+
+    List<AddMovesData> rows = [];
+
+    public static AddMovesConfig Instance => instance.Value;
+
+    /// <summary>Reads the table anew; what is missing or broken leaves the offers as they were.</summary>
+    public void Init()
+    {
+        if (GameConfig.Instance.GetConfig("AddMoves") is { } table)
+            Read(table);
+        else
+            TolmiraDebug.LogError("LocalMailsConfig::Init: Config is null.");
+    }
+
+    public void Read(TolmiraJSONObject table) => rows = [.. GameConfig.GetRows(table).Select(static entry => new AddMovesData
+    {
+        Id = entry.row.GetInt("Id", 0),
+        Cost = entry.row.GetInt("Cost", 0),
+        AddMove = entry.row.GetInt("AddMove", 0),
+        AddBoosters = [.. entry.row.GetList("AddBooster").Select(award => new SystemAwardItem(award))],
+    })];
+
+    /// <summary>The offer for that many failures, else the nearest below, else the smallest one; null only without any.</summary>
+    public AddMovesData? GetAddMovesData(int times) =>
+        rows.Where(row => row.Id <= times).MaxBy(row => row.Id) ?? rows.MinBy(row => row.Id);
+}

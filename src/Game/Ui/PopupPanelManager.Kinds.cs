@@ -10,6 +10,7 @@ public partial class PopupPanelManager
         [typeof(ShopLivePanel)] = (PopupPanelType.ShopLivePanel, "ShopLivePanel", PopupPanelWayType.Normal),
         [typeof(WarningPanel)] = (PopupPanelType.WarningPanel, "WarningPanel", PopupPanelWayType.Normal),
         [typeof(LevelRequirePreview)] = (PopupPanelType.LevelRequirePreview, "LevelRequirePreview", PopupPanelWayType.None),
+        [typeof(AddFiveStep)] = (PopupPanelType.Add5, "AddFiveStep", PopupPanelWayType.Normal),
         [typeof(WinGamePanel)] = (PopupPanelType.WinGamePanel, "WinGamePanel", PopupPanelWayType.None),
     };
 
@@ -35,6 +36,17 @@ public partial class PopupPanelManager
     public void ShowWinGamePanel(PopupPanelShowType showType) => Show<WinGamePanel>(showType);
     public void HideWinGamePanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<WinGamePanel>(panel, closeType);
 
+    /// <summary>Without any offer in the table the level goes on to the retry.</summary>
+    public void ShowAdd5Box(PopupPanelShowType showType)
+    {
+        if (AddMovesConfig.Instance.GetAddMovesData(1) is null)
+            LevelController.Current.Living?.OnAddFiveLevelHide(null);
+        else
+            Show<AddFiveStep>(showType);
+    }
+
+    public void HideAdd5Box(PopupPanel panel, PopupPanelCloseType closeType) => Hide<AddFiveStep>(panel, closeType);
+
     public void ShowLevelRequirePreviewBox(PopupPanelShowType showType) => Show<LevelRequirePreview>(showType);
     public void HideLevelRequirePreviewBox(PopupPanel panel) => Hide<LevelRequirePreview>(panel, PopupPanelCloseType.Close);
 
@@ -43,8 +55,6 @@ public partial class PopupPanelManager
     public void ShowShopPowerUpPanel(ShopPowerUpInfo info, PopupPanelShowType showType) => ComingSoonPanel.Say();
     public void ShowRandomStartPropPanel(RandomStartPropInfo info, PopupPanelShowType showType) => ComingSoonPanel.Say();
     public void ShowNoticeRewardPanel(RewardInfo info, PopupPanelShowType showType) { }
-    public void ShowAdd5Box(PopupPanelShowType showType) => LevelController.Current.Living?.OnAddFiveLevelHide(null);      // there is no offer yet: as if declined
-    public void HideAdd5Box(PopupPanel panel, PopupPanelCloseType closeType) { }
 
     void Show<T>(PopupPanelShowType showType, object? data = null) where T : PopupPanel
     {

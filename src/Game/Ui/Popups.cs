@@ -10,6 +10,7 @@ public static class Popups
         ["Popup/ShopLivePanel"] = ShopLivePanel.Layout,
         ["Popup/WarningPanel"] = WarningPanel.Layout,
         ["Popup/LevelRequirePreview"] = LevelRequirePreview.Layout,
+        ["Popup/AddFiveStep"] = AddFiveStep.Layout,
         ["Popup/WinGamePanel"] = WinGamePanel.Layout,
     };
 }

@@ -1,0 +1,127 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>The play has run out of moves: what is still missing, and more moves to go on with.</summary>
+public class AddFiveStep : PopupPanel
+{
+    const int MostTargets = 3;
+
+    static readonly string[] bonusPictures = ["icons/booster-horizontal", "icons/booster-parcel", "icons/booster-marble"];
+
+    public Text moneyCostLabel = null!, coinTxt = null!;
+    public Require[] Requires = [];
+    public SceneObject Add5Icon = null!, bonusItemParent = null!;
+    public SceneObject[] itemBonus = [];
+
+    AddMovesData addMovesData = null!;
+    bool isBought;
+
+    static UserConfig User => UserConfig.Instance;
+    static LevelController? Level => LevelController.Current.Living;
+
+    public static SceneObject Layout()
+    {
+        var panel = new AddFiveStep();
+        SceneObject[] targets = [.. Enumerable.Range(0, MostTargets).Select(_ => Require.Layout(150))];
+        panel.Requires = [.. targets.Select(target => target.GetBelow<Require>(inactive: true)!)];
+        panel.itemBonus = [.. bonusPictures.Select(picture => Picture(picture, 118))];
+        return Panel("AddFiveStep", 900, 660,
+            Title("Out of moves!"),
+            Words("These are still to collect:", 42, width: 760).At(0, 195),
+            Box("Targets", 0, 0, targets).At(0, 88),
+            Well("Offer", 700, 190,
+                Picture("ui/moves-badge", 170, 170, Words("+5", 78).At(0, 2)).At(-210, 0).Take(out panel.Add5Icon),
+                Words("Play on with more moves", 44, width: 380).At(100, 0).Named("Promise"),
+                Box("Bonus", 0, 0, Picture("ui/plus", 54).At(-98, 0)).With(panel.itemBonus).At(285, 0).Take(out panel.bonusItemParent)).At(0, -105),
+            Counter("ui/coin", 230, clicked: null, plus: false, size: 76).At(Top, 470, 60).Take(out panel.coinTxt),
+            PriceButton("Play on", 0, panel.OnAdd5Moves, width: 510).Part("Price", out panel.moneyCostLabel).At(Bottom, -135, 24),
+            PillButton("+5", panel.OnAdd5MovesAds, Pill.Blue, 250, 130, "ui/sign-film").At(Bottom, 260, 24),
+            CloseButton(panel.OnClose)).With(panel);
+    }
+
+    protected override void OnShowEffectStart()
+    {
+        base.OnShowEffectStart();
+        if (Level is not { } play || AddMovesConfig.Instance.GetAddMovesData(play.levelLog.failedCount) is not { } offer)
+            return;
+        isBought = false;
+        addMovesData = offer;
+        var open = play.level.targets.FindAll(target => !target.isComplete);
+        for (var i = 0; i < Requires.Length; i++)
+        {
+            Requires[i].Object.Active = i < open.Count;
+            if (i >= open.Count)
+                continue;
+            Requires[i].Object.At((i - (open.Count - 1) / 2f) * 190, 0);
+            Requires[i].InitView(RequireType.LevelAddFive, open[i]);
+        }
+        moneyCostLabel.Value = $"{offer.Cost}";
+        coinTxt.Value = $"{User.Coin}";
+        Add5Icon.GetBelow<Text>()!.Value = $"+{offer.AddMove}";
+        bonusItemParent.Active = offer.AddBoosters.Count > 0;
+        for (var i = 0; i < itemBonus.Length; i++)
+            itemBonus[i].Active = i == Math.Min(play.levelLog.failedCount - 2, itemBonus.Length - 1);
+        SoundManager.Instance?.StopBGMusic();
+    }
+
+    protected override void OnShowEffectDone()
+    {
+        base.OnShowEffectDone();
+        SoundManager.Instance?.PlayAdd5MovesBGM();
+    }
+
+    protected override void OnHideEffectDone()
+    {
+        base.OnHideEffectDone();
+        Level?.OnAddFiveLevelHide(addMovesData);
+    }
+
+    public void OnAdd5Moves() => AfterAdvert(() =>
+    {
+        if (isBought || IsHiding())
+            return;
+        if (User.Coin < addMovesData.Cost)
+        {
+            PopupPanelManager.Current?.ShowShopCoinPanel(new(haveAnotherPanel: false), PopupPanelShowType.Goto);
+            return;
+        }
+        User.Coin -= addMovesData.Cost;
+        User.AmountCoinUsed += addMovesData.Cost;
+        User.CoinSpend += addMovesData.Cost;
+        coinTxt.Value = $"{User.Coin}";
+        GiveMoves();
+    });
+
+    public void OnAdd5MovesAds()
+    {
+        if (!isBought && !IsHiding())
+            BridgeController.Instance?.ShowRewardedAd(GiveMoves, null);
+    }
+
+    public void OnClose() => AfterAdvert(() =>
+    {
+        if (!IsHiding())
+            PopupPanelManager.Current?.HideAdd5Box(this, PopupPanelCloseType.Close);
+    });
+
+    void GiveMoves()
+    {
+        if (isBought)
+            return;
+        isBought = true;
+        SoundManager.Instance?.AddFiveStep();
+        SoundManager.Instance?.PlayLevelContinue();
+        Level?.OnConfirmAddFive(addMovesData);
+        LevelTopBar.Current.Living?.PlayAdd5Animation(Add5Icon.Position);
+        PopupPanelManager.Current?.HideAdd5Box(this, PopupPanelCloseType.Close);
+    }
+
+    static void AfterAdvert(Action call)
+    {
+        if (BridgeController.Instance is { } bridge)
+            bridge.ShowIntersitialAd(call);
+        else
+            call();
+    }
+}
