@@ -13,6 +13,7 @@ public partial class LevelTopBar : Component
 
     const float CompletedAfter = 1, MovesBurst = 1.2f, GoldBurst = 1;
     const float FlightOfFive = 0.8f;
+    const float LastArrivals = 3, TickSeen = 0.5f;
 
     static readonly StageLocal<LevelTopBar?> current = new();
 
@@ -98,19 +99,18 @@ public partial class LevelTopBar : Component
         return relativeTo?.ToLocal(place) ?? place;
     }
 
-    /// <summary>The bonus begins: its coins take the place of the targets.</summary>
+    /// <summary>The bonus begins: its coins take the place of the targets, once the last of those has been ticked.</summary>
     public void ShowCashReward(int basegold)
     {
-        foreach (var slot in requires)
-            slot.Active = false;
-        CoinGO.Active = true;
         Count(basegold);
+        StartRoutine(WaitForTicks());
     }
 
     /// <summary>Coins of the bonus have arrived.</summary>
     public void AddCash(int cash)
     {
         SoundManager.Instance.Living?.GainCoins();
+        ShowCoins();
         Count(CoinReward + cash);
         if (_isShowingGoldArrived || CoinGraphic is null)
             return;
@@ -121,6 +121,21 @@ public partial class LevelTopBar : Component
 
     /// <summary>Five more moves fly in from somewhere.</summary>
     public void PlayAdd5Animation(Vector3 position) => StartRoutine(FlyFive(position));
+
+    IEnumerator<Wait> WaitForTicks()
+    {
+        var latest = Clock.Now + LastArrivals;
+        yield return Wait.Until(() => Clock.Now >= latest || Array.TrueForAll(requires, static slot => !slot.Active || slot.Get<Require>() is { Completed: true }));
+        yield return Wait.Seconds(TickSeen);
+        ShowCoins();
+    }
+
+    void ShowCoins()
+    {
+        foreach (var slot in requires)
+            slot.Active = false;
+        CoinGO.Active = true;
+    }
 
     void Count(int coins)
     {

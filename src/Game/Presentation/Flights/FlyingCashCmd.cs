@@ -57,7 +57,11 @@ public class FlyingCashCmd(int value, Vector2 worldPos) : BaseCommand
         if (LevelTopBar.Current is { Exists: true } bar)
         {
             bar.AddCash(value);
-            bar.CoinGraphic.Living?.Object.RunActions(new TolmiraScaleTo(0.15f, 1.7f), new TolmiraScaleTo(0.35f, 1));
+            if (bar.CoinGraphic.Living is { Object: var picture })
+            {
+                picture.StopAllActions();           // coins come faster than the bump ends
+                picture.RunActions(new TolmiraScaleTo(0.15f, 1.7f), new TolmiraScaleTo(0.35f, 1));
+            }
         }
         base.Done();
     }
