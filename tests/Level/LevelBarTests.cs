@@ -46,6 +46,23 @@ public sealed class LevelBarTests : IDisposable
         Assert.Equal((1, 0), (satisfied, slot.num));
     }
 
+    [Fact]
+    public void The_bonus_counts_its_coins_where_the_ticked_targets_were()
+    {
+        var targets = Open().level.targets;
+        var bar = LevelTopBar.Current!;
+        bar.ShowCashReward(50);
+        foreach (var target in targets)
+        {
+            target.AddNumElim(target.numReq);
+            ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargets), new TargetModelChangeInfo(target, -target.numReq, true), 0);
+        }
+        Wait(1.2f);
+        Assert.Equal((true, false, 50), (bar.GetRequireObj(0).Active, bar.CoinGO.Active, bar.CoinReward));
+        Wait(0.6f);
+        Assert.Equal((false, true), (bar.GetRequireObj(0).Active, bar.CoinGO.Active));
+    }
+
     /// <summary>Ice, jars and the like break where they are; a tick must come all the same.</summary>
     [Fact]
     public void What_does_not_fly_counts_too()

@@ -29,6 +29,16 @@ public sealed class FlightTests : IDisposable
     }
 
     [Fact]
+    public void Every_way_ends_at_its_target()
+    {
+        Assert.All(FlightCurves.Templates, static entry =>
+        {
+            var way = entry.Value().Get<AnimCurveTemplate>()!;
+            Assert.Equal((1, 1, 0), (way.animX.At(1), way.animY.At(1), way.lift.At(1)));
+        });
+    }
+
+    [Fact]
     public void What_is_gone_or_belongs_to_another_flies_no_further()
     {
         var pools = new SceneObject("Pools").Add(new GameObjectPoolManager());

@@ -45,6 +45,20 @@ public class HitTests
     }
 
     [Fact]
+    public void Honey_shows_when_its_splash_has_arrived()
+    {
+        using var board = new ShownBoard("r g / b y");
+        var cell = board.Cell(1, 0);
+        cell.AddAddition(AdditionType.Honey, 1);
+        var view = AssetUtility.CreateAddition(cell.addition!);
+        board.Grid.AddItem(view);
+        view.OnHPChange();
+        Assert.NotEqual("honey1_appear", view.anim!.Current()?.Name);
+        board.Wait(0.25f);
+        Assert.Equal("honey1_appear", view.anim.Current()?.Name);
+    }
+
+    [Fact]
     public void Ice_melts_at_once()
     {
         using var board = new ShownBoard("r~~ g / b y");
