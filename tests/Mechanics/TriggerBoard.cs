@@ -3,7 +3,9 @@ namespace Tolmira.Tests;
 /// <summary>A level with pieces that act on a still board, with or without its views: both must play alike.</summary>
 sealed class TriggerBoard : IDisposable
 {
-    static readonly TargetConfig NeverReached = new(ItemType.Element, (int)ElementType.Jelly, 999, ElementColor.Red);
+    /// <summary>One that is never reached, and one that grows with the honey on the board.</summary>
+    static readonly TargetConfig[] Targets =
+        [new(ItemType.Element, (int)ElementType.Jelly, 999, ElementColor.Red), new(ItemType.Addition, (int)AdditionType.Honey, 0, ElementColor.None)];
 
     readonly ShownBoard? shown;
     readonly RunningStage stage;
@@ -12,13 +14,13 @@ sealed class TriggerBoard : IDisposable
     {
         if (views)
         {
-            shown = new(drawn, legend, targets: NeverReached);
+            shown = new(drawn, legend, targets: Targets);
             shown.ShowEffects();
             stage = shown.Stage;
             return;
         }
         stage = Boards.Stage();
-        new SceneObject("Level").Add(new LevelController { level = Boards.Level(drawn, legend, targets: NeverReached), PlayStep = LevelPlayStep.Playing });
+        new SceneObject("Level").Add(new LevelController { level = Boards.Level(drawn, legend, targets: Targets), PlayStep = LevelPlayStep.Playing });
     }
 
     public GridModel Model => Engine.Instance.grid;
@@ -37,7 +39,14 @@ sealed class TriggerBoard : IDisposable
         return triggers;
     }
 
-    public void Run()
+    /// <summary>A blast hits one cell; the round that follows runs to its end.</summary>
+    public void Blast(int row, int col)
+    {
+        Engine.Instance.EliminateCell(Model.GetCellAt(row, col), ElimSource.Bomb, false, null, null);
+        Run();
+    }
+
+    void Run()
     {
         var engine = Engine.Instance;
         engine.Run();

@@ -302,7 +302,7 @@ public partial class Engine
         if (replaced is not null && replaced.type != AdditionType.Honey)
             _level?.TryReduceReqItemToTargets(ItemType.Addition, (int)replaced.type, ElementColor.None);
         if (cell.addition is { } honey)
-            _commander.AddCommand(new AddAdditionCmd(honey, 1, replaced));
+            _commander.AddCommand(new AddAdditionCmd(honey, replaced));
         return true;
     }
 

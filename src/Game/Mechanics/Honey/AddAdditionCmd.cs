@@ -1,11 +1,27 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class AddAdditionCmd : BaseCommand
+/// <summary>Shows what was added under a piece, in the place of what lay there before.</summary>
+/// <param name="replaced">The same one when it has grown.</param>
+public class AddAdditionCmd(AdditionModel addition, AdditionModel? replaced) : BaseCommand
 {
-    protected AddAdditionCmd() { }
-    public AddAdditionCmd(AdditionModel addition, int hp, AdditionModel? oldAddition) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    public override void Start()
+    {
+        if (Engine.Instance.currGridView.Living is not { } board)
+            return;
+        var view = board.GetAddition(replaced);
+        if (addition != replaced)
+        {
+            board.DestroyItem(view, true);
+            board.AddItem(view = AssetUtility.CreateAddition(addition));
+        }
+        view.Living?.OnHPChange();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (!isDone)
+            Done();
+    }
+
+    public override string ToString() => "AddAdditionCmd";
 }

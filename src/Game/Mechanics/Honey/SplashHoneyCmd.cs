@@ -1,12 +1,43 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class SplashHoneyCmd : BaseCommand
+/// <summary>A broken jar splashes honey to both sides, cell after cell, as far as the board can be seen.</summary>
+public class SplashHoneyCmd(ElementModel jar) : BaseCommand
 {
-    protected SplashHoneyCmd() { }
-    public SplashHoneyCmd(ElementModel elementModel) { }
-    public SplashHoneyCmd(int row, int col, HoneyJarType type) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    const float CellsPerSecond = 8;
+    const float LeastTime = 0.4f;
+
+    readonly Engine _engine = Engine.Instance;
+    readonly GridModel _gridModel = Engine.Instance.grid;
+    readonly bool _alongRow = (HoneyJarType)jar.subType == HoneyJarType.Horizontal;
+    float _time;
+    int _step;
+    bool _isSplashed;
+
+    public override void Start()
+    {
+        EffectController.Current?.ShowSplashHoneyEffect(jar.row, jar.col, _alongRow ? 0 : 90);
+        SoundManager.Instance.Living?.SplashHoney();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        _time += deltaTime;
+        for (; !_isSplashed && _step <= _time * CellsPerSecond; _step++)
+            _isSplashed = !(Splash(-_step) | (_step == 0 || Splash(_step)));
+        if (!isDone && _isSplashed && _time >= LeastTime)
+            Done();
+    }
+
+    /// <summary>What takes no honey is passed over; false beyond the edge.</summary>
+    bool Splash(int distance)
+    {
+        var (row, col) = _alongRow ? (jar.row, jar.col + distance) : (jar.row + distance, jar.col);
+        if (!_gridModel.activeRange.Contains(row, col))
+            return false;
+        if (_gridModel.GetCellAt(row, col) is { } cell)
+            _engine.SplashHoney(cell);
+        return true;
+    }
+
+    public override string ToString() => "SplashHoneyCmd";
 }

@@ -96,7 +96,7 @@ public static class BoardItems
                 .. Look.States("IceLayer_{0}", "board/ice-floor-{0}", 1, 2), .. Look.States("FloorLayer_{0}", "board/tiles-{0}", 1, 3), .. Look.States("Jam_{0}", "board/jam-floor-{0}", 1, 3),
                 .. Look.Colours("DyeRug_{0}", "board/rug-{0}"), .. Look.States("Honey{0}", "board/honey-floor-{0}", 1, 2),
             ],
-            Moves = [[new Motion("still", 0), Motions.Lifts("FloorLayer_fly"), Motions.Spreads("jam_appear"), Motions.Spreads("honey1_appear"), Motions.Bursts("explode")]],
+            Moves = [[new Motion("still", 0), Motions.Lifts("FloorLayer_fly"), Motions.Spreads("jam_appear"), Motions.Spreads("honey1_appear", after: 0.2f), Motions.Spreads("honey1_appear"), Motions.Bursts("explode")]],
         },
     };
 

@@ -141,8 +141,8 @@ public static class Motions
     public static Motion Turns(string name) => new Motion(name, 0.4f)
         .Scale("body", Smooth((0, 1), (0.14f, 0.05f), (0.28f, 1.1f), (0.4f, 1)), Smooth((0, 1), (0.14f, 1.12f), (0.28f, 0.94f), (0.4f, 1)));
 
-    /// <summary>Runs over its cell from the middle.</summary>
-    public static Motion Spreads(string name) => new Motion(name, 0.5f).Sized(Smooth((0, 0), (0.35f, 1.05f), (0.5f, 1)));
+    /// <summary>Runs over its cell from the middle; nothing is to be seen until then.</summary>
+    public static Motion Spreads(string name, float after = 0) => new Motion(name, after + 0.5f).Sized(Smooth((after, 0), (after + 0.35f, 1.05f), (after + 0.5f, 1)));
 
     /// <summary>Balloons: they hang, rise a cell, come and fly away.</summary>
     public static IEnumerable<Motion> Floating(string prefix) =>
