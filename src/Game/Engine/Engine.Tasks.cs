@@ -134,20 +134,20 @@ public partial class Engine
 
     bool TriggerBubbleNozzles()
     {
-        var sprayed = false;
+        List<CellModel> aimedAt = [];
         foreach (var cell in GetWaitingTriggerCells(ElementType.BubbleNozzle))
         {
             var nozzle = cell.element!;
-            var targets = GetActiveCells(grid, CellModel.VerifyBubbleWrapped, true, GameConfig.GetSpawnNumber(ElementType.BubbleNozzle));
+            var targets = GetActiveCells(grid, target => CellModel.VerifyBubbleWrapped(target) && !aimedAt.Contains(target), true, GameConfig.GetSpawnNumber(ElementType.BubbleNozzle));
             currGridView?.GetElement(nozzle).Living?.ShowTriggerAnim(targets, 0);
             if (targets is not null)
             {
                 _commander.AddCommand(new SprayBubblesCmd(nozzle, targets), BubbleDelay);
-                sprayed = true;
+                aimedAt.AddRange(targets);
             }
             nozzle.ResetTriggerCD();
         }
-        return sprayed;
+        return aimedAt.Count > 0;
     }
 
     bool TryRollToyTrain()

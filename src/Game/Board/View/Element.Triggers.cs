@@ -26,10 +26,11 @@ public partial class Element
     {
         switch (element?.type)
         {
-            case ElementType.JamJar:
+            case ElementType.JamJar or ElementType.BubbleNozzle:
                 ShowAnim("launch", false, 0, true);
                 this.RunActions(new TolmiraDelayTime(0.74f), new TolmiraCallFunc(UpdateView));
-                ShowEffect("Effects/Particle/jam/jam_launch", 1.5f);
+                if (element.type == ElementType.JamJar)
+                    ShowEffect("Effects/Particle/jam/jam_launch", 1.5f);
                 break;
             case ElementType.PopcornBucket:
                 SoundManager.Instance.Living?.PopcornBucketEruption();

@@ -1,11 +1,84 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class SprayBubblesCmd : BaseCommand
+/// <summary>A full nozzle blows bubbles that wrap the pieces they reach. The board takes each one when its flight's time is over.</summary>
+public class SprayBubblesCmd(ElementModel nozzle, IReadOnlyList<CellModel> targetCells) : BaseCommand
 {
-    protected SprayBubblesCmd() { }
-    public SprayBubblesCmd(ElementModel nozzle, CellModel[] targets) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    const float SecondsPerCell = 0.2f, LongestGrowth = 0.3f;
+    const float NozzleMouth = 0.5f;         // above its cell
+    const float SmallestScale = 0.1f;
+    const float Rest = 0.4f;
+
+    readonly Grid? _board = Engine.Instance.currGridView.Living;
+    readonly List<(CellModel target, ObstacleModel bubble, Obstacle? view, float left)> _flights = [];
+    float _timeCount;
+
+    public override void Start()
+    {
+        var mouth = new Vector3(nozzle.col, nozzle.row + NozzleMouth, 0);
+        foreach (var target in targetCells)
+        {
+            var bubble = ObstacleModel.CreateBubble();
+            bubble.SetPosition(target.row, target.col);
+            var seconds = SecondsPerCell * Vector3.Distance(mouth, new(target.col, target.row, 0));
+            var view = _board.Exists && EffectController.Current is { } effects ? ShowFlight(effects, bubble, mouth, seconds) : null;
+            _flights.Add((target, bubble, view, seconds));
+        }
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        if (_flights.Count == 0 && (_timeCount += deltaTime) >= Rest)
+            Done();
+        for (var i = _flights.Count - 1; i >= 0; i--)
+        {
+            var (target, bubble, view, left) = _flights[i];
+            _flights[i] = (target, bubble, view, left - deltaTime);
+            if (left > deltaTime)
+                continue;
+            _flights.RemoveAt(i);
+            Land(target, bubble, view);
+        }
+    }
+
+    static Obstacle ShowFlight(EffectController effects, ObstacleModel bubble, Vector3 mouth, float seconds)
+    {
+        var view = AssetUtility.CreateObstacle(bubble);
+        var flying = view.Object;
+        effects.gridEffectsHolder.Add(flying);
+        (flying.LocalPosition, flying.LocalScale) = (mouth, new(SmallestScale, SmallestScale, 1));
+        flying.RunActions(new TolmiraSpawn(
+            new TolmiraEaseExponentialOut(new TolmiraMoveTo(seconds, new(bubble.col, bubble.row, 0), false)),
+            new TolmiraScaleTo(MathF.Min(LongestGrowth, seconds), 1)));
+        effects.ShowEffectAndDestroy("Effects/Particle/Bubble/bubble_flying_far", 0, 0, 0, seconds, 1, flying);
+        return view;
+    }
+
+    /// <summary>A bubble that finds no piece to wrap bursts.</summary>
+    void Land(CellModel target, ObstacleModel bubble, Obstacle? view)
+    {
+        var wraps = target.CanBubbled;
+        if (wraps)
+            target.obstacle = bubble;
+        if (!_board.Exists)
+            return;
+        if (!wraps)
+        {
+            _board.DestroyItem(view, true);
+            return;
+        }
+        if (!view.Exists)
+            view = AssetUtility.CreateObstacle(bubble);
+        view.Object.StopAllActions();
+        view.Object.LocalScale = Vector3.One;
+        view.UpdateHolder(_board);
+        view.ResetPosition();
+        _board.AddItem(view);
+        view.ShowAnim("bubble_encase", false, 0, true);
+    }
+
+    public override string ToString() => "SprayBubblesCmd";
 }

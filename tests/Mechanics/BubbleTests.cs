@@ -1,0 +1,26 @@
+namespace Tolmira.Tests;
+
+public class BubbleTests
+{
+    const string Legend = "N BubbleNozzle; B Bubble; % Pretzel hp 2; S Stone hp 2; U CupCake";
+
+    [Theory]
+    [InlineData("three at most", "r S b S g / N S S S y", 3)]
+    [InlineData("as many as there are pieces to wrap", "r% S bB S g / N S U S S", 1)]
+    [InlineData("none", "r% S / N U", 0)]
+    [InlineData("two nozzles never blow at the same piece", "r S b S g / N S y S N", 4)]
+    public void Full_nozzles_wrap_pieces_into_bubbles(string what, string drawn, int fresh)
+    {
+        foreach (var views in (bool[])[true, false])
+        {
+            using var board = new TriggerBoard(drawn, Legend, views);
+            var before = Bubbles(board);
+            var nozzles = board.SetOff(ElementType.BubbleNozzle);
+            Assert.True(fresh == Bubbles(board) - before, $"{what}: {Bubbles(board) - before}");
+            Assert.All(nozzles, static nozzle => Assert.Equal(3, nozzle.triggerCD));
+            Assert.Equal("", board.Differences);
+        }
+    }
+
+    static int Bubbles(TriggerBoard board) => board.Model.ActiveCells().Count(static cell => cell.HasBubble);
+}
