@@ -41,6 +41,24 @@ public class AddFiveStepTests
         Assert.Equal((500, LevelPlayStep.Ended), (UserConfig.Instance.Coin, play.PlayStep));
     }
 
+    [Fact]
+    public void A_second_offer_is_dearer_brings_a_pair_of_striped_pieces_and_can_still_lead_to_the_win()
+    {
+        using var player = Lose(750, out var play);
+        player.Press("Play on", wait: 2);
+        UseLastMove(player, play);
+        var bombs = CountBombs(play);
+        player.Press("Play on", wait: 3);
+        Assert.Equal((0, 5, bombs + 2), (UserConfig.Instance.Coin, play.level.moves, CountBombs(play)));
+
+        play.level.targets.ForEach(target => target.AddNumElim(target.numReq));
+        LevelRobot.DoSimSwap(play);
+        player.WaitFor(() => Player.Open<WinGamePanel>().Exists);
+        Assert.Equal(2, UserConfig.Instance.LevelPlay);
+    }
+
+    static int CountBombs(LevelController play) => play.level.currentGrid.GetSortedBombs().Count;
+
     /// <summary>The first level, after its last move.</summary>
     static Player Lose(int coins, out LevelController lost)
     {
@@ -48,13 +66,16 @@ public class AddFiveStepTests
         GameManager.Instance.GotoLevelScene(1);
         player.WaitFor(() => LevelController.Current.Living?.IsOperatable(true) == true);
         TutorialManager.Instance!.TutorialDone();
-        var play = lost = LevelController.Current!;
+        lost = LevelController.Current!;
+        UseLastMove(player, lost);
+        return player;
+    }
+
+    static void UseLastMove(Player player, LevelController play)
+    {
         play.level.moves = 1;
-        var swap = Engine.Instance.GetAllSwapablePairs(play.level.currentGrid.activeRange)![0];
-        (play.swapActiveCell, play.swapPassiveCell) = (swap.activeCell, swap.passiveCell);
-        play.DoSwap();
+        LevelRobot.DoSimSwap(play);
         player.WaitFor(() => Player.Open<AddFiveStep>().Exists);
         player.Wait(1);
-        return player;
     }
 }
