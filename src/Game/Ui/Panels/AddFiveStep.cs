@@ -14,6 +14,7 @@ public class AddFiveStep : PopupPanel
     public SceneObject Add5Icon = null!, bonusItemParent = null!;
     public SceneObject[] itemBonus = [];
 
+    SceneObject moves = null!;
     AddMovesData addMovesData = null!;
     bool isBought;
 
@@ -31,9 +32,10 @@ public class AddFiveStep : PopupPanel
             Words("These are still to collect:", 42, width: 760).At(0, 195),
             Box("Targets", 0, 0, targets).At(0, 88),
             Well("Offer", 700, 190,
-                Picture("ui/moves-badge", 170, 170, Words("+5", 78).At(0, 2)).At(-210, 0).Take(out panel.Add5Icon),
-                Words("Play on with more moves", 44, width: 380).At(100, 0).Named("Promise"),
-                Box("Bonus", 0, 0, Picture("ui/plus", 54).At(-98, 0)).With(panel.itemBonus).At(285, 0).Take(out panel.bonusItemParent)).At(0, -105),
+                Box("Moves", 0, 0,
+                    Picture("ui/moves-badge", 170, 170, Words("+5", 78).At(0, 2)).At(-180, 0).Take(out panel.Add5Icon),
+                    Words("Play on with more moves", 44, width: 280).At(70, 0)).Take(out panel.moves),
+                Box("Bonus", 0, 0, Picture("ui/plus", 54).At(-98, 0)).With(panel.itemBonus).At(272, 0).Take(out panel.bonusItemParent)).At(0, -105),
             Counter("ui/coin", 230, clicked: null, plus: false, size: 76).At(Top, 470, 60).Take(out panel.coinTxt),
             PriceButton("Play on", 0, panel.OnAdd5Moves, width: 510).Part("Price", out panel.moneyCostLabel).At(Bottom, -135, 24),
             PillButton("+5", panel.OnAdd5MovesAds, Pill.Blue, 250, 130, "ui/sign-film").At(Bottom, 260, 24),
@@ -60,6 +62,7 @@ public class AddFiveStep : PopupPanel
         coinTxt.Value = $"{User.Coin}";
         Add5Icon.GetBelow<Text>()!.Value = $"+{offer.AddMove}";
         bonusItemParent.Active = offer.AddBoosters.Count > 0;
+        moves.At(bonusItemParent.Active ? -75 : 32, 0);         // makes room for the booster
         for (var i = 0; i < itemBonus.Length; i++)
             itemBonus[i].Active = i == Math.Min(play.levelLog.failedCount - 2, itemBonus.Length - 1);
         SoundManager.Instance?.StopBGMusic();
