@@ -11,14 +11,13 @@ public static class StartScenes
         View(),
         new("Services") { new BridgeController(), new ServiceController() },
         LoadingScreen.Create(),
-        TutorialUI.Create(),
         new("Pools") { new JovPoolsManager() },
         SoundManager.Build(),
         new("Exception Log") { new ExceptionLogger() },
         new("Start") { new PreLauncherManager() },
     ];
 
-    public static SceneObject[] Launcher() => [View(), Layer("UI").With(new Canvas()), new("Launcher") { new Launcher() }];
+    public static SceneObject[] Launcher() => [View(), Layer("UI").With(new Canvas()), TutorialUI.Create(), new("Launcher") { new Launcher() }];
 
     public static SceneObject[] Loading() => [View(), new("Loading") { new LoadingScene() }];
 
