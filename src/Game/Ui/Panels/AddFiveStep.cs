@@ -29,7 +29,7 @@ public class AddFiveStep : PopupPanel
         panel.itemBonus = [.. bonusPictures.Select(picture => Picture(picture, 118))];
         return Panel("AddFiveStep", 900, 660,
             Title("Out of moves!"),
-            Words("These are still to collect:", 42, width: 760).At(0, 195),
+            Words("There is still something to collect:", 42, width: 760).At(0, 195),
             Box("Targets", 0, 0, targets).At(0, 88),
             Well("Offer", 700, 190,
                 Box("Moves", 0, 0,
@@ -49,14 +49,14 @@ public class AddFiveStep : PopupPanel
             return;
         isBought = false;
         addMovesData = offer;
-        var open = play.level.targets.FindAll(target => !target.isComplete);
+        var targets = play.level.targets;
         for (var i = 0; i < Requires.Length; i++)
         {
-            Requires[i].Object.Active = i < open.Count;
-            if (i >= open.Count)
+            Requires[i].Object.Active = i < targets.Count;
+            if (i >= targets.Count)
                 continue;
-            Requires[i].Object.At((i - (open.Count - 1) / 2f) * 190, 0);
-            Requires[i].InitView(RequireType.LevelAddFive, open[i]);
+            Requires[i].Object.At((i - (targets.Count - 1) / 2f) * 190, 0);
+            Requires[i].InitView(RequireType.LevelAddFive, targets[i]);
         }
         moneyCostLabel.Value = $"{offer.Cost}";
         coinTxt.Value = $"{User.Coin}";
