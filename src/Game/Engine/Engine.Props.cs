@@ -12,7 +12,6 @@ public partial class Engine
         _commander.AddCommand(propType == PropsType.Spoon ? new UseSpoonCmd(curModel) : new UsePropsCmd(curModel, propType));
         isStable = false;
         Scene?.levelLog?.AddPropUsed(propType, 1);
-        Scene?.HideSelectAnim();
         return true;
     }
 

@@ -100,7 +100,7 @@ public class LevelBottomBar : Component
             return;
         SoundManager.Instance.Living?.PropButtonSelect();
         CancelPropState();
-        level.currGridView?.toucher.Living?.CancelTouch();
+        level.LetGo();
         activeProp = item.type;
         PropMask.Active = true;
         propIntro.Anchored = new(IntroParked, IntroY);

@@ -22,6 +22,14 @@ public partial class LevelController
     public bool IsOperatable(bool isSimulatingCheck) =>
         IsOperableBasically() && level.moves > 0 && !(isSimulatingCheck && LevelRobot.IsSimulating());
 
+    /// <summary>The player's hand turns to something else than a swap: a touch under way ends, and nothing is selected.</summary>
+    public void LetGo()
+    {
+        currGridView?.toucher.Living?.CancelTouch();
+        swapActiveCell = null;
+        HideSelectAnim();
+    }
+
     void OnTouchBegan(Vector2 point)
     {
         if (!IsOperatable(true))
@@ -123,7 +131,7 @@ public partial class LevelController
         selectAnim.Active = true;
     }
 
-    public void HideSelectAnim() => selectAnim.Living?.Active = false;
+    void HideSelectAnim() => selectAnim.Living?.Active = false;
 
     static (int row, int col) PlaceOf(Vector2 point) => ((int)MathF.Floor(point.Y + 0.5f), (int)MathF.Floor(point.X + 0.5f));
 

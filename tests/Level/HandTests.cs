@@ -1,0 +1,178 @@
+using System.Numerics;
+
+namespace Tolmira.Tests;
+
+/// <summary>The player's hand on a board in its whole scene: every touch goes the way of a real one.</summary>
+public sealed class HandTests : IDisposable
+{
+    // Row 0 is the lowest. The swap of (1, 0) and (0, 0) lines up three reds.
+    const string Board = """
+        v v v v v v
+        g y b g y b
+        y b g y b g
+        b g y b g y
+        r y b g y b
+        g r r y b g
+        """;
+
+    readonly RunningStage stage = new(Game.Options with { FirstScene = null, Strict = true, Seed = 1 });
+
+    static GridModel Grid => LevelController.Current!.level.currentGrid;
+    static int Moves => LevelController.Current!.level.moves;
+
+    public void Dispose() => stage.Dispose();
+
+    LevelController Open()
+    {
+        GameConfig.Instance.Load();
+        var level = GameConfig.Instance.GetLevel(8)!;
+        level.seeds = Boards.LevelConfig(Board, "", 20, "").seeds;
+        level.moves = 20;
+        UserConfig.Instance.LevelPlay = level.id;
+        Scenes.Load(nameof(SceneType.LevelScene));
+        stage.Step(1 / 60f, 2);
+        UIManager.Instance.HideUILoadingOverlay();
+        for (var frames = 0; frames < 600 && !LevelController.Current!.IsOperatable(true); frames++)
+            stage.Step(1 / 60f);
+        Assert.True(LevelController.Current!.IsOperatable(true));
+        return LevelController.Current;
+    }
+
+    static Vector2 At(float row, float col) => Camera.Main!.ToScreen(LevelController.Current!.currGridView!.Object.ToWorld(new(col, row, 0)));
+
+    void Drag(float row, float col, float toRow, float toCol)
+    {
+        stage.Press(At(row, col));
+        stage.Drag(At(toRow, toCol));
+        stage.Step(1 / 60f, 2);
+    }
+
+    void Tap(float row, float col)
+    {
+        Drag(row, col, row, col);
+        stage.Release();
+        stage.Step(1 / 60f, 2);
+    }
+
+    void Rest()
+    {
+        for (var frames = 0; frames < 30 || frames < 2000 && !LevelController.Current!.IsOperatable(true); frames++)
+            stage.Step(1 / 60f);
+    }
+
+    void Put(int row, int col, BombType bomb)
+    {
+        Engine.Instance.ReplaceElementWithEffect(Grid.GetCellAt(row, col)!.element!, ElementModel.CreateBomb(bomb, ElementColor.None), 0, 0);
+        Engine.Instance.isStable = false;
+        Rest();
+    }
+
+    [Theory]
+    [InlineData("1,0 0,0", 19)]             // tapped one after the other
+    [InlineData("1,0 2,1 0,0", 20)]         // the second is no neighbour and takes the first one's place
+    [InlineData("1,0 -3,-3 0,0", 20)]       // beside the board everything is let go
+    public void Two_taps_swap_neighbours(string taps, int moves)
+    {
+        Open();
+        foreach (var tap in taps.Split(' ').Select(tap => tap.Split(',').Select(float.Parse).ToArray()))
+            Tap(tap[0], tap[1]);
+        Rest();
+        Assert.Equal(moves, Moves);
+    }
+
+    [Theory]
+    [InlineData(2, 5, 2, 3)]                // far away: only the neighbour changes places
+    [InlineData(3, 3, 3, 2)]                // slantwise: up wins
+    [InlineData(-2, 2, -1, -1)]             // off the board
+    public void A_drag_swaps_with_the_neighbour_on_its_way(float toRow, float toCol, int row, int col)
+    {
+        var play = Open();
+        Drag(2, 2, toRow, toCol);
+        Assert.Equal((row, col), (play.swapPassiveCell?.row ?? -1, play.swapPassiveCell?.col ?? -1));
+        stage.Release();
+        Rest();
+        Assert.Equal(20, Moves);
+    }
+
+    [Fact]
+    public void A_special_piece_goes_off_with_two_quick_taps_only_and_leaves_nothing_selected()
+    {
+        var play = Open();
+        Put(2, 2, BombType.Horizontal);
+        Tap(2, 2);
+        stage.Step(1 / 60f, 60);
+        Tap(2, 2);
+        Assert.Equal(20, Moves);
+        Tap(2, 2);
+        Rest();
+        Assert.Equal(19, Moves);
+        Assert.Null(play.swapActiveCell);
+    }
+
+    [Fact]
+    public void A_booster_forgets_what_was_selected()
+    {
+        Open();
+        UserConfig.Instance.AmountBooster1 = 2;
+        var bar = LevelBottomBar.Current!;
+        var spoon = bar.Object.GetAllBelow<LevelBottomBarItem>().First(item => item.type == PropsType.Spoon);
+        foreach (var (row, col) in new[] { (4, 4), (5, 5) })        // the second place lies beside the board
+        {
+            Tap(1, 0);
+            bar.Press(spoon);
+            Drag(row, col, 0, 0);
+            stage.Release();
+            Rest();
+            Tap(0, 0);
+            Tap(-3, -3);
+            Rest();
+            Assert.Equal(20, Moves);
+        }
+        Assert.Equal(1, UserConfig.Instance.AmountBooster1);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Wild_hands_leave_every_piece_in_its_place(int seed)
+    {
+        var play = Open();
+        var chance = new Random(seed);
+        var swaps = 0;
+        ModelBinder.BindProp(nameof(ModelPropKey.SuccessfulSwitch), _ => swaps++);
+        for (var deed = 0; deed < 600; deed++)
+        {
+            var finger = chance.Next(5) == 0 ? 1 : 0;
+            var (row, col) = (chance.Next(-1, 6), chance.Next(-1, 7));
+            switch (chance.Next(6))
+            {
+                case 5 when play.IsOperatable(true) && Engine.Instance.GetAllSwapablePairs(Grid.activeRange) is [var swap, ..]:
+                    stage.Press(At(swap.activeCell.row, swap.activeCell.col), finger);
+                    stage.Drag(At(swap.passiveCell.row, swap.passiveCell.col), finger);
+                    break;
+                case 0 or 1:
+                    stage.Press(At(row, col), finger);
+                    break;
+                case 2 or 3:
+                    stage.Drag(At(row + chance.NextSingle(), col + chance.NextSingle()), finger);
+                    break;
+                default:
+                    stage.Release(finger);
+                    break;
+            }
+            stage.Step(1 / 60f, chance.Next(8) == 0 ? chance.Next(100) : chance.Next(1, 6));
+            play.level.moves = Math.Max(play.level.moves, 5);
+        }
+        stage.Release();
+        stage.Release(1);
+        Rest();
+
+        Assert.True(swaps > 10 && play.IsOperatable(true), $"{swaps} swaps");
+        foreach (var cell in Grid.ActiveCells())
+        {
+            var view = play.GetElementView(cell.row, cell.col)!.Object;
+            Assert.Equal((cell.col, cell.row, 1f, 1f), (view.LocalPosition.X, view.LocalPosition.Y, view.LocalScale.X, view.LocalScale.Y));
+        }
+    }
+}
