@@ -78,6 +78,32 @@ public sealed class LevelBarTests : IDisposable
         Assert.True(LevelTopBar.Current!.GetRequireObj(0).Get<Require>()!.complete.Active);
     }
 
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(1.5f)]
+    public void A_target_that_grows_again_loses_its_tick(float later)
+    {
+        var honey = new TargetModel(new TargetConfig(ItemType.Addition, (int)AdditionType.Honey, 0, ElementColor.None));
+        Open().level.targets[0] = honey;
+        var slot = LevelTopBar.Current!.GetRequireObj(0).Get<Require>()!;
+        slot.InitView(RequireType.LevelTopBar, honey);
+        honey.AddNumReq(1);
+        Collect();
+        Wait(later);
+        honey.AddNumReq(1);
+        Wait(1);
+        Assert.Equal((false, true, "1"), (slot.complete.Active, slot.numLabel.Object.Active, slot.numLabel.Value));
+        Collect();
+        Wait(1.1f);
+        Assert.Equal((true, false), (slot.complete.Active, slot.numLabel.Object.Active));
+
+        void Collect()
+        {
+            honey.AddNumElim(1);
+            honey.ReportCounted();
+        }
+    }
+
     [Fact]
     public void Moves_taken_show_at_once_and_new_ones_when_they_have_arrived()
     {
@@ -127,6 +153,25 @@ public sealed class LevelBarTests : IDisposable
         Assert.True(spoon.plusIcon.Active);
         bar.Press(spoon);                                   // none left: that asks the shop
         Assert.Equal(PropsType.None, bar.activeProp);
+    }
+
+    [Fact]
+    public void An_open_menu_makes_way_for_the_skip_button()
+    {
+        var play = Open();
+        Wait(6);
+        IngameUI.Current!.PressedSettingBtn();
+        Wait(1);
+        play.level.targets.ForEach(target => target.AddNumElim(target.numReq));
+        Engine.Instance.isStable = false;
+        Wait(1.5f);
+        Assert.Equal(GameResult.Pass, GameManager.Instance.GameResult);
+        Assert.True(IngameUI.Current.tapToContinue.Active);
+        stage.Press(Camera.Main!.ToScreen(IngameUI.Current.tapToContinue.Child(0).Position));
+        Wait(0.1f);
+        stage.Release();
+        Wait(0.1f);
+        Assert.False(play.board.Active);
     }
 
     /// <summary>It comes down after 1.5 s, the two targets have popped in after 2.9, and its way out takes half a second.</summary>

@@ -95,6 +95,8 @@ public partial class IngameUI : Component
     public void ShowSkipBtn()
     {
         boosterAds.Active = addMoveAds.Active = false;      // nobody needs them any more
+        if (expandSetting)
+            Fan(false);                                     // its catcher lies over the skip button
         tapToContinue.Active = true;
         var button = tapToContinue.Child(0);
         button.LocalScale = Vector3.Zero;

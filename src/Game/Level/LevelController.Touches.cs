@@ -114,10 +114,10 @@ public partial class LevelController
     {
         if (GameConfig.JOV_TYPE != 0 || MustUsePropWhenShowTutor || TutorialManager.Instance?.CtrlList.Count > 1 || !Engine.TriggerBombByClick(bomb))
             return;
-        if (TutorialManager.Instance is { eTutorial: eTutorial.DoubleTapBomb or eTutorial.DoubleTapRocket or eTutorial.DoubleTapSquare } lessons)
-            lessons.TutorialDone();
         if (!isPlayed)
             PayForPlay(countUnlimited: true);
+        if (TutorialManager.Instance is { eTutorial: eTutorial.DoubleTapBomb or eTutorial.DoubleTapRocket or eTutorial.DoubleTapSquare } lessons)
+            lessons.TutorialDone();
     }
 
     void ShowSelectAnim(CellModel cell)

@@ -33,9 +33,11 @@ public partial class LevelTopBar
         if (!Object.ActiveInScene || value is not TargetModelChangeInfo change || Level is not { } level)
             return;
         var (target, index) = (change.targetModel, level.targets.IndexOf(change.targetModel));
-        if (index < 0 || index >= requires.Length || requires[index].Get<Require>() is not { Completed: false } widget)
+        if (index < 0 || index >= requires.Length || requires[index].Get<Require>() is not { } widget || widget.Completed && target.isComplete)
             return;
 
+        if (widget.Completed)
+            widget.Reopen();            // a late jar has splashed honey once more
         widget.num = Math.Max(0, widget.num + change.changeValue);
         if (change.showAnim)
             widget.ShowCollectAnimAndPlaySound();
@@ -46,10 +48,13 @@ public partial class LevelTopBar
             StartRoutine(Complete(target, widget));
     }
 
-    static IEnumerator<Wait> Complete(TargetModel target, Require widget)
+    IEnumerator<Wait> Complete(TargetModel target, Require widget)
     {
         ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargetSatisfied), target, 0);
         yield return Wait.Seconds(CompletedAfter);
+        completing.Remove(target);
+        if (!target.isComplete || widget.num > 0)
+            yield break;
         widget.ShowCompleteAnim(target);
         SoundManager.Instance.Living?.TargetCompleted();
     }

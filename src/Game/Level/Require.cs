@@ -120,6 +120,13 @@ public class Require : Component
         complete.RunActions(new TolmiraScaleTo(0.2f, 0.8f, 0.8f, 1), new TolmiraScaleTo(0.2f, 1.2f, 1.2f, 1), new TolmiraScaleTo(0.1f, 1, 1, 1));
     }
 
+    /// <summary>The target asks for more than had been collected.</summary>
+    public void Reopen()
+    {
+        Completed = false;
+        ShowNum = true;
+    }
+
     /// <summary>The fairy's lollipop is no count: there is one, and she wants it.</summary>
     static bool IsLollipop(TargetModel target) => target is { type: ItemType.Element, subType: (int)ElementType.Lollipop };
 
