@@ -6,8 +6,6 @@ namespace Tolmira;
 /// </summary>
 public partial class Engine
 {
-    const int OfferedMoves = 5;
-
     /// <summary>The swap of two neighbouring cells, or null when the pieces go back. The board stays as it is.</summary>
     public SwapablePair? TrySwapping(CellModel activeCell, CellModel passiveCell)
     {
@@ -204,12 +202,7 @@ public partial class Engine
         if (_level is not null)
         {
             _level.moves--;
-            if (_level.moves == OfferedMoves && IngameUI.Current.Living is { isShowedReward: false } ui)
-            {
-                ui.isShowedReward = true;
-                ui.RunBoosterAds();
-                ui.addMoveAds?.Active = true;
-            }
+            IngameUI.Current.Living?.OfferHelp(_level.moves);
         }
         round.isSwapDoneThisRound = true;
         isStable = false;

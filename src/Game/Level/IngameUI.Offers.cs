@@ -6,6 +6,7 @@ namespace Tolmira;
 /// <summary>When few moves are left, an advert may bring five more, another one a booster that floats by.</summary>
 public partial class IngameUI
 {
+    const int FewMoves = 5;
     const float FloatSeconds = 40;
 
     // Down through the picture in wide bends, in the world.
@@ -14,7 +15,7 @@ public partial class IngameUI
     public SceneObject boosterAds = null!, addMoveAds = null!;
 
     /// <summary>Both were offered in this level.</summary>
-    public bool isShowedReward;
+    bool isShowedReward;
 
     static LevelController? Playing => LevelController.Current.Living is { level.moves: > 0 } level ? level : null;
 
@@ -26,7 +27,17 @@ public partial class IngameUI
 
     static SceneObject Film() => Picture("ui/badge-blue", 62, 70, Picture("ui/sign-film", 40).At(0, 4)).At(50, -46);
 
-    public void RunBoosterAds()
+    /// <summary>A move has left so many.</summary>
+    public void OfferHelp(int moves)
+    {
+        if (moves != FewMoves || isShowedReward)
+            return;
+        isShowedReward = true;
+        addMoveAds.Active = true;
+        RunBoosterAds();
+    }
+
+    void RunBoosterAds()
     {
         boosterAds.Active = true;
         Tween.Run(boosterAds, FloatSeconds, Float).With(Ease.Linear).Then(() => boosterAds.Active = false);

@@ -73,12 +73,15 @@ public partial class LevelController
     }
 
     /// <summary>Whether the camera may go on: only levels with notes or envelopes hold it back until they are found.</summary>
-    public bool TargetCompeleteCurrentScreen()
+    public bool TargetCompeleteCurrentScreen() => TargetCompleteInRange(level.currentGrid.activeRange);
+
+    public bool TargetCompleteInRange(GridRange range)
     {
         var notes = mode.HasType(LevelModeType.ExitMusicNote);
         var envelopes = mode.HasType(LevelModeType.FindEnvelope);
-        return (notes || envelopes) && !level.currentGrid.ActiveCells().Any(cell =>
-            notes && cell.element is { type: ElementType.MusicNote }
-            || envelopes && cell is { HasAddition: true, collectionModel: { } hidden } && !hidden.isCollected);
+        return (notes || envelopes) && !level.currentGrid.AllCells().Any(cell => range.Contains(cell.pos) && HoldsBack(cell));
+
+        bool HoldsBack(CellModel cell) => notes && cell.element is { type: ElementType.MusicNote }
+            || envelopes && cell is { HasAddition: true, collectionModel.isCollected: false };
     }
 }

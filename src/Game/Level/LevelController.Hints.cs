@@ -44,13 +44,17 @@ public partial class LevelController
             if (swapHintPair is not null || !IsOperatable(true))
                 continue;
             if (Engine.GetAllSwapablePairs(level.currentGrid.activeRange) is [var best, ..])
-            {
-                swapHintPair = best;
-                ShowSwapHintAnim();
-            }
+                ShowSwapHintAnim(best);
             else if (level.currentGrid.GetSortedBombs() is [var bomb, ..])
                 ShowBombClickHintAnim(bomb);
         }
+    }
+
+    public void ShowSwapHintAnim(SwapablePair pair)
+    {
+        HideSwapHintAim();
+        swapHintPair = pair;
+        ShowSwapHintAnim();
     }
 
     void ShowSwapHintAnim()

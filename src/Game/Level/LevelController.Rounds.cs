@@ -3,8 +3,12 @@ namespace Tolmira;
 /// <summary>What follows a round: the win, a shuffle, the loss, or the player's next move.</summary>
 public partial class LevelController
 {
+    const int MovesOfAdvert = 5;
+
     ShuffleCmd? shuffleCmd;
     bool isFirstMove = true;
+
+    public bool MeetGameOverCondition() => level.moves <= 0 || LevelFailState != LevelFailReason.None;
 
     void OnEngineStateChange(EngineState state)
     {
@@ -29,7 +33,7 @@ public partial class LevelController
             OnTargetsMet();
         else if (!Engine.CheckSwappable() && !level.currentGrid.HasAnyTriggerableElement && !DoShuffle())
             OnNoMovePossible();
-        else if (level.moves <= 0 || LevelFailState != LevelFailReason.None)
+        else if (MeetGameOverCondition())
         {
             if (!LevelRobot.IsSimulating())
                 OnLevelFail();
@@ -92,14 +96,14 @@ public partial class LevelController
     {
         if (addMovesData is not null)
             levelLog.addFiveStep++;
-        level.moves += addMovesData?.AddMove ?? OfferedMoves;
+        level.moves += addMovesData?.AddMove ?? MovesOfAdvert;
         LevelFailState = LevelFailReason.None;
     }
 
     /// <summary>The offer after a loss has closed, taken or not.</summary>
     public void OnAddFiveLevelHide(AddMovesData? addData)
     {
-        if (level.moves <= 0 || addData is null || LevelFailState != LevelFailReason.None)
+        if (addData is null || MeetGameOverCondition())
         {
             PopupPanelManager.Current.Living?.ShowStartGamePanel(new(haveTutorial: false, isReplay: true), PopupPanelShowType.OK);
             return;

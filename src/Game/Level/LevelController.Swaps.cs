@@ -6,7 +6,7 @@ namespace Tolmira;
 public partial class LevelController
 {
     const float SwapTime = 0.167f;
-    const int OfferedMoves = 5, FirstMissingLife = 4;
+    const int FirstMissingLife = 4;
 
     bool isSwapping, isPlayCountAdded;
     SwapablePair? currPair;
@@ -85,12 +85,7 @@ public partial class LevelController
     void TakeMove()
     {
         level.moves--;
-        if (level.moves == OfferedMoves && IngameUI.Current.Living is { isShowedReward: false } ui)
-        {
-            ui.isShowedReward = true;
-            ui.RunBoosterAds();
-            ui.addMoveAds?.Active = true;
-        }
+        IngameUI.Current.Living?.OfferHelp(level.moves);
         if (level.moves < level.originalMoves)
             AddLevelPlayCount();
         if (!isPlayed)

@@ -10,13 +10,17 @@ public partial class LevelController
 {
     const float DoubleTapTime = 1;
     const float EnlargedBy = 2;
+    const float InputLockTime = 0.5f;           // whoever still taps on the loading screen doesn't mean the board
 
     float clickTime;
     Element? enlarged;
     Vector3 enlargedScale, enlargedPosition;
 
+    /// <summary>Nothing on the board moves.</summary>
+    public bool isMoveAble() => !isSwapping && shuffleCmd is null && Engine.isStable;
+
     /// <summary>The board is at rest and the play is on, whatever moves are left.</summary>
-    public bool IsOperableBasically() => isReady && PlayStep == LevelPlayStep.Playing && !isSwapping && shuffleCmd is null && Engine.isStable;
+    public bool IsOperableBasically() => TimeCount >= InputLockTime && PlayStep == LevelPlayStep.Playing && isMoveAble();
 
     /// <param name="isSimulatingCheck">The player must not interfere with the robot.</param>
     public bool IsOperatable(bool isSimulatingCheck) =>
@@ -53,7 +57,7 @@ public partial class LevelController
     {
         PutEnlargedBack();
         var (row, col) = PlaceOf(point);
-        if (!IsOperatable(true) || swapActiveCell is null || MustUsePropWhenShowTutor || !level.currentGrid.IsActiveCell(row, col))
+        if (!IsOperatable(true) || swapActiveCell is null || !level.currentGrid.IsActiveCell(row, col))
             return;
         var from = swapPassiveCell ?? swapActiveCell;
         var (rows, columns) = (Math.Sign(row - from.row), Math.Sign(col - from.col));
@@ -80,7 +84,7 @@ public partial class LevelController
         }
         if (!IsOperatable(true) || swapActiveCell is null)
             return;
-        if (swapPassiveCell is not null && !MustUsePropWhenShowTutor)
+        if (swapPassiveCell is not null)
             DoSwap();
         else
             ShowSelectAnim(swapActiveCell);
@@ -112,7 +116,7 @@ public partial class LevelController
 
     void SetOff(CellModel bomb)
     {
-        if (GameConfig.JOV_TYPE != 0 || MustUsePropWhenShowTutor || TutorialManager.Instance?.CtrlList.Count > 1 || !Engine.TriggerBombByClick(bomb))
+        if (GameConfig.JOV_TYPE != 0 || TutorialManager.Instance?.CtrlList.Count > 1 || !Engine.TriggerBombByClick(bomb))
             return;
         if (!isPlayed)
             PayForPlay(countUnlimited: true);

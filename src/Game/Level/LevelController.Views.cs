@@ -25,6 +25,9 @@ public partial class LevelController
     public void UpView(SceneObject view, float count) => view.LocalPosition += new Vector3(0, 0, ViewInterval * count);
 
     public Element? GetElementView(int row, int col) => ViewsOf(level.currentGrid.GetCellAt(row, col)).Piece;
+    public Obstacle? GetObstacleView(int row, int col) => ViewsOf(level.currentGrid.GetCellAt(row, col)).Cover;
+    public Addition? GetAdditionView(int row, int col) => currGridView?.GetAddition(level.currentGrid.GetCellAt(row, col)?.addition);
+    public JamView? GetJamView(int row, int col) => currGridView?.GetJamView(level.currentGrid.GetCellAt(row, col));
 
     void InitLevelView()
     {

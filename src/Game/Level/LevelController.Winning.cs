@@ -12,7 +12,7 @@ public partial class LevelController
     bool isBonusSkipped, isWinShown;
 
     /// <summary>The coins of a skipped bonus; 0 while the top bar counts them.</summary>
-    public int amountAward { get; set; }
+    public int amountAward { get; private set; }
 
     int SkippedAward => LevelSetConfig.Current.PassLevelReward
         + Math.Min(movesLeftAtWin, DearMoves) * DearMoveCoins + Math.Max(movesLeftAtWin - DearMoves, 0);

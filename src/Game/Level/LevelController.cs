@@ -13,13 +13,10 @@ public partial class LevelController : Component, IEveryFrame
     public const string LEVEL_DESTROY_EVENT = "LevelController_LEVEL_DESTROY_EVENT";
     public const string LEVEL_WIN_GOT_COIN = "LEVEL_WIN_GOT_COIN";
 
-    const float InputLockTime = 0.5f;
-
     static readonly StageLocal<LevelController?> Running = new();
     static readonly StageLocal<DiffController> Seeds = new(() => new());
 
     LevelModel? _level;
-    bool isReady;
 
     public static LevelController? Current => Running.Value;
 
@@ -43,14 +40,12 @@ public partial class LevelController : Component, IEveryFrame
     public SwapablePair? swapHintPair { get; set; }
 
     /// <summary>The first move was made: from then on the play costs a life.</summary>
-    public bool isPlayed { get; set; }
-
-    public bool MustUsePropWhenShowTutor { get; set; }
+    public bool isPlayed { get; private set; }
 
     /// <summary>Views outside of it stand still.</summary>
-    public Rect visibilityRange { get; set; }
+    public Rect visibilityRange { get; private set; }
 
-    public LevelLog levelLog { get; set; } = new();
+    public LevelLog levelLog { get; } = new();
     public LevelConfig conf { get; private set; } = null!;
 
     /// <summary>Made from the player's current level unless it is given.</summary>
@@ -86,7 +81,6 @@ public partial class LevelController : Component, IEveryFrame
         gridCamera.Living?.Init(level.currentGrid, boardScale);
         level.ItemGeneratorManager?.InitUnlimiteJelly(level.currentGrid);
         LevelBottomBar.Current?.Init();
-        CallAfter(InputLockTime, () => isReady = true);
         ModelBinder.BindProp(nameof(ModelPropKey.LevelMoves), OnMoveChanged);
         GameManager.Instance.GameResult = GameResult.Start;
     }

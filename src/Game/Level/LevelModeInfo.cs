@@ -13,5 +13,10 @@ public class LevelModeInfo
 
     public bool HasType(LevelModeType type) => _modeTypes.Contains(type);
 
+    public bool HasTypes(IEnumerable<LevelModeType> types) => types.All(HasType);
+
+    /// <summary>The first one tells what the level is mainly about.</summary>
+    public LevelModeType GetLevelModeType() => _modeTypes.FirstOrDefault(LevelModeType.CollectItems);
+
     public override string ToString() => "LevelMode: " + string.Concat(_modeTypes.Select(static type => $"{type} ; "));
 }
