@@ -60,6 +60,8 @@ public static class Game
             FirstLevel = level;
         if (isDeveloper)
             stage.Post(static () => _ = new SceneObject("Whereabouts") { new Whereabouts() });
+        if (isDeveloper && arguments.Contains("--robot"))       // and its switches
+            stage.Post(static () => SceneObject.Build(LevelRobotPanel.Layout));
         stage.Run();
     }
 }

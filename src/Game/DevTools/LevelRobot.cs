@@ -19,12 +19,17 @@ public class LevelRobot : Component
     /// <summary>Keep playing when the moves are used up.</summary>
     public bool isInvincible;
 
+    /// <summary>Where a developer switches it, if anywhere.</summary>
+    internal LevelRobotPanel? panel;
+
     int levelIndex;
-    float speed = 0.5f;
     bool isSimulating;
     Routine? playing;
 
     public static LevelRobot? Instance => instance.Value;
+
+    /// <summary>From 0, which stands still, to 1, twice as fast as the game.</summary>
+    public float speed { get; private set; } = 0.5f;
 
     public static bool IsSimulating() => Instance is { Exists: true, isSimulating: true };
 
@@ -49,9 +54,9 @@ public class LevelRobot : Component
     {
         isSimulating = false;
         Clock.Scale = 1;
+        panel?.Refresh();
     }
 
-    /// <summary>0 stands still, 1 is twice as fast as the game.</summary>
     public void SetTimeScale(float value)
     {
         speed = value;
@@ -84,6 +89,7 @@ public class LevelRobot : Component
 
     void OnLevelStarted()
     {
+        panel?.Refresh();
         playing?.Stop();
         if (isSimulating)
             playing = StartRoutine(PlayLevel());
