@@ -68,7 +68,7 @@ public partial class LevelController
             active.Piece?.ShowHintAnim(Vector2.Zero);
             return;
         }
-        active.Hint(new(pair.passiveCell.col - pair.activeCell.col, pair.passiveCell.row - pair.activeCell.row));
+        active.Hint(Way(pair.activeCell, pair.passiveCell));
         active.BringForward(this);
 
         // The match holds the cell that the active piece moves to; what stands there now makes room and does not call.

@@ -9,76 +9,70 @@ public partial class LevelController
     const int FirstMissingLife = 4;
 
     bool isSwapping, isPlayCountAdded;
-    SwapablePair? currPair;
-    Vector2 swapDirection;
 
     /// <summary>Swaps the two chosen cells; an invalid swap goes back and costs nothing.</summary>
     public void DoSwap()
     {
         CellModel active = swapActiveCell!, passive = swapPassiveCell!;
-        swapDirection = new(passive.col - active.col, passive.row - active.row);
         var (moving, other) = (ViewsOf(active), ViewsOf(passive));
         if (level.currentGrid.IsBorderBlock(active, passive))
         {
-            moving.Piece?.ShowBorderBlockAnim(swapDirection);
-            moving.Cover?.ShowBorderBlockAnim(swapDirection);
-            swapActiveCell = swapPassiveCell = null;
+            moving.Bounce(Way(active, passive));
+            EndSwap();
             SoundManager.Instance.Living?.SwapFail();
             return;
         }
         TutorialManager.Instance?.TutorialDone();
         HideSwapHintAim();
         isSwapping = true;
-        currPair = Engine.TrySwapping(active, passive);
-        moving.Move(true, swapDirection);
+        var pair = Engine.TrySwapping(active, passive);
+        moving.Move(true, Way(active, passive));
         moving.BringForward(this);
-        other.Move(false, -swapDirection);
-        CallAfter(SwapTime, () => OnSwapDone(false));
+        other.Move(false, Way(passive, active));
+        CallAfter(SwapTime, () => OnSwapDone(active, passive, pair));
         ShowSwapEffect(active, passive);
-        if (currPair is null)
+        if (pair is null)
             SoundManager.Instance.Living?.SwapFail();
         else
             SoundManager.Instance.Living?.SwapAction();
     }
 
-    void OnSwapDone(bool reverse)
+    void OnSwapDone(CellModel active, CellModel passive, SwapablePair? pair)
     {
-        if (swapActiveCell is not { } active || swapPassiveCell is not { } passive)
-            return;
         var (moving, other) = (ViewsOf(active), ViewsOf(passive));
         ExchangePlaces(moving, other);
-        if (reverse)
-        {
-            moving.Rest();
-            other.Rest();
-            other.ResetOrder(currGridView);
-            ShowSwapHintAnim();
-            EndSwap();
-        }
-        else if (currPair is { } pair)
-        {
-            moving.Rest();
-            other.Rest();
-            Engine.DoSwapping(pair);
-            ModelBinder.OnPropChanged(nameof(ModelPropKey.SuccessfulSwitch), null, 0);
-            EndSwap();
-            TakeMove();
-        }
-        else
+        if (pair is null)
         {
             moving.ResetOrder(currGridView);
-            moving.Move(false, -swapDirection);
-            other.Move(true, swapDirection);
+            moving.Move(false, Way(passive, active));
+            other.Move(true, Way(active, passive));
             other.BringForward(this);
-            CallAfter(SwapTime, () => OnSwapDone(true));
+            CallAfter(SwapTime, () => OnSwapReturned(active, passive));
             ShowSwapEffect(active, passive);
+            return;
         }
+        moving.Rest();
+        other.Rest();
+        Engine.DoSwapping(pair);
+        ModelBinder.OnPropChanged(nameof(ModelPropKey.SuccessfulSwitch), null, 0);
+        EndSwap();
+        TakeMove();
+    }
+
+    void OnSwapReturned(CellModel active, CellModel passive)
+    {
+        var (moving, other) = (ViewsOf(active), ViewsOf(passive));
+        ExchangePlaces(moving, other);
+        moving.Rest();
+        other.Rest();
+        other.ResetOrder(currGridView);
+        ShowSwapHintAnim();
+        EndSwap();
     }
 
     void EndSwap()
     {
         swapActiveCell = swapPassiveCell = null;
-        currPair = null;
         isSwapping = false;
     }
 
@@ -99,6 +93,8 @@ public partial class LevelController
         isPlayCountAdded = true;
         GameManager.Instance.CurrLevelStatus?.playCount += 1;
     }
+
+    static Vector2 Way(CellModel from, CellModel to) => new(to.col - from.col, to.row - from.row);
 
     // The animations have carried each piece to the other's cell.
     static void ExchangePlaces(CellViews one, CellViews other)

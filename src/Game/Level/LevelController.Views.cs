@@ -96,6 +96,12 @@ public partial class LevelController
             Cover?.ShowMoveAnim(isSwiped, direction, 0);
         }
 
+        public void Bounce(Vector2 direction)
+        {
+            Piece?.ShowBorderBlockAnim(direction);
+            Cover?.ShowBorderBlockAnim(direction);
+        }
+
         public void Hint(Vector2 direction)
         {
             Piece?.ShowHintAnim(direction);

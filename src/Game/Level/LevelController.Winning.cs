@@ -9,9 +9,9 @@ public partial class LevelController
     const int DearMoves = 6, DearMoveCoins = 3;
 
     int movesLeftAtWin;
-    bool isBonusSkipped, isWinShown;
+    bool isWinShown;
 
-    /// <summary>The coins of a skipped bonus; 0 while the top bar counts them.</summary>
+    /// <summary>The coins of a skipped bonus; 0 when the top bar has counted them.</summary>
     public int amountAward { get; private set; }
 
     int SkippedAward => LevelSetConfig.Current.PassLevelReward
@@ -27,7 +27,7 @@ public partial class LevelController
         }
         if (LevelRobot.IsSimulating() && LevelRobot.Instance!.GoOnAfterWin())
             return;
-        if (!isBonusSkipped)
+        if (amountAward == 0)
             StartRoutine(EndAWinningGame());
     }
 
@@ -80,7 +80,6 @@ public partial class LevelController
         if (isWinShown)
             return;
         amountAward = SkippedAward;
-        isBonusSkipped = true;
         Engine.StopRoutines();
         Engine.Object.StopAllActions();
         Engine.RemoveCommandShowGrandFinal();
