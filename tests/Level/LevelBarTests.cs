@@ -155,6 +155,27 @@ public sealed class LevelBarTests : IDisposable
         Assert.Equal(PropsType.None, bar.activeProp);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Help_is_offered_once_when_five_moves_are_left_and_there_are_adverts(bool adverts)
+    {
+        new SceneObject("Services").Add(new BridgeController { HasAdverts = adverts });
+        var play = Open();
+        Wait(6);
+        var menu = IngameUI.Current!;
+        foreach (var (moves, isOffered) in new[] { (7, false), (6, adverts), (6, false) })
+        {
+            menu.boosterAds.Active = menu.addMoveAds.Active = false;
+            play.level.moves = moves;
+            LevelRobot.DoSimSwap(play);
+            Wait(0.2f);
+            Assert.Equal((moves - 1, isOffered, isOffered), (play.level.moves, menu.boosterAds.Active, menu.addMoveAds.Active));
+            for (var frames = 0; frames < 2000 && !play.IsOperatable(true); frames++)
+                stage.Step(1 / 60f);
+        }
+    }
+
     [Fact]
     public void An_open_menu_makes_way_for_the_skip_button()
     {

@@ -30,7 +30,7 @@ public partial class IngameUI
     /// <summary>A move has left so many.</summary>
     public void OfferHelp(int moves)
     {
-        if (moves != FewMoves || isShowedReward)
+        if (moves != FewMoves || isShowedReward || BridgeController.Instance is not { HasAdverts: true })
             return;
         isShowedReward = true;
         addMoveAds.Active = true;

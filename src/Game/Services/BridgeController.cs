@@ -10,6 +10,9 @@ public partial class BridgeController : Component, IEveryFrame
     public int typeIAP { get => Store.Int("TypeIAP"); set => Store.Set("TypeIAP", value); }
     public int levelSetTypeMonetize { get => Store.Int("LevelSetTypeMonetize", 55); set => Store.Set("LevelSetTypeMonetize", value); }
 
+    /// <summary>Until somebody shows adverts, nothing offers them by itself.</summary>
+    public bool HasAdverts { get; set; }
+
     /// <summary>0 lets the first day's tasks open by themselves.</summary>
     public int showTaskDay1 { get => Store.Int("ShowTaskDay1"); set => Store.Set("ShowTaskDay1", value); }
 
