@@ -29,9 +29,9 @@ public partial class LevelController
     /// <summary>The player's hand turns to something else than a swap: a touch under way ends, and nothing is selected.</summary>
     public void LetGo()
     {
-        currGridView?.toucher.Living?.CancelTouch();
-        swapActiveCell = null;
+        swapActiveCell = swapPassiveCell = null;
         HideSelectAnim();
+        currGridView?.toucher.Living?.CancelTouch();
     }
 
     void OnTouchBegan(Vector2 point)
