@@ -109,6 +109,26 @@ public sealed class HandTests : IDisposable
         Assert.Null(play.swapActiveCell);
     }
 
+    /// <summary>The second booster is free for a while: a swap doesn't count it as used, a tap does.</summary>
+    [Theory]
+    [InlineData(false, 3)]
+    [InlineData(true, 5)]
+    public void The_first_move_pays_for_the_boosters_that_were_chosen(bool taps, int used)
+    {
+        var play = Open();
+        var user = UserConfig.Instance;
+        (user.AmountProp1, user.AmountProp2, user.AmountProp3) = (5, 5, 5);
+        (user.amountBooster1Used, user.amountBooster2Used, user.amountBooster3Used) = (1, 2, 2);
+        user.TimeStartProp2Infinity = 60;
+        if (taps)
+            Put(0, 0, BombType.Vertical);
+        Tap(taps ? 0 : 1, 0);
+        Tap(0, 0);
+        Rest();
+        Assert.Equal((19, 4, 5, 3, used), (play.level.moves, user.AmountProp1, user.AmountProp2, user.AmountProp3, user.AmountPropUsed));
+        Assert.Equal((0, 0, 0), (user.amountBooster1Used, user.amountBooster2Used, user.amountBooster3Used));
+    }
+
     [Fact]
     public void A_booster_forgets_what_was_selected()
     {

@@ -39,6 +39,28 @@ public class LevelPlayTests
     }
 
     [Fact]
+    public void A_wall_stops_a_swap_at_once()
+    {
+        using var stage = Boards.Stage();
+        var play = Start(stage, "r] b r r b / g y b y g", 20, ManyReds);
+        Swap(stage, play, (1, 0), (1, 1));
+        Assert.True(play.IsOperatable(true));
+        Assert.Equal((20, false), (play.level.moves, play.isPlayed));
+    }
+
+    [Fact]
+    public void Only_notes_in_view_hold_the_camera_back()
+    {
+        using var stage = Boards.Stage();
+        var play = Start(stage, "r b r r b / g y g y g", 20, ManyReds);
+        Assert.False(play.TargetCompeleteCurrentScreen());          // coloured pieces never let it go on
+
+        play = Start(stage, "r b M r b / g y g y g", 20, new TargetConfig(ItemType.Element, (int)ElementType.MusicNote, 1, ElementColor.None));
+        Assert.False(play.TargetCompeleteCurrentScreen());
+        Assert.True(play.TargetCompleteInRange(new(0, 0, 1, 5)));
+    }
+
+    [Fact]
     public void The_last_move_may_win()
     {
         using var stage = Boards.Stage();
@@ -152,7 +174,7 @@ public class LevelPlayTests
     static LevelController Start(RunningStage stage, string board, int moves, params TargetConfig[] targets)
     {
         UserConfig.Instance.Live = 5;
-        var level = Boards.Level(board, "W Waffle hp 3", moves, "", targets);
+        var level = Boards.Level(board, "W Waffle hp 3; M MusicNote", moves, "", targets);
         var play = new SceneObject("Level").Add(new LevelController { level = level, PlayStep = LevelPlayStep.Playing });
         stage.Step(0.6f);
         return play;
