@@ -26,7 +26,7 @@ public static class HomeScene
         var screen = new HomeUI();
         return Layer("Home",
             Layer("Center",
-                Box("Play", 226, 226, PlayButton(screen)).Take(out screen.hintPlay).InCorner(842, -422),
+                Box("Play", 210, 210, PlayButton(screen)).Take(out screen.hintPlay).InCorner(842, -422),
                 PlateButton("icons/tasks", screen.PressedMissionBtn, 212).With(Badge("red", "!").At(TopRight, -34, -32).Take(out screen.notiMission)).InCorner(-843, -430),
                 PlateButton("icons/chest", screen.PressedTreasureBtn, 170).InCorner(-843, -230).Take(out screen.treasureObj),
                 PlateButton("icons/coins-4", screen.PressedBestDealBtn, 170).InCorner(-843, -40).Take(out screen.bestDeal)).Take(out screen.groupCenter),
@@ -39,8 +39,8 @@ public static class HomeScene
     }
 
     static SceneObject PlayButton(HomeUI screen) =>
-        Pressable("Play", "ui/button-play", 226, 226, screen.PressedPlayBtn, "ui/button-play-disabled", sinks: 0.03f,
-            Picture("ui/counter", 150, 80, Words("1", 42).At(0, 4).Take(out screen.levelTxt)).At(Bottom, 0, 34));
+        Pressable("Play", "ui/button-play", 210, 210, screen.PressedPlayBtn, "ui/button-play-disabled", sinks: 0.03f,
+            Picture("ui/counter", 140, 75, Words("1", 40).At(0, 4).Take(out screen.levelTxt)).At(Bottom, 0, 32));
 
     static SceneObject Lives(HomeUI screen)
     {

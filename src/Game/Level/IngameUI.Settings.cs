@@ -31,7 +31,7 @@ public partial class IngameUI
             Switch("ui/sign-sound", PressedSoundBtn, out soundOff).Take(out fan[1]),
             Switch("ui/sign-vibrate", PressedVibrateBtn, out vibrateOff).Take(out fan[2]),
             FanButton("ui/sign-home", PressedHomeBtn).Take(out fan[3]),
-            RoundButton("ui/sign-menu", PressedSettingBtn).At(TopRight, -82, ButtonY).Take(out settingBtn));
+            RoundButton("ui/sign-menu", PressedSettingBtn).At(TopRight, FirstPlace - NextPlace, ButtonY).Take(out settingBtn));
 
         static SceneObject FanButton(string sign, Action pressed) => RoundButton(sign, pressed, 100).At(TopRight, Folded, ButtonY).Hidden();
 

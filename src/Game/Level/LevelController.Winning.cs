@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Tolmira;
 
@@ -6,6 +7,7 @@ namespace Tolmira;
 public partial class LevelController
 {
     const float WinPause = 0.3f, PanelDelay = 0.5f;
+    const float LeavingSeconds = 0.35f, BoardWay = 14, HouseWay = 400;
     const int DearMoves = 6, DearMoveCoins = 3;
 
     int movesLeftAtWin;
@@ -93,13 +95,23 @@ public partial class LevelController
         if (isWinShown)
             return;
         isWinShown = true;
-        topBar.Living?.Object.Active = false;
-        board.Living?.Active = false;
+        ClearTheScene();
         EffectController.Current.Living?.uiEffectsHolder.Living?.Active = false;
         IngameUI.Current.Living?.HideSkipBtn();
         IngameManager.Instance?.UserInfoShow();
         PopupPanelManager.Current.Living?.ShowWinGamePanel(PopupPanelShowType.OK);
         SoundManager.Instance.Living?.PlayLevelWinBGM();
         BridgeController.Instance.Living?.TrackingMilestone(KeyTracking.LEVEL_COMPLETE);
+    }
+
+    /// <summary>Board and house leave the picture while the dimming comes, so that nothing vanishes in full light.</summary>
+    void ClearTheScene()
+    {
+        if (board.Exists)
+            Leave(board, board.MoveTo(board.LocalPosition - new Vector3(0, BoardWay, 0), LeavingSeconds));
+        if (topBar.Exists && topBar.Object.Get<LayoutRect>() is { } house)
+            Leave(topBar.Object, house.AnchorTo(house.Anchored - new Vector2(HouseWay, 0), LeavingSeconds));
+
+        static void Leave(SceneObject it, Tween way) => way.With(Ease.InBack).Then(() => it.Active = false);
     }
 }

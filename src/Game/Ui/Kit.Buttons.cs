@@ -74,9 +74,11 @@ public static partial class Kit
     }
 }
 
-/// <summary>A button that is a picture, with others for pressed and switched off.</summary>
+/// <summary>A button that is a picture, with others for pressed and switched off. It comes a little closer under the mouse.</summary>
 public sealed class PictureButton : Button
 {
+    const float Closer = 1.05f, ComingSeconds = 0.08f;
+
     public Sprite? normal, pressed, disabled;
     public Image picture = null!;
     public SceneObject face = null!;
@@ -96,5 +98,13 @@ public sealed class PictureButton : Button
             return;
         picture.Sprite = state switch { ControlState.Pressed => pressed, ControlState.Disabled => disabled, _ => normal } ?? normal;
         face.LocalPosition = new(0, state == ControlState.Pressed ? -sinks : 0, 0);
+        Come(picture.Object, state == ControlState.Over ? Closer : 1, instant);
+        Come(face, state == ControlState.Over ? Closer : 1, instant);
+    }
+
+    static void Come(SceneObject layer, float scale, bool instant)
+    {
+        Tween.StopAll(layer);
+        layer.ScaleTo(new(scale, scale, 1), instant ? 0 : ComingSeconds);
     }
 }
