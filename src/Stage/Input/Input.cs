@@ -37,9 +37,12 @@ sealed class InputState(ClockState clock)
     int typed, pressed;                 // one bit for each key
     float rolled;
     Vector2 hovered;
+    bool moved;
 
     internal List<Touch> Touches { get; } = [];
     internal Vector2 Mouse { get; private set; }
+    /// <summary>Moved since the last frame, pressed or not. A finger only ever touches.</summary>
+    internal bool MouseMoved { get; private set; }
     internal float Wheel { get; private set; }
     internal bool Pressed(Key key) => (pressed & Bit(key)) != 0;
 
@@ -47,7 +50,7 @@ sealed class InputState(ClockState clock)
     internal void Drag(Vector2 to, int finger) => Add(new(finger, Deed.Drag, to));
     internal void Release(int finger) => Add(new(finger, Deed.Release, default));
     internal void Type(Key key) => typed |= Bit(key);
-    internal void Hover(Vector2 at) => hovered = at;
+    internal void Hover(Vector2 at) => (hovered, moved) = (at, true);
     internal void Roll(float notches) => rolled += notches;
 
     /// <summary>No release will come any more: the window has lost the player.</summary>
@@ -63,6 +66,7 @@ sealed class InputState(ClockState clock)
         (pressed, typed) = (typed, 0);
         (Wheel, rolled) = (rolled, 0);
         Mouse = hovered;
+        (MouseMoved, moved) = (moved, false);
 
         for (var i = 0; i < Touches.Count;)
             if (Touches[i].Phase is TouchPhase.Ended or TouchPhase.Cancelled) Touches.RemoveAt(i);

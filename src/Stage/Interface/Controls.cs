@@ -27,7 +27,7 @@ public abstract class Control : Component, IPointerTarget
     {
         if (news == PointerNews.Click) WhenClicked();
         else if (news is PointerNews.Enter or PointerNews.Exit) over = news == PointerNews.Enter;
-        else down = news == PointerNews.Down;
+        else if (down = news == PointerNews.Down) over = true;             // it may have come into view under a resting mouse
         ShowNow();
     }
 

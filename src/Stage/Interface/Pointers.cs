@@ -14,7 +14,7 @@ public interface IPointerTarget
     void On(PointerNews news, Pointer pointer);
 }
 
-/// <summary>A finger on the interface, from press to release.</summary>
+/// <summary>A finger on the interface, from press to release. The mouse, finger 0, also tells where it rests.</summary>
 public sealed class Pointer
 {
     internal Pointer(int finger) => Finger = finger;
@@ -82,13 +82,16 @@ sealed class PointerState(RunningStage stage)
     internal void Serve()
     {
         var touches = stage.Input.Touches;
-        if (touches.Count == 0) return;
+        if (touches.Count == 0)
+        {
+            if (stage.Input.MouseMoved) Hover(stage.Input.Mouse);
+            return;
+        }
         var picture = stage.Arrange();
         var module = FindModule();
         foreach (var touch in touches)
         {
-            var pointer = Find(touch.Finger);
-            if (pointer is null) pointers.Add(pointer = new(touch.Finger));
+            var pointer = Take(touch.Finger);
             var moved = pointer.Position != touch.Position;
             pointer.Position = touch.Position;
             pointer.Under = picture.CatcherAt(touch.Position)?.Object;
@@ -112,6 +115,22 @@ sealed class PointerState(RunningStage stage)
                 if (moved) Drag(pointer);
             }
         }
+    }
+
+    /// <summary>The mouse without a press: what lies under it may show that it can be pressed.</summary>
+    void Hover(Vector2 at)
+    {
+        var mouse = Take(finger: 0);
+        mouse.Position = at;
+        mouse.Under = stage.Arrange().CatcherAt(at)?.Object;
+        Enter(mouse);
+    }
+
+    Pointer Take(int finger)
+    {
+        var pointer = Find(finger);
+        if (pointer is null) pointers.Add(pointer = new(finger));
+        return pointer;
     }
 
     void Press(Pointer it)

@@ -109,6 +109,24 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_button_shows_that_the_mouse_is_on_it()
+    {
+        var lamp = new Lamp();
+        var panel = Panel(ui, 0, 0, 100, 100, lamp);
+        foreach (var x in new[] { 0, 30, 300, 0 })
+        {
+            stage.Hover(middle + new Vector2(x, 0));
+            stage.Step(0, 2);
+        }
+        Assert.Equal([ControlState.Over, ControlState.Normal, ControlState.Over], lamp.Shown);
+        panel.Active = false;
+        panel.Active = true;
+        stage.Press(middle);
+        stage.Step(0);
+        Assert.Equal([ControlState.Normal, ControlState.Pressed], lamp.Shown[3..]);
+    }
+
+    [Fact]
     public void A_button_shows_its_state_clicks_and_clicks_nothing_when_it_may_not()
     {
         var clicks = 0;
