@@ -7,6 +7,7 @@ namespace Tolmira;
 public class TutorialUI : Component, IEveryFrame
 {
     const float CellSize = 91.2f, TextAnchor = 0.25f, FadeSeconds = 0.25f;
+    const float RimWidth = 6;                       // of its picture, outside the rectangle
     const float MoveSeconds = 0.75f, RestSeconds = 0.55f;
 
     static readonly Color dark = Hex(0x24102e, 0.66f);
@@ -23,6 +24,9 @@ public class TutorialUI : Component, IEveryFrame
     /// <summary>Left, right, above and below the uncovered rectangle.</summary>
     public LayoutRect[] covers = [];
 
+    /// <summary>Rounds that rectangle and lies on its edges.</summary>
+    public LayoutRect rim = null!;
+
     Vector2 handStart, way;
     float time;
 
@@ -35,6 +39,7 @@ public class TutorialUI : Component, IEveryFrame
             covers[i] = Box("Cover", 0, 0).With(new Image { Color = dark });
         ui.covers = [.. covers.Select(cover => cover.Get<LayoutRect>()!)];
         var overlay = Layer("Overlay", covers).With(
+            Picture("ui/spotlight", 0, 0).Take(out ui.rim),
             Box("Description", 700, 190,
                 Picture("ui/speech", 700, 190),
                 Words("", 38, width: 620).Take(out ui.descriptionTxt).At(-4, 4),
@@ -84,6 +89,7 @@ public class TutorialUI : Component, IEveryFrame
         Cover(1, new(high.X, -farAway.Y), farAway);
         Cover(2, new(low.X, high.Y), new(high.X, farAway.Y));
         Cover(3, new(low.X, -farAway.Y), new(high.X, low.Y));
+        (rim.Anchored, rim.SizeOffset) = (middle, size + new Vector2(2 * RimWidth));
 
         void Cover(int side, Vector2 from, Vector2 to) => (covers[side].Anchored, covers[side].SizeOffset) = ((from + to) / 2, to - from);
     }
