@@ -59,7 +59,7 @@ public sealed class BakeTests : IDisposable
         Assert.Equal((24 * 3 + 2, 40 * 3 + 2), (card.Place.Width, card.Place.Height));
 
         var whole = content.Pictures.Single(p => p.Path == "ui/sheet");
-        Assert.Equal((0, 0, 96, 96), (whole.Place.X, whole.Place.Y, whole.Place.Width, whole.Place.Height));
+        Assert.Equal((0, 8, 96, 96), (whole.Place.X, whole.Place.Y, whole.Place.Width, whole.Place.Height));
         Assert.NotEqual(card.Sheet, whole.Sheet);
     }
 

@@ -12,7 +12,7 @@ namespace Tolmira.Stage;
 /// </summary>
 sealed class BakedContent
 {
-    const int Form = 0x546F6C31;            // raise it whenever the form changes: an old folder is then refused, not misread
+    const int Form = 0x546F6C32;            // raise it whenever the form changes: an old folder is then refused, not misread
 
     public List<BakedSheet> Sheets { get; } = [];
     public List<BakedPicture> Pictures { get; } = [];

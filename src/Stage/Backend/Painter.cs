@@ -13,26 +13,29 @@ sealed unsafe class Painter : IDisposable
 
     const int BandsAtOnce = 2;                      // of a sheet that comes in meanwhile, with each picture
 
-    // Pictures are baked denser than they are shown; the bias keeps the smaller steps from looking soft.
-    // Plain colours have their place at −1. Pictures at a sheet's edge come out a hair below 0, and must not be taken for them.
+    const int Sharper = -50;                        // hundredths: pictures are baked denser than they are shown, smaller steps would look soft
+
+    // Where a processor stands in for the card, it has a fast way for just this: a texel times a colour, nothing more.
+    // Without "noperspective" it would pack the colour together with the place on the sheet, and take one for the other.
     const string vertexShader = """
         #version 330
         in vec2 vertexPosition; in vec2 vertexTexCoord; in vec4 vertexColor;
-        uniform vec2 picture;
-        out vec2 uv; out vec4 ink;
-        void main() { uv = vertexTexCoord; ink = vertexColor; gl_Position = vec4(vertexPosition / picture * 2.0 - 1.0, 0.0, 1.0); }
+        uniform vec2 picture; uniform float up;
+        out vec2 uv; noperspective out vec4 ink;
+        void main() { uv = vertexTexCoord; ink = vertexColor; gl_Position = vec4((vertexPosition / picture * 2.0 - 1.0) * vec2(1.0, up), 0.0, 1.0); }
         """;
     const string fragmentShader = """
         #version 330
-        in vec2 uv; in vec4 ink;
+        in vec2 uv; noperspective in vec4 ink;
         uniform sampler2D texture0;
         out vec4 color;
-        void main() { vec4 texel = texture(texture0, uv, -0.5); color = uv.x < -0.5 ? ink : texel * ink; }
+        void main() { color = texture(texture0, uv) * ink; }
         """;
 
     readonly bool hasCard;
+    readonly int quadsAtOnce;
     readonly uint shader, array, corners, indices;
-    readonly int pictureAt;
+    readonly int pictureAt, upAt;
     readonly List<Sheet> sheets = [];
     Vertex[] arranged = new Vertex[4096];
 
@@ -40,8 +43,10 @@ sealed unsafe class Painter : IDisposable
     public Painter(bool hasCard)
     {
         this.hasCard = hasCard;
+        quadsAtOnce = hasCard ? MostQuads : ProcessorCanvas.QuadsAtOnce;
         shader = Load(vertexShader, fragmentShader);
         pictureAt = Find(shader, "picture", Rlgl.GetLocationUniform);
+        upAt = Find(shader, "up", Rlgl.GetLocationUniform);
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         corners = Rlgl.LoadVertexBuffer(null, MostQuads * 4 * Corner, true);
@@ -73,6 +78,8 @@ sealed unsafe class Painter : IDisposable
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.EnableShader(shader);
         Rlgl.SetUniform(pictureAt, &picture, (int)ShaderUniformDataType.Vec2, 1);
+        var up = hasCard ? 1f : -1f;
+        Rlgl.SetUniform(upAt, &up, (int)ShaderUniformDataType.Float, 1);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableVertexArray(array);
 
@@ -84,7 +91,7 @@ sealed unsafe class Painter : IDisposable
             while (left > 0)
             {
                 if (sent == loaded) loaded += Send(sent, Math.Min(MostQuads, total - sent));
-                var now = Math.Min(left, loaded - sent);
+                var now = Math.Min(Math.Min(left, loaded - sent), quadsAtOnce);
                 Rlgl.DrawVertexArrayElements((sent - firstSent) * 6, now * 6, null);
                 Calls++;
                 sent += now;
@@ -109,7 +116,7 @@ sealed unsafe class Painter : IDisposable
     public void Expect(Sheet sheet)
     {
         if (sheet.Handle != 0) return;
-        sheet.Handle = Rlgl.LoadTexture(null, sheet.Width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        sheet.Handle = hasCard ? Rlgl.LoadTexture(null, sheet.Width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, 1) : ProcessorCanvas.LoadTexture(sheet.Width, sheet.Height);
         Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
@@ -124,7 +131,7 @@ sealed unsafe class Painter : IDisposable
             for (var i = 0; i < quads.Length; i += 4)
             {
                 float a = quads[i].Uv.Y, b = quads[i + 1].Uv.Y, c = quads[i + 2].Uv.Y, d = quads[i + 3].Uv.Y;
-                if (a >= 0) sheet.Take(Math.Min(Math.Min(a, b), Math.Min(c, d)), Math.Max(Math.Max(a, b), Math.Max(c, d)), take);
+                sheet.Take(Math.Min(Math.Min(a, b), Math.Min(c, d)), Math.Max(Math.Max(a, b), Math.Max(c, d)), take);
             }
         return sheet.Handle;
     }
@@ -140,6 +147,7 @@ sealed unsafe class Painter : IDisposable
             int mipmaps;
             Rlgl.GenTextureMipmaps(sheet.Handle, sheet.Width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, &mipmaps);
             Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
+            Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, Sharper);
             return;
         }
     }

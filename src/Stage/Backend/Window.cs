@@ -30,6 +30,7 @@ sealed unsafe class Window : IDisposable
     readonly RunningStage stage;
     readonly Vector2 picture;
     readonly Painter painter;
+    readonly ProcessorCanvas? canvas;
     Vector2 mouse = new(float.NaN);
     bool pressed, focused = true, seen;
     int x, y, width, height;                        // the picture in the window, in its pixels
@@ -47,7 +48,8 @@ sealed unsafe class Window : IDisposable
         Raylib.SetWindowMinSize((int)picture.X / 4, (int)picture.Y / 4);
         FillScreen();
         Raylib.SwapScreenBuffer();                                      // or the first picture would still have the old size
-        painter = new(hasCard);
+        if (!hasCard && ProcessorCanvas.IsPossible) canvas = new();
+        painter = new(hasCard: canvas == null);
     }
 
     /// <summary>The player has closed it.</summary>
@@ -103,16 +105,18 @@ sealed unsafe class Window : IDisposable
     /// <summary>Draws, and saves the picture as PNG when a path is given.</summary>
     public void Show(Brush brush, Color back, string? saveAs)
     {
-        Rlgl.Viewport(x, y, width, height);
-        if (x > 0 || y > 0)
+        if (x > 0 || y > 0) Clear(default);
+        if (canvas != null) canvas.Begin(width, height);
+        else
         {
-            Clear(default);
+            Rlgl.Viewport(x, y, width, height);
             Rlgl.EnableScissorTest();
             Rlgl.Scissor(x, y, width, height);
         }
         Clear(back);
         Rlgl.DisableScissorTest();
         painter.Paint(brush, picture);
+        canvas?.CopyTo(x, y);
         if (saveAs != null) Save(saveAs);
         if (!seen)
         {
@@ -178,6 +182,7 @@ sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
+        canvas?.Dispose();
         painter.Dispose();
         Raylib.CloseWindow();
     }

@@ -13,7 +13,7 @@ record struct Vertex(Vector2 At, Vector2 Uv, uint Color);
 /// </summary>
 sealed class Brush
 {
-    /// <summary>A plain colour: the shader takes it for white, whatever the sheet.</summary>
+    /// <summary>A plain colour: beyond the upper left corner, which is white on every sheet.</summary>
     public static readonly Vector2 NoPicture = new(-1);
 
     readonly Vertex[] polygon = new Vertex[16], cut = new Vertex[16];
@@ -79,11 +79,28 @@ sealed class Brush
         var across = new Vector2(place.M11, place.M12) * (high.X - low.X);
         var up = new Vector2(place.M21, place.M22) * (high.Y - low.Y);
         var corner = Vector2.Transform(low, place);
+        if (across.Y == 0 && up.X == 0 && across.X * up.Y is not 0 and > -1e9f and < 1e9f)
+        {
+            Upright(sheet, corner, corner + across + up, uvLow, uvHigh, color);
+            return;
+        }
         Quad(sheet,
             new(corner, uvLow, color),
             new(corner + across, new(uvHigh.X, uvLow.Y), color),
             new(corner + across + up, uvHigh, color),
             new(corner + up, new(uvLow.X, uvHigh.Y), color));
+    }
+
+    // Cut by moving its sides, it stays a rectangle to the last bit. Those are filled much faster where no graphics card draws.
+    void Upright(Sheet? sheet, Vector2 corner, Vector2 end, Vector2 uvLow, Vector2 uvHigh, uint color)
+    {
+        var (from, to) = (Vector2.Clamp(corner, Window.Low, Window.High), Vector2.Clamp(end, Window.Low, Window.High));
+        if (from.X == to.X || from.Y == to.Y) return;
+        var perPixel = (uvHigh - uvLow) / (end - corner);
+        uvLow += (from - corner) * perPixel;
+        uvHigh += (to - end) * perPixel;
+        Put(sheet, new(from, uvLow, color), new(new(to.X, from.Y), new(uvHigh.X, uvLow.Y), color), new(to, uvHigh, color), new(new(from.X, to.Y), new(uvLow.X, uvHigh.Y), color),
+            Vector2.Min(from, to), Vector2.Max(from, to));
     }
 
     /// <summary>Any four corners, in order round the quad.</summary>

@@ -8,7 +8,8 @@ namespace Tolmira.Bake;
 /// </summary>
 static class Packer
 {
-    public const int MostWidth = 4096, MostHeight = 8192;           // what every graphics card of the last dozen years takes
+    public const int Top = 8;                   // rows above the pictures; the upper half is white, plain colours are drawn from there
+    public const int MostWidth = 4096, MostHeight = 8192 - Top;     // with them what every graphics card of the last dozen years takes
     const int Gap = 6;                          // leaves two halvings of the sheet without bleeding
 
     /// <summary>For each size the number of its sheet and its place there. The same sizes give the same places.</summary>
@@ -22,7 +23,7 @@ static class Packer
             if (width > MostWidth || height > MostHeight) throw new ArgumentException($"{width} × {height} pixels are more than a sheet holds.");
             for (var sheet = 0; ; sheet++)
             {
-                if (sheet == sheets.Count) sheets.Add([(0, 0, MostWidth + Gap)]);
+                if (sheet == sheets.Count) sheets.Add([(0, Top, MostWidth + Gap)]);
                 if (Find(sheets[sheet], width + Gap, height) is not { } spot) continue;
                 Fill(sheets[sheet], spot.Step, spot.X, spot.Y + height + Gap, width + Gap);
                 places[i] = (sheet, new(spot.X, spot.Y, width, height));
@@ -41,7 +42,7 @@ static class Packer
             if (x + width > MostWidth + Gap) break;
             var y = 0;
             for (int under = step, left = width; left > 0; left -= skyline[under++].Width) y = Math.Max(y, skyline[under].Y);
-            if (y + height <= MostHeight && (best is null || y < best.Value.Y)) best = (step, x, y);
+            if (y + height <= Top + MostHeight && (best is null || y < best.Value.Y)) best = (step, x, y);
         }
         return best;
     }

@@ -81,6 +81,7 @@ static class PictureBaker
             pages[page].Put(items[i].Pixels, place.X, place.Y, Repeat);
             items[i].Placed(first + page, place);
         }
+        foreach (var page in pages) page.Pixels.AsSpan(0, page.Width * 4 * Packer.Top / 2).Fill(255);
         for (var i = 0; i < pages.Length; i++)
             output.Add(BakedContent.SheetFile(output.Folder, content.Sheets[first + i].Name), BakedPixels.Pack(content.Sheets[first + i], pages[i].Pixels));
     }

@@ -1,0 +1,71 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Tolmira.Stage;
+
+/// <summary>
+/// What is drawn on where the processor stands in for a graphics card. Mesa, which does the drawing then, fills upright pictures
+/// several times faster when there is no depth buffer and colours lie as blue, green, red. No window offers that, so the picture
+/// is drawn here and copied. It lies upside down, like the window's own pixels: the copy is then a plain one.
+/// </summary>
+sealed unsafe partial class ProcessorCanvas : IDisposable
+{
+    /// <summary>Mesa takes longer calls apart and finds no upright pictures in them.</summary>
+    public const int QuadsAtOnce = 170;
+
+    const string Graphics = "libGL.so.1";
+
+    const int Texture2D = 0x0DE1, Rgba = 0x1908, Bgra = 0x80E1, Bytes = 0x1401, Colours = 0x4000;
+    const uint From = 0x8CA8, To = 0x8CA9;
+
+    readonly uint frame = Rlgl.LoadFramebuffer();
+    uint texture;
+    int width, height;
+
+    /// <summary>Where Mesa is at home.</summary>
+    public static bool IsPossible => NativeLibrary.TryLoad(Graphics, out _);
+
+    public static uint LoadTexture(int width, int height)
+    {
+        var texture = Rlgl.LoadTexture(null, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);        // the library knows no other order
+        Rlgl.EnableTexture(texture);
+        glTexImage2D(Texture2D, 0, Rgba, width, height, 0, Bgra, Bytes, null);
+        Rlgl.DisableTexture();
+        return texture;
+    }
+
+    /// <summary>Until <see cref="CopyTo"/> all drawing lands here.</summary>
+    public void Begin(int wide, int high)
+    {
+        if ((wide, high) != (width, height))
+        {
+            if (texture != 0) Rlgl.UnloadTexture(texture);
+            (width, height) = (wide, high);
+            texture = LoadTexture(width, height);
+            Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        }
+        Rlgl.EnableFramebuffer(frame);
+        Rlgl.Viewport(0, 0, width, height);
+    }
+
+    /// <summary>To that place in the window.</summary>
+    public void CopyTo(int x, int y)
+    {
+        Rlgl.BindFramebuffer(From, frame);
+        Rlgl.BindFramebuffer(To, 0);
+        rlBlitFramebuffer(0, 0, width, height, x, y + height, x + width, y, Colours);
+        Rlgl.DisableFramebuffer();
+    }
+
+    public void Dispose()
+    {
+        Rlgl.UnloadFramebuffer(frame);
+        Rlgl.UnloadTexture(texture);
+    }
+
+    [LibraryImport(Graphics)]
+    private static partial void glTexImage2D(int target, int level, int keptAs, int width, int height, int border, int order, int type, void* pixels);
+
+    [LibraryImport("raylib")]
+    private static partial void rlBlitFramebuffer(int fromX, int fromY, int fromX2, int fromY2, int toX, int toY, int toX2, int toY2, int what);
+}
