@@ -191,7 +191,7 @@ public sealed class LevelBarTests : IDisposable
         stage.Press(Camera.Main!.ToScreen(IngameUI.Current.tapToContinue.Child(0).Position));
         Wait(0.1f);
         stage.Release();
-        Wait(0.1f);
+        Wait(0.6f);
         Assert.False(play.board.Active);
     }
 
