@@ -11,6 +11,7 @@ public partial class PopupPanelManager
         [typeof(WarningPanel)] = (PopupPanelType.WarningPanel, "WarningPanel", PopupPanelWayType.Normal),
         [typeof(LevelRequirePreview)] = (PopupPanelType.LevelRequirePreview, "LevelRequirePreview", PopupPanelWayType.None),
         [typeof(AddFiveStep)] = (PopupPanelType.Add5, "AddFiveStep", PopupPanelWayType.Normal),
+        [typeof(NoticeRewardPanel)] = (PopupPanelType.NoticeRewardPanel, "NoticeRewardPanel", PopupPanelWayType.Normal),
         [typeof(WinGamePanel)] = (PopupPanelType.WinGamePanel, "WinGamePanel", PopupPanelWayType.None),
     };
 
@@ -36,6 +37,9 @@ public partial class PopupPanelManager
     public void ShowWinGamePanel(PopupPanelShowType showType) => Show<WinGamePanel>(showType);
     public void HideWinGamePanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<WinGamePanel>(panel, closeType);
 
+    public void ShowNoticeRewardPanel(RewardInfo info, PopupPanelShowType showType) => Show<NoticeRewardPanel>(showType, info);
+    public void HideNoticeRewardPanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<NoticeRewardPanel>(panel, closeType);
+
     /// <summary>Without any offer in the table the level goes on to the retry.</summary>
     public void ShowAdd5Box(PopupPanelShowType showType)
     {
@@ -54,7 +58,6 @@ public partial class PopupPanelManager
     public void ShowShopCoinPanel(ShopCoinPanelInfo info, PopupPanelShowType showType) => ComingSoonPanel.Say();
     public void ShowShopPowerUpPanel(ShopPowerUpInfo info, PopupPanelShowType showType) => ComingSoonPanel.Say();
     public void ShowRandomStartPropPanel(RandomStartPropInfo info, PopupPanelShowType showType) => ComingSoonPanel.Say();
-    public void ShowNoticeRewardPanel(RewardInfo info, PopupPanelShowType showType) { }
 
     void Show<T>(PopupPanelShowType showType, object? data = null) where T : PopupPanel
     {

@@ -11,6 +11,7 @@ public static class Popups
         ["Popup/WarningPanel"] = WarningPanel.Layout,
         ["Popup/LevelRequirePreview"] = LevelRequirePreview.Layout,
         ["Popup/AddFiveStep"] = AddFiveStep.Layout,
+        ["Popup/NoticeRewardPanel"] = NoticeRewardPanel.Layout,
         ["Popup/WinGamePanel"] = WinGamePanel.Layout,
     };
 }
