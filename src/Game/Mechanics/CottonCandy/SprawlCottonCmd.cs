@@ -1,11 +1,97 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class SprawlCottonCmd : BaseCommand
+/// <summary>
+/// Cotton candy grows over a piece beside it: its foam flows there from every cell that touches. On a corner with one such
+/// cell a rounded end slides ahead and draws a band behind it; between two of them the gap fills up.
+/// </summary>
+public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
 {
-    protected SprawlCottonCmd() { }
-    public SprawlCottonCmd(CellModel targetCell) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    const float SecondsPerCell = 0.5f;
+    const float HeadStart = 0.1f, BandBehind = 0.6f;
+    const float PuffDepth = -0.02f;
+
+    /// <summary>How far the foam flows, by the number of cells that it comes from.</summary>
+    static readonly float[] Ways = [1, 1, 1, 0.5f, 0.4f];
+
+    readonly List<CellModel> _sources = [];
+    readonly List<SceneObject> _foam = [];
+    float _timeLeft;
+
+    public override void Start()
+    {
+        SoundManager.Instance.Living?.SprawlCotton();
+        FindSources();
+        base.Start();
+        var way = Ways[_sources.Count];
+        _timeLeft = (way - HeadStart) * SecondsPerCell;
+        if (_board.Exists)
+            for (var corner = 0; corner < 4; corner++)
+                ShowFlow(_board, new(_targetCell.row + corner / 2, _targetCell.col + corner % 2), way);
+        EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/CottonCandy/CottonCandy_still", _targetCell.row, _targetCell.col, 0, 1.6f, 1, null);
+    }
+
+    public override void Update(float deltaTime)
+    {
+        _timeLeft -= deltaTime;
+        if (!isDone && _timeLeft <= 0)
+            Done();
+    }
+
+    public override void Done()
+    {
+        foreach (var piece in _foam)
+            AssetUtility.PoolDestroy(piece, 0, false);
+        base.Done();
+    }
+
+    public override string ToString() => "SprawlCottonCmd";
+
+    /// <summary>Walls don't matter here. Of two on opposite sides only one flows, or they would meet in the middle.</summary>
+    void FindSources()
+    {
+        foreach (var (row, col) in (ReadOnlySpan<(int, int)>)[(1, 0), (0, 1), (-1, 0), (0, -1)])
+            if (Engine.Instance.grid.GetActiveCellAt(_targetCell.row + row, _targetCell.col + col) is { element.isCottonCandy: true } cell)
+                _sources.Add(cell);
+        if (_sources is [var first, var second] && (first.row == second.row || first.col == second.col))
+            _sources.RemoveAt(1);
+    }
+
+    void ShowFlow(Grid board, GridPosition corner, float way)
+    {
+        // Away from the sources that touch this corner.
+        int x = corner.col == _targetCell.col ? 1 : -1, y = corner.row == _targetCell.row ? 1 : -1;
+        var fromSide = _sources.Exists(cell => cell.row == _targetCell.row && cell.col == _targetCell.col - x);
+        var fromAboveOrBelow = _sources.Exists(cell => cell.col == _targetCell.col && cell.row == _targetCell.row - y);
+        if (!fromSide && !fromAboveOrBelow)
+            return;
+        var place = new Vector3(corner.col - 0.5f, corner.row - 0.5f, 0);
+        var grown = $"Level/Foam/Foam{board.model.cornerModel!.GetItemID(corner)}";
+        if (fromSide && fromAboveOrBelow)
+        {
+            var to = new Vector3(x, y, 0) * 0.5f;
+            Add(board, grown, place)?.RunActions(new TolmiraFadeIn(_timeLeft));
+            Add(board, "Level/Foam/FoamBlur", place with { Z = PuffDepth })?.RunActions(new TolmiraMoveTo(_timeLeft, place + to with { Z = PuffDepth }, false));
+            return;
+        }
+        var flow = fromSide ? new Vector3(x, 0, 0) : new Vector3(0, y, 0);
+        var end = $"Level/Foam/Foam{BitOf(corner, fromSide ? _targetCell.row : _targetCell.row - y, fromSide ? _targetCell.col - x : _targetCell.col)}";
+        Add(board, end, place + flow * HeadStart)?.RunActions(new TolmiraMoveTo(_timeLeft, place + flow * way, false));
+        var band = MathF.Min(_timeLeft, (BandBehind - HeadStart) * SecondsPerCell);
+        Add(board, grown, place + flow * (HeadStart - BandBehind))?.RunActions(new TolmiraMoveTo(band, place, false));
+    }
+
+    SceneObject? Add(Grid board, string path, Vector3 place)
+    {
+        if (AssetUtility.InstantiatePrefab(path) is not { } piece)
+            return null;
+        board.GetHolder(GridHolderType.Foams).Add(piece);
+        (piece.LocalPosition, piece.Active) = (place, true);
+        _foam.Add(piece);
+        return piece;
+    }
+
+    /// <summary>The foam of one cell alone, as this corner has it.</summary>
+    static int BitOf(GridPosition corner, int row, int col) => (row == corner.row ? 1 : 4) << (col == corner.col ? 1 : 0);
 }

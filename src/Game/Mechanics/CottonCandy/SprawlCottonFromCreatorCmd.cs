@@ -1,11 +1,47 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class SprawlCottonFromCreatorCmd : BaseCommand
+/// <summary>A board without cotton candy gets some from its maker, which throws it onto a cell beside it.</summary>
+public class SprawlCottonFromCreatorCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
 {
-    protected SprawlCottonFromCreatorCmd() { }
-    public SprawlCottonFromCreatorCmd(CellModel targetCell) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    const float InFront = -0.1f;
+
+    Element? _creator;
+    float _time = 1;
+
+    public override void Start()
+    {
+        base.Start();
+        var first = Chance.Int(0, Engine.SIDE_DIRECTIONS.Length);
+        for (var i = 0; i < Engine.SIDE_DIRECTIONS.Length; i++)
+        {
+            var side = Engine.SIDE_DIRECTIONS[(first + i) % Engine.SIDE_DIRECTIONS.Length];
+            if (Engine.Instance.grid.GetActiveCellAt(_targetCell.row + (int)side.Y, _targetCell.col + (int)side.X)?.element is not { type: ElementType.CottonCandyCreator } maker)
+                continue;
+            _creator = _board?.GetElement(maker);
+            _creator.Living?.ShowAnim("launch" + _creator!.GetDirectionalName(-side, false), false, 0, true);
+            break;
+        }
+        if (!_newView.Exists)
+            return;
+        TransformUtil.SetPositionZ(_newView.Object, InFront, true);
+        _newView.Object.Active = true;
+        _newView.ShowAnim("cotton_generate", false, 0, true);
+    }
+
+    public override void Update(float deltaTime)
+    {
+        _time -= deltaTime;
+        if (!isDone && _time < 0)
+            Done();
+    }
+
+    public override void Done()
+    {
+        _creator.Living?.ShowStillAnim();
+        if (_newView.Exists)
+            _newView.Object.Active = false;
+        base.Done();
+    }
+
+    public override string ToString() => "SprawlCottonFromCreatorCmd";
 }

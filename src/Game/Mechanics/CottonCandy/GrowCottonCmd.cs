@@ -1,0 +1,33 @@
+namespace Tolmira;
+
+/// <summary>New cotton candy takes a cell at once; the piece there is seen until the foam covers it. It is lost, not eliminated.</summary>
+public abstract class GrowCottonCmd(CellModel targetCell) : BaseCommand
+{
+    protected readonly CellModel _targetCell = targetCell;
+    protected readonly Grid? _board = Engine.Instance.currGridView.Living;
+    Element? _oldView;
+
+    /// <summary>The view of the new piece stays hidden: foam on its corners is what is seen of it.</summary>
+    protected Element? _newView { get; private set; }
+
+    public override void Start()
+    {
+        var old = _targetCell.element!;
+        var cotton = ElementModel.CreateCottonCandy();
+        _oldView = _board?.GetElement(old);
+        Engine.Instance.ReplaceElement(old, cotton, false, true);
+        _newView = _board?.GetElement(cotton);
+        LevelController.Current.Living?.level.TryAddReqItemToTargets(ItemType.Element, (int)ElementType.CottonCandy, ElementColor.None);
+        Engine.Instance.grid.cornerModel?.Refresh(cotton.range);
+    }
+
+    public override void Done()
+    {
+        if (_board.Exists)
+        {
+            _board.DestroyItem(_oldView, true);
+            _board.UpdateCornerItemViews(new(_targetCell.row, _targetCell.col, 1, 1));
+        }
+        base.Done();
+    }
+}
