@@ -46,6 +46,8 @@ sealed class TriggerBoard : IDisposable
         Run();
     }
 
+    public void Wait(float seconds) => stage.Step(1 / 60f, (int)(seconds * 60));
+
     void Run()
     {
         var engine = Engine.Instance;

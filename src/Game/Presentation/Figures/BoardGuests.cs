@@ -125,6 +125,7 @@ public static class BoardGuests
             Looks = [new("lamp_1", "board/lamp-off"), new("lamp_2", "board/lamp-on")],
             Later = ["board/lamp-on"],
             Moves = [[Motions.Sways("still", 1, 0)], Motions.Collected, [Motions.Breaks("strike", "board/lamp-on"), Motions.FallsApart("eliminate", 0.6f)]],
+            With = static lamp => lamp.Add(new ElementLamp()),
         },
         ["Level/Elements/SpineCuckooClock"] = new()
         {
