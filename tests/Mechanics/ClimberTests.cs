@@ -1,0 +1,37 @@
+namespace Tolmira.Tests;
+
+public class ClimberTests
+{
+    const string Legend = "R Climber Red; B Climber Blue; G Climber Green; S Stone hp 2; % Pretzel hp 2; i IceBlock hp 1";
+
+    /// <summary>The first column tells; the swap beside it matches three reds in the row at the top.</summary>
+    [Theory]
+    [InlineData("a piece comes down past three", "y / B / G / R", "B / G / R / y")]
+    [InlineData("a stone holds them", "S / B / G / y", "S / B / G / y")]
+    [InlineData("one above the other, with a piece between", "y / B / g / R", "B / y / R / g")]
+    [InlineData("a pretzel holds them", "y% / B / G / R", "y% / B / G / R")]
+    [InlineData("ice holds them", "yi / B / G / R", "yi / B / G / R")]
+    public void Climbers_rise_after_a_swap(string what, string column, string after)
+    {
+        var rest = (string[])[" S r r b", " S g y r", " S S S S", " S S S S"];
+        using var board = new ShownBoard(string.Join(" / ", column.Split(" / ").Select((cell, row) => cell + rest[row])), Legend);
+        board.ShowEffects();
+        board.Swap(3, 4, 2, 4);
+        board.Settle();
+        Assert.True(after == string.Join(" / ", Boards.Text(board.Model, Legend).Split('\n').Select(static row => row.Split(' ')[0])), $"{what}:\n{Boards.Text(board.Model, Legend)}");
+        Assert.Equal("", board.Differences());
+    }
+
+    [Fact]
+    public void A_climber_at_the_top_flies_away_and_new_ones_come_as_long_as_they_are_wanted()
+    {
+        using var board = new ShownBoard("B S S S S / y S r r b / g S g y r", Legend, targets: new TargetConfig(ItemType.Element, (int)ElementType.Climber, 2, ElementColor.None));
+        board.ShowEffects();
+        board.Swap(1, 4, 0, 4);
+        board.Settle();
+        board.Wait(1);
+        Assert.DoesNotContain(board.Model.ActiveCells(), static cell => cell.element is { type: ElementType.Climber });
+        Assert.Equal(0, board.Play.level.targets[0].numElim);
+        Assert.Equal("", board.Differences());
+    }
+}
