@@ -117,7 +117,8 @@ public static class BoardGuests
         {
             ShownAt = 0.61f,
             Looks = [.. Look.Colours("key_{0}", "board/key-{0}")],
-            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Collected, [Motions.Lifts("eliminate"), Motions.Turns("arrived")]],
+            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Collected, [Motions.Bursts("eliminate"), Motions.Turns("arrived")]],
+            With = static key => key.Add(new ElementKey()),
         },
         ["Level/Elements/SpineLamp"] = new()
         {

@@ -35,12 +35,19 @@ public static class LargeItems
             Looks = [new("default", "board/door")],
             Later = ["board/door-open"],
             Moves = [Motions.Rests, Motions.Collected, [Motions.Nods("click"), Motions.Shakes("break2_5"), Motions.Breaks("break_1", "board/door-open"), Motions.FallsApart("eliminate", 0.333f)]],
+            With = door =>
+            {
+                Figure[] locks = [.. Enumerable.Range(0, ElementDoor.MostLocks).Select(_ => BoardItems.Kinds["Level/Elements/SpineDoor/Lock"].Make("Padlock").Get<Figure>()!)];
+                foreach (var padlock in locks)
+                    door.Add(padlock.Object);
+                door.Add(new ElementDoor { Locks = locks });
+            },
         },
         ["Level/Elements/SpineDoor/Lock"] = new()
         {
             ShownAt = 0.61f,
             Looks = [new("default", "board/lock-yellow") { Size = 0.45f }],
-            Moves = [Motions.Rests, [Motions.Nods("click"), Motions.Shakes("strike"), Motions.FallsOff("eliminate", 1)]],
+            Moves = [Motions.Rests, [Motions.Nods("click"), Motions.Shakes("shake"), Motions.FallsOff("eliminate", 1)]],
         },
         ["Level/Elements/SpineUmbrella"] = Umbrella(),
         ["Level/Elements/SpineCurtain"] = new()

@@ -1,0 +1,157 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>
+/// The view of a door with a padlock for every key that it still needs. With the last one it opens, and flies to its target
+/// if the level counts doors.
+/// </summary>
+public class ElementDoor : Element, IEveryFrame
+{
+    public const int MostLocks = 5;
+    const float BetweenArrivals = 0.2f, ShortestFlight = 0.15f;
+    const float LockGoes = 1.1f, SoundOfOpening = 0.5f;
+    const float Opens = 1.233f, Shows = 0.6f, FallsApart = 0.333f;
+    const float OneByOne = 0.04f;
+    const float LockInFront = -0.01f;
+
+    /// <summary>Where the padlocks hang, by their number; in cells from the middle of the door.</summary>
+    static readonly Vector2[][] Places =
+    [
+        [],
+        [new(0, -0.1f)],
+        [new(-0.3f, -0.1f), new(0.3f, -0.1f)],
+        [new(-0.32f, -0.34f), new(0.32f, -0.34f), new(0, 0.2f)],
+        [new(-0.32f, -0.42f), new(0.32f, -0.42f), new(-0.32f, 0.18f), new(0.32f, 0.18f)],
+        [new(0, -0.1f), new(-0.36f, -0.46f), new(0.36f, -0.46f), new(-0.36f, 0.26f), new(0.36f, 0.26f)],
+    ];
+
+    /// <summary>The time left until each key on its way arrives, the last one first.</summary>
+    readonly List<float> _arrivals = [];
+    int _collectIndex;
+
+    /// <summary>In the order of <see cref="Places"/>; they stand below the door's own figure.</summary>
+    public required Figure[] Locks { get; init; }
+
+    public override void InitView()
+    {
+        base.InitView();
+        _arrivals.Clear();
+        _collectIndex = -1;
+        var count = Math.Clamp(model.hp, 0, MostLocks);
+        for (var i = 0; i < Locks.Length; i++)
+        {
+            var padlock = Locks[i].Object;
+            padlock.Active = i < count;
+            if (i < count)
+                padlock.LocalPosition = new((Places[count][i] + new Vector2(0.5f)) / Object.LocalScale.X, LockInFront * (i + 1));
+        }
+    }
+
+    /// <summary>Keys arrive one after the other, however many set out at once.</summary>
+    public float CorrectFlyTime(float time)
+    {
+        var place = 0;
+        while (place < _arrivals.Count && _arrivals[place] > time)
+            place++;
+        if (place == _arrivals.Count && place > 0)
+        {
+            var last = _arrivals[^1];
+            time -= ((last - time) / BetweenArrivals + 1) * BetweenArrivals;
+            if (time == last)
+                time -= BetweenArrivals;
+            time = MathF.Max(time, ShortestFlight);
+        }
+        else if (place < _arrivals.Count)
+        {
+            time += ((time - _arrivals[place]) / BetweenArrivals + 1) * BetweenArrivals;
+            if (place > 0 && time >= _arrivals[place - 1])
+                return CorrectFlyTime(time);
+        }
+        _arrivals.Insert(place, time);
+        return time;
+    }
+
+    public override void OnHPChange()
+    {
+        if (element is not { } door || door.hp >= door.lastHp)
+            return;
+        if (door.lastHp <= Locks.Length)
+            BreakLock(Locks[door.lastHp - 1]);
+        if (door.isDead)
+        {
+            Open();
+            return;
+        }
+        ShowAnim("break2_5", false, 0, false);
+        AddAnim("still", true, 0);
+        for (var i = Math.Min(door.hp, Locks.Length) - 1; i >= 0; i--)
+            PlayOn(Locks[i], "shake", (door.hp - i) * OneByOne);
+    }
+
+    public override void ShowClickAnim()
+    {
+        ShowAnim("click", false, 0, true);
+        AddAnim("still", true, 0);
+        for (var i = 0; i < Math.Min(model.hp, Locks.Length); i++)
+            PlayOn(Locks[i], "click", i * OneByOne);
+    }
+
+    /// <summary>The engine says so before the last hit is seen: the door flies itself, when it has opened.</summary>
+    public override bool ShowCollectAnim(int index)
+    {
+        if (index < 0 || EffectController.Current is null)
+            return false;
+        Engine.Instance.SetCellRecvDelayTime(model.range, 2);
+        _collectIndex = index;
+        return true;
+    }
+
+    void IEveryFrame.EveryFrame()
+    {
+        for (var i = _arrivals.Count - 1; i >= 0; i--)
+            if ((_arrivals[i] -= Clock.Delta) <= 0)
+                _arrivals.RemoveAt(i);
+    }
+
+    void Open()
+    {
+        SoundManager.Instance.Living?.PlaySoundDoorAndKey(SoundManager.DoorAndKeySoundType.OpenDoor, SoundOfOpening);
+        Board.Living?.RemoveFromMap(this);
+        Board.Living?.SetBetweenItemTopAndEffect(Object);
+        EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/Door/door_break_1", row, col, 0, 2.5f, 1, null);
+        ShowAnim("break_1", false, 0, false);
+        this.RunActions(new TolmiraDelayTime(Opens), new TolmiraCallFunc(_collectIndex >= 0 ? SetOut : Fall));
+    }
+
+    void SetOut()
+    {
+        ShowAnim("show", false, 0, false);
+        this.RunActions(new TolmiraDelayTime(Shows), new TolmiraCallFunc(() =>
+        {
+            anim?.Layer = GridDisplayData.AboveGrid_SortingLayer;
+            EffectController.Current?.ItemFlyToTargetByAnimCurve(Object, _collectIndex, false, 0, EffectController.CURVE_DOOR_FLY, null, true, false);
+        }));
+    }
+
+    void Fall()
+    {
+        EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/Door/door_eliminate", row, col, 0, 2.5f, 1, null);
+        ShowAnim("eliminate", false, 0, false);
+        this.RunActions(new TolmiraDelayTime(FallsApart), new TolmiraCallFunc(DestroySelf));
+    }
+
+    static void BreakLock(Figure padlock)
+    {
+        SoundManager.Instance.Living?.PlaySoundDoorAndKey(SoundManager.DoorAndKeySoundType.ClearLock, 0);
+        padlock.Object.StopAllActions();
+        padlock.Play("eliminate");
+        padlock.Object.RunActions(new TolmiraDelayTime(LockGoes), new TolmiraCallFunc(() => padlock.Object.Active = false));
+    }
+
+    static void PlayOn(Figure padlock, string motion, float delay)
+    {
+        padlock.Object.StopAllActions();
+        padlock.Object.RunActions(new TolmiraDelayTime(delay), new TolmiraCallFunc(() => padlock.Play(motion)));
+    }
+}

@@ -1,0 +1,38 @@
+namespace Tolmira;
+
+/// <summary>The view of a key. It shows no hit: it flies to its door, or goes where it is.</summary>
+public class ElementKey : Element
+{
+    const float FadeOutTime = 0.15f, VanishTime = 1.5f, SparksLast = 0.5f;
+    const int AboveTheBoard = -40;
+
+    public override void UpdateAnimSkin(string? animName, bool loop, float startTime) =>
+        SetAnimSkin($"key_{(int)element!.color}", animName, loop, startTime);
+
+    public override void OnHPChange() { }
+
+    public void Fly(ElementModel door, float time)
+    {
+        ShowAnim("flying", true, 0, true);
+        Board.Living?.SetBetweenItemTopAndEffect(Object);
+        Object.SetSortingLayer(GridDisplayData.AboveGrid_SortingLayer);
+        Object.SetSortingOrder(AboveTheBoard);
+        var toMiddle = new System.Numerics.Vector2(door.col - col + 0.5f, door.row - row + 0.2f);
+        AnimCurveManager.Current?.CurveFlyTo(new(Object, toMiddle.X, toMiddle.Y, 1, 1, time) { fadeOutTimePercentage = FadeOutTime / time }, "KeyCurve");
+        var sparks = EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/Door/key_flying", 0, 0, 0, time + SparksLast, 1, Object);
+        this.RunActions(new TolmiraDelayTime(time), new TolmiraCallFunc(() =>
+        {
+            if (sparks.Exists && EffectController.Current is { } effects)
+                effects.gridEffectsHolder.Add(sparks, keepWorld: true);         // the last ones glow out
+            DestroySelf();
+        }));
+    }
+
+    /// <summary>No door waits any more.</summary>
+    public void Vanish()
+    {
+        ShowElimAnim();
+        EffectController.Current?.PlayElimElementEffect(this);
+        this.RunActions(new TolmiraDelayTime(VanishTime), new TolmiraCallFunc(DestroySelf));
+    }
+}

@@ -1,0 +1,34 @@
+namespace Tolmira.Tests;
+
+public class DoorTests
+{
+    /// <summary>Three keys for two doors, then one that no door needs.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Keys_open_the_doors_in_their_order(bool views)
+    {
+        using var board = new TriggerBoard("S S S S / D S E S / S K S K / K S K S", "D Door hp 2; E Door hp 1 subType 1; K Key Red; S Stone hp 2", views);
+        int Doors() => board.Model.ActiveCells().Select(static cell => cell.element).Where(static piece => piece is { type: ElementType.Door }).Distinct().Sum(static door => door!.hp);
+        foreach (var left in (ReadOnlySpan<int>)[2, 1, 0, 0])
+        {
+            var key = board.Model.ActiveCells().First(static cell => cell.element is { type: ElementType.Key });
+            board.Blast(key.row, key.col);
+            Assert.Equal(left, Doors());
+        }
+        board.Wait(4);
+        Assert.Equal("", board.Differences);
+    }
+
+    [Fact]
+    public void Keys_that_set_out_together_arrive_one_after_the_other()
+    {
+        using var board = new ShownBoard("S S / D S / S K", "D Door hp 5; K Key Red; S Stone hp 2");
+        var door = (ElementDoor)board.Piece(1, 0);
+        Assert.Equal([1, 1.2f, 1.4f, 1.6f], Enumerable.Range(0, 4).Select(_ => MathF.Round(door.CorrectFlyTime(1), 3)));
+        board.Wait(2);
+        Assert.Equal(1.5f, door.CorrectFlyTime(1.5f));
+        Assert.Equal(0.7f, door.CorrectFlyTime(1.2f), 3);
+        Assert.Equal(0.15f, door.CorrectFlyTime(0.2f), 3);          // a key still flies, however many are on their way
+    }
+}
