@@ -10,17 +10,17 @@ sealed class TriggerBoard : IDisposable
     readonly ShownBoard? shown;
     readonly RunningStage stage;
 
-    public TriggerBoard(string drawn, string legend, bool views)
+    public TriggerBoard(string drawn, string legend, bool views, params TargetConfig[] targets)
     {
         if (views)
         {
-            shown = new(drawn, legend, targets: Targets);
+            shown = new(drawn, legend, targets: targets is [] ? Targets : targets);
             shown.ShowEffects();
             stage = shown.Stage;
             return;
         }
         stage = Boards.Stage();
-        new SceneObject("Level").Add(new LevelController { level = Boards.Level(drawn, legend, targets: Targets), PlayStep = LevelPlayStep.Playing });
+        new SceneObject("Level").Add(new LevelController { level = Boards.Level(drawn, legend, targets: targets is [] ? Targets : targets), PlayStep = LevelPlayStep.Playing });
     }
 
     public GridModel Model => Engine.Instance.grid;
@@ -48,7 +48,7 @@ sealed class TriggerBoard : IDisposable
 
     public void Wait(float seconds) => stage.Step(1 / 60f, (int)(seconds * 60));
 
-    void Run()
+    public void Run()
     {
         var engine = Engine.Instance;
         engine.Run();

@@ -92,7 +92,8 @@ public partial class LevelModel
 
     static int CountElements(ElementType type, ElementColor color, GridModel grid)
     {
-        var found = grid.AllCells().Where(cell => cell.element is { } element && element.type == type && element.color == color);
+        var anyColour = color == ElementColor.None && type == ElementType.Lawnmower;        // they count whatever their colour
+        var found = grid.AllCells().Where(cell => cell.element is { } element && element.type == type && (anyColour || element.color == color));
         return type switch
         {
             ElementType.Waffle => found.Sum(cell => cell.element!.hp),

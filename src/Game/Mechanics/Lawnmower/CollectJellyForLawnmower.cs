@@ -1,11 +1,63 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>A copy of an eliminated jelly flies into the lawnmower of its colour and charges it a little.</summary>
 public class CollectJellyForLawnmower : BaseCommand
 {
-    protected CollectJellyForLawnmower() { }
-    public CollectJellyForLawnmower(ElementModel element, ElementModel lawnmower) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    const float FLY_TIME_MIN = 0.7f, FLY_TIME_MAX = 1.5f;
+    const float NearestSquared = 1, FarthestSquared = 120;
+
+    readonly ElementModel _lawnmowerModel;
+    readonly Grid? _board = Engine.Instance.currGridView.Living;
+    readonly ElementLawnmower? _targetView;
+    readonly Element? _flyView;
+    float _timeLeft;
+
+    public CollectJellyForLawnmower(ElementModel element, ElementModel lawnmower)
+    {
+        _lawnmowerModel = lawnmower;
+        int rows = lawnmower.row - element.row, cols = lawnmower.col - element.col;
+        var distance = Math.Clamp((rows * rows + cols * cols - NearestSquared) / (FarthestSquared - NearestSquared), 0, 1);
+        _timeLeft = float.Lerp(FLY_TIME_MIN, FLY_TIME_MAX, distance);
+        _targetView = _board?.GetElement(lawnmower).Living as ElementLawnmower;
+        if (_board is null || _targetView is null)
+            return;
+
+        _flyView = AssetUtility.CreateElement(element);
+        var jelly = _flyView.Object;
+        _board.SetBetweenItemTopAndEffect(jelly);
+        jelly.SetSortingLayer(GridDisplayData.AboveGrid_SortingLayer);
+        jelly.SetSortingOrder(GridDisplayData.SortingOrder_Flying_Element_For_Lawnmower);
+        AnimCurveManager.Current?.CurveFlyTo(
+            new(jelly, cols + _targetView.jellyFlyOffset.X, rows + _targetView.jellyFlyOffset.Y, 1, 1, _timeLeft), "LawnmowerCollectJellyCurve");
+    }
+
+    public override void Update(float deltaTime)
+    {
+        _timeLeft -= deltaTime;
+        if (isDone || _timeLeft > 0)
+            return;
+        if (_flyView.Exists)
+        {
+            _flyView.SetSortingLayer(GridDisplayData.Default_SortingLayer);
+            _flyView.Object.SetSortingOrder(GridDisplayData.SortingOrder_Element_Default);
+            _board.Living?.DestroyItem(_flyView, true);
+        }
+        if (!_lawnmowerModel.isInvincible && !_lawnmowerModel.isDead)
+            Arrive();
+        Done();
+    }
+
+    /// <summary>The piece itself counts down to its last jelly, so that a board plays on without views.</summary>
+    void Arrive()
+    {
+        if (_lawnmowerModel.hp > 1)
+            _lawnmowerModel.hp--;
+        else
+            ElementLawnmower.Charge(_lawnmowerModel);
+        _targetView.Living?.AddTarget();
+        if (Engine.Instance.grid.GetCellAt(_lawnmowerModel.position) is { } cell)
+            _board.Living?.ShakeCurtain(cell);
+    }
+
+    public override string ToString() => "CollectJellyForLawnmower";
 }

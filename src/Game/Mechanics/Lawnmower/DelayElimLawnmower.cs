@@ -1,11 +1,24 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class DelayElimLawnmower : BaseCommand
+/// <summary>Waits until a charged lawnmower has shown its full gauge, and then sets it off.</summary>
+public class DelayElimLawnmower(CellModel cell) : BaseCommand
 {
-    protected DelayElimLawnmower() { }
-    public DelayElimLawnmower(CellModel cell) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    readonly ElementModel? _model = cell.element;
+    readonly ElementLawnmower? _lawnmower = Engine.Instance.currGridView.Living?.GetElement(cell.element) as ElementLawnmower;
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone || _lawnmower.Living is { ReadToRun: false })
+            return;
+        if (_model is { isDead: false } mower && cell.element == mower)
+        {
+            mower.isInvincible = false;
+            mower.hp = 1;
+            Engine.Instance.EliminateCell(cell, ElimSource.None, false, null, null);
+            mower.isInvincible = !mower.isDead;             // an obstacle took the hit: it tries again
+        }
+        Done();
+    }
+
+    public override string ToString() => "DelayElimLawnmower";
 }

@@ -1,9 +1,167 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class ElementLawnmower : Element
+/// <summary>
+/// A lawnmower. Jellies of its colour fly in and fill its gauge. Once that is full it trembles, until the board is at rest
+/// and it may drive off.
+/// </summary>
+public class ElementLawnmower : Element, IAfterFrame
 {
-    public void FullProgress() { }
+    /// <summary>Particles of the template; some take the mower's colour.</summary>
+    public readonly record struct ParticleConfig(Particles par, bool setColorBaseElementColor = false)
+    {
+        public void SetColor(Color color)
+        {
+            if (setColorBaseElementColor)
+                par.Start = color with { A = par.Start.A };
+        }
+
+        public void Play() => par.Play();
+    }
+
+    /// <summary>How it stands for each way that it may run, and where the jellies fly in.</summary>
+    sealed record Way(int QuarterTurns, Vector3 Charges, Vector3 Runs, Vector2 JellyFlyOffset);
+
+    const float DELAY_TIME_ADDPROGRESS = 0.5f, PROGRESS_GROWING_TIME = 0.6f;
+
+    static readonly Dictionary<Direction, Way> Ways = new()
+    {
+        [Direction.Up] = new(2, new(0, 0.05f, 0), new(0, 0.05f, 0), new(0, 0.1f)),
+        [Direction.Down] = new(0, new(0, 0.3f, 0), new(0, 0.3f, 0), new(0, 0.35f)),
+        [Direction.Left] = new(3, new(0.18f, 0.3f, 0), new(0.15f, 0.3f, 0), new(0.03f, 0.25f)),
+        [Direction.Right] = new(1, new(-0.15f, 0.3f, 0), new(-0.15f, 0.3f, 0), new(-0.08f, 0.25f)),
+    };
+
+    static readonly Color[] ParticleColors =
+        [new(1, 1, 1), Of(255, 98, 64), Of(67, 191, 236), Of(157, 232, 38), Of(254, 205, 0), Of(225, 88, 238), Of(250, 156, 11), Of(255, 150, 207)];
+
+    public required SceneObject collectParticles { get; init; }
+    public required SceneObject runParticles { get; init; }
+    public required SceneObject gauge { get; init; }
+    public required WorldImage gaugeFilling { get; init; }
+    public required ParticleConfig[] particles { get; init; }
+
+    float _progressBefore, _progressTarget, _progressGrowPassTime;
+
+    /// <summary>Jellies that it needs, and has.</summary>
+    public int targetCount { get; private set; }
+    public int currentCount { get; private set; }
+
+    /// <summary>The full gauge has been seen.</summary>
+    public bool ReadToRun { get; private set; }
+
+    public Vector2 jellyFlyOffset { get; private set; }
+
+    float Progress
+    {
+        get => gaugeFilling.Part.Width;
+        set => gaugeFilling.Part = new(0, 0, value, 1);
+    }
+
+    public static Color GetParticleColor(ElementColor color) => ParticleColors.ElementAtOrDefault((int)color) is { A: > 0 } known ? known : ParticleColors[0];
+
+    public override void InitView()
+    {
+        var mower = (ElementModel)model;
+        if (Ways.TryGetValue(mower.direction, out var way))
+        {
+            anim?.Data = LargeItems.Mower(way.QuarterTurns);
+            (collectParticles.LocalPosition, runParticles.LocalPosition, jellyFlyOffset) = (way.Charges, way.Runs, way.JellyFlyOffset);
+        }
+        else
+            TolmiraDebug.LogError($"lawnmower not support direction:{mower.direction}");
+        base.InitView();
+        childNode = null;                                   // the first child is the gauge
+        foreach (var particle in particles)
+            particle.SetColor(GetParticleColor(mower.color));
+        collectParticles.Active = runParticles.Active = false;
+        ReadToRun = mower.isInvincible;
+        (targetCount, currentCount) = (mower.hp, ReadToRun ? mower.hp : 0);
+        gauge.Active = true;
+        Progress = ReadToRun ? 1 : 0;
+        _progressGrowPassTime = PROGRESS_GROWING_TIME;
+    }
+
+    public override void UpdateAnimSkin(string? animName, bool loop, float startTime) =>
+        SetAnimSkin($"Cart_{(int)element!.color}", animName, loop, startTime);
+
+    public override void ShowClickAnim() => ShowAnim("click", false, 0, true);
+
+    public override void OnHPChange() => AddTarget();
+
+    /// <summary>One jelly more. The last one charges the mower: from then on it waits for its run.</summary>
+    public void AddTarget()
+    {
+        if (currentCount >= targetCount || element is not { } mower)
+            return;
+        ShowAnim("collect", false, 0, true);
+        currentCount++;
+        if (currentCount == targetCount)
+            Charge(mower);
+        SoundManager.Instance.Living?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Chargging, 0);
+        ShowCollectJellyEffect();
+        CallAfter(DELAY_TIME_ADDPROGRESS, GrowProgress);
+    }
+
+    /// <summary>It runs as soon as the board is at rest.</summary>
+    public static void Charge(ElementModel mower)
+    {
+        mower.hp = 1;
+        mower.isInvincible = true;
+    }
+
+    /// <summary>A flown copy is full, and needs no gauge.</summary>
+    public void FullProgress()
+    {
+        Progress = 1;
+        _progressGrowPassTime = PROGRESS_GROWING_TIME;
+        gauge.Active = false;
+    }
+
+    /// <summary>Charged at once, by the hammer or by another mower.</summary>
+    public void FullProgressValue()
+    {
+        if (currentCount >= targetCount)
+            return;
+        currentCount = targetCount - 1;
+        AddTarget();
+    }
+
+    public void ShowCollectJellyEffect() => Play(collectParticles);
+
+    public void ShowRunEffect() => Play(runParticles);
+
+    public void ShowRunAnim()
+    {
+        SoundManager.Instance.Living?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Trigger, 0);
+        ShowAnim("go", true, 0, true);
+        gauge.Active = false;
+    }
+
+    public void Over() => DestroySelf();
+
+    public void AfterFrame()
+    {
+        if (_progressGrowPassTime >= PROGRESS_GROWING_TIME)
+            return;
+        _progressGrowPassTime = Math.Min(_progressGrowPassTime + Clock.Delta, PROGRESS_GROWING_TIME);
+        Progress = float.Lerp(_progressBefore, _progressTarget, _progressGrowPassTime / PROGRESS_GROWING_TIME);
+        if (_progressGrowPassTime < PROGRESS_GROWING_TIME || currentCount < targetCount || _progressTarget < 1)
+            return;
+        ReadToRun = true;
+        ShowShakeAnim();
+    }
+
+    void GrowProgress() => (_progressBefore, _progressTarget, _progressGrowPassTime) = (Progress, (float)currentCount / targetCount, 0);
+
+    void Play(SceneObject holder)
+    {
+        holder.Active = true;
+        foreach (var particle in particles)
+            if (particle.par.Object.Parent == holder)
+                particle.Play();
+    }
+
+    static Color Of(int red, int green, int blue) => new(red / 255f, green / 255f, blue / 255f);
 }

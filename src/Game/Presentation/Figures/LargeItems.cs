@@ -9,6 +9,7 @@ public static class LargeItems
 
     // In the order of the panels round the umbrella: what every one wants, then what is left for some.
     static readonly (int Panels, int[][] Colours)[] umbrellas = [(5, [[1], [2], [4], [3], [5, 6]]), (6, [[1], [2], [4], [3], [6], [5, 7]]), (7, [[1], [2], [4], [3], [5], [6], [7]])];
+    static readonly FigureKind[] mowers = [.. Enumerable.Range(0, 4).Select(MowerKind)];
     static readonly string[] colourNames = ["", "red", "blue", "green", "yellow", "purple", "brown", "pink"];
 
     public static readonly IReadOnlyDictionary<string, FigureKind> Kinds = new Dictionary<string, FigureKind>
@@ -63,7 +64,7 @@ public static class LargeItems
                 Draped("shank_1", 0.5f, (0, 1), (0.1f, 0.95f), (0.25f, 1.02f), (0.38f, 0.99f), (0.5f, 1)), Draped("shank_2", 0.5f, (0, 0.2f), (0.12f, 0.24f), (0.3f, 0.18f), (0.5f, 0.2f)),
             ]],
         },
-        ["Level/Elements/SpineLawnmower"] = Mower(0),
+        ["Level/Elements/SpineLawnmower"] = mowers[0],
         ["Level/Elements/SpineTrainCarriage_Head"] = Carriage("train-head", "train-head-up", "train-head-down"),
         ["Level/Elements/SpineTrainCarriage_Tail"] = Carriage("train-car", "train-car-up", "train-car-up"),
         ["Level/Elements/SpineTrainStation_Left"] = Station(), ["Level/Elements/SpineTrainStation_Up"] = Station(),
@@ -100,19 +101,37 @@ public static class LargeItems
     /// <summary>Both halves of a curtain are so wide; they hang from its sides.</summary>
     static Motion Draped(string name, float length, params (float, float)[] width) => new Motion(name, length).Scale("left", Motions.Smooth(width), null).Scale("right", Motions.Smooth(width), null);
 
-    /// <summary>A mower shows by an arrow where it will run: 0 is down, then against the clock.</summary>
-    internal static FigureKind Mower(int quarterTurns) => new()
+    /// <summary>A mower shows by an arrow where it will run, after so many quarter turns against the clock from below.</summary>
+    public static FigureData Mower(int quarterTurns) => mowers[quarterTurns].Data;
+
+    static FigureKind MowerKind(int quarterTurns) => new()
     {
         ShownAt = 0.61f,
-        Looks = [.. Look.Colours("Cart_{0}", "board/mower-{0}").Select(look => new Look(look.Name, look.Pictures[0], ("arrow", "board/exit"), ("charge", "effects/glow")))],
-        Bones = [new("way", "body", Angle: 90 * quarterTurns), new("arrow", "way", new(0, -0.33f)) { Scale = new(0.4f, 0.4f) }, new("charge", "body", new(0, -0.04f))],
-        Slots = [new("charge", "charge") { Blend = Blend.Add }, new("arrow", "arrow", "arrow")],
-        Moves =
-        [
-            Motions.Rests, [Motions.Nods("click"), Motions.Nods("collect"), Motions.Trembles("shake"), Motions.Shakes("go")],
-            [new Motion("plus", 1).Show("charge", 0, "charge").Scale("charge", Curve.Line((0, 0), (1, 1.3f)), Curve.Line((0, 0), (1, 1.3f))).Fade("charge", Curve.Line((0, 0), (0.1f, 0.6f), (1, 1)))],
-        ],
+        Looks = [.. Look.Colours("Cart_{0}", "board/mower-{0}").Select(look => new Look(look.Name, look.Pictures[0], ("arrow", "board/exit")))],
+        Bones = [new("way", "body", Angle: 90 * quarterTurns), new("arrow", "way", new(0, -0.33f)) { Scale = new(0.4f, 0.4f) }],
+        Slots = [new("arrow", "arrow", "arrow")],
+        Moves = [Motions.Rests, [Motions.Nods("click"), Motions.Nods("collect"), Motions.Trembles("shake"), Motions.Trembles("go")]],
+        With = AddMowerParts,
     };
+
+    static void AddMowerParts(SceneObject mower)
+    {
+        const float cell = 1 / 0.61f;
+        SceneObject Gauge(string picture, float z) => new(picture, new(0, -0.36f * cell, z)) { LocalScale = new(0.7f * cell, 0.7f * cell, 1) };
+        var (plate, filling) = (Gauge("Plate", -0.001f), Gauge("Filling", -0.002f));
+        plate.Add(new WorldImage { Sprite = Assets.Sprite("board/mower-gauge") });
+        var full = filling.Add(new WorldImage { Sprite = Assets.Sprite("board/mower-charge") });
+        SceneObject gauge = new("Gauge") { plate, filling };
+        SceneObject charges = new("Charges") { Recipes.Ring(0.9f * cell), Recipes.Sparkles(8, 0.3f * cell, 0.35f * cell) };
+        SceneObject runs = new("Runs") { Recipes.Trail("effects/leaf-1", 0.3f * cell, 30, 0.5f), Recipes.Trail("effects/dust", 0.4f * cell, 20, 0.5f) };
+        foreach (var part in (SceneObject[])[gauge, charges, runs])
+            mower.Add(part);
+        mower.Add(new ElementLawnmower
+        {
+            gauge = gauge, gaugeFilling = full, collectParticles = charges, runParticles = runs,
+            particles = [.. charges.GetAllBelow<Particles>().Select(particles => new ElementLawnmower.ParticleConfig(particles, true)), .. runs.GetAllBelow<Particles>().Select(particles => new ElementLawnmower.ParticleConfig(particles))],
+        });
+    }
 
     static FigureKind Station() => new() { ShownAt = 0.61f, Looks = [new("default", "board/station")], Moves = [Motions.Rests, [Motions.Trembles("in_1"), Motions.Jumps("in_2")]] };
 

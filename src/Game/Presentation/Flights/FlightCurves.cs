@@ -46,7 +46,7 @@ public static class FlightCurves
         ["KeyCurve"] = new(soft, windUp, null, swing),
         ["DoorFlyCurve"] = new(windUp, late, heavy, Lift: hop),
         ["LampFlyCurve"] = new(soft, late, heavy, Lift: hop),
-        ["LawnmowerCollectJellyCurve"] = new(late, early),
+        ["LawnmowerCollectJellyCurve"] = new(late, early, carried),
         ["StatueFlyCurve"] = new(windUp, late, heavy, Lift: hop),
         ["TelephoneFlyCurve"] = new(soft, windUp, heavy),
     };

@@ -1,0 +1,61 @@
+namespace Tolmira.Tests;
+
+public class LawnmowerTests
+{
+    const string Legend = "R Lawnmower Red hp 3 direction Right; L Lawnmower Red hp 3 subType 1 direction Left; U Lawnmower Blue hp 9 direction Up; " +
+        "% Pretzel hp 3; T Tiles hp 2; S Stone hp 2; M MusicNote; D EndlessWell; Z Lamp hp 2";
+
+    static readonly TargetConfig[] Mowers = [new(ItemType.Element, (int)ElementType.Lawnmower, 2, ElementColor.None), new(ItemType.Element, (int)ElementType.Jelly, 999, ElementColor.Red)];
+
+    [Theory]
+    [InlineData("everything that lay there, in all its layers", "R g b%T ST y", "_ _ _ _ _", 1)]
+    [InlineData("over a gap to the last cell, and what can't be stripped stays", "R g . M . .", "_ _ . M . .", 1)]
+    [InlineData("nothing, when it faces outwards at the edge", "g y R", "g y _", 1)]
+    [InlineData("another mower, which then runs too", "R g L S", "_ _ _ _", 2)]
+    public void A_full_lawnmower_takes_along(string what, string before, string after, int counted)
+    {
+        foreach (var views in (bool[])[true, false])
+        {
+            using var board = new TriggerBoard(before, Legend, views, Mowers);
+            var mower = board.Model.ActiveCells().First(static cell => cell.element?.type == ElementType.Lawnmower).element!;
+            for (var jellies = 0; jellies < 3; jellies++)
+                Engine.Instance.AddCollectJellyForLawnmoverCmd(ElementModel.CreateJelly(ElementColor.Red));
+            board.Run();
+            board.Wait(1);
+            Assert.True(mower.isDead, what);
+            Assert.True(Boards.Tidy(after) == Boards.Text(board.Model, Legend), $"{what}, views {views}:\n{Boards.Text(board.Model, Legend)}");
+            Assert.Equal(counted, LevelController.Current!.level.targets[0].numElim);
+            Assert.All(board.Model.ActiveCells(), static cell => Assert.False(cell.isReciveLocked || cell.isDropLocked));
+            Assert.Equal("", board.Differences);
+        }
+    }
+
+    /// <summary>The first three go to the mower with the lower number, the others to the next. Blue ones have a mower of their own.</summary>
+    [Fact]
+    public void Jellies_fly_into_the_mower_of_their_colour()
+    {
+        foreach (var views in (bool[])[true, false])
+        {
+            using var board = new TriggerBoard("S L y R S / S g U g S", Legend, views, Mowers);
+            var mowers = board.Model.ActiveCells().Where(static cell => cell.element?.type == ElementType.Lawnmower).Select(static cell => cell.element!).ToDictionary(static mower => mower.direction);
+            foreach (var color in (ElementColor[])[ElementColor.Red, ElementColor.Blue, ElementColor.Red, ElementColor.Green])
+                Engine.Instance.AddCollectJellyForLawnmoverCmd(ElementModel.CreateJelly(color));
+            board.Run();
+            Assert.Equal([1, 3, 8], [mowers[Direction.Right].hp, mowers[Direction.Left].hp, mowers[Direction.Up].hp]);
+            Assert.Equal("", board.Differences);
+        }
+    }
+
+    [Fact]
+    public void An_obstacle_on_a_full_mower_takes_its_hits_first()
+    {
+        foreach (var views in (bool[])[true, false])
+        {
+            using var board = new TriggerBoard("R% g", Legend, views, Mowers);
+            for (var jellies = 0; jellies < 3; jellies++)
+                Engine.Instance.AddCollectJellyForLawnmoverCmd(ElementModel.CreateJelly(ElementColor.Red));
+            board.Run();
+            Assert.Equal("_ _", Boards.Text(board.Model, Legend));
+        }
+    }
+}
