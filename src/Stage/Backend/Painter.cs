@@ -32,7 +32,6 @@ sealed unsafe class Painter : IDisposable
         void main() { color = texture(texture0, uv) * ink; }
         """;
 
-    readonly bool hasCard;
     readonly int quadsAtOnce;
     readonly uint shader, array, corners, indices;
     readonly int pictureAt, upAt;
@@ -42,7 +41,7 @@ sealed unsafe class Painter : IDisposable
     /// <param name="hasCard">False when the processor does the drawing: it would take half a second for the smaller steps of a sheet, and gets none.</param>
     public Painter(bool hasCard)
     {
-        this.hasCard = hasCard;
+        HasCard = hasCard;
         quadsAtOnce = hasCard ? MostQuads : ProcessorCanvas.QuadsAtOnce;
         shader = Load(vertexShader, fragmentShader);
         pictureAt = Find(shader, "picture", Rlgl.GetLocationUniform);
@@ -57,11 +56,13 @@ sealed unsafe class Painter : IDisposable
         Rlgl.DisableVertexArray();
     }
 
+    public bool HasCard { get; }
+
     /// <summary>How many calls the last picture took.</summary>
     public int Calls { get; private set; }
 
     /// <summary>Fills the viewport with what was drawn; <paramref name="picture"/> is the size of the brush's picture.</summary>
-    public void Paint(Brush brush, System.Numerics.Vector2 picture)
+    public void Paint(Brush brush, System.Numerics.Vector2 picture, bool upsideDown)
     {
         Calls = 0;
         ForgetDropped();
@@ -78,7 +79,7 @@ sealed unsafe class Painter : IDisposable
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.EnableShader(shader);
         Rlgl.SetUniform(pictureAt, &picture, (int)ShaderUniformDataType.Vec2, 1);
-        var up = hasCard ? 1f : -1f;
+        var up = upsideDown ? -1f : 1f;
         Rlgl.SetUniform(upAt, &up, (int)ShaderUniformDataType.Float, 1);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableVertexArray(array);
@@ -116,7 +117,7 @@ sealed unsafe class Painter : IDisposable
     public void Expect(Sheet sheet)
     {
         if (sheet.Handle != 0) return;
-        sheet.Handle = hasCard ? Rlgl.LoadTexture(null, sheet.Width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, 1) : ProcessorCanvas.LoadTexture(sheet.Width, sheet.Height);
+        sheet.Handle = HasCard ? Rlgl.LoadTexture(null, sheet.Width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, 1) : ProcessorCanvas.LoadTexture(sheet.Width, sheet.Height);
         Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
@@ -143,7 +144,7 @@ sealed unsafe class Painter : IDisposable
         {
             if (sheet.Complete || !sheet.IsRead) continue;
             for (var i = 0; i < BandsAtOnce && !sheet.Complete; i++) sheet.TakeNext(take);
-            if (!sheet.Complete || !hasCard) return;
+            if (!sheet.Complete || !HasCard) return;
             int mipmaps;
             Rlgl.GenTextureMipmaps(sheet.Handle, sheet.Width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, &mipmaps);
             Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);

@@ -30,7 +30,7 @@ sealed unsafe class Window : IDisposable
     readonly RunningStage stage;
     readonly Vector2 picture;
     readonly Painter painter;
-    readonly ProcessorCanvas? canvas;
+    ProcessorCanvas? canvas;
     Vector2 mouse = new(float.NaN);
     bool pressed, focused = true, seen;
     int x, y, width, height;                        // the picture in the window, in its pixels
@@ -48,8 +48,7 @@ sealed unsafe class Window : IDisposable
         Raylib.SetWindowMinSize((int)picture.X / 4, (int)picture.Y / 4);
         FillScreen();
         Raylib.SwapScreenBuffer();                                      // or the first picture would still have the old size
-        if (!hasCard && ProcessorCanvas.IsPossible) canvas = new();
-        painter = new(hasCard: canvas == null);
+        painter = new(hasCard: hasCard || !ProcessorCanvas.IsPossible);
     }
 
     /// <summary>The player has closed it.</summary>
@@ -115,7 +114,7 @@ sealed unsafe class Window : IDisposable
         }
         Clear(back);
         Rlgl.DisableScissorTest();
-        painter.Paint(brush, picture);
+        painter.Paint(brush, picture, upsideDown: canvas != null);
         canvas?.CopyTo(x, y);
         if (saveAs != null) Save(saveAs);
         if (!seen)
@@ -124,6 +123,7 @@ sealed unsafe class Window : IDisposable
             Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         }
         Raylib.SwapScreenBuffer();
+        if (!painter.HasCard) canvas ??= new();         // not before: to copy the first picture would only make it late
     }
 
     static void Clear(Color color)

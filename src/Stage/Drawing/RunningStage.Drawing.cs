@@ -31,6 +31,7 @@ public sealed partial class RunningStage
         using var hungUp = CloseOn(PosixSignal.SIGHUP);
         Clock.FollowsMachine = Options.Date is null;
         Assets.ReadFirst();
+        Task.Run(Rehearse);
         using var window = Window = new(this);
         using var speaker = Speaker = new();
         var brush = new Brush();
@@ -51,6 +52,14 @@ public sealed partial class RunningStage
             }
         }
         (Window, Speaker) = (null, null);
+    }
+
+    // A window takes its time to open. Meanwhile another stage plays the first frame unseen: its code is then compiled when it counts.
+    void Rehearse()
+    {
+        using var stage = new RunningStage(Options with { DataFolder = null, KeepLog = false });
+        stage.Step(1 / 60f);
+        stage.Arrange().Draw(new());
     }
 
     // The system asks the game to go: it says good-bye like on any other day.
