@@ -52,6 +52,31 @@ public partial class UserConfig
         AllowAdverts();
     }
 
+    /// <summary>Lives without end for a while longer.</summary>
+    public void AddEndlessLives(int seconds) =>
+        TimeHeartInfinity = Lengthened(TimeHeartInfinity, seconds, "LastTimeHeartInfinity", ref startTimeResetHeart);
+
+    /// <summary>The start booster of that number, from 1 on, free for a while longer.</summary>
+    public void AddEndlessBooster(int booster, int seconds)
+    {
+        switch (booster)
+        {
+            case 1: TimeStartProp1Infinity = Lengthened(TimeStartProp1Infinity, seconds, "LastTimeStartProp1Infinity", ref startTimeResetStartProp1); break;
+            case 2: TimeStartProp2Infinity = Lengthened(TimeStartProp2Infinity, seconds, "LastTimeStartProp2Infinity", ref startTimeResetStartProp2); break;
+            case 3: TimeStartProp3Infinity = Lengthened(TimeStartProp3Infinity, seconds, "LastTimeStartProp3Infinity", ref startTimeResetStartProp3); break;
+        }
+    }
+
+    /// <summary>A time that ran out unseen, because nothing showed it, must not swallow the new one.</summary>
+    static int Lengthened(int granted, int seconds, string key, ref float start)
+    {
+        if (granted > 0 && Clock.Now - start < granted)
+            return granted + seconds;
+        start = Clock.Now;
+        StoredDate.Set(key);
+        return seconds;
+    }
+
     void AllowAdverts()
     {
         HeartFree = 5;

@@ -33,6 +33,7 @@ public class HomeManager : Component
         else
         {
             AddMovesConfig.Instance.Init();
+            DataShopConfig.Instance.Init();
             HomeUI.Current?.OnStart(eIOHome.Home, FirstTutorial());
         }
         UIManager.Instance.HideUILoadingOverlay();

@@ -56,7 +56,13 @@ public partial class HomeUI
             Popups?.ShowShopLivePanel(PopupPanelShowType.OK);
     }
 
-    public void PressedCoinBtn() => Popups?.ShowShopCoinPanel(new(haveAnotherPanel: false), PopupPanelShowType.OK);
+    public void PressedCoinBtn()
+    {
+        if (coinTf.Object.Parent != groupTop.Object)
+            return;                                         // it stands above a shop already
+        UIOutCoin();
+        Popups?.ShowShopCoinPanel(new(haveAnotherPanel: false), PopupPanelShowType.OK);
+    }
 
     public void PressedMissionBtn()
     {
@@ -69,6 +75,9 @@ public partial class HomeUI
     public void PressedTreasureBtn() => ComingSoonPanel.Say();
     public void PressedBestDealBtn() => ComingSoonPanel.Say();
     public void PressedStarBtn() => ComingSoonPanel.Say();
+
+    /// <summary>Once in a run it also opens by itself.</summary>
+    public void PressedPackAdsBtn() => User.showPackAds = true;
 
     /// <summary>Stored at once; the counter follows in steps. Below 0 they are spent.</summary>
     public void AddGold(int coinAdd, bool isSound)

@@ -84,6 +84,12 @@ public class LevelBottomBar : Component
             propIntroAmount.Value = $"x{prop.Amount}";
     }
 
+    public void Press(PropsType type)
+    {
+        if (items.TryGetValue(type, out var item))
+            Press(item);
+    }
+
     public void Press(LevelBottomBarItem item)
     {
         if (LevelProp.Of(item.type) is not { Amount: > 0 } prop)

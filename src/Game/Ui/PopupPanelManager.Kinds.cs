@@ -12,6 +12,8 @@ public partial class PopupPanelManager
         [typeof(LevelRequirePreview)] = (PopupPanelType.LevelRequirePreview, "LevelRequirePreview", PopupPanelWayType.None),
         [typeof(AddFiveStep)] = (PopupPanelType.Add5, "AddFiveStep", PopupPanelWayType.Normal),
         [typeof(NoticeRewardPanel)] = (PopupPanelType.NoticeRewardPanel, "NoticeRewardPanel", PopupPanelWayType.Normal),
+        [typeof(ShopCoinPanel)] = (PopupPanelType.ShopCoinPanel, "ShopCoinPanel", PopupPanelWayType.None),
+        [typeof(ShopPowerUpPanel)] = (PopupPanelType.ShopPowerUpPanel, "ShopPowerUpPanel", PopupPanelWayType.Normal),
         [typeof(WinGamePanel)] = (PopupPanelType.WinGamePanel, "WinGamePanel", PopupPanelWayType.None),
     };
 
@@ -40,6 +42,12 @@ public partial class PopupPanelManager
     public void ShowNoticeRewardPanel(RewardInfo info, PopupPanelShowType showType) => Show<NoticeRewardPanel>(showType, info);
     public void HideNoticeRewardPanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<NoticeRewardPanel>(panel, closeType);
 
+    public void ShowShopCoinPanel(ShopCoinPanelInfo info, PopupPanelShowType showType) => Show<ShopCoinPanel>(showType, info);
+    public void HideShopPanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<ShopCoinPanel>(panel, closeType);
+
+    public void ShowShopPowerUpPanel(ShopPowerUpInfo info, PopupPanelShowType showType) => Show<ShopPowerUpPanel>(showType, info);
+    public void HideShopPowerUpPanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<ShopPowerUpPanel>(panel, closeType);
+
     /// <summary>Without any offer in the table the level goes on to the retry.</summary>
     public void ShowAdd5Box(PopupPanelShowType showType)
     {
@@ -55,8 +63,6 @@ public partial class PopupPanelManager
     public void HideLevelRequirePreviewBox(PopupPanel panel) => Hide<LevelRequirePreview>(panel, PopupPanelCloseType.Close);
 
     // These panels are still to come.
-    public void ShowShopCoinPanel(ShopCoinPanelInfo info, PopupPanelShowType showType) => ComingSoonPanel.Say();
-    public void ShowShopPowerUpPanel(ShopPowerUpInfo info, PopupPanelShowType showType) => ComingSoonPanel.Say();
     public void ShowRandomStartPropPanel(RandomStartPropInfo info, PopupPanelShowType showType) => ComingSoonPanel.Say();
 
     void Show<T>(PopupPanelShowType showType, object? data = null) where T : PopupPanel

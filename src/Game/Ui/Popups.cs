@@ -12,6 +12,10 @@ public static class Popups
         ["Popup/LevelRequirePreview"] = LevelRequirePreview.Layout,
         ["Popup/AddFiveStep"] = AddFiveStep.Layout,
         ["Popup/NoticeRewardPanel"] = NoticeRewardPanel.Layout,
+        ["Popup/ShopCoinPanel"] = ShopCoinPanel.Layout,
+        ["uiitems/Coin"] = CoinItemUI.Layout,
+        ["uiitems/Pack"] = PackItemUI.Layout,
+        ["Popup/ShopPowerUpPanel"] = ShopPowerUpPanel.Layout,
         ["Popup/WinGamePanel"] = WinGamePanel.Layout,
     };
 }

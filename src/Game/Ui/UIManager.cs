@@ -8,11 +8,16 @@ namespace Tolmira;
 /// </summary>
 public class UIManager : Singleton<UIManager>
 {
+    const float CoinInShop = 144, CoinInView = -73.4f, CoinOutOfView = 77.7f;
+
     static readonly UIHolderType[] layers = Enum.GetValues<UIHolderType>();
 
     readonly Dictionary<UIHolderType, LayoutRect> _holders = [];
     readonly Dictionary<Type, UICacheInfo> _cacheObjects = [];
     SceneObject? _UILoadingOverlay;
+
+    /// <summary>Where the coin counter belongs while it stands in the booster shop.</summary>
+    (SceneObject Parent, Vector2 Place)? coinHome;
 
     /// <summary>Lies over what a popup dims of the running scene; holds the dimming.</summary>
     public LayoutRect? parentBelowUI { get; set; }
@@ -136,33 +141,33 @@ public class UIManager : Singleton<UIManager>
     /// <summary>The booster shop opens: the coin counter stands above the dimming for as long.</summary>
     public void UIOutShopPowerUp()
     {
-        if (!coinInfo.Exists || GetCacheGameObject<UIBoxOverlay>() is not { } overlay)
+        if (!coinInfo.Exists || UIBoxOverlay.Current is not { } overlay || coinInfo.Parent == overlay.Object)
             return;
+        var rect = coinInfo.Get<LayoutRect>()!;
+        coinHome = (coinInfo.Parent!, rect.Anchored);
         overlay.Object.Add(coinInfo);
-        MoveCoinInfo(new(144, -73.4f), 0.2f, Ease.Linear, from: new(-5.9f, 77.7f));
+        rect.Anchored = new(CoinInShop + rect.Pivot.X * rect.Size.X, CoinOutOfView);
+        MoveCoinInfo(CoinInView, 0.2f, Ease.Linear);
     }
 
     public void UIInShopPowerUp()
     {
-        if (!coinInfo.Exists)
+        if (!coinInfo.Exists || coinHome is not var (parent, place) || !parent.Exists)
             return;
-        Component? home = GameManager.Instance.isLevelScene() ? IngameUI.Current.Living : HomeUI.Current.Living;
-        home?.Object.Add(coinInfo);
-        var move = MoveCoinInfo(new(-5.9f, 77.7f), 0.3f, Ease.OutBack);
-        if (home is HomeUI screen)
-            move.Then(() =>
-            {
-                screen.groupTop.Object.Add(coinInfo);
-                coinInfo.Get<LayoutRect>()!.Anchored = new(368.8f, -73.4f);
-            });
+        coinHome = null;
+        parentAboveUI?.Object.Add(coinInfo);
+        MoveCoinInfo(CoinOutOfView, 0.2f, Ease.Linear).Then(() =>
+        {
+            parent.Add(coinInfo);
+            coinInfo.Get<LayoutRect>()!.Anchored = place;
+        });
     }
 
-    Tween MoveCoinInfo(Vector2 to, float seconds, Func<float, float> ease, Vector2? from = null)
+    Tween MoveCoinInfo(float y, float seconds, Func<float, float> ease)
     {
         var rect = coinInfo!.Get<LayoutRect>()!;
         Tween.StopAll(coinInfo);
-        rect.Anchored = from ?? rect.Anchored;
-        return rect.AnchorTo(to, seconds).With(ease);
+        return rect.AnchorTo(new(CoinInShop + rect.Pivot.X * rect.Size.X, y), seconds).With(ease);
     }
 
     /// <summary>The first finger is on the interface, so the house below it must not hear it.</summary>

@@ -22,13 +22,11 @@ public class NoticeRewardPanel : PopupPanel
 {
     const int Cells = 8, CoinCell = Cells - 1, InARow = 4;
     const float CellWidth = 200, RowHeight = 224;
-    const int Hour = 3600, Minute = 60;
+    const int FirstLevelWithAdvertPack = 3;
 
     public RewardChildUI[] rewardChildUIs = [];
     public SystemAwardItem[]? dataRewards;
     public bool isShowReward;
-
-    static readonly string[] startBoosters = ["RocketHV", "Bomb", "Rainbow"], boosters = ["Hammer", "DoubleRocket", "Rainbow_Potion"];
 
     public static SceneObject Layout()
     {
@@ -65,7 +63,10 @@ public class NoticeRewardPanel : PopupPanel
     protected override void OnHideEffectDone()
     {
         base.OnHideEffectDone();
-        LevelController.Current.Living?.UseStartProps();
+        if (LevelController.Current.Living is { } level)
+            level.UseStartProps();
+        else if (isShowReward && !UserConfig.Instance.showPackAds && UserConfig.Instance.LevelPlay >= FirstLevelWithAdvertPack)
+            HomeUI.Current.Living?.PressedPackAdsBtn();
     }
 
     public void OnClose() => PopupPanelManager.Current?.HideNoticeRewardPanel(this, PopupPanelCloseType.OK);
@@ -73,21 +74,9 @@ public class NoticeRewardPanel : PopupPanel
     static void Fill(RewardChildUI cell, SystemAwardItem reward)
     {
         cell.Object.Active = true;
-        if (PictureOf(reward) is { } picture)
-            cell.icon.Sprite = AssetUtility.CreateBoosterImage(picture);
-        cell.amount.Value = reward.type is SystemItemType.UnlimitEnergy or SystemItemType.UnlimitStartProp ? Duration(reward.num) : $"x{reward.num}";
+        cell.icon.Sprite = Rewards.Picture(reward) ?? cell.icon.Sprite;
+        cell.amount.Value = Rewards.Amount(reward);
     }
-
-    static string? PictureOf(SystemAwardItem reward) => reward.type switch
-    {
-        SystemItemType.StartProp or SystemItemType.UnlimitStartProp => startBoosters.ElementAtOrDefault(Convert.ToInt32(reward.subType) - 1),
-        SystemItemType.Prop => boosters.ElementAtOrDefault(Convert.ToInt32(reward.subType) - 1),
-        SystemItemType.UnlimitEnergy => "HeartInfinity",
-        SystemItemType.Coin => "Coin",
-        _ => null,
-    };
-
-    public static string Duration(int seconds) => seconds < Hour ? $"{seconds / Minute}m" : $"{seconds / Hour}h";
 
     /// <summary>Those that show stand in the middle, in one row or two.</summary>
     void Arrange()

@@ -161,6 +161,17 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         boosterUIs[id].Use(propUsed[id]);
     }
 
+    /// <summary>One that was just bought is chosen at once.</summary>
+    public void TakeBooster(StartPropType type)
+    {
+        var id = Array.FindIndex(props, prop => prop.Type == type);
+        if (id < 0)
+            return;
+        boosterUIs[id].SetStateProp();
+        if (!propUsed[id])
+            PressedPropBtn(id);
+    }
+
     /// <summary>Tells over a locked booster when it comes.</summary>
     public void PressedLockPropBtn(int id)
     {

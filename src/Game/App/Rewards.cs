@@ -1,0 +1,60 @@
+namespace Tolmira;
+
+/// <summary>What a reward looks like, how much of it there is, and how it comes into the player's hands: one rule for all shops and gifts.</summary>
+public static class Rewards
+{
+    const int Minute = 60, Hour = 3600;
+
+    static readonly string[] startBoosters = ["RocketHV", "Bomb", "Rainbow"], levelBoosters = ["Hammer", "DoubleRocket", "Rainbow_Potion"];
+
+    static UserConfig User => UserConfig.Instance;
+
+    /// <summary>The booster's number from 1 on, whether it is given as such or as its kind.</summary>
+    public static int Variant(SystemAwardItem award) => award.subType is string ? 0 : Convert.ToInt32(award.subType);
+
+    /// <summary>Null for what has no picture, like a skin.</summary>
+    public static Sprite? Picture(SystemAwardItem award)
+    {
+        var name = award.type switch
+        {
+            SystemItemType.StartProp or SystemItemType.UnlimitStartProp => startBoosters.ElementAtOrDefault(Variant(award) - 1),
+            SystemItemType.Prop => levelBoosters.ElementAtOrDefault(Variant(award) - 1),
+            SystemItemType.UnlimitEnergy => "HeartInfinity",
+            SystemItemType.Coin => "Coin",
+            _ => null,
+        };
+        return name is null ? null : AssetUtility.CreateBoosterImage(name);
+    }
+
+    /// <summary>"x2", or "30m" and "2h" of what is free for a while.</summary>
+    public static string Amount(SystemAwardItem award) => IsTimed(award) ? Duration(award.num) : $"x{award.num}";
+
+    public static string Duration(int seconds) => seconds < Hour ? $"{seconds / Minute}m" : $"{seconds / Hour}h";
+
+    public static bool IsTimed(SystemAwardItem award) => award.type is SystemItemType.UnlimitEnergy or SystemItemType.UnlimitStartProp;
+
+    /// <summary>Stored at once; all that one frame grants is kept together.</summary>
+    public static void Grant(IEnumerable<SystemAwardItem> awards)
+    {
+        foreach (var award in awards)
+            Grant(award);
+        if (User.TimeHeartInfinity > 0)
+            HomeUI.Current.Living?.SetLiveTxt();
+    }
+
+    static void Grant(SystemAwardItem award)
+    {
+        switch (award.type, Variant(award))
+        {
+            case (SystemItemType.StartProp, 1): User.AmountProp1 += award.num; break;
+            case (SystemItemType.StartProp, 2): User.AmountProp2 += award.num; break;
+            case (SystemItemType.StartProp, 3): User.AmountProp3 += award.num; break;
+            case (SystemItemType.Prop, 1): User.AmountBooster1 += award.num; break;
+            case (SystemItemType.Prop, 2): User.AmountBooster2 += award.num; break;
+            case (SystemItemType.Prop, 3): User.AmountBooster3 += award.num; break;
+            case (SystemItemType.Coin, _): UIManager.Instance.AddGold(award.num, true); break;
+            case (SystemItemType.UnlimitEnergy, _): User.AddEndlessLives(award.num); break;
+            case (SystemItemType.UnlimitStartProp, var booster): User.AddEndlessBooster(booster, award.num); break;
+        }
+    }
+}

@@ -1,0 +1,130 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>Sells the one booster that the player is out of: three for coins, or one for an advert. It is put to use at once.</summary>
+public class ShopPowerUpPanel : PopupPanel
+{
+    const int Bought = 3;
+    const string HelpsAtStart = " set in the level before you start. They help you beat levels mor easily";
+
+    sealed record Offer(int Price, string Title, string Picture, string Content);
+
+    static readonly Dictionary<StartPropType, Offer> startBoosters = new()
+    {
+        [StartPropType.Stripe] = new(900, "Double Rocket", "RocketHV", "2 Stripe" + HelpsAtStart),
+        [StartPropType.Square] = new(1500, "Bomb", "Bomb", "Bomb" + HelpsAtStart),
+        [StartPropType.ColorBomb] = new(1900, "Rainbow", "Rainbow", "Rainbow-Bomb" + HelpsAtStart),
+    };
+
+    static readonly Dictionary<PropsType, Offer> levelBoosters = new()
+    {
+        [PropsType.Spoon] = new(1900, "Hammer", "Hammer", "Remove tiles by smashing them with the Hammer!"),
+        [PropsType.Cross] = new(3900, "Cross-Drill", "DoubleRocket", "Use the Cross-Drill to remove one row and one column of pieces!"),
+        [PropsType.ColorBomb] = new(3900, "Rainbow-Potion", "Rainbow_Potion", "Use Rainbow to help you clears all the pieces of that color you want!"),
+    };
+
+    public Text title = null!, contentTxt = null!, costTxt = null!, amountTxt = null!;
+    public Image imgPowerup = null!;
+    public SceneObject btnNoAds = null!, btnAds = null!;
+
+    /// <summary>One of the two is set.</summary>
+    public PropsType propType;
+    public StartPropType startPropType;
+
+    public int cost;
+
+    static UserConfig User => UserConfig.Instance;
+
+    public static SceneObject Layout()
+    {
+        var panel = new ShopPowerUpPanel();
+        return Panel("ShopPowerUpPanel", 860, 640,
+            Title("").Take(out panel.title),
+            Picture("ui/rays", 430).Named("Rays").With(new Turning { degreesPerSecond = 12 }).At(-215, 20),
+            Picture("icons/booster-spoon", 250).At(-215, 30).Take(out panel.imgPowerup),
+            Words("x3", 72, White, Night).At(-125, -75).Take(out panel.amountTxt),
+            Words("", 40, width: 370).At(185, 30).Take(out panel.contentTxt),
+            PriceButton("Buy", 0, panel.PressedBuyBtn).At(Bottom, 0, 24).Part("Price", out panel.costTxt).Take(out panel.btnNoAds),
+            PillButton("Watch", panel.PressedBuyAds, Pill.Blue, 380, 130, "ui/sign-film").At(Bottom, 0, 24).Take(out panel.btnAds),
+            CloseButton(panel.OnClose)).With(panel);
+    }
+
+    protected override void OnShowEffectStart()
+    {
+        base.OnShowEffectStart();
+        UIManager.Instance.UIOutShopPowerUp();
+        if (_popupPanelAnimInfo?.data is not ShopPowerUpInfo info)
+            return;
+        (propType, startPropType) = (info.propType, info.startPropType);
+        Fill(levelBoosters.GetValueOrDefault(propType) ?? startBoosters[startPropType]);
+    }
+
+    void Fill(Offer offer)
+    {
+        cost = offer.Price;
+        title.Value = offer.Title;
+        contentTxt.Value = offer.Content;
+        imgPowerup.Sprite = AssetUtility.CreateBoosterImage(offer.Picture);
+        costTxt.Value = $"{cost}";
+        ShowWays();
+    }
+
+    /// <summary>Coins that came in while the panel stood open count, too.</summary>
+    void ShowWays()
+    {
+        btnNoAds.Active = User.Coin >= cost;
+        btnAds.Active = !btnNoAds.Active;
+        amountTxt.Value = btnNoAds.Active ? $"x{Bought}" : "x1";
+    }
+
+    protected override void OnHideEffectStart()
+    {
+        base.OnHideEffectStart();
+        UIManager.Instance.UIInShopPowerUp();
+    }
+
+    public void PressedBuyBtn()
+    {
+        if (IsHiding())                             // a second press in haste must not pay again
+            return;
+        if (User.Coin < cost)
+        {
+            PopupPanelManager.Current?.ShowShopCoinPanel(new(haveAnotherPanel: true), PopupPanelShowType.Goto);
+            return;
+        }
+        Take(Bought);
+        UIManager.Instance.AddGold(-cost, true);
+        PopupPanelManager.Current?.HideShopPowerUpPanel(this, PopupPanelCloseType.Close);
+    }
+
+    public void PressedBuyAds()
+    {
+        if (!IsHiding())
+            BridgeController.Instance?.ShowRewardedAd(TakeAdvertBooster, null);
+    }
+
+    void TakeAdvertBooster()
+    {
+        if (Object.Exists)
+            PopupPanelManager.Current?.HideShopPowerUpPanel(this, PopupPanelCloseType.Close);
+        Take(1);
+    }
+
+    /// <summary>Into the stock, and straight into the hand of whoever asked for it.</summary>
+    void Take(int amount)
+    {
+        if (LevelProp.Of(propType) is { } prop)
+        {
+            prop.Amount += amount;
+            LevelBottomBar.Current?.Press(propType);
+            LevelBottomBar.Current?.SetAmountIntroProp();
+            LevelBottomBar.Current?.SetAmountProp(propType);
+            return;
+        }
+        Rewards.Grant([new(SystemItemType.StartProp, startPropType, amount)]);
+        StartGamePanel.Current?.TakeBooster(startPropType);
+    }
+
+    public void OnClose() => PopupPanelManager.Current?.HideShopPowerUpPanel(this, PopupPanelCloseType.OK);
+}

@@ -1,0 +1,52 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>Coins alone: bought, for an advert, or free every few hours.</summary>
+public sealed class CoinItemUI : ProductUI
+{
+    public const float Width = 300, Height = 344;
+    const float ButtonWidth = 244, ButtonHeight = 92;
+
+    /// <summary>The more coins, the larger their heap.</summary>
+    static readonly (int From, string Picture)[] heaps = [(8000, "icons/coins-4"), (3000, "icons/coins-3"), (800, "icons/coins-2"), (0, "icons/coins-1")];
+
+    public Image icon = null!;
+    public Text priceTxt = null!, coinAmountTxt = null!;
+
+    /// <summary>One button for each way to have it.</summary>
+    public SceneObject[] content = [];
+
+    public static SceneObject Layout()
+    {
+        var row = new CoinItemUI();
+        row.content =
+        [
+            Buy("0$", row, Pill.Blue).Take(out row.priceTxt),
+            Buy("Watch", row, Pill.Blue, "ui/sign-film"),
+            Buy("FREE", row, Pill.Green).Take(out row.countDownCoinFreeTxt).With(Sparkles().Take(out row.effectBtn)),
+        ];
+        return Card("Coin", Width, Height,
+            Words("0", 50).At(Top, 0, -44).Take(out row.coinAmountTxt),
+            Picture("icons/coins-1", 170).At(0, 14).Take(out row.icon)).With(row.content).With(row);
+    }
+
+    static SceneObject Buy(string words, CoinItemUI row, Pill colour, string? sign = null) =>
+        PillButton(words, row.PressedBuyBtn, colour, ButtonWidth, ButtonHeight, sign).At(Bottom, 0, 58).Hidden();
+
+    static SceneObject Sparkles() => Box("Sparkles", 0, 0).With(new Particles
+    {
+        Sprite = Assets.Sprite("effects/sparkle"), Loops = true, PerSecond = 5, Radius = 110, Life = new(0.5f, 1), Size = new(20, 46),
+        Speed = new(0, 20), Spin = new(-90, 90), SizeOverLife = Curve.Line((0, 0), (0.3f, 1), (1, 0)),
+    });
+
+    public override void Init(ProductShopData offer)
+    {
+        base.Init(offer);
+        priceTxt.Value = Price(offer.Cost);
+        coinAmountTxt.Value = $"{offer.CoinBonus}";
+        icon.Sprite = Assets.Sprite(heaps.First(heap => offer.CoinBonus >= heap.From).Picture);
+        for (var i = 0; i < content.Length; i++)
+            content[i].Active = i == (int)offer.eTypeProductShop;
+    }
+}

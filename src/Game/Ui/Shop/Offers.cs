@@ -1,0 +1,69 @@
+namespace Tolmira;
+
+/// <summary>How an offer is had: bought, for an advert, or for nothing.</summary>
+public enum eTypeProductShop { IAP, RewardAds, Free }
+
+/// <summary>One offer of the coin shop: coins, and in a pack other rewards with them.</summary>
+public sealed class ProductShopData(TolmiraJSONObject row)
+{
+    public int Id { get; } = row.GetInt("Id", 0);
+    public string key { get; } = row.GetString("Key", "");
+    public eTypeProductShop eTypeProductShop { get; } = (eTypeProductShop)row.GetInt("Type", 0);
+    public string nameItem { get; } = row.GetString("NameItem", "");
+    public float Cost { get; } = row.GetFloat("Cost", 0);
+    public int CoinBonus { get; } = row.GetInt("CoinBonus", 0);
+    public SystemAwardItem[] AddBoosters { get; } = [.. row.GetList("DataReward").Select(reward => new SystemAwardItem(reward))];
+}
+
+/// <summary>One pack of the treasure, which are had one after the other.</summary>
+public sealed class TreasureData(TolmiraJSONObject row)
+{
+    public int Id { get; } = row.GetInt("Id", 0);
+    public string key { get; } = row.GetString("Key", "");
+    public eTypeProductShop eTypeProductShop { get; } = (eTypeProductShop)row.GetInt("Type", 0);
+    public float Cost { get; } = row.GetFloat("Cost", 0);
+
+    /// <summary>0 for a plain pack, else the look of its chest.</summary>
+    public int HaveChest { get; } = row.GetInt("HaveChest", 0);
+    public SystemAwardItem[] AddBoosters { get; } = [.. row.GetList("DataReward").Select(reward => new SystemAwardItem(reward))];
+}
+
+/// <summary>The offers of the coin shop, in the order of their table.</summary>
+public sealed class DataShopConfig
+{
+    static readonly StageLocal<DataShopConfig> instance = new(() => new());
+
+    IReadOnlyList<ProductShopData>? rows;
+
+    public static DataShopConfig Instance => instance.Value;
+    public IReadOnlyList<ProductShopData> data => rows ?? Init();
+
+    public IReadOnlyList<ProductShopData> Init() =>
+        rows = OfferTable.Read(UserConfig.Instance.TypeMonetize == 1 ? "DataShop" : "DataShop_IAP", row => new ProductShopData(row)) ?? rows ?? [];
+}
+
+/// <summary>The packs of the treasure, in the order of their table.</summary>
+public sealed class DataTreasureConfig
+{
+    static readonly StageLocal<DataTreasureConfig> instance = new(() => new());
+
+    IReadOnlyList<TreasureData>? rows;
+
+    public static DataTreasureConfig Instance => instance.Value;
+    public IReadOnlyList<TreasureData> data => rows ?? Init();
+
+    public IReadOnlyList<TreasureData> Init() =>
+        rows = OfferTable.Read(UserConfig.Instance.TypeMonetize == 1 ? "DataTreasure_Reward" : "DataTreasure", row => new TreasureData(row)) ?? rows ?? [];
+}
+
+static class OfferTable
+{
+    /// <summary>Null when the table's text is broken.</summary>
+    public static IReadOnlyList<T>? Read<T>(string name, Func<TolmiraJSONObject, T> make)
+    {
+        if (GameConfig.Instance.GetConfig(name) is { isDict: true } table)
+            return [.. GameConfig.GetRows(table).Select(entry => make(entry.row))];
+        TolmiraDebug.LogError($"The table \"{name}\" is empty or broken.");
+        return null;
+    }
+}

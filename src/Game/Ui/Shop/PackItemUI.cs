@@ -1,0 +1,52 @@
+using System.Globalization;
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>Coins with boosters, and with things that are free for a while.</summary>
+public sealed class PackItemUI : ProductUI
+{
+    public const float Width = 560, Height = 708;
+    const int Most = 7, InARow = 4;
+    const float Cell = 118;
+
+    public Text priceTxt = null!, coinAmountTxt = null!, namePackage = null!;
+    readonly SceneObject[] rewards = new SceneObject[Most];
+    readonly Image[] pictures = new Image[Most];
+    readonly Text[] amountRewards = new Text[Most];
+
+    public static SceneObject Layout()
+    {
+        var row = new PackItemUI();
+        for (var i = 0; i < Most; i++)
+            row.rewards[i] = Box("Reward", Cell, Cell,
+                Picture("ui/coin", 92).At(0, 12).Take(out row.pictures[i]),
+                Words("", 36, White, Brown).At(0, -44).Take(out row.amountRewards[i]));
+        return Picture("ui/card-gold", Width, Height,
+            Picture("ui/ribbon", 470, 122, Words("", 42, White, Berry, 340, shrinks: true).At(Top, 0, -46).Take(out row.namePackage)).At(Top, 0, -20),
+            Picture("icons/coins-3", 210).At(-110, 148),
+            Words("", 84, White, Brown, width: 230, align: Align.Left, shrinks: true).At(125, 142).Take(out row.coinAmountTxt),
+            Well("Rewards", 500, 286, row.rewards).At(0, -98),
+            PillButton("0$", row.PressedBuyBtn, Pill.Blue, 300, 110).At(Bottom, 0, 58).Take(out row.priceTxt)).Named("Pack").With(row);
+    }
+
+    public override void Init(ProductShopData offer)
+    {
+        base.Init(offer);
+        priceTxt.Value = Price(offer.Cost);
+        coinAmountTxt.Value = string.Create(CultureInfo.InvariantCulture, $"{offer.CoinBonus / 1000f:0.###}k");
+        namePackage.Value = offer.nameItem;
+        var count = Math.Min(offer.AddBoosters.Length, Most);
+        var inFirst = count > InARow ? (count + 1) / 2 : count;
+        for (var i = 0; i < Most; i++)
+        {
+            rewards[i].Active = i < count;
+            if (i >= count)
+                continue;
+            pictures[i].Sprite = Rewards.Picture(offer.AddBoosters[i]);
+            amountRewards[i].Value = Rewards.Amount(offer.AddBoosters[i]);
+            var (place, inRow) = i < inFirst ? (i, inFirst) : (i - inFirst, count - inFirst);
+            rewards[i].At((place - (inRow - 1) / 2f) * Cell, count == inFirst ? 0 : i < inFirst ? 64 : -64);
+        }
+    }
+}

@@ -1,0 +1,90 @@
+using System.Globalization;
+
+namespace Tolmira;
+
+/// <summary>An offer of the coin shop on show. Its press brings what it promises at once.</summary>
+public abstract class ProductUI : Component
+{
+    public Text countDownCoinFreeTxt = null!;
+
+    /// <summary>Sparkles while something waits to be taken for nothing.</summary>
+    public SceneObject effectBtn = null!;
+
+    protected ProductShopData Offer { get; private set; } = null!;
+
+    /// <summary>False once the day's adverts are used up: then it doesn't show again.</summary>
+    public bool canActive { get; private set; } = true;
+
+    protected static UserConfig User => UserConfig.Instance;
+
+    public virtual void Init(ProductShopData offer) => Offer = offer;
+
+    protected static string Price(float price) => string.Create(CultureInfo.InvariantCulture, $"{price:0.##}$");
+
+    /// <summary>Each time it comes into view, because hidden rows don't count.</summary>
+    protected override void WhenEnabled()
+    {
+        if (Offer?.eTypeProductShop != eTypeProductShop.Free)
+            return;
+        effectBtn.Active = User.CoinFree > 0;
+        StartRoutine(CountDown());
+    }
+
+    public void PressedBuyBtn()
+    {
+        switch (Offer.eTypeProductShop)
+        {
+            case eTypeProductShop.IAP:
+                Rewards.Grant(Offer.AddBoosters);
+                Give();
+                break;
+            case eTypeProductShop.RewardAds:
+                BridgeController.Instance?.ShowRewardedAd(TakeAdvertCoins, null);
+                break;
+            case eTypeProductShop.Free when User.CoinFree > 0:
+                User.CoinFree = 0;
+                User.startTimeResetCoinFree = Clock.Now;
+                StoredDate.Set("LastTimeCoinFree");
+                Give();
+                effectBtn.Active = false;
+                StartRoutine(CountDown());
+                break;
+        }
+    }
+
+    void Give()
+    {
+        UIManager.Instance.AddGold(Offer.CoinBonus, true);
+        PopupPanelManager.Current?.ShowNoticeRewardPanel(new(Offer.AddBoosters, Offer.CoinBonus, isShowReward: false), PopupPanelShowType.Goto);
+    }
+
+    /// <summary>The shop may have closed while the advert ran; the coins count all the same.</summary>
+    void TakeAdvertCoins()
+    {
+        User.SetPropertyReward();
+        BridgeController.Instance?.TrackingDataGame("reward_coin");
+        User.CoinWatchAds--;
+        Give();
+        if (User.CoinWatchAds > 0 || !Object.Exists)
+            return;
+        canActive = false;
+        Object.Active = false;
+    }
+
+    IEnumerator<Wait> CountDown()
+    {
+        while (User.CoinFree == 0)
+        {
+            var left = User.Time_Reset_Coin_Free - (Clock.Now - User.startTimeResetCoinFree);
+            if (left <= 0)
+                User.CoinFree = 1;
+            else
+            {
+                countDownCoinFreeTxt.Value = TimeProcess.ConvertSecondToHour(left);
+                yield return Wait.Seconds(1);
+            }
+        }
+        countDownCoinFreeTxt.Value = "FREE";
+        effectBtn.Active = true;
+    }
+}
