@@ -160,7 +160,10 @@ public sealed class LevelBarTests : IDisposable
     [InlineData(false)]
     public void Help_is_offered_once_when_five_moves_are_left_and_there_are_adverts(bool adverts)
     {
-        new SceneObject("Services").Add(new BridgeController { HasAdverts = adverts });
+        var services = new SceneObject("Services");
+        if (adverts)
+            services.Add(new Adverts());
+        services.Add(new BridgeController());
         var play = Open();
         Wait(6);
         var menu = IngameUI.Current!;

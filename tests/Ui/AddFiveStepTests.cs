@@ -25,8 +25,10 @@ public class AddFiveStepTests
     public void Moves_are_bought_for_coins(int coins, int left, int moves)
     {
         using var player = Lose(coins, out var play);
-        player.Press("Play on");
+        player.Press("Play on", wait: 0);
         player.Press("Play on", wait: 2, ifThere: true);
+        Assert.Equal(moves == 0, Player.Open<ShopCoinPanel>().Exists);
+        player.CloseCoinShop();
         Assert.Equal((left, moves), (UserConfig.Instance.Coin, play.level.moves));
         Assert.Equal(moves > 0, play.IsOperatable(true));
         Assert.Equal(moves == 0, Player.Open<AddFiveStep>().Exists);

@@ -35,8 +35,10 @@ public class PanelTests
     {
         using var player = new Player(user => (user.Coin, user.Live) = (coins, lives));
         player.Press(Player.Home.liveTxt.Object);
-        player.Press("Refill");
-        player.Press("Refill");
+        player.Press("Refill", wait: 0);
+        player.Press("Refill");                     // in haste
+        Assert.Equal(coins == coinsAfter, Player.Open<ShopCoinPanel>().Exists);
+        player.CloseCoinShop();
         Assert.Equal((coinsAfter, livesAfter), (User.Coin, User.Live));
         player.Press("Close");
         Assert.Equal($"{coinsAfter}", Player.Home.coinTxt.Value);

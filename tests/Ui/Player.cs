@@ -11,6 +11,7 @@ sealed class Player : IDisposable
     public Player(Action<UserConfig>? profile = null, string? folder = null, DateTime? date = null)
     {
         stage = new(Game.Options with { Strict = true, Seed = 1, DataFolder = folder, Date = date });
+        Adverts.Seconds = 0;                                // nobody waits in a test
         WaitFor(() => GameManager.Instance.isLaunched);
         profile?.Invoke(UserConfig.Instance);
         WaitFor(() => HomeUI.Current.Exists);
@@ -50,6 +51,12 @@ sealed class Player : IDisposable
         stage.Release();
         stage.Step(0.05f);
         Wait(wait);
+    }
+
+    public void CloseCoinShop()
+    {
+        if (Open<ShopCoinPanel>() is { } shop)
+            Press(TransformUtil.FindSubChild(shop.Object, "Close")!);
     }
 
     public void Dispose() => stage.Dispose();

@@ -5,13 +5,15 @@ public partial class BridgeController : Component, IEveryFrame
 {
     static readonly StageLocal<BridgeController?> instance = new();
 
+    Adverts? adverts;
+
     public static BridgeController? Instance => instance.Value.Living;
 
     public int typeIAP { get => Store.Int("TypeIAP"); set => Store.Set("TypeIAP", value); }
     public int levelSetTypeMonetize { get => Store.Int("LevelSetTypeMonetize", 55); set => Store.Set("LevelSetTypeMonetize", value); }
 
-    /// <summary>Until somebody shows adverts, nothing offers them by itself.</summary>
-    public bool HasAdverts { get; set; }
+    /// <summary>Where adverts can be shown, help is offered for them.</summary>
+    public bool HasAdverts => adverts.Exists;
 
     /// <summary>0 lets the first day's tasks open by themselves.</summary>
     public int showTaskDay1 { get => Store.Int("ShowTaskDay1"); set => Store.Set("ShowTaskDay1", value); }
@@ -24,6 +26,7 @@ public partial class BridgeController : Component, IEveryFrame
             return;
         }
         instance.Value = this;
+        adverts = Object.Get<Adverts>();
         Object.Keep();
     }
 
@@ -40,6 +43,8 @@ public partial class BridgeController : Component, IEveryFrame
     public bool ShowIntersitialAd(Action? onClosed)
     {
         TolmiraDebug.Log("=====Intersitial Show success!=====");
+        if (adverts.Exists && UserConfig.Instance.LevelPlay >= ServiceController.Instance?.levelAllowADS)
+            return adverts.ShowIntersitial(onClosed);
         onClosed?.Invoke();
         return false;
     }
@@ -48,7 +53,8 @@ public partial class BridgeController : Component, IEveryFrame
     public bool ShowRewardedAd(Action? onRewarded, Action? onClosed)
     {
         TolmiraDebug.Log("=====Rewarded Show success!=====");
-        ComingSoonPanel.Say();
+        if (adverts.Exists)
+            return adverts.ShowRewarded(onRewarded, onClosed);
         onClosed?.Invoke();
         return false;
     }

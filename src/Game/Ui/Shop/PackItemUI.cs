@@ -8,7 +8,7 @@ public sealed class PackItemUI : ProductUI
 {
     public const float Width = 560, Height = 708;
     const int Most = 7, InARow = 4;
-    const float Cell = 118;
+    const float Cell = 122;
 
     public Text priceTxt = null!, coinAmountTxt = null!, namePackage = null!;
     readonly SceneObject[] rewards = new SceneObject[Most];
@@ -20,12 +20,12 @@ public sealed class PackItemUI : ProductUI
         var row = new PackItemUI();
         for (var i = 0; i < Most; i++)
             row.rewards[i] = Box("Reward", Cell, Cell,
-                Picture("ui/coin", 92).At(0, 12).Take(out row.pictures[i]),
+                Picture("ui/coin", 104).At(0, 12).Take(out row.pictures[i]),
                 Words("", 36, White, Brown).At(0, -44).Take(out row.amountRewards[i]));
         return Picture("ui/card-gold", Width, Height,
             Picture("ui/ribbon", 470, 122, Words("", 42, White, Berry, 340, shrinks: true).At(Top, 0, -46).Take(out row.namePackage)).At(Top, 0, -20),
             Picture("icons/coins-3", 210).At(-110, 148),
-            Words("", 84, White, Brown, width: 230, align: Align.Left, shrinks: true).At(125, 142).Take(out row.coinAmountTxt),
+            Words("", 84, White, Brown, width: 230, shrinks: true).At(110, 142).Take(out row.coinAmountTxt),
             Well("Rewards", 500, 286, row.rewards).At(0, -98),
             PillButton("0$", row.PressedBuyBtn, Pill.Blue, 300, 110).At(Bottom, 0, 58).Take(out row.priceTxt)).Named("Pack").With(row);
     }

@@ -1,0 +1,71 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>Our own little notice in the place of an advert. The game stands still until it is closed.</summary>
+public class AdvertCard : Component, IEveryFrame
+{
+    static readonly (string Picture, string Words)[] notices =
+    [
+        ("home/living/sofa-after", "A sofa for naps, cats and crumbs.\nNow in coral!"),
+        ("board/cupcake", "Fresh cupcakes, baked at four.\nGone at five past four."),
+        ("home/cat", "Cat wanted for warm window seat.\nNo experience needed."),
+        ("home/living/lamp-after", "Dark corner?\nA lamp makes it a reading corner."),
+    ];
+
+    float left, scale;
+    Text count = null!;
+    SceneObject countDown = null!, close = null!;
+    Action? done;
+
+    static SceneObject Layout()
+    {
+        var card = new AdvertCard();
+        var (picture, words) = notices[Random.Shared.Next(notices.Length)];
+        return Layer("Advert",
+            Panel("Notice", 1100, 760,
+                Title("From the neighbours", 780),
+                Well("Picture", 900, 400, Fitted(picture, 780, 340)).At(0, 60),
+                Words(words, 46, width: 900).At(0, -240),
+                Picture("ui/badge-blue", 104, 117, Words("", 56, White, Night).At(0, 6).Take(out card.count)).At(TopRight, -26, -26).Take(out card.countDown),
+                CloseButton(card.Close).Take(out card.close).Hidden())).With(new Image { Color = Hex(0x2a1030, 0.85f) }).With(card);
+    }
+
+    static SceneObject Fitted(string path, float width, float height)
+    {
+        var picture = Picture(path);
+        var size = picture.Get<LayoutRect>()!.SizeOffset;
+        picture.Get<LayoutRect>()!.SizeOffset = size * Math.Min(width / size.X, height / size.Y);
+        return picture;
+    }
+
+    /// <param name="done">Runs when the player has closed it.</param>
+    public static AdvertCard Show(int seconds, Action? done)
+    {
+        var card = SceneObject.Build(Layout).Get<AdvertCard>()!;
+        (card.left, card.done, card.scale) = (seconds, done, Clock.Scale);
+        Clock.Scale = 0;
+        UIManager.Instance.AddToHolder(UIHolderType.Info, card.Object, false);
+        return card;
+    }
+
+    public void EveryFrame()
+    {
+        if (left <= 0)
+            return;
+        left -= Clock.RealDelta;
+        count.Value = $"{Math.Max(1, MathF.Ceiling(left))}";
+        countDown.Active = left > 0;
+        close.Active = left <= 0;
+    }
+
+    void Close()
+    {
+        Object.Destroy();
+        done?.Invoke();
+        done = null;
+    }
+
+    /// <summary>However it goes, the game must not stand still for ever.</summary>
+    protected override void WhenDestroyed() => Clock.Scale = scale;
+}
