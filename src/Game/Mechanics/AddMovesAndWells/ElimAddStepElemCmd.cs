@@ -1,9 +1,44 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class ElimAddStepElemCmd : ElimElementCmd
+/// <summary>A broken add-moves piece grants its moves at once; the counter shows them when a copy of the piece has flown there.</summary>
+public class ElimAddStepElemCmd(ElementModel elem) : ElimElementCmd(elem)
 {
-    public ElimAddStepElemCmd(ElementModel elem) : base(elem) { }
+    const float Shows = 0.84f, Sparkles = 2;
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        if (LevelController.Current.Living is { PlayStep: not LevelPlayStep.JammingTime } play)
+            play.level.moves += _element.subType;
+        StartFly();
+        Done();
+    }
+
+    public void StartFly()
+    {
+        if (!_view.Exists || EffectController.Current.Living is not { } effects)
+        {
+            UpdateMoveDisplay();
+            return;
+        }
+        var copy = AssetUtility.CreateElement(_element);
+        var flyer = copy.Object;
+        flyer.Position = _view.Object.Position;
+        copy.ShowAnim("AddStep_show", false, 0, true);
+        copy.anim?.Layer = GridDisplayData.AboveGrid_SortingLayer;
+        effects.ShowEffectAndDestroy("Effects/Particle/target/target_flying", _element.row, _element.col, 0, Sparkles, 1, null);
+        effects.TakeOver(flyer);
+        flyer.RunActions(
+            new TolmiraDelayTime(Shows),
+            new TolmiraCallFunc(() => effects.ItemFlyToTargetByAnimCurve(flyer, 0, true, 0, EffectController.CURVE_COLLECTION, UpdateMoveDisplay, false, false)));
+    }
+
+    public void UpdateMoveDisplay()
+    {
+        if (LevelController.Current.Living is { } play)
+            EventManager.ExecuteEvent(LevelTopBar.MOVES_START_UPDATE, play.level.moves);
+    }
+
+    public override string ToString() => "ElimAddStepElemCmd";
 }

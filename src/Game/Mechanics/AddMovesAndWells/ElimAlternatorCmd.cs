@@ -1,9 +1,15 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class ElimAlternatorCmd : ElimElementCmd
+/// <summary>A hit on a safe: an open one goes, a shut one only rattles.</summary>
+public class ElimAlternatorCmd(ElementModel elem, int index) : ElimElementCmd(elem, index)
 {
-    public ElimAlternatorCmd(ElementModel elem, int index) : base(elem) { }
+    public override void Start()
+    {
+        if (!_element.isInvincible)
+            base.Start();
+        else if (_view.Exists)
+            _view.ShowAnim(_view.AnimPrefix + "nothing", false, 0, true);
+    }
+
+    public override string ToString() => "ElimAlternatorCmd";
 }

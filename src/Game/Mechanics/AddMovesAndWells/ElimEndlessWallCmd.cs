@@ -1,11 +1,20 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class ElimEndlessWallCmd : BaseCommand
+/// <summary>A hit on a music box: it plays, and stays.</summary>
+public class ElimEndlessWallCmd(ElementModel eModel) : BaseCommand
 {
-    protected ElimEndlessWallCmd() { }
-    public ElimEndlessWallCmd(ElementModel eModel) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    readonly Element? _view = Engine.Instance.currGridView.Living?.GetElement(eModel);
+
+    public override void Start()
+    {
+        if (_view.Exists)
+        {
+            _view.ShowAnim("strike", false, 0, true);
+            _view.AddAnim("still", true, 0);
+        }
+        SoundManager.Instance.Living?.HarpElim();
+        Done();
+    }
+
+    public override string ToString() => "ElimEndlessWallCmd";
 }

@@ -1,11 +1,36 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class SwitchAlternaterStateCmd : BaseCommand
+/// <summary>After each swap shut safes open and open ones shut. A chain keeps a safe as it is.</summary>
+public class SwitchAlternaterStateCmd(CellModel[] targetCells) : BaseCommand
 {
-    protected SwitchAlternaterStateCmd() { }
-    public SwitchAlternaterStateCmd(CellModel[] targetCells) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    readonly List<ElementModel> _switched = [.. targetCells.Where(static cell => !cell.HasChain).Select(static cell => cell.element).OfType<ElementModel>().Distinct()];
+    readonly Grid? _board = Engine.Instance.currGridView.Living;
+    float _timeCount = 1;
+
+    public override void Start() => _switched.ForEach(ChangeAlternaterState);
+
+    public override void Update(float deltaTime)
+    {
+        _timeCount -= deltaTime;
+        if (!isDone && _timeCount < 0)
+            Done();
+    }
+
+    public override void Done()
+    {
+        foreach (var safe in _switched)
+            _board.Living?.GetElement(safe).Living?.UpdateView();
+        base.Done();
+    }
+
+    public void ChangeAlternaterState(ElementModel elem)
+    {
+        var shuts = elem.subType == 1;
+        elem.subType = shuts ? 0 : 1;
+        elem.isInvincible = shuts;
+        if (_board.Living?.GetElement(elem).Living is { } view)
+            view.ShowAnim(view.AnimPrefix + (shuts ? "close" : "open"), false, 0, true);
+    }
+
+    public override string ToString() => "SwitchAlternaterStateCmd";
 }

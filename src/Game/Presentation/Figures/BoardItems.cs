@@ -58,6 +58,7 @@ public static class BoardItems
                 new("safe_layer1", "board/safe-shut"), new("safe_layer2", "board/safe-open"), new("Mushroom_normal", "board/mushroom"), new("Mushroom_little", "board/mushroom-little"),
                 .. Look.Colours("clover{0}_0", "board/clover-{0}"), new("Bubble", "board/bubble"),
             ],
+            Later = ["board/safe-open", "board/safe-shut"],
             Moves =
             [
                 Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Carried, [Motions.Bursts("eliminate"), Motions.Nods("bubble_encase"), Motions.Lifts("AddStep_show")],
@@ -65,7 +66,8 @@ public static class BoardItems
                 Motions.Falling("Mirror_"), [Motions.Sways("Mirror_still"), Motions.Bursts("Mirror_eliminate"), Motions.Turns("Mirror_change")],
                 Motions.Falling("Balloon_"), Motions.Floating("Balloon_"),
                 Motions.Falling("safe_"), [Motions.Sways("safe_still", 1, 0), Motions.Nods("safe_click"), Motions.Bursts("safe_eliminate", 0.4f), Motions.Lifts("safe_show"),
-                    Motions.Shakes("safe_nothing"), Motions.Turns("safe_open"), Motions.Turns("safe_close")],
+                    Motions.Shakes("safe_nothing"),
+                    Motions.Turns("safe_open").Show("body", 0.14f, "board/safe-open"), Motions.Turns("safe_close").Show("body", 0.14f, "board/safe-shut")],
             ],
         },
         ["Level/Obstacles/Pretzel"] = new()
