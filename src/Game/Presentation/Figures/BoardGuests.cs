@@ -88,6 +88,14 @@ public static class BoardGuests
             Looks = [.. Look.Colours("AlarmClock_{0}", "board/clock-{0}")],
             Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Nods("click"), Motions.Nods("change"), Motions.Bursts("eliminate", 0.57f), Motions.Lifts("show"),
                 Motions.Lifts("Over_show"), Motions.Trembles("Over_still"), Motions.Nods("Over_+5")]],
+            With = AlarmClockNumber.AddTo,
+        },
+        ["Level/Elements/SpineAlarmClock/Digit"] = new()
+        {
+            ShownAt = 1,
+            Looks = [.. Look.States("{0}", "board/digit-{0}", 0, 9)],
+            Later = Enumerable.Range(0, 10).Select(digit => $"board/digit-{digit}"),
+            Moves = [[new Motion("still", 0), .. Enumerable.Range(0, 10).Select(digit => Flips(digit, digit)), .. Enumerable.Range(1, 9).Select(digit => Flips(digit, digit - 1)), Flips(0, 9), Flips(10, 9)]],
         },
         ["Level/Elements/SpineCandle"] = new()
         {
@@ -173,4 +181,10 @@ public static class BoardGuests
     };
 
     static Motion Dizzy(Motion motion) => motion.Show("body", 0, null).Show("dizzy", 0, "dizzy");
+
+    /// <summary>One digit of a counter gives way to the next. One that stays the same stands still.</summary>
+    static Motion Flips(int before, int after) => before == after
+        ? new Motion($"{before}_{after}", 0.1f)
+        : new Motion($"{before}_{after}", 0.3f).Scale("body", null, Motions.Smooth((0, 1), (0.12f, 0.05f), (0.22f, 1.15f), (0.3f, 1)))
+            .Show("body", 0, $"board/digit-{before % 10}").Show("body", 0.12f, $"board/digit-{after}");
 }

@@ -1,0 +1,31 @@
+namespace Tolmira.Tests;
+
+public class ClockTests
+{
+    const string Legend = "A Clock Brown subType 1; B Clock Brown subType 10; C Clock Brown subType 3, Chain";
+
+    /// <summary>A swap, the alarm, then five more moves.</summary>
+    [Fact]
+    public void Clocks_count_down_ring_and_calm_down()
+    {
+        using var board = new ShownBoard("b g y g p y / p y r b g C / r r b r A B", Legend, targets: new TargetConfig(ItemType.Element, (int)ElementType.Clock, 9, ElementColor.Brown));
+        var (last, ten, chained) = (board.Piece(0, 4), board.Piece(0, 5), board.Piece(1, 5));
+        Assert.Equal(("1", "1 0"), (Shown(last), Shown(ten)));
+        board.Swap(0, 2, 0, 3);
+        board.Wait(6);
+        Assert.Equal((0, 9, 3), (last.element!.subType, ten.element!.subType, chained.element!.subType));
+        Assert.Equal(("0", "9"), (Shown(last), Shown(ten)));
+        Assert.Equal("Over_still", ShownBoard.Plays(last));
+        Assert.Equal(LevelFailReason.ClockTimeUp, board.Play.LevelFailState);
+
+        board.Play.OnConfirmAddFive(new AddMovesData { AddMove = 5 });
+        Engine.Instance.TryTriggerClockCountUp(5);
+        Engine.Instance.Run();
+        board.Wait(4);
+        Assert.Equal((5, 14, 8), (last.element.subType, ten.element.subType, chained.element.subType));
+        Assert.Equal(("5", "1 4"), (Shown(last), Shown(ten)));
+        Assert.Equal((LevelFailReason.None, 0), (board.Play.LevelFailState, last.Object.Child(0).LocalPosition.Z));
+    }
+
+    static string Shown(Element clock) => string.Join(' ', clock.Object.GetAllBelow<Figure>().Skip(1).Select(static digit => digit.Skin));
+}
