@@ -192,7 +192,7 @@ public sealed class ProfileTests : IDisposable
         player.Run(Seconds(30), Expect);
         foreach (var odd in new[] { "5", "null" })
         {
-            File.Delete(player.FileOf("UserTaskData.before.json"));
+            player.Run(Seconds(35), me => Store.Remove("UserTaskData"));
             File.WriteAllText(player.FileOf("UserTaskData.json"), $$"""{ "curDay": 3, "curTask": [{ "indexTask": 2 }, {{odd}}] }""");
             player.Run(Seconds(40), me => Assert.Equal((1, 2), (me.curDayTask, me.curTask.Count)));
         }

@@ -36,7 +36,7 @@ public sealed class RestlessPlayerTests : IDisposable
                     Press(player.stage, chance);
                 player.stage.Step(0.03f, chance.Next(1, chance.Next(4) == 0 ? 60 : 8));
                 Assert.InRange(User.Live, 0, 5);
-                Assert.Equal(1, User.LevelPlay - User.Star);
+                Assert.Equal(1, User.LevelPlay - User.Star - SpentStars());
                 var paid = coins - (coins = Standing.Coin);
                 Assert.True(paid <= 0 || paid == 400 && User.Live == 5 || paid is 300 or 450 or 600 or 750 && LevelController.Current.Living?.level.moves > 0, $"{paid} coins are gone.");
             }
@@ -50,6 +50,8 @@ public sealed class RestlessPlayerTests : IDisposable
                 player.Dispose();           // the others are killed
         }
     }
+
+    static int SpentStars() => User.StarProgress + ScriptableObjectTask.Current.DayTaskInfo.Take(User.curDayTask - 1).Sum(day => day.totalStar);
 
     static void Press(RunningStage stage, Random chance)
     {

@@ -132,6 +132,8 @@ public class LoadingTips : Component
         HomeUI.Current?.OnStart(eIOHome.None, null);
         if (UserConfig.Instance is { LevelPlay: 2, Star: > 0 })
             TutorialManager.Instance?.CheckActive(true);
+        else if (UserConfig.Instance is { curDayTask: 1, SHOW_TASK_DAY_1: 0, amountPlay: > 0 } && HomeUI.Current is { } home && home.CheckActiveNotiMission())
+            home.PressedMissionBtn();
     }
 
     void CallBack()

@@ -6,7 +6,8 @@ namespace Tolmira;
 /// <summary>The day's open tasks, in a file of their own, and the finished objects of the house.</summary>
 public partial class UserConfig
 {
-    const string TaskFile = "UserTaskData.json", NewTaskFile = "UserTaskData.new.json", TaskFileBefore = "UserTaskData.before.json";
+    const string TaskFile = "UserTaskData.json", NewTaskFile = "UserTaskData.new.json";
+    const string TaskCopy = "UserTaskData", TaskSave = "UserTaskSave";
     const byte WholeNumbers = 1;                // the first byte of a packed list says what it holds
 
     static readonly JsonSerializerOptions readable = new() { WriteIndented = true };
@@ -16,31 +17,39 @@ public partial class UserConfig
     public List<UserTask> curTask { get; set; } = [];
     public List<int> objectUnlock { get; set; } = [];
 
-    /// <summary>Without a readable file the first day begins.</summary>
+    /// <summary>
+    /// The file counts when it is of the same save as the stars that paid its tasks. Otherwise the game died between the two,
+    /// or the file is damaged, and the copy that was stored with the stars takes its place. Without both the first day begins.
+    /// </summary>
     public void LoadUserTaskData()
     {
-        if (ReadTasks(TaskFile) || ReadTasks(TaskFileBefore))
+        var copy = Store.Text(TaskCopy);
+        if (ReadTasks(TextOf(TaskFile), TaskFile) is { } save && (copy.Length == 0 || save < 0 || save == Store.Int(TaskSave)))
             return;
-        curDayTask = 1;
-        curTask.Add(new(0, 0, eStateTask.Active));
+        if (copy.Length == 0 || ReadTasks(copy, TaskCopy) is null)
+        {
+            curDayTask = 1;
+            curTask.Add(new(0, 0, eStateTask.Active));
+        }
         SaveUserTaskData();
     }
 
-    /// <summary>The file is replaced as a whole; the one before stays as a copy.</summary>
+    /// <summary>The file is replaced as a whole.</summary>
     public void SaveUserTaskData()
     {
+        Store.Set(TaskSave, Store.Int(TaskSave) + 1);
         var record = new JsonObject
         {
             ["curDay"] = curDayTask,
             ["curTask"] = new JsonArray([.. curTask.Select(task => new JsonObject { ["indexTask"] = task.indexTask, ["progress"] = task.progress, ["eStateTask"] = (int)task.eStateTask })]),
+            ["save"] = Store.Int(TaskSave),
         };
+        var text = record.ToJsonString(readable);
+        Store.Set(TaskCopy, text);
         try
         {
-            File.WriteAllText(PathOf(NewTaskFile), record.ToJsonString(readable));
-            if (File.Exists(PathOf(TaskFile)))
-                File.Replace(PathOf(NewTaskFile), PathOf(TaskFile), PathOf(TaskFileBefore));
-            else
-                File.Move(PathOf(NewTaskFile), PathOf(TaskFile));
+            File.WriteAllText(PathOf(NewTaskFile), text);
+            File.Move(PathOf(NewTaskFile), PathOf(TaskFile), overwrite: true);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -67,28 +76,42 @@ public partial class UserConfig
             objectUnlock.Add(BitConverter.ToInt32(packed, at));
     }
 
-    bool ReadTasks(string name)
+    /// <summary>The number of the save; -1 for a text that names none, null for one that can't be read.</summary>
+    int? ReadTasks(string text, string name)
     {
-        if (!File.Exists(PathOf(name)))
-            return false;
         curTask.Clear();
+        if (text.Length == 0)
+            return null;
         try
         {
             return LevelRecord.In(name, () =>
             {
-                var record = TolmiraJSON.Deserialize(File.ReadAllText(PathOf(name)), omitError: true);
+                var record = TolmiraJSON.Deserialize(text, omitError: true);
                 if (record is not { isDict: true })
-                    return record != null;
+                    return record is null ? (int?)null : -1;
                 curDayTask = record.RequireInt("curDay");
                 foreach (var task in record.RequireList("curTask"))
                     curTask.Add(task is null ? throw new LevelFileException("a task is null") : new(task.GetInt("indexTask", 0), task.GetInt("progress", 0), (eStateTask)task.GetInt("eStateTask", 0)));
-                return true;
+                return record.GetInt("save", -1);
             });
         }
-        catch (Exception fault) when (fault is LevelFileException or IOException or UnauthorizedAccessException)
+        catch (LevelFileException fault)
         {
             TolmiraDebug.LogError(fault.Message);
-            return false;
+            return null;
+        }
+    }
+
+    static string TextOf(string name)
+    {
+        try
+        {
+            return File.Exists(PathOf(name)) ? File.ReadAllText(PathOf(name)) : "";
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            TolmiraDebug.LogError(fault.Message);
+            return "";
         }
     }
 

@@ -5,7 +5,10 @@ namespace Tolmira;
 /// <summary>The decorator who does the house up: she breathes, blinks, and waves to the player now and then.</summary>
 public static class Decorator
 {
-    const float Size = 0.806f, Breath = 3, Greeting = 6;
+    /// <summary>Of her picture, beside the furniture.</summary>
+    public const float Size = 0.806f;
+
+    const float Breath = 3, Greeting = 6;
 
     static readonly string[] parts = ["shadow", "hair-back", "arm-roller", "boots", "body", "arm-right", "arm-wave", "head", "eyes"];
 
@@ -23,19 +26,28 @@ public static class Decorator
                 .Turn("left", Swing(0, 2.5f))
                 .Scale("lids", null, Curve.Line((0, 1), (2.3f, 1), (2.37f, 0.1f), (2.45f, 1), (5.1f, 1), (5.17f, 0.1f), (5.25f, 1)))
                 .Turn("right", Curve.Line((0, 0), (3, 0), (3.25f, 12), (3.5f, -10), (3.75f, 12), (4, -10), (4.25f, 12), (4.6f, 0), (Greeting, 0))),
+            new Motion("wave", 1.8f)
+                .Turn("neck", Curve.Line((0, 0), (0.3f, 5), (1.4f, 5), (1.8f, 0)))
+                .Turn("right", Curve.Line((0, 0), (0.2f, 14), (0.45f, -14), (0.7f, 14), (0.95f, -14), (1.2f, 14), (1.6f, 0))),
+            new Motion("nod", 1.1f)
+                .Turn("neck", Curve.Line((0, 0), (0.2f, -6), (0.45f, 5), (0.7f, -4), (1.1f, 0)))
+                .Scale("lids", null, Curve.Line((0, 1), (0.2f, 0.1f), (0.35f, 0.1f), (0.45f, 1))),
+            new Motion("paint", 1.8f)
+                .Turn("left", Curve.Line((0, 0), (0.25f, 38), (0.55f, 8), (0.85f, 38), (1.15f, 8), (1.45f, 34), (1.8f, 0)))
+                .Turn("chest", Curve.Line((0, 0), (0.3f, 3), (1.4f, 3), (1.8f, 0))),
+            new Motion("cheer", 1.5f)
+                .Move("feet", null, Curve.Line((0, 0), (0.12f, 0), (0.24f, 0.34f), (0.34f, 0.42f), (0.44f, 0.34f), (0.56f, 0), (0.7f, 0), (0.82f, 0.26f), (0.9f, 0.31f), (0.98f, 0.26f), (1.1f, 0)))
+                .Scale("feet", Curve.Line((0, 1), (0.12f, 1.08f), (0.24f, 0.96f), (0.56f, 1), (0.64f, 1.07f), (0.82f, 0.97f), (1.1f, 1), (1.2f, 1.05f), (1.35f, 1)),
+                    Curve.Line((0, 1), (0.12f, 0.92f), (0.24f, 1.05f), (0.56f, 1), (0.64f, 0.93f), (0.82f, 1.04f), (1.1f, 1), (1.2f, 0.95f), (1.35f, 1)))
+                .Turn("right", Curve.Line((0, 0), (0.2f, 16), (0.45f, -16), (0.7f, 16), (0.95f, -16), (1.3f, 0)))
+                .Turn("left", Curve.Line((0, 0), (0.3f, 20), (1, 16), (1.4f, 0))),
         ]);
 
-    public static SceneObject Create(Vector3 at)
+    public static SceneObject Create(out CharacterController controller)
     {
-        var decorator = new SceneObject("Decorator", at) { LocalScale = new(Size, Size, 1) };
-        decorator.Add(new Figure { Data = data, Order = -10 });
-        decorator.Add(new Rests());
-        return decorator;
-    }
-
-    sealed class Rests : Component
-    {
-        protected override void WhenStarted() => Object.Get<Figure>()!.Play("rest", loops: true);
+        var figure = new Figure { Data = data, Order = -10 };
+        controller = new() { character = figure };
+        return new("Decorator") { figure, controller };
     }
 
     static string BoneOf(string part) => part switch

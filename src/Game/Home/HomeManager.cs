@@ -40,6 +40,7 @@ public class HomeManager : Component
         if (UserConfig.Instance is { isFirstSetUserProperty: true } or { curDayTask: < 1 })
             BeginFirstDay();
         SoundManager.Instance.Living?.PlayHomeBGM();
+        MapManager.Instance?.OnStart();
         canvasScaler.Match = (float)Screen.Width / Screen.Height > WideScreen ? 1 : 0;
     }
 

@@ -12,11 +12,12 @@ public static class HomeScene
     {
         var manager = new HomeManager { canvasScaler = new Canvas() };
         var display = Display(manager);
+        var camera = new Camera { Size = Furniture.Half.Y };
         return
         [
-            new("Camera", new(0, 0, -50)) { new Camera() },
+            new("Camera", new(0, 0, -50)) { camera, new CameraController { camera = camera, defaultView = camera.Size } },
             new("HomeManager") { manager },
-            LivingRoom.Create(),
+            MapManager.Create(),
             Layer("UI", display, Layer("Below").Take(out manager.parentBelowUI), Layer("Above").Take(out manager.parentAboveUI)).With(manager.canvasScaler),
         ];
     }
@@ -25,6 +26,7 @@ public static class HomeScene
     {
         var screen = new HomeUI();
         return Layer("Home",
+            DialogUI.Layout(out screen.dialogUI),
             Layer("Center",
                 Box("Play", 210, 210, PlayButton(screen)).Take(out screen.hintPlay).InCorner(842, -422),
                 PlateButton("icons/tasks", screen.PressedMissionBtn, 212).With(Badge("red", "!").At(TopRight, -34, -32).Take(out screen.notiMission)).InCorner(-843, -430),
@@ -33,7 +35,7 @@ public static class HomeScene
             Layer("Top",
                 Lives(screen).At(TopLeft, 178, CounterY),
                 Coins(screen).Take(out manager.coinInfo),
-                Counter("ui/star", 298, screen.PressedStarBtn, plus: false, size: 106).At(TopLeft, 842, CounterY).Take(out screen.starTxt).Take(out screen.starFlyParent),
+                Counter("ui/star", 298, screen.PressedStarBtn, plus: false, size: 106).At(TopLeft, 842, CounterY).Take(out screen.starTxt).Part("Picture", out screen.starFlyParent),
                 RoundButton("ui/sign-settings", screen.PressedSettingBtn).At(TopRight, -82, -82)).Take(out screen.groupTop),
             Toast("Your progress can't be saved. Is the disk full?", 1000).At(Bottom, 0, 100).Take(out screen.notSaved).Hidden()).With(screen);
     }

@@ -68,7 +68,10 @@ public partial class HomeUI
     {
         if (User.LevelPlay == 2)
             TutorialManager.Instance?.TutorialDone();
-        ComingSoonPanel.Say();
+        if (User.curDayTask < ScriptableObjectTask.Current.DayTaskInfo.Length)
+            Popups?.ShowMissionPanel(PopupPanelShowType.OK);
+        else
+            ComingSoonPanel.Say();
     }
 
     // These are still to come.

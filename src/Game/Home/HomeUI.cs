@@ -21,6 +21,7 @@ public partial class HomeUI : Component
 
     public LayoutRect coinTf = null!;
     public Particles effectCoin = null!;
+    public DialogUI dialogUI = null!;
     public SceneObject starFlyParent = null!, addLive = null!, infinityLiveObj = null!, amountLiveObj = null!, treasureObj = null!, bestDeal = null!, notiMission = null!, hintPlay = null!, notSaved = null!;
 
     Routine? hints;
@@ -77,8 +78,7 @@ public partial class HomeUI : Component
     public void SetStarTxt(int star) => starTxt.Value = $"{star}";
     public void SetCoinTxt(int coin) => coinTxt.Value = $"{coin}";
 
-    /// <summary>Day tasks are still to come, and with them their notices.</summary>
-    public bool CheckActiveNotiMission() => notiMission.Active = false;
+    public bool CheckActiveNotiMission() => notiMission.Active = MissionPanel.IsActiveNotification();
 
     public void HintPlay()
     {

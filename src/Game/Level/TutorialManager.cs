@@ -15,7 +15,7 @@ public class TutorialManager : Component, IEveryFrame
     static readonly Dictionary<int, (eTutorial Home, eTutorial Level)> starts = new()
     {
         [1] = (eTutorial.FirstPlay, eTutorial.MatchElement),
-        [2] = (eTutorial.None, eTutorial.Match_RocketH),        // home shows the tasks here once there are any
+        [2] = (eTutorial.OpenMission, eTutorial.Match_RocketH),
         [3] = (eTutorial.None, eTutorial.MatchSquare),
         [4] = (eTutorial.None, eTutorial.MatchBomb),
         [5] = (eTutorial.None, eTutorial.MatchRainbow),

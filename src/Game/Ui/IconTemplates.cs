@@ -93,6 +93,15 @@ public static class IconTemplates
         }
         foreach (var (name, picture) in boosters)
             Add("Boosters/" + name, picture);
+        Add("icontask/day", "icons/day");
+        foreach (var room in House.Rooms)
+            foreach (var thing in room.Objects)
+                Add($"icontask/{room.Name}/{thing.Name}", thing.Makeover switch
+                {
+                    Makeover.Uncovers => "icons/" + thing.Name,
+                    Makeover.Goes => $"home/{room.Name}/{thing.Name}",
+                    _ => $"home/{room.Name}/{thing.Name}-after",
+                });
         return all;
 
         void Add(string path, string picture) => all[path] = () => new(path) { new WorldImage { Sprite = Assets.Sprite(picture) } };

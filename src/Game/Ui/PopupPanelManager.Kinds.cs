@@ -11,6 +11,8 @@ public partial class PopupPanelManager
         [typeof(WarningPanel)] = (PopupPanelType.WarningPanel, "WarningPanel", PopupPanelWayType.Normal),
         [typeof(LevelRequirePreview)] = (PopupPanelType.LevelRequirePreview, "LevelRequirePreview", PopupPanelWayType.None),
         [typeof(AddFiveStep)] = (PopupPanelType.Add5, "AddFiveStep", PopupPanelWayType.Normal),
+        [typeof(MissionPanel)] = (PopupPanelType.MissionPanel, "MissionPanel", PopupPanelWayType.Normal),
+        [typeof(AddStarPanel)] = (PopupPanelType.AddStarPanel, "AddStarPanel", PopupPanelWayType.Normal),
         [typeof(NoticeRewardPanel)] = (PopupPanelType.NoticeRewardPanel, "NoticeRewardPanel", PopupPanelWayType.Normal),
         [typeof(ShopCoinPanel)] = (PopupPanelType.ShopCoinPanel, "ShopCoinPanel", PopupPanelWayType.None),
         [typeof(ShopPowerUpPanel)] = (PopupPanelType.ShopPowerUpPanel, "ShopPowerUpPanel", PopupPanelWayType.Normal),
@@ -38,6 +40,12 @@ public partial class PopupPanelManager
 
     public void ShowWinGamePanel(PopupPanelShowType showType) => Show<WinGamePanel>(showType);
     public void HideWinGamePanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<WinGamePanel>(panel, closeType);
+
+    public void ShowMissionPanel(PopupPanelShowType showType) => Show<MissionPanel>(showType);
+    public void HideMissionPanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<MissionPanel>(panel, closeType);
+
+    public void ShowAddStarPanel(PopupPanelShowType showType) => Show<AddStarPanel>(showType);
+    public void HideAddStarPanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<AddStarPanel>(panel, closeType);
 
     public void ShowNoticeRewardPanel(RewardInfo info, PopupPanelShowType showType) => Show<NoticeRewardPanel>(showType, info);
     public void HideNoticeRewardPanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<NoticeRewardPanel>(panel, closeType);

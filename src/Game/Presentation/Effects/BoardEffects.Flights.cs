@@ -33,7 +33,6 @@ public static partial class BoardEffects
         Entry("Effects/Particle/progressUI/progress_hua", Arrival), Entry("Effects/Particle/progressUI/progress_flying_hua", () => Effect(Trail("effects/star", 0.3f, 30))),
         Entry("Effects/Particle/number/fly_number", () => Effect(Flash(1.4f), Trail("effects/sparkle", 0.4f, 50, 0.5f, light: true))),
         Entry("Effects/Particle/item_highlight/item_highlight", () => Effect(Plays(target, "still", loops: true))),
-        Entry("Effects/Particle/fly/FlyStar", () => Effect(Effect(new SceneObject("Star") { new WorldImage { Sprite = Assets.Sprite("ui/star") } }, Trail("effects/sparkle", 0.4f, 50, 0.5f, light: true)))),
     ];
 
     static SceneObject Lift() => Effect(Ring(1.5f, 0.4f), Sparkles(8, 0.5f, 0.34f, 0.5f));

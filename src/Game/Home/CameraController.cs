@@ -1,0 +1,99 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>Looks at the house: dragged with one finger, drawn closer with two, always within the room.</summary>
+public class CameraController : Component
+{
+    const float UnitsPerPixel = 0.01f, StepPixels = 10, GlideSeconds = 0.5f;
+
+    /// <summary>Half the height that a task is shown with.</summary>
+    public const float TaskView = 6.5f;
+
+    static readonly StageLocal<CameraController?> instance = new();
+
+    public Camera camera = null!;
+    public Vector2 minXY, maxXY;
+    public float ratioView = 0.05f, minView = 4, defaultView = 8.64f;
+
+    /// <summary>Half of what is seen, in units of the world.</summary>
+    public float width, height;
+
+    public bool isClick, isMultiClick;
+    Vector2 startPos1, startPos2;
+
+    public static CameraController? Instance => instance.Value.Living;
+
+    protected override void WhenCreated()
+    {
+        if (!Instance.Exists)
+            instance.Value = this;
+    }
+
+    protected override void WhenStarted() => CalculateWidHeightCamera();
+
+    public void UpdateCamera()
+    {
+        if (Input.Touches.Count == 0)
+            return;
+        if (!UIManager.Instance.IsPoiterUI())
+        {
+            if (Input.Touches is [var finger])
+                Drag(finger);
+            else if (Input.Touches is [var one, var other])
+                Pinch(one.Position, other.Position);
+        }
+        if (Input.Touches[0].Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+            isClick = isMultiClick = false;
+    }
+
+    public void ZoomIn() => Zoom(-StepPixels);
+    public void ZoomOut() => Zoom(StepPixels);
+
+    public void SetPosition(Vector3 target) => Object.LocalPosition = target;
+
+    /// <summary>To a task, or with another view back to the whole room.</summary>
+    public void MoveTo(Vector3 target, Action? done, float view = TaskView)
+    {
+        var from = camera.Size;
+        Tween.Run(Object, GlideSeconds, share => camera.Size = float.Lerp(from, view, share)).Then(CalculateWidHeightCamera);
+        Object.MoveTo(target, GlideSeconds).Then(() => done?.Invoke());
+    }
+
+    public void CalculateWidHeightCamera()
+    {
+        var (low, high) = (camera.ToWorld(default), camera.ToWorld(new(Screen.Width, Screen.Height)));
+        (width, height) = (MathF.Abs(high.X - low.X) * 0.5f, MathF.Abs(high.Y - low.Y) * 0.5f);
+    }
+
+    void Drag(Touch finger)
+    {
+        if (finger.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+            return;
+        if (isClick)
+            MoveWithin(Object.LocalPosition + new Vector3((startPos1 - finger.Position) * UnitsPerPixel, 0));
+        isClick = true;
+        startPos1 = finger.Position;
+    }
+
+    void Pinch(Vector2 one, Vector2 other)
+    {
+        if (isMultiClick)
+            Zoom(Vector2.Distance(startPos1, startPos2) - Vector2.Distance(one, other));
+        isMultiClick = true;
+        (startPos1, startPos2) = (one, other);
+    }
+
+    void Zoom(float pixels)
+    {
+        camera.Size = Math.Clamp(camera.Size + pixels * ratioView, minView, defaultView);
+        CalculateWidHeightCamera();
+        MoveWithin(Object.LocalPosition);
+    }
+
+    void MoveWithin(Vector3 to) => Object.LocalPosition = to with { X = Within(to.X, width, minXY.X, maxXY.X), Y = Within(to.Y, height, minXY.Y, maxXY.Y) };
+
+    /// <summary>A view wider than the room keeps to its far edge.</summary>
+    static float Within(float at, float half, float low, float high) =>
+        at + half > high ? high - half : at - half < low ? low + half : at;
+}

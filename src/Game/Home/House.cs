@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>How a piece of a room changes: never, by being uncovered, by going away, or by making way for a new one.</summary>
+public enum Makeover { None, Uncovers, Goes, Renews }
+
+/// <summary>Its pictures are "home/ROOM/NAME-before" and "-after", or just NAME for what never changes; the place is that of their pivots.</summary>
+public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.Renews);
+
+/// <summary>A room is 1920 × 1080 pixels, counted from the upper left; later pieces stand in front.</summary>
+public record Room(string Name, Vector2 Stand, Piece[] Pieces)
+{
+    /// <summary>
+    /// What tasks can change. Players' files hold the places in this list: new pieces go behind the old ones,
+    /// or finished furniture would change its owner.
+    /// </summary>
+    public readonly Piece[] Objects = [.. Pieces.Where(piece => piece.Makeover != Makeover.None)];
+
+    public int IndexOf(string thing) => Array.FindIndex(Objects, piece => piece.Name == thing) is >= 0 and var index ? index : throw new LevelFileException($"the {Name} has no \"{thing}\"");
+}
+
+/// <summary>What stands where in the house.</summary>
+public static class House
+{
+    public static readonly Room[] Rooms =
+    [
+        new("living", new(692, 859),
+        [
+            new("wall", 960, 710, Makeover.Uncovers),
+            new("floor", 960, 1080, Makeover.Uncovers),
+            new("cobweb", 0, 34, Makeover.Goes),
+            new("window", 415, 510),
+            new("pictures", 1196, 376),
+            new("bookcase", 1692, 722),
+            new("rug", 1150, 890),
+            new("sunlight", 845, 950, Makeover.None),
+            new("sofa", 1166, 806),
+            new("lamp", 1504, 800),
+            new("table", 1130, 984),
+            new("armchair", 400, 848),
+            new("boxes", 112, 846, Makeover.Goes),
+        ]),
+    ];
+
+    public static int IndexOf(string room) => Array.FindIndex(Rooms, one => one.Name == room) is >= 0 and var index ? index : throw new LevelFileException($"the house has no room \"{room}\"");
+}

@@ -1,0 +1,216 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>
+/// The day's tasks. A task is paid in one showing, which then makes way for the house; the next showing ticks it off and
+/// brings what follows. Whatever is paid or won is stored at once, so that the game may end at any moment.
+/// </summary>
+public class MissionPanel : PopupPanel, UICacheInfo
+{
+    const int DayReward = 500;
+    const float FirstRow = 136, RowStep = -172, MoveSeconds = 0.25f;
+
+    /// <summary>Star and reward cover the ends of the bar.</summary>
+    const float BarStart = 0.13f, BarShare = 0.74f;
+
+    public Image progress = null!;
+    public Text progressTxt = null!, dayTxt = null!;
+    public SceneObject missionContentParent = null!, eventBlocker = null!;
+    public readonly List<MissionChildUI> currentMission = [];
+
+    /// <summary>The player wants to win stars first.</summary>
+    public bool notEnoughStar;
+
+    public bool isEndDay;
+
+    static UserConfig User => UserConfig.Instance;
+    static ScriptableObjectTask Tasks => ScriptableObjectTask.Current;
+
+    public static MissionPanel? Current => UIManager.Instance.Living?.GetCacheGameObject<MissionPanel>();
+
+    public UIHolderType HolderType => UIHolderType.Box;
+    public bool GlobalCache => false;
+    public SceneObject CacheGameObject => Object;
+
+    public static SceneObject Layout()
+    {
+        var panel = new MissionPanel();
+        return Panel("MissionPanel", 1180, 680,
+            Title("Day 1").Take(out panel.dayTxt),
+            Well("Tasks", 1070, 366).At(0, FirstRow + RowStep / 2),
+            Box("Rows", 0, 0).Take(out panel.missionContentParent),
+            Bar(700, 76, out panel.progress).At(0, -218),
+            Picture("ui/star", 116).At(-303, -214),
+            Picture("ui/coin", 108).At(303, -216),
+            Words($"{DayReward}", 36, White, Berry).At(303, -266),
+            Words("0%", 40, White, Berry).At(0, -216).Take(out panel.progressTxt),
+            CloseButton(panel.PressedBackBtn),
+            Box("Blocker", 4000, 4000).With(new Image { Color = White with { A = 0 } }).Take(out panel.eventBlocker).Hidden())
+            .With(new UIBoxOverlayInfo { alphaValue = 0.6f }).With(panel);
+    }
+
+    protected override void WhenCreated()
+    {
+        if (!UIManager.Instance.AddCacheGameObject<MissionPanel>(this))
+            return;
+        base.WhenCreated();
+        Object.Active = false;
+    }
+
+    /// <summary>Whether a look at the tasks is worth while: one is to be ticked off, or can be paid.</summary>
+    public static bool IsActiveNotification()
+    {
+        var day = Tasks.Day(User.curDayTask);
+        foreach (var task in User.curTask)
+        {
+            if (task.eStateTask == eStateTask.Finish)
+                return true;
+            if (User.curDayTask >= Tasks.DayTaskInfo.Length)
+                return false;
+            if (User.Star >= day?.taskInfo.ElementAtOrDefault(task.indexTask)?.star)
+                return true;
+        }
+        return false;
+    }
+
+    protected override void OnShowEffectStart()
+    {
+        base.OnShowEffectStart();
+        currentMission.Clear();
+        eventBlocker.Active = notEnoughStar = isEndDay = false;
+        HomeUI.Current?.UIOutMission();
+        dayTxt.Value = $"Day {User.curDayTask}";
+        var day = Tasks.Day(User.curDayTask)!;
+        var ratio = day.totalStar > 0 ? (float)User.StarProgress / day.totalStar : 0;
+        progressTxt.Value = $"{MathF.Round(ratio * 100)}%";
+        SetProgressMission(ratio);
+        foreach (var task in User.curTask)
+            AddRow(day.taskInfo[task.indexTask], task, isNew: false);
+    }
+
+    protected override void OnShowEffectDone()
+    {
+        base.OnShowEffectDone();
+        if (User is { LevelPlay: 2, Star: > 0 })
+            TutorialManager.Instance?.ActiveNext();
+        foreach (var row in currentMission.ToArray())
+            row.FinishTask();
+    }
+
+    protected override void OnHideEffectDone()
+    {
+        base.OnHideEffectDone();
+        if (TutorialManager.Instance is { isRunningTut: true } tutorials)
+            tutorials.TutorialDone();                       // whatever it pointed at is gone
+        foreach (var row in currentMission)
+            row.Object.Destroy();
+        currentMission.Clear();
+        if (isEndDay)
+            PayDay();
+        else if (notEnoughStar)
+        {
+            HomeUI.Current?.OnStart(eIOHome.Mission, null);
+            HomeUI.Current?.PressedPlayBtn();
+        }
+        else
+            HomeUI.Current?.OnStart(eIOHome.Mission, null);
+    }
+
+    public void PressedBackBtn()
+    {
+        HomeUI.Current?.CheckActiveNotiMission();
+        Close();
+    }
+
+    public void Close() => PopupPanelManager.Current?.HideMissionPanel(this, PopupPanelCloseType.Close);
+
+    public void SetProgressMission(float ratio) => progress.Fill = BarStart + BarShare * ratio;
+
+    /// <summary>All stars have arrived: the task is paid, and the house shows what came of it.</summary>
+    public void Pay(MissionChildUI row)
+    {
+        var task = row.task;
+        User.StarProgress += task.star;
+        User.Star -= task.star;
+        row.userTask.eStateTask = eStateTask.Finish;
+        User.objectUnlock.Add(task.idObject);
+        User.SaveObjectUnlock();
+        User.SaveUserTaskData();
+        Close();
+        MapManager.Instance?.DoTask(task.eTypeTask, task.idRoom, task.idObject, task.animCharacter, row.posCamera);
+    }
+
+    /// <summary>A finished row has been ticked off; what it leads to takes its place.</summary>
+    public void LoadNewTask(MissionChildUI row)
+    {
+        User.curTask.Remove(row.userTask);
+        currentMission.Remove(row);
+        row.Object.Destroy();
+        if (row.task.eTypeTask == eTypeTask.None)
+            EndDay(row.task.idRoom);
+        else
+            OpenNext(row.task);
+        User.SaveUserTaskData();
+        ArrangeRows(MoveSeconds);
+    }
+
+    /// <summary>The day's last task waits until all others are done.</summary>
+    void OpenNext(TaskInfo done)
+    {
+        TolmiraDebug.Log("Load new task");
+        var tasks = Tasks.Day(User.curDayTask)!.taskInfo;
+        var next = done.nextIDTask;
+        if (next is [var only] && only == tasks.Length && User.curTask.Count == 1)
+            return;
+        if (next.Length == 0 && User.curTask.Count == 0)
+            next = [tasks.Length];                          // a day never ends without its last task
+        foreach (var id in next)
+        {
+            User.curTask.Add(new(id - 1, 0, eStateTask.Active));
+            AddRow(tasks[id - 1], User.curTask[^1], isNew: true);
+        }
+    }
+
+    void EndDay(int room)
+    {
+        isEndDay = true;
+        User.StarProgress = 0;
+        User.curDayTask++;
+        User.curTask.Add(new(0, 0, eStateTask.Active));
+        User.UnpaidAward += DayReward;                      // owed until the panel has gone
+        if (Tasks.Day(User.curDayTask)?.taskInfo[0].idRoom is { } next && next != room)
+        {
+            User.objectUnlock.Clear();
+            User.SaveObjectUnlock();
+            MapManager.Instance?.rooms[next].OnStart(true, 0);
+        }
+        Close();
+    }
+
+    void PayDay()
+    {
+        HomeUI.Current?.OnStart(eIOHome.Mission, null);
+        if (User.UnpaidAward < DayReward)
+            return;
+        User.UnpaidAward -= DayReward;
+        UIManager.Instance.AddGold(DayReward, true);
+        PopupPanelManager.Current?.ShowNoticeRewardPanel(new(null, DayReward, isShowReward: false), PopupPanelShowType.Goto);
+    }
+
+    void AddRow(TaskInfo task, UserTask userTask, bool isNew)
+    {
+        var made = Assets.Make("uiitems/Mission")!;
+        missionContentParent.Add(made);
+        var row = made.Get<MissionChildUI>()!;
+        currentMission.Add(row);
+        row.Init(this, task, userTask, isNew);
+        made.At(0, FirstRow + RowStep * (currentMission.Count - 1));
+    }
+
+    void ArrangeRows(float seconds)
+    {
+        for (var i = 0; i < currentMission.Count; i++)
+            currentMission[i].Object.Get<LayoutRect>()!.AnchorTo(new(0, FirstRow + RowStep * i), seconds);
+    }
+}
