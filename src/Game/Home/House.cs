@@ -41,6 +41,31 @@ public static class House
             new("armchair", 400, 848),
             new("boxes", 112, 846, Makeover.Goes),
         ]),
+        new("kitchen", new(640, 880),
+        [
+            new("wall", 960, 710, Makeover.Uncovers),
+            new("floor", 960, 1080, Makeover.Uncovers),
+            new("window", 560, 520),
+            new("shelf", 920, 300),
+            new("fridge", 250, 840),
+            new("sink", 1000, 840),
+            new("stove", 1450, 840),
+            new("rug", 1010, 930),
+            new("table", 1010, 1010),
+            new("lamp", 1228, 130),
+        ]),
+        new("bedroom", new(860, 930),
+        [
+            new("wall", 960, 710, Makeover.Uncovers),
+            new("floor", 960, 1080, Makeover.Uncovers),
+            new("window", 740, 510),
+            new("garland", 1240, 200),
+            new("wardrobe", 300, 830),
+            new("nightstand", 740, 830),
+            new("rug", 1060, 950),
+            new("bed", 1240, 850),
+            new("plant", 1760, 800),
+        ]),
     ];
 
     public static int IndexOf(string room) => Array.FindIndex(Rooms, one => one.Name == room) is >= 0 and var index ? index : throw new LevelFileException($"the house has no room \"{room}\"");
