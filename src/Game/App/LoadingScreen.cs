@@ -51,7 +51,7 @@ public static class LoadingScreen
             Layer("Launch", Picture("start/cover", 1920, 1080), Picture("start/title", 1200, 317).At(0, 90)).Take(out tips.launch),
             Bar(640, 60, out var filling).At(Bottom, 0, 150).Take(out var bar),
             tips,
-        }.With(bar, tips.progressBar = new ProgressBar { fillImage = filling });
+        }.With(bar, tips.progressBar = new ProgressBar { fillImage = filling }).With(bar, new FadeGroup());
     }
 
     static SceneObject Sheet(out Figure figure)

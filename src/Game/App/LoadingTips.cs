@@ -8,6 +8,9 @@ public class LoadingTips : Component
     const int MostPictures = 5;
     const float PictureSeconds = 0.5f;
 
+    /// <summary>Most loads are over before a bar could be read: it would only flash.</summary>
+    const float BarAfter = 0.6f, BarFade = 0.2f;
+
     static readonly StageLocal<LoadingTips?> instance = new();
 
     public ProgressBar progressBar = null!;
@@ -110,6 +113,10 @@ public class LoadingTips : Component
         {
             progressBar.Object.Active = true;
             progressBar.SetValueImmedia(0);
+            var fade = progressBar.Object.Get<FadeGroup>()!;
+            fade.Alpha = 0;
+            Tween.StopAll(progressBar.Object);
+            fade.FadeTo(1, BarFade).After(BarAfter);
         }
         CallBack();
     }
