@@ -9,7 +9,7 @@ namespace Tolmira;
 /// </summary>
 public class LevelBottomBar : Component
 {
-    const float IntroParked = -300, IntroShown = 180, IntroY = -110, IntroSeconds = 0.2f;      // below the moves
+    const float IntroParked = -300, IntroShown = 180, IntroY = -98, IntroSeconds = 0.2f;      // below the moves
     const int BehindTheBoard = -95;
     const float HighlightScale = 2.2f;
     const string Highlight = "Effects/Particle/item_highlight/item_highlight";
@@ -48,11 +48,11 @@ public class LevelBottomBar : Component
 
     /// <summary>Slides in over the targets and tells what the chosen booster does.</summary>
     static SceneObject Intro(LevelBottomBar bar) =>
-        Panel("Intro", 330, 490,
+        Panel("Intro", 330, 520,
             Picture("ui/button-plate", 180).At(0, 115),
             Picture("icons/booster-spoon", 130).At(0, 117).Take(out bar.propIntroIcon),
             Badge("green", "x0", 62, 30).At(58, 61).Take(out bar.propIntroAmount),
-            Words("", 32, width: 250).At(0, -95).Take(out bar.propIntroContent)).At(Left, IntroParked, IntroY).Take(out bar.propIntro);
+            Words("", 30, width: 250).At(0, -95).Take(out bar.propIntroContent)).At(Left, IntroParked, IntroY).Take(out bar.propIntro);
 
     protected override void WhenCreated()
     {
