@@ -52,6 +52,8 @@ public sealed class Whereabouts : Component
             swap = null;
         else if ((swap ??= Find(play)) is { } found)
             yield return $"swap {Name(Place(found.activeCell))} {Name(Place(found.passiveCell))}";
+        else if (TutorialManager.Instance?.CtrlList.Find(static cell => cell.element is { isBomb: true }) is { } bomb)
+            yield return $"double {Name(Place(bomb))}";
 
         Vector2 Place(CellModel cell) => Camera.Main!.ToScreen(board.Object.ToWorld(new(cell.col, cell.row, 0)));
     }
