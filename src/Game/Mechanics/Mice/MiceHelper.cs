@@ -1,11 +1,94 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>Startled mice look for another box to hide in. One that finds none has been caught.</summary>
 public class MiceHelper
 {
-    public void Update() { }
-    public void ClearWildMouse() { }
-    public void MouseTouched(MouseModel model, bool collect) { }
+    public List<MouseModel> wildMice { get; } = [];
+
+    public void Update() => CheckIdleMouse();
+
+    public void CheckIdleMouse()
+    {
+        for (var i = wildMice.Count - 1; i >= 0; i--)
+        {
+            var mouse = wildMice[i];
+            if (mouse.toCell is not null)
+                continue;
+            mouse.toCell = TryFindMouseTarget(mouse.fromCell);
+            if (mouse.toCell is null)
+                CollectMouse(mouse);
+            else
+                Engine.Instance.StartMouseMoveCmd(mouse);
+        }
+    }
+
+    /// <param name="collect">It was caught by hand, whatever it could hide in.</param>
+    public void MouseTouched(MouseModel model, bool collect)
+    {
+        if (model.fromCell.MouseState == MouseState.MouseMoving)
+            return;
+        if (collect)
+        {
+            CollectMouse(model);
+            return;
+        }
+        foreach (var other in wildMice)
+        {
+            if (other.collectionModel != model.collectionModel)
+                continue;
+            if (other.toCell == model.toCell && other.fromCell == model.fromCell)
+                return;         // it is about to run anyway
+            Outdate(other);
+        }
+        wildMice.Add(model);
+    }
+
+    public void CollectMouse(MouseModel mouse)
+    {
+        RemoveWildMouse(mouse);
+        var collection = mouse.collectionModel;
+        foreach (var other in wildMice)
+            if (other.collectionModel == collection)
+                Outdate(other);         // its run ends without the mouse
+        if (LevelController.Current.Living is { } play)
+        {
+            var target = play.level.TryAddElimItemToTargets(ItemType.Collection, (int)CollectionType.Mice, ElementColor.None);
+            if (play.currGridView?.GetCollection(collection).Living is { } view && EffectController.Current.Exists)
+                MouseMoveCmd.Show(view, mouse.fromCell);
+            else
+                play.level.ReportCounted(target);
+            play.PlayCollectionAnim(collection);
+        }
+        Engine.Instance.grid.collections.Remove(collection);
+        mouse.fromCell.collectionModel = null;
+    }
+
+    public void RemoveWildMouse(MouseModel model)
+    {
+        if (wildMice.LastIndexOf(model) is var index and >= 0)
+            wildMice.RemoveAt(index);
+    }
+
+    public void ClearWildMouse() => wildMice.Clear();
+
+    /// <summary>A box beside it without a mouse, tried from a random side on; else the one it sits in.</summary>
+    public CellModel? TryFindMouseTarget(CellModel fromCell)
+    {
+        var grid = Engine.Instance.grid;
+        var first = Chance.Int(0, Engine.SIDE_DIRECTIONS.Length);
+        for (var i = 0; i < Engine.SIDE_DIRECTIONS.Length; i++)
+        {
+            var side = Engine.SIDE_DIRECTIONS[(first + i) % Engine.SIDE_DIRECTIONS.Length];
+            if (grid.GetCellByDirection(fromCell.row, fromCell.col, side) is { } cell && cell.CanHideNewMice() && !grid.IsBorderBlock(fromCell, cell))
+                return cell;
+        }
+        return fromCell.CanHideMice() ? fromCell : null;
+    }
+
+    static void Outdate(MouseModel mouse)
+    {
+        mouse.isValid = false;
+        if (Engine.Instance.currGridView.Living?.GetCollection(mouse.collectionModel).Living is { } view)
+            MouseMoveCmd.Hide(view, mouse.toCell);
+    }
 }

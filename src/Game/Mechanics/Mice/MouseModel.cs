@@ -1,13 +1,15 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class MouseModel
+/// <summary>A mouse that has been startled: where it is and where it runs to.</summary>
+public class MouseModel(CollectionModel mouse, CellModel cell)
 {
-    public CollectionModel collectionModel;
-    public CellModel fromCell;
-    public CellModel? toCell;
-    public bool isValid = true;
-    public MouseModel(CollectionModel mouse, CellModel cell) => (collectionModel, fromCell) = (mouse, cell);
+    public CollectionModel collectionModel { get; } = mouse;
+    public CellModel fromCell { get; set; } = cell;
+    public CellModel? toCell { get; set; }
+
+    /// <summary>Until it is startled once more: then another model speaks for it.</summary>
+    public bool isValid { get; set; } = true;
+
+    public override string ToString() =>
+        $"[MouseModel] cm:{collectionModel.pos} from:{fromCell.pos}{(toCell is null ? "" : $" to:{toCell.pos}")}";
 }

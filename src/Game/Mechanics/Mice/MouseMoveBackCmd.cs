@@ -1,11 +1,58 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class MouseMoveBackCmd : BaseCommand
+/// <summary>A startled mouse that finds no other box stays in its own, if that still stands after a moment.</summary>
+public class MouseMoveBackCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
 {
-    protected MouseMoveBackCmd() { }
-    public MouseMoveBackCmd(MouseModel mouse, MiceHelper miceHelper) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    const float WAIT_TIME = 1, MOVE_ANIM_LENGTH = 0.7f;
+
+    readonly CellModel _cell = mouse.fromCell;
+    float _timeCount;
+    bool _stays, _keepWild;
+
+    public override void Start() => _cell.MouseState = MouseState.MouseMoving;
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        _timeCount += deltaTime;
+        if (_stays)
+        {
+            if (_timeCount > MOVE_ANIM_LENGTH)
+                Done();
+            return;
+        }
+        if (_timeCount <= WAIT_TIME)
+            return;
+        _cell.MouseState = MouseState.Empty;        // from here on another hit startles it anew
+        if (_cell.CanHideMice())
+            Settle();
+        else
+            KeepWild();
+    }
+
+    public override void Done()
+    {
+        if (!_keepWild)
+            miceHelper.RemoveWildMouse(mouse);
+        base.Done();
+    }
+
+    public override string ToString() => "MouseMoveBackCmd";
+
+    void Settle()
+    {
+        (_stays, _timeCount) = (true, 0);
+        if (Engine.Instance.currGridView.Living?.GetElement(_cell.element).Living is not { } box)
+            return;
+        box.UpdateView();
+        box.ShowMouseMoveAnim("_l");
+    }
+
+    void KeepWild()
+    {
+        mouse.toCell = null;
+        _keepWild = true;
+        Done();
+    }
 }

@@ -1,11 +1,128 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class MouseMoveCmd : BaseCommand
+/// <summary>
+/// A mouse runs to the box beside its own and slips into it. The board counts the way itself, so that the run ends on time
+/// also when nobody sees it.
+/// </summary>
+public class MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
 {
-    protected MouseMoveCmd() { }
-    public MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    const float SPEED = 1;                          // cells a second
+    const float SlipsIn = 0.75f;                    // of the way: there the box begins to move
+    const float EVENT_TIME = 1 / 6f;                // the mouse has vanished in it
+    const float SettleTime = 0.9166667f;
+
+    readonly CellModel _fromCell = mouse.fromCell, _toCell = mouse.toCell!;
+    readonly Grid? _board = Engine.Instance.currGridView.Living;
+    Collection? _mouseView;
+    Vector3 _moveDirection;
+    float _distance, _timeCount;
+    bool _arrived, _boxGone, _keepWild;
+
+    public override void Start()
+    {
+        _fromCell.MouseState = _toCell.MouseState = MouseState.MouseMoving;
+        _moveDirection = new(_toCell.col - _fromCell.col, _toCell.row - _fromCell.row, 0);
+        _mouseView = _board?.GetCollection(mouse.collectionModel);
+        if (_mouseView.Exists)
+        {
+            Show(_mouseView, _fromCell);
+            _board!.SetBetweenItemTopAndEffect(_mouseView.Object);
+            _mouseView.Object.GetBelow<Figure>()?.Play("mice_run", true);
+        }
+        SoundManager.Instance.Living?.MouseMove();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        if (_arrived)
+        {
+            Settle(deltaTime);
+            return;
+        }
+        _distance += SPEED * deltaTime;
+        if (IsSeen)
+            _mouseView!.Object.LocalPosition += _moveDirection * (SPEED * deltaTime);
+        if (!_boxGone && _distance > SlipsIn)
+        {
+            if (_toCell.CanHideMice())
+                ReachTargetCell();
+            else
+                _boxGone = true;
+        }
+        if (_boxGone && _distance > 1)
+        {
+            KeepWild();
+            Done();
+        }
+    }
+
+    public override void Done()
+    {
+        if (!_keepWild)
+            miceHelper.RemoveWildMouse(mouse);
+        base.Done();
+    }
+
+    public override string ToString() => "MouseMoveCmd";
+
+    internal static void Show(Collection view, CellModel cell)
+    {
+        view.Object.LocalScale = Vector3.One;
+        view.Object.LocalPosition = new(cell.col, cell.row, GridDisplayData.MOUSE_MOVE_Z_OFFSET);
+        view.Object.Active = true;
+    }
+
+    internal static void Hide(Collection view, CellModel? cell)
+    {
+        if (cell is not null)
+            view.Object.LocalPosition = new(cell.col, cell.row, 0);
+        view.Object.Active = false;
+    }
+
+    bool IsSeen => mouse.isValid && _mouseView is { Exists: true, Object.Active: true };
+
+    void Settle(float deltaTime)
+    {
+        _timeCount += deltaTime;
+        if (_timeCount > EVENT_TIME && IsSeen)
+            Hide(_mouseView!, _toCell);
+        if (_timeCount > SettleTime)
+            Done();
+    }
+
+    void ReachTargetCell()
+    {
+        _arrived = true;
+        SwapData();
+        if (_board?.GetElement(_toCell.element).Living is { } hideout)
+        {
+            hideout.UpdateView();
+            hideout.ShowMouseMoveAnim(hideout.GetDirectionalName(new(_moveDirection.X, _moveDirection.Y), false));
+        }
+        if (_fromCell.element is { isMiceHolder: true } left)
+            _board?.GetElement(left).Living?.UpdateView();
+    }
+
+    /// <summary>It looks for another box from there.</summary>
+    void KeepWild()
+    {
+        SwapData();
+        (mouse.fromCell, mouse.toCell) = (_toCell, null);
+        _keepWild = true;
+    }
+
+    void SwapData()
+    {
+        var collection = mouse.collectionModel;
+        _fromCell.collectionModel = null;
+        _toCell.collectionModel = collection;
+        _fromCell.MouseState = _toCell.MouseState = MouseState.Empty;
+        _board.Living?.MoveCollection(collection, _fromCell.row, _fromCell.col, _toCell.row, _toCell.col);
+        (collection.row, collection.col) = (_toCell.row, _toCell.col);
+        collection.RefreshName();
+    }
 }

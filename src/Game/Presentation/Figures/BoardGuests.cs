@@ -82,7 +82,7 @@ public static class BoardGuests
             Moves = [Motions.Rests, [Motions.Nods("MiceBox_click"), Motions.FallsApart("MiceBox_broken_1")], Motions.Each(name => Motions.Shakes(name), "MiceBox_broken_2", "MiceBox_broken_3", "MiceBox_broken_4"),
                 throws.Select(to => Motions.Throws("MiceBox_move_" + to.Letter, to.Way))],
         },
-        ["Level/Collections/Mice"] = new() { ShownAt = 0.61f, Looks = [new("default", "board/mouse")], Moves = [Motions.Rests, [Motions.Jumps("mice_show")]] },
+        ["Level/Collections/Mice"] = new() { ShownAt = 0.61f, Looks = [new("default", "board/mouse")], Moves = [Motions.Rests, [Motions.Jumps("mice_show"), Motions.Walks("mice_run")]] },
         ["Level/Elements/SpineAlarmClock"] = new()
         {
             Looks = [.. Look.Colours("AlarmClock_{0}", "board/clock-{0}")],
