@@ -12,25 +12,15 @@ sealed class TriggerBoard : IDisposable
 
     public TriggerBoard(string drawn, string legend, bool views, params TargetConfig[] targets)
     {
-        if (targets.Length == 0)
-            targets = Targets;
         if (views)
         {
-<<<<<<< HEAD
             shown = new(drawn, legend, targets: targets is [] ? Targets : targets);
-=======
-            shown = new(drawn, legend, targets: targets);
->>>>>>> 1229a42 (Startled mice run to the box beside theirs; those without one are caught)
             shown.ShowEffects();
             stage = shown.Stage;
             return;
         }
         stage = Boards.Stage();
-<<<<<<< HEAD
         new SceneObject("Level").Add(new LevelController { level = Boards.Level(drawn, legend, targets: targets is [] ? Targets : targets), PlayStep = LevelPlayStep.Playing });
-=======
-        new SceneObject("Level").Add(new LevelController { level = Boards.Level(drawn, legend, targets: targets), PlayStep = LevelPlayStep.Playing });
->>>>>>> 1229a42 (Startled mice run to the box beside theirs; those without one are caught)
     }
 
     public GridModel Model => Engine.Instance.grid;

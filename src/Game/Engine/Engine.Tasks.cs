@@ -286,7 +286,8 @@ public partial class Engine
 
     bool TrySwitchCurtains()
     {
-        if (currGridView?.curtains is not { Count: > 0 } curtains)
+        List<CurtainModel> curtains = [.. grid.AllCells().Where(static cell => cell.isCellInCurtainLeftCornor).Select(static cell => cell.Curtain!)];
+        if (curtains.Count == 0)
             return false;
         _commander.AddCommand(new CurtainSwitchCmd(curtains));
         return true;

@@ -26,6 +26,17 @@ public partial class ElementModel
     public void SwapMinPosWeights(ElementModel other) =>
         (minPosWeights, other.minPosWeights) = (other.minPosWeights, minPosWeights);
 
+    /// <summary>Follows a piece that is carried off: what counts on the cell it comes to is how its last piece came there.</summary>
+    public void TakeMinPosWeights(Dictionary<CellModel, int>? weights, CellModel owner)
+    {
+        if (weights is null)
+            UpdateMinPosWeight(owner);
+        else if (Has(ItemRules.Movable))
+            minPosWeights = weights;
+    }
+
+    public Dictionary<CellModel, int>? CopyMinPosWeights() => minPosWeights is null ? null : new(minPosWeights);
+
     /// <summary>−1 when the piece has not been on the cell's path.</summary>
     public int GetMinPosWeight(CellModel cell)
     {

@@ -1,12 +1,49 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class ConveyorMoveCmd : BaseCommand
+/// <summary>
+/// Belts carry what lies on them on by a cell. All of it is lifted first: between start and end it belongs to no cell, and
+/// nothing may fall into the gaps.
+/// </summary>
+public class ConveyorMoveCmd(List<ConveyorBelt> activeBelts) : BaseCommand
 {
     public const float CONVEYOR_MOVE_START_DELAY = 0.7f;
-    protected ConveyorMoveCmd() { }
-    public ConveyorMoveCmd(List<ConveyorBelt> activeBelts) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    const float MoveTime = 1 / 6f;
+
+    readonly List<ConveyorMoveInfo> _moves = [];
+    float _time;
+
+    public override void Start()
+    {
+        var board = Engine.Instance.currGridView.Living;
+        foreach (var cells in activeBelts.Select(static belt => belt.conveyorCells))
+            for (var i = 0; i < cells.Count; i++)
+                _moves.Add(new(cells[i], cells[(i + 1) % cells.Count], board));
+        foreach (var move in _moves)
+            move.Lift();
+        SoundManager.Instance.Living?.ConveyorMove();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        if (_time >= MoveTime)
+        {
+            Done();         // the frame after the arrival, so that it has been seen
+            return;
+        }
+        _time += deltaTime;
+        foreach (var move in _moves)
+            move.Show(MathF.Min(1, _time / MoveTime));
+    }
+
+    public override void Done()
+    {
+        foreach (var move in _moves)
+            move.Land();
+        Engine.Instance.currGridView.Living?.RefreshMovedCollections();
+        base.Done();
+    }
+
+    public override string ToString() => "ConveyorMoveCmd";
 }

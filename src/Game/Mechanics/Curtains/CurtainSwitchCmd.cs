@@ -1,11 +1,30 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class CurtainSwitchCmd : BaseCommand
+/// <summary>All curtains of the board are drawn the other way. Play goes on while the last of the cloth still moves.</summary>
+public class CurtainSwitchCmd(IReadOnlyList<CurtainModel> curtains) : BaseCommand
 {
-    protected CurtainSwitchCmd() { }
-    public CurtainSwitchCmd(Dictionary<CurtainModel, CurtainView> curtains) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    const float Length = 1;
+
+    float _passedTime;
+
+    public override void Start()
+    {
+        var board = Engine.Instance.currGridView.Living;
+        foreach (var curtain in curtains)
+        {
+            curtain.isOpen = !curtain.isOpen;
+            board?.GetCurtain(curtain)?.ShowSwitch();
+        }
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        _passedTime += deltaTime;
+        if (_passedTime > Length)
+            Done();
+    }
+
+    public override string ToString() => "CurtainSwitchCmd";
 }
