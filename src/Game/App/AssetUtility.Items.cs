@@ -5,7 +5,8 @@ namespace Tolmira;
 /// <summary>The views of pieces, obstacles and additions, and the copies that fly to the level targets.</summary>
 public static partial class AssetUtility
 {
-    const float ItemScale = 0.5f, LargeItemScale = 0.61f;
+    const float ItemScale = 0.5f;
+    internal const float LargeItemScale = 0.61f;
     const string SharedSheet = "Level/Elements/SpineElements";
 
     static readonly Dictionary<ElementType, string> ElementTemplates = new()

@@ -190,7 +190,7 @@ public partial class Grid
         if (!model.trainModel.IsActive())
             return;
         toyTrain = new SceneObject("ToyTrain").Add(new GridToyTrain());
-        toyTrain.Init(model.trainModel);
+        toyTrain.Init(model.trainModel, this);
     }
 
     void ForEachCell(Action<CellModel> visit)

@@ -82,8 +82,12 @@ public class ClearCellCmd(CellModel cell, float recieveDelayTime, ElimSource sou
                 else
                     ElementLawnmower.Charge(struck);
                 break;
-            case ElementType.TrainCarriage:
+            case ElementType.TrainCarriage when struck == grid.trainModel.GetTrainHead():
                 element.hitsLeft = 0;
+                if (Engine.Instance.currGridView.Living?.toyTrain.Living is { } train)
+                    train.UseSpoon();
+                else
+                    grid.trainModel.CollectAll();
                 break;
         }
     }

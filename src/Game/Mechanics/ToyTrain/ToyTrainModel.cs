@@ -1,24 +1,159 @@
 namespace Tolmira;
 
-/// <summary>The toy train of a board; every board has one, mostly without track or carriages.</summary>
+/// <summary>
+/// The toy train of a board; every board has one, mostly without track or carriages. It goes one cell for each ticket, and
+/// what stands in its way ends behind it.
+/// </summary>
 public class ToyTrainModel
 {
+    const float SpoonReceiveDelay = 1;
+
+    readonly HashSet<CellModel> lockedCells = [];
+
     /// <summary>Cells that the train may still advance.</summary>
     public int ticketCount;
 
     public bool collected;
 
-    /// <summary>It has arrived.</summary>
+    /// <summary>The station has been found right ahead.</summary>
     public bool win;
 
+    /// <summary>From the beginning of the road to the station.</summary>
     public readonly LinkedList<CellModel> trainTracks = new();
 
     /// <summary>The head first.</summary>
     public readonly LinkedList<ElementModel> trainCarriages = new();
 
+    /// <summary>In the same order.</summary>
+    public readonly LinkedList<CellModel> trainCarriagesCells = new();
+
     public ToyTrainModel(GridModel gridModel)
     {
+        if (gridModel.AllCells().FirstOrDefault(static cell => cell.HasRoadNode) is not { } seed)
+            return;
+        trainTracks.AddFirst(seed);
+        for (var cell = seed; Follow(cell.roadNodeModel!.NextGridPos()) is { } next; cell = next)
+            trainTracks.AddLast(next);
+        for (var cell = seed; Follow(cell.roadNodeModel!.PreGridPos()) is { } before; cell = before)
+            trainTracks.AddFirst(before);
+        if (trainTracks.Last!.Value is { element: { type: ElementType.TrainStation } station, roadNodeModel: { } end })
+            station.subType = end.entrySide switch
+            {
+                RoadNodeModel.NextRoadNodeDirection.Left => 1,
+                RoadNodeModel.NextRoadNodeDirection.Up => 2,
+                RoadNodeModel.NextRoadNodeDirection.Right => 3,
+                _ => 4,
+            };
+        InitCarriages();
+
+        // A ring ends where it began.
+        CellModel? Follow(GridPosition pos) => gridModel.GetCellAt(pos) is { HasRoadNode: true } cell && !trainTracks.Contains(cell) ? cell : null;
     }
 
     public bool IsActive() => trainTracks.Count > 0 && trainCarriages.Count > 0 && !collected;
+
+    public CellModel? NextTrack(CellModel track) => trainTracks.Find(track)?.Next?.Value;
+    public CellModel? PreTrack(CellModel track) => trainTracks.Find(track)?.Previous?.Value;
+
+    public ElementModel? GetTrainHead() => trainCarriages.First?.Value;
+    public CellModel? GetTrainHeadCell() => trainCarriagesCells.First?.Value;
+
+    /// <summary>Whether the head may move there; notes when it has arrived.</summary>
+    public bool TrackCanRoll(CellModel? cell)
+    {
+        if (cell is null || ticketCount <= 0 || cell.isShaft || cell.HasObstacle)
+            return false;
+        if (cell.element is { type: ElementType.TrainStation })
+        {
+            win = true;
+            return false;
+        }
+        return cell.element is null or { isRanged: false, isMovable: true };
+    }
+
+    /// <summary>One cell on. When that can't be, all other tickets are lost too.</summary>
+    public bool MoveTrainFordwardOneCell()
+    {
+        foreach (var cell in trainCarriagesCells)
+            AddLockedCell(cell);
+        var ahead = NextTrack(trainCarriagesCells.First!.Value);
+        if (!TrackCanRoll(ahead))
+        {
+            ticketCount = 0;
+            return false;
+        }
+        AddLockedCell(ahead!);
+        var target = ahead;
+        foreach (var cell in trainCarriagesCells)
+        {
+            Engine.Instance.SwapCell(cell, target, true, true);
+            target = cell;
+        }
+        trainCarriagesCells.AddFirst(ahead!);
+        trainCarriagesCells.RemoveLast();
+        ticketCount--;
+        return true;
+    }
+
+    /// <summary>Nothing falls in or out while the train rolls.</summary>
+    public void AddLockedCell(CellModel cell)
+    {
+        if (!lockedCells.Add(cell))
+            return;
+        cell.AddOneDropLocker();
+        cell.AddOneRecieveLocker();
+    }
+
+    public void ClearLockedCells()
+    {
+        foreach (var cell in lockedCells)
+        {
+            cell.RemoveOneRecieveLocker();
+            cell.RemoveOneDropLocker();
+            cell.ResetCellReceiveModeOnStable();
+        }
+        lockedCells.Clear();
+    }
+
+    /// <summary>Takes one carriage off the board. The head counts for the whole train.</summary>
+    /// <returns>The target that it counted for, or -1.</returns>
+    public int Collect(ElementModel carriage)
+    {
+        const int kind = (int)ElementType.TrainCarriage;
+        var engine = Engine.Instance;
+        if (engine.grid.GetCellAt(carriage.position) is { } cell && cell.element == carriage)
+        {
+            engine.EliminateCell(cell, ElimSource.None, false, null, null);
+            if (!win)
+                engine.SetCellRecvDelayTime(cell, SpoonReceiveDelay);
+        }
+        if (carriage.subType != 1)
+            return -1;
+        collected = true;
+        return LevelController.Current.Living?.level is { } level && level.CheckThenGetRemainNumOfTarget(ItemType.Element, kind, ElementColor.None) > 0
+            ? level.TryAddElimItemToTargets(ItemType.Element, kind, ElementColor.None)
+            : -1;
+    }
+
+    /// <summary>The whole train at once, for a board without views.</summary>
+    public void CollectAll()
+    {
+        foreach (var carriage in trainCarriages)
+            LevelController.Current.Living?.level.ReportCounted(Collect(carriage));
+    }
+
+    /// <summary>The unbroken row of carriages at the beginning of the road, numbered from the head.</summary>
+    void InitCarriages()
+    {
+        foreach (var cell in trainTracks)
+        {
+            if (cell.element is not { type: ElementType.TrainCarriage } carriage)
+                break;
+            trainCarriagesCells.AddFirst(cell);
+            trainCarriages.AddFirst(carriage);
+        }
+        var number = 1;
+        foreach (var carriage in trainCarriages)
+            carriage.subType = number++;
+    }
 }

@@ -120,6 +120,7 @@ public static class BoardGuests
             ShownAt = 0.61f,
             Looks = [new("default", "board/ticket")],
             Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Collected, [Motions.Bursts("eliminate")]],
+            With = static ticket => ticket.Add(new ElementTrainTicket()),
         },
         ["Level/Elements/SpineKey"] = new()
         {

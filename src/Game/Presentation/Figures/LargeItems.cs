@@ -133,7 +133,7 @@ public static class LargeItems
         });
     }
 
-    static FigureKind Station() => new() { ShownAt = 0.61f, Looks = [new("default", "board/station")], Moves = [Motions.Rests, [Motions.Trembles("in_1"), Motions.Jumps("in_2")]] };
+    static FigureKind Station() => new() { With = static station => station.Add(new ElementTrainStation()), ShownAt = 0.61f, Looks = [new("default", "board/station")], Moves = [Motions.Rests, [Motions.Trembles("in_1"), Motions.Jumps("in_2")]] };
 
     /// <summary>Drawn from the side, from behind and from the front; round a bend it leans.</summary>
     static FigureKind Carriage(string side, string up, string down)
@@ -145,7 +145,13 @@ public static class LargeItems
         {
             ShownAt = 0.61f,
             Looks = [new("default", ("side", $"board/{side}-side"), ("up", "board/" + up), ("down", "board/" + down))],
-            Bones = [new("lean", "body"), new("mirrored", "lean") { Scale = new(-1, 1) }, new("joint", "lean", new(-0.46f, -0.25f)), new("jointHead", "lean", new(0.46f, -0.25f))],
+            Bones = [new("lean", "body"), new("mirrored", "lean") { Scale = new(-1, 1) }],
+            With = static carriage =>
+            {
+                SceneObject joint = new("Joint") { new WorldImage { Sprite = Assets.Sprite("board/train-coupling") } };
+                carriage.Add(joint);
+                carriage.Add(new ElementTrainCarriage { joint = joint });
+            },
             Slots = [new("side", "mirrored", "side"), new("up", "lean"), new("down", "lean")],
             Moves =
             [

@@ -1,0 +1,231 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>One carriage of the toy train. The train tells all of them what happens; each answers a moment after the one before.</summary>
+public partial class ElementTrainCarriage : Element, IEveryFrame
+{
+    public enum State { None, Still, DelayBeforeMove, Moving, DelayBeforeCollectTicket, CollectTicket, Ready, DelayBeforeClick, Click, Stoping, InStation, Collect, Died }
+
+    const float CARRIAGE_ANIM_DELAY = 0.1f, TicketDelay = 0.2f;
+    const float ReactionTime = 0.667f, StopTime = 0.533f, CollectTime = 0.28f;
+    const float Z_TOP = -0.05f, MIN_Z_OFFSET = 0.0001f;
+    const float JointDrop = -0.2f;                  // below the middle of the carriages
+
+    static readonly (Vector2 direction, string name, bool flip)[] Facings =
+    [
+        (new(1, 0), "ce", false), (new(-1, 0), "ce", true), (new(0, 1), "up", false), (new(0, -1), "down", false),
+        (new(1, 1), "45up", false), (new(-1, 1), "45up", true), (new(1, -1), "45down", false), (new(-1, -1), "45down", true),
+    ];
+
+    GridToyTrain? train;
+    ElementTrainCarriage? nextTrainCarriage;
+    MoveController _moveController = null!;
+    string _direction = "ce", _curAnimation = "";
+    State _state;
+    float _stateTime, _delayTime;
+
+    /// <summary>The bar to the carriage behind.</summary>
+    public required SceneObject joint { get; init; }
+
+    /// <summary>The cells of the current or next motion.</summary>
+    public List<MoveController.Node> movePath { get; } = [];
+
+    public bool isHead => element!.subType == 1;
+    public bool isTail => train is not null && element!.subType == train.model.trainCarriages.Count;
+    public CellModel CurrentCell => Board!.model.GetCellAt(element!.position)!;
+    public State CurrentState => _state;
+
+    public override void AdjustZOrder(Grid grid) { }
+
+    public override void InitView()
+    {
+        base.InitView();
+        childNode = null;                           // the first child is the bar
+        joint.Active = false;
+        (train, nextTrainCarriage, _state) = (null, null, State.None);
+        anim?.Mirrored = false;
+    }
+
+    public override void ShowStillAnim() { }
+
+    public override void ShowClickAnim()
+    {
+        if (isHead && _state == State.Still)
+            train?.OnClick();
+    }
+
+    /// <summary>Makes it a part of a train; next is the carriage behind.</summary>
+    public void Join(GridToyTrain train, ElementTrainCarriage? next)
+    {
+        (this.train, nextTrainCarriage) = (train, next);
+        joint.Active = next is not null;
+        _moveController = new(this, train);
+        SetState(State.Still);
+    }
+
+    public void InitMoveController()
+    {
+        _moveController.Init(movePath);
+        Wait(State.DelayBeforeMove, 0);
+    }
+
+    public void OnCollectTicket() => Wait(State.DelayBeforeCollectTicket, TicketDelay);
+
+    public void OnClick() => Wait(State.DelayBeforeClick, 0);
+
+    public bool IsMoveOver() => _state is State.Still or State.Died;
+
+    public void SetState(State state)
+    {
+        if (_state is State.Died || (_state == State.Collect && state != State.Died))
+            return;
+        _state = state;
+        _stateTime = 0;
+        switch (state)
+        {
+            case State.Still:
+                StandStill();
+                Show("still_", true);
+                break;
+            case State.Moving:
+                _moveController.Begin();
+                break;
+            case State.CollectTicket when isHead:
+                Show("collect_", false);
+                break;
+            case State.Ready:
+                Show("shake_", true);
+                break;
+            case State.Click:
+                Show("click_", true);
+                break;
+            case State.Stoping:
+                if (isTail)
+                    train!.StopMovingSound();
+                var hasMoved = movePath.Count > 1;
+                StandStill();
+                Show(hasMoved ? "stop_" : "hinder_", true);
+                break;
+            case State.InStation:
+                DriveIntoStation();
+                break;
+            case State.Collect:
+                Leave();
+                break;
+            case State.Died:
+                DestroySelf();
+                break;
+        }
+    }
+
+    public void EveryFrame()
+    {
+        if (_state is State.None or State.Still or State.Ready)
+            return;
+        _stateTime += Clock.Delta;
+        switch (_state)
+        {
+            case State.DelayBeforeMove when _stateTime >= _delayTime: SetState(State.Moving); break;
+            case State.DelayBeforeCollectTicket when _stateTime >= _delayTime: SetState(State.CollectTicket); break;
+            case State.DelayBeforeClick when _stateTime >= _delayTime: SetState(State.Click); break;
+            case State.CollectTicket when _stateTime >= ReactionTime: SetState(State.Ready); break;
+            case State.Click when _stateTime >= ReactionTime: SetState(State.Still); break;
+            case State.Stoping when _stateTime >= StopTime: SetState(State.Still); break;
+            case State.Collect when _stateTime >= CollectTime: SetState(State.Died); break;
+            case State.Moving or State.InStation:
+                _moveController.Update(Clock.Delta);
+                if (_moveController.IsOver)
+                    SetState(_state == State.InStation ? State.Collect : train!.model.win ? State.InStation : State.Stoping);
+                break;
+        }
+    }
+
+    /// <summary>Lower ones come first. Of two at one height the one that turns downwards does.</summary>
+    public int CompareTo(ElementTrainCarriage other)
+    {
+        float mine = Object.Position.Y, its = other.Object.Position.Y;
+        if (MathF.Abs(mine - its) < 1e-6f)
+            (mine, its) = (mine - _moveController.inDirection.Y + _moveController.outDirection.Y, its - other._moveController.inDirection.Y + other._moveController.outDirection.Y);
+        return mine.CompareTo(its);
+    }
+
+    public void UpdateCarriageSortingZ(int index) => Object.LocalPosition = Object.LocalPosition with { Z = Z_TOP + 2 * MIN_Z_OFFSET * index };
+
+    /// <summary>The bar reaches from the middle of this carriage to the middle of the next, behind both.</summary>
+    public void UpdateJoint()
+    {
+        if (nextTrainCarriage is not { Exists: true, _state: not (State.Collect or State.InStation) } next || _state is State.Collect or State.InStation)
+        {
+            joint.Active = false;
+            return;
+        }
+        var way = next.Object.LocalPosition - Object.LocalPosition;
+        var scale = Object.LocalScale.X;
+        joint.LocalPosition = new(way.X / 2 / scale, (way.Y / 2 + JointDrop) / scale, Math.Max(way.Z, 0) + MIN_Z_OFFSET);
+        joint.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
+        joint.LocalScale = new(new Vector2(way.X, way.Y).Length() / scale, 1 / scale, 1);
+    }
+
+    public MoveController.Node NodeAt(CellModel cell, float beginLength) => new(cell, beginLength, train!.model, Board!);
+
+    void Wait(State state, float delay)
+    {
+        _delayTime = delay + (element!.subType - 1) * CARRIAGE_ANIM_DELAY;
+        SetState(state);
+    }
+
+    void StandStill()
+    {
+        movePath.Clear();
+        movePath.Add(NodeAt(CurrentCell, 0));
+        _moveController.Init(movePath);
+        Face(movePath[0].curDirection);
+    }
+
+    void DriveIntoStation()
+    {
+        if (train!.station.Living is { IsStill: true } station)
+            station.SetState(ElementTrainStation.State.RollBegin);
+        movePath.Clear();
+        for (var cell = CurrentCell; cell is not null; cell = train.model.NextTrack(cell))
+            movePath.Add(NodeAt(cell, movePath.Count));
+        _moveController.Init(movePath);
+        _moveController.Begin();
+    }
+
+    void Leave()
+    {
+        if (isTail)
+            train!.StopMovingSound();
+        joint.Active = false;
+        Show("broken_", false);
+        var model = train!.model;
+        var target = model.Collect(element!);
+        if (target >= 0 && !ShowCollectAnim(target))
+            LevelController.Current.Living?.level.ReportCounted(target);
+        if (model.win)
+            SetState(State.Died);
+        else
+            EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/Mirror/Mirror_2", element!.row, element.col, 0, 1.4f, 1, null);
+    }
+
+    void Show(string motion, bool loops) => ShowAnim(motion + _direction, loops, 0, true);
+
+    /// <summary>The picture for a way, turned round for those to the left.</summary>
+    void Face(Vector2 direction)
+    {
+        if (Facing(direction) is not { name: { } name } facing)
+            return;
+        _direction = name;
+        anim?.Mirrored = facing.flip;
+    }
+
+    static (Vector2 direction, string? name, bool flip) Facing(Vector2 direction)
+    {
+        foreach (var facing in Facings)
+            if (Vector2.DistanceSquared(facing.direction, direction) < 1e-10f)
+                return facing;
+        return default;
+    }
+}

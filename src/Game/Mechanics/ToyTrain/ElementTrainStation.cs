@@ -1,0 +1,30 @@
+namespace Tolmira;
+
+/// <summary>Where the toy train is going. It trembles when the train sets out for it, and hops for each carriage.</summary>
+public class ElementTrainStation : Element
+{
+    public enum State { Still, RollBegin, OneCarriageIn }
+
+    const float Z_OFFSET = -0.06f;
+
+    State _state;
+
+    public bool IsStill => _state == State.Still;
+
+    public override void InitView()
+    {
+        _state = State.Still;
+        base.InitView();
+        zOffset = Z_OFFSET;
+        if (Board is { } board)
+            AdjustZOrder(board);
+    }
+
+    public void SetState(State state)
+    {
+        _state = state;
+        ShowAnim(state switch { State.RollBegin => "in_1", State.OneCarriageIn => "in_2", _ => "still" }, state != State.OneCarriageIn, 0, true);
+    }
+
+    public void OneCarriageIn() => SetState(State.OneCarriageIn);
+}

@@ -1,0 +1,65 @@
+namespace Tolmira.Tests;
+
+public class ToyTrainTests
+{
+    /// <summary>
+    /// Small letters are pieces of the road: its beginning, its end, and the ways through a cell. On the board the carriages are
+    /// numbered from the head, and the station knows where the road comes in.
+    /// </summary>
+    const string Legend = "C TrainCarriage; H TrainCarriage subType 1; K TrainCarriage subType 2; S TrainStation; D TrainStation subType 1; T TrainTicket; % Pretzel hp 2; W Stone hp 2; L Lawnmower Red hp 3 direction Left; " +
+        "a road None Right; e road Left Right; z road Left None; u road Left Up; t road Down Right; n road Down None";
+
+    static readonly TargetConfig[] Trains = [new(ItemType.Element, (int)ElementType.TrainCarriage, 1, ElementColor.None), new(ItemType.Element, (int)ElementType.Jelly, 999, ElementColor.Red)];
+
+    [Theory]
+    [InlineData("two tickets take it two cells", 2, "Ca Ce re ge be Sz", "r g K H b D", 0)]
+    [InlineData("an obstacle stops it, and the other tickets are lost", 3, "Ca Ce re g%e be Sz", "r K H g% b D", 0)]
+    [InlineData("a piece that stands fast stops it at once", 2, "Ca Ce We ge Sz", "K H W g D", 0)]
+    [InlineData("the end of the road stops it", 5, "Ca Ce rz g b", "r K H g b", 0)]
+    [InlineData("it drives into the station", 2, "Ca Ce re Sz g", "r _ _ D g", 1)]
+    [InlineData("round two bends, alone", 9, ". gt be Sz / Ca ru . .", ". b _ D / r g . .", 1)]
+    [InlineData("a carriage behind a gap doesn't belong to it", 1, "Ca re Ce ge Sz", "r H C g D", 0)]
+    public void A_train_rolls_as_far_as_its_tickets(string what, int tickets, string before, string after, int arrived)
+    {
+        foreach (var views in (bool[])[true, false])
+        {
+            using var board = new TriggerBoard(before, Legend, views, Trains);
+            board.Model.trainModel.ticketCount = tickets;
+            board.Run();
+            board.Wait(1);
+            Assert.True(Boards.Tidy(after) == Boards.Text(board.Model, Legend), $"{what}, views {views}:\n{Boards.Text(board.Model, Legend)}");
+            Assert.Equal((0, arrived), (board.Model.trainModel.ticketCount, LevelController.Current!.level.targets[0].numElim));
+            Assert.All(board.Model.ActiveCells(), static cell => Assert.False(cell.isReciveLocked || cell.isDropLocked));
+            Assert.Equal("", board.Differences);
+        }
+    }
+
+    [Fact]
+    public void Tickets_fly_to_the_train_and_then_it_rolls()
+    {
+        foreach (var views in (bool[])[true, false])
+        {
+            using var board = new TriggerBoard("T W y W / Ca re ge Sz", Legend, views, Trains);
+            board.Blast(1, 0);
+            board.Wait(2);
+            Assert.Equal("_ W y W\nr H g D", Boards.Text(board.Model, Legend));
+            Assert.Equal("", board.Differences);
+        }
+    }
+
+    [Fact]
+    public void A_lawnmower_that_meets_the_head_takes_the_whole_train()
+    {
+        foreach (var views in (bool[])[true, false])
+        {
+            using var board = new TriggerBoard("Ca Ce re Le Sz", Legend, views, Trains);
+            for (var jellies = 0; jellies < 3; jellies++)
+                Engine.Instance.AddCollectJellyForLawnmoverCmd(ElementModel.CreateJelly(ElementColor.Red));
+            board.Run();
+            board.Wait(1);
+            Assert.Equal("_ _ _ _ D", Boards.Text(board.Model, Legend));
+            Assert.Equal(1, LevelController.Current!.level.targets[0].numElim);
+            Assert.Equal("", board.Differences);
+        }
+    }
+}
