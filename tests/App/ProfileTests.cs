@@ -153,6 +153,7 @@ public sealed class ProfileTests : IDisposable
                 if (day == 7)
                     me.GiftMonthly1 = 1;
                 Assert.Equal((due, daily, monthly), (me.CheckDailybonus(), me.DailyLogin, me.MonthlyLogin));
+                DailyBonus.Claim();
                 Assert.False(me.CheckDailybonus());
                 Assert.Equal(day == 7 ? 1 : 0, me.GiftMonthly1);
             });

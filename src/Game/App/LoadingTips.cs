@@ -139,8 +139,8 @@ public class LoadingTips : Component
         HomeUI.Current?.OnStart(eIOHome.None, null);
         if (UserConfig.Instance is { LevelPlay: 2, Star: > 0 })
             TutorialManager.Instance?.CheckActive(true);
-        else if (UserConfig.Instance is { curDayTask: 1, SHOW_TASK_DAY_1: 0, amountPlay: > 0 } && HomeUI.Current is { } home && home.CheckActiveNotiMission())
-            home.PressedMissionBtn();
+        if (TutorialManager.Instance is not { isRunningTut: true } && UserConfig.Instance.amountPlay > 0)
+            HomeUI.Current?.OpenByItself();
     }
 
     void CallBack()

@@ -59,6 +59,9 @@ public partial class UserConfig
     /// <summary>The day of the daily bonus, 1 to 7.</summary>
     public int DailyLogin { get => Store.Int("DailyLogin"); set => Store.Set("DailyLogin", value); }
 
+    /// <summary>The day of the week whose reward is due and not yet taken; 0 for none.</summary>
+    public int UnclaimedBonus { get => Store.Int("UnclaimedBonus"); set => Store.Set("UnclaimedBonus", value); }
+
     /// <summary>The day of the monthly gifts, 1 to 30.</summary>
     public int MonthlyLogin { get => Store.Int("MonthlyLogin"); set => Store.Set("MonthlyLogin", value); }
 
@@ -144,13 +147,15 @@ public partial class UserConfig
     {
         var days = Store.Int("IsFirstDailyBonus") == 1 ? int.MaxValue : StoredDate.DaysSince("LastTimeDailybonus");
         if (days < 1)
-            return false;
+            return UnclaimedBonus > 0;                      // the game ended before it was taken
+        DailyBonus.Claim();                                 // yesterday's, if it was never taken
         Store.Set("IsFirstDailyBonus", 0);
         StoredDate.SetToday("LastTimeDailybonus");
         DailyLogin = days == 1 && DailyLogin < 7 ? DailyLogin + 1 : 1;
         MonthlyLogin = days == 1 && MonthlyLogin < 30 ? MonthlyLogin + 1 : 1;
         if (MonthlyLogin == 1)
             GiftMonthly1 = GiftMonthly2 = GiftMonthly3 = GiftMonthly4 = 0;
+        UnclaimedBonus = DailyLogin;
         return true;
     }
 

@@ -34,6 +34,7 @@ public class HomeManager : Component
         {
             AddMovesConfig.Instance.Init();
             DataShopConfig.Instance.Init();
+            DataTreasureConfig.Instance.Init();
             HomeUI.Current?.OnStart(eIOHome.Home, FirstTutorial());
         }
         UIManager.Instance.HideUILoadingOverlay();

@@ -48,6 +48,30 @@ public partial class HomeUI
         return false;
     }
 
+    /// <summary>Whoever comes home from a level finds at most one of these: the day's bonus, the day's offer, or what is asked for.</summary>
+    public void OpenByItself()
+    {
+        const int oneIn = 5, playsUntilRating = 6;
+        if (User.CheckDailybonus())
+            Popups?.ShowDailyBonusPanel(PopupPanelShowType.OK);
+        else if (bestDeal.Active && User.isFirstShowDailyPack && Chance.Int(0, oneIn) == 0)
+        {
+            User.isFirstShowDailyPack = false;
+            Popups?.ShowDailyPackPanel(PopupPanelShowType.OK);
+        }
+        else if (User is { curDayTask: 1, SHOW_TASK_DAY_1: 0 } && CheckActiveNotiMission())
+        {
+            PressedMissionBtn();
+            if (User.amountPlay == playsUntilRating)
+                User.amountPlay--;                          // the rating waits for the next time
+        }
+        else if (User is { amountPlay: playsUntilRating, HaveRate: 0 } && GameConfig.IsNetworkConnected())
+        {
+            User.amountPlay = 0;
+            Popups?.ShowRateGamePanel(PopupPanelShowType.OK);
+        }
+    }
+
     public void PressedSettingBtn() => Popups?.ShowSettingPanel(PopupPanelShowType.Goto);
 
     public void PressedLiveBtn()
@@ -74,13 +98,16 @@ public partial class HomeUI
             ComingSoonPanel.Say();
     }
 
-    // These are still to come.
-    public void PressedTreasureBtn() => ComingSoonPanel.Say();
-    public void PressedBestDealBtn() => ComingSoonPanel.Say();
-    public void PressedStarBtn() => ComingSoonPanel.Say();
+    public void PressedTreasureBtn() => Popups?.ShowTreasurePanel(PopupPanelShowType.OK);
+    public void PressedBestDealBtn() => Popups?.ShowDailyPackPanel(PopupPanelShowType.OK);
+    public void PressedStarBtn() => Popups?.ShowGameFollowPanel(PopupPanelShowType.OK);
 
     /// <summary>Once in a run it also opens by itself.</summary>
-    public void PressedPackAdsBtn() => User.showPackAds = true;
+    public void PressedPackAdsBtn()
+    {
+        User.showPackAds = true;
+        Popups?.ShowPackAdsPanel(PopupPanelShowType.OK);
+    }
 
     /// <summary>Stored at once; the counter follows in steps. Below 0 they are spent.</summary>
     public void AddGold(int coinAdd, bool isSound)

@@ -35,7 +35,7 @@ public partial class HomeUI : Component
     protected override void WhenStarted()
     {
         WriteCounters();
-        treasureObj.Active = User.LevelPlay > LastLevelWithoutTreasure;
+        ShowTreasure();
         ShowBestDeal();
         CheckActiveNotiMission();
         CallEvery(DiskEvery, () => notSaved.Active = !Store.IsKept);
@@ -65,6 +65,8 @@ public partial class HomeUI : Component
         }
         WriteCounters();
     }
+
+    public void ShowTreasure() => treasureObj.Active = User.LevelPlay > LastLevelWithoutTreasure && User.CurrentTreasure < DataTreasureConfig.Instance.data.Count;
 
     void WriteCounters()
     {

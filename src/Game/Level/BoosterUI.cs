@@ -31,6 +31,8 @@ public class BoosterUI : Component
 
     static UserConfig User => UserConfig.Instance;
 
+    public static string IconOf(StartPropType type) => boosters[type == StartPropType.Square ? StartPropType.Bomb : type].Icon;
+
     Booster It => boosters[startPropType];
 
     SceneObject AmountHolder => amountPropTxt.Object.Parent!;

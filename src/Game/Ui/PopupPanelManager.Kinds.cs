@@ -16,6 +16,13 @@ public partial class PopupPanelManager
         [typeof(NoticeRewardPanel)] = (PopupPanelType.NoticeRewardPanel, "NoticeRewardPanel", PopupPanelWayType.Normal),
         [typeof(ShopCoinPanel)] = (PopupPanelType.ShopCoinPanel, "ShopCoinPanel", PopupPanelWayType.None),
         [typeof(ShopPowerUpPanel)] = (PopupPanelType.ShopPowerUpPanel, "ShopPowerUpPanel", PopupPanelWayType.Normal),
+        [typeof(DailyBonusUI)] = (PopupPanelType.DailyBonus, "DailyBonusPanel", PopupPanelWayType.Normal),
+        [typeof(DailyPackPanel)] = (PopupPanelType.DailyPack, "DailyPackPanel", PopupPanelWayType.Normal),
+        [typeof(PackAdsPanel)] = (PopupPanelType.PackAds, "PackAdsPanel", PopupPanelWayType.Normal),
+        [typeof(TreasurePanel)] = (PopupPanelType.TreasurePanel, "TreasurePanel", PopupPanelWayType.Normal),
+        [typeof(RandomStartPropUI)] = (PopupPanelType.RandomStartProp, "RandomStartProp", PopupPanelWayType.Normal),
+        [typeof(RateGamePanel)] = (PopupPanelType.RateGamePanel, "RateGamePanel", PopupPanelWayType.Normal),
+        [typeof(GameFollowPanel)] = (PopupPanelType.GameFollowPanel, "GameFollowPanel", PopupPanelWayType.Normal),
         [typeof(WinGamePanel)] = (PopupPanelType.WinGamePanel, "WinGamePanel", PopupPanelWayType.None),
     };
 
@@ -56,6 +63,27 @@ public partial class PopupPanelManager
     public void ShowShopPowerUpPanel(ShopPowerUpInfo info, PopupPanelShowType showType) => Show<ShopPowerUpPanel>(showType, info);
     public void HideShopPowerUpPanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<ShopPowerUpPanel>(panel, closeType);
 
+    public void ShowDailyBonusPanel(PopupPanelShowType showType) => Show<DailyBonusUI>(showType);
+    public void HideDailyBonusPanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<DailyBonusUI>(panel, closeType);
+
+    public void ShowDailyPackPanel(PopupPanelShowType showType) => Show<DailyPackPanel>(showType);
+    public void HideDailyPackPanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<DailyPackPanel>(panel, closeType);
+
+    public void ShowPackAdsPanel(PopupPanelShowType showType) => Show<PackAdsPanel>(showType);
+    public void HidePackAdsPanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<PackAdsPanel>(panel, closeType);
+
+    public void ShowTreasurePanel(PopupPanelShowType showType) => Show<TreasurePanel>(showType);
+    public void HideTreasurePanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<TreasurePanel>(panel, closeType);
+
+    public void ShowRateGamePanel(PopupPanelShowType showType) => Show<RateGamePanel>(showType);
+    public void HideRateGamePanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<RateGamePanel>(panel, closeType);
+
+    public void ShowGameFollowPanel(PopupPanelShowType showType) => Show<GameFollowPanel>(showType);
+    public void HideGameFollowPanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<GameFollowPanel>(panel, closeType);
+
+    public void ShowRandomStartPropPanel(RandomStartPropInfo info, PopupPanelShowType showType) => Show<RandomStartPropUI>(showType, info);
+    public void HideRandomStartPropPanel(PopupPanel panel, PopupPanelCloseType closeType) => Hide<RandomStartPropUI>(panel, closeType);
+
     /// <summary>Without any offer in the table the level goes on to the retry.</summary>
     public void ShowAdd5Box(PopupPanelShowType showType)
     {
@@ -69,9 +97,6 @@ public partial class PopupPanelManager
 
     public void ShowLevelRequirePreviewBox(PopupPanelShowType showType) => Show<LevelRequirePreview>(showType);
     public void HideLevelRequirePreviewBox(PopupPanel panel) => Hide<LevelRequirePreview>(panel, PopupPanelCloseType.Close);
-
-    // These panels are still to come.
-    public void ShowRandomStartPropPanel(RandomStartPropInfo info, PopupPanelShowType showType) => ComingSoonPanel.Say();
 
     void Show<T>(PopupPanelShowType showType, object? data = null) where T : PopupPanel
     {

@@ -20,6 +20,13 @@ public static class Popups
         ["uiitems/Coin"] = CoinItemUI.Layout,
         ["uiitems/Pack"] = PackItemUI.Layout,
         ["Popup/ShopPowerUpPanel"] = ShopPowerUpPanel.Layout,
+        ["Popup/DailyBonusPanel"] = DailyBonusUI.Layout,
+        ["Popup/DailyPackPanel"] = DailyPackPanel.Layout,
+        ["Popup/PackAdsPanel"] = PackAdsPanel.Layout,
+        ["Popup/TreasurePanel"] = TreasurePanel.Layout,
+        ["Popup/RandomStartProp"] = RandomStartPropUI.Layout,
+        ["Popup/RateGamePanel"] = RateGamePanel.Layout,
+        ["Popup/GameFollowPanel"] = GameFollowPanel.Layout,
         ["Popup/WinGamePanel"] = WinGamePanel.Layout,
     };
 }

@@ -132,10 +132,12 @@ public class UIManager : Singleton<UIManager>
     /// <summary>Coins for the running scene to take in, or below 0 to pay.</summary>
     public void AddGold(int amount, bool haveSound)
     {
-        if (GameManager.Instance.isHomeScene())
-            HomeUI.Current.Living?.AddGold(amount, true);
-        else if (GameManager.Instance.isLevelScene())
-            IngameUI.Current.Living?.AddGold(amount, true, false, null);
+        if (HomeUI.Current is { } home)
+            home.AddGold(amount, true);
+        else if (IngameUI.Current is { } level)
+            level.AddGold(amount, true, false, null);
+        else
+            UserConfig.Instance.Coin += amount;             // between two scenes nobody shows them
     }
 
     /// <summary>The booster shop opens: the coin counter stands above the dimming for as long.</summary>

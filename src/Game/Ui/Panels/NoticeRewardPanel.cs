@@ -24,9 +24,12 @@ public class NoticeRewardPanel : PopupPanel
     const float CellWidth = 200, RowHeight = 224;
     const int FirstLevelWithAdvertPack = 3;
 
+    const float Width = 940, OneRow = 540;
+
     public RewardChildUI[] rewardChildUIs = [];
     public SystemAwardItem[]? dataRewards;
     public bool isShowReward;
+    LayoutRect sheet = null!;
 
     public static SceneObject Layout()
     {
@@ -36,10 +39,10 @@ public class NoticeRewardPanel : PopupPanel
             cells[i] = RewardChildUI.Layout().Take(out panel.rewardChildUIs[i]);
         return Layer("NoticeRewardPanel",
             Picture("ui/rays", 1150).With(new Turning { degreesPerSecond = 10 }).At(0, 0),
-            Panel("Sheet", 940, 600,
+            Panel("Sheet", Width, OneRow,
                 Title("Reward!"),
                 Box("Rewards", 0, 0, cells).At(0, 0),
-                PillButton("Collect", panel.OnClose, width: 380).At(Bottom, 0, 24))).With(panel);
+                PillButton("Collect", panel.OnClose, width: 380).At(Bottom, 0, 24)).Take(out panel.sheet)).With(panel);
     }
 
     protected override void OnShowEffectStart()
@@ -83,11 +86,12 @@ public class NoticeRewardPanel : PopupPanel
     {
         var shown = rewardChildUIs.Where(cell => cell.Object.Active).ToArray();
         var rows = (shown.Length + InARow - 1) / InARow;
+        sheet.SizeOffset = new(Width, OneRow + (rows - 1) * RowHeight);
         for (var i = 0; i < shown.Length; i++)
         {
             var (row, place) = (i / InARow, i % InARow);
             var inRow = Math.Min(InARow, shown.Length - row * InARow);
-            shown[i].Object.At((place - (inRow - 1) / 2f) * CellWidth, 25 + ((rows - 1) / 2f - row) * RowHeight);
+            shown[i].Object.At((place - (inRow - 1) / 2f) * CellWidth, ((rows - 1) / 2f - row) * RowHeight);
         }
     }
 }

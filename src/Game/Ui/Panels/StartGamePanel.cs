@@ -142,7 +142,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     /// <summary>Puts a booster in or takes it out again; one that is used up leads to the shop.</summary>
     public void PressedPropBtn(int id)
     {
-        if (id < 0 || id >= props.Length || boosterUIs[id].isInfinity || IsHiding())
+        if (id < 0 || id >= props.Length || boosterUIs[id].isInfinity || play || IsHiding())
             return;
         TolmiraDebug.Log("Click Prop");
         var prop = props[id];
@@ -216,11 +216,31 @@ public class StartGamePanel : PopupPanel, UICacheInfo
             HomeUI.Current.Living?.StopCoroutineCountLive(false);
     }
 
-    /// <summary>An advert for a booster drawn by chance: the drawing is still to come.</summary>
-    public void PressedPlayAdsBtn() => PopupPanelManager.Current?.ShowRandomStartPropPanel(new(propUsed[0], propUsed[1], propUsed[2]), PopupPanelShowType.Goto);
+    /// <summary>An advert brings a booster drawn by chance, and the drawing leads into the level.</summary>
+    public void PressedPlayAdsBtn()
+    {
+        if (play || IsHiding())
+            return;
+        if (!User.HasLives)
+            PressedBackBtn();
+        else
+            BridgeController.Instance?.ShowRewardedAd(DrawBooster, null);
+    }
+
+    void DrawBooster()
+    {
+        User.SetPropertyReward();
+        BridgeController.Instance?.TrackingDataGame("reward_prop");
+        play = true;
+        PopupPanelManager.Current?.ShowRandomStartPropPanel(new(propUsed[0], propUsed[1], propUsed[2]), PopupPanelShowType.Goto);
+        if (GameManager.Instance.isHomeScene())
+            HomeUI.Current.Living?.StopCoroutineCountLive(false);
+    }
 
     public void PressedBackBtn()
     {
+        if (play)
+            return;                                 // it is on its way into the level
         PopupPanelManager.Current?.HideStartGamePanel(this, PopupPanelCloseType.Close);
         if (GameManager.Instance.isHomeScene())
             HomeUI.Current.Living?.UIIn(null);

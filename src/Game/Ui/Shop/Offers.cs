@@ -4,15 +4,26 @@ namespace Tolmira;
 public enum eTypeProductShop { IAP, RewardAds, Free }
 
 /// <summary>One offer of the coin shop: coins, and in a pack other rewards with them.</summary>
-public sealed class ProductShopData(TolmiraJSONObject row)
+public sealed class ProductShopData
 {
-    public int Id { get; } = row.GetInt("Id", 0);
-    public string key { get; } = row.GetString("Key", "");
-    public eTypeProductShop eTypeProductShop { get; } = (eTypeProductShop)row.GetInt("Type", 0);
-    public string nameItem { get; } = row.GetString("NameItem", "");
-    public float Cost { get; } = row.GetFloat("Cost", 0);
-    public int CoinBonus { get; } = row.GetInt("CoinBonus", 0);
-    public SystemAwardItem[] AddBoosters { get; } = [.. row.GetList("DataReward").Select(reward => new SystemAwardItem(reward))];
+    public int Id { get; init; }
+    public string key { get; init; } = "";
+    public eTypeProductShop eTypeProductShop { get; init; }
+    public string nameItem { get; init; } = "";
+    public float Cost { get; init; }
+    public int CoinBonus { get; init; }
+    public SystemAwardItem[] AddBoosters { get; init; } = [];
+
+    public static ProductShopData Read(TolmiraJSONObject row) => new()
+    {
+        Id = row.GetInt("Id", 0),
+        key = row.GetString("Key", ""),
+        eTypeProductShop = (eTypeProductShop)row.GetInt("Type", 0),
+        nameItem = row.GetString("NameItem", ""),
+        Cost = row.GetFloat("Cost", 0),
+        CoinBonus = row.GetInt("CoinBonus", 0),
+        AddBoosters = [.. row.GetList("DataReward").Select(reward => new SystemAwardItem(reward))],
+    };
 }
 
 /// <summary>One pack of the treasure, which are had one after the other.</summary>
@@ -39,7 +50,7 @@ public sealed class DataShopConfig
     public IReadOnlyList<ProductShopData> data => rows ?? Init();
 
     public IReadOnlyList<ProductShopData> Init() =>
-        rows = OfferTable.Read(UserConfig.Instance.TypeMonetize == 1 ? "DataShop" : "DataShop_IAP", row => new ProductShopData(row)) ?? rows ?? [];
+        rows = OfferTable.Read(UserConfig.Instance.TypeMonetize == 1 ? "DataShop" : "DataShop_IAP", ProductShopData.Read) ?? rows ?? [];
 }
 
 /// <summary>The packs of the treasure, in the order of their table.</summary>

@@ -15,7 +15,10 @@ public sealed class PackItemUI : ProductUI
     readonly Image[] pictures = new Image[Most];
     readonly Text[] amountRewards = new Text[Most];
 
-    public static SceneObject Layout()
+    public static SceneObject Layout() => Layout(null);
+
+    /// <param name="pressed">For a pack that isn't in the shop.</param>
+    public static SceneObject Layout(Action? pressed)
     {
         var row = new PackItemUI();
         for (var i = 0; i < Most; i++)
@@ -27,7 +30,7 @@ public sealed class PackItemUI : ProductUI
             Picture("icons/coins-3", 210).At(-110, 148),
             Words("", 84, White, Brown, width: 230, shrinks: true).At(110, 142).Take(out row.coinAmountTxt),
             Well("Rewards", 500, 286, row.rewards).At(0, -98),
-            PillButton("0$", row.PressedBuyBtn, Pill.Blue, 300, 110).At(Bottom, 0, 58).Take(out row.priceTxt)).Named("Pack").With(row);
+            PillButton("0$", pressed ?? row.PressedBuyBtn, Pill.Blue, 300, 110).At(Bottom, 0, 58).Take(out row.priceTxt)).Named("Pack").With(row);
     }
 
     public override void Init(ProductShopData offer)
@@ -46,7 +49,7 @@ public sealed class PackItemUI : ProductUI
             pictures[i].Sprite = Rewards.Picture(offer.AddBoosters[i]);
             amountRewards[i].Value = Rewards.Amount(offer.AddBoosters[i]);
             var (place, inRow) = i < inFirst ? (i, inFirst) : (i - inFirst, count - inFirst);
-            rewards[i].At((place - (inRow - 1) / 2f) * Cell, count == inFirst ? 0 : i < inFirst ? 64 : -64);
+            rewards[i].At((place - (inRow - 1) / 2f) * Cell, count == inFirst ? 0 : i < inFirst ? 72 : -58);
         }
     }
 }

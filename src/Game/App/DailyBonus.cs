@@ -1,0 +1,74 @@
+namespace Tolmira;
+
+/// <summary>What coming back brings: a reward for each day of a week, and gifts along a month.</summary>
+public static class DailyBonus
+{
+    const int Minute = 60;
+
+    static readonly SystemAwardItem[] days =
+    [
+        new(SystemItemType.StartProp, StartPropType.Stripe, 1),
+        new(SystemItemType.StartProp, StartPropType.Square, 1),
+        new(SystemItemType.StartProp, StartPropType.ColorBomb, 1),
+        new(SystemItemType.Prop, PropsType.Spoon, 1),
+        new(SystemItemType.Prop, PropsType.Cross, 1),
+        new(SystemItemType.Prop, PropsType.ColorBomb, 1),
+        new(SystemItemType.Coin, 0, 300),
+    ];
+
+    /// <summary>The login of the month that brings each gift.</summary>
+    public static readonly int[] GiftDays = [8, 15, 22, 30];
+
+    static readonly SystemAwardItem[][] gifts =
+    [
+        [Lives(30), Free(StartPropType.ColorBomb, 15)],
+        [Lives(30), .. AllFree(15)],
+        [Lives(60), .. AllFree(30), new(SystemItemType.Prop, PropsType.Spoon, 1)],
+        [Lives(180), .. AllFree(60), new(SystemItemType.Prop, PropsType.Spoon, 1), new(SystemItemType.Prop, PropsType.ColorBomb, 1)],
+    ];
+
+    static UserConfig User => UserConfig.Instance;
+
+    public static int Days => days.Length;
+
+    /// <summary>From day 1 on; null for a day that the week doesn't have.</summary>
+    public static SystemAwardItem? OfDay(int day) => days.ElementAtOrDefault(day - 1);
+
+    /// <summary>Gives the reward that is due, once; null when none is.</summary>
+    public static SystemAwardItem? Claim()
+    {
+        var reward = OfDay(User.UnclaimedBonus);
+        User.UnclaimedBonus = 0;
+        if (reward is not null)
+            Rewards.Grant([reward]);
+        return reward;
+    }
+
+    /// <summary>Gives the latest gift that the month has reached, once a month; null when there is none.</summary>
+    public static SystemAwardItem[]? ClaimGift()
+    {
+        var gift = Array.FindLastIndex(GiftDays, day => User.MonthlyLogin >= day);
+        if (gift < 0 || IsGiftTaken(gift))
+            return null;
+        SetGiftTaken(gift);
+        Rewards.Grant(gifts[gift]);
+        return gifts[gift];
+    }
+
+    static bool IsGiftTaken(int gift) => gift switch { 0 => User.GiftMonthly1, 1 => User.GiftMonthly2, 2 => User.GiftMonthly3, _ => User.GiftMonthly4 } != 0;
+
+    static void SetGiftTaken(int gift)
+    {
+        switch (gift)
+        {
+            case 0: User.GiftMonthly1 = 1; break;
+            case 1: User.GiftMonthly2 = 1; break;
+            case 2: User.GiftMonthly3 = 1; break;
+            default: User.GiftMonthly4 = 1; break;
+        }
+    }
+
+    static SystemAwardItem Lives(int minutes) => new(SystemItemType.UnlimitEnergy, 0, minutes * Minute);
+    static SystemAwardItem Free(StartPropType type, int minutes) => new(SystemItemType.UnlimitStartProp, type, minutes * Minute);
+    static SystemAwardItem[] AllFree(int minutes) => [Free(StartPropType.ColorBomb, minutes), Free(StartPropType.Stripe, minutes), Free(StartPropType.Square, minutes)];
+}

@@ -1,0 +1,104 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>The week's rewards, one a day, and above them the way through the month with its gifts.</summary>
+public class DailyBonusUI : PopupPanel
+{
+    const int MonthDays = 30;
+    const float BarWidth = 960, CellStep = 196, GrowSeconds = 0.5f;
+
+    public readonly DailyChildUI[] dailyChildUIs = new DailyChildUI[DailyBonus.Days];
+
+    /// <summary>The marks of those taken.</summary>
+    public readonly SceneObject[] giftDailybonus = new SceneObject[DailyBonus.GiftDays.Length];
+    public SceneObject claimBtn = null!;
+    public Image progressGift = null!;
+
+    static UserConfig User => UserConfig.Instance;
+
+    public static SceneObject Layout()
+    {
+        var panel = new DailyBonusUI();
+        var days = new SceneObject[DailyBonus.Days];
+        for (var i = 0; i < days.Length; i++)
+            days[i] = DailyChildUI.Layout(i + 1).At((i - (days.Length - 1) / 2f) * CellStep, -110).Take(out panel.dailyChildUIs[i]);
+        var month = Bar(BarWidth + 40, 66, out panel.progressGift).At(0, 190);
+        for (var i = 0; i < panel.giftDailybonus.Length; i++)
+            month.Add(Gift(DailyBonus.GiftDays[i], out panel.giftDailybonus[i]).At((DailyBonus.GiftDays[i] / (float)MonthDays - 0.5f) * BarWidth, 24));
+        return Panel("DailyBonusPanel", 1500, 780,
+            Title("Welcome back!", 760),
+            month).With(days).With(
+            PillButton("Collect", panel.PressedClaimBtn, width: 380, height: 130).At(Bottom, 0, 10).Take(out panel.claimBtn)).With(panel);
+    }
+
+    static SceneObject Gift(int day, out SceneObject check) =>
+        Picture("icons/chest", 120, 120,
+            Words($"{day}", 38, White, Brown).At(0, -62),
+            Picture("ui/tick", 62, 70).At(44, 34).Take(out check).Hidden()).Named("Gift");
+
+    protected override void OnShowEffectStart()
+    {
+        base.OnShowEffectStart();
+        HomeUI.Current.Living?.UIOut();
+        for (var i = 0; i < dailyChildUIs.Length; i++)
+            dailyChildUIs[i].Show(User.DailyLogin - (i + 1));
+        progressGift.Fill = (User.MonthlyLogin - 1) / (float)MonthDays;
+        progressGift.FillTo(User.MonthlyLogin / (float)MonthDays, GrowSeconds).With(Ease.Linear);
+        for (var i = 0; i < giftDailybonus.Length; i++)
+            giftDailybonus[i].Active = User.MonthlyLogin >= DailyBonus.GiftDays[i];
+        if (DailyBonus.ClaimGift() is { } gift)
+            PopupPanelManager.Current?.ShowNoticeRewardPanel(new(gift, 0, isShowReward: false), PopupPanelShowType.Goto);
+    }
+
+    protected override void OnHideEffectDone()
+    {
+        base.OnHideEffectDone();
+        HomeUI.Current.Living?.OnStart(eIOHome.Home, null);
+    }
+
+    public void PressedClaimBtn()
+    {
+        if (IsHiding())
+            return;
+        var reward = DailyBonus.Claim();
+        if (User.DailyLogin >= 1 && User.DailyLogin <= dailyChildUIs.Length)
+            dailyChildUIs[User.DailyLogin - 1].Claim();
+        if (reward is not null)
+            PopupPanelManager.Current?.ShowNoticeRewardPanel(new([reward], 0, isShowReward: true), PopupPanelShowType.Goto);
+        PopupPanelManager.Current?.HideDailyBonusPanel(this, reward is null ? PopupPanelCloseType.Close : PopupPanelCloseType.Nothing);
+    }
+}
+
+/// <summary>One day of the week: gone by, today's, or still to come.</summary>
+public class DailyChildUI : Component
+{
+    const float Width = 186, Height = 290;
+
+    public SceneObject claimableObj = null!, claimedObj = null!, lockObj = null!;
+
+    public static SceneObject Layout(int day)
+    {
+        var cell = new DailyChildUI();
+        var reward = DailyBonus.OfDay(day)!;
+        var picture = Picture("ui/coin", 132).At(0, 4);
+        picture.Get<Image>()!.Sprite = Rewards.Picture(reward);
+        return Box($"Day {day}", Width, Height,
+            Picture("ui/card", Width, Height).Take(out cell.lockObj),
+            Picture("ui/card-gold", Width, Height).Take(out cell.claimableObj),
+            Words($"Day {day}", 38).At(Top, 0, -42),
+            picture,
+            Words(Rewards.Amount(reward), 42, White, Brown).At(Bottom, 0, 46),
+            Picture("ui/tick", 92, 104).At(0, 0).Take(out cell.claimedObj)).With(cell);
+    }
+
+    /// <param name="daysAgo">0 for today, below it for a day to come.</param>
+    public void Show(int daysAgo)
+    {
+        lockObj.Active = daysAgo < 0;
+        claimableObj.Active = daysAgo >= 0;
+        claimedObj.Active = daysAgo > 0;
+    }
+
+    public void Claim() => claimedObj.Active = true;
+}

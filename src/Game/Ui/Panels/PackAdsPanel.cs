@@ -1,0 +1,61 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>A small gift drawn by chance, for an advert.</summary>
+public class PackAdsPanel : PopupPanel
+{
+    const int Coins = 100;
+
+    public Text amountTxt = null!;
+    public Image imgPowerup = null!;
+
+    SystemAwardItem reward = null!;
+
+    public static SceneObject Layout()
+    {
+        var panel = new PackAdsPanel();
+        return Panel("PackAdsPanel", 780, 640,
+            Title("A little gift"),
+            Picture("ui/rays", 520).Named("Rays").With(new Turning { degreesPerSecond = 12 }).At(0, 20),
+            Picture("icons/coins-2", 270).At(0, 30).Take(out panel.imgPowerup),
+            Words("x1", 84, White, Night).At(120, -90).Take(out panel.amountTxt),
+            PillButton("Watch", panel.PressedBuyAds, Pill.Blue, 380, 130, "ui/sign-film").At(Bottom, 0, 24),
+            CloseButton(panel.OnClose)).With(panel);
+    }
+
+    protected override void OnShowEffectStart()
+    {
+        base.OnShowEffectStart();
+        HomeUI.Current.Living?.UIOut();
+        var booster = Chance.Int(1, 4);
+        reward = Chance.Int(0, 3) switch
+        {
+            0 => new(SystemItemType.Coin, 0, Coins),
+            1 => new(SystemItemType.StartProp, booster, 1),
+            _ => new(SystemItemType.Prop, booster, 1),
+        };
+        amountTxt.Value = Rewards.Amount(reward);
+        imgPowerup.Sprite = reward.type == SystemItemType.Coin ? AssetUtility.CreateBoosterImage("CoinPack") : Rewards.Picture(reward);
+    }
+
+    public void PressedBuyAds()
+    {
+        if (!IsHiding())
+            BridgeController.Instance?.ShowRewardedAd(Take, null);
+    }
+
+    void Take()
+    {
+        if (Object.Exists)
+            OnClose();
+        Rewards.Grant([reward]);
+        PopupPanelManager.Current?.ShowNoticeRewardPanel(new([reward], 0, isShowReward: false), PopupPanelShowType.Goto);
+    }
+
+    public void OnClose()
+    {
+        PopupPanelManager.Current?.HidePackAdsPanel(this, PopupPanelCloseType.OK);
+        HomeUI.Current.Living?.UIIn(null);
+    }
+}

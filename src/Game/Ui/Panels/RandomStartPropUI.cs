@@ -1,0 +1,73 @@
+using System.Numerics;
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>Draws the start booster that an advert has brought, and goes on into the level with it.</summary>
+public class RandomStartPropUI : PopupPanel
+{
+    const int Steps = 15;
+    const float StepSeconds = 0.1f, PopSeconds = 0.2f, ShownSeconds = 1;
+
+    static readonly StartPropType[] types = [StartPropType.Stripe, StartPropType.Square, StartPropType.ColorBomb];
+
+    public SceneObject effectLoop = null!, effectExplode = null!;
+    public readonly SceneObject[] startProps = new SceneObject[types.Length];
+
+    public static SceneObject Layout()
+    {
+        var panel = new RandomStartPropUI();
+        for (var i = 0; i < types.Length; i++)
+            panel.startProps[i] = Picture(BoosterUI.IconOf(types[i]), 330).At(0, 0).Hidden();
+        return Layer("RandomStartProp",
+            Picture("ui/rays", 1100).Named("Rays").With(new Turning { degreesPerSecond = 12 }).Take(out panel.effectLoop).Hidden(),
+            Box("Sparkles", 0, 0).With(new Particles
+            {
+                Sprite = Assets.Sprite("effects/sparkle"), Burst = 24, Radius = 90, Life = new(0.5f, 1), Size = new(40, 100),
+                Speed = new(200, 600), Spin = new(-120, 120), SizeOverLife = Curve.Line((0, 0), (0.2f, 1), (1, 0)),
+            }).Take(out panel.effectExplode).Hidden(),
+            Layer("Boosters", panel.startProps),
+            Title("Your free booster", 860).At(0, 400)).With(panel);
+    }
+
+    /// <summary>All is given before the player sees it drawn.</summary>
+    protected override void OnShowEffectStart()
+    {
+        base.OnShowEffectStart();
+        if (_popupPanelAnimInfo?.data is not RandomStartPropInfo info)
+            return;
+        var (user, game, drawn) = (UserConfig.Instance, GameManager.Instance, Chance.Int(0, types.Length));
+        if (info.propUsed1) { game.AddSelectedStatrProp(types[0], 1); user.amountBooster1Used = 1; }
+        if (info.propUsed2) { game.AddSelectedStatrProp(types[1], 1); user.amountBooster2Used = 1; }
+        if (info.propUsed3) { game.AddSelectedStatrProp(types[2], 1); user.amountBooster3Used = 1; }
+        game.AddSelectedStatrProp(types[drawn], 1);         // this one costs nothing
+        StartRoutine(Roll(drawn));
+    }
+
+    IEnumerator<Wait> Roll(int drawn)
+    {
+        for (var step = 1; step <= Steps; step++)
+        {
+            ShowOnly(step % types.Length);
+            yield return Wait.Seconds(StepSeconds);
+        }
+        ShowOnly(drawn);
+        startProps[drawn].ScaleTo(new(1.5f, 1.5f, 1), PopSeconds).ThereAndBack();
+        effectLoop.Active = effectExplode.Active = true;
+        yield return Wait.Seconds(ShownSeconds);
+        PopupPanelManager.Current?.HideRandomStartPropPanel(this, PopupPanelCloseType.OK);
+    }
+
+    void ShowOnly(int index)
+    {
+        for (var i = 0; i < startProps.Length; i++)
+            startProps[i].Active = i == index;
+    }
+
+    protected override void OnHideEffectDone()
+    {
+        base.OnHideEffectDone();
+        if (StartGamePanel.Current is { } start)
+            PopupPanelManager.Current?.HideStartGamePanel(start, PopupPanelCloseType.Close);
+    }
+}

@@ -1,0 +1,92 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>The day's offer: two packs that are taken at once, until the time is up.</summary>
+public class DailyPackPanel : PopupPanel
+{
+    const int Hour = 3600, Day = 24 * Hour;
+    const int FirstLevelWithAdvertPack = 3;
+
+    static readonly ProductShopData[] packs =
+    [
+        new() { nameItem = "Afternoon Tea", CoinBonus = 1600, AddBoosters = Pack(1, Hour) },
+        new() { nameItem = "Garden Party", CoinBonus = 7000, AddBoosters = Pack(2, 2 * Hour) },
+    ];
+
+    public Text countDownTxt = null!;
+    public bool isBought;
+
+    static UserConfig User => UserConfig.Instance;
+
+    public static SceneObject Layout()
+    {
+        var panel = new DailyPackPanel();
+        return Layer("DailyPackPanel",
+            Card(0, panel.PressedBuyPack1Btn).At(-310, -44),
+            Card(1, panel.PressedBuyPack2Btn).At(310, -44),
+            Title("Deal of the day", 760).At(Top, 0, -88),
+            Picture("ui/counter", 360, 84, Picture("icons/clock", 84).At(Left, 30, 2), Words("", 42).At(24, 4).Take(out panel.countDownTxt)).At(Bottom, 0, 70),
+            CloseButton(panel.PressedBackBtn).At(TopRight, -82, -82)).With(panel);
+    }
+
+    static SceneObject Card(int pack, Action pressed)
+    {
+        var card = PackItemUI.Layout(pressed);
+        var row = card.Get<PackItemUI>()!;
+        row.Init(packs[pack]);
+        row.priceTxt.Value = "Take it!";
+        return card;
+    }
+
+    static SystemAwardItem[] Pack(int boosters, int lives) =>
+    [
+        new(SystemItemType.StartProp, StartPropType.Stripe, boosters), new(SystemItemType.StartProp, StartPropType.ColorBomb, boosters),
+        new(SystemItemType.Prop, PropsType.Spoon, boosters), new(SystemItemType.Prop, PropsType.Cross, boosters),
+        new(SystemItemType.UnlimitStartProp, StartPropType.Square, Hour), new(SystemItemType.UnlimitEnergy, 0, lives),
+    ];
+
+    protected override void OnShowEffectStart()
+    {
+        base.OnShowEffectStart();
+        HomeUI.Current.Living?.UIOut();
+        isBought = false;
+        StartRoutine(CountDown());
+    }
+
+    protected override void OnHideEffectDone()
+    {
+        base.OnHideEffectDone();
+        HomeUI.Current.Living?.OnStart(eIOHome.Home, null);
+        if (!isBought && !User.showPackAds && User.LevelPlay >= FirstLevelWithAdvertPack)
+            HomeUI.Current.Living?.PressedPackAdsBtn();
+    }
+
+    public void PressedBuyPack1Btn() => Buy(packs[0]);
+    public void PressedBuyPack2Btn() => Buy(packs[1]);
+
+    void Buy(ProductShopData pack)
+    {
+        if (IsHiding())                             // a second press in haste
+            return;
+        isBought = true;
+        Rewards.Grant(pack.AddBoosters);
+        UIManager.Instance.AddGold(pack.CoinBonus, true);
+        PopupPanelManager.Current?.HideDailyPackPanel(this, PopupPanelCloseType.Close);
+        PopupPanelManager.Current?.ShowNoticeRewardPanel(new(pack.AddBoosters, pack.CoinBonus, isShowReward: false), PopupPanelShowType.Goto);
+    }
+
+    public void PressedBackBtn() => PopupPanelManager.Current?.HideDailyPackPanel(this, PopupPanelCloseType.Close);
+
+    /// <summary>The home screen ends the offer; its button goes then, and this panel with it.</summary>
+    IEnumerator<Wait> CountDown()
+    {
+        while (User.IsShowDailyPack == 0 && Day - (Clock.Now - User.startTimeResetShowDailyPack) is > 0 and var left)
+        {
+            countDownTxt.Value = TimeProcess.ConvertSecondToHour(left);
+            yield return Wait.Seconds(1);
+        }
+        HomeUI.Current.Living?.ShowTimers();
+        PressedBackBtn();
+    }
+}

@@ -1,0 +1,86 @@
+using System.Globalization;
+using System.Numerics;
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>One pack of the treasure on show. Only the first can be had; the others wait behind their lock.</summary>
+public class TreasureItem : Component
+{
+    const float Width = 384, Height = 500, Cell = 112;
+    const int Most = 4;
+
+    public Text costTxt = null!;
+    public SceneObject lockObj = null!, buy = null!;
+    public Image packIcon = null!;
+
+    readonly SceneObject[] items = new SceneObject[Most];
+    readonly Image[] icons = new Image[Most];
+    readonly Text[] amounts = new Text[Most];
+
+    TreasureData data = null!;
+    TreasurePanel panel = null!;
+    bool isLock, isClaimed;
+
+    public static SceneObject Layout()
+    {
+        var item = new TreasureItem();
+        for (var i = 0; i < Most; i++)
+            item.items[i] = Box("Reward", Cell, Cell,
+                Picture("ui/coin", 88).At(0, 12).Take(out item.icons[i]),
+                Words("", 36, White, Brown).At(0, -42).Take(out item.amounts[i]));
+        return Card("Treasure", Width, Height,
+            Picture("icons/chest", 220).At(0, 120).Take(out item.packIcon),
+            Well("Rewards", Width - 44, 150, item.items).At(0, -66),
+            PillButton("Free", item.PressedBuyBtn, Pill.Blue, 270, 100).At(Bottom, 0, 58).Take(out item.costTxt).Take(out item.buy),
+            Picture("ui/lock", 92).At(BottomRight, -44, 66).Take(out item.lockObj)).With(item);
+    }
+
+    public void Init(TreasureData data, bool isLock, TreasurePanel panel)
+    {
+        (this.data, this.panel) = (data, panel);
+        packIcon.Sprite = Assets.Sprite(data.HaveChest > 0 ? "icons/chest" : data.AddBoosters is [{ type: SystemItemType.Coin }] ? "icons/coins-3" : "icons/coins-4");
+        costTxt.Value = data.Cost <= 0 ? "Free" : string.Create(CultureInfo.InvariantCulture, $"{data.Cost:0.##}$");
+        var count = Math.Min(data.AddBoosters.Length, Most);
+        for (var i = 0; i < Most; i++)
+        {
+            items[i].Active = i < count;
+            if (i >= count)
+                continue;
+            items[i].At((i - (count - 1) / 2f) * Math.Min(Cell, (Width - 60) / count), 0);
+            icons[i].Sprite = Rewards.Picture(data.AddBoosters[i]);
+            amounts[i].Value = Rewards.Amount(data.AddBoosters[i]);
+        }
+        Lock(isLock);
+    }
+
+    public void Lock(bool isLock)
+    {
+        this.isLock = isLock;
+        lockObj.Active = isLock;
+        buy.Get<Button>()!.Interactable = !isLock;
+    }
+
+    public void PressedBuyBtn()
+    {
+        if (isLock || isClaimed)
+            return;
+        if (data.eTypeProductShop == eTypeProductShop.RewardAds)
+            BridgeController.Instance?.ShowRewardedAd(Claim, null);
+        else
+            Claim();
+    }
+
+    /// <summary>Given and counted in one go, whatever happens to the picture.</summary>
+    void Claim()
+    {
+        if (isClaimed)
+            return;
+        isClaimed = true;
+        UserConfig.Instance.CurrentTreasure++;
+        Rewards.Grant(data.AddBoosters);
+        PopupPanelManager.Current?.ShowNoticeRewardPanel(new(data.AddBoosters, 0, isShowReward: false), PopupPanelShowType.Goto);
+        if (Object.Exists)
+            Object.ScaleTo(Vector3.Zero, TreasurePanel.SlideSeconds).With(Ease.Linear).Then(() => panel.Advance(this));
+    }
+}

@@ -1,0 +1,130 @@
+namespace Tolmira.Tests;
+
+/// <summary>What comes with the days: on the right one, once, and however the game ended before.</summary>
+public sealed class DailyRewardTests : IDisposable
+{
+    static readonly DateTime FirstDay = new(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    readonly string folder = Directory.CreateTempSubdirectory("tolmira-days").FullName;
+
+    static UserConfig User => UserConfig.Instance;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    /// <summary>Comes home from a level on that day, and collects what is offered or is cut off.</summary>
+    int ComeHome(double day, bool collects = true, Action<UserConfig>? profile = null)
+    {
+        using var player = new Player(profile, folder, FirstDay.AddDays(day));
+        Player.Home.OpenByItself();
+        player.Wait(1);
+        if (Player.Open<DailyBonusUI>() is not { } panel)
+            return 0;
+        if (collects)
+        {
+            panel.PressedClaimBtn();
+            panel.PressedClaimBtn();
+        }
+        return User.DailyLogin;
+    }
+
+    (int, int, int, int) Stock()
+    {
+        using var player = new Player(folder: folder, date: FirstDay.AddDays(-1));
+        return (User.AmountProp1, User.AmountProp2, User.AmountProp3, User.AmountBooster1);
+    }
+
+    [Fact]
+    public void Each_day_brings_its_reward_once()
+    {
+        Assert.Equal([1, 0, 2, 0, 3, 4], new[] { 0, 0.2, 1, 1.4, 2, 3 }.Select(day => ComeHome(day)));
+        Assert.Equal(0, ComeHome(2));                       // the clock went back
+        Assert.Equal((1, 1, 1, 1), Stock());
+    }
+
+    [Fact]
+    public void A_bonus_that_was_cut_off_is_offered_again_and_lost_on_no_later_day()
+    {
+        Assert.Equal(1, ComeHome(0, collects: false));
+        Assert.Equal(1, ComeHome(0.1));
+        Assert.Equal(2, ComeHome(1, collects: false));
+        Assert.Equal(3, ComeHome(2));
+        Assert.Equal((1, 1, 1, 0), Stock());
+    }
+
+    [Fact]
+    public void Who_stays_away_begins_the_week_anew()
+    {
+        Assert.Equal([1, 2, 1], new[] { 0, 1, 3.0 }.Select(day => ComeHome(day)));
+        Assert.Equal((2, 1, 0, 0), Stock());
+    }
+
+    [Theory]
+    [InlineData(7, 1800, 0, 900, 0)]
+    [InlineData(14, 1800, 900, 900, 0)]
+    [InlineData(21, 3600, 1800, 1800, 1)]
+    [InlineData(29, 10800, 3600, 3600, 1)]
+    [InlineData(6, 0, 0, 0, 0)]
+    public void The_month_brings_its_gifts_once(int logins, int lives, int stripes, int colours, int spoons)
+    {
+        ComeHome(0);
+        ComeHome(1, collects: false, user => (user.MonthlyLogin, user.AmountBooster1) = (logins, 0));
+        ComeHome(1.001, collects: false);
+        using var player = new Player(folder: folder, date: FirstDay.AddDays(1.001));
+        Assert.Equal((lives, stripes, colours, spoons), (User.TimeHeartInfinity, User.TimeStartProp1Infinity, User.TimeStartProp3Infinity, User.AmountBooster1));
+    }
+
+    [Fact]
+    public void Free_coins_come_back_after_six_hours()
+    {
+        int Take(double hours)
+        {
+            using var player = new Player(folder: folder, date: FirstDay.AddHours(hours));
+            var before = User.Coin;
+            player.Press(Player.Home.coinTxt.Object, wait: 1.5f);
+            foreach (var row in Scenes.FindAll<CoinItemUI>().Where(row => row.content[(int)eTypeProductShop.Free].Active))
+            {
+                row.PressedBuyBtn();
+                row.PressedBuyBtn();
+            }
+            return User.Coin - before;                      // and away, before a counter has moved
+        }
+        Assert.Equal([100, 0, 0, 100, 0], new[] { 0, 0.1, 5.9, 6.1, 3 }.Select(Take));
+    }
+
+    [Fact]
+    public void Each_pack_of_the_treasure_is_had_once()
+    {
+        for (var run = 0; run < 3; run++)
+        {
+            using var player = new Player(user => user.LevelPlay = 40, folder, FirstDay.AddMinutes(run));
+            Player.Home.PressedTreasureBtn();
+            player.Wait(1);
+            foreach (var item in Scenes.FindAll<TreasureItem>())
+            {
+                item.PressedBuyBtn();
+                item.PressedBuyBtn();
+            }
+            Assert.Equal(run + 1, User.CurrentTreasure);
+        }
+        using var later = new Player(folder: folder, date: FirstDay.AddDays(1));
+        Assert.Equal((2100 + 1500, 3, 1), (User.Coin, User.AmountProp1, User.AmountBooster1));
+    }
+
+    [Fact]
+    public void The_treasure_ends_with_its_last_pack()
+    {
+        using var player = new Player(user => (user.LevelPlay, user.CurrentTreasure) = (40, 11), folder, FirstDay);
+        Player.Home.PressedTreasureBtn();
+        player.Wait(1);
+        for (var left = 3; left > 0; left--)
+        {
+            var items = Scenes.FindAll<TreasureItem>();
+            Assert.Equal(left, items.Count);
+            items.ForEach(item => item.PressedBuyBtn());
+            player.Wait(1);
+            player.Press("Collect");
+        }
+        Assert.Null(Player.Open<TreasurePanel>());
+        Assert.False(Player.Home.treasureObj.Active);
+    }
+}

@@ -1,0 +1,104 @@
+namespace Tolmira.Tests;
+
+/// <summary>What is bought arrives once, and is paid once.</summary>
+public class ShopTests
+{
+    static UserConfig User => UserConfig.Instance;
+
+    [Theory]
+    [InlineData(900, 0, 3)]
+    [InlineData(899, 899, 1)]               // too few coins: one for an advert
+    public void A_missing_booster_is_bought_and_chosen_on_the_start_panel(int coins, int left, int boosters)
+    {
+        using var player = new Player(user => (user.Coin, user.LevelPlay) = (coins, 12));
+        Store.Set("TutPropRocket", 2);
+        PopupPanelManager.Current!.ShowStartGamePanel(new(false, false), PopupPanelShowType.OK);
+        player.Wait(1);
+        StartGamePanel.Current!.PressedPropBtn(0);
+        player.Wait(1);
+        player.Press(coins < 900 ? "Watch" : "Buy", wait: 0);
+        player.Press(coins < 900 ? "Watch" : "Buy", ifThere: true);
+        Assert.Equal((left, boosters), (User.Coin, User.AmountProp1));
+        Assert.True(StartGamePanel.Current.boosterUIs[0].checkBox.Active);
+        Assert.Null(Player.Open<ShopPowerUpPanel>());
+    }
+
+    [Fact]
+    public void The_coin_shop_shows_a_few_offers_first_then_all()
+    {
+        using var player = new Player(user => user.CoinWatchAds = 1);
+        player.Press(Player.Home.coinTxt.Object, wait: 1.5f);
+        Assert.Equal(6, Scenes.FindAll<ProductUI>().Count);
+        player.Press("Watch");                              // the last one today
+        Assert.Equal((2050, 0), (User.Coin, User.CoinWatchAds));
+        player.Press("Collect");
+        player.Press("More offers", wait: 2);
+        Assert.Equal(DataShopConfig.Instance.data.Count - 1, Scenes.FindAll<ProductUI>().Count);
+        player.CloseCoinShop();
+        player.Wait(1);
+        Assert.Equal(("Top", 1), (Player.Home.coinTf.Object.Parent!.Name, User.AmountStoreOpened));
+    }
+
+    [Fact]
+    public void A_pack_of_the_day_is_given_once_for_a_press_in_haste()
+    {
+        using var player = new Player(user => (user.LevelPlay, user.Coin) = (16, 0));
+        Player.Home.PressedBestDealBtn();
+        player.Wait(1);
+        var panel = Player.Open<DailyPackPanel>()!;
+        panel.PressedBuyPack2Btn();
+        panel.PressedBuyPack1Btn();
+        player.Wait(1);
+        Assert.Equal((7000, 2, 2, 7200, 3600), (User.Coin, User.AmountProp1, User.AmountBooster2, User.TimeHeartInfinity, User.TimeStartProp2Infinity));
+        Assert.Null(Player.Open<PackAdsPanel>());
+    }
+
+    [Fact]
+    public void Free_time_that_ran_out_unseen_does_not_swallow_the_next()
+    {
+        using var player = new Player();
+        User.AddEndlessBooster(3, 900);
+        User.AddEndlessBooster(3, 900);
+        Assert.Equal(1800, User.TimeStartProp3Infinity);
+        player.stage.Step(2000);
+        User.AddEndlessBooster(3, 900);
+        Assert.Equal(900, User.TimeStartProp3Infinity - (Clock.Now - User.startTimeResetStartProp3), 0.1f);
+    }
+
+    [Fact]
+    public void An_advert_stops_the_game_and_rewards_once_it_was_seen()
+    {
+        using var player = new Player();
+        Adverts.Seconds = 5;
+        var rewards = 0;
+        BridgeController.Instance!.ShowRewardedAd(() => rewards++, null);
+        BridgeController.Instance.ShowRewardedAd(() => rewards++, null);
+        var now = Clock.Now;
+        player.Wait(4.5f);
+        Assert.False(TransformUtil.FindSubChild(Scenes.Find<AdvertCard>()!.Object, "Close")!.Active);
+        player.Wait(1);
+        Assert.Equal((now, 0), (Clock.Now, rewards));
+        player.Press("Close");
+        Assert.Equal(1, rewards);
+        Assert.True(Clock.Now > now);
+    }
+
+    [Fact]
+    public void A_drawn_booster_goes_into_the_level_and_costs_nothing()
+    {
+        using var player = new Player(user => (user.LevelPlay, user.AmountProp2) = (12, 1));
+        Store.Set("TutPropBomb", 2);
+        PopupPanelManager.Current!.ShowStartGamePanel(new(false, false), PopupPanelShowType.OK);
+        player.Wait(1);
+        var start = StartGamePanel.Current!;
+        start.PressedPropBtn(1);
+        start.PressedPlayAdsBtn();
+        start.PressedPlayAdsBtn();
+        start.PressedBackBtn();
+        player.Wait(1);
+        Assert.Equal(2, GameManager.Instance.SelectedStartPropDict.Values.Sum());
+        Assert.Equal((0, 1, 0), (User.amountBooster1Used, User.amountBooster2Used, User.amountBooster3Used));
+        player.Wait(5);
+        Assert.True(GameManager.Instance.isLevelScene());
+    }
+}
