@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>How a piece of a room changes: never, by being uncovered, by going away, or by making way for a new one.</summary>
 public enum Makeover { None, Uncovers, Goes, Renews }
 
-/// <summary>Its pictures are "home/ROOM/NAME-before" and "-after", or just NAME for what never changes; the place is that of their pivots.</summary>
+/// <summary>Its pictures lie in the folder of its room, with "-before" and "-after" behind the name, or nothing for what never changes. The place is that of their pivots.</summary>
 public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.Renews);
 
 /// <summary>A room is 1920 × 1080 pixels, counted from the upper left; later pieces stand in front.</summary>

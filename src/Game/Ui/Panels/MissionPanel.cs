@@ -41,9 +41,9 @@ public class MissionPanel : PopupPanel, UICacheInfo
             Well("Tasks", 1070, 366).At(0, FirstRow + RowStep / 2),
             Box("Rows", 0, 0).Take(out panel.missionContentParent),
             Bar(700, 76, out panel.progress).At(0, -218),
-            Picture("ui/star", 116).At(-303, -214),
+            Picture("ui/star", 116).At(-288, -214),
             Picture("ui/coin", 108).At(303, -216),
-            Words($"{DayReward}", 36, White, Berry).At(303, -266),
+            Words($"{DayReward}", 36, White, Berry).At(303, -258),
             Words("0%", 40, White, Berry).At(0, -216).Take(out panel.progressTxt),
             CloseButton(panel.PressedBackBtn),
             Box("Blocker", 4000, 4000).With(new Image { Color = White with { A = 0 } }).Take(out panel.eventBlocker).Hidden())

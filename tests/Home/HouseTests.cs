@@ -1,0 +1,174 @@
+using NextPlayer = Tolmira.Tests.App.Player;
+
+namespace Tolmira.Tests;
+
+/// <summary>The makeover of the house: its tasks, what they cost and bring, and what a game that ends in between leaves behind.</summary>
+public sealed class HouseTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("tolmira-house").FullName;
+
+    static UserConfig User => UserConfig.Instance;
+    static ScriptableObjectTask Tasks => ScriptableObjectTask.Current;
+
+    /// <summary>Put into the house since the first day.</summary>
+    static int Spent => User.StarProgress + Tasks.DayTaskInfo.Take(User.curDayTask - 1).Sum(day => day.totalStar);
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Every_day_can_be_played_to_its_end()
+    {
+        using var player = new Player();
+        var days = Tasks.DayTaskInfo;
+        Assert.Equal(1, days[0].taskInfo[0].star);                  // what the first level brings
+        foreach (var (number, day) in days.Index())
+        {
+            var tasks = day.taskInfo;
+            Assert.All(tasks, task => Assert.InRange(task.star, 1, 5));
+            Assert.All(tasks, task => Assert.Equal(task.id == tasks.Length, task.eTypeTask == eTypeTask.None));
+            Assert.All(tasks, task => Assert.NotNull(AssetUtility.CreateIconTaskImage(task.idIcon)));
+            if (number == days.Length - 1)
+                continue;
+            Assert.All(tasks[..^1], task => Assert.NotEmpty(task.nextIDTask));
+            var reached = tasks.SelectMany(task => task.nextIDTask).ToList();
+            Assert.All(tasks[1..^1], task => Assert.Single(reached, task.id));
+            Assert.InRange(reached.Count(id => id == tasks.Length), 1, 2);
+        }
+        var done = days.SelectMany(day => day.taskInfo).Where(task => task.idObject >= 0).Select(task => (task.idRoom, task.idObject)).ToList();
+        Assert.Equal(done.Count, done.Distinct().Count());
+        Assert.Equal(House.Rooms.Sum(room => room.Objects.Length), done.Count);         // nothing stays shabby for ever
+        foreach (var room in House.Rooms)
+            foreach (var thing in room.Objects)
+                Assert.True(Assets.Sprite($"home/{room.Name}/{thing.Name}{(thing.Makeover == Makeover.Goes ? "" : "-after")}") is not null, $"{room.Name}/{thing.Name} has no picture.");
+    }
+
+    [Fact]
+    public void A_player_does_up_the_whole_house()
+    {
+        const int stars = 200;
+        using var player = new Player(user => (user.LevelPlay, user.Star, user.Coin) = (9, stars, 0));
+        var last = Tasks.DayTaskInfo.Length;
+        while (User.curDayTask < last)
+        {
+            var (day, spent) = (User.curDayTask, Spent);
+            PayOne(player);
+            Assert.Equal(stars, User.Star + Spent);
+            Assert.True(Spent > spent || User.curDayTask > day, $"Day {day} is stuck.");
+            Assert.Equal(500 * (User.curDayTask - 1), User.Coin);
+            foreach (var thing in User.objectUnlock.Where(thing => thing >= 0))
+                Assert.False(MapManager.Instance!.rooms[Tasks.Day(User.curDayTask)!.taskInfo[0].idRoom].mapObjects[thing].activeObject is { Active: true } old && old.GetBelow<Figure>() is null, "The old furniture still stands.");
+        }
+        Assert.Equal(Tasks.DayTaskInfo.Sum(day => day.totalStar) - Tasks.DayTaskInfo[^1].totalStar, Spent);
+        player.Press("tasks", wait: 0.3f);
+        Assert.True(Scenes.Find<ComingSoonPanel>().Exists);
+    }
+
+    /// <summary>Looks at the tasks, which ticks off what is done, and pays the first that is open.</summary>
+    static void PayOne(Player player)
+    {
+        player.Press("tasks", wait: 3.5f);
+        player.Press("Collect", ifThere: true);                     // the day was over
+        player.Press("Do It", wait: 4, ifThere: true);
+        player.Wait(3);
+    }
+
+    [Fact]
+    public void Without_enough_stars_the_way_leads_to_the_next_level()
+    {
+        using var player = new Player(user => (user.LevelPlay, user.Star) = (9, 0));
+        player.Press("tasks");
+        player.Press("Do It");
+        player.Press("Play now", wait: 2);
+        Assert.True(Player.Open<StartGamePanel>().Exists && !Player.Open<MissionPanel>().Exists);
+        Assert.Equal((0, 0), (User.Star, User.StarProgress));
+    }
+
+    [Fact]
+    public void A_new_player_is_led_to_the_first_task_and_never_held_there()
+    {
+        using var player = new Player(user => (user.LevelPlay, user.Star) = (2, 1));
+        TutorialManager.Instance!.CheckActive(true);
+        Assert.Equal(eTutorial.OpenMission, TutorialManager.Instance.eTutorial);
+        player.Press("tasks", wait: 1.5f);
+        Assert.Equal((eTutorial.DoTask, true), (TutorialManager.Instance.eTutorial, TutorialManager.Instance.isRunningTut));
+        player.Press("Do It", wait: 5);
+        Assert.Equal((0, 1, false), (User.Star, User.StarProgress, TutorialManager.Instance.isRunningTut));
+        player.Press("tasks", wait: 3);                             // back after a lost level, with nothing to pay
+        Assert.False(TutorialManager.Instance.isRunningTut);
+    }
+
+    /// <summary>The plug is pulled in every frame, also between the two files, while a task is paid and while a day ends.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void A_task_is_never_half_paid(int task)
+    {
+        const int stars = 9;
+        var states = new HashSet<(string Player, string Tasks)>();
+        using (var player = new Player(user =>
+        {
+            (user.LevelPlay, user.Star, user.Coin, user.curDayTask, user.curTask) = (9, stars, 0, 1, [new(task, 0, eStateTask.Active)]);
+            user.isFirstSetUserProperty = false;
+            user.SaveUserTaskData();
+        }, folder))
+        {
+            Watch(player, "tasks", 1.5f);
+            Watch(player, "Do It", 4);
+            Watch(player, "tasks", 4);
+            Assert.Equal(task == 0 ? (1, 0) : (2, 500), (User.curDayTask, User.Coin));
+        }
+        Assert.InRange(states.Count, 4, 60);
+        using var next = new NextPlayer();
+        foreach (var (profile, tasks) in states)
+        {
+            File.WriteAllText(next.FileOf("player.json"), profile);
+            File.WriteAllText(next.FileOf("UserTaskData.json"), tasks);
+            for (var start = 0; start < 2; start++)
+                next.Run(NextPlayer.FirstDay, me =>
+                {
+                    var isPaid = me.curDayTask == 2 || me.curTask[0] is { eStateTask: eStateTask.Finish } || me.curTask[0].indexTask != task;
+                    Assert.Equal(isPaid ? stars - 1 : stars, me.Star);
+                    Assert.Equal(isPaid ? 1 : 0, me.objectUnlock.Count);
+                    Assert.Equal(me.curDayTask == 2 ? 500 : 0, me.Coin);
+                    Assert.NotEmpty(me.curTask);
+                });
+        }
+
+        void Watch(Player player, string button, float seconds)
+        {
+            player.Press(button, wait: 0);
+            for (var time = 0f; time < seconds; time += 0.05f)
+            {
+                var before = File.ReadAllText(Path.Combine(folder, "player.json"));
+                player.stage.Step(0.05f);
+                var tasks = File.ReadAllText(Path.Combine(folder, "UserTaskData.json"));
+                states.Add((before, tasks));
+                states.Add((File.ReadAllText(Path.Combine(folder, "player.json")), tasks));
+            }
+        }
+    }
+
+    [Fact]
+    public void The_camera_stays_in_the_room()
+    {
+        using var player = new Player();
+        var camera = CameraController.Instance!;
+        for (var i = 0; i < 30; i++)
+            camera.ZoomIn();
+        Assert.Equal(camera.minView, camera.camera.Size);
+        var start = camera.Object.LocalPosition;
+        player.stage.Press(new(1000, 500));
+        player.stage.Step(0.05f);
+        player.stage.Drag(new(1100, 500));
+        player.stage.Step(0.05f, 2);
+        Assert.Equal(start.X - 1, camera.Object.LocalPosition.X, 3);
+        player.stage.Drag(new(100000, 500));
+        player.stage.Step(0.05f, 2);
+        player.stage.Release();
+        player.stage.Step(0.05f, 2);
+        Assert.Equal(camera.minXY.X, camera.Object.LocalPosition.X - camera.width, 3);
+        for (var i = 0; i < 30; i++)
+            camera.ZoomOut();
+        Assert.Equal(MapManager.Instance!.rooms[0].positionCam, camera.Object.LocalPosition);
+    }
+}
