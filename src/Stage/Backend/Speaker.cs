@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Tolmira.Stage;
 
-/// <summary>Makes voices heard. Opens the sound device beside the first frames; without one it says so once and stays silent.</summary>
+/// <summary>Makes voices heard, once the sound device is open; without one it says so once and stays silent.</summary>
 sealed unsafe class Speaker : IDisposable
 {
     const float LongClip = 8;                       // seconds: longer ones are streamed from their file, as are those that loop
@@ -12,10 +12,13 @@ sealed unsafe class Speaker : IDisposable
 
     sealed class Channel(Voice voice) { public readonly Voice Voice = voice; public Sound? Sound; public Music? Music; public float Volume = -1; }
 
-    readonly Task opening = Task.Run(Open);
+    Task opening = Task.CompletedTask;
     readonly List<Channel> channels = [];
     readonly Dictionary<Clip, Sound> sounds = [];
     bool silent, ready;
+
+    /// <summary>Opens the device beside the first frames.</summary>
+    public void Open() => opening = Task.Run(OpenDevice);
 
     public void Start(Voice voice)
     {
@@ -88,7 +91,7 @@ sealed unsafe class Speaker : IDisposable
         if (channel.Sound is { } sound) Raylib.UnloadSoundAlias(sound);
     }
 
-    static void Open()
+    static void OpenDevice()
     {
         HushAlsa();
         Raylib.SetAudioStreamBufferSizeDefault(StreamedFrames);

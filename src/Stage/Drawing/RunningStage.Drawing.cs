@@ -30,13 +30,16 @@ public sealed partial class RunningStage
         using var interrupted = CloseOn(PosixSignal.SIGINT);
         using var hungUp = CloseOn(PosixSignal.SIGHUP);
         Clock.FollowsMachine = Options.Date is null;
-        Assets.ReadFirst();
-        Task.Run(Rehearse);
-        using var window = Window = new(this);
         using var speaker = Speaker = new();
         var brush = new Brush();
-        Clock.CountFrom((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds);
         var last = Stopwatch.GetTimestamp();
+        var firstFrame = Task.Run(() => Begin(brush));
+        using var window = new Window(this);
+        firstFrame.GetAwaiter().GetResult();
+        Window = window;                                // only now: the first frame must not reach for it
+        speaker.Open();
+        window.Listen();
+        Draw(window, brush);
         while (!Desktop.Leaving && !window.Closed)
         {
             window.Listen();
@@ -54,12 +57,19 @@ public sealed partial class RunningStage
         (Window, Speaker) = (null, null);
     }
 
-    // A window takes its time to open. Meanwhile another stage plays the first frame unseen: its code is then compiled when it counts.
-    void Rehearse()
+    // The system takes its time to open a window. Meanwhile the first frame runs, which needs none, and its picture is laid out once,
+    // so that all that draws it is compiled when the window is there.
+    void Begin(Brush brush)
     {
-        using var stage = new RunningStage(Options with { DataFolder = null, KeepLog = false });
-        stage.Step(1 / 60f);
-        stage.Arrange().Draw(new());
+        current = this;
+        try
+        {
+            Assets.ReadFirst();
+            Clock.CountFrom((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds);
+            Frame(0, 0);
+            Arrange().Draw(brush);
+        }
+        finally { current = null; }
     }
 
     // The system asks the game to go: it says good-bye like on any other day.

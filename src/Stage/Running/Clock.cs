@@ -34,10 +34,10 @@ sealed class ClockState(DateTime? date)
     /// <summary>In a window the calendar is the machine's own, so that a night in stand-by counts.</summary>
     internal bool FollowsMachine;
 
-    readonly DateTime start = (date ?? DateTime.Now).ToUniversalTime();
+    readonly DateTime start = date?.ToUniversalTime() ?? DateTime.UtcNow;
     double startReal;
 
-    internal DateTime Utc { get; private set; } = (date ?? DateTime.Now).ToUniversalTime();
+    internal DateTime Utc { get; private set; } = date?.ToUniversalTime() ?? DateTime.UtcNow;
 
     /// <summary>The window opens: real time has run since the process started.</summary>
     internal void CountFrom(double real) => RealNow = startReal = real;
