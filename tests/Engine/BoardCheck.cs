@@ -36,7 +36,7 @@ sealed class BoardCheck
         {
             if (cell.element is { isRanged: false, isCottonCandy: false } piece)        // cotton candy is drawn as foam
                 CheckView(view.GetElement(piece), piece, cell);
-            if (cell.obstacle is { } obstacle)
+            if (cell.obstacle is { type: not ObstacleType.Chain } obstacle)      // chains are drawn as a whole
                 CheckView(view.GetObstacle(obstacle), obstacle, cell);
         }
         // What plays its end may still be there at the first rest, but not at the next.

@@ -14,6 +14,10 @@ public partial class LevelCheck
                 TellAt(end.pos, $"teleporter {end.teleporterId} leads nowhere: its other end has the id {(end.isInTeleporter ? portal.id + 1 : portal.id)}");
         foreach (var toy in conf.collections)
             CheckToy(board, toy);
+        var held = board.AllCells().Where(static cell => cell.element is { isElementLock: true }).SelectMany(cell => ChainController.FindHeld(board, cell.element!)).ToHashSet();
+        foreach (var cell in board.AllCells())
+            if (cell.HasChain && !held.Contains(cell))
+                TellAt(cell.pos, $"no {cell.obstacle!.color} lock holds this chain, so nothing could open it");
 
         var unseen = board.AllCells().Where(cell => !board.cameraTargets.Values.Any(point => point.cellRangeBelongToThisPoint.Contains(cell.pos))).ToList();
         if (unseen.Count > 0)

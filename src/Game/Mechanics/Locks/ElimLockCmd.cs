@@ -1,9 +1,112 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class ElimLockCmd : ElimElementCmd
+/// <summary>
+/// A broken lock lets go of its chains. They have lost their hit point at once; what is seen runs outwards from the lock, from
+/// link to cell to link, and then the chains that no lock holds any more are taken off.
+/// </summary>
+public class ElimLockCmd(ElementModel element, int targetIndex = -1) : ElimElementCmd(element, targetIndex)
 {
-    public ElimLockCmd(ElementModel element, int targetIndex = -1) : base(element) { }
+    const float FewChains = 2, ManyChains = 25;
+
+    /// <summary>The way the wave came, and whether the chains there are free.</summary>
+    readonly record struct Way(Vector2 Direction, bool Breaks);
+
+    readonly GridModel _grid = Engine.Instance.grid;
+    readonly ChainController? _chains = Engine.Instance.currGridView.Living?.chainController;
+    readonly Dictionary<CellModel, Way> _reached = [];
+    readonly List<CellModel> _freed = [];
+    List<CellModel> _front = [];
+    float _timeCount, _toLinks, _toCells;
+    bool _isAtLinks = true;
+
+    public override void Start()
+    {
+        base.Start();
+        var held = _chains?.GetConnectedObstacles(_element) ?? ChainController.FindHeld(_grid, _element);
+        foreach (var chained in held)
+            if (chained.obstacle is { type: ObstacleType.Chain } chain && --chain.hp <= 0)
+                _freed.Add(chained);
+        // Long chains run faster.
+        var share = Math.Clamp((held.Count - FewChains) / (ManyChains - FewChains), 0, 1);
+        _toLinks = float.Lerp(0.1f, 0.02f, share);
+        _toCells = float.Lerp(0.08f, 0.01f, share);
+        if (_grid.GetCellAt(_element.position) is { } cell)
+        {
+            _reached[cell] = default;
+            _front.Add(cell);
+        }
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        _timeCount += deltaTime;
+        if (_timeCount <= (_isAtLinks ? _toLinks : _toCells))
+            return;
+        _timeCount = 0;
+        if (_isAtLinks)
+        {
+            _front = PlayLinks();
+            if (_front.Count == 0)
+            {
+                Done();
+                return;
+            }
+        }
+        else
+            foreach (var cell in _front)
+                Play(_chains?.GetChainViewByPos(cell.pos, cell.pos), _reached[cell].Direction, _reached[cell].Breaks);
+        _isAtLinks = !_isAtLinks;
+    }
+
+    public override void Done()
+    {
+        foreach (var cell in _freed)
+        {
+            if (cell.obstacle is not { type: ObstacleType.Chain })
+                continue;
+            cell.RemoveObstacle();
+            if (!cell.HasElement)
+                Engine.Instance.SetCellAllowReceive(cell);
+        }
+        base.Done();
+    }
+
+    public override string ToString() => "ElimLockCmd";
+
+    /// <summary>The chains that the wave reaches next.</summary>
+    List<CellModel> PlayLinks()
+    {
+        List<CellModel> next = [];
+        var atLock = _reached.Count == 1;
+        foreach (var cell in _front)
+            foreach (var side in Engine.SIDE_DIRECTIONS)
+            {
+                if (_grid.GetCellAt(cell.row + (int)side.Y, cell.col + (int)side.X) is not { } neighbour || (_reached.ContainsKey(neighbour) && !next.Contains(neighbour)))
+                    continue;
+                var link = _chains?.GetChainViewByPos(cell.pos, neighbour.pos);
+                if (ChainController.HoldsChain(neighbour, _element.color))
+                {
+                    var breaks = atLock ? neighbour.obstacle!.hp <= 0 : _reached[cell].Breaks;
+                    Play(link, side, breaks || atLock);         // nothing holds on to a lock that is gone
+                    if (_reached.TryAdd(neighbour, new(side, breaks)))
+                        next.Add(neighbour);
+                }
+                else if (neighbour.element is { isElementLock: true })
+                    Play(link, side, false);
+            }
+        return next;
+    }
+
+    static void Play(ChainView? view, Vector2 way, bool breaks)
+    {
+        var toLeft = way.X > 0 || way.Y < 0;
+        if (breaks)
+            view?.PlayBreakAnim(toLeft);
+        else
+            view?.PlayShakeAnim(toLeft);
+    }
 }

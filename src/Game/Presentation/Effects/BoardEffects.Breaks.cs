@@ -36,6 +36,7 @@ public static partial class BoardEffects
         .. EachColour("Effects/Particle/gift/gift_eliminate_{0}", colour => Effect([Flash(1.7f), Burst($"effects/drop-light-{colour}", 4), .. Confetti(2, 3.6f)])),
         .. EachColour("Effects/Particle/fly_mob/eliminate_effect_{0}", colour => Effect(Puff("effects/dust", 5, 0.5f, 1.4f), Burst($"effects/drop-{colour}", 5), Sparkles(5))),
         Entry("Effects/Particle/Bubble/bubble_break", () => Effect(Ring(1.2f, 0.25f, "effects/ring-thin"), Burst("effects/bubble", 7, 0.18f, 2.6f, 2, 0.5f))),
+        Entry("Effects/Particle/Chain/chain_break", () => Effect(Flash(1, 0.2f), Burst("effects/metal-1", 3, 0.2f))),
         Entry("Effects/Particle/Pretzel/pretzel_break", () => Bits("crumb-1", 5, "crumb-2", 6)),
         Entry("Effects/Particle/ice_layer/ice_layer_break", () => Effect(Flash(1.1f, 0.2f, new(0.7f, 0.9f, 1)), Burst("effects/ice-1", 6, 0.28f), Burst("effects/ice-2", 5, 0.24f))),
         Entry("Effects/Particle/Floor/Floor_eliminate", () => Effect(Puff("effects/dust", 3, 0.45f), Burst("effects/tile-1", 8, 0.28f))),

@@ -1,0 +1,50 @@
+namespace Tolmira;
+
+/// <summary>One part of a chain: over a cell, or the link between two cells.</summary>
+public sealed class ChainView(Figure anim, ElementColor color, bool turned, bool isLink)
+{
+    const float Breaks = 0.4f;
+
+    readonly int _type = isLink ? 1 : 2;
+    bool _isBroken;
+
+    public Figure anim { get; } = anim;
+
+    public void Init()
+    {
+        anim.Skin = $"ColorChain_{(int)color}";
+        anim.Rest(slotsOnly: true);
+        anim.Object.LocalAngles = new(0, 0, turned ? 90 : 0);
+        anim.Play($"still_{_type}");
+    }
+
+    public void PlayShakeAnim(bool toLeft)
+    {
+        if (!_isBroken)
+            anim.Play($"shake{_type}{Side(toLeft)}");
+    }
+
+    /// <summary>Once.</summary>
+    public void PlayBreakAnim(bool toLeft)
+    {
+        if (_isBroken)
+            return;
+        _isBroken = true;
+        anim.Play($"break{_type}{Side(toLeft)}");
+        var place = anim.Object.LocalPosition;
+        EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/Chain/chain_break", place.X, place.Y, 0, 1, 1, null);
+        anim.Object.RunActions(new TolmiraDelayTime(Breaks), new TolmiraCallFunc(() => anim.Object.Active = false));
+    }
+
+    /// <summary>A carpet rolls in below.</summary>
+    public void ShowJump(bool toLeft, GridPosition pos)
+    {
+        PlayShakeAnim(!toLeft);
+        var chains = Engine.Instance.currGridView.Living?.chainController;
+        foreach (var side in Engine.SIDE_DIRECTIONS)
+            if (side.X != (toLeft ? -1 : 1))
+                chains?.GetChainViewByPos(pos, pos.Add((int)side.Y, (int)side.X))?.PlayShakeAnim(side.X + side.Y < 0);
+    }
+
+    static string Side(bool toLeft) => toLeft ? "_l" : "_r";
+}
