@@ -82,10 +82,13 @@ public partial class HomeUI
 
     public void PressedCoinBtn()
     {
-        if (coinTf.Object.Parent != groupTop.Object)
-            return;                                         // it stands above a shop already
-        UIOutCoin();
-        Popups?.ShowShopCoinPanel(new(haveAnotherPanel: false), PopupPanelShowType.OK);
+        if (coinTf.Object.Parent == groupTop.Object)
+        {
+            UIOutCoin();
+            Popups?.ShowShopCoinPanel(new(haveAnotherPanel: false), PopupPanelShowType.OK);
+        }
+        else if (coinTf.Object.Parent == UIBoxOverlay.Current?.Object)       // above another shop
+            Popups?.ShowShopCoinPanel(new(haveAnotherPanel: true), PopupPanelShowType.Goto);
     }
 
     public void PressedMissionBtn()

@@ -24,7 +24,7 @@ public class AdvertCard : Component, IEveryFrame
         var (picture, words) = notices[Random.Shared.Next(notices.Length)];
         return Layer("Advert",
             Panel("Notice", 1100, 760,
-                Title("From the neighbours", 780),
+                Title("Notice board", 700),
                 Well("Picture", 900, 400, Fitted(picture, 780, 340)).At(0, 60),
                 Words(words, 46, width: 900).At(0, -240),
                 Picture("ui/badge-blue", 104, 117, Words("", 56, White, Night).At(0, 6).Take(out card.count)).At(TopRight, -26, -26).Take(out card.countDown),

@@ -24,7 +24,7 @@ public class RateGamePanel : PopupPanel
                 Picture("ui/star", 136).Take(out panel.stars[i])).At((i - 2) * 150, 40);
         }
         return Panel("RateGamePanel", 980, 600,
-            Title("Enjoying the game?", 820),
+            Title("Do you like it?", 800),
             Words("How do you like your new home?", 44).At(0, 160),
             PillButton("Very much", panel.OnGood, width: 380, height: 130).At(Bottom, 0, 24)).With(places).With(
             PillButton("No, thanks", panel.OnClose, Pill.Blue, 280, 92).At(0, -125).Take(out panel.noThankBtn)).With(panel);

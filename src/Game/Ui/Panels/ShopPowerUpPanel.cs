@@ -40,7 +40,7 @@ public class ShopPowerUpPanel : PopupPanel
     {
         var panel = new ShopPowerUpPanel();
         return Panel("ShopPowerUpPanel", 860, 640,
-            Title("").Take(out panel.title),
+            Title("", 800).Take(out panel.title),
             Picture("ui/rays", 430).Named("Rays").With(new Turning { degreesPerSecond = 12 }).At(-215, 20),
             Picture("icons/booster-spoon", 250).At(-215, 30).Take(out panel.imgPowerup),
             Words("x3", 72, White, Night).At(-125, -75).Take(out panel.amountTxt),
@@ -71,7 +71,7 @@ public class ShopPowerUpPanel : PopupPanel
     }
 
     /// <summary>Coins that came in while the panel stood open count, too.</summary>
-    void ShowWays()
+    public void ShowWays()
     {
         btnNoAds.Active = User.Coin >= cost;
         btnAds.Active = !btnNoAds.Active;

@@ -104,6 +104,12 @@ public class ShopCoinPanel : PopupPanel
         return GrowSeconds + LastDelay + shown.Length * Stagger;
     }
 
+    protected override void OnHideEffectDone()
+    {
+        base.OnHideEffectDone();
+        Scenes.Find<ShopPowerUpPanel>()?.ShowWays();        // there may be enough coins now
+    }
+
     public void PressedMoreOfferBtn()
     {
         if (leaving || !moreOffer.Active)
