@@ -89,7 +89,7 @@ public class DailyChildUI : Component
             Words($"Day {day}", 38).At(Top, 0, -42),
             picture,
             Words(Rewards.Amount(reward), 42, White, Brown).At(Bottom, 0, 46),
-            Picture("ui/tick", 92, 104).At(0, 0).Take(out cell.claimedObj)).With(cell);
+            Picture("ui/tick", 66, 74).At(TopRight, -14, -16).Take(out cell.claimedObj)).With(cell);
     }
 
     /// <param name="daysAgo">0 for today, below it for a day to come.</param>
