@@ -73,7 +73,7 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
         updateTime = User.Live != User.MAX_Live;
         timeTxt.Object.Parent!.Active = updateTime;
         offerTxt.Value = updateTime ? "All five lives at once?" : "All your lives are back!";
-        offerTxt.Object.At(165, updateTime ? 90 : 40);
+        offerTxt.Object.At(165, updateTime ? 90 : 20);
         buyLive.Get<Button>()!.Interactable = updateTime;       // a second press in haste must not ask for more coins
     }
 
