@@ -7,6 +7,7 @@ public class ShuffleTests
     [InlineData("r b r b g / b r b r y / g y . y g / y g y g r / r b r b r")]
     [InlineData("r b r b W / b r b r W / g y g y W / y g y g W", "W Waffle hp 2")]
     [InlineData("r b r b / b r # r / g y g y / y g y g")]
+    [InlineData(". . . . r . . . . / . . . g p y . . . / y p y g r p b r g / . r y gi g yi y b . / . . r p y p y . . / . g g b y g p r . / . g gI b g g yi g . / y ri y r . r b gi g / bi g . . . . . g yi", "I Container hp 2; i Container")]
     public void A_board_without_a_move_gets_one_and_no_match(string board, string legend = "")
     {
         using var stage = Boards.Stage();

@@ -2,6 +2,10 @@ namespace Tolmira;
 
 public partial class Matcher
 {
+    // A planted move can have been judged by an earlier state of the board: then each is judged anew. Where the search
+    // loses itself in a corner, dealing the pieces out by chance still finds a way.
+    static readonly Func<ShuffleSolver, bool>[] waysToShuffle = [static solver => solver.Solve(freshUnits: false), static solver => solver.Solve(freshUnits: true), static solver => solver.Deal()];
+
     /// <summary>
     /// Spreads the plain pieces of a board anew among their own cells, so that there is a move again and no match lies ready.
     /// The same board always gives the same result. When it fails, every piece is back where it was.
@@ -9,20 +13,15 @@ public partial class Matcher
     /// <param name="swappedCellModels">Every cell that took part, also those that kept their piece.</param>
     public bool Shuffle(GridModel grid, out List<CellModel> swappedCellModels)
     {
-        var solver = new ShuffleSolver(grid);
-        swappedCellModels = solver.Cells;
-        if (!solver.Solve(freshUnits: false))
-            return false;
-        if (Engine.Instance.CheckSwappable())
-            return true;
-        // In rare cases a planted move was judged by an earlier state of the board and is not complete.
-        solver.Restore();
-        solver = new ShuffleSolver(grid);
-        if (!solver.Solve(freshUnits: true))
-            return false;
-        if (Engine.Instance.CheckSwappable())
-            return true;
-        solver.Restore();
+        swappedCellModels = [];
+        foreach (var shuffle in waysToShuffle)
+        {
+            var solver = new ShuffleSolver(grid);
+            swappedCellModels = solver.Cells;
+            if (shuffle(solver) && Engine.Instance.CheckSwappable())
+                return true;
+            solver.Restore();
+        }
         return false;
     }
 }

@@ -7,7 +7,8 @@ namespace Tolmira;
 class ShuffleSolver
 {
     const int PlantedMoves = 4;
-    const int MostPlacements = 100_000;         // a board needs some hundred; past this the search would freeze the game
+    const int MostPlacements = 5_000;           // a board needs some hundred; past this the search would freeze the game
+    const int Deals = 200;
 
     readonly Engine _engine = Engine.Instance;
     readonly Dictionary<CellModel, ShuffleInfo> _infos = [];
@@ -53,6 +54,40 @@ class ShuffleSolver
             return true;
         Restore();
         return false;
+    }
+
+    /// <summary>Each cell in turn gets any piece that completes nothing; from the start again when there is none.</summary>
+    public bool Deal()
+    {
+        var dice = new Random(Cells.Count);
+        ElementColor[] colors = [.. Cells.Select(static cell => cell.element!.color).Distinct()];
+        for (var deal = 0; deal < Deals; deal++)
+            if (Cells.TrueForAll(PlaceAny) && _engine.CheckSwappable())
+                return true;
+            else
+                TakeAllBack();
+        return false;
+
+        bool PlaceAny(CellModel cell)
+        {
+            _board.BanColors(cell, null);
+            var fitting = _infos[cell].AllowedColors.SelectMany(color => _pool[(int)color]).ToList();
+            if (fitting.Count == 0)
+                return false;
+            Place(cell, fitting[dice.Next(fitting.Count)].color);
+            return true;
+        }
+
+        void TakeAllBack()
+        {
+            foreach (var info in _infos.Values)
+            {
+                if (info.NewElement is { } piece)
+                    _pool[(int)piece.color].Add(piece);
+                info.NewElement = null;
+                info.AllowedColors = [.. colors];
+            }
+        }
     }
 
     public void Restore()
