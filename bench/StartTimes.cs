@@ -14,7 +14,7 @@ static class StartTimes
     /// <summary>What the program tells on its tour, and which part of the way ends there.</summary>
     static readonly (string Reached, string Part)[] steps =
     [
-        ("runtime", "the runtime is up"), ("window", "the window is open"), ("FirstScene", "first scene"), ("LauncherScene", "first picture"), ("HomeScene", "tables, profile, loading bar"),
+        ("runtime", "the runtime is up"), ("frame", "the first frame begins, while the window opens"), ("FirstScene", "first scene"), ("LauncherScene", "first picture"), ("HomeScene", "tables, profile, loading bar"),
         ("home", "the home screen has slid in"), ("play", "play is pressed"), ("LoadingScene", "the awning is down"), ("LevelScene", "boards and pools"), ("level", "the awning is up again"),
         ("first move", "the targets have been shown"),
     ];

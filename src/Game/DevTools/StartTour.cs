@@ -28,7 +28,7 @@ public sealed class StartTour : Component
 
     protected override void WhenCreated()
     {
-        Report("window");
+        Report("frame");
         Object.Keep();
         Scenes.Loaded += () => Report(Scenes.Current);
         StartRoutine(Tour());

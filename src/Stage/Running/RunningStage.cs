@@ -5,7 +5,7 @@ using System.Runtime.ExceptionServices;
 namespace Tolmira.Stage;
 
 /// <summary>
-/// The root of everything that runs: it steps all objects, on one thread, in one fixed order. With or without a window
+/// The root of everything that runs: it steps all objects, one after the other, in one fixed order. With or without a window
 /// the same code runs; <see cref="Run"/> opens one, <see cref="Step"/> takes frames by hand.
 /// </summary>
 public sealed partial class RunningStage : IDisposable
