@@ -155,6 +155,25 @@ public sealed class LevelBarTests : IDisposable
         Assert.Equal(PropsType.None, bar.activeProp);
     }
 
+    [Fact]
+    public void A_missing_booster_is_bought_within_the_level_and_ready_at_once()
+    {
+        Open();
+        Wait(6);
+        (UserConfig.Instance.Coin, UserConfig.Instance.AmountBooster1) = (2000, 0);
+        var counter = UIManager.Instance.coinInfo!;
+        var home = counter.Parent;
+        LevelBottomBar.Current!.Press(PropsType.Spoon);
+        Wait(1);
+        Assert.NotEqual(home, counter.Parent);
+        var shop = Scenes.Find<ShopPowerUpPanel>()!;
+        shop.PressedBuyBtn();
+        shop.PressedBuyBtn();
+        Wait(1);
+        Assert.Equal((100, 3, PropsType.Spoon), (UserConfig.Instance.Coin, UserConfig.Instance.AmountBooster1, LevelBottomBar.Current.activeProp));
+        Assert.Equal(home, counter.Parent);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
