@@ -1,9 +1,110 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class ElimButtonElemCmd : ElimElementCmd
+/// <summary>
+/// A hit on a button tugs at its threads. One that comes off takes all others on the same thread with it: the nearest first,
+/// and each thread tears a moment before its button.
+/// </summary>
+public class ElimButtonElemCmd(ElementModel element, int targetIndex) : ElimElementCmd(element, targetIndex)
 {
-    public ElimButtonElemCmd(ElementModel element, int targetIndex) : base(element) { }
+    const float BUTTON_CELL_RECV = 0.5f, BOOM_INTERVAL = 0.17f, ThreadFalls = 0.45f;
+
+    readonly Engine _engine = Engine.Instance;
+    readonly Grid? _board = Engine.Instance.currGridView.Living;
+
+    /// <summary>The buttons that still have to go, by their distance.</summary>
+    readonly Queue<CellModel[]> _batches = [];
+    float _timeCount;
+
+    public override void Start()
+    {
+        if (!_element.isDead)
+        {
+            base.Start();
+            ShakeButtonLines();
+            Done();
+            return;
+        }
+        _engine.SetCellRecvDelayTime(_element.range, BUTTON_CELL_RECV);
+        _view.Living?.OnHPChange();
+        if (MarkAllRelatedButtonElements())
+            BreakThreads(_batches.Peek());
+        else
+            Done();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone || (_timeCount += deltaTime) <= BOOM_INTERVAL)
+            return;
+        _timeCount = 0;
+        var batch = _batches.Dequeue();
+        if (_batches.TryPeek(out var next))
+            BreakThreads(next);
+        foreach (var cell in batch)
+            TakeOff(cell);
+        if (_batches.Count == 0)
+            Done();
+    }
+
+    /// <summary>Nothing else hits them any more.</summary>
+    bool MarkAllRelatedButtonElements()
+    {
+        var related = _engine.GetActiveCells(_engine.grid, cell => !cell.HasObstacle && cell.element is { isButton: true } other && other.subType == _element.subType, false, int.MaxValue) ?? [];
+        foreach (var cell in related)
+            cell.element!.elimLocker = _element;
+        foreach (var batch in related.GroupBy(cell => Math.Abs(cell.row - _element.row) + Math.Abs(cell.col - _element.col)).OrderBy(static batch => batch.Key))
+            _batches.Enqueue([.. batch]);
+        return _batches.Count > 0;
+    }
+
+    /// <summary>It counts for the level, and starts no chain of its own.</summary>
+    void TakeOff(CellModel cell)
+    {
+        if (cell.element is not { isButton: true } button)
+            return;
+        var (before, view) = (button.hp, _board?.GetElement(button).Living);
+        button.elimLocker = null;
+        button.hp = 1;
+        _engine.EliminateCell(cell, ElimSource.Undefined, true, null, null);
+        _engine.SetCellRecvDelayTime(button.range, BUTTON_CELL_RECV);
+        button.lastHp = before;
+        view?.OnHPChange();
+    }
+
+    void ShakeButtonLines()
+    {
+        foreach (var side in Engine.SIDE_DIRECTIONS)
+            if (Thread(_element.position, (int)side.Y, (int)side.X) is (_, { } thread, var end))
+                thread.Play("move" + end);
+    }
+
+    /// <summary>Each button tears off one step towards the first, along its row and along its column.</summary>
+    void BreakThreads(CellModel[] batch)
+    {
+        foreach (var cell in batch)
+        {
+            Break(cell.pos, Math.Sign(_element.row - cell.row), 0);
+            Break(cell.pos, 0, Math.Sign(_element.col - cell.col));
+        }
+    }
+
+    void Break(GridPosition from, int rows, int cols)
+    {
+        if (Thread(from, rows, cols) is not (var key, { } thread, var end))
+            return;
+        _board!.buttonLines.Remove(key);
+        thread.Play("break" + end);
+        thread.Object.Parent!.RunActions(new TolmiraDelayTime(ThreadFalls), new TolmiraDestroy(0));
+    }
+
+    /// <summary>The thread to the next cell, and the end of the motion's name that pulls it there.</summary>
+    ((GridPosition, GridPosition) key, Figure? thread, string end) Thread(GridPosition from, int rows, int cols)
+    {
+        var to = from.Add(rows, cols);
+        var back = rows + cols < 0;
+        var key = back ? (to, from) : (from, to);
+        return (key, _board.Living?.buttonLines.GetValueOrDefault(key).Living, back ? "_r" : "_l");
+    }
+
+    public override string ToString() => "[ElimButtonElemCmd]";
 }

@@ -21,7 +21,8 @@ public class AlarmClockNumber : Component, IAfterFrame
         var face = clock.Get<Figure>()!;
         var number = new SceneObject("Number", new(0, 0, -0.0005f)) { new BoneFollower { Figure = face, Bone = "body" } };
         clock.Add(number);
-        number.Add(new AlarmClockNumber { clock = face, dan = Digit("Digit", 0, OneDigit), fu1 = Digit("Tens", -HalfWidth, TwoDigits), fu2 = Digit("Units", HalfWidth, TwoDigits) });
+        var display = number.Add(new AlarmClockNumber { clock = face, dan = Digit("Digit", 0, OneDigit), fu1 = Digit("Tens", -HalfWidth, TwoDigits), fu2 = Digit("Units", HalfWidth, TwoDigits) });
+        display.HideNow();          // a clock that only stands for others has no number
 
         Figure Digit(string name, float x, float scale)
         {

@@ -1,11 +1,50 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class ConvertColorCopierCmd : BaseCommand
+/// <summary>A mirror beside a match turns into a plain piece of the colour it saw.</summary>
+public class ConvertColorCopierCmd(CellModel cell, ElementColor color) : BaseCommand
 {
-    protected ConvertColorCopierCmd() { }
-    public ConvertColorCopierCmd(CellModel cell, ElementColor color) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    const float Changes = 0.35f;
+
+    readonly Engine _engine = Engine.Instance;
+    readonly Grid? _board = Engine.Instance.currGridView.Living;
+    Element? _mirror;
+    float _timeCount = Changes;
+
+    public override void Start()
+    {
+        // Two matches at once may both have seen it: the first one decides.
+        if (cell.element is not { type: ElementType.ColorCopier } copier)
+        {
+            Done();
+            return;
+        }
+        _mirror = _board?.GetElement(copier).Living;
+        _mirror?.ShowAnim("Mirror_change", false, 0, true);
+        SoundManager.Instance.Living?.MirrorTransform();
+        var jelly = ElementModel.CreateJelly(color);
+        _engine.ReplaceElement(copier, jelly, false, false);
+        if (_board is null)
+            return;
+        var view = AssetUtility.CreateElement(jelly, !_engine.grid.activeRange.Contains(jelly.range));
+        _board.AddItem(view);
+        view.ShowAnim("change", false, 0, true);
+        EffectController.Current.Living?.ShowEffectAndDestroy("Effects/Particle/Mirror/Mirror_1", cell.row, cell.col, 0, 1, 1, null);
+        EffectController.Current.Living?.ShowEffectAndDestroy("Effects/Particle/Mirror/Mirror_2", cell.row, cell.col, 0, 1, 1, null);
+    }
+
+    public override void Update(float deltaTime)
+    {
+        _timeCount -= deltaTime;
+        if (!isDone && _timeCount < 0)
+            Done();
+    }
+
+    public override void Done()
+    {
+        if (_mirror.Exists)
+            _board?.DestroyItem(_mirror, true);
+        base.Done();
+    }
+
+    public override string ToString() => "ConvertColorCopierCmd";
 }

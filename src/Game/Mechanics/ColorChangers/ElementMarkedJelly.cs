@@ -1,9 +1,35 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>A jelly with a tag counts twice: the tag as the board counts every piece, the jelly below it by itself.</summary>
 public class ElementMarkedJelly : Element
 {
-    public void TryCollectOriginal() { }
+    public const string ANIM_NAME_POPCORN_BUCKET_REPLACE = "PopcornBucketReplace";
+
+    public void TryCollectOriginal()
+    {
+        if (element is not { } piece || LevelController.Current.Living?.level is not { } level)
+            return;
+        if (level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)ElementType.Jelly, piece.color) > 0)
+        {
+            var index = level.TryAddElimItemToTargets(ItemType.Element, (int)ElementType.Jelly, piece.color);
+            if (!ShowCollectAnimOriginal(index))
+                level.ReportCounted(index);
+        }
+        if (level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)ElementType.MarkedJelly, piece.color) <= 0)
+            EffectController.Current.Living?.ShowEffectAndDestroy("Effects/Particle/brick_eliminate/PillowTags_eliminate", piece.row, piece.col, 0, 2, 1, null);
+    }
+
+    /// <summary>False when nothing can fly.</summary>
+    public bool ShowCollectAnimOriginal(int index)
+    {
+        if (index < 0 || LevelController.Current.Living is not { } play || EffectController.Current.Living is not { } effects
+            || AssetUtility.CreateFlyingTargetByTargetModel(play.level.targets[index], element) is not { } jelly)
+            return false;
+        jelly.Position = Object.Position;
+        jelly.GetBelow<Figure>()?.Layer = GridDisplayData.AboveGrid_SortingLayer;
+        ShowCollectEffect();
+        ShowAnim("still", false, 0, true);
+        effects.ItemFlyToTargetByAnimCurve(jelly, index, false, 0, EffectController.CURVE_ITEM_FLY, null, true, false);
+        return true;
+    }
 }

@@ -108,6 +108,7 @@ public static class BoardGuests
             ShownAt = 0.61f,
             Looks = [.. Look.Colours("sign_brick{0}_1", "board/marked-{0}")],
             Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Collected, [Motions.Bursts("eliminate"), Motions.Turns("PopcornBucketReplace")]],
+            With = static jelly => jelly.Add(new ElementMarkedJelly()),
         },
         ["Level/Elements/SpineRedCarpetRolls"] = new()
         {

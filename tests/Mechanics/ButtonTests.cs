@@ -1,0 +1,26 @@
+namespace Tolmira.Tests;
+
+public class ButtonTests
+{
+    const string Legend = "A Button hp 1 subType 1; B Button hp 3 subType 1; C Button hp 2 subType 2; D Button hp 2 subType 1, Pretzel";
+
+    [Fact]
+    public void A_button_that_comes_off_takes_the_others_on_its_thread_along()
+    {
+        using var board = new ShownBoard("g y B y / B g y D / A B C g", Legend, targets: new TargetConfig(ItemType.Element, (int)ElementType.Button, 9, ElementColor.None));
+        Assert.Equal(2, board.Grid.buttonLines.Count);
+        var (near, far) = (board.Cell(0, 1).element!, board.Cell(2, 2).element!);
+        Engine.Instance.EliminateCell(board.Cell(0, 0), ElimSource.Bomb, false, null, null);
+        Engine.Instance.EliminateCell(board.Cell(0, 1), ElimSource.Bomb, false, null, null);      // reserved: passed by
+        Engine.Instance.Run();
+        Assert.Equal((3, 3), (near.hp, far.hp));
+        board.Wait(0.25f);
+        Assert.Equal((true, false), (near.isDead, far.isDead));
+        board.Wait(3);
+        Assert.True(far.isDead);
+        Assert.Equal(4, board.Play.level.targets[0].numElim);
+        Assert.Equal(2, board.Model.ActiveCells().Count(static cell => cell.element is { isButton: true }));
+        Assert.Empty(board.Grid.buttonLines);
+        Assert.Equal("", board.Differences());
+    }
+}

@@ -1,0 +1,41 @@
+namespace Tolmira.Tests;
+
+public class ColorChangerTests
+{
+    const string Legend = "M ColorCopier; K MarkedJelly Red";
+
+    [Theory]
+    [InlineData("a match beside it", true)]
+    [InlineData("a blast", false)]
+    public void A_mirror_takes_the_colour_of_a_match(string what, bool match)
+    {
+        using var board = new ShownBoard("p y g y / r M y p / b b r b / y g b g", Legend);
+        var mirror = board.Cell(2, 1).element!;
+        if (match)
+        {
+            board.Swap(0, 2, 1, 2);
+        }
+        else
+        {
+            Engine.Instance.EliminateCell(board.Cell(2, 1), ElimSource.Bomb, false, null, null);
+            Engine.Instance.Run();
+        }
+        board.Wait(1.5f);
+        Assert.True(match == (mirror.alternateElement is { color: ElementColor.Blue }), what);
+        Assert.DoesNotContain(board.Model.ActiveCells(), static cell => cell.element is { type: ElementType.ColorCopier });
+        Assert.Equal("", board.Differences());
+    }
+
+    /// <summary>Once for its tag, once for the jelly below.</summary>
+    [Fact]
+    public void A_marked_jelly_counts_twice()
+    {
+        using var board = new ShownBoard("g y g y / p K b g", Legend, targets:
+            [new(ItemType.Element, (int)ElementType.Jelly, 5, ElementColor.Red), new(ItemType.Element, (int)ElementType.MarkedJelly, 5, ElementColor.None)]);
+        board.ShowEffects();
+        Engine.Instance.EliminateCell(board.Cell(0, 1), ElimSource.Bomb, false, null, null);
+        Engine.Instance.Run();
+        board.Wait(3);
+        Assert.Equal([1, 1], board.Play.level.targets.Select(static target => target.numElim));
+    }
+}
