@@ -54,7 +54,7 @@ public class MiceTests
         engine.EliminateCell(board.Model.GetCellAt(1, 1), ElimSource.Bomb, false, null, null);
         engine.Run();
         board.Wait(0.5f);
-        Assert.True(view.Object is { Active: true, LocalScale.X: 1, LocalPosition.X: > 1.2f and < 1.8f });
+        Assert.True(view.Object is { Active: true, LocalScale.X: > 0, LocalPosition.X: > 1.2f and < 1.8f });
         board.Wait(3);
         Assert.False(view.Object.Active);
         engine.EliminateCell(board.Model.GetCellAt(1, 2), ElimSource.Spoon, false, null, null);

@@ -53,7 +53,6 @@ public partial class LevelController : Component, IEveryFrame
 
     public LevelModeInfo mode { get; } = new();
     public ElemMoveSpeedController elemMoveSpeedController { get; } = new();
-    public RedCarpetSmoothGrid CurRedCarpetSmoothGrid { get; } = new();
     public float boardScale { get; private set; } = 1;
 
     /// <summary>Seconds of this play; idle pieces take their phase from it.</summary>

@@ -27,6 +27,7 @@ public partial class Grid : Component
     public GridToyTrain? toyTrain { get; private set; }
     public ChainController? chainController { get; private set; }
     public CornerItemGrid? cornerItemGrid { get; private set; }
+    public RedCarpetSmoothGrid redCarpet => field ??= new(this);
 
     /// <summary>The cells in play, in the board's own units: pieces on their way in are seen only there.</summary>
     public Rect ActiveArea

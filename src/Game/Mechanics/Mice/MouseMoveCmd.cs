@@ -12,6 +12,7 @@ public class MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
     const float SlipsIn = 0.75f;                    // of the way: there the box begins to move
     const float EVENT_TIME = 1 / 6f;                // the mouse has vanished in it
     const float SettleTime = 0.9166667f;
+    const float FigureScale = 0.61f;                // as large as it looks out of its box
 
     readonly CellModel _fromCell = mouse.fromCell, _toCell = mouse.toCell!;
     readonly Grid? _board = Engine.Instance.currGridView.Living;
@@ -71,7 +72,7 @@ public class MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
 
     internal static void Show(Collection view, CellModel cell)
     {
-        view.Object.LocalScale = Vector3.One;
+        view.Object.LocalScale = new(FigureScale, FigureScale, 1);
         view.Object.LocalPosition = new(cell.col, cell.row, GridDisplayData.MOUSE_MOVE_Z_OFFSET);
         view.Object.Active = true;
     }

@@ -1,9 +1,136 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class ElimRedCarpetRollsCmd : ElimElementCmd
+/// <summary>
+/// A carpet roll that was hit unrolls to both sides along its row, until something stops it. Whatever stands in the way is
+/// lifted for a moment and has carpet beneath it afterwards.
+/// </summary>
+public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(element)
 {
-    public ElimRedCarpetRollsCmd(ElementModel element) : base(element) { }
+    const float Wait = 0.26f;
+    const float REDCARPET_ROLL_SPEED = 7;           // cells a second
+    const float InFront = -0.1f;
+
+    /// <summary>One way out of the roll.</summary>
+    sealed class Side(int step)
+    {
+        public readonly int Step = step;
+        public bool isDone;
+        public RedCarpetAddition? last;             // still under the roll
+        public RedCarpetMove? roll;
+    }
+
+    readonly Grid? _board = Engine.Instance.currGridView.Living;
+    readonly GridModel _grid = Engine.Instance.grid;
+    readonly Side[] _sides = [new(-1), new(1)];
+    readonly int _row = element.row, _col = element.col;
+    int _halfCells;
+    float _time;
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        var isRolling = _time > Wait;
+        _time += deltaTime;
+        if (_time <= Wait)
+            return;
+        if (!isRolling)
+            Begin();
+        var distance = REDCARPET_ROLL_SPEED * (_time - Wait);
+        for (; _halfCells < (int)(2 * distance + 2) && (_halfCells == 0 || !IsOver); _halfCells++)
+            foreach (var side in _sides)
+                Unroll(side, _halfCells / 2, isSecondHalf: _halfCells % 2 == 1);
+        foreach (var side in _sides)
+            Move(side, distance);
+        if (IsOver && isRolling)
+            Done();
+    }
+
+    public override string ToString() => "ElimRedCarpetRollsCmd";
+
+    /// <summary>What covers a piece doesn't stop a carpet; what is fixed to the floor does.</summary>
+    public static bool CanCarpet(CellModel? cell) => cell is
+    {
+        available: true, HasBackground: false, addition: null or { IsRedCarpet: true }, element: null or { isSteady: false },
+    };
+
+    bool IsOver => Array.TrueForAll(_sides, static side => side.isDone);
+
+    void Begin()
+    {
+        foreach (var side in _sides)
+        {
+            side.isDone = !CanCarpet(_grid.GetCellAt(_row, _col + side.Step));
+            if (side.isDone || !_board.Exists || AssetUtility.InstantiatePrefab("Level/RedCarpetSmooth/RedCarpetMove" + (side.Step < 0 ? "Left" : "Right")) is not { } roll)
+                continue;
+            _board.GetHolder(GridHolderType.RedCarpet).Add(roll);
+            roll.LocalPosition = new(_col, _row, InFront);
+            side.roll = roll.Get<RedCarpetMove>();
+        }
+        SoundManager.Instance.Living?.PlaySoundRedCarpet();
+    }
+
+    void Unroll(Side side, int cells, bool isSecondHalf)
+    {
+        if (cells == 0)
+        {
+            if (_grid.GetCellAt(_row, _col) is { } own && CanCarpet(own))
+                Lay(own)?.ScrollDown();
+            return;
+        }
+        if (isSecondHalf)
+        {
+            side.last.Living?.ScrollPart2(leftToRight: side.Step > 0);
+            return;
+        }
+        side.last.Living?.ScrollDown();
+        side.last = null;
+        if (side.isDone)
+            return;
+        var cell = _grid.GetCellAt(_row, _col + cells * side.Step);
+        side.isDone = !CanCarpet(cell);
+        if (side.isDone)
+            return;
+        var isNew = !cell!.HasAddition;
+        var view = Lay(cell);
+        if (isNew)
+        {
+            view?.BeginScroll();
+            side.last = view;
+        }
+        Lift(cell, toLeft: side.Step < 0);
+    }
+
+    /// <summary>Carpet that lies there already stays as it is.</summary>
+    RedCarpetAddition? Lay(CellModel cell)
+    {
+        if (cell.HasAddition)
+            return _board.Living?.GetAddition(cell.addition) as RedCarpetAddition;
+        cell.AddAddition(AdditionType.RedCarpet, 1);
+        if (!_board.Exists)
+            return null;
+        var view = AssetUtility.CreateAddition(cell.addition!);
+        _board.AddItem(view);
+        return view as RedCarpetAddition;
+    }
+
+    void Lift(CellModel cell, bool toLeft)
+    {
+        if (!_board.Exists || cell.element is null)
+            return;
+        var cover = _board.GetObstacle(cell.obstacle);
+        cover.Living?.ShowJump();
+        _board.GetElement(cell.element).Living?.ShowJump(toLeft, cover.Exists ? 0.5f : 1);
+    }
+
+    void Move(Side side, float distance)
+    {
+        if (!side.roll.Exists)
+            return;
+        side.roll.Object.LocalPosition = new(_col + side.Step * distance, _row, InFront);
+        if (!side.isDone)
+            return;
+        side.roll.FadeAway();
+        side.roll = null;
+    }
 }

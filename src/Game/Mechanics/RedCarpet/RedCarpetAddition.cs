@@ -1,8 +1,76 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>
+/// The carpet on one cell. While it lies there the smooth layer draws it, half a cell at a time as it is unrolled; only when
+/// it leaves does it show a figure of its own.
+/// </summary>
 public class RedCarpetAddition : Addition
 {
+    const float EliminateTime = 0.6f, EffectTime = 2;
+
+    RedCarpetSmoothGrid? _layer;
+
+    GridPosition Place => new(row, col);
+
+    /// <summary>The layer draws it: that of its board, which may not be the one being played.</summary>
+    public override void UpdateView()
+    {
+        if (_layer == Board?.redCarpet)
+            return;
+        _layer?.RemoveView(Place);
+        _layer = Board?.redCarpet;
+        _layer?.AddView(Place, this);
+    }
+
+    /// <summary>A roll has reached the cell; nothing of it is seen yet.</summary>
+    public void BeginScroll() => Show(left: false, right: false);
+
+    /// <summary>The roll is over the middle of the cell: the half behind it lies.</summary>
+    public void ScrollPart2(bool leftToRight) => Show(left: leftToRight || leftUpActive, right: !leftToRight || rightUpActive);
+
+    public void ScrollDown() => Show(left: true, right: true);
+
+    public override bool ShowCollectAnim(int index)
+    {
+        Appear();
+        if (index < 0 || EffectController.Current.Living is not { } effects)
+            return false;
+        ShowAnim("flying", false, 0, true);
+        effects.ItemFlyToTargetByAnimCurve(Object, index, false, 0, 0, Leave, true, false);
+        return true;
+    }
+
+    /// <summary>The board lets go of it at once; what leaves is only seen.</summary>
+    public override void OnHPChange()
+    {
+        if (!model.isDead || IsReleased)
+            return;
+        IsReleased = true;
+        Board.Living?.RemoveFromMap(this);
+        _layer?.RemoveView(Place);
+        if (IsPlaying("flying"))
+            return;
+        Appear();
+        ShowAnim("eliminate", false, 0, true);
+        EffectController.Current.Living?.ShowEffectAndDestroy("Effects/Particle/carpet/carpet_eliminate", row, col, 0, EffectTime, 1, null);
+        CallAfter(EliminateTime, Leave);
+    }
+
+    void Show(bool left, bool right)
+    {
+        (leftUpActive, leftDownActive, rightUpActive, rightDownActive) = (left, left, right, right);
+        _layer?.UpdateView(Place);
+    }
+
+    void Appear() => childNode.Living?.Active = true;
+
+    void Leave()
+    {
+        if (!Object.Exists)
+            return;
+        OnRecycled();
+        if (pooledObj.Exists && pooledObj != Object)
+            AssetUtility.PoolDestroy(pooledObj, 0, false);
+        Object.Destroy();
+    }
 }

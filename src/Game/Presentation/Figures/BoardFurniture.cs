@@ -13,6 +13,8 @@ public static class BoardFurniture
         .. Enumerable.Range(1, 15).Select(cells => Entry($"Level/Foam/Foam{cells}", () => Picture($"board/foam-{cells}"))),
         Entry("Level/Foam/FoamBlur", () => new("FoamBlur") { Picture("effects/cotton-1"), Hidden(Picture("effects/cotton-1")) }),      // foam on its way, then as it arrives
         .. Enumerable.Range(1, 15).Select(cells => Entry($"Level/RedCarpetSmooth/RedCarpetSmooth{cells}", () => Picture($"board/carpet-{cells}"))),
+        Entry("Level/RedCarpetSmooth/RedCarpetMoveLeft", () => CarpetRoll(90)),
+        Entry("Level/RedCarpetSmooth/RedCarpetMoveRight", () => CarpetRoll(-90)),
         Entry("Level/Conveyor/ConveyorForward", () => Picture("board/conveyor")),
         Entry("Level/Conveyor/ConveyorTurn", () => Picture("board/conveyor-turn")),
         Entry("Level/TrainTracks/RoadNodeNormal", () => Picture("board/rail")),
@@ -31,6 +33,14 @@ public static class BoardFurniture
     static KeyValuePair<string, Func<SceneObject>> Entry(string path, Func<SceneObject> make) => new(path, make);
 
     static SceneObject Picture(string picture) => new(picture[(picture.LastIndexOf('/') + 1)..]) { new WorldImage { Sprite = Assets.Sprite(picture) } };
+
+    /// <summary>Across its way.</summary>
+    static SceneObject CarpetRoll(float angle)
+    {
+        var picture = Picture("board/carpet-roll");
+        picture.LocalAngles = new(0, 0, angle);
+        return new("Roll") { new RedCarpetMove(), picture };
+    }
 
     /// <summary>The board scales toys from the size they would have here to the cells they cover.</summary>
     static SceneObject Toy(string picture, float size = 1) => new("Toy") { Picture(picture).Sized(size) };
