@@ -178,7 +178,7 @@ public static class BoardGuests
         },
         ["Level/Elements/SpineLollipop"] = new() { Looks = [new("default", "board/lollipop")], Moves = [[Motions.Sways("still", 5)]] },
         ["Level/Elements/SpineFairyDestination"] = new() { Looks = [new("default", "board/fairy-house")], Moves = [[Motions.Sways("still", 0.8f, 0)]] },
-        ["Level/Additions/RedCarpetAddition"] = new() { Looks = [new("default", "board/carpet-15")], Moves = [Motions.Rests, [Motions.Bursts("eliminate", 0.6f), Motions.Lifts("flying")]] },
+        ["Level/Additions/RedCarpetAddition"] = new() { Looks = [new("default", "board/carpet-roll")], Moves = [Motions.Rests, [Motions.Bursts("eliminate", 0.6f), Motions.Lifts("flying")]] },
         ["Level/Obstacles/SpineChain"] = new() { ShownAt = 0.61f, Looks = [new("default")] },           // its links are drawn for the whole board at once
     };
 
