@@ -7,7 +7,7 @@ static class RandomLevels
         "1 AddStep subType 3; 2 Alternater subType 1; 3 EndlessWell; 4 Clock Brown subType 40; 5 ColorCopier; 6 Button hp 2 subType 1; " +
         "% Pretzel hp 2; O Container hp 2; B Bubble; C CupCake; W Waffle hp 2; F Fish Red; L FireWork hp 2; H HoneyJar subType 1; " +
         "Z Stone hp 2; K MarkedJelly; Q CottonCandy; T Tiles hp 2; S shaft; X exit; M MusicNote; A AntiqueBox; " +
-        "c ToyDuck 2x3, IceLayer; h Honey; j jam; J JamJar; N BubbleNozzle; P PopcornBucket; E CottonCandyCreator; V Lamp hp 2; G Climber Red; R Climber Blue; Y Key Red; U5 Lock Red; e Chain Red hp 1; D Umbrella; U1 Lawnmower Red hp 5 direction Up; U2 Lawnmower Blue hp 4 direction Left; U3 Lawnmower Red hp 6 subType 1 direction Down; U4 Lawnmower Green hp 3 direction Right; " +
+        "c ToyDuck 2x3, IceLayer; h Honey; j jam; J JamJar; N BubbleNozzle; P PopcornBucket; E CottonCandyCreator; V Lamp hp 2; G Climber Red; R Climber Blue; Y Key Red; U5 Lock Red; e Chain Red hp 1; D Umbrella; t1 TrainCarriage, road None Right; t2 road Left Right; t3 TrainStation, road Left None; t4 TrainTicket; U1 Lawnmower Red hp 5 direction Up; U2 Lawnmower Blue hp 4 direction Left; U3 Lawnmower Red hp 6 subType 1 direction Down; U4 Lawnmower Green hp 3 direction Right; " +
         "8 MiceBox hp 2, Mice; 9 MiceBox hp 2; d rug Blue; u curtain closed; w curtain open; " +
         "k1 conveyor Left Up; k2 conveyor Up Right; k3 conveyor Right Down; k4 conveyor Down Left; " +
         "I1 teleporter 1; I2 teleporter 2; ^ flow Up; < flow Left; > flow Right";
@@ -62,6 +62,24 @@ static class RandomLevels
             }
         AddBlock(cells, dice, ["k2", "k3"], ["k1", "k4"]);
         AddBlock(cells, dice, ["", "", ""], ["", "", ""], [dice.Next(2) == 0 ? "u" : "w", "", ""]);
+        AddTrain(cells, dice);
+    }
+
+    /// <summary>Over a whole row, where nothing else stands.</summary>
+    static void AddTrain(string[,] cells, Random dice)
+    {
+        var (row, last) = (dice.Next(cells.GetLength(0)), cells.GetLength(1) - 1);
+        if (!Enumerable.Range(0, last + 1).All(col => cells[row, col] == "*"))
+            return;
+        for (var col = 1; col < last; col++)
+            cells[row, col] += "t2";
+        (cells[row, 0], cells[row, last]) = ("t1", "t3");
+        for (var tickets = 3; tickets > 0; tickets--)
+        {
+            ref var cell = ref cells[dice.Next(cells.GetLength(0)), dice.Next(last)];
+            if (cell == "*")
+                cell = "t4";
+        }
     }
 
     /// <summary>What lies on several cells; only where there is a cell for each.</summary>
