@@ -59,7 +59,7 @@ public class AddFiveStep : PopupPanel
             Requires[i].InitView(RequireType.LevelAddFive, targets[i]);
         }
         moneyCostLabel.Value = $"{offer.Cost}";
-        coinTxt.Value = $"{User.Coin}";
+        ShowCoins();
         Add5Icon.GetBelow<Text>()!.Value = $"+{offer.AddMove}";
         bonusItemParent.Active = offer.AddBoosters.Count > 0;
         moves.At(bonusItemParent.Active ? -75 : 32, 0);         // makes room for the booster
@@ -80,6 +80,8 @@ public class AddFiveStep : PopupPanel
         Level?.OnAddFiveLevelHide(addMovesData);
     }
 
+    public void ShowCoins() => coinTxt.Value = $"{User.Coin}";
+
     public void OnAdd5Moves() => AfterAdvert(() =>
     {
         if (isBought || IsHiding())
@@ -92,7 +94,7 @@ public class AddFiveStep : PopupPanel
         User.Coin -= addMovesData.Cost;
         User.AmountCoinUsed += addMovesData.Cost;
         User.CoinSpend += addMovesData.Cost;
-        coinTxt.Value = $"{User.Coin}";
+        ShowCoins();
         GiveMoves();
     });
 

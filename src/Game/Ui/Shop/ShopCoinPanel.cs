@@ -108,6 +108,7 @@ public class ShopCoinPanel : PopupPanel
     {
         base.OnHideEffectDone();
         Scenes.Find<ShopPowerUpPanel>()?.ShowWays();        // there may be enough coins now
+        Scenes.Find<AddFiveStep>()?.ShowCoins();
     }
 
     public void PressedMoreOfferBtn()
