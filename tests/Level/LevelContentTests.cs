@@ -80,6 +80,9 @@ public class LevelContentTests
     [InlineData("v v / r rI / r r", "board 1, cell (1, 1): teleporter 1 leads nowhere: its other end has the id 2")]
     [InlineData("v v / r b / rD b", "board 1, cell (0, 0): a ToyDuck with nothing over it is collected at once")]
     [InlineData("v v / r b / r bD~", "board 1, cell (0, 1): the ToyDuck there reaches (0, 2), where there is no cell")]
+    [InlineData("v v / r M", "board 1, cell (0, 1): this lawnmower has no direction: Up, Down, Left or Right")]
+    [InlineData("v v / r K", "board 1, cell (0, 1): this carriage belongs to no train: they stand at the beginning of the road, without a gap")]
+    [InlineData("v v / r S", "board 1, cell (0, 1): the station doesn't stand at the end of the road")]
     [InlineData("v / r~", "board 1, the camera's tour names point 4, which is not there", "board.cameraMoveSequenceLevelBegin: \"0|-4\"")]
     [InlineData("v / C", "[GridModel InitCells] the curtain at [GridPosition:(0,0)] reaches (0, 1), where there is no cell.", "", 8)]
     [InlineData("v / r", "board 1: cell (0, 0): \"element\": \"type\" is missing", "board.cells: [{\"element\": {}}]", -1)]
@@ -94,7 +97,7 @@ public class LevelContentTests
     {
         using var stage = Boards.Stage();
         var drawn = string.Concat(board.Split('/').Select(row => "\n  " + row));
-        var legend = "T = Table\nI = teleporter 1\nD = ToyDuck 1x2\nC = curtain closed\nW = Waffle\n";
+        var legend = "T = Table\nI = teleporter 1\nD = ToyDuck 1x2\nC = curtain closed\nW = Waffle\nM = Lawnmower Red\nK = TrainCarriage\nS = TrainStation\n";
         var map = LevelMap.Read(1, $"moves: 9\ntargets: 3 Jelly Red\n{legend}board:{drawn}\n{setting}");
 
         var faults = LevelCheck.Faults(new(Boards.Json(map.entry)), Boards.Json(map.seeds));

@@ -14,6 +14,7 @@ public partial class LevelCheck
                 TellAt(end.pos, $"teleporter {end.teleporterId} leads nowhere: its other end has the id {(end.isInTeleporter ? portal.id + 1 : portal.id)}");
         foreach (var toy in conf.collections)
             CheckToy(board, toy);
+        CheckTrain(board);
         var held = board.AllCells().Where(static cell => cell.element is { isElementLock: true }).SelectMany(cell => ChainController.FindHeld(board, cell.element!)).ToHashSet();
         foreach (var cell in board.AllCells())
             if (cell.HasChain && !held.Contains(cell))
@@ -35,8 +36,21 @@ public partial class LevelCheck
             TellAt(cell.pos, $"there is no generator {cell.generatorId}");
         if (cell.isFill || cell.element?.type == ElementType.WaterPot)
             TellAt(cell.pos, "water does not work yet");
+        if (cell.element is { type: ElementType.Lawnmower, direction: not (Direction.Up or Direction.Down or Direction.Left or Direction.Right) })
+            TellAt(cell.pos, "this lawnmower has no direction: Up, Down, Left or Right");
         if (cell.IsBigElementCellAnchor() && !HasRoom(conf, board, cell.element!))
             TellAt(cell.pos, $"{cell.element!.type} needs {cell.element.rowSpan} × {cell.element.colSpan} free cells up and right of it");
+    }
+
+    /// <summary>One road a board, with the carriages at its beginning and the station at its end.</summary>
+    void CheckTrain(GridModel board)
+    {
+        var train = board.trainModel;
+        foreach (var cell in board.AllCells())
+            if (cell.element is { type: ElementType.TrainCarriage } carriage && !train.trainCarriages.Contains(carriage))
+                TellAt(cell.pos, "this carriage belongs to no train: they stand at the beginning of the road, without a gap");
+            else if (cell.element is { type: ElementType.TrainStation } && cell != train.trainTracks.Last?.Value)
+                TellAt(cell.pos, "the station doesn't stand at the end of the road");
     }
 
     /// <summary>A large piece has taken its cells already, so what else was drawn there stands in their records alone.</summary>
