@@ -16,7 +16,7 @@ static class RandomLevels
     static readonly string[] Floors = ["~", "~~", "T", "=", "]"];
 
     /// <summary>What acts by itself on the board, one or more of a kind.</summary>
-    static readonly string[] Mechanics = ["1", "2", "3", "4", "c", "h", "j", "J", "N", "P", "E", "V", "G", "R", "Y", "U1", "U2", "U3", "U4", "U5", "e", "8", "9", "d"];
+    static readonly string[] Mechanics = ["1", "2", "3", "4", "5", "6", "c", "h", "j", "J", "N", "P", "E", "V", "G", "R", "Y", "U1", "U2", "U3", "U4", "U5", "e", "8", "9", "d"];
 
     /// <param name="mechanics">Also with what acts by itself; the rest of the board stays as it is without.</param>
     public static string Draw(int seed, bool mechanics = false)

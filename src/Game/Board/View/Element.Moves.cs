@@ -24,6 +24,7 @@ public partial class Element
         ResetAnim();
         if (element is not { } piece)
             return;
+        umbrellaView?.UpdateView(piece.umbrellaColorsGot, piece.umbrellaColorsNum);     // resting has taken its panels off
         switch (piece.type)
         {
             case ElementType.Bomb or ElementType.MusicNote or ElementType.CottonCandyCreator or ElementType.EndlessWell

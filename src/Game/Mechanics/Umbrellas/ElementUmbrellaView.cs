@@ -1,11 +1,35 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>The panels of an umbrella: those that it has, and those that a hit brings.</summary>
 public class ElementUmbrellaView(Figure? figure, int subType)
 {
-    public void Reset(bool initial) { }
-    public void UpdateView(IReadOnlyList<ElementColor> colors, int count) { }
-    public void ShowColor(IEnumerable<ElementColor> colors) { }
+    const int Colors = 7;
+
+    /// <summary>The slots of a panel: while it is brought, and with an "s" behind once it is there.</summary>
+    readonly string[] _panels = [.. Enumerable.Range(0, Colors + 1).Select(color => $"yusan{(subType < 2 ? 5 : subType < 4 ? 6 : 7)}_{color}")];
+
+    public void Reset(bool initial)
+    {
+        if (initial)
+            figure?.Rest();
+        foreach (var panel in _panels)
+        {
+            figure?.Show(panel, null);
+            if (initial)
+                figure?.Show(panel + "s", null);
+        }
+    }
+
+    public void UpdateView(IReadOnlyList<ElementColor> colors, int count)
+    {
+        Reset(false);
+        foreach (var color in colors.Take(count))
+            figure?.Show(_panels[(int)color] + "s", _panels[(int)color]);
+    }
+
+    public void ShowColor(IEnumerable<ElementColor> colors)
+    {
+        foreach (var color in colors)
+            figure?.Show(_panels[(int)color], _panels[(int)color]);
+    }
 }

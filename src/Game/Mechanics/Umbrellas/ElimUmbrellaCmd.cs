@@ -1,11 +1,113 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class ElimUmbrellaCmd : BaseCommand
+/// <summary>A match brings an umbrella its colour. With the last one it opens, and clears the board in rings around itself.</summary>
+public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, int targetIndex) : BaseCommand
 {
-    protected ElimUmbrellaCmd() { }
-    public ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, int targetIndex) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    const float ElIM_ANIM_DURATION = 0.78f, COLOR_BOMB_DELAY = 1.31f, BOOM_DELAY = 0.2f;
+    const float FliesAfter = 0.15f, RingCloses = 1.2f, BangAfter = 0.25f;
+
+    readonly Engine _engine = Engine.Instance;
+    readonly Grid? _board = Engine.Instance.currGridView.Living;
+    readonly Element? _view = Engine.Instance.currGridView.Living?.GetElement(element);
+
+    float _delay, _viewCount = -1;
+    int _viewStep = 1, _elimRange, _maxRange = -1;
+
+    public override void Start()
+    {
+        if (sideElimColor != ElementColor.None && element.umbrellaColorsToGet.Remove(sideElimColor))
+            element.umbrellaColorsGot.Add(sideElimColor);
+        if (element.hp != element.lastHp)
+            _view.Living?.OnHPChange();
+        element.umbrellaColorsNum = element.umbrellaColorsGot.Count;
+        if (!element.isDead)
+            return;
+        _engine.SetCellRecvDelayTime(element.range, ElIM_ANIM_DURATION + COLOR_BOMB_DELAY + BOOM_DELAY);
+        PrepareBoom();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        var isShowing = _viewCount >= 0;
+        if (isShowing && (_viewCount -= deltaTime) < 0)
+            ShowNext();
+        if (_elimRange > _maxRange)
+        {
+            if (!isShowing)
+                Done();
+            return;
+        }
+        _delay -= deltaTime;
+        if (_delay >= 0)
+            return;
+        _delay = BOOM_DELAY;
+        ElimCurRange();
+    }
+
+    void PrepareBoom()
+    {
+        var (own, active) = (element.range, _engine.grid.activeRange);
+        _elimRange = 1;
+        _maxRange = Math.Max(Math.Max(own.minRow - active.minRow, active.maxRow - own.maxRow), Math.Max(own.minCol - active.minCol, active.maxCol - own.maxCol));
+        _delay = ElIM_ANIM_DURATION + COLOR_BOMB_DELAY;
+        _viewCount = ElIM_ANIM_DURATION;
+    }
+
+    void ShowNext()
+    {
+        switch (_viewStep++)
+        {
+            case 1:
+                if (_view.Exists)
+                    _board.Living?.SetBetweenItemTopAndEffect(_view.Object);
+                AddElimParticle();
+                _viewCount = COLOR_BOMB_DELAY;
+                break;
+            case 2:
+                PlayBoomParticle();
+                _viewCount = FliesAfter;
+                break;
+            case 3 when targetIndex >= 0 && _view.Living?.ShowCollectAnim(targetIndex) != true:
+                LevelController.Current.Living?.level.ReportCounted(targetIndex);
+                break;
+        }
+    }
+
+    /// <summary>It stays with the umbrella.</summary>
+    void AddElimParticle()
+    {
+        if (_view.Living?.anim is { } figure && AssetUtility.InstantiatePrefab("Effects/Particle/Umbrella/Umbrella_eliminate") is { } effect)
+        {
+            figure.Object.Add(effect);
+            (effect.LocalPosition, effect.LocalAngles, effect.LocalScale) = (default, default, System.Numerics.Vector3.One);
+        }
+        SoundManager.Instance.Living?.PlayUmbrellaSound(SoundManager.UmbrellaSoundType.Celected, 0);
+    }
+
+    void PlayBoomParticle()
+    {
+        EffectController.Current.Living?.ShowEffectAndDestroy("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_2", element.col + 0.5f, element.row + 0.5f, 0, 2, 1, null);
+        SoundManager.Instance.Living?.PlayUmbrellaSound(SoundManager.UmbrellaSoundType.Explosion, BangAfter);
+    }
+
+    void ElimCurRange()
+    {
+        var (own, ring) = (element.range, _elimRange++);
+        int bottom = own.minRow - ring, top = own.maxRow + ring, left = own.minCol - ring, right = own.maxCol + ring;
+        for (var row = bottom; row <= top; row++)
+            for (var col = left; col <= right; col += row == bottom || row == top ? 1 : right - left)
+                if (_engine.grid.GetActiveCellAt(row, col) is { } cell)
+                    ElimCellAt(cell);
+        _engine.StartSideEliminate();
+    }
+
+    void ElimCellAt(CellModel cell)
+    {
+        _engine.EliminateCell(cell, ElimSource.Umbrella, false, null, null);
+        _engine.SetCellRecvDelayTime(cell, RingCloses);
+    }
+
+    public override string ToString() => "ElimUmbrellaCmd";
 }
