@@ -107,7 +107,7 @@ public sealed class DailyRewardTests : IDisposable
             Assert.Equal(run + 1, User.CurrentTreasure);
         }
         using var later = new Player(folder: folder, date: FirstDay.AddDays(1));
-        Assert.Equal((2100 + 1500, 3, 1), (User.Coin, User.AmountProp1, User.AmountBooster1));
+        Assert.Equal((2100 + 1500, 1, 1, 1), (User.Coin, User.AmountProp1, User.AmountProp2, User.AmountBooster1));
     }
 
     [Fact]
