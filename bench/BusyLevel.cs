@@ -90,7 +90,7 @@ static class BusyLevel
 
         public void EveryFrame()
         {
-            if (++frames == 1)
+            if (++frames == 2)                          // the first frame runs before there is a window
             {
                 Desktop.FrameRate = int.MaxValue;
                 Raylib.SetWindowSize(Width, Height);
