@@ -63,7 +63,7 @@ public class GridToyTrain : Component, IEveryFrame, IAfterFrame
         foreach (var carriage in carriages)
             carriage.InitMoveController();
         SetState(State.Rolling);
-        if (cells > 1 && SoundManager.Instance.Exists)
+        if (cells > 1 && SoundManager.SoundIsOn)
         {
             SetMovingSoundVolume(0);
             audioSource.Play();

@@ -28,7 +28,7 @@ public partial class SoundManager : Component, IEveryFrame
     internal int Starts { get; private set; }
 
     static bool MusicIsOn => UserConfig.Instance is not { Music: not 0 };
-    static bool SoundIsOn => UserConfig.Instance is not { Sound: not 0 };
+    internal static bool SoundIsOn => UserConfig.Instance is not { Sound: not 0 };
 
     protected override void WhenCreated()
     {
