@@ -56,7 +56,7 @@ public static class LargeItems
             ShownAt = 1,
             Cells = new(3, 3),
             Looks = [new("default", ("left", "board/curtain"), ("right", "board/curtain"), ("rail", "board/curtain-rail"))],
-            Bones = [new("left", "body", new(-1.5f, 0)), new("right", "body", new(1.5f, 0)) { Scale = new(-1, 1) }, new("rail", "body", new(0, 1.45f)), new("hangs left", "left", new(0.76f, -0.12f)) { Scale = new(0.97f, 1.085f) }, new("hangs right", "right", new(0.76f, -0.12f)) { Scale = new(0.97f, 1.085f) }],
+            Bones = [new("left", "body", new(-1.5f, 0)), new("right", "body", new(1.5f, 0)) { Scale = new(-1, 1) }, new("rail", "body", new(0, 1.45f)), new("hangs left", "left", new(0.77f, -0.12f)) { Scale = new(1, 1.085f) }, new("hangs right", "right", new(0.77f, -0.12f)) { Scale = new(1, 1.085f) }],
             Slots = [new("left", "hangs left", "left"), new("right", "hangs right", "right"), new("rail", "rail", "rail")],
             Moves =
             [[
