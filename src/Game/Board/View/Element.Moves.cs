@@ -24,7 +24,6 @@ public partial class Element
         ResetAnim();
         if (element is not { } piece)
             return;
-        umbrellaView?.UpdateView(piece.umbrellaColorsGot, piece.umbrellaColorsNum);     // resting has taken its panels off
         switch (piece.type)
         {
             case ElementType.Bomb or ElementType.MusicNote or ElementType.CottonCandyCreator or ElementType.EndlessWell
@@ -58,6 +57,7 @@ public partial class Element
                 ShowAnim("still", false, 0, true);
                 break;
         }
+        umbrellaView?.UpdateView(piece.umbrellaColorsGot, piece.umbrellaColorsNum);     // resting has taken its panels off
     }
 
     public void ShowHintAnim(Vector2 direction) =>
