@@ -57,8 +57,13 @@ public partial class Element
             base.OnHPChange();
             return;
         }
+        CallBaseOnHPChangeAfter(time);
+    }
+
+    protected void CallBaseOnHPChangeAfter(float seconds)
+    {
         _onHpChangeLater = true;
-        this.RunAction(new TolmiraSequence(new TolmiraDelayTime(time), new TolmiraCallFunc(CallBaseOnHPChange)) { Tag = OnHpChangeTag });
+        this.RunAction(new TolmiraSequence(new TolmiraDelayTime(seconds), new TolmiraCallFunc(CallBaseOnHPChange)) { Tag = OnHpChangeTag });
     }
 
     public void CallBaseOnHPChange()
@@ -155,7 +160,7 @@ public partial class Element
     }
 
     /// <summary>False when no hit was waiting.</summary>
-    bool CancelHitLater()
+    protected bool CancelHitLater()
     {
         this.StopAction(OnHpChangeTag);
         return (_onHpChangeLater, _onHpChangeLater = false).Item1;

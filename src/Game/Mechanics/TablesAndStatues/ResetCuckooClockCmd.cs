@@ -1,11 +1,19 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>Opened cuckoo clocks that were left alone are whole again.</summary>
 public class ResetCuckooClockCmd : BaseCommand
 {
-    protected ResetCuckooClockCmd() { }
-    public ResetCuckooClockCmd(List<CellModel> clockCells) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    public ResetCuckooClockCmd(List<CellModel> clockCells)
+    {
+        foreach (var cell in clockCells)
+            if (cell.element is { } clock)
+            {
+                clock.hp = GameConfig.GetMaxHP(clock.type, clock.subType);
+                Engine.Instance.currGridView.Living?.GetElement(clock)?.OnHPChange();
+            }
+    }
+
+    public override void Update(float deltaTime) => Done();
+
+    public override string ToString() => "ResetCuckooClockCmd";
 }

@@ -144,6 +144,7 @@ public static class BoardGuests
             Looks = [new("close_2", "board/cuckoo-shut"), new("open_1", "board/cuckoo-open")],
             Later = ["board/cuckoo-shut", "board/cuckoo-open"],
             Moves = [Motions.Rests, Motions.Collected, [Motions.Nods("click"), Motions.Breaks("open", "board/cuckoo-open"), Motions.Breaks("close", "board/cuckoo-shut"), Motions.FallsApart("eliminate")]],
+            With = static clock => clock.Add(new ElementCuckooClock()),
         },
         ["Level/Elements/SpineStatue"] = new()
         {
@@ -152,6 +153,7 @@ public static class BoardGuests
             Later = Enumerable.Range(1, 3).Select(left => $"board/statue-{left}"),
             Moves = [Enumerable.Range(1, 3).Select(left => Motions.Shown($"still_{left}", $"board/statue-{left}")), Motions.Collected,
                 (((int Before, int Left)[])[(3, 2), (3, 1), (2, 1)]).Select(hit => Motions.Breaks($"strike_{hit.Before}_{hit.Left}", $"board/statue-{hit.Left}").Show("body", 0, $"board/statue-{hit.Before}")), [Motions.FallsApart("strike_1_0").Show("body", 0, "board/statue-1")]],
+            With = static statue => statue.Add(new ElementStatue()),
         },
         ["Level/Elements/SpineTelephone"] = new()
         {

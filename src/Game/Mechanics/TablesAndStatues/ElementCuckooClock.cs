@@ -1,0 +1,46 @@
+namespace Tolmira;
+
+/// <summary>The view of a cuckoo clock: a hit opens it, another one breaks it, and left alone it closes again.</summary>
+public class ElementCuckooClock : Element
+{
+    const float Closes = 0.767f, Opens = 1.333f, Breaks = 0.5f;
+
+    static SoundManager? Sounds => SoundManager.Instance.Living;
+
+    public override void OnHPChange()
+    {
+        if (model.hp == model.lastHp)
+            return;
+        CancelHitLater();           // an opening that ends now would take the broken clock away
+        EffectController.Current.Living?.PlayElimElementEffect(this);
+        CallBaseOnHPChangeAfter(Show(model.hp));
+    }
+
+    /// <summary>Only a closed clock nods.</summary>
+    public override void ShowClickAnim()
+    {
+        if (model.hp > 1 && !IsPlaying("close"))
+            base.ShowClickAnim();
+    }
+
+    float Show(int hp)
+    {
+        switch (hp)
+        {
+            case 2:
+                Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Close, 0);
+                ShowAnim("close", false, 0, true);
+                return Closes;
+            case 1:
+                Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Open, 0);
+                ShowAnim("open", false, 0, true);
+                return Opens;
+            case 0:
+                Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Clear, 0);
+                ShowElimAnim();
+                return Breaks;
+            default:
+                return 0;
+        }
+    }
+}

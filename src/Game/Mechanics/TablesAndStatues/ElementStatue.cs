@@ -1,0 +1,50 @@
+namespace Tolmira;
+
+/// <summary>The view of a statue, which loses a part with every hit.</summary>
+public class ElementStatue : Element
+{
+    public enum State { None, Still, Breaking, Died }
+
+    public State state { get; private set; }
+
+    public override void InitView()
+    {
+        base.InitView();
+        SetState(State.Still);
+    }
+
+    /// <summary>Its states say what it shows; a refresh would cut off the part that breaks.</summary>
+    public override void ShowStillAnim() { }
+
+    public override void OnHPChange()
+    {
+        base.OnHPChange();
+        if (model.hp < model.lastHp)
+            SetState(model.isDead ? State.Died : State.Breaking);
+    }
+
+    public override void OnAnimCompleteDelegate(Track track)
+    {
+        if (state == State.Breaking)
+            SetState(State.Still);
+    }
+
+    public void SetState(State next)
+    {
+        state = next;
+        switch (next)
+        {
+            case State.Still:
+                ShowAnim($"still_{model.hp}", false, 0, true);
+                break;
+            case State.Breaking:
+                SoundManager.Instance.Living?.PlaySoundStatue(SoundManager.StatueSoundType.Decrease);
+                ShowAnim($"strike_{model.lastHp}_{model.hp}", false, 0, true);
+                break;
+            case State.Died:
+                SoundManager.Instance.Living?.PlaySoundStatue(SoundManager.StatueSoundType.Clear);
+                ShowAnim("strike_1_0", false, 0, true);
+                break;
+        }
+    }
+}
