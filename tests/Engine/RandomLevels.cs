@@ -7,7 +7,7 @@ static class RandomLevels
         "1 AddStep subType 3; 2 Alternater subType 1; 3 EndlessWell; 4 Clock Brown subType 40; 5 ColorCopier; 6 Button hp 2 subType 1; " +
         "% Pretzel hp 2; O Container hp 2; B Bubble; C CupCake; W Waffle hp 2; F Fish Red; L FireWork hp 2; H HoneyJar subType 1; " +
         "Z Stone hp 2; K MarkedJelly; Q CottonCandy; T Tiles hp 2; S shaft; X exit; M MusicNote; A AntiqueBox; " +
-        "c ToyDuck 2x3, IceLayer; h Honey; j jam; J JamJar; N BubbleNozzle; P PopcornBucket; E CottonCandyCreator; V Lamp hp 2; G Climber Red; R Climber Blue; Y Key Red; U5 Lock Red; U6 Statue hp 3; U7 CuckooClock hp 2; e Chain Red hp 1; D Umbrella; t1 TrainCarriage, road None Right; t2 road Left Right; t3 TrainStation, road Left None; t4 TrainTicket; U1 Lawnmower Red hp 5 direction Up; U2 Lawnmower Blue hp 4 direction Left; U3 Lawnmower Red hp 6 subType 1 direction Down; U4 Lawnmower Green hp 3 direction Right; " +
+        "c ToyDuck 2x3, IceLayer; h Honey; j jam; J JamJar; N BubbleNozzle; P PopcornBucket; E CottonCandyCreator; V Lamp hp 2; G Climber Red; R Climber Blue; Y Key Red; U5 Lock Red; U6 Statue hp 3; U7 CuckooClock hp 2; U8 Telephone; U9 Telephone subType 1; e Chain Red hp 1; D Umbrella; t1 TrainCarriage, road None Right; t2 road Left Right; t3 TrainStation, road Left None; t4 TrainTicket; U1 Lawnmower Red hp 5 direction Up; U2 Lawnmower Blue hp 4 direction Left; U3 Lawnmower Red hp 6 subType 1 direction Down; U4 Lawnmower Green hp 3 direction Right; " +
         "7 RedCarpetRolls; 8 MiceBox hp 2, Mice; 9 MiceBox hp 2; d rug Blue; u curtain closed; w curtain open; " +
         "k1 conveyor Left Up; k2 conveyor Up Right; k3 conveyor Right Down; k4 conveyor Down Left; " +
         "I1 teleporter 1; I2 teleporter 2; ^ flow Up; < flow Left; > flow Right";
@@ -16,7 +16,7 @@ static class RandomLevels
     static readonly string[] Floors = ["~", "~~", "T", "=", "]"];
 
     /// <summary>What acts by itself on the board, one or more of a kind.</summary>
-    static readonly string[] Mechanics = ["1", "2", "3", "4", "5", "6", "c", "h", "j", "J", "N", "P", "E", "V", "G", "R", "Y", "U1", "U2", "U3", "U4", "U5", "U6", "U7", "e", "7", "8", "9", "d"];
+    static readonly string[] Mechanics = ["1", "2", "3", "4", "5", "6", "c", "h", "j", "J", "N", "P", "E", "V", "G", "R", "Y", "U1", "U2", "U3", "U4", "U5", "U6", "U7", "U8", "U9", "e", "7", "8", "9", "d"];
 
     /// <param name="mechanics">Also with what acts by itself; the rest of the board stays as it is without.</param>
     public static string Draw(int seed, bool mechanics = false)

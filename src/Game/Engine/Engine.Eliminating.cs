@@ -374,6 +374,9 @@ public partial class Engine
             case ElementType.Lawnmower:
                 _commander.AddCommand(new TriggerLawnmowerCmd(element));
                 break;
+            case ElementType.Telephone when !grid.IsCurrentTelephone(element):      // the ringing one leaves when the next one rings
+                grid.telephoneSorted.Remove(element);
+                break;
         }
         if (onRoad && element.type is ElementType.CottonCandy or ElementType.Waffle)
             CheckFairy();

@@ -26,6 +26,7 @@ public partial class Element : ItemView
         [ElementType.CuckooClock] = new(StillAfterClick: true),
         [ElementType.Alternater] = new("safe_", StillAfterDrop: true, StillAfterClick: true),
         [ElementType.Umbrella] = new(StillAfterClick: true),
+        [ElementType.Telephone] = new(StillAfterClick: true),
         [ElementType.Lawnmower] = new(StillAfterClick: true),
     };
 

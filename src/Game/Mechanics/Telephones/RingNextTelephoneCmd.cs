@@ -1,10 +1,31 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
+/// <summary>The telephone that rings falls silent, and the next one begins.</summary>
 public class RingNextTelephoneCmd : BaseCommand
 {
-    public RingNextTelephoneCmd() { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    const float PassTime = 0.7f;
+
+    readonly Grid? grid = Engine.Instance.currGridView.Living;
+    readonly GridModel gridModel = Engine.Instance.grid;
+    float waitTime;
+
+    ElementTelephone? Ringing => grid.Living?.GetElement(gridModel.telephoneCurrent?.Value).Living as ElementTelephone;
+
+    public override void Start()
+    {
+        base.Start();
+        waitTime = PassTime;
+        Ringing?.RingOff();
+        gridModel.NextTelephone();
+        Ringing?.BeginRing();
+    }
+
+    public override void Update(float deltaTime)
+    {
+        waitTime -= deltaTime;
+        if (waitTime <= 0)
+            Done();
+    }
+
+    public override string ToString() => "RingNextTelephoneCmd";
 }

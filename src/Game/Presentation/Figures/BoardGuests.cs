@@ -160,6 +160,7 @@ public static class BoardGuests
             ShownAt = 0.61f,
             Looks = [new("default", "board/telephone")],
             Moves = [[Motions.Still("still_1"), Motions.Trembles("still_2")], Motions.Collected, [Motions.Nods("click"), Motions.Shakes("strike_1"), Motions.Nods("strike_2"), Motions.FallsApart("eliminate"), Motions.Lifts("eliminate_collect")]],
+            With = static telephone => telephone.Add(new ElementTelephone()),
         },
         ["Level/Elements/SpineFlyMob"] = new()
         {

@@ -1,0 +1,94 @@
+namespace Tolmira;
+
+/// <summary>The view of a telephone. Only the one whose turn it is rings, and it can be heard when tapped.</summary>
+public class ElementTelephone : Element, IEveryFrame
+{
+    const string ANIM_NAME_STILL1 = "still_1", ANIM_NAME_STILL2 = "still_2", ANIM_NAME_CLICK = "click";
+    const string ANIM_NAME_SLIENT_TO_RINGING = "strike_1", ANIM_NAME_RINGING_TO_SLIENT = "strike_2";
+    const float RingsAfter = 0.2f, ClearSoundAfter = 0.05f;
+
+    float delayRing;
+    bool neadUnRegiestEvent;
+
+    static bool IsLevelStarted => LevelController.Current.Living is { PlayStep: > LevelPlayStep.Start };
+
+    public bool IsCurrentTelephone() => Board.Living?.model.IsCurrentTelephone(element) == true;
+
+    public override void InitView()
+    {
+        delayRing = 0;
+        base.InitView();
+    }
+
+    /// <summary>Only its board knows whose turn it is. The first one keeps quiet until the level starts.</summary>
+    public override void UpdateHolder(Grid grid)
+    {
+        base.UpdateHolder(grid);
+        ListenForStart(IsCurrentTelephone() && !IsLevelStarted);
+        ShowStillAnim();
+    }
+
+    public override void UpdateAnimSkin(string? animName, bool loop, float startTime) => ShowStillAnim();
+
+    public override void ShowStillAnim() =>
+        ShowAnim(IsLevelStarted && IsCurrentTelephone() ? ANIM_NAME_STILL2 : ANIM_NAME_STILL1, true, 0, true);
+
+    public override void ShowClickAnim()
+    {
+        if (IsCurrentTelephone())
+            SoundManager.Instance.Living?.PlaySoundTelephone(SoundManager.TelephoneSoundType.Ring, 0);
+        ShowAnim(ANIM_NAME_CLICK, false, 0, false);
+    }
+
+    public override void OnHPChange()
+    {
+        base.OnHPChange();
+        if (model.isDead)
+            SoundManager.Instance.Living?.PlaySoundTelephone(SoundManager.TelephoneSoundType.Clear, ClearSoundAfter);
+    }
+
+    public override void OnAnimCompleteDelegate(Track track)
+    {
+        base.OnAnimCompleteDelegate(track);
+        if (track.Name is ANIM_NAME_SLIENT_TO_RINGING or ANIM_NAME_RINGING_TO_SLIENT)
+            ShowStillAnim();
+    }
+
+    public void BeginRing() => delayRing = RingsAfter;
+
+    /// <summary>One that has just been hit goes on falling apart.</summary>
+    public void RingOff()
+    {
+        if (!model.isDead)
+            ShowAnim(ANIM_NAME_RINGING_TO_SLIENT, false, 0, true);
+    }
+
+    public void ShowStillLevelBegin()
+    {
+        ShowStillAnim();
+        ListenForStart(false);
+    }
+
+    void IEveryFrame.EveryFrame()
+    {
+        if (delayRing > 0 && (delayRing -= Clock.Delta) <= 0)
+            ShowAnim(ANIM_NAME_SLIENT_TO_RINGING, false, 0, true);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        ListenForStart(false);
+        base.WhenDestroyed();
+    }
+
+    void ListenForStart(bool listen)
+    {
+        if (listen == neadUnRegiestEvent)
+            return;
+        neadUnRegiestEvent = listen;
+        if (listen)
+            EventManager.RegisterEvent(LevelController.LEVEL_DOSTART_EVENT, ShowStillLevelBegin);
+        else
+            EventManager.UnregisterEvent(LevelController.LEVEL_DOSTART_EVENT, ShowStillLevelBegin);
+    }
+}
