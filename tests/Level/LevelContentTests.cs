@@ -36,6 +36,8 @@ public class LevelContentTests
     [InlineData(10, "5,4 6,4")]
     [InlineData(14, "1,4 2,4")]
     [InlineData(20, "5,4 6,4")]
+    [InlineData(24, "5,4 6,4")]
+    [InlineData(30, "6,3 6,4")]
     public void The_first_levels_fit_their_lessons(int id, params string[] lessons)
     {
         using var stage = Loaded();
