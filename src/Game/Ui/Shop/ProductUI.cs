@@ -17,7 +17,12 @@ public abstract class ProductUI : Component
 
     protected static UserConfig User => UserConfig.Instance;
 
-    public virtual void Init(ProductShopData offer) => Offer = offer;
+    public virtual void Init(ProductShopData offer)
+    {
+        Offer = offer;
+        if (Object.ActiveInScene)
+            WhenEnabled();          // it came into view before it knew what it offers
+    }
 
     protected static string Price(float price) => string.Create(CultureInfo.InvariantCulture, $"{price:0.##}$");
 
