@@ -22,6 +22,7 @@ public static class LargeItems
             Bones = [new("flower", "body", new(0, 0.15f))],
             Slots = [new("flower", "flower", "flower")],
             Moves = [Motions.Rests, Motions.Collected, [Motions.Nods("click"), Motions.Shakes("affected"), Motions.Shakes("strike_1_7"), Motions.FallsApart("strike_8")]],
+            With = ElementTable.AddTo,
         },
         ["Level/Elements/SpineTable/Plate"] = new()
         {
