@@ -1,10 +1,131 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
 using System.Numerics;
 
 namespace Tolmira;
 
-public class ElementFairy : Element
+/// <summary>
+/// The fairy on her road. She is glad of each cell that gets cleared, dances now and then, worries when moves run out, and
+/// fades with her lollipop and her house where the board ends.
+/// </summary>
+public class ElementFairy : Element, IEveryFrame
 {
-    public void OnRoundEnded() { }
-    public void OnRoadCleaned() { }
+    public enum State { None, Still, Idle, Worried, HappyRoadCleaned, Walk, ExitintCheckPointTail, EnteringCheckPointHead, DisapearDestination }
+
+    const int WORRIED_COUNT = 5, ROUND_COUNT_PLAY_IDLE = 4;
+    const double PERCENTIGE_PLAY_IDEL = 0.4;
+    const float ShortestHappiness = 0.2f;
+    const float FadeInside = 0.5f, FadeOutside = 0.1f;      // of a cell, from the middle of the frame
+
+    /// <summary>What she does once or, while it lasts, again and again.</summary>
+    static readonly Dictionary<State, (string motion, bool loop)> Acts = new()
+    {
+        [State.Idle] = ("idle", false),
+        [State.Worried] = ("worried", true),
+        [State.HappyRoadCleaned] = ("happy", false),
+        [State.ExitintCheckPointTail] = ("portal", false),
+        [State.EnteringCheckPointHead] = ("enter", false),
+        [State.DisapearDestination] = ("cheer", false),
+    };
+
+    static readonly Dictionary<RoadNodeModel.NextRoadNodeDirection, string> Walks = new()
+    {
+        [RoadNodeModel.NextRoadNodeDirection.Up] = "walk_U",
+        [RoadNodeModel.NextRoadNodeDirection.Down] = "walk_D",
+        [RoadNodeModel.NextRoadNodeDirection.Left] = "walk_L",
+        [RoadNodeModel.NextRoadNodeDirection.Right] = "walk_R",
+    };
+
+    int remainingRoundCountPlayIdle = ROUND_COUNT_PLAY_IDLE;
+    float lastShowAniTimeRoadCleaned = float.NegativeInfinity;
+    RoadNodeModel.NextRoadNodeDirection moveDir;
+    List<Element>? eleNeadChangeAlphaOutofBorder;
+    GridBorder? gridBorder;
+
+    public State state { get; private set; }
+
+    public static bool IsWorried() => LevelController.Current.Living is { level.moves: <= WORRIED_COUNT };
+
+    public bool TestStates(params ReadOnlySpan<State> states) => states.Contains(state);
+
+    public void ResetRemainingRoundCount() => remainingRoundCountPlayIdle = ROUND_COUNT_PLAY_IDLE;
+
+    public override void ShowStillAnim() => SetState(State.Still);
+
+    public void Walk(RoadNodeModel.NextRoadNodeDirection direction)
+    {
+        moveDir = direction;
+        SetState(State.Walk);
+    }
+
+    public void SetState(State next)
+    {
+        state = next;
+        if (next == State.HappyRoadCleaned)
+            SoundManager.Instance.Living?.GirlFly();
+        if (next == State.Still)
+            Rest();
+        else if (next == State.Walk && Walks.TryGetValue(moveDir, out var walk))
+            Show(walk, true);
+        else if (Acts.TryGetValue(next, out var shown))
+            Show(shown.motion, shown.loop);
+    }
+
+    /// <summary>After a swap and all that came of it.</summary>
+    public void OnRoundEnded()
+    {
+        if (--remainingRoundCountPlayIdle > 0 || TolmiraRandom.NextDouble() >= PERCENTIGE_PLAY_IDEL)
+            return;
+        ResetRemainingRoundCount();
+        SetState(State.Idle);
+    }
+
+    /// <summary>Many cells may be cleared at once; she jumps for joy once.</summary>
+    public void OnRoadCleaned()
+    {
+        if (Clock.RealNow - lastShowAniTimeRoadCleaned < ShortestHappiness)
+            return;
+        lastShowAniTimeRoadCleaned = Clock.RealNow;
+        SetState(State.HappyRoadCleaned);
+    }
+
+    public override void OnAnimCompleteDelegate(Track track)
+    {
+        if (TestStates(State.HappyRoadCleaned, State.Idle))
+            SetState(State.Still);
+    }
+
+    void IEveryFrame.EveryFrame()
+    {
+        if (!gridBorder.Exists)
+            gridBorder = Scenes.Find<GridBorder>();
+        if (!gridBorder.Exists || Board.Living is not { } board || LevelController.Current.Living is not { } play)
+            return;
+        eleNeadChangeAlphaOutofBorder ??= [this, .. board.items.Values.OfType<Element>().Where(static view => view.element is { type: ElementType.FairyDestination or ElementType.Lollipop })];
+        foreach (var view in eleNeadChangeAlphaOutofBorder)
+            if (view.Exists && view.anim is { } figure && AlphaAt(view.Object.Position, gridBorder.borderRange, play.boardScale) is var alpha && figure.Tint.A != alpha)
+                figure.Tint = figure.Tint with { A = alpha };
+    }
+
+    /// <summary>Whole up to half a cell before the frame, gone a little behind it.</summary>
+    /// <param name="cell">The size of a cell in the world.</param>
+    internal static float AlphaAt(Vector3 place, Rect frame, float cell)
+    {
+        var half = new Vector2(frame.Width, frame.Height) / 2;
+        var beyond = Vector2.Abs(new Vector2(place.X - frame.X, place.Y - frame.Y) - half) - half + new Vector2(FadeInside * cell);
+        return Math.Clamp(1 - Math.Max(beyond.X, beyond.Y) / ((FadeInside + FadeOutside) * cell), 0, 1);
+    }
+
+    void Rest()
+    {
+        if (IsWorried())
+            SetState(State.Worried);
+        else
+            Show("still", true);
+    }
+
+    /// <summary>The new pose shows at once.</summary>
+    void Show(string motion, bool loop)
+    {
+        ShowAnim(motion, loop, 0, true);
+        anim?.Refresh();
+    }
 }
