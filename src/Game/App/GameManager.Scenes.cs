@@ -22,7 +22,7 @@ public partial class GameManager
     public void GotoHomeScene()
     {
         ExitScene();
-        SoundManager.Instance.Living?.OnSceneSwitched(SceneType.HomeScene);
+        SoundManager.Instance?.OnSceneSwitched(SceneType.HomeScene);
         ChangeScene(SceneType.HomeScene, loading: false);
     }
 

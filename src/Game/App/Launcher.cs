@@ -54,7 +54,7 @@ public class Launcher : Component
     {
         isActive.Value = true;
         UIManager.Instance.HideUILoadingOverlay();
-        SoundManager.Instance.Living?.PlayOpeningMelody();
+        SoundManager.Instance?.PlayOpeningMelody();
     }
 
     static void GameManagerLaunchFinished()

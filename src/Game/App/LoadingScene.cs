@@ -17,7 +17,7 @@ public class LoadingScene : Component
     static IEnumerator<Wait> OnProgress(SceneType target, SceneLoad load)
     {
         var screen = LoadingTips.Instance!;
-        var sound = SoundManager.Instance.Living;
+        var sound = SoundManager.Instance;
         screen.SetProgressFinished(() => screen.Hide(LoadingTipsHideFinished));
         if (target == SceneType.LevelScene)
             sound?.PlayLevelStartMelody();

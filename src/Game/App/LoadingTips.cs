@@ -49,7 +49,7 @@ public class LoadingTips : Component
         Object.Active = true;
         progressBar.Object.Active = false;
         MakeAnim().Play(isFolding: true);
-        SoundManager.Instance.Living?.WallPaperTransition();
+        SoundManager.Instance?.WallPaperTransition();
         foreach (var one in anim!.MidPic)
             one.Active = false;
     }

@@ -48,7 +48,7 @@ public partial class Engine
 
     void PlayMatchSound(MatchInfo match)
     {
-        if (SoundManager.Instance.Living is not { } sound)
+        if (SoundManager.Instance is not { } sound)
             return;
         if (matchCount > 1)
             sound.ElimElement(Math.Min(matchCount, 9), 0);

@@ -60,9 +60,9 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
         if (newView.Exists && newElement.isBomb)
         {
             if (newElement.isColorBomb)
-                SoundManager.Instance.Living?.CreateColorBomb();
+                SoundManager.Instance?.CreateColorBomb();
             else
-                SoundManager.Instance.Living?.CreateStripedBomb();
+                SoundManager.Instance?.CreateStripedBomb();
             newView.ShowBombAnim();
         }
         else if (newView.Exists && source == Source.PopcornBucket)

@@ -149,7 +149,7 @@ public class MoveElementCmd : BaseCommand
             _isCrossing = false;
             _nextPos = cellCentre;
             if (cell is { isOutTeleporter: true })
-                SoundManager.Instance.Living?.ThroughOutTeleporter();
+                SoundManager.Instance?.ThroughOutTeleporter();
             return;
         }
         if (_genCell is null && currRow == _targetCell.row && currCol == _targetCell.col)

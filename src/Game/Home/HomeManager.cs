@@ -40,7 +40,7 @@ public class HomeManager : Component
         UIManager.Instance.HideUILoadingOverlay();
         if (UserConfig.Instance is { isFirstSetUserProperty: true } or { curDayTask: < 1 })
             BeginFirstDay();
-        SoundManager.Instance.Living?.PlayHomeBGM();
+        SoundManager.Instance?.PlayHomeBGM();
         MapManager.Instance?.OnStart();
         canvasScaler.Match = (float)Screen.Width / Screen.Height > WideScreen ? 1 : 0;
     }

@@ -108,7 +108,7 @@ public class MapManager : Component, IEveryFrame
         if (type != eTypeTask.Clean)
             dust.Play();
         sparkles.Play();
-        SoundManager.Instance.Living?.Hammering();
-        SoundManager.Instance.Living?.TargetCompleted();
+        SoundManager.Instance?.Hammering();
+        SoundManager.Instance?.TargetCompleted();
     }
 }

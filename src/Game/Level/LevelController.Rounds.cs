@@ -76,7 +76,7 @@ public partial class LevelController
         GameManager.Instance.GameResult = GameResult.Fail;
         UpdateLevelLogInfo(LevelLogResult.Failed);
         AddLevelPlayCount();
-        SoundManager.Instance.Living?.PlayLevelFailBGM();
+        SoundManager.Instance?.PlayLevelFailBGM();
         IngameUI.Current?.settingBtn.Active = true;         // the first level has none otherwise
     }
 

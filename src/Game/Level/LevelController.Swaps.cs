@@ -19,7 +19,7 @@ public partial class LevelController
         {
             moving.Bounce(Way(active, passive));
             EndSwap();
-            SoundManager.Instance.Living?.SwapFail();
+            SoundManager.Instance?.SwapFail();
             return;
         }
         TutorialManager.Instance?.TutorialDone();
@@ -32,9 +32,9 @@ public partial class LevelController
         CallAfter(SwapTime, () => OnSwapDone(active, passive, pair));
         ShowSwapEffect(active, passive);
         if (pair is null)
-            SoundManager.Instance.Living?.SwapFail();
+            SoundManager.Instance?.SwapFail();
         else
-            SoundManager.Instance.Living?.SwapAction();
+            SoundManager.Instance?.SwapAction();
     }
 
     void OnSwapDone(CellModel active, CellModel passive, SwapablePair? pair)

@@ -79,7 +79,7 @@ public partial class LevelController
         {
             var views = ViewsOf(cell);
             views.Piece?.ShowClickAnim();
-            SoundManager.Instance.Living?.PlayTapOnElementSound(tapped.type);
+            SoundManager.Instance?.PlayTapOnElementSound(tapped.type);
             views.Cover?.OnClick();
         }
         if (!IsOperatable(true) || swapActiveCell is null)

@@ -39,7 +39,7 @@ public partial class LevelController
         PlayStep = LevelPlayStep.JammingTime;
         SaveLevelWinData();
         UserConfig.Instance.UnpaidAward = SkippedAward;         // a game that ends before the panel has paid owes it
-        SoundManager.Instance.Living?.PlayJammingTimeBGM();
+        SoundManager.Instance?.PlayJammingTimeBGM();
         CallAfter(WinPause, StopGuideActions);
         GameManager.Instance.GameResult = GameResult.Pass;
         StartRoutine(Engine.ShowGrandFinalBoom());
@@ -100,7 +100,7 @@ public partial class LevelController
         IngameUI.Current.Living?.HideSkipBtn();
         IngameManager.Instance?.UserInfoShow();
         PopupPanelManager.Current.Living?.ShowWinGamePanel(PopupPanelShowType.OK);
-        SoundManager.Instance.Living?.PlayLevelWinBGM();
+        SoundManager.Instance?.PlayLevelWinBGM();
         BridgeController.Instance.Living?.TrackingMilestone(KeyTracking.LEVEL_COMPLETE);
     }
 

@@ -20,7 +20,7 @@ public class UseSpoonCmd(CellModel cell) : ClearCellCmd(cell, ReceiveDelay, Elim
 
     protected override void Begin()
     {
-        SoundManager.Instance.Living?.UsePropSpoon();
+        SoundManager.Instance?.UsePropSpoon();
         CameraShake.Current?.StartShake(0);
         base.Begin();
     }

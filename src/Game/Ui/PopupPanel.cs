@@ -150,6 +150,6 @@ public abstract partial class PopupPanel : Component
         _popupPanelAnimInfo = null;
     }
 
-    protected virtual void PlayShowEffectSound() => SoundManager.Instance.Living?.WindowOpen(1);
-    protected virtual void PlayHideEffectSound() => SoundManager.Instance.Living?.WindowClose(1);
+    protected virtual void PlayShowEffectSound() => SoundManager.Instance?.WindowOpen(1);
+    protected virtual void PlayHideEffectSound() => SoundManager.Instance?.WindowClose(1);
 }

@@ -63,7 +63,7 @@ public class Addition : ItemView
 
     public virtual void PlayHpChangeSound()
     {
-        if (SoundManager.Instance.Living is not { } sound)
+        if (SoundManager.Instance is not { } sound)
             return;
         switch (addition?.type)
         {

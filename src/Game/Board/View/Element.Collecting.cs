@@ -111,7 +111,7 @@ public partial class Element
     {
         var train = Board.Living?.model.trainModel;
         var wait = train is { win: true } ? CarriageInterval * train.trainCarriages.Count : 0;
-        SoundManager.Instance.Living?.PlaySoundToyTrain(SoundManager.ToyTrainSoundType.Collect, wait);
+        SoundManager.Instance?.PlaySoundToyTrain(SoundManager.ToyTrainSoundType.Collect, wait);
         return wait;
     }
 }

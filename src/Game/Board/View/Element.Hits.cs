@@ -139,11 +139,11 @@ public partial class Element
                 break;
             case ElementType.FlyMob when piece.isDead:
                 ShowElimAnim();
-                SoundManager.Instance.Living?.ElimMonster();
+                SoundManager.Instance?.ElimMonster();
                 break;
             case ElementType.FlyMob:
                 ShowAnim("hit", false, 0, true);
-                SoundManager.Instance.Living?.MonsterDizzy();
+                SoundManager.Instance?.MonsterDizzy();
                 break;
         }
     }
@@ -154,7 +154,7 @@ public partial class Element
             umbrellaView?.UpdateView(piece.umbrellaColorsGot, piece.umbrellaColorsNum);
         umbrellaView?.ShowColor(piece.umbrellaColorsGot.Skip(piece.umbrellaColorsNum));
         ShowAnim("strike", false, 0, false);
-        SoundManager.Instance.Living?.PlayUmbrellaSound(SoundManager.UmbrellaSoundType.Match, 0);
+        SoundManager.Instance?.PlayUmbrellaSound(SoundManager.UmbrellaSoundType.Match, 0);
         if (piece.isDead)
             AddAnim("eliminate", false, UmbrellaBurstDelay);
     }

@@ -33,7 +33,7 @@ public partial class Element
                     ShowEffect("Effects/Particle/jam/jam_launch", 1.5f);
                 break;
             case ElementType.PopcornBucket:
-                SoundManager.Instance.Living?.PopcornBucketEruption();
+                SoundManager.Instance?.PopcornBucketEruption();
                 this.StopAction(ActionStillLater);
                 ShowAnim("broken_3_0", false, 0, true);
                 this.RunActions(new TolmiraDelayTime(0.87f), new TolmiraCallFunc(UpdateView));

@@ -9,7 +9,7 @@ public abstract class BlastCmd : BaseCommand
     protected readonly GridModel _gridModel = Engine.Instance.grid;
 
     protected static EffectController? Effects => EffectController.Current.Living;
-    protected static SoundManager? Sounds => SoundManager.Instance.Living;
+    protected static SoundManager? Sounds => SoundManager.Instance;
 
     protected Element? ViewOf(ElementModel? element) => _engine.currGridView?.GetElement(element).Living;
 

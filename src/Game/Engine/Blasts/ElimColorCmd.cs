@@ -101,7 +101,7 @@ public partial class ElimColorCmd : BaseCommand
             _step = Step.Appearing;
         else
             BeginTrails();
-        SoundManager.Instance.Living?.RainbowBombBoomStep("Combine");
+        SoundManager.Instance?.RainbowBombBoomStep("Combine");
     }
 
     public override void Update(float deltaTime)
@@ -214,7 +214,7 @@ public partial class ElimColorCmd : BaseCommand
                 cell.AddOneDropLocker();
                 _lockCells.Add(cell);
             }
-            SoundManager.Instance.Living?.RainbowBombBoomStep("StartTrail");
+            SoundManager.Instance?.RainbowBombBoomStep("StartTrail");
             return;
         }
     }
@@ -277,7 +277,7 @@ public partial class ElimColorCmd : BaseCommand
     void StartEliminate()
     {
         DestroyEffects();
-        SoundManager.Instance.Living?.RainbowBombBoomStep("StartEliminate");
+        SoundManager.Instance?.RainbowBombBoomStep("StartEliminate");
         EliminateSelf();
         if (_targetElems.Count == 0)
             return;

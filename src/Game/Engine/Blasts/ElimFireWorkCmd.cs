@@ -75,7 +75,7 @@ public class ElimFireWorkCmd : ElimElementCmd
             Effects?.ShowCandelabraFlight(_element, aim, FlightTime);
         }
         if (_missiles.Count > 0)
-            SoundManager.Instance.Living?.PlayCandelabraSound(SoundManager.CandelabraSoundType.Fire);
+            SoundManager.Instance?.PlayCandelabraSound(SoundManager.CandelabraSoundType.Fire);
     }
 
     void Arrive(CellModel cell, Vector2 aim)

@@ -124,7 +124,7 @@ public class MatchCmd : BaseCommand
                     mirror.subType = (int)MagicMirrorBomb((BombType)complex.subType, cell);
                 mirror.ResetProperties();
             }
-            SoundManager.Instance.Living?.PlayFireworkSound(sound);
+            SoundManager.Instance?.PlayFireworkSound(sound);
             EliminatePlain(MagicMirrorTime);
         }
         Done();

@@ -21,7 +21,7 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
             new TolmiraDelayTime(0.2f), new TolmiraCallFunc(() => EffectController.Current.Living?.ShowShuffleElim(Middle)),
             new TolmiraDelayTime(0.25f), new TolmiraCallFunc(() => EffectController.Current.Living?.ShowShuffleHoleElim(Middle)));
         TolmiraActionManager.RunActions(new TolmiraDelayTime(duration), new TolmiraCallFunc(Done));
-        SoundManager.Instance.Living?.Shuffle();
+        SoundManager.Instance?.Shuffle();
     }
 
     /// <summary>Rarely a shuffle leaves a match ready; it is then played out like any other.</summary>

@@ -56,7 +56,7 @@ public partial class IngameUI
             return;
         User.Music = UserConfig.Flipped(User.Music);
         ShowSwitches();
-        SoundManager.Instance.Living?.FollowMusicSwitch();
+        SoundManager.Instance?.FollowMusicSwitch();
     }
 
     public void PressedSoundBtn()

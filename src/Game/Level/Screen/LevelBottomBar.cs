@@ -104,7 +104,7 @@ public class LevelBottomBar : Component
         }
         if (LevelController.Current.Living is not { } level || !level.IsOperatable(true))
             return;
-        SoundManager.Instance.Living?.PropButtonSelect();
+        SoundManager.Instance?.PropButtonSelect();
         CancelPropState();
         level.LetGo();
         activeProp = item.type;

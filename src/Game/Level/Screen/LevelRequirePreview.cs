@@ -46,7 +46,7 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
     }
 
     protected override PopupEffectType GetEffectTypeByWayType(PopupPanelWayType way) => PopupEffectType.NONE;
-    protected override void PlayShowEffectSound() => SoundManager.Instance.Living?.PopupWindowDown();
+    protected override void PlayShowEffectSound() => SoundManager.Instance?.PopupWindowDown();
     protected override void PlayHideEffectSound() { }
     protected override void BoxOverlayClick() => isBgTouched = true;
     void OnPanelClick(SceneObject panel) => isBgTouched = true;
@@ -92,7 +92,7 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
 
     void Leave()
     {
-        SoundManager.Instance.Living?.PopupWindowUp();
+        SoundManager.Instance?.PopupWindowUp();
         LevelController.Current?.OnLevelPreviewMoveOut();
         Object.Get<UIBoxOverlayInfo>()!.alphaValue = 0;
         UIBoxOverlay.StaticUpdateView(Object, 0);

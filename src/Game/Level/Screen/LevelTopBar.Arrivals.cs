@@ -56,7 +56,7 @@ public partial class LevelTopBar
         if (!target.isComplete || widget.num > 0)
             yield break;
         widget.ShowCompleteAnim(target);
-        SoundManager.Instance.Living?.TargetCompleted();
+        SoundManager.Instance?.TargetCompleted();
     }
 
     /// <summary>Moves that were taken show at once, new ones when they have flown here.</summary>

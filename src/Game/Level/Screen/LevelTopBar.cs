@@ -109,7 +109,7 @@ public partial class LevelTopBar : Component
     /// <summary>Coins of the bonus have arrived.</summary>
     public void AddCash(int cash)
     {
-        SoundManager.Instance.Living?.GainCoins();
+        SoundManager.Instance?.GainCoins();
         ShowCoins();
         Count(CoinReward + cash);
         if (_isShowingGoldArrived || CoinGraphic is null)

@@ -104,7 +104,7 @@ public class Require : Component
     public void ShowCollectAnimAndPlaySound()
     {
         _targetCollectEffect.ShowAnimCollected();
-        SoundManager.Instance.Living?.CollectElement();
+        SoundManager.Instance?.CollectElement();
     }
 
     public void ShowParticleEffect(string name, float destroyDelay) =>

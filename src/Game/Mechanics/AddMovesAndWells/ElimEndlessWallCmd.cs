@@ -12,7 +12,7 @@ public class ElimEndlessWallCmd(ElementModel eModel) : BaseCommand
             _view.ShowAnim("strike", false, 0, true);
             _view.AddAnim("still", true, 0);
         }
-        SoundManager.Instance.Living?.HarpElim();
+        SoundManager.Instance?.HarpElim();
         Done();
     }
 

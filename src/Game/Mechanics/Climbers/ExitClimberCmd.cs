@@ -14,7 +14,7 @@ public class ExitClimberCmd(CellModel cell) : BaseCommand
         var climber = cell.element!;
         _view = _board?.GetElement(climber);
         _view.Living?.ShowAnim("Balloon_away", false, 0, true);
-        SoundManager.Instance.Living?.BalloonFlyAway();
+        SoundManager.Instance?.BalloonFlyAway();
         cell.element = null;
         climber.hp = 0;
         Engine.Instance.SetCellRecvDelayTime(cell, ReceiveDelay);

@@ -76,7 +76,7 @@ public class CountDownClockCmd(CellModel[] clockCells, int value) : BaseCommand
             view.ShowAnim("Over_show", false, 0, true);
             view.AddAnim("Over_still", true, 0);
         }
-        SoundManager.Instance.Living?.PlayClockSound(SoundManager.ClockSoundType.TimeUp);
+        SoundManager.Instance?.PlayClockSound(SoundManager.ClockSoundType.TimeUp);
     }
 
     Element? ViewOf(CellModel cell) => _board.Living?.GetElement(cell.element).Living;

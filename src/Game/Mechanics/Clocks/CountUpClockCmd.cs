@@ -65,7 +65,7 @@ public class CountUpClockCmd(CellModel[] clockCells, int value) : BaseCommand
         foreach (var (view, number, _) in _clocks)
             if (view.Exists)
                 view.ClockNumber?.SetNumber(number - value * (delays.Length - _subStep) / delays.Length);
-        SoundManager.Instance.Living?.PlayClockSound(SoundManager.ClockSoundType.ExtraMoves);
+        SoundManager.Instance?.PlayClockSound(SoundManager.ClockSoundType.ExtraMoves);
     }
 
     public override string ToString() => "CountUpClockCmd";

@@ -20,7 +20,7 @@ public class ConvertColorCopierCmd(CellModel cell, ElementColor color) : BaseCom
         }
         _mirror = _board?.GetElement(copier).Living;
         _mirror?.ShowAnim("Mirror_change", false, 0, true);
-        SoundManager.Instance.Living?.MirrorTransform();
+        SoundManager.Instance?.MirrorTransform();
         var jelly = ElementModel.CreateJelly(color);
         _engine.ReplaceElement(copier, jelly, false, false);
         if (_board is null)

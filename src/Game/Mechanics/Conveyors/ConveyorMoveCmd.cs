@@ -20,7 +20,7 @@ public class ConveyorMoveCmd(List<ConveyorBelt> activeBelts) : BaseCommand
                 _moves.Add(new(cells[i], cells[(i + 1) % cells.Count], board));
         foreach (var move in _moves)
             move.Lift();
-        SoundManager.Instance.Living?.ConveyorMove();
+        SoundManager.Instance?.ConveyorMove();
     }
 
     public override void Update(float deltaTime)

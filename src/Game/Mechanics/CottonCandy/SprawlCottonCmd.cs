@@ -21,7 +21,7 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
 
     public override void Start()
     {
-        SoundManager.Instance.Living?.SprawlCotton();
+        SoundManager.Instance?.SprawlCotton();
         FindSources();
         base.Start();
         var way = Ways[_sources.Count];

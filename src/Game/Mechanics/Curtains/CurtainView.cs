@@ -21,7 +21,7 @@ public class CurtainView : ItemView
     public void ShowSwitch()
     {
         ShowAnim(IsOpen ? ANIM_NAME_OPENING : ANIM_NAME_CLOSING, false, 0, true);
-        SoundManager.Instance.Living?.PlaySoundCurtains();
+        SoundManager.Instance?.PlaySoundCurtains();
     }
 
     /// <param name="onlyWhenClosed">Behind the middle there is no cloth while it is open.</param>

@@ -116,7 +116,7 @@ public class ElementDoor : Element, IEveryFrame
 
     void Open()
     {
-        SoundManager.Instance.Living?.PlaySoundDoorAndKey(SoundManager.DoorAndKeySoundType.OpenDoor, SoundOfOpening);
+        SoundManager.Instance?.PlaySoundDoorAndKey(SoundManager.DoorAndKeySoundType.OpenDoor, SoundOfOpening);
         Board.Living?.RemoveFromMap(this);
         Board.Living?.SetBetweenItemTopAndEffect(Object);
         EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/Door/door_break_1", row, col, 0, 2.5f, 1, null);
@@ -143,7 +143,7 @@ public class ElementDoor : Element, IEveryFrame
 
     static void BreakLock(Figure padlock)
     {
-        SoundManager.Instance.Living?.PlaySoundDoorAndKey(SoundManager.DoorAndKeySoundType.ClearLock, 0);
+        SoundManager.Instance?.PlaySoundDoorAndKey(SoundManager.DoorAndKeySoundType.ClearLock, 0);
         padlock.Object.StopAllActions();
         padlock.Play("eliminate");
         padlock.Object.RunActions(new TolmiraDelayTime(LockGoes), new TolmiraCallFunc(() => padlock.Object.Active = false));

@@ -16,7 +16,7 @@ public class ElimKeyCmd(ElementModel element) : ElimElementCmd(element)
     public override void Start()
     {
         base.Start();
-        SoundManager.Instance.Living?.PlaySoundDoorAndKey(SoundManager.DoorAndKeySoundType.ClearKey, 0);
+        SoundManager.Instance?.PlaySoundDoorAndKey(SoundManager.DoorAndKeySoundType.ClearKey, 0);
         _door = Engine.Instance.grid.GetDoor();
         var key = _view as ElementKey;
         if (_door is null)

@@ -60,7 +60,7 @@ public class ElementFairy : Element, IEveryFrame
     {
         state = next;
         if (next == State.HappyRoadCleaned)
-            SoundManager.Instance.Living?.GirlFly();
+            SoundManager.Instance?.GirlFly();
         if (next == State.Still)
             Rest();
         else if (next == State.Walk && Walks.TryGetValue(moveDir, out var walk))

@@ -16,7 +16,7 @@ public class SplashHoneyCmd(ElementModel jar) : BaseCommand
     public override void Start()
     {
         EffectController.Current?.ShowSplashHoneyEffect(jar.row, jar.col, _alongRow ? 0 : 90);
-        SoundManager.Instance.Living?.SplashHoney();
+        SoundManager.Instance?.SplashHoney();
     }
 
     public override void Update(float deltaTime)

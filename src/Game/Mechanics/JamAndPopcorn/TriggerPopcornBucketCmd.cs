@@ -17,7 +17,7 @@ public class TriggerPopcornBucketCmd(List<CellModel> buckets) : BaseCommand
             _engine.currGridView.Living?.GetElement(bucket.element).Living?.ShowTriggerAnim(null, 0);
             bucket.element!.ResetTriggerCD();
         }
-        SoundManager.Instance.Living?.BucketSprayOut();
+        SoundManager.Instance?.BucketSprayOut();
     }
 
     public override void Update(float deltaTime)

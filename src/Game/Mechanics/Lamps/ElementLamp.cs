@@ -52,7 +52,7 @@ public class ElementLamp : Element, IEveryFrame
                 SetAnimSkin("lamp_1", "still", true, 0);
                 break;
             case State.Opening:
-                SoundManager.Instance.Living?.PlayLampSound(SoundManager.LampSoundType.TurnOn, 0);
+                SoundManager.Instance?.PlayLampSound(SoundManager.LampSoundType.TurnOn, 0);
                 EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/Lamp/Lamp_eliminate", row, col, 0, 1.5f, 1, null);
                 ShowAnim("strike", false, 0, true);
                 break;

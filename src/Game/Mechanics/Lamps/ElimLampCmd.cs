@@ -53,7 +53,7 @@ public class ElimLampCmd(ElementModel element) : BaseCommand
 
     void CollectAllLamps(CellModel[] lamps)
     {
-        SoundManager.Instance.Living?.PlayLampSound(SoundManager.LampSoundType.ClearAndCollect, Glow);
+        SoundManager.Instance?.PlayLampSound(SoundManager.LampSoundType.ClearAndCollect, Glow);
         foreach (var cell in lamps)
         {
             var wait = Glow + SecondsPerCell * Math.Max(Math.Abs(cell.row - element.row), Math.Abs(cell.col - element.col));

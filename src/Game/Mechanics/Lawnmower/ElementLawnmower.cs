@@ -99,7 +99,7 @@ public class ElementLawnmower : Element, IAfterFrame
         currentCount++;
         if (currentCount == targetCount)
             Charge(mower);
-        SoundManager.Instance.Living?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Chargging, 0);
+        SoundManager.Instance?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Chargging, 0);
         ShowCollectJellyEffect();
         CallAfter(DELAY_TIME_ADDPROGRESS, GrowProgress);
     }
@@ -134,7 +134,7 @@ public class ElementLawnmower : Element, IAfterFrame
 
     public void ShowRunAnim()
     {
-        SoundManager.Instance.Living?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Trigger, 0);
+        SoundManager.Instance?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Trigger, 0);
         ShowAnim("go", true, 0, true);
         gauge.Active = false;
     }

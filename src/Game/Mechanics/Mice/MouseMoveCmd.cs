@@ -32,7 +32,7 @@ public class MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
             _board!.SetBetweenItemTopAndEffect(_mouseView.Object);
             _mouseView.Object.GetBelow<Figure>()?.Play("mice_run", true);
         }
-        SoundManager.Instance.Living?.MouseMove();
+        SoundManager.Instance?.MouseMove();
     }
 
     public override void Update(float deltaTime)

@@ -67,7 +67,7 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
             roll.LocalPosition = new(_col, _row, InFront);
             side.roll = roll.Get<RedCarpetMove>();
         }
-        SoundManager.Instance.Living?.PlaySoundRedCarpet();
+        SoundManager.Instance?.PlaySoundRedCarpet();
     }
 
     void Unroll(Side side, int cells, bool isSecondHalf)

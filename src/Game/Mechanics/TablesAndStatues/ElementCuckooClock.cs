@@ -5,7 +5,7 @@ public class ElementCuckooClock : Element
 {
     const float Closes = 0.767f, Opens = 1.333f, Breaks = 0.5f;
 
-    static SoundManager? Sounds => SoundManager.Instance.Living;
+    static SoundManager? Sounds => SoundManager.Instance;
 
     public override void OnHPChange()
     {

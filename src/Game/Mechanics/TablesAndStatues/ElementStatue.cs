@@ -38,11 +38,11 @@ public class ElementStatue : Element
                 ShowAnim($"still_{model.hp}", false, 0, true);
                 break;
             case State.Breaking:
-                SoundManager.Instance.Living?.PlaySoundStatue(SoundManager.StatueSoundType.Decrease);
+                SoundManager.Instance?.PlaySoundStatue(SoundManager.StatueSoundType.Decrease);
                 ShowAnim($"strike_{model.lastHp}_{model.hp}", false, 0, true);
                 break;
             case State.Died:
-                SoundManager.Instance.Living?.PlaySoundStatue(SoundManager.StatueSoundType.Clear);
+                SoundManager.Instance?.PlaySoundStatue(SoundManager.StatueSoundType.Clear);
                 ShowAnim("strike_1_0", false, 0, true);
                 break;
         }

@@ -36,7 +36,7 @@ public class ElementTelephone : Element, IEveryFrame
     public override void ShowClickAnim()
     {
         if (IsCurrentTelephone())
-            SoundManager.Instance.Living?.PlaySoundTelephone(SoundManager.TelephoneSoundType.Ring, 0);
+            SoundManager.Instance?.PlaySoundTelephone(SoundManager.TelephoneSoundType.Ring, 0);
         ShowAnim(ANIM_NAME_CLICK, false, 0, false);
     }
 
@@ -44,7 +44,7 @@ public class ElementTelephone : Element, IEveryFrame
     {
         base.OnHPChange();
         if (model.isDead)
-            SoundManager.Instance.Living?.PlaySoundTelephone(SoundManager.TelephoneSoundType.Clear, ClearSoundAfter);
+            SoundManager.Instance?.PlaySoundTelephone(SoundManager.TelephoneSoundType.Clear, ClearSoundAfter);
     }
 
     public override void OnAnimCompleteDelegate(Track track)

@@ -35,7 +35,7 @@ public class GridToyTrain : Component, IEveryFrame, IAfterFrame
     {
         model = train;
         Object.Add(audioSource);
-        audioSource.Clip = Assets.Clip(SoundManager.Instance.Living?.toyTrainForwardName ?? "Train_Forward");
+        audioSource.Clip = Assets.Clip(SoundManager.Instance?.toyTrainForwardName ?? "Train_Forward");
         foreach (var carriage in train.trainCarriages)
             if (board.GetElement(carriage).Living is ElementTrainCarriage view)
                 carriages.Add(view);

@@ -83,13 +83,13 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, i
             figure.Object.Add(effect);
             (effect.LocalPosition, effect.LocalAngles, effect.LocalScale) = (default, default, System.Numerics.Vector3.One);
         }
-        SoundManager.Instance.Living?.PlayUmbrellaSound(SoundManager.UmbrellaSoundType.Celected, 0);
+        SoundManager.Instance?.PlayUmbrellaSound(SoundManager.UmbrellaSoundType.Celected, 0);
     }
 
     void PlayBoomParticle()
     {
         EffectController.Current.Living?.ShowEffectAndDestroy("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_2", element.col + 0.5f, element.row + 0.5f, 0, 2, 1, null);
-        SoundManager.Instance.Living?.PlayUmbrellaSound(SoundManager.UmbrellaSoundType.Explosion, BangAfter);
+        SoundManager.Instance?.PlayUmbrellaSound(SoundManager.UmbrellaSoundType.Explosion, BangAfter);
     }
 
     void ElimCurRange()

@@ -86,7 +86,7 @@ public class MissionChildUI : Component
         checkComplete.Active = true;
         checkComplete.LocalScale = new(4, 4, 1);
         checkComplete.ScaleTo(Vector3.One, 0.2f).With(Ease.OutBack);
-        SoundManager.Instance.Living?.TargetCompleted();
+        SoundManager.Instance?.TargetCompleted();
         content.ScaleTo(Vector3.Zero, 0.2f).With(Ease.Linear).After(0.5f).Then(() => panel.LoadNewTask(this));
     }
 
@@ -99,7 +99,7 @@ public class MissionChildUI : Component
             yield return Wait.Seconds(StarEvery);
             HomeUI.Current?.SetStarTxt(stars - i - 1);
             MapManager.Instance?.characterController.SetState(posCharacter, angleCharacter);
-            SoundManager.Instance.Living?.SpendStar();
+            SoundManager.Instance?.SpendStar();
             Send(isLast: i == task.star - 1);
         }
     }

@@ -60,7 +60,7 @@ public class NoticeRewardPanel : PopupPanel
         if (info.coinBonus != 0)
             Fill(rewardChildUIs[CoinCell], new(SystemItemType.Coin, 0, info.coinBonus));
         Arrange();
-        SoundManager.Instance.Living?.OpenGiftBox();
+        SoundManager.Instance?.OpenGiftBox();
     }
 
     protected override void OnHideEffectDone()

@@ -52,7 +52,7 @@ public class SettingPanel : PopupPanel
     public void PressedMusicBtn()
     {
         UserConfig.Instance.Music = Flipped(UserConfig.Instance.Music);
-        SoundManager.Instance.Living?.FollowMusicSwitch();
+        SoundManager.Instance?.FollowMusicSwitch();
         Slide(moveMusic, btnMusic, () => UserConfig.Instance.Music);
     }
 
@@ -72,7 +72,7 @@ public class SettingPanel : PopupPanel
 
     static int Flipped(int flag)
     {
-        SoundManager.Instance.Living?.ClickButton();
+        SoundManager.Instance?.ClickButton();
         return UserConfig.Flipped(flag);
     }
 
