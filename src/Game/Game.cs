@@ -13,6 +13,9 @@ public static class Game
     /// <summary>Started with --dev --level N: the game opens in that level, and the profile goes on from there.</summary>
     public static int? FirstLevel { get; private set; }
 
+    /// <summary>Started with --dev --scene NAME: the game opens on that test scene.</summary>
+    public static TestScene? FirstTest { get; private set; }
+
     public static StageOptions Options => new()
     {
         Title = "Tolmira",
@@ -23,6 +26,7 @@ public static class Game
             [nameof(SceneType.LoadingScene)] = StartScenes.Loading,
             [nameof(SceneType.HomeScene)] = HomeScene.Create,
             [nameof(SceneType.LevelScene)] = LevelScene.Create,
+            [TestScenes.Place] = TestScenes.Create,
         },
         FirstScene = FirstScene,
         Templates = Templates(),
@@ -59,7 +63,10 @@ public static class Game
         if (isDeveloper && Array.IndexOf(arguments, "--level") is >= 0 and var at && int.TryParse(arguments.ElementAtOrDefault(at + 1), out var level))
             FirstLevel = level;
         if (isDeveloper)
-            stage.Post(static () => _ = new SceneObject("Whereabouts") { new Whereabouts() });
+        {
+            FirstTest = TestScenes.Named(arguments.SkipWhile(static word => word != "--scene").ElementAtOrDefault(1));
+            stage.Post(static () => _ = new SceneObject("Developer") { new Whereabouts(), new DeveloperKeys() });
+        }
         if (isDeveloper && arguments.Contains("--robot"))       // and its switches
             stage.Post(static () => SceneObject.Build(LevelRobotPanel.Layout));
         stage.Run();

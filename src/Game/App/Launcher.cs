@@ -60,6 +60,12 @@ public class Launcher : Component
     static void GameManagerLaunchFinished()
     {
         GameManager.Instance.LaunchComplete -= GameManagerLaunchFinished;
+        if (Game.FirstTest is { } test)
+        {
+            LoadingTips.Instance?.EndLaunch();
+            TestScenes.Open(test);
+            return;
+        }
         if (Game.FirstLevel is not { } level)
         {
             GameManager.Instance.GotoHomeScene();

@@ -1,0 +1,19 @@
+namespace Tolmira;
+
+/// <summary>What keys do under --dev, in every scene.</summary>
+public sealed class DeveloperKeys : Component, IEveryFrame
+{
+    static readonly (Key Key, Action Does)[] keys =
+    [
+        (Key.F1, static () => TestScenes.Open()),
+    ];
+
+    protected override void WhenCreated() => Object.Keep();
+
+    public void EveryFrame()
+    {
+        if (!GameManager.Instance.isLaunched) return;
+        foreach (var (key, does) in keys)
+            if (Input.Pressed(key)) does();
+    }
+}

@@ -1,0 +1,83 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>All test scenes. F1 opens the list under --dev; <c>./play --dev --scene NAME</c> starts in one of them.</summary>
+public static class TestScenes
+{
+    /// <summary>The name of their place among the game's scenes.</summary>
+    public const string Place = "TestScene";
+
+    const int Rows = 15;
+    const float Row = 62, StepWidth = 400;
+
+    static readonly StageLocal<TestScene?> open = new();
+
+    public static IReadOnlyList<TestScene> All { get; } =
+    [
+        // Motions, figures, flights
+
+        // Boards and replays
+
+        // Rules and mechanics
+
+        // Rewards and counters
+
+        // Widgets
+        WidgetScene.Buttons,
+
+        // Tables and player's data
+
+        // Services
+
+        // The house
+    ];
+
+    public static TestScene? Named(string? name) => All.FirstOrDefault(scene => string.Equals(scene.Name, name, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>Without a scene: their list.</summary>
+    public static void Open(TestScene? scene = null)
+    {
+        open.Value = scene;
+        Scenes.Load(Place);
+    }
+
+    public static SceneObject[] Create() =>
+    [
+        new("Camera", new(0, 0, -50)) { new Camera { Back = new(0.99f, 0.94f, 0.85f) } },
+        Layer("UI",
+            Words(open.Value?.Name ?? "Test scenes", 60).At(Top, 0, -60),
+            PillButton("Home", static () => GameManager.Instance.GotoHomeScene(), Pill.Blue, 200, 80).At(TopRight, -130, -60),
+            open.Value == null ? Box("NoList", 0, 0) : PillButton("List", static () => Open(), Pill.Blue, 200, 80).At(TopRight, -350, -60),
+            open.Value is { } scene ? Page(scene) : List()).With(new Canvas()),
+    ];
+
+    static SceneObject List()
+    {
+        var list = Layer("List");
+        for (var i = 0; i < All.Count; i++)
+        {
+            var scene = All[i];
+            list.Add(Choice(scene.Name, i, () => Open(scene)));
+        }
+        return list;
+    }
+
+    static SceneObject Page(TestScene scene)
+    {
+        var page = Layer("Page", Layer("Place", scene.Open()).At(scene.Count() > Rows ? 400 : 200, -50));
+        var at = 0;
+        foreach (var (sentence, step) in scene)
+            page.Add(Choice(sentence, at++, () => step(scene)));
+        return page;
+    }
+
+    static SceneObject Choice(string words, int at, Action chosen)
+    {
+        var button = new Button();
+        button.Clicked += chosen;
+        return Box(words, StepWidth, Row - 8, Words(words, 28, width: StepWidth - 24, shrinks: true).At(0, 0))
+            .With(new Image { Color = Hex(0xf3d9ae) }).With(button)
+            .At(TopLeft, 20 + StepWidth / 2 + at / Rows * (StepWidth + 12), -140 - at % Rows * Row);
+    }
+}
