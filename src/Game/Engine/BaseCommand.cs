@@ -8,6 +8,11 @@ public class BaseCommand
 
     public bool isDone { get; private set; }
 
+    /// <summary>The board's view; null when the board plays without one.</summary>
+    protected static Grid? Shown => Engine.Instance.currGridView;
+
+    protected static Element? ViewOf(ElementModel? piece) => Shown?.GetElement(piece).Living;
+
     public virtual void Start() { }
 
     /// <summary>A command that is already done is stepped once more before it leaves the queue; it must bear that.</summary>
@@ -20,5 +25,5 @@ public class BaseCommand
         DoneEvent?.Invoke(this);
     }
 
-    public override string ToString() => "BaseCommand";
+    public override string ToString() => GetType().Name;
 }

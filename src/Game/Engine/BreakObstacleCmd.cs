@@ -17,6 +17,4 @@ public class BreakObstacleCmd(ObstacleModel obstacle, int targetIndex) : BaseCom
         if (!isDone)
             Done();
     }
-
-    public override string ToString() => "BreakObstacleCmd";
 }

@@ -17,6 +17,4 @@ public class CrushAdditionCmd(AdditionModel addition, int targetIndex) : BaseCom
         if (!isDone)
             Done();
     }
-
-    public override string ToString() => "CrushAdditionCmd";
 }

@@ -14,6 +14,4 @@ public class ElimBorderCmd(BorderModel border) : BaseCommand
             gridView?.GetBorderView(border)?.ShowAnim("still", false, 0);
         Done();
     }
-
-    public override string ToString() => "ElimBorderCmd";
 }

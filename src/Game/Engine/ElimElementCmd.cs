@@ -37,6 +37,4 @@ public class ElimElementCmd : BaseCommand
         if (!isDone)
             Done();
     }
-
-    public override string ToString() => "ElimElementCmd";
 }

@@ -18,6 +18,22 @@ public partial class Engine
     public CellModel[]? GetActiveCells(GridModel grid, ElementType type, ElementColor color, bool randomOrder, int amount) =>
         Choose([.. grid.ActiveCells().Where(cell => IsOf(cell.element, type, color))], randomOrder, amount);
 
+    /// <summary>The pieces of a kind that have counted down, from the lowest row up.</summary>
+    public List<CellModel> GetWaitingTriggerCells(ElementType elementType) =>
+        FindCells(cell => cell.element is { isReadyToTrigger: true } element && element.type == elementType);
+
+    /// <summary>All active cells that pass, from the lowest row up; the queries for targets go from the top down.</summary>
+    List<CellModel> FindCells(Predicate<CellModel> filter)
+    {
+        List<CellModel> found = [];
+        var range = grid.activeRange;
+        for (var row = range.minRow; row <= range.maxRow; row++)
+            for (var col = range.minCol; col <= range.maxCol; col++)
+                if (grid.GetActiveCellAt(row, col) is { } cell && filter(cell))
+                    found.Add(cell);
+        return found;
+    }
+
     /// <summary>The pieces of a kind that the board shows outside its active range.</summary>
     public ElementModel[]? GetUnActiveCells(GridModel grid, ElementType type, ElementColor color, bool randomOrder, int amount)
     {

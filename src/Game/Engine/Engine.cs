@@ -23,7 +23,6 @@ public partial class Engine : Component, IEveryFrame
     readonly Matcher _matcher = new();
     readonly Commander _commander = new();
     readonly UnMatchHandler _unmatcher = new();
-    readonly MiceHelper _miceHelper = new();
     readonly ElimChecker _elimChecker = new();
     readonly List<ElementModel> _existBombs = [];
     LevelModel? _level;

@@ -26,8 +26,6 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
             Replace();
     }
 
-    public override string ToString() => "RenewalElementViewCmd";
-
     void Replace()
     {
         _isReplaced = true;

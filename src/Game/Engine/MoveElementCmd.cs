@@ -103,8 +103,6 @@ public class MoveElementCmd : BaseCommand
         base.Done();
     }
 
-    public override string ToString() => "MoveElementCmd";
-
     // A fast piece passes several waypoints in a frame; what is left after the target goes to its next move.
     void Advance(float distance)
     {

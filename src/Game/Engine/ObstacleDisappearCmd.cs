@@ -15,6 +15,4 @@ public class ObstacleDisappearCmd(ObstacleModel obstacle) : BaseCommand
         if (!isDone)
             Done();
     }
-
-    public override string ToString() => "ObstacleDisappearCmd";
 }

@@ -25,8 +25,6 @@ public class UsePropsCmd(CellModel target, PropsType curType) : BaseCommand
         TolmiraActionManager.RunActions(new TolmiraDelayTime(delay), new TolmiraCallFunc(Done));
     }
 
-    public override string ToString() => "UsePropsCmd";
-
     /// <summary>Plays a booster's figure over a cell, with particles where it has some.</summary>
     internal static void Show(CellModel cell, string figure, float seconds, string? particles)
     {

@@ -24,6 +24,4 @@ public class UseSpoonCmd(CellModel cell) : ClearCellCmd(cell, ReceiveDelay, Elim
         CameraShake.Current?.StartShake(0);
         base.Begin();
     }
-
-    public override string ToString() => "UseSpoonCmd";
 }

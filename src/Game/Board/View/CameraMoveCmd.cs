@@ -19,8 +19,6 @@ public class CameraMoveCmd(GridCameraPointConfig[] neadToPassPoints) : BaseComma
         GridCamera.Current.MoveCompleteEvent += CameraMoveComplete;
     }
 
-    public override string ToString() => nameof(CameraMoveCmd);
-
     void CameraMoveComplete(Vector3 position)
     {
         GridCamera.Current!.MoveCompleteEvent -= CameraMoveComplete;

@@ -11,9 +11,7 @@ public abstract class BlastCmd : BaseCommand
     protected static EffectController? Effects => EffectController.Current.Living;
     protected static SoundManager? Sounds => SoundManager.Instance;
 
-    protected Element? ViewOf(ElementModel? element) => _engine.currGridView?.GetElement(element).Living;
-
-    protected void RemoveView(ElementModel? element) => _engine.currGridView?.DestroyItem(ViewOf(element), true);
+    protected static void RemoveView(ElementModel? element) => Shown?.DestroyItem(ViewOf(element), true);
 
     /// <summary>Statistics of the level.</summary>
     protected static void CountBombs(int count) => LevelController.Current.Living?.levelLog?.bombExplode += count;
@@ -39,6 +37,4 @@ public abstract class BlastCmd : BaseCommand
         ViewOf(second)?.Object.LocalScale = Vector3.Zero;
         Effects?.ShowCommonCombination(new(first.col, first.row, 0), first.subType, second.subType);
     }
-
-    public override string ToString() => GetType().Name;
 }

@@ -35,8 +35,6 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
         }
     }
 
-    public override string ToString() => "ShuffleCmd";
-
     /// <summary>Starts all flights and says how long the longest takes.</summary>
     static float ShuffleAnim(List<CellModel> shuffleList)
     {

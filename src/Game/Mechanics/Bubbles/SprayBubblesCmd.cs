@@ -79,6 +79,4 @@ public class SprayBubblesCmd(ElementModel nozzle, IReadOnlyList<CellModel> targe
         _board.AddItem(view);
         view.ShowAnim("bubble_encase", false, 0, true);
     }
-
-    public override string ToString() => "SprayBubblesCmd";
 }

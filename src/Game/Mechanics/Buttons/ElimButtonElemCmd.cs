@@ -105,6 +105,4 @@ public class ElimButtonElemCmd(ElementModel element, int targetIndex) : ElimElem
         var key = back ? (to, from) : (from, to);
         return (key, _board.Living?.buttonLines.GetValueOrDefault(key).Living, back ? "_r" : "_l");
     }
-
-    public override string ToString() => "[ElimButtonElemCmd]";
 }

@@ -92,8 +92,6 @@ public class ClearCellCmd(CellModel cell, float recieveDelayTime, ElimSource sou
         }
     }
 
-    public override string ToString() => "ClearCellCmd";
-
     /// <summary>An item of the cell, and how many more hits it may take.</summary>
     struct Mark(ItemModel? item)
     {

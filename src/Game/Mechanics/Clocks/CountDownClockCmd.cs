@@ -80,6 +80,4 @@ public class CountDownClockCmd(CellModel[] clockCells, int value) : BaseCommand
     }
 
     Element? ViewOf(CellModel cell) => _board.Living?.GetElement(cell.element).Living;
-
-    public override string ToString() => "CountDownClockCmd";
 }

@@ -67,6 +67,4 @@ public class CountUpClockCmd(CellModel[] clockCells, int value) : BaseCommand
                 view.ClockNumber?.SetNumber(number - value * (delays.Length - _subStep) / delays.Length);
         SoundManager.Instance?.PlayClockSound(SoundManager.ClockSoundType.ExtraMoves);
     }
-
-    public override string ToString() => "CountUpClockCmd";
 }

@@ -44,6 +44,4 @@ public class ConveyorMoveCmd(List<ConveyorBelt> activeBelts) : BaseCommand
         Engine.Instance.currGridView.Living?.RefreshMovedCollections();
         base.Done();
     }
-
-    public override string ToString() => "ConveyorMoveCmd";
 }

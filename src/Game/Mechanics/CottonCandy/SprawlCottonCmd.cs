@@ -46,8 +46,6 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
         base.Done();
     }
 
-    public override string ToString() => "SprawlCottonCmd";
-
     /// <summary>Walls don't matter here. Of two on opposite sides only one flows, or they would meet in the middle.</summary>
     void FindSources()
     {

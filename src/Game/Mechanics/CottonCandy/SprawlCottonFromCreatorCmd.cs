@@ -42,6 +42,4 @@ public class SprawlCottonFromCreatorCmd(CellModel targetCell) : GrowCottonCmd(ta
             _newView.Object.Active = false;
         base.Done();
     }
-
-    public override string ToString() => "SprawlCottonFromCreatorCmd";
 }

@@ -25,6 +25,4 @@ public class CurtainSwitchCmd(IReadOnlyList<CurtainModel> curtains) : BaseComman
         if (_passedTime > Length)
             Done();
     }
-
-    public override string ToString() => "CurtainSwitchCmd";
 }

@@ -48,6 +48,4 @@ public class ElimKeyCmd(ElementModel element) : ElimElementCmd(element)
         if (_door is null && _timeLeft <= 0)
             Done();
     }
-
-    public override string ToString() => "ElimKeyCmd";
 }

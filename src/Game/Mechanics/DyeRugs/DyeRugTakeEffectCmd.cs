@@ -37,8 +37,6 @@ public class DyeRugTakeEffectCmd(CellModel cellWithDyeRug) : BaseCommand
         base.Done();
     }
 
-    public override string ToString() => "DyeRugTakeEffectCmd";
-
     void Dye()
     {
         (_isDyed, _timeCount) = (true, 0);

@@ -47,6 +47,4 @@ public class ExitElementCmd(ElementModel element, int targetIndex) : BaseCommand
         }
         effects.ExitElementFlyToTargetByCurve(item, targetIndex, 0, true);
     }
-
-    public override string ToString() => "ExitElementCmd";
 }

@@ -22,6 +22,4 @@ public class AddAdditionCmd(AdditionModel addition, AdditionModel? replaced) : B
         if (!isDone)
             Done();
     }
-
-    public override string ToString() => "AddAdditionCmd";
 }

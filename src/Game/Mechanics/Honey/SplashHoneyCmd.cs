@@ -38,6 +38,4 @@ public class SplashHoneyCmd(ElementModel jar) : BaseCommand
             _engine.SplashHoney(cell);
         return true;
     }
-
-    public override string ToString() => "SplashHoneyCmd";
 }

@@ -25,6 +25,4 @@ public class SprawlJamCmd(CellModel cell, float delay) : BaseCommand
         }
         base.Done();
     }
-
-    public override string ToString() => "SprawlJamCmd";
 }

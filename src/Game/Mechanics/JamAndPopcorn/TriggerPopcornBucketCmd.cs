@@ -33,6 +33,4 @@ public class TriggerPopcornBucketCmd(List<CellModel> buckets) : BaseCommand
             }
         Done();
     }
-
-    public override string ToString() => "TriggerPopcornBucketCmd";
 }

@@ -49,8 +49,6 @@ public class ElimLampCmd(ElementModel element) : BaseCommand
             Done();
     }
 
-    public override string ToString() => "ElimLampCmd";
-
     void CollectAllLamps(CellModel[] lamps)
     {
         SoundManager.Instance?.PlayLampSound(SoundManager.LampSoundType.ClearAndCollect, Glow);

@@ -58,6 +58,4 @@ public class CollectJellyForLawnmower : BaseCommand
         if (Engine.Instance.grid.GetCellAt(_lawnmowerModel.position) is { } cell)
             _board.Living?.ShakeCurtain(cell);
     }
-
-    public override string ToString() => "CollectJellyForLawnmower";
 }

@@ -19,6 +19,4 @@ public class DelayElimLawnmower(CellModel cell) : BaseCommand
         }
         Done();
     }
-
-    public override string ToString() => "DelayElimLawnmower";
 }

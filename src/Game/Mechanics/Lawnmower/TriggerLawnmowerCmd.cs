@@ -156,6 +156,4 @@ public class TriggerLawnmowerCmd : BaseCommand
         if (_lawnmower.Living?.ShowCollectAnim(target) != true)
             level.ReportCounted(target);
     }
-
-    public override string ToString() => "TriggerLawnmowerCmd";
 }

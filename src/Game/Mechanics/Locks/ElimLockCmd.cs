@@ -75,8 +75,6 @@ public class ElimLockCmd(ElementModel element, int targetIndex = -1) : ElimEleme
         base.Done();
     }
 
-    public override string ToString() => "ElimLockCmd";
-
     /// <summary>The chains that the wave reaches next.</summary>
     List<CellModel> PlayLinks()
     {

@@ -38,8 +38,6 @@ public class MouseMoveBackCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCom
         base.Done();
     }
 
-    public override string ToString() => "MouseMoveBackCmd";
-
     void Settle()
     {
         (_stays, _timeCount) = (true, 0);

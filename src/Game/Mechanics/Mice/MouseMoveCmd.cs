@@ -68,8 +68,6 @@ public class MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
         base.Done();
     }
 
-    public override string ToString() => "MouseMoveCmd";
-
     internal static void Show(Collection view, CellModel cell)
     {
         view.Object.LocalScale = new(FigureScale, FigureScale, 1);

@@ -46,8 +46,6 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
             Done();
     }
 
-    public override string ToString() => "ElimRedCarpetRollsCmd";
-
     /// <summary>What covers a piece doesn't stop a carpet; what is fixed to the floor does.</summary>
     public static bool CanCarpet(CellModel? cell) => cell is
     {

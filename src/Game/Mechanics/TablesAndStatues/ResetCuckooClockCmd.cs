@@ -14,6 +14,4 @@ public class ResetCuckooClockCmd : BaseCommand
     }
 
     public override void Update(float deltaTime) => Done();
-
-    public override string ToString() => "ResetCuckooClockCmd";
 }

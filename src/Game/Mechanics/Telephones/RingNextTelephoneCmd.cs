@@ -26,6 +26,4 @@ public class RingNextTelephoneCmd : BaseCommand
         if (waitTime <= 0)
             Done();
     }
-
-    public override string ToString() => "RingNextTelephoneCmd";
 }

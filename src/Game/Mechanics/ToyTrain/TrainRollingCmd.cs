@@ -35,6 +35,4 @@ public class TrainRollingCmd : BaseCommand
         _toyTrainModel.ClearLockedCells();
         Done();
     }
-
-    public override string ToString() => "TrainRollingCmd";
 }

@@ -108,6 +108,4 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, i
         _engine.EliminateCell(cell, ElimSource.Umbrella, false, null, null);
         _engine.SetCellRecvDelayTime(cell, RingCloses);
     }
-
-    public override string ToString() => "ElimUmbrellaCmd";
 }

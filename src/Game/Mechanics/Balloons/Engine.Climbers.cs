@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Climbers rise a cell after every swap, change places with the piece above them, and leave at the top.</summary>
+/// <summary>Balloons rise a cell after every swap, change places with the piece above them, and leave at the top.</summary>
 public partial class Engine
 {
     const float NewClimberTime = 0.2f;

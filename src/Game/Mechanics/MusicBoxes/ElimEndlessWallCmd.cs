@@ -15,6 +15,4 @@ public class ElimEndlessWallCmd(ElementModel eModel) : BaseCommand
         SoundManager.Instance?.HarpElim();
         Done();
     }
-
-    public override string ToString() => "ElimEndlessWallCmd";
 }

@@ -57,8 +57,6 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
         base.Done();
     }
 
-    public override string ToString() => "MoveClimberCmd";
-
     void Settle(ElementModel piece, CellModel cell)
     {
         piece.isMoving = false;

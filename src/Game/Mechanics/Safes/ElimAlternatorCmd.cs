@@ -10,6 +10,4 @@ public class ElimAlternatorCmd(ElementModel elem, int index) : ElimElementCmd(el
         else if (_view.Exists)
             _view.ShowAnim(_view.AnimPrefix + "nothing", false, 0, true);
     }
-
-    public override string ToString() => "ElimAlternatorCmd";
 }

@@ -45,6 +45,4 @@ public class ConvertColorCopierCmd(CellModel cell, ElementColor color) : BaseCom
             _board?.DestroyItem(_mirror, true);
         base.Done();
     }
-
-    public override string ToString() => "ConvertColorCopierCmd";
 }

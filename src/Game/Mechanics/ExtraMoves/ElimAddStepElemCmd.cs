@@ -39,6 +39,4 @@ public class ElimAddStepElemCmd(ElementModel elem) : ElimElementCmd(elem)
         if (LevelController.Current.Living is { } play)
             EventManager.ExecuteEvent(LevelTopBar.MOVES_START_UPDATE, play.level.moves);
     }
-
-    public override string ToString() => "ElimAddStepElemCmd";
 }

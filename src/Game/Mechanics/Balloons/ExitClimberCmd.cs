@@ -28,6 +28,4 @@ public class ExitClimberCmd(CellModel cell) : BaseCommand
         _board.Living?.DestroyItem(_view, true);
         Done();
     }
-
-    public override string ToString() => "ExitClimberCmd";
 }

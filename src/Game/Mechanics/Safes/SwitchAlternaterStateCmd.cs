@@ -31,6 +31,4 @@ public class SwitchAlternaterStateCmd(CellModel[] targetCells) : BaseCommand
         if (_board.Living?.GetElement(elem).Living is { } view)
             view.ShowAnim(view.AnimPrefix + (shuts ? "close" : "open"), false, 0, true);
     }
-
-    public override string ToString() => "SwitchAlternaterStateCmd";
 }

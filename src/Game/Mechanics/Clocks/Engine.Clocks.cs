@@ -1,0 +1,25 @@
+namespace Tolmira;
+
+/// <summary>Alarm clocks count every swap, and the moves that the player gets.</summary>
+public partial class Engine
+{
+    bool TryTriggerClockCountDown()
+    {
+        var clocks = GetActiveCells(grid, static cell => cell is { element.type: ElementType.Clock, HasChain: false }, false, int.MaxValue);
+        if (clocks is null)
+            return false;
+        _commander.AddCommand(new CountDownClockCmd(clocks, -1));
+        return true;
+    }
+
+    /// <summary>Extra moves give the alarm clocks as much time; true when there are any.</summary>
+    public bool TryTriggerClockCountUp(int value)
+    {
+        round.isClockChecked = true;
+        if (GetActiveCells(grid, ElementType.Clock, ElementColor.None, false, int.MaxValue) is not { } clocks)
+            return false;
+        _commander.AddCommand(new CountUpClockCmd(clocks, value));
+        isStable = false;
+        return true;
+    }
+}

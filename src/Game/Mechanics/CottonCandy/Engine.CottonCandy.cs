@@ -1,0 +1,32 @@
+namespace Tolmira;
+
+/// <summary>After a round in which none of it was eliminated, cotton candy spreads.</summary>
+public partial class Engine
+{
+    /// <summary>One cell of cotton a round, on a plain piece rather than on a special one.</summary>
+    bool SprawlCottonCandy()
+    {
+        var fromCreator = false;
+        var sources = GetActiveCells(grid, ElementType.CottonCandy, ElementColor.None, false, int.MaxValue);
+        if (sources is null)
+        {
+            fromCreator = true;
+            sources = GetActiveCells(grid, ElementType.CottonCandyCreator, ElementColor.None, false, int.MaxValue);
+        }
+
+        List<CellModel> candidates = [];
+        foreach (var source in sources ?? [])
+            foreach (var side in SIDE_DIRECTIONS)
+                if (grid.GetActiveCellAt(source.row + (int)side.Y, source.col + (int)side.X) is
+                        { available: true, HasObstacle: false, HasConveyor: false, element.type: ElementType.Jelly or ElementType.Bomb } cell
+                    && !grid.IsBorderBlock(source, cell) && !candidates.Contains(cell))
+                    candidates.Add(cell);
+        if (candidates.Count == 0)
+            return false;
+
+        candidates.RandomShuffle();
+        var target = candidates.Find(static cell => cell.element!.isJelly) ?? candidates[0];
+        _commander.AddCommand(fromCreator ? new SprawlCottonFromCreatorCmd(target) : new SprawlCottonCmd(target));
+        return true;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Tolmira;
+
+/// <summary>After a swap all curtains are drawn the other way.</summary>
+public partial class Engine
+{
+    bool TrySwitchCurtains()
+    {
+        List<CurtainModel> curtains = [.. grid.AllCells().Where(static cell => cell.isCellInCurtainLeftCornor).Select(static cell => cell.Curtain!)];
+        if (curtains.Count == 0)
+            return false;
+        _commander.AddCommand(new CurtainSwitchCmd(curtains));
+        return true;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Tolmira;
+
+/// <summary>Honey spreads over the board when a jar breaks.</summary>
+public partial class Engine
+{
+    /// <summary>Spreads honey on a cell; the level then asks for that much more of it.</summary>
+    public bool SplashHoney(CellModel cell)
+    {
+        if (!cell.CanHoney)
+            return false;
+        var replaced = cell.AddAddition(AdditionType.Honey, 1);
+        _level?.TryAddReqItemToTargets(ItemType.Addition, (int)AdditionType.Honey, ElementColor.None);
+        if (replaced is not null && replaced.type != AdditionType.Honey)
+            _level?.TryReduceReqItemToTargets(ItemType.Addition, (int)replaced.type, ElementColor.None);
+        if (cell.addition is { } honey)
+            _commander.AddCommand(new AddAdditionCmd(honey, replaced));
+        return true;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Tolmira;
+
+/// <summary>Full jam jars throw jam far over the board.</summary>
+public partial class Engine
+{
+    const int JamJarReach = 8;
+
+    bool TriggerJamJars()
+    {
+        var threw = false;
+        foreach (var cell in GetWaitingTriggerCells(ElementType.JamJar))
+        {
+            var jar = cell.element!;
+            var targets = GetJamJarTargets(cell);
+            if (currGridView?.GetElement(jar).Living is { } view)
+                view.ShowTriggerAnim(null, 0);
+            SoundManager.Instance?.JamJarEruption();
+            foreach (var target in targets)
+                threw |= SprawlJam(target, EffectController.Current.Living?.PlayTriggerFlyAnim(jar, target.pos) ?? 0);
+            jar.ResetTriggerCD();
+        }
+        return threw;
+    }
+
+    /// <summary>Jam flies far, also beyond the camera's window; cells under an obstacle come last.</summary>
+    List<CellModel> GetJamJarTargets(CellModel jar)
+    {
+        List<CellModel> free = [], covered = [];
+        for (var row = jar.row - JamJarReach; row <= jar.row + JamJarReach; row++)
+            for (var col = jar.col - JamJarReach; col <= jar.col + JamJarReach; col++)
+                if (grid.GetCellAt(row, col) is { CanJam: true } cell && cell != jar)
+                    (cell.HasObstacle ? covered : free).Add(cell);
+
+        var wanted = GameConfig.GetSpawnNumber(ElementType.JamJar);
+        while (free.Count < wanted && covered.Count > 0)
+        {
+            var index = Chance.Int(0, covered.Count);
+            free.Add(covered[index]);
+            covered.RemoveAt(index);
+        }
+        free.RandomShuffle();
+        if (free.Count > wanted)
+            free.RemoveRange(0, free.Count - wanted);
+        return free;
+    }
+
+    public bool SprawlJam(CellModel cell, float delay)
+    {
+        if (cell.hasJam)
+            return false;
+        cell.hasJam = true;
+        _level?.ReportCounted(_level.TryAddElimItemToTargets(ItemType.Jam, 0, ElementColor.None));
+        _commander.AddCommand(new SprawlJamCmd(cell, delay));
+        return true;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Tolmira;
+
+/// <summary>Full buckets throw popcorn at pieces of other colours.</summary>
+public partial class Engine
+{
+    readonly List<ElementModel> _replaceList = [];
+
+    bool TriggerPopcorns()
+    {
+        var buckets = GetWaitingTriggerCells(ElementType.PopcornBucket);
+        if (buckets.Count == 0)
+            return false;
+        _commander.AddCommand(new TriggerPopcornBucketCmd(buckets));
+        return true;
+    }
+
+    /// <summary>Random pieces for a bucket's popcorn; two buckets of one round never choose the same.</summary>
+    public CellModel[] GetReplaceablePopcornTarget(GridPosition triggerPos, int amount)
+    {
+        List<CellModel> targets = [];
+        foreach (var filter in (ReadOnlySpan<CellFilter>)[CellModel.VerifySpawnPopcorn, CellModel.VerifySpawnPopcornMarkedJelly])
+            foreach (var cell in GetActiveCells(grid, filter, true, int.MaxValue) ?? [])
+                if (targets.Count < amount && CanReplaceElement(cell.element!))
+                    targets.Add(cell);
+        return [.. targets];
+    }
+
+    bool CanReplaceElement(ElementModel element)
+    {
+        if (_replaceList.Contains(element))
+            return false;
+        _replaceList.Add(element);
+        return true;
+    }
+
+    public void ChangePopcorn(ElementModel elementToReplace, float delay)
+    {
+        var popcorn = elementToReplace.isMarkedJelly ? ElementModel.CreateMarkedPopcorn() : ElementModel.CreatePopcorn();
+        _commander.AddCommand(new JammingTimeCmd(elementToReplace, popcorn, delay, false, JammingTimeCmd.Source.PopcornBucket));
+    }
+}

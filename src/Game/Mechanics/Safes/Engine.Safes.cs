@@ -1,0 +1,13 @@
+namespace Tolmira;
+
+/// <summary>After a swap shut safes open and open ones shut.</summary>
+public partial class Engine
+{
+    bool ChangeAlternater()
+    {
+        if (GetActiveCells(grid, ElementType.Alternater, ElementColor.None, false, int.MaxValue) is not { } cells)
+            return false;
+        _commander.AddCommand(new SwitchAlternaterStateCmd(cells));
+        return true;
+    }
+}

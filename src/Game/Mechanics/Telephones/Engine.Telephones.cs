@@ -1,0 +1,13 @@
+namespace Tolmira;
+
+/// <summary>After a swap the next telephone rings.</summary>
+public partial class Engine
+{
+    bool TryRingNextTelephone()
+    {
+        if (grid.telephoneSorted is not { Count: >= 2 })
+            return false;
+        _commander.AddCommand(new RingNextTelephoneCmd());
+        return true;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Tolmira;
+
+/// <summary>The train rolls on for the tickets that it has collected.</summary>
+public partial class Engine
+{
+    bool TryRollToyTrain()
+    {
+        if (grid.trainModel is not { ticketCount: > 0 } train || !train.IsActive())
+            return false;
+        _commander.AddCommand(new TrainRollingCmd());
+        return true;
+    }
+}
