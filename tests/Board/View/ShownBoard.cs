@@ -5,11 +5,12 @@ namespace Tolmira.Tests;
 /// <summary>A level being played on a small board, with its views and its pools, but without a window.</summary>
 sealed class ShownBoard : IDisposable
 {
-    public readonly RunningStage Stage = new(Game.Options with { Strict = true, Seed = 1, FirstScene = null });
+    public readonly RunningStage Stage;
     public readonly LevelController Play;
 
-    public ShownBoard(string drawn, string legend = "", string drops = "", bool pooled = true, params TargetConfig[] targets)
+    public ShownBoard(string drawn, string legend = "", string drops = "", bool pooled = true, StageOptions? options = null, params TargetConfig[] targets)
     {
+        Stage = new((options ?? Game.Options) with { Strict = true, Seed = 1, FirstScene = null });
         if (pooled)
             Pool("Level/Elements/SpineBrick", "Level/Elements/SpineNewBomb", "Level/Elements/SpineWaffle", "Level/Elements/SpineElements");
         Play = new() { level = Boards.Level(drawn, legend, drops: drops, targets: targets), board = new("Board"), PlayStep = LevelPlayStep.Playing };

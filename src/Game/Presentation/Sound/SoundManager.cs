@@ -24,6 +24,9 @@ public partial class SoundManager : Component, IEveryFrame
 
     public static SoundManager? Instance => _instance.Value.Living;
 
+    /// <summary>When each clip sounded last.</summary>
+    internal IReadOnlyDictionary<Clip, double> StartTimes => _startTimes;
+
     /// <summary>How many clips have sounded.</summary>
     internal int Starts { get; private set; }
 

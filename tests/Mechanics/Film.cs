@@ -1,0 +1,196 @@
+using System.Globalization;
+using System.Text;
+
+namespace Tolmira.Tests;
+
+/// <summary>
+/// What one sees and hears of a piece that is struck until it is gone: each change of its skin and motion with the frame in which it comes, and
+/// each effect, clip and flying copy.
+/// </summary>
+sealed class Film : IDisposable
+{
+    const int MostHits = 8, Calm = 80, MostFrames = 900, Rush = 12;
+    const float Late = 2.5f;
+    const string Drawn = "_ _ _ _ _ _ / _ _ _ _ _ _ / _ _ _ _ _ _ / _ _ _ _ g y / _ _ _ _ y g";
+
+    static readonly StageOptions named = Game.Options with { Templates = Game.Options.Templates.Select(Named) };
+    static readonly GridHolderType[] layers = [GridHolderType.Addition, GridHolderType.Elements, GridHolderType.Obstacles, GridHolderType.Locks, GridHolderType.Foams];
+
+    readonly ShownBoard board;
+    readonly ItemModel item;
+    readonly ItemView? view;
+    readonly Dictionary<SceneObject, string> seen = [];
+    readonly StringBuilder text = new();
+    int hit, frame, lastChange;
+    int? goneAt;                                        // in the last hit
+    (int Hit, float Over) lastMotion;
+
+    /// <param name="phrase">As the legend of a level says it.</param>
+    /// <param name="rushed">Strikes again before the last hit is over, and the level wants the kind.</param>
+    public Film(string phrase, bool rushed)
+    {
+        var (drawn, legend) = Draw(phrase);
+        board = new(drawn, legend, options: named, targets: rushed ? [Target(drawn, legend)] : []);
+        board.ShowEffects();
+        _ = SoundManager.Build();
+        SoundManager.Instance!.OnSceneSwitched(SceneType.LevelScene);
+        item = ItemOf(board.Model);
+        Engine.Instance.Run();
+        board.Wait(0.5f);
+        view = board.Grid.items.GetValueOrDefault(item);
+        Look(quietly: true);
+        text.Append($"== {phrase}{(rushed ? ", wanted, hit after hit" : "")}\n{Sight(view!.Object, out _)}\n");
+        var most = item is ElementModel { isTrigger: true } trigger ? trigger.triggerCD : MostHits;
+        while (hit < most && !item.isDead && Strike(rushed)) { }
+    }
+
+    /// <summary>
+    /// What is wrong with its end: a hole in the picture, or a piece that stands about. Null when it goes as its last motion is over, and for what
+    /// nobody can strike or what lies under a piece: there the splinters are enough.
+    /// </summary>
+    public string? Fault => goneAt switch
+    {
+        _ when item is AdditionModel or { isElimByMatch: false, isSideElimByMatch: false, isElimByBomb: false } => null,
+        null => null,
+        _ when lastMotion.Hit < hit => "goes without a motion",
+        { } at when at < lastMotion.Over - Late => $"goes {(lastMotion.Over - at) / 60:0.00} s before its last motion ends",
+        { } at when at > lastMotion.Over + Late => $"goes {(at - lastMotion.Over) / 60:0.00} s after its last motion has ended",
+        _ => null,
+    };
+
+    bool IsGone => !view.Exists || view.IsReleased;
+
+    public override string ToString() => text.ToString();
+
+    public void Dispose() => board.Dispose();
+
+    /// <summary>Whether there was anything to see or to hear.</summary>
+    bool Strike(bool rushed)
+    {
+        text.Append($"hit {++hit}:\n");
+        var before = text.Length;
+        frame = lastChange = 0;
+        Hit();
+        Look();
+        Engine.Instance.Run();
+        while (frame < MostFrames && (!IsCalm || frame - lastChange < Calm || (item.isDead && !IsGone)) && (!rushed || item.isDead || frame < Rush))
+        {
+            board.Wait(1 / 60f);
+            frame++;
+            Look();
+        }
+        return text.Length > before;
+    }
+
+    bool IsCalm => Engine.Instance.isRoundEnded && EffectController.Current is { isRunning: false };
+
+    void Hit()
+    {
+        var cell = board.Model.GetCellAt(item.position);
+        var colour = item is ElementModel { isUmbrella: true } umbrella ? umbrella.umbrellaColorsToGet.FirstOrDefault() : (item as ElementModel)?.color;
+        if (item is ElementModel { isUmbrella: true } or ElementModel { isElementLock: true })
+            Engine.Instance.EliminateCell(cell, ElimSource.Side, false, null, new(colour!.Value, new(4, 4)));
+        else
+            Engine.Instance.EliminateCell(cell, ElimSource.Spoon, false, null, null);
+        Engine.Instance.StartSideEliminate();
+    }
+
+    void Look(bool quietly = false)
+    {
+        foreach (var layer in layers)
+            foreach (var it in board.Grid.GetHolder(layer))
+                Watch(it, "", quietly);
+        foreach (var it in EffectController.Current!.gridEffectsHolder)
+            Watch(it, "", quietly);
+        foreach (var it in EffectController.Current.uiEffectsHolder)
+            Watch(it, "flies ", quietly);
+        if (!quietly && IsGone && goneAt is null)
+        {
+            goneAt = frame;
+            Write("gone");
+        }
+        foreach (var (clip, at) in SoundManager.Instance!.StartTimes)
+            if (at == Clock.Now && !quietly)
+                Write($"\"{clip.Name}\"");
+    }
+
+    /// <summary>What stood on the board before is not part of the story.</summary>
+    void Watch(SceneObject it, string how, bool quietly)
+    {
+        var isStruck = it == view?.Object;
+        if (isStruck && IsGone)
+            return;
+        var before = seen.GetValueOrDefault(it);
+        if (before == "" && !isStruck)
+            return;
+        var sight = how + (isStruck ? "" : it.Name + " ") + Sight(it, out var track);
+        var known = sight + track?.GetHashCode();
+        if (quietly)
+            seen[it] = isStruck ? known : "";
+        else if (known != before)
+        {
+            seen[it] = known;
+            Write(sight.TrimEnd());
+            if (isStruck && track is not null)
+                lastMotion = (hit, frame + it.GetBelow<Figure>(inactive: true)!.LengthOf(track.Name) * 60);
+        }
+    }
+
+    static string Sight(SceneObject it, out Track? track)
+    {
+        track = null;
+        if (!it.Active)
+            return "hidden";
+        if (it.GetBelow<Figure>(inactive: true) is not { } figure)
+            return "";
+        track = figure.Current();
+        return track is null ? figure.Skin : string.Create(CultureInfo.InvariantCulture, $"{figure.Skin} {track.Name} {figure.LengthOf(track.Name):0.00}");
+    }
+
+    void Write(string what)
+    {
+        lastChange = frame;
+        text.Append($"  {frame} {what}\n");
+    }
+
+    static ItemModel ItemOf(GridModel model)
+    {
+        var cell = model.GetCellAt(0, 0)!;
+        return cell.obstacle ?? (ItemModel?)cell.element ?? cell.addition!;
+    }
+
+    static TargetConfig Target(string drawn, string legend)
+    {
+        using var stage = Boards.Stage();
+        return ItemOf(Boards.Of(drawn, legend)) switch
+        {
+            ElementModel it => new(ItemType.Element, (int)it.type, 99, it.color),
+            ObstacleModel it => new(ItemType.Obstacle, (int)it.type, 99, it.color),
+            AdditionModel it => new(ItemType.Addition, (int)it.type, 99, ElementColor.None),
+            _ => throw new InvalidOperationException(),
+        };
+    }
+
+    /// <summary>In the lower left corner, where nothing falls; large things cover stones.</summary>
+    static (string drawn, string legend) Draw(string phrase)
+    {
+        var legend = $"X {phrase}; S Stone hp 2";
+        GridSize size;
+        using (Boards.Stage())
+            size = ItemOf(Boards.Of("X", legend)).size;
+        var rows = Drawn.Split(" / ").Select(static row => row.Split(' ')).ToArray();
+        for (var row = 0; row < size.rowSpan; row++)
+            for (var col = 0; col < size.colSpan; col++)
+                rows[^(row + 1)][col] = "S";
+        rows[^1][0] = Enum.TryParse<ObstacleType>(phrase.Split(' ')[0], out _) ? "rX" : "X";
+        return (string.Join(" / ", rows.Select(static row => string.Join(' ', row))), legend);
+    }
+
+    /// <summary>Effects tell nothing by themselves about who they are.</summary>
+    static IReadOnlyDictionary<string, Func<SceneObject>> Named(IReadOnlyDictionary<string, Func<SceneObject>> table) => table.ToDictionary(static entry => entry.Key, static entry => !entry.Key.StartsWith("Effects/") ? entry.Value : () =>
+    {
+        var made = entry.Value();
+        made.Name = entry.Key;
+        return made;
+    });
+}
