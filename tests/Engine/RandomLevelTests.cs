@@ -47,6 +47,7 @@ public class RandomLevelTests
         var grid = Engine.Instance.grid;
         Assert.Equal(width / 2, grid.activeRange.minCol);
         Assert.Equal(3, grid.ActiveCells().Count(static cell => cell.element is { isBomb: true }));
+        Assert.Equal(3, grid.AllCells().Count(static cell => cell.element is { isBomb: true }));        // none stays behind unseen
         Assert.True(player.PlayMove(best: true));
     }
 

@@ -4,7 +4,7 @@ namespace Tolmira;
 
 /// <summary>
 /// The special pieces of one part of a board vanish when the camera leaves it, and appear again on plain pieces of the next part
-/// when it arrives there.
+/// when it arrives there; those go the other way.
 /// </summary>
 public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatchHandler unmatcher) : BaseCommand
 {
@@ -47,10 +47,13 @@ public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatc
         {
             if (gridModel.GetCellAt(old)?.element is not { } piece || gridModel.GetCellAt(place)?.element is not { } replaced)
                 continue;
-            var copy = new ElementModel(piece.type, piece.subType, piece.color, piece.hp, 1, 1, ElementColor.None, 0, 0, Direction.None);
+            var copy = Copy(piece);
+            _engine.ReplaceElement(piece, Copy(replaced), true, true);          // or it would fall unseen into the next part
             _engine.ReplaceElement(replaced, copy, true, true);
             _engine.currGridView?.GetElement(copy).Living?.ShowBombAnim();
         }
         Done();
+
+        static ElementModel Copy(ElementModel piece) => new(piece.type, piece.subType, piece.color, piece.hp, 1, 1, ElementColor.None, 0, 0, Direction.None);
     }
 }
