@@ -24,7 +24,7 @@ public class HomeScreenTests
     {
         using var player = new Player(user => user.Coin = 1000);
         var shown = new List<string>();
-        Home.AddGold(amount, true);
+        User.AddGold(amount);
         Assert.Equal((1000 + amount, Math.Max(0, -amount)), (User.Coin, User.CoinSpend));
         for (var frame = 0; frame < 20; frame++)
         {

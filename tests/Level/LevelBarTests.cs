@@ -236,25 +236,6 @@ public sealed class LevelBarTests : IDisposable
     }
 
     [Fact]
-    public void Coins_are_stored_at_once_and_counted_up_after_that()
-    {
-        Open();
-        var (user, menu, arrived) = (UserConfig.Instance, IngameUI.Current!, false);
-        user.Coin = 100;
-
-        menu.AddGold(25, true, false, () => arrived = true);
-        Assert.Equal(125, user.Coin);
-        Wait(0.1f);
-        Assert.InRange(int.Parse(menu.coinTxt.Value), 101, 124);
-        Wait(0.9f);
-        Assert.Equal(("125", true), (menu.coinTxt.Value, arrived));
-
-        menu.AddGold(50, true, isOnlyDisplay: true, null);  // those were stored by the panel
-        Wait(0.5f);
-        Assert.Equal(("175", 125), (menu.coinTxt.Value, user.Coin));
-    }
-
-    [Fact]
     public void A_level_that_waits_for_the_player_allocates_nothing()
     {
         Open();

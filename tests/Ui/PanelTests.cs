@@ -42,7 +42,7 @@ public class PanelTests
         Assert.Equal((coinsAfter, livesAfter), (User.Coin, User.Live));
         player.Press("Close");
         Assert.Equal($"{coinsAfter}", Player.Home.coinTxt.Value);
-        Assert.Equal("Top", Player.Home.coinTf.Object.Parent!.Name);
+        Assert.Equal("Top", Player.Coins.Object.Parent!.Name);
     }
 
     [Fact]

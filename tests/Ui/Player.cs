@@ -20,6 +20,7 @@ sealed class Player : IDisposable
     }
 
     public static HomeUI Home => HomeUI.Current!;
+    public static GoldPropertyView Coins => GoldPropertyView.Current!;
 
     public static T? Open<T>() where T : PopupPanel => Scenes.Find<T>();
 

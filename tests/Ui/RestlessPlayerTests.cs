@@ -43,7 +43,7 @@ public sealed class RestlessPlayerTests : IDisposable
             player.Wait(12);
             Assert.False(LoadingTips.Instance!.Object.Active);
             if (HomeUI.Current is { } home && !Scenes.Find<PopupPanel>().Exists)
-                Assert.Equal(("Top", 368, default, default, $"{User.Coin}"), (home.coinTf.Object.Parent!.Name, home.coinTf.Anchored.X, home.groupTop.SizeOffset, home.groupCenter.SizeOffset, home.coinTxt.Value));
+                Assert.Equal(("Top", 368, default, default, $"{User.Coin}"), (Player.Coins.Object.Parent!.Name, Player.Coins.Object.Get<LayoutRect>()!.Anchored.X, home.groupTop.SizeOffset, home.groupCenter.SizeOffset, home.coinTxt.Value));
             Assert.Equal(Scenes.Find<PopupPanel>().Exists, Scenes.Find<UIBoxOverlay>().Exists);
             left = Standing;
             if (chance.Next(2) == 0)

@@ -36,7 +36,7 @@ public class ShopTests
         Assert.Equal(DataShopConfig.Instance.data.Count - 1, Scenes.FindAll<ProductUI>().Count);
         player.CloseCoinShop();
         player.Wait(1);
-        Assert.Equal(("Top", 1), (Player.Home.coinTf.Object.Parent!.Name, User.AmountStoreOpened));
+        Assert.Equal(("Top", 1), (Player.Coins.Object.Parent!.Name, User.AmountStoreOpened));
     }
 
     [Fact]

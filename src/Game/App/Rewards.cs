@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira;
 
 /// <summary>What a reward looks like, how much of it there is, and how it comes into the player's hands: one rule for all shops and gifts.</summary>
@@ -33,6 +35,31 @@ public static class Rewards
 
     public static bool IsTimed(SystemAwardItem award) => award.type is SystemItemType.UnlimitEnergy or SystemItemType.UnlimitStartProp;
 
+    /// <summary>Gives them, and shows what was given.</summary>
+    public static void Present(SystemAwardItem[] awards, int coins = 0)
+    {
+        User.AddGold(coins);
+        Grant(awards);
+        Show(awards, coins);
+    }
+
+    /// <summary>The notice about what was just given. From there it flies to its counters, and coins count when they land.</summary>
+    /// <param name="offersMore">Another offer may follow.</param>
+    public static void Show(SystemAwardItem[] awards, int coins = 0, bool offersMore = false)
+    {
+        var onTheWay = GoldPropertyView.Current?.AddDelayInfo(0, coins + awards.Sum(award => award.type == SystemItemType.Coin ? award.num : 0), delayTimeNotSure: true);
+        PopupPanelManager.Current?.ShowNoticeRewardPanel(new(awards, coins, offersMore) { onTheWay = onTheWay }, PopupPanelShowType.Goto);
+    }
+
+    /// <summary>Where the player finds it again; null for what goes into the corner of the play button.</summary>
+    public static Vector3? PlaceOf(SystemAwardItem award) => award.type switch
+    {
+        SystemItemType.Coin => GoldPropertyView.Current?.GetPropFlyTargetPos(),
+        SystemItemType.Energy or SystemItemType.UnlimitEnergy => HomeUI.Current?.amountLiveObj.Position,
+        SystemItemType.Prop => LevelBottomBar.Current?.PlaceOf((PropsType)Variant(award)),
+        _ => null,
+    };
+
     /// <summary>Stored at once; all that one frame grants is kept together.</summary>
     public static void Grant(IEnumerable<SystemAwardItem> awards)
     {
@@ -52,7 +79,7 @@ public static class Rewards
             case (SystemItemType.Prop, 1): User.AmountBooster1 += award.num; break;
             case (SystemItemType.Prop, 2): User.AmountBooster2 += award.num; break;
             case (SystemItemType.Prop, 3): User.AmountBooster3 += award.num; break;
-            case (SystemItemType.Coin, _): UIManager.Instance.AddGold(award.num, true); break;
+            case (SystemItemType.Coin, _): User.AddGold(award.num); break;
             case (SystemItemType.UnlimitEnergy, _): User.AddEndlessLives(award.num); break;
             case (SystemItemType.UnlimitStartProp, var booster): User.AddEndlessBooster(booster, award.num); break;
         }

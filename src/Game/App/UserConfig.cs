@@ -20,7 +20,17 @@ public partial class UserConfig
     /// <summary>The level that is played next.</summary>
     public int LevelPlay { get => Store.Int("LevelPlay", 1); set => Store.Set("LevelPlay", value); }
 
-    public int Coin { get => Store.Int("Coin"); set => Store.Set("Coin", value); }
+    /// <summary>All counters hear of a change.</summary>
+    public int Coin
+    {
+        get => Store.Int("Coin");
+        set
+        {
+            Store.Set("Coin", value);
+            ModelBinder.OnPropChanged(nameof(ModelPropKey.UserCash), value, 0);
+        }
+    }
+
     public int Star { get => Store.Int("Star"); set => Store.Set("Star", value); }
     public int Live { get => Store.Int("Live"); set => Store.Set("Live", Math.Clamp(value, 0, MAX_Live)); }
 
@@ -140,6 +150,17 @@ public partial class UserConfig
     {
         Coin += UnpaidAward;
         UnpaidAward = 0;
+    }
+
+    /// <summary>Coins come in, or below 0 are spent.</summary>
+    public void AddGold(int amount)
+    {
+        Coin += amount;
+        if (amount >= 0)
+            return;
+        CoinSpend -= amount;
+        if (GameManager.Instance.isLevelScene())
+            AmountCoinUsed -= amount;
     }
 
     /// <summary>Turns the bonus calendar to today. True when a bonus is due.</summary>

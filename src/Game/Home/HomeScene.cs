@@ -56,13 +56,9 @@ public static class HomeScene
     /// <summary>Held by its left end: so it moves to the shops and back.</summary>
     static SceneObject Coins(HomeUI screen)
     {
-        var coins = Counter("ui/coin", 298, screen.PressedCoinBtn, size: 104).At(TopLeft, 368, CounterY).Take(out screen.coinTf).Take(out screen.coinTxt);
-        screen.coinTf.Pivot = Left;
-        return coins.With(Box("Sparkles", 0, 0).At(Left, 52, 0).With(new Particles
-        {
-            Sprite = Assets.Sprite("effects/sparkle"), PlaysAtOnce = false, Burst = 12, Radius = 20, Life = new(0.4f, 0.8f), Size = new(30, 70),
-            Speed = new(60, 220), Spin = new(-120, 120), SizeOverLife = Curve.Line((0, 0), (0.2f, 1), (1, 0)),
-        }).Take(out screen.effectCoin));
+        var coins = GoldPropertyView.Layout(screen.PressedCoinBtn).At(TopLeft, 368, CounterY).Take(out screen.coinTxt);
+        coins.Get<LayoutRect>()!.Pivot = Left;
+        return coins;
     }
 
     /// <summary>

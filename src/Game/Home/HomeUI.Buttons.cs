@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>What the buttons of the home screen do, and the coins that come and go.</summary>
+/// <summary>What the buttons of the home screen do.</summary>
 public partial class HomeUI
 {
     const int LastLevelWithoutTreasure = 34, LastLevelWithoutDailyPack = 15;
@@ -80,15 +80,15 @@ public partial class HomeUI
             Popups?.ShowShopLivePanel(PopupPanelShowType.OK);
     }
 
+    /// <summary>The counter can be pressed above other shops, too.</summary>
     public void PressedCoinBtn()
     {
-        if (coinTf.Object.Parent == groupTop.Object)
-        {
-            UIOutCoin();
-            Popups?.ShowShopCoinPanel(new(haveAnotherPanel: false), PopupPanelShowType.OK);
-        }
-        else if (coinTf.Object.Parent == UIBoxOverlay.Current?.Object)       // above another shop
-            Popups?.ShowShopCoinPanel(new(haveAnotherPanel: true), PopupPanelShowType.Goto);
+        if (Scenes.Find<ShopCoinPanel>().Exists || EscapeTraverse.CanEscape())
+            return;
+        var overAnother = UIBoxOverlay.HasBox();
+        if (!overAnother)
+            UIOut();
+        Popups?.ShowShopCoinPanel(new(overAnother), overAnother ? PopupPanelShowType.Goto : PopupPanelShowType.OK);
     }
 
     public void PressedMissionBtn()
@@ -110,16 +110,5 @@ public partial class HomeUI
     {
         User.showPackAds = true;
         Popups?.ShowPackAdsPanel(PopupPanelShowType.OK);
-    }
-
-    /// <summary>Stored at once; the counter follows in steps. Below 0 they are spent.</summary>
-    public void AddGold(int coinAdd, bool isSound)
-    {
-        var shown = User.Coin;
-        User.Coin += coinAdd;
-        if (coinAdd < 0)
-            User.CoinSpend -= coinAdd;
-        if (Object.ActiveInScene)
-            StartRoutine(CoinCount.Run(shown, coinAdd, effectCoin, SetCoinTxt));
     }
 }

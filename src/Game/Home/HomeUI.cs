@@ -9,7 +9,6 @@ namespace Tolmira;
 public partial class HomeUI : Component
 {
     const float InSeconds = 0.3f, OutSeconds = 0.2f, HintEvery = 2, DiskEvery = 1;
-    const float CoinPlace = 368, CoinPlaceInShop = 144;
 
     static readonly Vector2 outside = new(400, 400);
     static readonly StageLocal<HomeUI?> current = new();
@@ -19,8 +18,6 @@ public partial class HomeUI : Component
     /// <summary>Made larger than the screen, they carry what hangs at its edges out of view.</summary>
     public LayoutRect groupTop = null!, groupCenter = null!;
 
-    public LayoutRect coinTf = null!;
-    public Particles effectCoin = null!;
     public DialogUI dialogUI = null!;
     public SceneObject starFlyParent = null!, addLive = null!, infinityLiveObj = null!, amountLiveObj = null!, treasureObj = null!, bestDeal = null!, notiMission = null!, hintPlay = null!, notSaved = null!;
 
@@ -55,7 +52,7 @@ public partial class HomeUI : Component
                 UIInMission();
                 break;
             case eIOHome.Shop:
-                UIInCoin();
+                UIIn(null);
                 break;
         }
         if (done is null)
@@ -72,13 +69,11 @@ public partial class HomeUI : Component
     {
         levelTxt.Value = $"{User.LevelPlay}";
         SetStarTxt();
-        SetCoinTxt(User.Coin);
         SetLiveTxt();
     }
 
     public void SetStarTxt() => SetStarTxt(User.Star);
     public void SetStarTxt(int star) => starTxt.Value = $"{star}";
-    public void SetCoinTxt(int coin) => coinTxt.Value = $"{coin}";
 
     public bool CheckActiveNotiMission() => notiMission.Active = MissionPanel.IsActiveNotification();
 
@@ -109,28 +104,6 @@ public partial class HomeUI : Component
     {
         hints?.Stop();
         Slide(groupCenter, inside: false);
-    }
-
-    /// <summary>The coins come down from the dimming and go back to the others.</summary>
-    public void UIInCoin()
-    {
-        UIIn(null);
-        Object.Add(coinTf.Object);
-        SlideCoins(CoinPlace, InSeconds, Ease.OutBack).Then(() => groupTop.Object.Add(coinTf.Object));
-    }
-
-    /// <summary>The coins stay in sight, above the dimming, while they are spent.</summary>
-    public void UIOutCoin()
-    {
-        UIOut();
-        UIBoxOverlay.Current?.Object.Add(coinTf.Object);
-        SlideCoins(CoinPlaceInShop, OutSeconds, Ease.Linear);
-    }
-
-    Tween SlideCoins(float x, float seconds, Func<float, float> ease)
-    {
-        Tween.StopAll(coinTf.Object);
-        return coinTf.AnchorTo(coinTf.Anchored with { X = x }, seconds).With(ease);
     }
 
     public void CancelHomeUITween()

@@ -25,8 +25,23 @@ public abstract partial class PopupPanel : Component
     public bool IsHiding() => _hiding;
     public bool IsShowingOrHiding() => _showing || _hiding;
 
+    /// <summary>The balance stands above the dimming while it is open.</summary>
+    public virtual bool ShowsCoins => false;
+
+    /// <summary>The button that closes it.</summary>
+    protected virtual SceneObject? WayOut => TransformUtil.FindSubChild(Object, "Close");
+
+    public static PopupPanel? Topmost => Scenes.FindAll<PopupPanel>().MaxBy(panel => panel.Object.Index);
+
     /// <summary>What a press on the dimmed screen does.</summary>
-    protected virtual void BoxOverlayClick() { }
+    protected virtual void BoxOverlayClick() => PressWayOut();
+
+    /// <summary>As by its own button, if that could be pressed now.</summary>
+    public void PressWayOut()
+    {
+        if (WayOut is { ActiveInScene: true } way && PointerModule.At(Camera.Main!.ToScreen(way.Position)) == way)
+            way.Get<Button>()?.Click();
+    }
 
     protected override void WhenCreated()
     {
@@ -70,6 +85,7 @@ public abstract partial class PopupPanel : Component
         Object.Index = int.MaxValue;
         request.InvokeOnLoadDone(this);
         OnShowEffectStart();
+        UIManager.Instance.UpdateCoinInfo();
         StartElementEffects(effect => effect.ShowAnim());
         PlayShow(GetEffectTypeByWayType(request.wayType));
     }
@@ -78,10 +94,11 @@ public abstract partial class PopupPanel : Component
     {
         if (_hiding)
             return;
-        UIBoxOverlay.StaticUpdateView(null, request.trackV3);
         StopAnim();
         _popupPanelAnimInfo = request;
         OnHideEffectStart();
+        UIBoxOverlay.StaticUpdateView(null, request.trackV3);
+        UIManager.Instance.UpdateCoinInfo();
         StartElementEffects(effect => effect.HideAnim());
         PlayHide(GetEffectTypeByWayType(request.wayType));
     }

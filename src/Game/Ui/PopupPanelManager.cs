@@ -4,7 +4,7 @@ namespace Tolmira;
 /// Opens popups. A kept one shows at once; any other is loaded first, one at a time and in the order of the requests.
 /// Its object is active while requests wait, so that the dimming counts it as an open popup.
 /// </summary>
-public partial class PopupPanelManager : Component, UICacheInfo
+public partial class PopupPanelManager : Component, UICacheInfo, IEscape
 {
     readonly List<PopupPanelAnimInfo> _popupPanelLoadInfoes = [];
     PopupPanelAnimInfo? _currLoadInfo;
@@ -14,6 +14,9 @@ public partial class PopupPanelManager : Component, UICacheInfo
     public UIHolderType HolderType => UIHolderType.Box;
     public bool GlobalCache => true;
     public SceneObject CacheGameObject => Object;
+
+    /// <summary>Another popup is on its way.</summary>
+    public bool CanEscape() => Object.Active;
 
     protected override void WhenCreated()
     {
@@ -101,6 +104,7 @@ public partial class PopupPanelManager : Component, UICacheInfo
     void UpdateView()
     {
         var waiting = _popupPanelLoadInfoes.Count > 0;
+        var wasWaiting = Object.Active;
         if (waiting)
         {
             Object.Index = int.MaxValue;
@@ -108,5 +112,7 @@ public partial class PopupPanelManager : Component, UICacheInfo
                 Object.Add(new UIBoxOverlayInfo());
         }
         Object.Active = waiting;
+        if (wasWaiting && !waiting)
+            UIBoxOverlay.StaticUpdateView(null, (int)PopupPanelCloseType.OK);       // it may have held the dimming
     }
 }

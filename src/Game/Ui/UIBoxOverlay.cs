@@ -12,8 +12,8 @@ public class UIBoxOverlayInfo : Component
 }
 
 /// <summary>
-/// The one image that dims the screen under the topmost popup. Over the scene's own interface it lies in the container
-/// that the scene gives for it; with several popups open it lies right under the topmost.
+/// The one image that dims the screen for as long as any popup is open. Over the scene's own interface it lies in the
+/// container that the scene gives for it; with several popups open it lies right under the topmost.
 /// </summary>
 public class UIBoxOverlay : Component, UICacheInfo
 {
@@ -21,8 +21,12 @@ public class UIBoxOverlay : Component, UICacheInfo
     UIBoxOverlayInfo? _lastUIBoxOverlayInfo;
 
     /// <summary>Covers the screen; unseen until a popup opens.</summary>
-    public static SceneObject Layout() =>
-        Kit.Layer(nameof(UIBoxOverlay)).With(new Image { Color = Kit.Hex(0x2a1030, alpha: 0) }).With(new UIBoxOverlay());
+    public static SceneObject Layout()
+    {
+        var (overlay, beside) = (new UIBoxOverlay(), new PointerListener());
+        beside.Clicked += _ => overlay._lastUIBoxOverlayInfo?.ActiveBoxOverlayClick();
+        return Kit.Layer(nameof(UIBoxOverlay)).With(new Image { Color = Kit.Hex(0x2a1030, alpha: 0) }).With(beside).With(overlay);
+    }
 
     public static UIBoxOverlay? Current => UIManager.Instance.Living?.GetCacheGameObject<UIBoxOverlay>();
 
@@ -30,7 +34,7 @@ public class UIBoxOverlay : Component, UICacheInfo
     public bool GlobalCache => true;
     public SceneObject CacheGameObject => Object;
 
-    /// <summary>From the showing of a popup to the next closing of any.</summary>
+    /// <summary>While any popup is open.</summary>
     public static bool HasBox() => Current?._lastUIBoxOverlayInfo != null;
 
     /// <param name="panel">Null when one closes.</param>
@@ -51,24 +55,15 @@ public class UIBoxOverlay : Component, UICacheInfo
 
     void UpdateView(SceneObject? panel, int type)
     {
-        _lastUIBoxOverlayInfo = panel?.Get<UIBoxOverlayInfo>();
         if (panel.Exists)
-        {
-            if (_lastUIBoxOverlayInfo is not null)
-                Show(panel, type, _lastUIBoxOverlayInfo.alphaValue);
-            else
-                FadeOut();
-            return;
-        }
-        if (type == (int)PopupPanelCloseType.Close || !StaysUnderNextPanel())
-            FadeOut();
+            Show(panel, type);
+        else
+            StayUnderOthers();
     }
 
-    void Show(SceneObject panel, int type, float alpha)
+    void Show(SceneObject panel, int type)
     {
-        _imageFade.AlpValue = alpha;
-        _imageFade.StopActionAnim();
-        _imageFade.FadeInAnim(null, reset: false);
+        Dim(panel);
         if (panel.Active)
             panel.Index = int.MaxValue;
         if (type == (int)PopupPanelShowType.OK)
@@ -79,29 +74,35 @@ public class UIBoxOverlay : Component, UICacheInfo
         Object.Active = true;
     }
 
-    /// <summary>The closing panel still counts as open.</summary>
-    bool StaysUnderNextPanel()
+    /// <summary>One has closed. A popup that is on its way counts as open.</summary>
+    void StayUnderOthers()
     {
-        if (UIManager.Instance.GetHolderByType(UIHolderType.Box) is not { } holder)
-            return false;
-        UIManager.Instance.AddToHolder(this);       // last, so that it shifts none of those counted
-        int open = 0, second = 0;
-        for (var i = holder.Object.ChildCount - 1; i >= 0; i--)
+        var open = UIManager.Instance.GetHolderByType(UIHolderType.Box)?.Object.Where(IsOpen).ToArray() ?? [];
+        if (open is not [.., var topmost])
         {
-            var box = holder.Object.Child(i);
-            if (!box.Active || box.Get<UIBoxOverlayInfo>() is null)
-                continue;
-            open++;
-            if (open == 2)
-                second = i;
-            if (open < 3)
-                continue;
-            Object.Index = second;
-            return true;
+            _lastUIBoxOverlayInfo = null;
+            FadeOut();
+            return;
         }
-        if (open == 2)
+        Dim(topmost);
+        if (open.Length == 1)
             MoveBelowUI();
-        return open == 2;
+        else
+        {
+            UIManager.Instance.AddToHolder(this);
+            Object.Index = topmost.Index;
+        }
+    }
+
+    static bool IsOpen(SceneObject box) =>
+        box.Active && box.Get<UIBoxOverlayInfo>() is not null && box.Get<PopupPanel>()?.IsHiding() is not true;
+
+    void Dim(SceneObject panel)
+    {
+        _lastUIBoxOverlayInfo = panel.Get<UIBoxOverlayInfo>();
+        _imageFade.AlpValue = _lastUIBoxOverlayInfo?.alphaValue ?? 0;
+        _imageFade.StopActionAnim();
+        _imageFade.FadeInAnim(null, reset: false);
     }
 
     void FadeOut()

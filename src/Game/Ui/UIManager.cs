@@ -6,9 +6,10 @@ namespace Tolmira;
 /// The root of the interface. In every scene it builds four layers on the scene's canvas, "/UI", and puts the pieces that
 /// exist once into them; between scenes it keeps those that are to live on.
 /// </summary>
-public class UIManager : Singleton<UIManager>
+public class UIManager : Singleton<UIManager>, IEveryFrame
 {
     const float CoinInShop = 144, CoinInView = -73.4f, CoinOutOfView = 77.7f;
+    const float CoinSeconds = 0.2f;
 
     static readonly UIHolderType[] layers = Enum.GetValues<UIHolderType>();
 
@@ -16,8 +17,8 @@ public class UIManager : Singleton<UIManager>
     readonly Dictionary<Type, UICacheInfo> _cacheObjects = [];
     SceneObject? _UILoadingOverlay;
 
-    /// <summary>Where the coin counter belongs while it stands in the booster shop.</summary>
-    (SceneObject Parent, Vector2 Place)? coinHome;
+    /// <summary>Where the coin counter belongs while it stands in a shop.</summary>
+    (SceneObject Parent, Vector2 Place) coinHome;
 
     /// <summary>Lies over what a popup dims of the running scene; holds the dimming.</summary>
     public LayoutRect? parentBelowUI { get; set; }
@@ -86,9 +87,11 @@ public class UIManager : Singleton<UIManager>
     // A shop lifts the counter onto the dimming, which lives on; the counter belongs to its scene and goes with it.
     void ReturnCoinInfo()
     {
-        if (coinInfo.Exists && coinInfo.Parent is { } parent && parent == GetCacheGameObject<UIBoxOverlay>()?.Object)
-            coinInfo.Detach();
+        if (CoinsAreOut)
+            coinInfo!.Detach();
     }
+
+    bool CoinsAreOut => coinInfo.Exists && coinInfo.Parent is { } parent && parent == UIBoxOverlay.Current?.Object;
 
     public void ShowUILoadingOverlay() => _UILoadingOverlay.Living?.Active = true;
     public void HideUILoadingOverlay() => _UILoadingOverlay.Living?.Active = false;
@@ -127,49 +130,69 @@ public class UIManager : Singleton<UIManager>
         parentBelowUI = belowUI;
         parentAboveUI = aboveUI;
         this.coinInfo = coinInfo;
+        coinHome = (coinInfo.Parent!, coinInfo.Get<LayoutRect>()!.Anchored);
     }
 
-    /// <summary>Coins for the running scene to take in, or below 0 to pay.</summary>
-    public void AddGold(int amount, bool haveSound)
+    /// <summary>Escape leaves the topmost popup, unless another one is on its way.</summary>
+    public void EveryFrame()
     {
-        if (HomeUI.Current is { } home)
-            home.AddGold(amount, true);
-        else if (IngameUI.Current is { } level)
-            level.AddGold(amount, true, false, null);
-        else
-            UserConfig.Instance.Coin += amount;             // between two scenes nobody shows them
+        if (Input.Pressed(Key.Escape) && !EscapeTraverse.CanEscape())
+            PopupPanel.Topmost?.PressWayOut();
     }
 
-    /// <summary>The booster shop opens: the coin counter stands above the dimming for as long.</summary>
+    /// <summary>The balance stands above the dimming for as long as a popup is open that takes or brings coins.</summary>
+    public void UpdateCoinInfo()
+    {
+        var open = Scenes.FindAll<PopupPanel>();
+        if (open.Exists(panel => panel.ShowsCoins && !panel.IsHiding()))
+            UIOutShopPowerUp();
+        else
+            UIInShopPowerUp();
+        GoldPropertyView.Current?.plus.Active = !open.Exists(panel => panel is ShopCoinPanel);
+    }
+
+    /// <summary>From where it stands, in sight or not.</summary>
     public void UIOutShopPowerUp()
     {
-        if (!coinInfo.Exists || UIBoxOverlay.Current is not { } overlay || coinInfo.Parent == overlay.Object)
+        if (!coinInfo.Exists || UIBoxOverlay.Current is not { } overlay || CoinsAreOut)
             return;
-        var rect = coinInfo.Get<LayoutRect>()!;
-        coinHome = (coinInfo.Parent!, rect.Anchored);
-        overlay.Object.Add(coinInfo);
-        rect.Anchored = new(CoinInShop + rect.Pivot.X * rect.Size.X, CoinOutOfView);
-        MoveCoinInfo(CoinInView, 0.2f, Ease.Linear);
+        var comesFromAbove = !coinInfo.ActiveInScene;
+        overlay.Object.Add(coinInfo, keepWorld: true);
+        if (comesFromAbove)
+            coinInfo.Get<LayoutRect>()!.Anchored = CoinPlace(CoinOutOfView);
+        MoveCoinInfo(CoinPlace(CoinInView), Ease.Linear);
     }
 
+    /// <summary>Back to where it belongs, or out of sight when that is hidden.</summary>
     public void UIInShopPowerUp()
     {
-        if (!coinInfo.Exists || coinHome is not var (parent, place) || !parent.Exists)
+        if (!CoinsAreOut)
             return;
-        coinHome = null;
-        parentAboveUI?.Object.Add(coinInfo);
-        MoveCoinInfo(CoinOutOfView, 0.2f, Ease.Linear).Then(() =>
+        var (parent, place) = coinHome;
+        if (parent.ActiveInScene)
         {
-            parent.Add(coinInfo);
-            coinInfo.Get<LayoutRect>()!.Anchored = place;
+            parent.Add(coinInfo!, keepWorld: true);
+            MoveCoinInfo(place, Ease.OutBack);
+            return;
+        }
+        parentAboveUI?.Object.Add(coinInfo!, keepWorld: true);
+        MoveCoinInfo(CoinPlace(CoinOutOfView), Ease.Linear).Then(() =>
+        {
+            parent.Add(coinInfo!);
+            coinInfo!.Get<LayoutRect>()!.Anchored = place;
         });
     }
 
-    Tween MoveCoinInfo(float y, float seconds, Func<float, float> ease)
+    Vector2 CoinPlace(float y)
     {
         var rect = coinInfo!.Get<LayoutRect>()!;
-        Tween.StopAll(coinInfo);
-        return rect.AnchorTo(new(CoinInShop + rect.Pivot.X * rect.Size.X, y), seconds).With(ease);
+        return new(CoinInShop + rect.Pivot.X * rect.Size.X, y);
+    }
+
+    Tween MoveCoinInfo(Vector2 place, Func<float, float> ease)
+    {
+        Tween.StopAll(coinInfo!);
+        return coinInfo!.Get<LayoutRect>()!.AnchorTo(place, CoinSeconds).With(ease);
     }
 
     /// <summary>The first finger is on the interface, so the house below it must not hear it.</summary>

@@ -76,7 +76,7 @@ public partial class IngameUI
         boosterAds.Active = false;
         var kind = Chance.Int(1, 4);
         var award = Chance.Int(0, 2) == 0 ? StartBooster((StartPropType)kind) : LevelBooster((PropsType)kind);
-        PopupPanelManager.Current?.ShowNoticeRewardPanel(new([award], 0, isShowReward: false), PopupPanelShowType.Goto);
+        Rewards.Show([award]);
     }
 
     /// <summary>The level puts it on the board when the notice has closed.</summary>

@@ -11,10 +11,9 @@ public partial class IngameUI : Component
     static readonly StageLocal<IngameUI?> current = new();
 
     public Text coinTxt = null!, levelTxt = null!, starTxt = null!;
-    public Particles effectCoin = null!;
 
-    /// <summary>Where won coins and stars fly to.</summary>
-    public SceneObject targetCoin = null!, targetStar = null!;
+    /// <summary>Where won stars fly to.</summary>
+    public SceneObject targetStar = null!;
 
     /// <summary>Ends the bonus after a won level; its first child is what the player sees.</summary>
     public SceneObject tapToContinue = null!;
@@ -33,23 +32,15 @@ public partial class IngameUI : Component
     /// <summary>They come in when the level ends, and stand above what a popup dims.</summary>
     public SceneObject Counters(IngameManager manager) =>
         Layer("Counters",
-            Counter("ui/coin", 298, null, plus: false, size: 104).At(TopLeft, 360, CounterY).Take(out manager.coinInfo)
-                .Part("Number", out coinTxt).Part("Picture", out targetCoin).With(Sparkles()),
+            GoldPropertyView.Layout(null).At(TopLeft, 360, CounterY).Take(out manager.coinInfo).Take(out coinTxt),
             Counter("ui/star", 298, null, plus: false, size: 106).At(TopRight, -360, CounterY)
                 .Part("Number", out starTxt).Part("Picture", out targetStar)).Take(out manager.groupTop).Hidden();
-
-    SceneObject Sparkles() => Box("Sparkles", 0, 0).At(Left, 52, 0).With(effectCoin = new Particles
-    {
-        Sprite = Assets.Sprite("effects/sparkle"), PlaysAtOnce = false, Burst = 12, Radius = 20, Life = new(0.4f, 0.8f), Size = new(30, 70),
-        Speed = new(60, 220), Spin = new(-120, 120), SizeOverLife = Curve.Line((0, 0), (0.2f, 1), (1, 0)),
-    });
 
     protected override void WhenCreated() => Current = this;
 
     protected override void WhenStarted()
     {
         levelTxt.Value = $"Level {User.LevelPlay}";
-        SetCoinTxt(User.Coin);
         SetStarTxt(User.Star);
         settingBtn.Active = User.LevelPlay > 1;         // the first level is played through
     }
@@ -61,36 +52,6 @@ public partial class IngameUI : Component
     }
 
     public void SetStarTxt(int star) => starTxt.Value = $"{star}";
-    public void SetCoinTxt(int coin) => coinTxt.Value = $"{coin}";
-
-    /// <summary>Coins come in, or below 0 are spent. What was stored before is only displayed.</summary>
-    public void AddGold(int coinAdd, bool isSound, bool isOnlyDisplay, Action? action)
-    {
-        var shown = isOnlyDisplay && int.TryParse(coinTxt.Value, out var number) ? number : User.Coin;
-        if (!isOnlyDisplay)
-        {
-            User.Coin += coinAdd;
-            if (coinAdd < 0)
-            {
-                User.AmountCoinUsed -= coinAdd;
-                User.CoinSpend -= coinAdd;
-            }
-        }
-        if (Object.ActiveInScene)
-            StartRoutine(CountGold(shown, coinAdd, action));
-        else
-            action?.Invoke();
-    }
-
-    IEnumerator<Wait> CountGold(int shown, int amount, Action? action)
-    {
-        for (var steps = CoinCount.Run(shown, amount, effectCoin, SetCoinTxt); steps.MoveNext();)
-            yield return steps.Current;
-        if (action is null)
-            yield break;
-        yield return Wait.Seconds(0.5f);
-        action();
-    }
 
     public void ShowSkipBtn()
     {

@@ -84,6 +84,8 @@ public class LevelBottomBar : Component
             propIntroAmount.Value = $"x{prop.Amount}";
     }
 
+    public Vector3? PlaceOf(PropsType type) => items.GetValueOrDefault(type)?.Object.Position;
+
     public void Press(PropsType type)
     {
         if (items.TryGetValue(type, out var item))

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>Flies rewards to the lower right corner of the screen; coins go as a stream while the number on their icon counts down.</summary>
+/// <summary>Flies rewards to their counters, or to the lower right corner of the screen; coins go as a stream while the number on their icon counts down.</summary>
 public class FlyPropsManager : Component, IAfterFrame
 {
-    const float BetweenCoins = 0.1f;
+    public const float BetweenCoins = 0.1f;
     const float NearlyAbove = 200, Lean = 30;
     const string Sparkles = "Effects/Particle/Gold/Star_flying_y";
 
@@ -84,13 +84,13 @@ public class FlyPropsManager : Component, IAfterFrame
         var particle = createParticle ? AddParticle(flier, particlePath != "" ? particlePath : prop.customParticle) : null;
 
         var curve = GetFlyCurve(prop);
-        var corner = Camera.Main is { } camera ? camera.ToWorld(new(Screen.Width, 0), holder.Position.Z) : holder.Position;
-        if (Math.Abs(holder.ToLocal(corner).X) < NearlyAbove)
+        var aim = prop.target ?? Camera.Main?.ToWorld(new(Screen.Width, 0), holder.Position.Z) ?? holder.Position;
+        if (Math.Abs(holder.ToLocal(aim).X) < NearlyAbove)
         {
             holder.LocalAngles = new(0, 0, -Lean);
             flier.LocalAngles = new(0, 0, Lean);
         }
-        var way = holder.ToLocal(corner);
+        var way = holder.ToLocal(aim);
         curve.info.duration = FlyTime(prop, curve);
         (curve.info.distanceX, curve.info.distanceY) = (way.X, way.Y);
         curve.target = flier;
@@ -106,15 +106,23 @@ public class FlyPropsManager : Component, IAfterFrame
         _curves.Add((curve, prop));
     }
 
+    /// <summary>The more coins, the longer their stream; the last piece carries the rest.</summary>
+    public static int[] Shares(int coins)
+    {
+        var pieces = new int[coins > 1 ? 4 * (int)Math.Ceiling(Math.Log10(coins)) : 1];
+        Array.Fill(pieces, coins / pieces.Length);
+        pieces[^1] += coins % pieces.Length;
+        return pieces;
+    }
+
     IEnumerator<Wait> FlyDiamond(FlyProp prop, Action? flyItemGenerateOver, Action? flyOver)
     {
         var left = prop.item.num;
-        var pieces = left > 1 ? 4 * (int)Math.Ceiling(Math.Log10(left)) : 1;
-        var share = left / pieces;
+        var shares = Shares(left);
         var last = 0f;
-        for (var i = 0; i < pieces; i++)
+        for (var i = 0; i < shares.Length; i++)
         {
-            var coins = i == pieces - 1 ? left : share;
+            var coins = shares[i];
             left -= coins;
             prop.labelCoinReward?.Value = left.ToString();
             prop.item.num = coins;

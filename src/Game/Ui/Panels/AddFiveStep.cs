@@ -9,7 +9,7 @@ public class AddFiveStep : PopupPanel
 
     static readonly string[] bonusPictures = ["icons/booster-horizontal", "icons/booster-parcel", "icons/booster-marble"];
 
-    public Text moneyCostLabel = null!, coinTxt = null!;
+    public Text moneyCostLabel = null!;
     public Require[] Requires = [];
     public SceneObject Add5Icon = null!, bonusItemParent = null!;
     public SceneObject[] itemBonus = [];
@@ -20,6 +20,8 @@ public class AddFiveStep : PopupPanel
 
     static UserConfig User => UserConfig.Instance;
     static LevelController? Level => LevelController.Current.Living;
+
+    public override bool ShowsCoins => true;
 
     public static SceneObject Layout()
     {
@@ -36,7 +38,6 @@ public class AddFiveStep : PopupPanel
                     Picture("ui/moves-badge", 170, 170, Words("+5", 78).At(0, 2)).At(-180, 0).Take(out panel.Add5Icon),
                     Words("Play on with more moves", 44, width: 280).At(70, 0)).Take(out panel.moves),
                 Box("Bonus", 0, 0, Picture("ui/plus", 54).At(-98, 0)).With(panel.itemBonus).At(272, 0).Take(out panel.bonusItemParent)).At(0, -105),
-            Counter("ui/coin", 230, clicked: null, plus: false, size: 76).At(Top, 470, 60).Take(out panel.coinTxt),
             PriceButton("Play on", 0, panel.OnAdd5Moves, width: 510).Part("Price", out panel.moneyCostLabel).At(Bottom, -135, 24),
             PillButton("+5", panel.OnAdd5MovesAds, Pill.Blue, 250, 130, "ui/sign-film").At(Bottom, 260, 24),
             CloseButton(panel.OnClose)).With(panel);
@@ -59,7 +60,6 @@ public class AddFiveStep : PopupPanel
             Requires[i].InitView(RequireType.LevelAddFive, targets[i]);
         }
         moneyCostLabel.Value = $"{offer.Cost}";
-        ShowCoins();
         Add5Icon.GetBelow<Text>()!.Value = $"+{offer.AddMove}";
         bonusItemParent.Active = offer.AddBoosters.Count > 0;
         moves.At(bonusItemParent.Active ? -75 : 32, 0);         // makes room for the booster
@@ -80,21 +80,16 @@ public class AddFiveStep : PopupPanel
         Level?.OnAddFiveLevelHide(addMovesData);
     }
 
-    public void ShowCoins() => coinTxt.Value = $"{User.Coin}";
-
     public void OnAdd5Moves() => AfterAdvert(() =>
     {
         if (isBought || IsHiding())
             return;
         if (User.Coin < addMovesData.Cost)
         {
-            PopupPanelManager.Current?.ShowShopCoinPanel(new(haveAnotherPanel: false), PopupPanelShowType.Goto);
+            PopupPanelManager.Current?.ShowShopCoinPanel(new(haveAnotherPanel: true), PopupPanelShowType.Goto);
             return;
         }
-        User.Coin -= addMovesData.Cost;
-        User.AmountCoinUsed += addMovesData.Cost;
-        User.CoinSpend += addMovesData.Cost;
-        ShowCoins();
+        User.AddGold(-addMovesData.Cost);
         GiveMoves();
     });
 

@@ -48,7 +48,7 @@ public class DailyBonusUI : PopupPanel
         for (var i = 0; i < giftDailybonus.Length; i++)
             giftDailybonus[i].Active = User.MonthlyLogin >= DailyBonus.GiftDays[i];
         if (DailyBonus.ClaimGift() is { } gift)
-            PopupPanelManager.Current?.ShowNoticeRewardPanel(new(gift, 0, isShowReward: false), PopupPanelShowType.Goto);
+            Rewards.Show(gift);
     }
 
     protected override void OnHideEffectDone()
@@ -65,7 +65,7 @@ public class DailyBonusUI : PopupPanel
         if (User.DailyLogin >= 1 && User.DailyLogin <= dailyChildUIs.Length)
             dailyChildUIs[User.DailyLogin - 1].Claim();
         if (reward is not null)
-            PopupPanelManager.Current?.ShowNoticeRewardPanel(new([reward], 0, isShowReward: true), PopupPanelShowType.Goto);
+            Rewards.Show([reward], offersMore: true);
         PopupPanelManager.Current?.HideDailyBonusPanel(this, reward is null ? PopupPanelCloseType.Close : PopupPanelCloseType.Nothing);
     }
 }

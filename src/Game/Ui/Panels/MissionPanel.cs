@@ -194,8 +194,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
         if (User.UnpaidAward < DayReward)
             return;
         User.UnpaidAward -= DayReward;
-        UIManager.Instance.AddGold(DayReward, true);
-        PopupPanelManager.Current?.ShowNoticeRewardPanel(new(null, DayReward, isShowReward: false), PopupPanelShowType.Goto);
+        Rewards.Present([], DayReward);
     }
 
     void AddRow(TaskInfo task, UserTask userTask, bool isNew)

@@ -5,15 +5,39 @@ namespace Tolmira;
 /// <summary>One reward in a row of them: its picture, and how much of it.</summary>
 public class RewardChildUI : Component
 {
+    const float FlySeconds = 0.8f, IconSize = 124;
+
     public Image icon = null!;
     public Text amount = null!;
+    SystemAwardItem reward = null!;
 
     public static SceneObject Layout()
     {
         var cell = new RewardChildUI();
         return Well("Reward", 180, 204,
-            Picture("ui/coin", 124).At(0, 22).Take(out cell.icon),
+            Picture("ui/coin", IconSize).At(0, 22).Take(out cell.icon),
             Words("x1", 44, width: 160, shrinks: true).At(Bottom, 0, 32).Take(out cell.amount)).With(cell);
+    }
+
+    public void Fill(SystemAwardItem reward)
+    {
+        this.reward = reward;
+        Object.Active = true;
+        icon.Sprite = Rewards.Picture(reward) ?? icon.Sprite;
+        amount.Value = Rewards.Amount(reward);
+    }
+
+    /// <summary>To where the player finds it again. Its notice closes meanwhile.</summary>
+    public void Fly()
+    {
+        if (reward.type == SystemItemType.Coin)
+            GoldPropertyView.Current?.AwaitStream(reward.num, FlySeconds);
+        var picture = icon.Sprite;
+        icon.Object.Add(new FlyProp
+        {
+            item = new(reward.type, reward.subType, reward.num), customFlyTime = FlySeconds, target = Rewards.PlaceOf(reward),
+            copy = () => Box("Flying", IconSize, IconSize).With(new Image { Sprite = picture, Catches = false }),
+        }).Fly();
     }
 }
 
@@ -29,7 +53,11 @@ public class NoticeRewardPanel : PopupPanel
     public RewardChildUI[] rewardChildUIs = [];
     public SystemAwardItem[]? dataRewards;
     public bool isShowReward;
+    PropertyViewDelayInfo<int>? onTheWay;
     LayoutRect sheet = null!;
+    SceneObject collect = null!;
+
+    protected override SceneObject WayOut => collect;
 
     public static SceneObject Layout()
     {
@@ -42,7 +70,7 @@ public class NoticeRewardPanel : PopupPanel
             Panel("Sheet", Width, OneRow,
                 Title("Reward!"),
                 Box("Rewards", 0, 0, cells).At(0, 0),
-                PillButton("Collect", panel.OnClose, width: 380).At(Bottom, 0, 24)).Take(out panel.sheet)).With(panel);
+                PillButton("Collect", panel.OnClose, width: 380).At(Bottom, 0, 24).Take(out panel.collect)).Take(out panel.sheet)).With(panel);
     }
 
     protected override void OnShowEffectStart()
@@ -50,15 +78,15 @@ public class NoticeRewardPanel : PopupPanel
         base.OnShowEffectStart();
         if (_popupPanelAnimInfo?.data is not RewardInfo info)
             return;
-        (dataRewards, isShowReward) = (info.dataRewards, info.isShowReward);
+        (dataRewards, isShowReward, onTheWay) = (info.dataRewards, info.isShowReward, info.onTheWay);
         for (var i = 0; i < Cells; i++)
         {
             rewardChildUIs[i].Object.Active = dataRewards is null ? i == 0 && info.coinBonus == 0 : i < dataRewards.Length;
             if (dataRewards is not null && i < dataRewards.Length)
-                Fill(rewardChildUIs[i], dataRewards[i]);
+                rewardChildUIs[i].Fill(dataRewards[i]);
         }
         if (info.coinBonus != 0)
-            Fill(rewardChildUIs[CoinCell], new(SystemItemType.Coin, 0, info.coinBonus));
+            rewardChildUIs[CoinCell].Fill(new(SystemItemType.Coin, 0, info.coinBonus));
         Arrange();
         SoundManager.Instance?.OpenGiftBox();
     }
@@ -72,13 +100,27 @@ public class NoticeRewardPanel : PopupPanel
             HomeUI.Current.Living?.PressedPackAdsBtn();
     }
 
-    public void OnClose() => PopupPanelManager.Current?.HideNoticeRewardPanel(this, PopupPanelCloseType.OK);
-
-    static void Fill(RewardChildUI cell, SystemAwardItem reward)
+    public void OnClose()
     {
-        cell.Object.Active = true;
-        cell.icon.Sprite = Rewards.Picture(reward) ?? cell.icon.Sprite;
-        cell.amount.Value = Rewards.Amount(reward);
+        if (IsHiding())
+            return;
+        foreach (var cell in rewardChildUIs)
+            if (cell.Object.Active)
+                cell.Fly();
+        CountCoins();
+        PopupPanelManager.Current?.HideNoticeRewardPanel(this, PopupPanelCloseType.OK);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        CountCoins();                               // whatever closed it
+    }
+
+    void CountCoins()
+    {
+        if (onTheWay is not null)
+            GoldPropertyView.Current?.RemoveDelayInfo(onTheWay);
     }
 
     /// <summary>Those that show stand in the middle, in one row or two.</summary>

@@ -49,8 +49,7 @@ public class PackAdsPanel : PopupPanel
     {
         if (Object.Exists)
             OnClose();
-        Rewards.Grant([reward]);
-        PopupPanelManager.Current?.ShowNoticeRewardPanel(new([reward], 0, isShowReward: false), PopupPanelShowType.Goto);
+        Rewards.Present([reward]);
     }
 
     public void OnClose()

@@ -1,4 +1,8 @@
 namespace Tolmira;
 
 /// <summary>What a reward notice shows, and whether another offer follows it.</summary>
-public record RewardInfo(SystemAwardItem[]? dataRewards, int coinBonus, bool isShowReward);
+public record RewardInfo(SystemAwardItem[]? dataRewards, int coinBonus, bool isShowReward)
+{
+    /// <summary>The coins among them, which the counter shows when they land.</summary>
+    public PropertyViewDelayInfo<int>? onTheWay;
+}

@@ -10,9 +10,11 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
     public Text timeTxt = null!, amountLiveTxt = null!, offerTxt = null!;
     public SceneObject lockWatchAds = null!, freeLiveAds = null!, buyLive = null!;
 
-    bool updateTime, goToShop;
+    bool updateTime;
 
     static UserConfig User => UserConfig.Instance;
+
+    public override bool ShowsCoins => true;
 
     public static SceneObject Layout()
     {
@@ -32,22 +34,18 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
     protected override void OnShowEffectStart()
     {
         base.OnShowEffectStart();
-        HomeUI.Current.Living?.UIOutCoin();
+        HomeUI.Current.Living?.UIOut();
         OnStart();
     }
 
     protected override void OnHideEffectDone()
     {
         base.OnHideEffectDone();
-        if (goToShop)
-            HomeUI.Current.Living?.OnStart(eIOHome.Shop, null);
-        else
-            HomeUI.Current.Living?.UIInCoin();
+        HomeUI.Current.Living?.OnStart(eIOHome.Shop, null);
     }
 
     void OnStart()
     {
-        goToShop = false;
         freeLiveAds.Active = User.TypeMonetize == 1;
         buyLive.At(Bottom, freeLiveAds.Active ? -130 : 0, 24);
         ShowLives();
@@ -83,13 +81,12 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
             return;
         if (User.Coin < Price)
         {
-            goToShop = true;
             PopupPanelManager.Current?.ShowShopCoinPanel(new(haveAnotherPanel: true), PopupPanelShowType.Goto);
             return;
         }
         if (User.Live >= User.MAX_Live)
             return;
-        HomeUI.Current.Living?.AddGold(-Price, true);
+        User.AddGold(-Price);
         User.Live = User.MAX_Live;
         ShowLives();
         HomeUI.Current.Living?.StopCoroutineCountLive(true);

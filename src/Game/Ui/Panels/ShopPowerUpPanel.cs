@@ -36,6 +36,8 @@ public class ShopPowerUpPanel : PopupPanel
 
     static UserConfig User => UserConfig.Instance;
 
+    public override bool ShowsCoins => true;
+
     public static SceneObject Layout()
     {
         var panel = new ShopPowerUpPanel();
@@ -53,7 +55,6 @@ public class ShopPowerUpPanel : PopupPanel
     protected override void OnShowEffectStart()
     {
         base.OnShowEffectStart();
-        UIManager.Instance.UIOutShopPowerUp();
         if (_popupPanelAnimInfo?.data is not ShopPowerUpInfo info)
             return;
         (propType, startPropType) = (info.propType, info.startPropType);
@@ -78,12 +79,6 @@ public class ShopPowerUpPanel : PopupPanel
         amountTxt.Value = btnNoAds.Active ? $"x{Bought}" : "x1";
     }
 
-    protected override void OnHideEffectStart()
-    {
-        base.OnHideEffectStart();
-        UIManager.Instance.UIInShopPowerUp();
-    }
-
     public void PressedBuyBtn()
     {
         if (IsHiding())                             // a second press in haste must not pay again
@@ -94,7 +89,7 @@ public class ShopPowerUpPanel : PopupPanel
             return;
         }
         Take(Bought);
-        UIManager.Instance.AddGold(-cost, true);
+        User.AddGold(-cost);
         PopupPanelManager.Current?.HideShopPowerUpPanel(this, PopupPanelCloseType.Close);
     }
 

@@ -6,7 +6,7 @@ namespace Tolmira;
 /// <summary>The end of a won level: what it brought, which then flies to the counters, and the way home.</summary>
 public class WinGamePanel : PopupPanel
 {
-    const float FlightSeconds = 0.75f, ShrinkSeconds = 1, GoneAfter = 2;
+    const float FlightSeconds = 0.75f, ShrinkSeconds = 1, GoneAfter = 2, SeenSeconds = 0.7f;
 
     public Text goldTxt = null!;
     public SceneObject fxStarLoop = null!, tapToContinue = null!, starFly = null!, coinFly = null!, starTrailFx = null!, coinTrailFx = null!;
@@ -46,7 +46,7 @@ public class WinGamePanel : PopupPanel
         base.OnShowEffectStart();
         var level = LevelController.Current.Living;
         cointEarn = level?.amountAward is > 0 and var award ? award : LevelTopBar.Current.Living?.CoinReward ?? 0;
-        UserConfig.Instance.Coin += cointEarn;          // now: whoever leaves here keeps them
+        Take(cointEarn);                                // now: whoever leaves here keeps them
         UserConfig.Instance.UnpaidAward = 0;
         goldTxt.Value = $"+{cointEarn}";
     }
@@ -57,9 +57,9 @@ public class WinGamePanel : PopupPanel
             return;
         leaving = true;
         if (BridgeController.Instance is { } bridge)
-            bridge.ShowIntersitialAd(() => FlyHome(cointEarn));
+            bridge.ShowIntersitialAd(FlyHome);
         else
-            FlyHome(cointEarn);
+            FlyHome();
     }
 
     public void AddMoreCoinAds()
@@ -70,26 +70,38 @@ public class WinGamePanel : PopupPanel
 
     void TakeAdvertCoins()
     {
-        UserConfig.Instance.Coin += coinAds;
+        Take(coinAds);
         if (leaving)
             return;
         leaving = true;
-        FlyHome(cointEarn + coinAds);
+        FlyHome();
+    }
+
+    /// <summary>The counter shows them when they have flown there.</summary>
+    static void Take(int coins)
+    {
+        UserConfig.Instance.AddGold(coins);
+        GoldPropertyView.Current?.AddDelayInfo(0, coins, delayTimeNotSure: true);
     }
 
     /// <summary>Both are in the player's hands already; the counters only catch up.</summary>
-    void FlyHome(int coins)
+    void FlyHome()
     {
         goldTxt.Object.Active = fxStarLoop.Active = tapToContinue.Active = false;
         starTrailFx.Active = coinTrailFx.Active = true;
-        if (IngameUI.Current.Living is not { } menu)
+        if (IngameUI.Current.Living is not { } menu || GoldPropertyView.Current is not { } counter)
         {
             GameManager.Instance.LeaveLevel();
             return;
         }
         starFly.ScaleTo(new(0.25f, 0.25f, 1), ShrinkSeconds).With(Ease.Linear);
         Fly(starFly, menu.targetStar, 5, () => menu.SetStarTxt(UserConfig.Instance.Star));
-        Fly(coinFly, menu.targetCoin, -5, () => menu.AddGold(coins, true, true, GameManager.Instance.LeaveLevel));
+        Fly(coinFly, counter.icon, -5, () =>
+        {
+            counter.PlayArrivedAni();
+            counter.ClearDelayValues();
+            counter.CallAfter(SeenSeconds, GameManager.Instance.LeaveLevel);
+        });
     }
 
     static void Fly(SceneObject what, SceneObject where, float bulge, Action arrived)

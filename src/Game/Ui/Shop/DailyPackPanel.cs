@@ -70,10 +70,8 @@ public class DailyPackPanel : PopupPanel
         if (IsHiding())                             // a second press in haste
             return;
         isBought = true;
-        Rewards.Grant(pack.AddBoosters);
-        UIManager.Instance.AddGold(pack.CoinBonus, true);
+        Rewards.Present(pack.AddBoosters, pack.CoinBonus);
         PopupPanelManager.Current?.HideDailyPackPanel(this, PopupPanelCloseType.Close);
-        PopupPanelManager.Current?.ShowNoticeRewardPanel(new(pack.AddBoosters, pack.CoinBonus, isShowReward: false), PopupPanelShowType.Goto);
     }
 
     public void PressedBackBtn() => PopupPanelManager.Current?.HideDailyPackPanel(this, PopupPanelCloseType.Close);

@@ -40,7 +40,6 @@ public abstract class ProductUI : Component
         switch (Offer.eTypeProductShop)
         {
             case eTypeProductShop.IAP:
-                Rewards.Grant(Offer.AddBoosters);
                 Give();
                 break;
             case eTypeProductShop.RewardAds:
@@ -57,11 +56,7 @@ public abstract class ProductUI : Component
         }
     }
 
-    void Give()
-    {
-        UIManager.Instance.AddGold(Offer.CoinBonus, true);
-        PopupPanelManager.Current?.ShowNoticeRewardPanel(new(Offer.AddBoosters, Offer.CoinBonus, isShowReward: false), PopupPanelShowType.Goto);
-    }
+    void Give() => Rewards.Present(Offer.AddBoosters, Offer.CoinBonus);
 
     /// <summary>The shop may have closed while the advert ran; the coins count all the same.</summary>
     void TakeAdvertCoins()

@@ -16,6 +16,8 @@ public class ShopCoinPanel : PopupPanel
     public SceneObject packParent = null!, coinParent = null!;
     public bool haveAnotherPanel;
 
+    public override bool ShowsCoins => true;
+
     /// <summary>In the order of their table.</summary>
     readonly List<SceneObject> productShops = [];
     bool leaving;
@@ -108,7 +110,6 @@ public class ShopCoinPanel : PopupPanel
     {
         base.OnHideEffectDone();
         Scenes.Find<ShopPowerUpPanel>()?.ShowWays();        // there may be enough coins now
-        Scenes.Find<AddFiveStep>()?.ShowCoins();
     }
 
     public void PressedMoreOfferBtn()
@@ -144,6 +145,6 @@ public class ShopCoinPanel : PopupPanel
     {
         if (!haveAnotherPanel && GameManager.Instance.isHomeScene())
             HomeUI.Current.Living?.OnStart(eIOHome.Shop, null);
-        PopupPanelManager.Current?.HideShopPanel(this, haveAnotherPanel ? PopupPanelCloseType.OK : PopupPanelCloseType.Close);
+        PopupPanelManager.Current?.HideShopPanel(this, PopupPanelCloseType.OK);
     }
 }

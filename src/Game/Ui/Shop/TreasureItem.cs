@@ -78,8 +78,7 @@ public class TreasureItem : Component
             return;
         isClaimed = true;
         UserConfig.Instance.CurrentTreasure++;
-        Rewards.Grant(data.AddBoosters);
-        PopupPanelManager.Current?.ShowNoticeRewardPanel(new(data.AddBoosters, 0, isShowReward: false), PopupPanelShowType.Goto);
+        Rewards.Present(data.AddBoosters);
         if (Object.Exists)
             Object.ScaleTo(Vector3.Zero, TreasurePanel.SlideSeconds).With(Ease.Linear).Then(() => panel.Advance(this));
     }

@@ -1,0 +1,105 @@
+using System.Numerics;
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>
+/// The coin counter of a scene. It listens to the balance, and runs up or down to it; coins that still fly towards it
+/// count when they land.
+/// </summary>
+public sealed class GoldPropertyView : PropertyView<int>
+{
+    const int Steps = 10;
+    const float StepSeconds = 0.02f;
+    const float BumpSize = 1.35f, BumpSeconds = 0.12f;
+
+    public SceneObject icon = null!, plus = null!;
+    public Text number = null!;
+    public Particles sparkles = null!;
+
+    int shown;
+    Routine? running;
+
+    /// <summary>Null between two scenes.</summary>
+    public static GoldPropertyView? Current => UIManager.Instance.coinInfo.Living?.Get<GoldPropertyView>();
+
+    /// <summary>What the player has, without what is still on its way.</summary>
+    int Arrived => UserConfig.Instance.Coin - DelayInfo.Sum(static info => info.Value);
+
+    /// <param name="clicked">Where more can be had; null for a counter without a plus.</param>
+    public static SceneObject Layout(Action? clicked)
+    {
+        var view = new GoldPropertyView();
+        return Counter("ui/coin", 298, clicked, plus: clicked is not null, size: 104).Take(out view.number)
+            .Part("Picture", out view.icon).Part(clicked is null ? "NoPlus" : "Plus", out view.plus)
+            .With(Box("Sparkles", 0, 0).At(Left, 52, 0).With(view.sparkles = new Particles
+            {
+                Sprite = Assets.Sprite("effects/sparkle"), PlaysAtOnce = false, Burst = 12, Radius = 20, Life = new(0.4f, 0.8f), Size = new(30, 70),
+                Speed = new(60, 220), Spin = new(-120, 120), SizeOverLife = Curve.Line((0, 0), (0.2f, 1), (1, 0)),
+            })).With(view);
+    }
+
+    protected override void WhenCreated()
+    {
+        onDelayComplete += PlayArrivedAni;
+        onDelayInfoChanged += UpdateView;
+        ModelBinder.BindProp(nameof(ModelPropKey.UserCash), OnInfoChanged);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (ModelBinder.IsInstantiated)
+            ModelBinder.UnbindProp(nameof(ModelPropKey.UserCash), OnInfoChanged);
+    }
+
+    /// <summary>Nobody saw it run while it was hidden.</summary>
+    protected override void WhenEnabled() => Write(Arrived);
+
+    void OnInfoChanged(object? coins) => UpdateView();
+
+    void UpdateView()
+    {
+        running?.Stop();
+        if (!Object.ActiveInScene || Arrived == shown)
+            return;
+        running = StartRoutine(Run(shown, Arrived - shown));
+    }
+
+    IEnumerator<Wait> Run(int from, int amount)
+    {
+        var steps = Math.Min(Math.Abs(amount), Steps);
+        for (var step = 1; step <= steps; step++)
+        {
+            yield return Wait.Seconds(StepSeconds);
+            if (step == 1 && amount > 0)
+                sparkles.Play();
+            Write(step == steps ? from + amount : from + amount / steps * step);
+        }
+    }
+
+    void Write(int coins)
+    {
+        shown = coins;
+        number.Value = $"{coins}";
+    }
+
+    /// <summary>Coins set out towards it one after the other.</summary>
+    public void AwaitStream(int coins, float seconds)
+    {
+        var shares = FlyPropsManager.Shares(coins);
+        for (var i = 0; i < shares.Length; i++)
+            AddDelayInfo(seconds + i * FlyPropsManager.BetweenCoins, shares[i], delayTimeNotSure: false);
+    }
+
+    /// <summary>Coins have landed.</summary>
+    public void PlayArrivedAni()
+    {
+        SoundManager.Instance.Living?.GainCoins();
+        Tween.StopAll(icon);
+        icon.LocalScale = Vector3.One;
+        icon.ScaleTo(new(BumpSize, BumpSize, 1), BumpSeconds).ThereAndBack();
+    }
+
+    /// <summary>Where flying coins land.</summary>
+    public Vector3 GetPropFlyTargetPos() => icon.Position;
+}

@@ -1,0 +1,61 @@
+namespace Tolmira;
+
+/// <summary>A part of a value that is still on its way to the counter that shows it.</summary>
+public sealed class PropertyViewDelayInfo<T>(float activeTime, float delayTime, T value, bool delayTimeNotSure)
+{
+    public T Value => value;
+
+    /// <summary>Nobody knows when it arrives; it is taken back by hand.</summary>
+    public bool DelayTimeNotSure => delayTimeNotSure;
+
+    public bool Check() => !delayTimeNotSure && Clock.RealNow >= activeTime + delayTime;
+}
+
+/// <summary>A counter that shows a value of the player only once it has arrived there. What comes due in one frame arrives together.</summary>
+public abstract class PropertyView<T> : Component, IEveryFrame
+{
+    public Action? onDelayInfoChanged, onDelayComplete;
+
+    readonly HashSet<PropertyViewDelayInfo<T>> _delayInfo = [];
+
+    public IReadOnlyCollection<PropertyViewDelayInfo<T>> DelayInfo => _delayInfo;
+
+    /// <summary>Something will arrive by itself.</summary>
+    public bool HasDelayInfo => _delayInfo.Any(info => !info.DelayTimeNotSure);
+
+    public PropertyViewDelayInfo<T> AddDelayInfo(float delay, T value, bool delayTimeNotSure) =>
+        AddDelayInfo(new((float)Clock.RealNow, delay, value, delayTimeNotSure));
+
+    public PropertyViewDelayInfo<T> AddDelayInfo(PropertyViewDelayInfo<T> info)
+    {
+        if (_delayInfo.Add(info))
+            InvokeOnDelayInfosChanged();
+        return info;
+    }
+
+    public virtual bool RemoveDelayInfo(PropertyViewDelayInfo<T> info)
+    {
+        var removed = _delayInfo.Remove(info);
+        if (removed)
+            InvokeOnDelayInfosChanged();
+        return removed;
+    }
+
+    public void ClearDelayValues()
+    {
+        if (_delayInfo.Count == 0)
+            return;
+        _delayInfo.Clear();
+        InvokeOnDelayInfosChanged();
+    }
+
+    public void InvokeOnDelayInfosChanged() => onDelayInfoChanged?.Invoke();
+
+    public virtual void EveryFrame()
+    {
+        if (_delayInfo.Count == 0 || _delayInfo.RemoveWhere(static info => info.Check()) == 0)
+            return;
+        onDelayComplete?.Invoke();
+        InvokeOnDelayInfosChanged();
+    }
+}

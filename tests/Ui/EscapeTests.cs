@@ -1,0 +1,65 @@
+namespace Tolmira.Tests;
+
+/// <summary>Escape and a press beside a popup do what its X would do at that moment.</summary>
+public class EscapeTests
+{
+    static PopupPanelManager Popups => PopupPanelManager.Current!;
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_topmost_popup_closes_and_the_one_below_stays_on_a_dim_scene(bool byKey)
+    {
+        using var player = new Player();
+        Popups.ShowSettingPanel(PopupPanelShowType.OK);
+        Popups.ShowAddStarPanel(PopupPanelShowType.Goto);
+        player.Wait(1);
+        Leave();
+        Assert.Null(Player.Open<AddStarPanel>());
+        Assert.True(Player.Open<SettingPanel>().Exists && UIBoxOverlay.Current!.Object.ActiveInScene && UIBoxOverlay.HasBox());
+        Leave();
+        Assert.Null(Player.Open<SettingPanel>());
+        Assert.False(UIBoxOverlay.Current.Object.Active || UIBoxOverlay.HasBox());
+        Leave();
+
+        void Leave()
+        {
+            if (byKey)
+                player.stage.Type(Key.Escape);
+            else
+            {
+                player.stage.Press(new(20, Screen.Height / 2));
+                player.stage.Step(0.05f);
+                player.stage.Release();
+            }
+            player.Wait(1);
+        }
+    }
+
+    [Fact]
+    public void Nothing_closes_while_its_X_is_covered_or_another_popup_comes()
+    {
+        using var player = new Player();
+        Popups.ShowSettingPanel(PopupPanelShowType.OK);
+        player.Wait(1);
+        Popups.ShowAddStarPanel(PopupPanelShowType.Goto);
+        player.stage.Type(Key.Escape);
+        player.Wait(1);
+        Assert.True(Player.Open<SettingPanel>().Exists && Player.Open<AddStarPanel>().Exists);
+
+        UIManager.Instance.ShowUILoadingOverlay();
+        player.stage.Type(Key.Escape);
+        player.Wait(1);
+        Assert.True(Player.Open<AddStarPanel>().Exists);
+    }
+
+    [Fact]
+    public void The_plus_above_the_coin_shop_opens_no_second_one()
+    {
+        using var player = new Player();
+        player.Press(Player.Home.coinTxt.Object, wait: 0);
+        player.Press(Player.Home.coinTxt.Object);
+        Assert.Single(Scenes.FindAll<ShopCoinPanel>());
+        Assert.False(Player.Coins.plus.Active);
+    }
+}
