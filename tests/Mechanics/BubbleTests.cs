@@ -22,5 +22,18 @@ public class BubbleTests
         }
     }
 
+    /// <summary>After a swap, at the top of the board. An empty one leaves its cell open for the next piece.</summary>
+    [Fact]
+    public void The_place_of_a_bubble_that_bursts_is_filled()
+    {
+        foreach (var views in (bool[])[true, false])
+        {
+            using var board = new TriggerBoard("vB vrB / S S", Legend, views);
+            Engine.Instance.round.isSwapDoneThisRound = true;
+            board.Run();
+            Assert.All(board.Model.ActiveCells(), static cell => Assert.True(cell is { HasElement: true, HasBubble: false }, $"{cell.pos}"));
+        }
+    }
+
     static int Bubbles(TriggerBoard board) => board.Model.ActiveCells().Count(static cell => cell.HasBubble);
 }

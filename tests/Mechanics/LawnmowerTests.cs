@@ -3,7 +3,7 @@ namespace Tolmira.Tests;
 public class LawnmowerTests
 {
     const string Legend = "R Lawnmower Red hp 3 direction Right; L Lawnmower Red hp 3 subType 1 direction Left; U Lawnmower Blue hp 9 direction Up; " +
-        "% Pretzel hp 3; T Tiles hp 2; S Stone hp 2; M MusicNote; D EndlessWell; Z Lamp hp 2";
+        "% Pretzel hp 3; T Tiles hp 2; S Stone hp 2; M MusicNote; D EndlessWell; Z Lamp hp 2; K Lock Red; c Chain Red hp 1";
 
     static readonly TargetConfig[] Mowers = [new(ItemType.Element, (int)ElementType.Lawnmower, 2, ElementColor.None), new(ItemType.Element, (int)ElementType.Jelly, 999, ElementColor.Red)];
 
@@ -44,6 +44,16 @@ public class LawnmowerTests
             Assert.Equal([1, 3, 8], [mowers[Direction.Right].hp, mowers[Direction.Left].hp, mowers[Direction.Up].hp]);
             Assert.Equal("", board.Differences);
         }
+    }
+
+    [Fact]
+    public void A_chain_keeps_what_it_covers_from_a_lawnmower()
+    {
+        using var board = new TriggerBoard("R gc y / S K S", Legend, false, Mowers);
+        for (var jellies = 0; jellies < 3; jellies++)
+            Engine.Instance.AddCollectJellyForLawnmoverCmd(ElementModel.CreateJelly(ElementColor.Red));
+        board.Run();
+        Assert.Equal(Boards.Tidy("_ gc _ / S K S"), Boards.Text(board.Model, Legend));
     }
 
     [Fact]

@@ -91,6 +91,19 @@ public partial class Engine
             cell.AllowToReceive();
     }
 
+    /// <summary>Whoever empties a cell may ask for the time when it opens. What nobody asked for opens here, once nothing runs any more.</summary>
+    bool OpenEmptiedCells()
+    {
+        var opened = false;
+        foreach (var cell in grid.ActiveCells())
+            if (cell is { isForbidReceive: true, HasObstacle: false, HasElement: false })
+            {
+                cell.AllowToReceive();
+                opened = true;
+            }
+        return opened;
+    }
+
     /// <summary>A jelly flies into the lawnmower of its colour, if the board has one.</summary>
     public void AddCollectJellyForLawnmoverCmd(ElementModel element)
     {

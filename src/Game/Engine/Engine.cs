@@ -175,6 +175,8 @@ public partial class Engine : Component, IEveryFrame
     bool GoesOn()
     {
         _elimChecker.Refresh();
+        if (OpenEmptiedCells())
+            return true;
         if (CheckCollapseable(grid) | _commander.StartSecondBombCmds())
         {
             UpdateElementMoveSpeedInfo();

@@ -20,6 +20,21 @@ public class HiddenToysTests
         Assert.Equal([0, 0, 0, 1], found);
     }
 
+    /// <summary>Until it is found, a toy holds the camera back.</summary>
+    [Fact]
+    public void Honey_over_the_place_of_a_found_toy_does_not_hold_the_camera()
+    {
+        using var stage = Boards.Stage();
+        var level = Boards.Level("r~D r", "D ToyUnicorn 1x1", targets: new TargetConfig(ItemType.Collection, (int)CollectionType.ToyUnicorn, 1, ElementColor.None));
+        var play = new SceneObject("Level").Add(new LevelController { level = level });
+        play.mode.AddType(LevelModeType.FindEnvelope);
+        Assert.False(play.TargetCompeleteCurrentScreen());
+        var cell = level.currentGrid.GetCellAt(0, 0)!;
+        cell.CrushAddition();
+        cell.AddAddition(AdditionType.Honey, 1);
+        Assert.True(play.TargetCompeleteCurrentScreen());
+    }
+
     [Theory]
     [InlineData("""{"ToyDuck_2_1": 2}""", 2, 0)]
     [InlineData("""{"ToyDuck_2_1": 0}""", 0, 0)]

@@ -12,7 +12,7 @@ public class CollectionModel
 
     public string name = "";
 
-    /// <summary>The level asks for it when it looks for collectibles still covered; a collected one has left the board, so nothing sets it.</summary>
+    /// <summary>It has left the board. Its cells still name it, and may be covered anew.</summary>
     public bool isCollected;
 
     /// <summary>The lowest row and column that it covers.</summary>
@@ -52,7 +52,7 @@ public class CollectionModel
         if (cell == null)
             return false;
         cellPos.Remove(cell.pos);
-        return type is CollectionType.ToyUnicorn or CollectionType.ToyDuck or CollectionType.Antique && cellPos.Count == 0;
+        return isCollected = type is CollectionType.ToyUnicorn or CollectionType.ToyDuck or CollectionType.Antique && cellPos.Count == 0;
     }
 
     /// <summary>After the collectible has moved.</summary>

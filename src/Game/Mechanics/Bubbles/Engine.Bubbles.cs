@@ -23,18 +23,13 @@ public partial class Engine
         return aimedAt.Count > 0;
     }
 
-    /// <summary>Bubbles at the top of the board burst; whether others are left.</summary>
+    /// <summary>Bubbles at the top of the board burst.</summary>
     bool BreakBubbles()
     {
         var bubbles = FindCells(static cell => cell.HasBubble);
         for (var i = bubbles.Count - 1; i >= 0; i--)
-        {
-            var cell = bubbles[i];
-            if (!cell.CanBreakBubble() && grid.IsActiveCell(cell.prev))
-                continue;
-            ObstacleDisappear(cell);
-            bubbles.RemoveAt(i);
-        }
+            if (bubbles[i].CanBreakBubble() || !grid.IsActiveCell(bubbles[i].prev))
+                ObstacleDisappear(bubbles[i]);
         return bubbles.Count > 0;
     }
 }

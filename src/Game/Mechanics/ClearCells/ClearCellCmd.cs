@@ -9,13 +9,16 @@ public class ClearCellCmd(CellModel cell, float recieveDelayTime, ElimSource sou
     bool isBegun;
     Mark obstacle, element, addition;
 
+    /// <summary>By an obstacle that takes no hit itself, like a chain.</summary>
+    bool IsShielded => cell.obstacle is { isPassElim: false };
+
     public override void Update(float deltaTime)
     {
         if (isDone)
             return;
         if (!isBegun)
             Begin();
-        else if (obstacle.TakesHit(cell.obstacle) || element.TakesHit(cell.element) || addition.TakesHit(cell.addition))
+        else if (obstacle.TakesHit(cell.obstacle) || (!IsShielded && (element.TakesHit(cell.element) || addition.TakesHit(cell.addition))))
         {
             Engine.Instance.EliminateCell(cell, source, false, null, null);
             Engine.Instance.SetCellRecvDelayTime(cell, recieveDelayTime);       // a cell without a piece would stay closed for good
