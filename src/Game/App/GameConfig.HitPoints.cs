@@ -5,7 +5,6 @@ public partial class GameConfig
 {
     static readonly Dictionary<ElementType, int> ElementHp = new()
     {
-        [ElementType.Waffle] = 6,
         [ElementType.JamJar] = 3,
         [ElementType.PopcornBucket] = 3,
         [ElementType.BubbleNozzle] = 3,
@@ -14,7 +13,6 @@ public partial class GameConfig
         [ElementType.AntiqueBox] = 5,
         [ElementType.Stone] = 2,
         [ElementType.MiceBox] = 4,
-        [ElementType.Umbrella] = 7,
         [ElementType.Table] = 8,
         [ElementType.Lamp] = 2,
         [ElementType.CuckooClock] = 2,
@@ -26,16 +24,15 @@ public partial class GameConfig
     };
 
     public static int GetMaxHP(ElementType type, int subType) =>
-        type == ElementType.Bomb && subType == (int)BombType.BigBomb2x2 ? 8 : ElementHp.GetValueOrDefault(type, 1);
+        type == ElementType.Bomb && subType == (int)BombType.BigBomb2x2 ? 8 : ItemKinds.Of(type)?.Hits ?? ElementHp.GetValueOrDefault(type, 1);
 
-    public static int GetMaxHP(AdditionType type) => type switch
+    public static int GetMaxHP(AdditionType type) => ItemKinds.Of(type)?.Hits ?? type switch
     {
-        AdditionType.IceLayer => 2,
         AdditionType.Cloud or AdditionType.Tiles => 3,
         _ => 1,
     };
 
-    public static int GetMaxHP(ObstacleType type) => type switch
+    public static int GetMaxHP(ObstacleType type) => ItemKinds.Of(type)?.Hits ?? type switch
     {
         ObstacleType.Pretzel or ObstacleType.IceBlock => 2,
         ObstacleType.Chain => 99,

@@ -58,7 +58,6 @@ public partial class Engine
             switch (match.matchCells[0].element?.type)
             {
                 case ElementType.CupCake: sound.ElimTeaCup(); break;
-                case ElementType.Waffle: sound.ElimBook(); break;
                 case ElementType.HoneyJar: sound.BreakHoneyJar(); break;
                 case ElementType.MiceBox: sound.ElimMiceBox(1); break;
                 default: sound.ElimElement(1, 0); break;
@@ -128,7 +127,7 @@ public partial class Engine
             return 0;
         if (!CanEliminateElement(source, element, sideElimData))
         {
-            if (!source.Has(ElimSource.Side) && element.type == ElementType.Umbrella)
+            if (!source.Has(ElimSource.Side))
                 currGridView?.GetElement(element).Living?.PlayAffectedAni();
             return 0;
         }
@@ -161,10 +160,9 @@ public partial class Engine
             return false;
         if (!source.Has(ElimSource.Side))
             return true;
-        return model.isSideElimByMatch && model.type switch
+        return model.isSideElimByMatch && model.Kind is { } kind ? kind.TakesSideHit?.Invoke(model, data) != false : model.isSideElimByMatch && model.type switch
         {
             ElementType.Lock => model.color == data?.color,
-            ElementType.Umbrella => data is not null && model.umbrellaColorsToGet.Contains(data.color),
             _ => true,
         };
     }
@@ -214,9 +212,11 @@ public partial class Engine
     /// <summary>Whether a hit on this piece counts now, or only the last one.</summary>
     static bool IsCounted(ElementModel element, bool gone)
     {
+        if (element.Kind is { } kind)
+            return kind.Counts switch { Counted.EveryHit => true, Counted.LastHit => gone, _ => false };
         switch (element.type)
         {
-            case ElementType.Button or ElementType.Alternater or ElementType.Umbrella or ElementType.Table
+            case ElementType.Button or ElementType.Alternater or ElementType.Table
                 or ElementType.CuckooClock or ElementType.Door or ElementType.Statue or ElementType.FireWork:
                 return gone;
             case ElementType.Lamp or ElementType.Telephone:
@@ -240,7 +240,7 @@ public partial class Engine
         if (_level is null || _level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)element.type, element.color) < 1)
             return -1;
         var target = _level.TryAddElimItemToTargets(ItemType.Element, (int)element.type, element.color);
-        var fliesLater = element.type is ElementType.Umbrella or ElementType.Lawnmower or ElementType.TrainCarriage;
+        var fliesLater = element.Kind?.FliesLater ?? element.type is ElementType.Lawnmower or ElementType.TrainCarriage;
         if (!fliesLater && view?.ShowCollectAnim(target) != true)
             _level.ReportCounted(target);
         return target;
@@ -250,7 +250,7 @@ public partial class Engine
     {
         if (element.isBomb)
             round.isAnyBombExploded = true;
-        Queue(element.type switch
+        Queue(element.Kind is { } kind ? kind.Command(new(element, target, source, side)) : element.type switch
         {
             ElementType.Bomb => CreateBlast(element),
             ElementType.Button => new ElimButtonElemCmd(element, target),
@@ -258,7 +258,6 @@ public partial class Engine
             ElementType.AddStep => new ElimAddStepElemCmd(element),
             ElementType.EndlessWell => new ElimEndlessWallCmd(element),
             ElementType.Alternater => new ElimAlternatorCmd(element, target),
-            ElementType.Umbrella => new ElimUmbrellaCmd(element, SendColorToUmbrella(element, source, side), target),
             ElementType.Lamp => new ElimLampCmd(element),
             ElementType.Key => new ElimKeyCmd(element),
             ElementType.RedCarpetRolls => new ElimRedCarpetRollsCmd(element),
@@ -302,28 +301,6 @@ public partial class Engine
         _ => null,
     };
 
-    /// <summary>The colour an umbrella gets from a hit; a firework brings one that it still lacks.</summary>
-    static ElementColor SendColorToUmbrella(ElementModel umbrella, ElimSource source, SideElimData? side)
-    {
-        var color = ElementColor.None;
-        Vector2 from = new(umbrella.col, umbrella.row);
-        if (side is not null)
-        {
-            color = side.color;
-            from = new(side.pos.col, side.pos.row);
-        }
-        else if (source.Has(ElimSource.FireWork))
-        {
-            color = umbrella.umbrellaColorsToGet.ElementAtOrDefault(Chance.Int(0, umbrella.umbrellaColorsToGet.Count - 1));
-        }
-        else
-        {
-            return color;
-        }
-        EffectController.Current.Living?.UmbrellaSideElimParticleFly(from, new(umbrella.col + 0.5f, umbrella.row + 0.5f), color);
-        return color;
-    }
-
     void QueueSideHits(ElementModel element, ElimSource source)
     {
         SideElimData? data = null;
@@ -354,6 +331,7 @@ public partial class Engine
             _commander.AddCommand(new FlyingCashCmd(LevelSetConfig.Current.GetBombReward(element.subType), new Vector2(element.col, element.row) * viewUnitsPerCell));
             return;
         }
+        element.Kind?.Gone?.Invoke(this, element);
         switch (element.type)
         {
             case ElementType.Jelly or ElementType.MarkedJelly:

@@ -77,7 +77,7 @@ public partial class LevelModel
         flyMobCreateList.AddRange(Enumerable.Repeat(target.color, Math.Max(0, missing)));
     }
 
-    static int CountTargetInGrid(TargetModel target, GridModel grid) => target.type switch
+    static int CountTargetInGrid(TargetModel target, GridModel grid) => ItemKinds.Of(target.type, target.subType) is { } kind ? CountItems(target, kind, grid) : target.type switch
     {
         ItemType.Collection => grid.collections.Count,
         ItemType.Element => CountElements((ElementType)target.subType, target.color, grid),
@@ -90,14 +90,26 @@ public partial class LevelModel
         _ => 0,
     };
 
+    static int CountItems(TargetModel target, ItemKind kind, GridModel grid) => grid.AllCells()
+        .Where(cell => ItemOf(cell, target) is { } item && (!item.isRanged || item.position == cell.pos))
+        .Sum(cell => kind.Worth?.Invoke(cell) ?? 1);
+
+    /// <summary>What the cell holds of a target.</summary>
+    static ItemModel? ItemOf(CellModel cell, TargetModel target) => target.type switch
+    {
+        ItemType.Element when cell.element is { } it && (int)it.type == target.subType && it.color == target.color => it,
+        ItemType.Obstacle when cell.obstacle is { } it && (int)it.type == target.subType => it,
+        ItemType.Addition when cell.addition is { } it && (int)it.type == target.subType => it,
+        _ => null,
+    };
+
     static int CountElements(ElementType type, ElementColor color, GridModel grid)
     {
         var anyColour = color == ElementColor.None && type == ElementType.Lawnmower;        // they count whatever their colour
         var found = grid.AllCells().Where(cell => cell.element is { } element && element.type == type && (anyColour || element.color == color));
         return type switch
         {
-            ElementType.Waffle => found.Sum(cell => cell.element!.hp),
-            ElementType.Umbrella or ElementType.Table or ElementType.Door => found.Count(cell => cell.IsBigElementCellAnchor()),
+            ElementType.Table or ElementType.Door => found.Count(cell => cell.IsBigElementCellAnchor()),
             ElementType.TrainCarriage => found.Any() ? 1 : 0,           // the whole train is one
             _ => found.Count(),
         };

@@ -16,6 +16,12 @@ public partial class EffectController
     {
         if (!view.Exists || view.element is not { } element)
             return;
+        if (element.Kind is { } kind)
+        {
+            if (kind.Hit is { } hits)
+                Show(hits(element, view.Cell), view);
+            return;
+        }
         PlayElimSound(element);
         var (path, duration, delay) = ElimEffectOf(element);
         if (path is null)
@@ -26,15 +32,22 @@ public partial class EffectController
         ShowEffectAndDestroy(Particle + path, place.X, place.Y, delay, duration, 1, null);
     }
 
+    public void Show(Hit hit, ItemView view)
+    {
+        if (Sounds is { } sounds)
+            hit.Sound?.Invoke(sounds);
+        if (hit.Effect is not { } effect)
+            return;
+        var place = view.Object.LocalPosition;
+        ShowEffectAndDestroy(Particle + effect.Name, place.X, place.Y, effect.Delay, effect.Seconds, 1, null);
+    }
+
     static (string? path, float duration, float delay) ElimEffectOf(ElementModel element) => (element.type, element.hp) switch
     {
         (ElementType.Jelly or ElementType.MarkedJelly, _) => (element.color == ElementColor.MagicMirror
             ? "FireworkPillows/FireworkPillows_eliminate"
             : $"brick_eliminate/brick{(int)element.color}_eliminate", 1, 0),
         (ElementType.CupCake or ElementType.Lock, _) => ("cake/cake_break", 1.4f, 0),
-        (ElementType.Waffle, 2 or 3 or 4) => ("Waffle/waffle4_2_break", 1, 0),
-        (ElementType.Waffle, 5 or 6) => ($"Waffle/waffle{element.hp}_break", 1, 0),
-        (ElementType.Waffle, _) => ("Waffle/waffle1_break", 1, 0),
         (ElementType.HoneyJar, _) => ("honeyJar/honey_jar_break", 1, 0),
         (ElementType.JamJar, _) => ("jam/jam_jar_strike", 1, 0),
         (ElementType.CottonCandy, _) => ("CottonCandy/CottonCandy_eliminate", 1.6f, 0),
@@ -63,7 +76,6 @@ public partial class EffectController
         switch (element.type)
         {
             case ElementType.CupCake or ElementType.Lock: Sounds?.ElimTeaCup(); break;
-            case ElementType.Waffle: Sounds?.ElimBook(); break;
             case ElementType.HoneyJar: Sounds?.BreakHoneyJar(); break;
             case ElementType.JamJar: Sounds?.JamJarGrowUp(); break;
             case ElementType.PopcornBucket: Sounds?.PopcornBucketGrowUp(); break;
@@ -101,7 +113,6 @@ public partial class EffectController
     {
         var path = (view.model as AdditionModel)?.type switch
         {
-            AdditionType.IceLayer => "ice_layer/ice_layer_break",
             AdditionType.Tiles => "Floor/Floor_eliminate",
             AdditionType.Honey => "honey/honey_break",
             _ => null,

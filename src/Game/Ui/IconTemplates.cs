@@ -9,7 +9,6 @@ public static class IconTemplates
     {
         ["Cake"] = "cupcake",
         ["brick_marked"] = "marked-red",
-        ["Waffle"] = "waffle-3",
         ["HoneyJar"] = "honey-jar-2",
         ["MusicNote"] = "note",
         ["JamJar"] = "jam-jar-3",
@@ -52,7 +51,6 @@ public static class IconTemplates
         ["TrainStation"] = "station",
         ["Fairy"] = "fairy",
         ["Lollipop"] = "lollipop",
-        ["IceLayer"] = "ice-floor-2",
         ["Honey"] = "honey-floor-2",
         ["Cloud"] = "foam-15",
         ["Tiles"] = "tiles-3",
@@ -87,7 +85,9 @@ public static class IconTemplates
         var all = new Dictionary<string, Func<SceneObject>>();
         foreach (var (name, picture) in targets)
             Add("Requires/" + name, "board/" + picture);
-        Add("Requires/Umbrella", "icons/umbrella");
+        foreach (var kind in ItemKinds.All)
+            if (kind.Icon is { } icon)
+                Add("Requires/" + kind.Name, icon);
         for (var i = 0; i < colours.Length; i++)
         {
             Add($"Requires/brick{i + 1}", "board/jelly-" + colours[i]);

@@ -4,6 +4,7 @@ namespace Tolmira;
 public class AdditionModel : ItemModel
 {
     public AdditionType type { get; }
+    public AdditionKind? Kind => ItemKinds.Of(type);
 
     /// <summary>The cell that holds it.</summary>
     public CellModel? cellModel { get; set; }
@@ -11,7 +12,7 @@ public class AdditionModel : ItemModel
     /// <summary>A conveyor carries it along.</summary>
     public bool IsConvey { get; set; }
 
-    public virtual string ResPath => "Level/Additions/SpineAddition";
+    public virtual string ResPath => Kind?.Template ?? "Level/Additions/SpineAddition";
 
     public bool IsIceLayer => type == AdditionType.IceLayer;
     public bool IsHoney => type == AdditionType.Honey;
@@ -31,10 +32,8 @@ public class AdditionModel : ItemModel
 
     protected virtual void InitProperties()
     {
-        if (!IsIceLayer && !IsTiles)
-            return;
-        IsConvey = true;
-        rules = ItemRules.ElimOnUpDead;
+        rules = Kind?.Rules ?? (IsTiles ? ItemRules.ElimOnUpDead : ItemRules.None);
+        IsConvey = isElimOnUpDead;
     }
 
     public override bool CanUseProp(PropsType prop) =>

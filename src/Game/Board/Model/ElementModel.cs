@@ -11,6 +11,8 @@ public partial class ElementModel : ItemModel
 
     public ElementType type { get; set; }
 
+    public ElementKind? Kind => ItemKinds.Of(type);
+
     /// <summary>What it says depends on the kind: a bomb's kind, a button's link, a clock's number, a mushroom's size, …</summary>
     public int subType { get; set; }
 

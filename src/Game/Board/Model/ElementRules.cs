@@ -33,7 +33,6 @@ static class ElementRules
         [ElementType.FireWork] = Loose,
         [ElementType.MusicNote] = Swappable | Movable | Exitable,
 
-        [ElementType.Waffle] = Fixed,
         [ElementType.CottonCandy] = Fixed,
         [ElementType.AntiqueBox] = Fixed,
         [ElementType.MiceBox] = Fixed,
@@ -44,7 +43,6 @@ static class ElementRules
         [ElementType.Lock] = Fixed | BlockConveyor,
         [ElementType.Treasure] = Fixed | SideElimByPoint,
         [ElementType.Table] = Fixed | MultiSideElim,
-        [ElementType.Umbrella] = SideElimByMatch | ElimByFireWork | MultiSideElim,
         [ElementType.Stone] = ElimByBomb,
         [ElementType.Statue] = ElimByBomb,
 
@@ -56,13 +54,13 @@ static class ElementRules
         [ElementType.TrainStation] = Steady,
     };
 
-    public static ItemRules For(ElementType type) => rules.GetValueOrDefault(type);
+    public static ItemRules For(ElementType type) => ItemKinds.Of(type)?.Rules ?? rules.GetValueOrDefault(type);
 
     /// <summary>The extent that a kind has whatever a level says; null where the level decides.</summary>
-    public static GridSize? Size(ElementType type) => type switch
+    public static GridSize? Size(ElementType type) => ItemKinds.Of(type) is { } kind ? kind.Size : type switch
     {
         ElementType.Treasure => new(3, 3),
-        ElementType.Umbrella or ElementType.Table or ElementType.Door => new(2, 2),
+        ElementType.Table or ElementType.Door => new(2, 2),
         _ => null,
     };
 

@@ -26,6 +26,11 @@ public enum ItemRules
     Trigger = 1 << 18,              // counts hits down and then fires
     MultiSideElim = 1 << 19,        // takes more than one side hit a round
 
+    /// <summary>Pieces that match, pieces that lie loose, and what stands fast until it is hit.</summary>
+    Matches = Swappable | Movable | MatchElement | ElimByMatch | ElimByBomb,
+    Loose = Swappable | Movable | SideElimByMatch | ElimByBomb,
+    Fixed = SideElimByMatch | ElimByBomb,
+
     /// <summary>What an item keeps when its rules are set anew.</summary>
     Lasting = Invincible | ElimByFireWork | MoveToLawnmower | BlockConveyor | Trigger | MultiSideElim,
 }

@@ -15,6 +15,7 @@ public class ObstacleModel : ItemModel
     };
 
     public ObstacleType type { get; }
+    public ObstacleKind? Kind => ItemKinds.Of(type);
     public ElementColor color { get; }
 
     public ObstacleModel(ObstacleConfig conf) : this(conf.type, conf.hp, 1, 1, conf.color)
@@ -26,7 +27,7 @@ public class ObstacleModel : ItemModel
         this.type = type;
         this.color = color;
         name = type.ToString();
-        rules = Rules.GetValueOrDefault(type);
+        rules = Kind?.Rules ?? Rules.GetValueOrDefault(type);
         maxHp = GameConfig.GetMaxHP(type);
         SetSize(rowSpan, colSpan);
         StartHp(hp);

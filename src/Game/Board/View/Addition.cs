@@ -16,9 +16,8 @@ public class Addition : ItemView
 
     public override void UpdateAnimSkin(string? animName, bool loop, float startTime)
     {
-        var skin = addition?.type switch
+        var skin = addition is { Kind: { } kind } known ? kind.Skin?.Invoke(known, Cell) : addition?.type switch
         {
-            AdditionType.IceLayer => $"IceLayer_{model.hp}",
             AdditionType.Tiles => $"FloorLayer_{model.hp}",
             AdditionType.Honey => Cell is { HasDyeRug: true } ? "Honey1" : "Honey2",
             _ => null,
@@ -36,7 +35,9 @@ public class Addition : ItemView
 
     public override void OnHPChange()
     {
-        if (model.hp < model.lastHp)
+        if (model.hp < model.lastHp && addition is { Kind.Hit: { } hits } struck)
+            EffectController.Current.Living?.Show(hits(struck, Cell), this);
+        else if (model.hp < model.lastHp)
         {
             EffectController.Current.Living?.PlayCrushAdditionEffect(this);
             PlayHpChangeSound();
@@ -69,9 +70,6 @@ public class Addition : ItemView
         {
             case AdditionType.Tiles:
                 sound.PlayTileSound(SoundManager.TileSoundType.Collect, 0);
-                break;
-            case AdditionType.IceLayer:
-                sound.CrushIceLayer(Cell?.collectionModel is { type: CollectionType.ToyUnicorn });
                 break;
             case AdditionType.Honey:
                 sound.CrushHoney();

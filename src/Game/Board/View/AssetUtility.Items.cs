@@ -14,7 +14,6 @@ public static partial class AssetUtility
         [ElementType.Jelly] = "Level/Elements/SpineBrick",
         [ElementType.Bomb] = "Level/Elements/SpineNewBomb",
         [ElementType.CupCake] = SharedSheet,
-        [ElementType.Waffle] = "Level/Elements/SpineWaffle",
         [ElementType.HoneyJar] = SharedSheet,
         [ElementType.MusicNote] = "Level/Elements/SpineChandelier",
         [ElementType.JamJar] = "Level/Elements/JamJar",
@@ -38,7 +37,6 @@ public static partial class AssetUtility
         [ElementType.Mushroom] = SharedSheet,
         [ElementType.MiceBox] = "Level/Elements/SpineMiceBox",
         [ElementType.Clock] = "Level/Elements/SpineAlarmClock",
-        [ElementType.Umbrella] = "Level/Elements/SpineUmbrella",
         [ElementType.FireWork] = "Level/Elements/SpineCandle",
         [ElementType.Gift] = SharedSheet,
         [ElementType.Fish] = SharedSheet,
@@ -60,7 +58,7 @@ public static partial class AssetUtility
     /// <param name="mask">The piece is still outside the board: it shows only inside it, until its move says otherwise.</param>
     public static Element CreateElement(ElementModel model, bool mask = false)
     {
-        var view = model.type is ElementType.Button or (>= ElementType.Table and <= ElementType.TrainStation)
+        var view = model.Kind?.BringsView ?? model.type is ElementType.Button or (>= ElementType.Table and <= ElementType.TrainStation)
             ? CreateElement<Element>(model, 1, LargeItemScale)
             : CreateWithHolder(model);
         if (mask && view.Board is { } board)
@@ -80,7 +78,7 @@ public static partial class AssetUtility
     }
 
     public static Obstacle CreateObstacle(ObstacleModel model) =>
-        ItemOn(new Obstacle(), model, Figure(ObstacleTemplates.GetValueOrDefault(model.type), "Spine" + model.name, LargeItemScale));
+        ItemOn(new Obstacle(), model, Figure(model.Kind is { } kind ? kind.Template : ObstacleTemplates.GetValueOrDefault(model.type), "Spine" + model.name, LargeItemScale));
 
     public static Addition CreateAddition(AdditionModel model)
     {
@@ -99,7 +97,7 @@ public static partial class AssetUtility
             case ItemType.Element when target.subType == (int)ElementType.EndlessWell:
                 return InstantiatePrefab("Level/Elements/MusicNote");
             case ItemType.Element:
-                return FlyingModel((ElementType)target.subType, target.color, element) is { } copy ? CreateElement(copy).Object : null;
+                return CopyFor((ElementType)target.subType, target.color, element) is { } copy ? CreateElement(copy).Object : null;
             case ItemType.Obstacle when target.subType == (int)ObstacleType.Pretzel:
                 return CreateObstacle(ObstacleModel.CreatePretzel()).Object;
             case ItemType.Addition when (AdditionType)target.subType is AdditionType.Tiles or AdditionType.RedCarpet:
@@ -115,18 +113,19 @@ public static partial class AssetUtility
         }
     }
 
+    static ElementModel? CopyFor(ElementType type, ElementColor color, ElementModel? collected) =>
+        ItemKinds.Of(type) is { } kind ? kind.Copy?.Invoke(collected ?? ElementModel.Create(type, color: color)) : FlyingModel(type, color, collected);
+
     static ElementModel? FlyingModel(ElementType type, ElementColor color, ElementModel? collected) => type switch
     {
         ElementType.Jelly => ElementModel.CreateJelly(color),
         ElementType.CupCake => ElementModel.CreateCupCake(),
-        ElementType.Waffle => ElementModel.CreateWaffle(1),
         ElementType.MusicNote or ElementType.CuckooClock or ElementType.Door or ElementType.Statue or ElementType.Telephone or ElementType.TrainCarriage
             => ElementModel.Create(type),
         ElementType.Table or ElementType.Lamp or ElementType.FireWork => ElementModel.Create(type, hp: 0),
         ElementType.Button => ElementModel.CreateButtonElement(1, 0),
         ElementType.Climber => ElementModel.Create(type, color: collected?.color ?? color),
         ElementType.Alternater => ElementModel.CreateAlternater(1),
-        ElementType.Umbrella => ElementModel.Create(type, collected?.subType ?? 0),
         ElementType.Lawnmower => new(type, 0, collected?.color ?? color, 1, 1, 1, ElementColor.None, 0, 0, collected?.direction ?? Direction.None),
         ElementType.MarkedJelly => ElementModel.Create(type, color: color),
         ElementType.FlyMob => ElementModel.CreateFlyMob(color),
@@ -135,6 +134,8 @@ public static partial class AssetUtility
 
     static Element CreateWithHolder(ElementModel model)
     {
+        if (model.Kind is { } kind)
+            return ItemOn(kind.View(), model, Figure(kind.Template, "Spine" + model.name, kind.Scale));
         var isBigBomb = model is { isBomb: true, subType: (int)BombType.BigBomb2x2 };
         var template = isBigBomb ? "Level/Elements/BigBomb2x2" : ElementTemplates.GetValueOrDefault(model.type);
         var (scale, at) = model.type switch

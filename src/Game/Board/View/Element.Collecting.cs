@@ -5,29 +5,20 @@ namespace Tolmira;
 /// <summary>A piece that counts for a level target flies there: as a copy, which shows itself first and then sets out.</summary>
 public partial class Element
 {
-    /// <summary>
-    /// How a kind is collected: the wait before its copy appears, the time it shows itself, its way (a flight curve), whether
-    /// sparks go with it, its motion and the one that follows for the flight.
-    /// </summary>
-    sealed record Collecting(float Wait = 0, float Shows = 0, int Curve = 0, bool Sparks = false, string? Motion = null, string? Then = null, bool Loops = false);
-
     const float MarkedJellyForward = -0.1f;
     const float CarriageInterval = 0.3f;
 
-    static readonly Collecting PlainCollecting = new();
     static readonly Vector3 OutOfSight = new(-9999, -9999, 0);
 
     static readonly Dictionary<ElementType, Collecting> Collectings = new()
     {
         [ElementType.CupCake] = new(0, 0.6666666f, 1, true, "Cake_show"),
-        [ElementType.Waffle] = new(0, 0.6666666f, 1, true, "Waffle_Show"),
         [ElementType.Button] = new(0.4f, 0.967f, 0, false, "show", "flying"),
         [ElementType.Climber] = new(0, 0.967f, 2, true, "Balloon_show", "Balloon_flying"),
         [ElementType.FireWork] = new(0, 0.967f, 0, false, "show", "flying"),
         [ElementType.EndlessWell] = new(0, 0.933f, 2, false, "show", "flying"),
         [ElementType.Alternater] = new(0, 0.833f, 1, true, "safe_show"),
         [ElementType.Clock] = new(0, 0.84f, 1, true, "show"),
-        [ElementType.Umbrella] = new(0, 0, 3, false, "fly", Loops: true),
         [ElementType.Table] = new(0.52f, 0.833f, 4, false, "show", "flying"),
         [ElementType.Lamp] = new(0.15f, 0, 6, false, "flying", Loops: true),
         [ElementType.CuckooClock] = new(0.23f, 0.7f, 1, true, "show", "flying"),
@@ -45,7 +36,7 @@ public partial class Element
             return false;
         (flyer.Get<Element>() as ElementLawnmower)?.FullProgress();
 
-        var collecting = Collectings.GetValueOrDefault(piece.type, PlainCollecting);
+        var collecting = CollectingOf(piece.type);
         var start = Object.Position;
         if (piece.isMarkedJelly)
             start.Z += MarkedJellyForward;
@@ -76,7 +67,7 @@ public partial class Element
     {
         if (element is not { } piece)
             return;
-        if (Collectings.GetValueOrDefault(piece.type, PlainCollecting).Sparks)
+        if (CollectingOf(piece.type).Sparks)
             ShowEffect("Effects/Particle/target/target_flying", 2);
         else if (piece.type == ElementType.EndlessWell)
             ShowEffect("Effects/Particle/music/Music_target_flying", 2);
@@ -84,12 +75,14 @@ public partial class Element
 
     public static void ShowCollectSpineAnim(ElementType type, Figure? figure)
     {
-        if (!figure.Exists || Collectings.GetValueOrDefault(type, PlainCollecting) is not { Motion: { } motion } collecting)
+        if (!figure.Exists || CollectingOf(type) is not { Motion: { } motion } collecting)
             return;
         figure.Play(motion, collecting.Loops);
         if (collecting.Then is { } then)
             figure.Queue(then, true);
     }
+
+    static Collecting CollectingOf(ElementType type) => ItemKinds.Of(type)?.Collected ?? Collectings.GetValueOrDefault(type, Collecting.Plain);
 
     /// <summary>A clock flies itself, and the board forgets it; everything else sends a copy.</summary>
     SceneObject? MakeFlyer(ElementModel piece, TargetModel target)

@@ -18,7 +18,6 @@ public partial class Element
         [ElementType.Fish] = 0.334f,
         [ElementType.CupCake] = 0.4f,
         [ElementType.Alternater] = 0.4f,
-        [ElementType.Waffle] = 0.7f,
         [ElementType.CottonCandy] = 0.3f,
         [ElementType.Button] = 0.97f,
         [ElementType.Lock] = 0.6f,
@@ -26,7 +25,6 @@ public partial class Element
         [ElementType.AntiqueBox] = 0.633f,
         [ElementType.MiceBox] = 0.833f,
         [ElementType.Clock] = 0.57f,
-        [ElementType.Umbrella] = 1.14f,
         [ElementType.Statue] = 0.1f,
         [ElementType.Telephone] = 0.533f,
         [ElementType.RedCarpetRolls] = 1.1f,
@@ -34,7 +32,7 @@ public partial class Element
         [ElementType.FlyMob] = 0.467f,
     };
 
-    const float LastUmbrellaTime = 3.68f, UmbrellaBurstDelay = 0.8f, LastFlyMobTime = 0.767f;
+    const float LastFlyMobTime = 0.767f;
     const float ClockForward = -0.01f, DigitsHide = 0.4f;
 
     public override void OnHPChange()
@@ -44,11 +42,15 @@ public partial class Element
             base.OnHPChange();
             return;
         }
+        if (piece.Kind?.Hit is { } hits)
+        {
+            Show(hits(piece, Cell));
+            return;
+        }
         ShowHit(piece);
         EffectController.Current.Living?.PlayElimElementEffect(this);
         var time = piece switch
         {
-            { isUmbrella: true, isDead: true } => LastUmbrellaTime,
             { isFlyMob: true, isDead: true } => LastFlyMobTime,
             _ => HitTimes.GetValueOrDefault(piece.type),
         };
@@ -59,6 +61,23 @@ public partial class Element
         }
         CallBaseOnHPChangeAfter(time);
     }
+
+    /// <summary>Ends the hit that still shows.</summary>
+    protected virtual void Show(Hit hit)
+    {
+        if (CancelHitLater() && hit.Wears is { } skin)
+            SetAnimSkin(skin, null, false, 0);
+        if (hit.Motion is { } motion && !IsDrawnIn)
+            ShowAnim(motion, false, 0, true);
+        EffectController.Current.Living?.Show(hit, this);
+        if (hit.Seconds > 0)
+            CallBaseOnHPChangeAfter(hit.Seconds);
+        else
+            base.OnHPChange();
+    }
+
+    /// <summary>On its way into a lawnmower it does not burst.</summary>
+    bool IsDrawnIn => element is { isSupportMoveToLawnmower: true } && anim?.Current()?.Name.StartsWith("Cart_suck") == true;
 
     protected void CallBaseOnHPChangeAfter(float seconds)
     {
@@ -74,12 +93,16 @@ public partial class Element
 
     public virtual void ShowElimAnim()
     {
-        if (element is not { } piece || (piece.isSupportMoveToLawnmower && anim?.Current()?.Name.StartsWith("Cart_suck") == true))
+        if (element is not { } piece || IsDrawnIn)
             return;
+        if (piece.Kind?.Hit is { } hits)
+        {
+            ShowAnim(hits(piece, Cell).Motion ?? "", false, 0, true);
+            return;
+        }
         ShowAnim(piece.type switch
         {
             ElementType.CupCake or ElementType.ColorCopier or ElementType.Climber or ElementType.Alternater => AnimPrefix + "eliminate",
-            ElementType.Waffle => $"Waffle_broken_{piece.hp + 1}",
             ElementType.Table => $"Waffle_broken_{Math.Min(piece.hp, 5) + 1}",
             ElementType.Telephone => GetEliminateAnimName(),
             _ => "eliminate",
@@ -107,11 +130,6 @@ public partial class Element
                 or ElementType.CupCake or ElementType.Alternater or ElementType.Lock or ElementType.Lamp or ElementType.Telephone or ElementType.RedCarpetRolls:
                 ShowElimAnim();
                 break;
-            case ElementType.Waffle:
-                if (CancelHitLater())
-                    SetAnimSkin($"Waffle{piece.hp + 1}", null, false, 0);
-                ShowElimAnim();
-                break;
             case ElementType.CottonCandy:
                 Object.Active = true;
                 ShowAnim("cottin_break", false, 0, true);
@@ -130,9 +148,6 @@ public partial class Element
             case ElementType.Clock:
                 ShowClockElimAnim("eliminate");
                 break;
-            case ElementType.Umbrella:
-                ShowUmbrellaHit(piece);
-                break;
             case ElementType.FireWork:
                 CancelHitLater();
                 ShowAnim($"break_{3 - piece.lastHp}_{3 - piece.hp}", false, 0, true);
@@ -146,17 +161,6 @@ public partial class Element
                 SoundManager.Instance?.MonsterDizzy();
                 break;
         }
-    }
-
-    void ShowUmbrellaHit(ElementModel piece)
-    {
-        if (CancelHitLater())
-            umbrellaView?.UpdateView(piece.umbrellaColorsGot, piece.umbrellaColorsNum);
-        umbrellaView?.ShowColor(piece.umbrellaColorsGot.Skip(piece.umbrellaColorsNum));
-        ShowAnim("strike", false, 0, false);
-        SoundManager.Instance?.PlayUmbrellaSound(SoundManager.UmbrellaSoundType.Match, 0);
-        if (piece.isDead)
-            AddAnim("eliminate", false, UmbrellaBurstDelay);
     }
 
     /// <summary>False when no hit was waiting.</summary>

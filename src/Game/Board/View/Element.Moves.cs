@@ -7,7 +7,6 @@ public partial class Element
 {
     const int ActionStillLater = 1023;              // a planned return to standing
     const float JumpStep = 1 / 7f;
-    const float AffectedTime = 0.867f;
 
     static readonly Dictionary<Direction, string> WaysIntoLawnmower = new()
     {
@@ -24,6 +23,12 @@ public partial class Element
         ResetAnim();
         if (element is not { } piece)
             return;
+        if (piece.Kind is { } kind)
+        {
+            if (kind.Still(piece, Cell) is { } stance)
+                ShowAnim(stance.Motion, stance.Loops, stance.Together ? LevelController.Current.Living?.TimeCount ?? 0 : 0, true);
+            return;
+        }
         switch (piece.type)
         {
             case ElementType.Bomb or ElementType.MusicNote or ElementType.CottonCandyCreator or ElementType.EndlessWell
@@ -57,7 +62,6 @@ public partial class Element
                 ShowAnim("still", false, 0, true);
                 break;
         }
-        umbrellaView?.UpdateView(piece.umbrellaColorsGot, piece.umbrellaColorsNum);     // resting has taken its panels off
     }
 
     public void ShowHintAnim(Vector2 direction) =>
@@ -120,12 +124,17 @@ public partial class Element
 
     public virtual void ShowClickAnim()
     {
+        if (element?.Kind is { } kind)
+        {
+            if (kind.Click?.Invoke(element, Cell) is { } motion)
+                ShowAnim(motion, false, 0, true);
+            return;
+        }
         switch (element?.type)
         {
             case ElementType.Climber when IsPlaying("Balloon_fly_up"):
             case ElementType.AntiqueBox when element.hp != 1 || !HidesAntique(Cell):
             case ElementType.MiceBox when Cell is not { HasMice: true }:
-            case ElementType.Umbrella when !IsPlaying("still"):
                 break;
             case ElementType.CupCake or ElementType.PopcornBucket or ElementType.EndlessWell or ElementType.Alternater or ElementType.Climber:
                 ShowAnim(AnimPrefix + "click", false, 0, true);
@@ -139,9 +148,6 @@ public partial class Element
             case ElementType.MiceBox:
                 ShowAnim("MiceBox_click", false, 0, true);
                 break;
-            case ElementType.Umbrella:
-                ShowAnim("click", false, 0, false);
-                break;
         }
     }
 
@@ -152,17 +158,6 @@ public partial class Element
         if (!childNode.Exists || _isJumping)
             return;
         _isJumping = true;
-        if (element is { isUmbrella: true })
-        {
-            PlayAffectedAni();
-            this.RunActions(new TolmiraDelayTime(AffectedTime), new TolmiraCallFunc(() =>
-            {
-                if (IsPlaying("affected"))
-                    ShowStillAnim();
-                _isJumping = false;
-            }));
-            return;
-        }
         childNode.RunActions([.. Hop(0.16f * heightScale, 1.1f), new TolmiraCallFunc(() => _isJumping = false)]);
     }
 

@@ -8,7 +8,6 @@ public partial class Element
         [ElementType.Jelly] = (it, _) => it.color == ElementColor.MagicMirror ? "FireworkPillows" : $"brick{(int)it.color}_0",
         [ElementType.Bomb] = (it, _) => BombSkin(it),
         [ElementType.CupCake] = (_, _) => "Cake_1",
-        [ElementType.Waffle] = (it, _) => it.hp > 0 ? $"Waffle{it.hp}" : null,
         [ElementType.Treasure] = (it, _) => it.hp > 0 ? $"Waffle{it.hp}" : null,
         [ElementType.HoneyJar] = (it, _) => it.subType < 2 ? "HoneyJar" : $"HoneyJar{it.subType}",
         [ElementType.JamJar] = (it, _) => $"JamJar_{3 - Math.Clamp(it.triggerCD, 0, 3)}",
@@ -29,7 +28,6 @@ public partial class Element
         [ElementType.MiceBox] = (it, cell) =>
             it.hp <= 0 || cell is { MouseState: MouseState.MouseMoving } ? null : $"MiceBox_{it.hp}{(cell is { HasMice: true } ? "_has" : "_none")}",
         [ElementType.Clock] = (it, _) => $"AlarmClock_{(int)it.color}",
-        [ElementType.Umbrella] = (it, _) => $"umbrella_{it.subType}",
         [ElementType.CuckooClock] = (it, _) => it.hp switch { 2 => "close_2", 1 => "open_1", _ => null },
         [ElementType.MarkedJelly] = (it, _) => $"sign_brick{(int)it.color}_1",
         [ElementType.FireWork] = (it, _) => $"candlelabra_{3 - it.hp}",
@@ -38,7 +36,7 @@ public partial class Element
     };
 
     /// <summary>Null when the kind keeps the skin it has.</summary>
-    internal static string? SkinOf(ElementModel piece, CellModel? cell) => Skins.TryGetValue(piece.type, out var choose) ? choose(piece, cell) : null;
+    internal static string? SkinOf(ElementModel piece, CellModel? cell) => piece.Kind is { } kind ? kind.Skin?.Invoke(piece, cell) : Skins.TryGetValue(piece.type, out var choose) ? choose(piece, cell) : null;
 
     static string? BombSkin(ElementModel bomb) => (BombType)bomb.subType switch
     {

@@ -25,7 +25,6 @@ public partial class Element : ItemView
         [ElementType.EndlessWell] = new(StillAfterClick: true),
         [ElementType.CuckooClock] = new(StillAfterClick: true),
         [ElementType.Alternater] = new("safe_", StillAfterDrop: true, StillAfterClick: true),
-        [ElementType.Umbrella] = new(StillAfterClick: true),
         [ElementType.Telephone] = new(StillAfterClick: true),
         [ElementType.Lawnmower] = new(StillAfterClick: true),
     };
@@ -36,7 +35,6 @@ public partial class Element : ItemView
 
     public ElementModel? element => model as ElementModel;
 
-    public ElementUmbrellaView? umbrellaView { get; private set; }
     public bool isElementShaking => _isElementShaking;
 
     /// <summary>The digits of a clock.</summary>
@@ -51,10 +49,7 @@ public partial class Element : ItemView
         habits = KindHabits.GetValueOrDefault(piece.type, Plain);
         AnimPrefix = habits.Prefix;
         zOffset = habits.Depth;
-        umbrellaView = piece.isUmbrella ? new(anim, piece.subType) : null;
     }
-
-    public override void PostInitView() => umbrellaView?.Reset(true);
 
     public override void UpdateHolder(Grid grid)
     {
@@ -70,8 +65,6 @@ public partial class Element : ItemView
         SetAnimSkin(SkinOf(piece, Cell), animName, loop, startTime);
         if (piece.type == ElementType.Clock)
             ClockNumber?.InitNumber(piece.subType);
-        else if (piece.isUmbrella)
-            umbrellaView?.UpdateView(piece.umbrellaColorsGot, piece.umbrellaColorsNum);
     }
 
     public override void UpdateView()
@@ -82,7 +75,12 @@ public partial class Element : ItemView
 
     public override void OnAnimCompleteDelegate(Track track)
     {
-        if ((habits.StillAfterDrop && track.Name.Contains("dropped")) || (habits.StillAfterClick && track.Name.EndsWith("click")))
+        if (element?.Kind is { } kind)
+        {
+            if (track.Name.EndsWith("click") || (track.Name.Contains("dropped") && kind.Still(element, Cell) is { Loops: true }))
+                ShowStillAnim();
+        }
+        else if ((habits.StillAfterDrop && track.Name.Contains("dropped")) || (habits.StillAfterClick && track.Name.EndsWith("click")))
             ShowStillAnim();
     }
 }

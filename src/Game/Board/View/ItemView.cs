@@ -48,7 +48,7 @@ public class ItemView : Component
     /// <summary>The board that shows the view.</summary>
     public Grid? Board { get; private set; }
 
-    protected CellModel? Cell => Board?.model.GetCellAt(row, col);
+    public CellModel? Cell => Board?.model.GetCellAt(row, col);
 
     /// <summary>Setting it, the same one too, shows the item from the start.</summary>
     public ItemModel model

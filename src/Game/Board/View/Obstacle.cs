@@ -24,7 +24,7 @@ public class Obstacle : ItemView
         AdjustZOrder(grid);
     }
 
-    public override void UpdateAnimSkin(string? animName, bool loop, float startTime) => SetAnimSkin(obstacle?.type switch
+    public override void UpdateAnimSkin(string? animName, bool loop, float startTime) => SetAnimSkin(obstacle is { Kind: { } kind } shown ? kind.Skin?.Invoke(shown, Cell) : obstacle?.type switch
     {
         ObstacleType.Pretzel => $"Pretzel_{model.hp}",
         ObstacleType.Bubble => "Bubble",
@@ -41,7 +41,12 @@ public class Obstacle : ItemView
 
     public void ShowStillAnim()
     {
-        if (obstacle is { type: not ObstacleType.Chain } shown)
+        if (obstacle is { Kind: { } kind } known)
+        {
+            if (kind.Still(known, Cell) is { } stance)
+                ShowAnim(stance.Motion, stance.Loops, 0, true);
+        }
+        else if (obstacle is { type: not ObstacleType.Chain } shown)
             ShowAnim(shown.type == ObstacleType.Pretzel ? "Pretzel1_still" : "still", false, 0, true);
     }
 
@@ -78,6 +83,18 @@ public class Obstacle : ItemView
 
     public override void OnHPChange()
     {
+        if (obstacle is { Kind.Hit: { } hits } struck)
+        {
+            var hit = hits(struck, Cell);
+            if (hit.Motion is { } motion)
+                ShowAnim(motion, false, 0, true);
+            EffectController.Current.Living?.Show(hit, this);
+            if (hit.Seconds > 0)
+                CallAfter(hit.Seconds, base.OnHPChange);
+            else
+                base.OnHPChange();
+            return;
+        }
         EffectController.Current.Living?.PlayBreakObstacleEffect(this, model.hp);
         if (obstacle is not { type: ObstacleType.Pretzel })
         {

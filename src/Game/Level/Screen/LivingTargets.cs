@@ -8,13 +8,11 @@ public static class LivingTargets
     static readonly Dictionary<(ItemType, int), (TargetTypeElement Kind, string? Skin)> figures = new()
     {
         [Element(ElementType.CupCake)] = (TargetTypeElement.CupCake, "Cake_1"),
-        [Element(ElementType.Waffle)] = (TargetTypeElement.Waffle, "Waffle3"),
         [Element(ElementType.EndlessWell)] = (TargetTypeElement.EndlessWall, null),
         [Element(ElementType.Button)] = (TargetTypeElement.Button, null),
         [Element(ElementType.Alternater)] = (TargetTypeElement.Alternater, "safe_layer2"),
         [Element(ElementType.MusicNote)] = (TargetTypeElement.MusicNote, null),
         [Element(ElementType.Clock)] = (TargetTypeElement.Clock, null),
-        [Element(ElementType.Umbrella)] = (TargetTypeElement.Umbrella, "umbrella_4"),
         [Element(ElementType.Table)] = (TargetTypeElement.Table, null),
         [Element(ElementType.Statue)] = (TargetTypeElement.Statue, null),
         [Element(ElementType.Lamp)] = (TargetTypeElement.Lamp, "lamp_2"),
@@ -29,14 +27,17 @@ public static class LivingTargets
     };
 
     public static TargetTypeElement KindOf(TargetModel target) =>
-        target.type == ItemType.Addition ? TargetTypeElement.Tile : figures.GetValueOrDefault((target.type, target.subType)).Kind;
+        target.type == ItemType.Addition ? TargetTypeElement.Tile : FigureOf(target)?.Figure ?? default;
+
+    static (TargetTypeElement Figure, string? Skin)? FigureOf(TargetModel target) =>
+        ItemKinds.Of(target.type, target.subType) is { } kind ? kind.Target : figures.TryGetValue((target.type, target.subType), out var it) ? it : null;
 
     /// <summary>Null for what stays a picture.</summary>
     public static SceneObject? Create(TargetModel target, SceneObject place, float size)
     {
-        if (!figures.TryGetValue((target.type, target.subType), out var it))
+        if (FigureOf(target) is not { } it)
             return null;
-        var made = AssetUtility.CreateTargetSpine(it.Kind);
+        var made = AssetUtility.CreateTargetSpine(it.Figure);
         place.Add(made);
         made.LocalPosition = default;
         if (made.GetBelow<Figure>(inactive: true) is not { } figure)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira;
 
 /// <summary>A match brings an umbrella its colour. With the last one it opens, and clears the board in rings around itself.</summary>
@@ -12,6 +14,19 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, i
 
     float _delay, _viewCount = -1;
     int _viewStep = 1, _elimRange, _maxRange = -1;
+
+    /// <summary>The colour that a hit brings, on its way there; a candle brings one that the umbrella still lacks.</summary>
+    public static ElementColor SendColour(Blow blow)
+    {
+        var umbrella = blow.Element;
+        var wanted = umbrella.umbrellaColorsToGet;
+        if (blow.Side is null && !blow.Source.Has(ElimSource.FireWork))
+            return ElementColor.None;
+        var color = blow.Side?.color ?? wanted.ElementAtOrDefault(Chance.Int(0, wanted.Count - 1));
+        Vector2 from = blow.Side is { pos: var pos } ? new(pos.col, pos.row) : new(umbrella.col, umbrella.row);
+        EffectController.Current.Living?.UmbrellaSideElimParticleFly(from, new(umbrella.col + 0.5f, umbrella.row + 0.5f), color);
+        return color;
+    }
 
     public override void Start()
     {
@@ -81,7 +96,7 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, i
         if (_view.Living?.anim is { } figure && AssetUtility.InstantiatePrefab("Effects/Particle/Umbrella/Umbrella_eliminate") is { } effect)
         {
             figure.Object.Add(effect);
-            (effect.LocalPosition, effect.LocalAngles, effect.LocalScale) = (default, default, System.Numerics.Vector3.One);
+            (effect.LocalPosition, effect.LocalAngles, effect.LocalScale) = (default, default, Vector3.One);
         }
         SoundManager.Instance?.PlayUmbrellaSound(SoundManager.UmbrellaSoundType.Celected, 0);
     }

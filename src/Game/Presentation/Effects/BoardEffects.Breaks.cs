@@ -8,10 +8,6 @@ public static partial class BoardEffects
     static IEnumerable<KeyValuePair<string, Func<SceneObject>>> Breaks =>
     [
         Entry("Effects/Particle/cake/cake_break", () => Bits("cream-1", 6, "crumb-1", 5)),
-        Entry("Effects/Particle/Waffle/waffle1_break", () => Bits("crumb-1", 7, "crumb-2", 6)),
-        Entry("Effects/Particle/Waffle/waffle4_2_break", () => Bits("crumb-1", 5, "cream-1", 4)),
-        Entry("Effects/Particle/Waffle/waffle5_break", () => Bits("drop-blue", 4, "drop-purple", 4)),
-        Entry("Effects/Particle/Waffle/waffle6_break", () => Bits("drop-red", 6, "leaf-1", 2)),
         Entry("Effects/Particle/honeyJar/honey_jar_break", () => Bits("honey-1", 8, "china-1", 3)),
         Entry("Effects/Particle/honey/honey_break", () => Bits("honey-1", 7)),
         Entry("Effects/Particle/honey/honey_spread", () => Bits("honey-1", 4)),
@@ -38,30 +34,14 @@ public static partial class BoardEffects
         Entry("Effects/Particle/Bubble/bubble_break", () => Effect(Ring(1.2f, 0.25f, "effects/ring-thin"), Burst("effects/bubble", 7, 0.18f, 2.6f, 2, 0.5f))),
         Entry("Effects/Particle/Chain/chain_break", () => Effect(Flash(1, 0.2f), Burst("effects/metal-1", 3, 0.2f))),
         Entry("Effects/Particle/Pretzel/pretzel_break", () => Bits("crumb-1", 5, "crumb-2", 6)),
-        Entry("Effects/Particle/ice_layer/ice_layer_break", () => Effect(Flash(1.1f, 0.2f, new(0.7f, 0.9f, 1)), Burst("effects/ice-1", 6, 0.28f), Burst("effects/ice-2", 5, 0.24f))),
         Entry("Effects/Particle/Floor/Floor_eliminate", () => Effect(Puff("effects/dust", 3, 0.45f), Burst("effects/tile-1", 8, 0.28f))),
         Entry("Effects/Particle/carpet/carpet_eliminate", () => Effect(Puff("effects/dust", 4, 0.5f, 1.2f), Burst("effects/cloth-1", 6, 0.3f))),
         Entry("Effects/Particle/Door/door_break_1", () => Large(Planks(), Flash(4, 0.6f), Sparkles(18, 1, 0.4f, 1))),
         Entry("Effects/Particle/Door/door_eliminate", () => Large(Planks(), Puff("effects/dust", 8, 0.8f, 1.8f, 0.9f))),
-        Entry("Effects/Particle/Umbrella/Umbrella_eliminate", () => Large(Flash(4, 0.5f), Burst("effects/cloth-1", 9, 0.34f, 5), Sparkles(12, 1))),
         Entry("Effects/Particle/brick_eliminate/PillowTags_eliminate", () => Effect(Ring(1.3f), Burst("effects/cloth-1", 5))),
         .. EachColour("Effects/Particle/dye_rug/dye_rug_{0}", colour => Effect(Ring(1.7f), Puff($"effects/splash-{colour}", 2, 0.9f, 0.3f, 0.7f), Burst($"effects/drop-light-{colour}", 6))),
         Entry("Effects/Particle/Candlelabra/candlelabra_break", () => Effect([Flash(2.6f, 0.5f), Ring(2.2f), .. Confetti(2, 4)])),
     ];
 
-    static SceneObject Bits(string first, int firsts, string? second = null, int seconds = 0) => second == null
-        ? Effect(Flash(1.2f, 0.2f), Burst("effects/" + first, firsts))
-        : Effect(Flash(1.2f, 0.2f), Burst("effects/" + first, firsts), Burst("effects/" + second, seconds, 0.22f, 2.8f));
-
     static SceneObject Threads() => Effect(Ring(1.2f, 0.3f, "effects/ring-thin"), Burst("effects/honey-1", 3, 0.14f), Burst("effects/cloth-1", 5, 0.2f));
-
-    static SceneObject Planks() => Effect(Puff("effects/dust", 4, 0.5f, 1), Burst("effects/wood-1", 5, 0.36f), Burst("effects/wood-2", 5, 0.26f));
-
-    /// <summary>For items over four cells, which are asked for by the lower left one.</summary>
-    static SceneObject Large(params SceneObject[] parts)
-    {
-        var large = Effect(parts);
-        large.LocalPosition = new(0.5f, 0.5f, 0);
-        return Effect(large);
-    }
 }

@@ -74,6 +74,22 @@ public static class Recipes
         return new("After") { later, new BeginsLater { seconds = seconds } };
     }
 
+    /// <summary>What crumbles: bits of one or two sorts.</summary>
+    public static SceneObject Bits(string first, int firsts, string? second = null, int seconds = 0) => second == null
+        ? Effect(Flash(1.2f, 0.2f), Burst("effects/" + first, firsts))
+        : Effect(Flash(1.2f, 0.2f), Burst("effects/" + first, firsts), Burst("effects/" + second, seconds, 0.22f, 2.8f));
+
+    /// <summary>Wood breaks.</summary>
+    public static SceneObject Planks() => Effect(Puff("effects/dust", 4, 0.5f, 1), Burst("effects/wood-1", 5, 0.36f), Burst("effects/wood-2", 5, 0.26f));
+
+    /// <summary>For items over four cells, which are asked for by the lower left one.</summary>
+    public static SceneObject Large(params SceneObject[] parts)
+    {
+        var large = Effect(parts);
+        large.LocalPosition = new(0.5f, 0.5f, 0);
+        return Effect(large);
+    }
+
     static SceneObject Of(Particles particles) => new("Particles") { particles };
 }
 

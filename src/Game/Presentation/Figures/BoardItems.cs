@@ -8,8 +8,6 @@ namespace Tolmira;
 /// </summary>
 public static class BoardItems
 {
-    static readonly string[] waffles = [.. Enumerable.Range(1, 5).Select(left => $"board/waffle-{left}")];
-
     // Round the big parcel: corners and middles of its sides, lit in this order.
     static readonly Vector2[] lampPlaces = [.. Enumerable.Range(0, 8).Select(lamp => new Vector2(((float[])[-1, 0, 1, 1, 1, 0, -1, -1])[lamp], ((float[])[1, 1, 1, 0, -1, -1, -1, 0])[lamp]) * 0.695f)];
 
@@ -42,12 +40,6 @@ public static class BoardItems
             Moves = [Motions.Glows, Motions.Swaps, Motions.Hints("Bomb_"), Motions.Falls, Motions.Affected, [Motions.Trembles("explode_square_2"), Motions.Bursts("explode")]],
             Bones = [.. lampPlaces.Select((at, lamp) => new Bone($"lamp{lamp + 1}", "body", at))],
             Slots = [.. lampPlaces.Select((_, lamp) => new Slot($"lamp{lamp + 1}", $"lamp{lamp + 1}", $"lamp{lamp + 1}"))],
-        },
-        ["Level/Elements/SpineWaffle"] = new()
-        {
-            Looks = [.. Look.States("Waffle{0}", "board/waffle-{0}", 1, 6)],
-            Later = waffles,
-            Moves = [Motions.Rests, Motions.Affected, [.. waffles.Select((next, left) => Motions.Breaks($"Waffle_broken_{left + 2}", next)), Motions.Bursts("Waffle_broken_1"), Motions.Lifts("Waffle_Show")]],
         },
         ["Level/Elements/SpineElements"] = new()           // one sheet for many kinds: their prefixes keep them apart
         {
@@ -95,14 +87,17 @@ public static class BoardItems
         {
             Looks =
             [
-                .. Look.States("IceLayer_{0}", "board/ice-floor-{0}", 1, 2), .. Look.States("FloorLayer_{0}", "board/tiles-{0}", 1, 3), .. Look.States("Jam_{0}", "board/jam-floor-{0}", 1, 3),
+                .. Look.States("FloorLayer_{0}", "board/tiles-{0}", 1, 3), .. Look.States("Jam_{0}", "board/jam-floor-{0}", 1, 3),
                 .. Look.Colours("DyeRug_{0}", "board/rug-{0}"), .. Look.States("Honey{0}", "board/honey-floor-{0}", 1, 2),
             ],
             Moves = [[new Motion("still", 0), Motions.Lifts("FloorLayer_fly"), Motions.Spreads("jam_appear"), Motions.Spreads("honey1_appear", after: 0.2f), Motions.Spreads("honey1_appear"), Motions.Bursts("explode")]],
         },
     };
 
-    public static readonly IReadOnlyDictionary<string, FigureKind> Kinds = new Dictionary<string, FigureKind>([.. pieces, .. BoardGuests.Kinds, .. LargeItems.Kinds]);
+    public static readonly IReadOnlyDictionary<string, FigureKind> Kinds = ((IEnumerable<KeyValuePair<string, FigureKind>>)
+    [
+        .. pieces, .. BoardGuests.Kinds, .. LargeItems.Kinds, .. ItemKinds.All.SelectMany(static kind => kind.Figures).Select(static figure => KeyValuePair.Create(figure.Key, figure.Value())),
+    ]).GroupBy(static figure => figure.Key, static figure => figure.Value).ToDictionary(static sheet => sheet.Key, static sheet => FigureKind.Joined([.. sheet]));
 
     public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = Kinds.ToDictionary(kind => kind.Key, kind => Template(kind.Key, kind.Value));
 

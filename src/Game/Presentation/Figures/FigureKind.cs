@@ -40,6 +40,19 @@ public sealed class FigureKind
 
     public FigureData Data => data.Value;
 
+    /// <summary>One sheet for several kinds; motions that they share are the first one's.</summary>
+    public static FigureKind Joined(IReadOnlyList<FigureKind> kinds) => kinds is [var only] ? only : new()
+    {
+        ShownAt = kinds[0].ShownAt,
+        Cells = kinds[0].Cells,
+        Looks = [.. kinds.SelectMany(static kind => kind.Looks)],
+        Moves = [.. kinds.SelectMany(static kind => kind.Moves)],
+        Shared = [.. kinds.SelectMany(static kind => kind.Shared).Distinct()],
+        Bones = [.. kinds.SelectMany(static kind => kind.Bones)],
+        Slots = [.. kinds.SelectMany(static kind => kind.Slots)],
+        With = kinds.Select(static kind => kind.With).FirstOrDefault(static with => with is not null),
+    };
+
     /// <summary>The skin that a motion belongs to by its prefix, or the first one.</summary>
     public string LookFor(string motion) => Looks.FirstOrDefault(look => motion.Contains('_') && look.Name.StartsWith(motion[..(motion.IndexOf('_') + 1)], StringComparison.Ordinal), Looks[0]).Name;
 

@@ -7,10 +7,7 @@ public static class LargeItems
 {
     static readonly string[] trainWays = ["ce", "up", "down", "45up", "45down"];
 
-    // In the order of the panels round the umbrella: what every one wants, then what is left for some.
-    static readonly (int Panels, int[][] Colours)[] umbrellas = [(5, [[1], [2], [4], [3], [5, 6]]), (6, [[1], [2], [4], [3], [6], [5, 7]]), (7, [[1], [2], [4], [3], [5], [6], [7]])];
     static readonly FigureKind[] mowers = [.. Enumerable.Range(0, 4).Select(MowerKind)];
-    static readonly string[] colourNames = ["", "red", "blue", "green", "yellow", "purple", "brown", "pink"];
 
     public static readonly IReadOnlyDictionary<string, FigureKind> Kinds = new Dictionary<string, FigureKind>
     {
@@ -51,7 +48,6 @@ public static class LargeItems
             Looks = [new("default", "board/lock-yellow") { Size = 0.45f }],
             Moves = [Motions.Rests, [Motions.Nods("click"), Motions.Shakes("shake"), Motions.FallsOff("eliminate", 1)]],
         },
-        ["Level/Elements/SpineUmbrella"] = Umbrella(),
         ["Level/Elements/SpineCurtain"] = new()
         {
             ShownAt = 1,
@@ -172,26 +168,5 @@ public static class LargeItems
     {
         motion.Turn(bone, Motions.Smooth((0, from), (0.5f, to)));
         return slotAfter == slotBefore ? motion : motion.Show(slotBefore, 0.25f, null).Show(slotAfter, 0.25f, slotAfter);
-    }
-
-    /// <summary>
-    /// A panel for each colour that it wants. A slot is named after the number of panels and the colour: plain while the panel is struck, with an "s" when it has been collected.
-    /// </summary>
-    static FigureKind Umbrella()
-    {
-        var panels = umbrellas.SelectMany(umbrella => umbrella.Colours.SelectMany((colours, place) => colours.Select(colour => (Name: $"yusan{umbrella.Panels}_{colour}", umbrella.Panels, Place: place, Colour: colour)))).ToArray();
-        string Turn(int count, int place) => $"panel {place} of {count}";
-        Look Wanting(int kind, int count, params int[] colours) => new($"umbrella_{kind}",
-            [("body", "board/umbrella-shadow"), ("hub", "board/umbrella-hub"), .. panels.Where(panel => panel.Panels == count && colours.Contains(panel.Colour)).Select(panel => ("wants " + panel.Name, $"board/umbrella-{count}-wanted-{colourNames[panel.Colour]}"))]);
-        return new()
-        {
-            Cells = new(2, 2),
-            Looks = [Wanting(0, 5, 1, 2, 3, 4, 5), Wanting(1, 5, 1, 2, 3, 4, 6), Wanting(2, 6, 1, 2, 3, 4, 5, 6), Wanting(3, 6, 1, 2, 3, 4, 6, 7), Wanting(4, 7, 1, 2, 3, 4, 5, 6, 7)],
-            Shared = [.. panels.SelectMany(panel => ((string[])["", "s"]).Select(end => (panel.Name + end, panel.Name, $"board/umbrella-{panel.Panels}-{colourNames[panel.Colour]}")))],
-            Bones = [.. umbrellas.SelectMany(umbrella => Enumerable.Range(0, umbrella.Panels).Select(place => new Bone(Turn(umbrella.Panels, place), "body", Angle: -360f * place / umbrella.Panels))), new("hub", "body")],
-            Slots = [.. panels.Select(panel => new Slot("wants " + panel.Name, Turn(panel.Panels, panel.Place), "wants " + panel.Name)), .. panels.Select(panel => new Slot(panel.Name + "s", Turn(panel.Panels, panel.Place))),
-                .. panels.Select(panel => new Slot(panel.Name, Turn(panel.Panels, panel.Place))), new("hub", "hub", "hub")],
-            Moves = [Motions.Rests, [Motions.Shakes("affected", 0.867f), Motions.Nods("click"), Motions.Shakes("strike", 1.14f), Motions.FallsApart("eliminate"), Motions.Sways("fly", 20, 0, 1)]],
-        };
     }
 }

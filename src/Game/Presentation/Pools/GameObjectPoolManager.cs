@@ -14,6 +14,9 @@ public class GameObjectPoolManager : Component
         public int countReal;
         public PoolObjectResource resource;
         public readonly PoolGroup pGroup = pGroup;
+
+        /// <summary>The kind that decides how many a level needs.</summary>
+        public ItemKind? kind;
     }
 
     /// <summary>So many keep the loading screen moving; small entries share a frame, because the player waits for all of them.</summary>
@@ -186,15 +189,6 @@ public class GameObjectPoolManager : Component
     public void AddPoolConfig(PoolPlace place, List<PoolObjConfig>? neadAdded) => poolConfig[place].AddRange(neadAdded ?? []);
     public List<PoolObjConfig> GetConfig(PoolPlace place) => poolConfig[place];
     public SceneObject GetHolder(PoolPlace place) => holders[place];
-
-    /// <summary>The entries of the current place by group, with an empty list for a group that has none.</summary>
-    public Dictionary<PoolGroup, List<PoolObjConfig>> GroupedPool()
-    {
-        var groups = Enum.GetValues<PoolGroup>().ToDictionary(group => group, _ => new List<PoolObjConfig>());
-        foreach (var entry in GetConfig(_curPlace))
-            groups[entry.pGroup].Add(entry);
-        return groups;
-    }
 
     IEnumerator<Wait> PreLoadSync(PoolPlace place)
     {

@@ -38,12 +38,12 @@ public class JovPoolsManager : GameObjectPoolManager
             _gridConf = null;
         }
         var counts = _gridConf is null ? null : CountBoard(_gridConf, _levelConf!.targets);
-        foreach (var (group, entries) in GroupedPool())
-            foreach (var entry in entries)
-            {
-                var count = counts is null ? AsConfigured : counts.GetValueOrDefault(group);
-                entry.countReal = count == AsConfigured ? entry.countConfig : count;
-            }
+        var kinds = _gridConf is null ? null : CountKinds(_gridConf, _levelConf!.targets);
+        foreach (var entry in GetConfig(_curPlace))
+        {
+            var count = entry.kind is { } kind ? kinds?.GetValueOrDefault(kind) : counts?.GetValueOrDefault(entry.pGroup);
+            entry.countReal = count is null or AsConfigured ? entry.countConfig : count.Value;
+        }
     }
 
     /// <summary>Reads the level anew, so that the loading scene finds its seeds.</summary>
@@ -59,6 +59,28 @@ public class JovPoolsManager : GameObjectPoolManager
         _gridConf = _levelConf.seeds?.FirstOrDefault()?.grids.FirstOrDefault();
     }
 
+    /// <summary>Only the first board is looked at: pools grow when a later one needs more. What a target wants and the board does not hold will fall in.</summary>
+    internal static Dictionary<ItemKind, int> CountKinds(GridConfig board, IEnumerable<TargetConfig> targets)
+    {
+        var counts = new Dictionary<ItemKind, int>();
+        foreach (var cell in board.cells.SelectMany(static row => row).OfType<CellConfig>())
+        {
+            Add(cell.element is { } element ? ItemKinds.Of(element.type) : null);
+            Add(cell.obstacle is { } obstacle ? ItemKinds.Of(obstacle.type) : null);
+            Add(cell.addition is { } addition ? ItemKinds.Of(addition.type) : null);
+        }
+        foreach (var target in targets)
+            if (ItemKinds.Of(target.type, target.subType) is { } wanted)
+                counts.TryAdd(wanted, AsConfigured);
+        return counts;
+
+        void Add(ItemKind? kind)
+        {
+            if (kind is not null)
+                counts[kind] = counts.GetValueOrDefault(kind) + 1;
+        }
+    }
+
     /// <summary>Only the first board is looked at: pools grow when a later one needs more.</summary>
     internal static Dictionary<PoolGroup, int> CountBoard(GridConfig board, IEnumerable<TargetConfig> targets)
     {
@@ -67,8 +89,6 @@ public class JovPoolsManager : GameObjectPoolManager
         {
             if (cell is null)
                 continue;
-            if (cell.addition?.type == AdditionType.IceLayer)
-                Add(PoolGroup.Ice);
             if (cell.element is { } element)
                 CountElement(element);
             if (cell.obstacle?.type == ObstacleType.Pretzel)
@@ -94,7 +114,6 @@ public class JovPoolsManager : GameObjectPoolManager
             {
                 case ElementType.Jelly when element.color == ElementColor.MagicMirror: Add(PoolGroup.MagicMirror); break;
                 case ElementType.CupCake: Add(PoolGroup.Cake); break;
-                case ElementType.Waffle: Add(PoolGroup.Book); break;
                 case ElementType.CottonCandy: Add(PoolGroup.CottonCandy); break;
                 case ElementType.AntiqueBox: Add(PoolGroup.AntiqueBox); break;
                 case ElementType.Stone: Add(PoolGroup.Stone); break;

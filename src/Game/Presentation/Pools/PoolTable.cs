@@ -36,7 +36,8 @@ static class PoolTable
         new("Effects/Particle/cloverB/cloverB_break", 4),
         new("Effects/Spine/Gold", 26),
 
-        new("Level/Elements/SpineWaffle", 8, PoolGroup.Book),
+        .. ItemKinds.All.SelectMany(static kind => kind.Ready.Select(it => new PoolObjConfig(it.Path, it.Count) { kind = kind })),
+
         new("Effects/Particle/cake/cake_break", 8, PoolGroup.Cake),
         new("Level/Elements/SpineCottonCandy", 8, PoolGroup.CottonCandy),
         new("Effects/Particle/CottonCandy/CottonCandy_eliminate", 8, PoolGroup.CottonCandy),
@@ -49,7 +50,6 @@ static class PoolTable
         new("Effects/Particle/FireworkPillows/FireworkPillows_eliminate", 12, PoolGroup.MagicMirror),
         new("Level/Obstacles/Pretzel", 12, PoolGroup.Pretzel),
         new("Effects/Particle/Pretzel/pretzel_break", 12, PoolGroup.Pretzel),
-        new("Effects/Particle/ice_layer/ice_layer_break", 12, PoolGroup.Ice),
         new("Effects/Particle/Floor/Floor_eliminate", 12, PoolGroup.Tile),
         new("Effects/Particle/Table/Table_eliminate", 4, PoolGroup.Table),
         new("Effects/Particle/Lamp/Lamp_eliminate", 4, PoolGroup.Lamp),

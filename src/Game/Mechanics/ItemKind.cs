@@ -1,0 +1,161 @@
+namespace Tolmira;
+
+/// <summary>
+/// Everything about one kind of thing on the board in one place: what may happen to it, how it looks and moves, how it breaks and sounds, what a
+/// level's target counts of it. Defaults are those of a plain one. What is code stands in a view or a command of the kind's own, in the same folder.
+/// </summary>
+public abstract class ItemKind
+{
+    /// <summary>The name of the type in level files, by which levels also ask for the icon.</summary>
+    public abstract string Name { get; }
+
+    public ItemRules Rules { get; init; }
+
+    /// <summary>How many it takes at most.</summary>
+    public int Hits { get; init; } = 1;
+
+    /// <summary>How much a target counts of the cell that holds it; by default 1 for each thing, however large.</summary>
+    public Func<CellModel, int>? Worth { get; init; }
+
+    /// <summary>What shows it. Kinds may share one: each hands in its own looks and motions.</summary>
+    public string? Template { get; init; }
+
+    /// <summary>A function, so that boards without views never build it.</summary>
+    public Func<FigureKind>? Figure { get; init; }
+
+    /// <summary>Further figures that belong to the kind, by the paths of their templates.</summary>
+    public IReadOnlyDictionary<string, Func<FigureKind>> Parts { get; init; } = new Dictionary<string, Func<FigureKind>>();
+
+    /// <summary>What flies about when it breaks, by names below "Effects/Particle/".</summary>
+    public IReadOnlyDictionary<string, Func<SceneObject>> Effects { get; init; } = new Dictionary<string, Func<SceneObject>>();
+
+    /// <summary>The figure that stands for it in the top bar, and the skin that it wears there. Without one it is the icon.</summary>
+    public (TargetTypeElement Figure, string? Skin)? Target { get; init; }
+
+    /// <summary>The picture by which panels show it.</summary>
+    public string? Icon { get; init; }
+
+    /// <summary>Templates that wait ready for a level, with the most that busy play has needed; it gets as many as its board has of the kind.</summary>
+    public IReadOnlyList<(string Path, int Count)> Ready { get; init; } = [];
+
+    /// <summary>All figures, by the path of the template that they are part of.</summary>
+    public IEnumerable<KeyValuePair<string, Func<FigureKind>>> Figures => Figure is null || Template is null ? Parts : [new(Template, Figure), .. Parts];
+}
+
+/// <summary>Adds what depends on the single item: enough for what lies under or over pieces.</summary>
+public abstract class ItemKind<TItem> : ItemKind where TItem : ItemModel
+{
+    /// <summary>What it wears; null leaves on what it has. The cell is missing for copies that fly.</summary>
+    public Func<TItem, CellModel?, string?>? Skin { get; init; }
+
+    /// <summary>What it does while nothing happens; null leaves it as it is.</summary>
+    public Func<TItem, CellModel?, Stance?> Still { get; init; } = static (_, _) => Stance.Plain;
+
+    /// <summary>The item has its new hit points already.</summary>
+    public Func<TItem, CellModel?, Hit>? Hit { get; init; }
+}
+
+/// <summary>A piece: what stands on a cell.</summary>
+public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
+{
+    public ElementType Type => type;
+    public override string Name => type.ToString();
+
+    /// <summary>The extent that it has whatever a level says; null where the level decides.</summary>
+    public GridSize? Size { get; init; }
+
+    /// <summary>How its view is made; most need none of their own.</summary>
+    public Func<Element> View { get; init; } = static () => new();
+
+    /// <summary>Its template brings the view along.</summary>
+    public bool BringsView { get; init; }
+
+    /// <summary>The size of the figure in its view.</summary>
+    public float Scale { get; init; } = 0.5f;
+
+    /// <summary>How it answers a tap; null for not at all.</summary>
+    public Func<ElementModel, CellModel?, string?>? Click { get; init; }
+
+    /// <summary>Whether this hit from the side reaches it.</summary>
+    public Func<ElementModel, SideElimData?, bool>? TakesSideHit { get; init; }
+
+    /// <summary>What plays a hit, and all that it sets off; null for nothing.</summary>
+    public Func<Blow, BaseCommand?> Command { get; init; } = static blow => new ElimElementCmd(blow.Element);
+
+    /// <summary>Which hits a target counts.</summary>
+    public Counted Counts { get; init; }
+
+    /// <summary>Its command sends it to the target.</summary>
+    public bool FliesLater { get; init; }
+
+    /// <summary>What its end means to the board, beside its command.</summary>
+    public Action<Engine, ElementModel>? Gone { get; init; }
+
+    /// <summary>So long its cells stay closed to falling pieces after a hit.</summary>
+    public float Closes { get; init; } = 0.334f;
+
+    /// <summary>How it flies to its target.</summary>
+    public Collecting Collected { get; init; } = Collecting.Plain;
+
+    /// <summary>The copy that flies, by what was collected; null when nothing does.</summary>
+    public Func<ElementModel, ElementModel>? Copy { get; init; }
+}
+
+/// <summary>What lies over a piece.</summary>
+public sealed class ObstacleKind(ObstacleType type) : ItemKind<ObstacleModel>
+{
+    public ObstacleType Type => type;
+    public override string Name => type.ToString();
+}
+
+/// <summary>What lies under a piece.</summary>
+public sealed class AdditionKind(AdditionType type) : ItemKind<AdditionModel>
+{
+    public AdditionType Type => type;
+    public override string Name => type.ToString();
+}
+
+/// <summary>A motion at rest.</summary>
+/// <param name="Together">All of the kind do it in step.</param>
+public sealed record Stance(string Motion, bool Loops = false, bool Together = false)
+{
+    public static readonly Stance Plain = new("still"), Looping = new("still", Loops: true);
+}
+
+/// <summary>How a hit is seen and heard. A new one ends the one that still shows.</summary>
+/// <param name="Seconds">Until the view shows what is left, or goes: as long as the motion.</param>
+public sealed record Hit(string? Motion = null, float Seconds = 0)
+{
+    /// <summary>The skin to begin in, when it cuts an earlier hit short.</summary>
+    public string? Wears { get; init; }
+
+    public Splinters? Effect { get; init; }
+    public Action<SoundManager>? Sound { get; init; }
+}
+
+/// <summary>An effect on the item's cell, by its name below "Effects/Particle/".</summary>
+public readonly record struct Splinters(string Name, float Seconds = 1, float Delay = 0);
+
+/// <summary>A hit as the engine deals it to a piece.</summary>
+/// <param name="Target">The target that it counted for, or −1.</param>
+/// <param name="Side">For hits from the side: what was eliminated there.</param>
+public readonly record struct Blow(ElementModel Element, int Target, ElimSource Source, SideElimData? Side);
+
+/// <summary>Which hits on a piece a target counts.</summary>
+public enum Counted
+{
+    EveryHit,
+    LastHit,
+
+    /// <summary>Its own command does.</summary>
+    Elsewhere,
+}
+
+/// <summary>
+/// How a kind is collected: the wait before its copy appears, the time it shows itself, its way (a flight curve), whether sparks go with it, its
+/// motion and the one that follows for the flight.
+/// </summary>
+public sealed record Collecting(float Wait = 0, float Shows = 0, int Curve = 0, bool Sparks = false, string? Motion = null, string? Then = null, bool Loops = false)
+{
+    public static readonly Collecting Plain = new();
+}

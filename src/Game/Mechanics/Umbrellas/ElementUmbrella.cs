@@ -1,0 +1,63 @@
+namespace Tolmira;
+
+/// <summary>The view of an umbrella. Its panels are put on by hand, and whatever sets its figure to rest takes them off.</summary>
+public class ElementUmbrella : Element
+{
+    const float AffectedTime = 0.867f, OpensAfter = 0.8f;
+
+    ElementUmbrellaView panels = null!;
+    bool isShaken;
+
+    public override void InitView()
+    {
+        base.InitView();
+        panels = new(anim, element!.subType);
+        isShaken = false;
+    }
+
+    public override void PostInitView() => panels.Reset(true);
+
+    public override void UpdateAnimSkin(string? animName, bool loop, float startTime)
+    {
+        base.UpdateAnimSkin(animName, loop, startTime);
+        ShowPanels();
+    }
+
+    public override void ShowStillAnim()
+    {
+        base.ShowStillAnim();
+        ShowPanels();
+    }
+
+    public override void ShowClickAnim()
+    {
+        if (IsPlaying("still"))
+            ShowAnim("click", false, 0, false);
+    }
+
+    /// <summary>Too heavy to jump.</summary>
+    public override void ShowJump(bool toLeft, float heightScale)
+    {
+        if (!childNode.Exists || isShaken)
+            return;
+        isShaken = true;
+        PlayAffectedAni();
+        this.RunActions(new TolmiraDelayTime(AffectedTime), new TolmiraCallFunc(() =>
+        {
+            if (IsPlaying("affected"))
+                ShowStillAnim();
+            isShaken = false;
+        }));
+    }
+
+    protected override void Show(Hit hit)
+    {
+        base.Show(hit);
+        ShowPanels();
+        panels.ShowColor(element!.umbrellaColorsGot.Skip(element.umbrellaColorsNum));
+        if (element.isDead)
+            AddAnim("eliminate", false, OpensAfter);
+    }
+
+    void ShowPanels() => panels.UpdateView(element!.umbrellaColorsGot, element.umbrellaColorsNum);
+}
