@@ -10,13 +10,14 @@ namespace Tolmira.Bake;
 /// </summary>
 sealed class Cache(string folder)
 {
-    static readonly string maker = typeof(Cache).Module.ModuleVersionId.ToString();       // a changed baker bakes anew
+    static readonly string baker = typeof(Cache).Module.ModuleVersionId.ToString();       // a changed baker bakes anew
 
     readonly ConcurrentDictionary<string, bool> used = new();
 
-    public byte[] Get(string madeFrom, Func<byte[]> make)
+    /// <param name="maker">The code that makes it, where most changes of the baker don't touch that.</param>
+    public byte[] Get(string madeFrom, Func<byte[]> make, string? maker = null)
     {
-        var name = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(maker + '\0' + madeFrom)), 0, 16);
+        var name = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes((maker ?? baker) + '\0' + madeFrom)), 0, 16);
         used[name] = true;
         var file = Path.Combine(folder, name);
         if (File.Exists(file)) return File.ReadAllBytes(file);

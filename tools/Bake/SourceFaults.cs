@@ -18,14 +18,17 @@ sealed class SourceFaults(IEnumerable<SourceFault> all) : Exception
     public override string Message => string.Join('\n', All.Select(f => f.Message));
 
     /// <summary>Works on all sources side by side, in their order; throws once at the end when some are broken.</summary>
-    public static TResult[] Gather<TSource, TResult>(IReadOnlyList<TSource> sources, Func<TSource, TResult> work)
+    public static TResult[] Gather<TSource, TResult>(IReadOnlyList<TSource> sources, Func<TSource, TResult> work) => Gather(sources, (source, _) => work(source));
+
+    public static TResult[] Gather<TSource, TResult>(IReadOnlyList<TSource> sources, Func<TSource, int, TResult> work)
     {
         var faults = new ConcurrentBag<SourceFault>();
         var results = new TResult[sources.Count];
         Parallel.For(0, sources.Count, i =>
         {
-            try { results[i] = work(sources[i]); }
+            try { results[i] = work(sources[i], i); }
             catch (SourceFault fault) { faults.Add(fault); }
+            catch (SourceFaults found) { foreach (var fault in found.All) faults.Add(fault); }
         });
         return faults.IsEmpty ? results : throw new SourceFaults(faults);
     }

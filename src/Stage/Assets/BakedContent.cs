@@ -7,12 +7,12 @@ namespace Tolmira.Stage;
 
 /// <summary>
 /// The form of the baked content: tools/Bake writes it, Assets reads it. One folder holds
-/// <c>index</c> (this class), <c>sheets/…</c> (<see cref="BakedPixels"/>), <c>sound/….wav</c> (16 bit)
+/// <c>index</c> (this class), <c>sheets/…</c> (<see cref="BakedPixels"/>), <c>sound/….qoa</c>
 /// and <c>text/…</c> (UTF-8). Paths have no extension; files are named by the path in lower case, so none is ever searched.
 /// </summary>
 sealed class BakedContent
 {
-    const int Form = 0x546F6C32;            // raise it whenever the form changes: an old folder is then refused, not misread
+    const int Form = 0x546F6C33;            // raise it whenever the form changes: an old folder is then refused, not misread
 
     public List<BakedSheet> Sheets { get; } = [];
     public List<BakedPicture> Pictures { get; } = [];
@@ -22,7 +22,7 @@ sealed class BakedContent
 
     public static string IndexFile(string folder) => Path.Combine(folder, "index");
     public static string SheetFile(string folder, string name) => Path.Combine(folder, "sheets", name.ToLowerInvariant());
-    public static string ClipFile(string folder, string path) => Path.Combine(folder, "sound", path.ToLowerInvariant() + ".wav");
+    public static string ClipFile(string folder, string path) => Path.Combine(folder, "sound", path.ToLowerInvariant() + ".qoa");
     public static string TextFile(string folder, string path) => Path.Combine(folder, "text", path.ToLowerInvariant());
 
     public static BakedContent Read(string folder)

@@ -14,7 +14,7 @@ sealed unsafe class Speaker : IDisposable
 
     Task opening = Task.CompletedTask;
     readonly List<Channel> channels = [];
-    readonly Dictionary<Clip, Sound> sounds = [];
+    readonly Dictionary<Clip, Task<Sound>> sounds = [];
     bool silent, ready;
 
     /// <summary>Opens the device beside the first frames.</summary>
@@ -38,7 +38,7 @@ sealed unsafe class Speaker : IDisposable
                 channels.RemoveAt(i);
                 continue;
             }
-            if (channel is { Sound: null, Music: null }) Begin(channel);
+            if (channel is { Sound: null, Music: null } && !Begin(channel)) continue;
             SetVolume(channel);
             if (channel.Music is not { } music) continue;
             music.Looping = channel.Voice.Loops;
@@ -57,7 +57,7 @@ sealed unsafe class Speaker : IDisposable
         return false;
     }
 
-    void Begin(Channel channel)
+    bool Begin(Channel channel)
     {
         var clip = channel.Voice.Clip;
         if (channel.Voice.Loops || clip.Length > LongClip)
@@ -67,13 +67,17 @@ sealed unsafe class Speaker : IDisposable
             channel.Music = music;
             SetVolume(channel);
             Raylib.PlayMusicStream(music);
-            return;
+            if (channel.Voice.From > 0) Raylib.SeekMusicStream(music, channel.Voice.From);
+            return true;
         }
-        if (!sounds.TryGetValue(clip, out var sound)) sounds[clip] = sound = Raylib.LoadSound(clip.File);
-        var copy = Raylib.LoadSoundAlias(sound);
+        // Unpacking costs a good part of a frame: the first time a clip is heard a moment later instead.
+        if (!sounds.TryGetValue(clip, out var unpacked)) sounds[clip] = unpacked = Task.Run(() => Raylib.LoadSound(clip.File));
+        if (!unpacked.IsCompleted) return false;
+        var copy = Raylib.LoadSoundAlias(unpacked.Result);
         channel.Sound = copy;
         SetVolume(channel);
         Raylib.PlaySound(copy);
+        return true;
     }
 
     static void SetVolume(Channel channel)
@@ -113,7 +117,7 @@ sealed unsafe class Speaker : IDisposable
         opening.Wait();
         if (!Raylib.IsAudioDeviceReady()) return;
         foreach (var channel in channels) End(channel);
-        foreach (var sound in sounds.Values) Raylib.UnloadSound(sound);
+        foreach (var sound in sounds.Values) Raylib.UnloadSound(sound.Result);
         Raylib.CloseAudioDevice();
     }
 }

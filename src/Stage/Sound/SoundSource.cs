@@ -38,11 +38,11 @@ public sealed class SoundSource : Component
     /// <summary>Whether <see cref="Clip"/> plays.</summary>
     public bool Playing => main is { Over: false };
 
-    /// <summary>From the beginning.</summary>
-    public void Play()
+    /// <summary>From the beginning, or from so many seconds behind it; a clip that loops comes round to its beginning later.</summary>
+    public void Play(float from = 0)
     {
         main?.Silence();
-        main = clip == null ? null : Start(new(this, clip, 1, mayLoop: true));
+        main = clip == null ? null : Start(new(this, clip, 1, mayLoop: true, from));
     }
 
     public void Stop()
@@ -70,12 +70,13 @@ public sealed class SoundSource : Component
 }
 
 /// <summary>One sounding of a clip.</summary>
-sealed class Voice(SoundSource source, Clip clip, float share, bool mayLoop)
+sealed class Voice(SoundSource source, Clip clip, float share, bool mayLoop, float from = 0)
 {
-    readonly double end = RunningStage.Current.Clock.Now + clip.Length;
+    readonly double end = RunningStage.Current.Clock.Now + clip.Length - from;
     bool silenced;
 
     public Clip Clip => clip;
+    public float From => from;
     public float Volume => source.Volume * share;
     public bool Loops => mayLoop && source.Loops;
     public bool Over => silenced || !Loops && RunningStage.Current.Clock.Reached(end);

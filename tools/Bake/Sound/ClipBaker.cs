@@ -6,18 +6,21 @@ namespace Tolmira.Bake;
 static class ClipBaker
 {
     /// <summary>One clip to be: where it belongs, all it is made from, and how.</summary>
-    public sealed record Plan(string Path, string File, string MadeFrom, Func<Sound> Play)
+    /// <param name="Due">Seconds until its bang, when the picture wants it late.</param>
+    public sealed record Plan(string Path, string File, string MadeFrom, Func<Sound> Play, float Due = 0)
     {
         public bool IsMusic => Path.StartsWith("Musics/", StringComparison.Ordinal);
     }
 
+    static readonly string maker = string.Concat(typeof(ClipBaker).Assembly.GetManifestResourceNames().Order(StringComparer.Ordinal).Select(static name =>
+        new StreamReader(typeof(ClipBaker).Assembly.GetManifestResourceStream(name)!).ReadToEnd()));
+
     public static void Bake(string folder, Cache cache, BakedContent content, Output output)
     {
-        var clips = SourceFaults.Gather(Plans(folder), plan => (plan.Path, Wave: cache.Get(plan.MadeFrom, () => plan.Play().Save(stereo: plan.IsMusic)), Bytes: plan.IsMusic ? 4f : 2f));
-        foreach (var (path, wave, bytes) in clips)
+        foreach (var (path, clip) in SourceFaults.Gather(Plans(folder), plan => (plan.Path, cache.Get(plan.MadeFrom, () => PackedSound.Pack(plan.Play()), maker))))
         {
-            content.Clips.Add(new(path, (wave.Length - 44) / bytes / Sound.Rate));
-            output.Add(BakedContent.ClipFile(output.Folder, path), wave);
+            content.Clips.Add(new(path, PackedSound.SecondsOf(clip)));
+            output.Add(BakedContent.ClipFile(output.Folder, path), clip);
         }
     }
 
@@ -25,17 +28,17 @@ static class ClipBaker
     public static IReadOnlyList<Plan> Plans(string folder)
     {
         var bandFile = Path.Combine(folder, "instruments.txt");
-        var band = Band.Read(bandFile);
+        var players = Band.Read(bandFile);
         var instruments = File.Exists(bandFile) ? File.ReadAllText(bandFile) : "";
         var plans = new List<Plan>();
         foreach (var file in Sources.Find(folder, "*.score"))
-            plans.Add(new(Sources.PathOf(folder, file), file, instruments + File.ReadAllText(file), () => new Score(Recipe.ReadAll(file)).Play(new(band))));
+            plans.Add(new(Sources.PathOf(folder, file), file, instruments + File.ReadAllText(file), () => new Score(Recipe.ReadAll(file)).Play(players)));
         foreach (var file in Sources.Find(folder, "*.clips"))
             foreach (var recipe in Recipe.ReadAll(file))
             {
                 var path = Path.Combine(Path.GetDirectoryName(Path.GetRelativePath(folder, file))!, recipe.Name).Replace('\\', '/');
                 if (plans.Any(p => p.Path.Equals(path, StringComparison.OrdinalIgnoreCase))) throw recipe.Head.Fault($"there are two clips \"{path}\".");
-                plans.Add(new(path, file, instruments + path + recipe.Source, () => ShortClip.Play(recipe, new(band), path.StartsWith("Musics/", StringComparison.Ordinal))));
+                plans.Add(new(path, file, instruments + path + recipe.Source, () => ShortClip.Play(recipe, new(players), path.StartsWith("Musics/", StringComparison.Ordinal)), recipe.Head.Number("due")));
             }
         return plans;
     }

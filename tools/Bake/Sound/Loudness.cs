@@ -3,8 +3,8 @@ namespace Tolmira.Bake;
 /// <summary>How loud people hear a sound, and bringing it to a wanted loudness without clipping.</summary>
 static class Loudness
 {
-    /// <summary>Everything is brought to these; music stays under what the player does.</summary>
-    public const float Music = -21, Effect = -17;
+    /// <summary>A match, and a level's music: everything else is measured against these two.</summary>
+    public const float Music = -29, Effect = -20;
 
     const float Ceiling = 0.89f;                // 1 decibel below the most that fits
 
@@ -14,15 +14,12 @@ static class Loudness
     /// </summary>
     public static float Of(Sound sound, bool music)
     {
-        float[] left = AsHeard(sound.Left), right = AsHeard(sound.Right);
-        var window = music ? Sound.Rate * 2 / 5 : Sound.Rate / 5;
-        var powers = new List<double>();
-        for (var start = 0; start == 0 || start + window <= left.Length; start += window / 4)
-        {
-            double sum = 0;
-            for (var i = start; i < Math.Min(start + window, left.Length); i++) sum += left[i] * left[i] + right[i] * right[i];
-            powers.Add(sum / window);
-        }
+        // Windows overlap by three quarters: four quarters make one.
+        var quarter = music ? Sound.Rate / 10 : Sound.Rate / 20;
+        var quarters = new double[Math.Max(4, sound.Left.Length / quarter)];
+        AddPowers(quarters, quarter, sound.Left);
+        AddPowers(quarters, quarter, sound.Right);
+        var powers = Enumerable.Range(0, quarters.Length - 3).Select(i => (quarters[i] + quarters[i + 1] + quarters[i + 2] + quarters[i + 3]) / (4 * quarter)).ToArray();
         if (!music) return Decibels(powers.Max());
         var loud = powers.Where(p => Decibels(p) > -70).DefaultIfEmpty().Average();
         return Decibels(powers.Where(p => p > loud / 10).DefaultIfEmpty().Average());
@@ -35,26 +32,24 @@ static class Loudness
             var by = MathF.Pow(10, (to - Of(sound, music)) / 20);
             if (!float.IsFinite(by)) return;
             for (var i = 0; i < sound.Left.Length; i++) { sound.Left[i] *= by; sound.Right[i] *= by; }
-            Limit(sound);
+            if (!Limit(sound)) return;
         }
     }
 
-    /// <summary>Turns peaks down smoothly, beginning just before they come.</summary>
-    static void Limit(Sound sound)
+    /// <summary>Turns peaks down smoothly, beginning just before they come; false when there were none.</summary>
+    static bool Limit(Sound sound)
     {
         const int Reach = Sound.Rate / 400;
         var length = sound.Left.Length;
+        if (!sound.Left.Any(static sample => MathF.Abs(sample) > Ceiling) && !sound.Right.Any(static sample => MathF.Abs(sample) > Ceiling)) return false;
         var least = new float[length];
         Array.Fill(least, 1);
-        var any = false;
         for (var i = 0; i < length; i++)
         {
             var peak = Math.Max(MathF.Abs(sound.Left[i]), MathF.Abs(sound.Right[i]));
             if (peak <= Ceiling) continue;
-            any = true;
             for (var j = Math.Max(0, i - Reach); j <= Math.Min(length - 1, i + Reach); j++) least[j] = Math.Min(least[j], Ceiling / peak);
         }
-        if (!any) return;
         var sums = new double[length + 1];
         for (var i = 0; i < length; i++) sums[i + 1] = sums[i] + least[i];
         for (var i = 0; i < length; i++)
@@ -64,24 +59,33 @@ static class Loudness
             sound.Left[i] *= gain;
             sound.Right[i] *= gain;
         }
+        return true;
     }
 
     /// <summary>The head lifts what is high, and deep rumble hardly counts.</summary>
-    static float[] AsHeard(float[] sound) => Filter(Filter(sound, Shelf()), HighPass());
+    static void AddPowers(double[] to, int window, float[] samples)
+    {
+        Filter shelf = new(Shelf()), highPass = new(HighPass());
+        for (var i = 0; i < samples.Length && i / window < to.Length; i++)
+        {
+            var heard = highPass.Pass(shelf.Pass(samples[i]));
+            to[i / window] += heard * heard;
+        }
+    }
 
     readonly record struct Weights(double B0, double B1, double B2, double A1, double A2);
 
-    static float[] Filter(float[] sound, Weights w)
+    struct Filter(Weights w)
     {
-        var result = new float[sound.Length];
-        double x1 = 0, x2 = 0, y1 = 0, y2 = 0;
-        for (var i = 0; i < sound.Length; i++)
+        double first, second;
+
+        public double Pass(double sample)
         {
-            double x = sound[i], y = w.B0 * x + w.B1 * x1 + w.B2 * x2 - w.A1 * y1 - w.A2 * y2;
-            (x2, x1, y2, y1) = (x1, x, y1, y);
-            result[i] = (float)y;
+            var result = w.B0 * sample + first;
+            first = w.B1 * sample - w.A1 * result + second;
+            second = w.B2 * sample - w.A2 * result;
+            return result;
         }
-        return result;
     }
 
     static Weights Shelf()

@@ -9,11 +9,13 @@ namespace Tolmira.Bake;
 /// </summary>
 sealed class Score
 {
+    const float LongestRing = 6;                // seconds that a low string may sound into the next section
+
     readonly record struct Part(RecipeLine Line, string Instrument, float From, float Level, float Pan, float Strum, float Length);
 
     readonly Dictionary<string, Part> parts = [];
     readonly Dictionary<string, Dictionary<string, (RecipeLine Line, string[][] Bars)>> sections = [];
-    readonly float tempo, swing, room, roomTime, quieter, tail;
+    readonly float tempo, swing, room, roomTime, loud, tail;
     readonly int beats;
     readonly bool loops;
     readonly string[] order;
@@ -26,7 +28,7 @@ sealed class Score
         swing = head.Number("swing");
         room = head.Number("room", 0.2f);
         roomTime = head.Number("room-time", 1.2f);
-        quieter = head.Number("quieter");
+        loud = head.Number("loud");
         tail = head.Number("tail", 3);
         loops = head.Text("loops") == "yes";
         order = (head.Text("order") ?? throw head.Fault("[music] needs the order of its sections: order=A,B,A.")).Split(',');
@@ -63,28 +65,33 @@ sealed class Score
 
     public IEnumerable<string> Parts => parts.Keys;
 
-    /// <summary>All parts, or one alone for judging the mix.</summary>
-    public Sound Play(Band band, string? only = null)
+    /// <summary>All parts, or one alone for judging the mix. Sections are played side by side, each by a band of its own, and then laid one after the other.</summary>
+    public Sound Play(IReadOnlyDictionary<string, Instrument> instruments, string? only = null)
     {
-        var bars = order.Sum(BarsOf);
-        var sound = new Sound(SecondsAt(bars * beats) + (loops ? 0 : tail));
-        var dice = new Dice((uint)bars);
-        var first = 0;
-        foreach (var name in order)
+        var played = SourceFaults.Gather(order, (name, i) =>
         {
+            var sound = new Sound(SecondsAt(BarsOf(name) * beats) + LongestRing);
+            var band = new Band(instruments);
+            var dice = new Dice((uint)i);
             foreach (var (part, (line, row)) in sections[name])
-                if (part != "chords" && row.Length > 0 && (only ?? part) == part) PlayRow(sound, band, parts[part], line, row, sections[name], first, BarsOf(name), ref dice);
-            first += BarsOf(name);
+                if (part != "chords" && row.Length > 0 && (only ?? part) == part) PlayRow(sound, band, parts[part], line, row, sections[name], BarsOf(name), ref dice);
+            return sound;
+        });
+        var whole = new Sound(SecondsAt(order.Sum(BarsOf) * beats) + (loops ? 0 : tail));
+        for (var (i, first) = (0, 0); i < order.Length; first += BarsOf(order[i++]))
+        {
+            whole.Add(played[i], SecondsAt(first * beats), loops);
+            played[i] = null!;                  // minutes of sound are large
         }
-        sound.AddRoom(room, roomTime, loops);
-        if (!loops) sound.TrimEnd(Math.Min(tail, 0.5f));
-        if (only == null) Loudness.Bring(sound, Loudness.Music - quieter, music: true);
-        return sound;
+        whole.AddRoom(room, roomTime, loops);
+        if (!loops) whole.TrimEnd(Math.Min(tail, 0.5f));
+        if (only == null) Loudness.Bring(whole, Loudness.Music + loud, music: true);
+        return whole;
     }
 
     int BarsOf(string section) => sections[section].Values.Max(r => r.Bars.Length);
 
-    void PlayRow(Sound sound, Band band, Part part, RecipeLine line, string[][] row, Dictionary<string, (RecipeLine Line, string[][] Bars)> section, int first, int count, ref Dice dice)
+    void PlayRow(Sound sound, Band band, Part part, RecipeLine line, string[][] row, Dictionary<string, (RecipeLine Line, string[][] Bars)> section, int count, ref Dice dice)
     {
         // All steps of the row in a line, so that a note can be held over the bar.
         var steps = Enumerable.Range(0, count).SelectMany(bar => row[bar % row.Length].Select((text, i) => (Text: text, Bar: bar, Share: (float)i / row[bar % row.Length].Length))).ToArray();
@@ -94,17 +101,17 @@ sealed class Score
             if (text is "." or "-") continue;
             var next = i + 1;
             while (next < steps.Length && steps[next].Text == "-") next++;
-            var beat = (first + bar + share) * beats;
-            var end = next < steps.Length ? (first + steps[next].Bar + steps[next].Share) * beats : (first + count) * beats;
+            var beat = (bar + share) * beats;
+            var end = next < steps.Length ? (steps[next].Bar + steps[next].Share) * beats : count * beats;
 
             var (chordLine, chords) = section.TryGetValue("chords", out var written) ? written : (line, [["C"]]);
             var chord = chords[bar % chords.Length];
             var tones = Tones(text.TrimEnd('!', '~'), part.From, Chord(chord[(int)(share * chord.Length)], chordLine), line);
             // People stress the first beat a little, and no two notes are quite alike.
-            var level = part.Level * (text[^1] == '!' ? 1.35f : text[^1] == '~' ? 0.6f : 1) * (share == 0 ? 1.08f : beat % 1 == 0 ? 1 : 0.9f) * (1 + 0.07f * dice.Next());
+            var strength = (text[^1] == '!' ? 1.35f : text[^1] == '~' ? 0.6f : 1) * (share == 0 ? 1.08f : beat % 1 == 0 ? 1 : 0.9f) * (1 + 0.07f * dice.Next());
             var at = SecondsAt(beat) + 0.004f * (1 + dice.Next());
             for (var t = 0; t < tones.Count; t++)
-                band.Play(sound, part.Line, part.Instrument, tones[t], tones[t], (SecondsAt(end) - SecondsAt(beat)) * part.Length, at + t * part.Strum, level, part.Pan, loops);
+                band.Play(sound, part.Line, part.Instrument, tones[t], tones[t], (SecondsAt(end) - SecondsAt(beat)) * part.Length, at + t * part.Strum, part.Level, strength, part.Pan);
         }
     }
 

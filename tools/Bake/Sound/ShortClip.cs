@@ -12,7 +12,7 @@ static class ShortClip
     {
         var loop = recipe.Head.Number("loop");
         var room = recipe.Head.Number("room", 0.12f);
-        var quieter = recipe.Head.Number("quieter");
+        var loud = recipe.Head.Number("loud");
         recipe.Head.End();
 
         var sound = new Sound(loop > 0 ? loop : Longest);
@@ -32,12 +32,12 @@ static class ShortClip
                 if (scatter > 0)                    // like crumbs: any time, any height, any strength, any side
                     (hertz, late, strength, side) = (hertz * MathF.Pow(2, dice.Next() / 8), (dice.Next() + 1) / 2 * scatter, 0.7f + 0.3f * dice.Next(), dice.Next() * 0.7f);
                 var through = scatter > 0 ? late / scatter : (float)i / Math.Max(1, count - 1);
-                band.Play(sound, line, line.Words[1], hertz, hertz * glide, seconds, at + late, level * strength * MathF.Pow(swell, through), side, loop > 0);
+                band.Play(sound, line, line.Words[1], hertz, hertz * glide, seconds, at + late, level, strength * MathF.Pow(swell, through), side, loop > 0);
             }
         }
         sound.AddRoom(room, 0.9f, loop > 0);
         if (loop == 0) sound.TrimEnd(0.02f);
-        Loudness.Bring(sound, (music ? Loudness.Music : Loudness.Effect) - quieter, music);
+        Loudness.Bring(sound, (music ? Loudness.Music : Loudness.Effect) + loud, music);
         return sound;
     }
 }

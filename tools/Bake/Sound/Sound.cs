@@ -1,3 +1,6 @@
+using System.Numerics;
+using System.Runtime.Intrinsics;
+
 namespace Tolmira.Bake;
 
 /// <summary>Chance that comes out the same at every build.</summary>
@@ -21,62 +24,77 @@ sealed class Sound(float seconds)
     /// <summary>Samples a second. Nothing in this game rings above 14,000 Hertz, so more would only be larger.</summary>
     public const int Rate = 32000;
 
+    /// <summary>Added where sounds die away for long: processors are slow with numbers much smaller than this.</summary>
+    public const float Still = 1e-18f;
+
     public float[] Left { get; private set; } = new float[Math.Max(1, (int)(seconds * Rate))];
     public float[] Right { get; private set; } = new float[Math.Max(1, (int)(seconds * Rate))];
     public float Seconds => (float)Left.Length / Rate;
 
+    int filled;                                 // where the last note ends
+
     /// <summary>Pan: −1 left, 1 right. In a loop, what rings past the end goes on at the beginning.</summary>
     public void Add(float[] note, float at, float level, float pan, bool loops)
     {
-        float left = level * MathF.Sqrt(0.5f - pan / 2), right = level * MathF.Sqrt(0.5f + pan / 2);
+        Add(Left, note, at, level * MathF.Sqrt(0.5f - pan / 2), loops);
+        Add(Right, note, at, level * MathF.Sqrt(0.5f + pan / 2), loops);
+    }
+
+    public void Add(Sound other, float at, bool loops)
+    {
+        Add(Left, other.Left, at, 1, loops);
+        Add(Right, other.Right, at, 1, loops);
+    }
+
+    void Add(float[] into, ReadOnlySpan<float> from, float at, float level, bool loops)
+    {
         var start = Math.Max(0, (int)(at * Rate));
-        for (var i = 0; i < note.Length; i++)
+        filled = Math.Min(into.Length, Math.Max(filled, start + from.Length));
+        while (from.Length > 0 && (loops || start < into.Length))
         {
-            var to = start + i;
-            if (to >= Left.Length)
-            {
-                if (!loops) break;
-                to %= Left.Length;
-            }
-            Left[to] += note[i] * left;
-            Right[to] += note[i] * right;
+            start %= into.Length;
+            var to = into.AsSpan(start, Math.Min(from.Length, into.Length - start));
+            var i = 0;
+            for (; i <= to.Length - Vector<float>.Count; i += Vector<float>.Count)
+                (new Vector<float>(to[i..]) + new Vector<float>(from[i..]) * level).CopyTo(to[i..]);
+            for (; i < to.Length; i++) to[i] += from[i] * level;
+            from = from[to.Length..];
+            start += to.Length;
         }
     }
 
     /// <summary>
-    /// A small wooden room: eight echoes that feed each other, each pass a little duller. A loop is led through twice,
+    /// A small wooden room: eight echoes that feed each other, each pass a little duller. A loop's end is led through first,
     /// so that the room is already ringing when it begins.
     /// </summary>
     public void AddRoom(float level, float seconds, bool loops)
     {
+        if (!loops) Cut(Math.Min(Left.Length, filled + (int)(seconds * Rate)));
         if (level <= 0) return;
-        ReadOnlySpan<int> lengths = [887, 1021, 1163, 1327, 1483, 1637, 1801, 1979];
-        var lines = new float[8][];
-        Span<float> fade = stackalloc float[8], dull = stackalloc float[8], heard = stackalloc float[8];
-        for (var i = 0; i < 8; i++)
-        {
-            lines[i] = new float[lengths[i]];
-            fade[i] = MathF.Pow(0.001f, lengths[i] / (seconds * Rate));
-        }
+        int[] lengths = [887, 1021, 1163, 1327, 1483, 1637, 1801, 1979];
+        var echoes = lengths.Select(length => new float[length]).ToArray();
+        var fade = Vector256.Create(lengths.Select(length => MathF.Pow(0.001f, length / (seconds * Rate))).ToArray());
+        var (toLeft, toRight) = (Vector256.Create(1f, 0, 1, 0, -1, 0, -1, 0), Vector256.Create(0f, 1, 0, 1, 0, -1, 0, -1));
+        var (fromLeft, fromRight) = (Vector256.Create(1f, 0, 1, 0, 1, 0, 1, 0), Vector256.Create(0f, 1, 0, 1, 0, 1, 0, 1));
+        var dull = Vector256<float>.Zero;
         Span<int> at = stackalloc int[8];
-        for (var round = loops ? 0 : 1; round < 2; round++)
-            for (var n = 0; n < Left.Length; n++)
+        Span<float> sent = stackalloc float[8];
+        for (var n = loops ? -Math.Min(Left.Length, (int)(1.5f * seconds * Rate)) : 0; n < Left.Length; n++)
+        {
+            var sample = n < 0 ? Left.Length + n : n;
+            var back = Vector256.Create(echoes[0][at[0]], echoes[1][at[1]], echoes[2][at[2]], echoes[3][at[3]], echoes[4][at[4]], echoes[5][at[5]], echoes[6][at[6]], echoes[7][at[7]]);
+            dull += 0.55f * (back - dull);
+            var heard = dull * fade + Vector256.Create(Still);
+            (heard - Vector256.Create(Vector256.Sum(heard) / 4) + fromLeft * Left[sample] + fromRight * Right[sample]).CopyTo(sent);
+            for (var i = 0; i < 8; i++)
             {
-                var sum = 0f;
-                for (var i = 0; i < 8; i++)
-                {
-                    dull[i] += 0.55f * (lines[i][at[i]] - dull[i]);
-                    sum += heard[i] = dull[i] * fade[i];
-                }
-                for (var i = 0; i < 8; i++)
-                {
-                    lines[i][at[i]] = heard[i] - sum / 4 + (i % 2 == 0 ? Left[n] : Right[n]);
-                    if (++at[i] == lines[i].Length) at[i] = 0;
-                }
-                if (round == 0) continue;
-                Left[n] += level * (heard[0] + heard[2] - heard[4] - heard[6]);
-                Right[n] += level * (heard[1] + heard[3] - heard[5] - heard[7]);
+                echoes[i][at[i]] = sent[i];
+                if (++at[i] == lengths[i]) at[i] = 0;
             }
+            if (n < 0) continue;
+            Left[n] += level * Vector256.Dot(heard, toLeft);
+            Right[n] += level * Vector256.Dot(heard, toRight);
+        }
     }
 
     /// <summary>Cuts off what nobody hears any more, so that the clip isn't longer than it sounds, and fades out what is left there.</summary>
@@ -85,8 +103,7 @@ sealed class Sound(float seconds)
         var most = Math.Max(Left.Max(MathF.Abs), Right.Max(MathF.Abs));
         var end = Left.Length;
         while (end > 1 && MathF.Abs(Left[end - 1]) < most / 1000 && MathF.Abs(Right[end - 1]) < most / 1000) end--;
-        Left = Left[..end];
-        Right = Right[..end];
+        Cut(end);
         var fade = Math.Min(end, (int)(seconds * Rate));
         for (var i = 0; i < fade; i++)
         {
@@ -95,22 +112,5 @@ sealed class Sound(float seconds)
         }
     }
 
-    /// <summary>Ordinary 16-bit WAV.</summary>
-    public byte[] Save(bool stereo)
-    {
-        var channels = stereo ? 2 : 1;
-        var file = new MemoryStream();
-        using var to = new BinaryWriter(file);
-        to.Write("RIFF"u8); to.Write(36 + Left.Length * channels * 2); to.Write("WAVEfmt "u8);
-        to.Write(16); to.Write((short)1); to.Write((short)channels); to.Write(Rate); to.Write(Rate * channels * 2); to.Write((short)(channels * 2)); to.Write((short)16);
-        to.Write("data"u8); to.Write(Left.Length * channels * 2);
-        for (var i = 0; i < Left.Length; i++)
-        {
-            to.Write(Whole(stereo ? Left[i] : (Left[i] + Right[i]) / 2));
-            if (stereo) to.Write(Whole(Right[i]));
-        }
-        return file.ToArray();
-
-        static short Whole(float sample) => (short)MathF.Round(Math.Clamp(sample, -1, 1) * 32767);
-    }
+    void Cut(int length) => (Left, Right) = (Left[..length], Right[..length]);
 }

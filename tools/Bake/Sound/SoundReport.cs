@@ -7,7 +7,7 @@ static class SoundReport
     public static int Print(string content, string[] words)
     {
         var plans = ClipBaker.Plans(Path.Combine(content, "sound")).Where(p => words.Length == 0 || words.Any(w => p.Path.Contains(w, StringComparison.OrdinalIgnoreCase))).ToArray();
-        var rows = SourceFaults.Gather(plans, plan => Measure(plan.Path, plan.Play(), plan.IsMusic));
+        var rows = SourceFaults.Gather(plans, plan => Measure(plan, plan.Play()));
         Console.WriteLine($"{"clip",-46} seconds  peak  loud  attack  brightness");
         foreach (var (row, _) in rows) Console.WriteLine(row);
         if (plans is [{ File: var file }] && file.EndsWith(".score", StringComparison.Ordinal)) PrintMix(content, file);
@@ -20,13 +20,14 @@ static class SoundReport
         var score = new Score(Recipe.ReadAll(file));
         foreach (var part in score.Parts)
         {
-            var alone = score.Play(new(Band.Read(Path.Combine(content, "sound", "instruments.txt"))), part);
+            var alone = score.Play(Band.Read(Path.Combine(content, "sound", "instruments.txt")), part);
             Console.WriteLine($"    {part,-12} {Loudness.Of(alone, music: true),6:0.0}   {BrightnessOf(alone.Left),5:0} Hz");
         }
     }
 
-    static (string Row, bool OutOfLine) Measure(string path, Sound sound, bool music)
+    static (string Row, bool OutOfLine) Measure(ClipBaker.Plan plan, Sound sound)
     {
+        var music = plan.IsMusic;
         var samples = sound.Left.Zip(sound.Right, (l, r) => (l + r) / 2).ToArray();
         var peak = Math.Max(sound.Left.Max(MathF.Abs), sound.Right.Max(MathF.Abs));
         var loudness = Loudness.Of(sound, music);
@@ -41,10 +42,10 @@ static class SoundReport
             .. seam > usual ? ["clicks at its ends"] : Array.Empty<string>(),
             .. MathF.Abs(samples.Average()) > 0.003f ? ["isn't centred"] : Array.Empty<string>(),
             .. brightness > 4200 ? ["is sharp"] : Array.Empty<string>(),
-            .. !music && attack > 0.35f ? ["comes late"] : Array.Empty<string>(),
+            .. !music && attack - plan.Due > 0.35f ? ["comes late"] : Array.Empty<string>(),
             .. !music && sound.Seconds > 4 ? ["is long"] : Array.Empty<string>(),
         ];
-        return ($"{path,-46} {sound.Seconds,7:0.00} {20 * MathF.Log10(peak),5:0.0} {loudness,5:0.0} {attack * 1000,5:0} ms {brightness,6:0} Hz  {string.Join(", ", faults)}", faults.Length > 0);
+        return ($"{plan.Path,-46} {sound.Seconds,7:0.00} {20 * MathF.Log10(peak),5:0.0} {loudness,5:0.0} {attack * 1000,5:0} ms {brightness,6:0} Hz  {string.Join(", ", faults)}", faults.Length > 0);
     }
 
     /// <summary>Seconds until a sound has reached half its strength.</summary>
