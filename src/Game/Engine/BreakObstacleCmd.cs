@@ -5,16 +5,10 @@ public class BreakObstacleCmd(ObstacleModel obstacle, int targetIndex) : BaseCom
 {
     public override void Start()
     {
-        base.Start();
         var view = Engine.Instance.currGridView?.GetObstacle(obstacle).Living;
         if (view?.ShowCollectAnim(targetIndex) != true)
             LevelController.Current.Living?.level.ReportCounted(targetIndex);
         view?.OnHPChange();
-    }
-
-    public override void Update(float deltaTime)
-    {
-        if (!isDone)
-            Done();
+        Done();
     }
 }

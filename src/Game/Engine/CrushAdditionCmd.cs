@@ -5,16 +5,10 @@ public class CrushAdditionCmd(AdditionModel addition, int targetIndex) : BaseCom
 {
     public override void Start()
     {
-        base.Start();
         var view = Engine.Instance.currGridView?.GetAddition(addition).Living;
         if (view?.ShowCollectAnim(targetIndex) != true)
             LevelController.Current.Living?.level.ReportCounted(targetIndex);
         view?.OnHPChange();
-    }
-
-    public override void Update(float deltaTime)
-    {
-        if (!isDone)
-            Done();
+        Done();
     }
 }

@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>Waits, then puts a new piece in the place of one on the board, with the appearance that fits the new piece.</summary>
-public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, float animTime, bool showScore, JammingTimeCmd.Source source) : BaseCommand
+public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, float animTime, bool showScore, JammingTimeCmd.Source source) : TimedCmd
 {
     public enum Source { Undefined, PopcornBucket, JammingTime }
 
@@ -9,34 +9,25 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
     const int ScorePower = 3;
 
     readonly Engine _engine = Engine.Instance;
-    float _timeLeft = Math.Max(0, animTime);
-    bool _isReplaced;
 
-    public override void Update(float deltaTime)
+    protected override IEnumerator<float> Play()
     {
-        if (isDone)
-            return;
-        _timeLeft -= deltaTime;
-        if (_timeLeft > 0)
-            return;
+        yield return animTime;
         // What was hit or replaced while this waited has no place left to give.
-        if (_isReplaced || rawElement is { isDead: true } or { alternateElement: not null })
-            Done();
-        else
-            Replace();
+        if (rawElement is { isDead: true } or { alternateElement: not null })
+            yield break;
+        Replace();
+        yield return source == Source.PopcornBucket ? PopcornTime : 0;
     }
 
     void Replace()
     {
-        _isReplaced = true;
         var gridView = _engine.currGridView;
         gridView?.ShakeCurtain(_engine.grid.GetCellAt(rawElement.position));
         var oldView = gridView?.GetElement(rawElement);
         // A balloon is seen to swallow the old piece, so that one's view stays for a moment.
         var isClimber = newElement.type == ElementType.Climber;
         _engine.ReplaceElement(rawElement, newElement, !isClimber, true);
-        if (source == Source.PopcornBucket)
-            _timeLeft = PopcornTime;
         ShowArrival(gridView?.GetElement(newElement), oldView);
         if (showScore)
             EffectController.Current.Living?.ShowElimScore(newElement.row, newElement.col, 0, newElement.color, ScorePower);

@@ -5,14 +5,8 @@ public class ObstacleDisappearCmd(ObstacleModel obstacle) : BaseCommand
 {
     public override void Start()
     {
-        base.Start();
         if (Engine.Instance.currGridView?.GetObstacle(obstacle) is { Exists: true } view)
             view.ShowDisappearAnim();
-    }
-
-    public override void Update(float deltaTime)
-    {
-        if (!isDone)
-            Done();
+        Done();
     }
 }

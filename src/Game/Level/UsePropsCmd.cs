@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>A booster is used on a cell: its figure plays, and the engine fires it when the figure strikes.</summary>
-public class UsePropsCmd(CellModel target, PropsType curType) : BaseCommand
+public class UsePropsCmd(CellModel target, PropsType curType) : TimedCmd
 {
     const float Scale = 0.6f, HolderTime = 3;
 
@@ -16,13 +16,12 @@ public class UsePropsCmd(CellModel target, PropsType curType) : BaseCommand
         _ => 0,
     };
 
-    public override void Start()
+    protected override IEnumerator<float> Play()
     {
-        base.Start();
         Engine.Instance.TriggerProp(target, curType, null, delay);
         if (curType is PropsType.Cross or PropsType.ColorBomb)
             Show(target, curType == PropsType.Cross ? "item1" : "item2", 2, null);
-        TolmiraActionManager.RunActions(new TolmiraDelayTime(delay), new TolmiraCallFunc(Done));
+        yield return delay;
     }
 
     /// <summary>Plays a booster's figure over a cell, with particles where it has some.</summary>

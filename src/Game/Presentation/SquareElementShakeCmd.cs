@@ -3,58 +3,53 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>A square blast pushes the pieces around it outwards, ring by ring, until the wave has left the board.</summary>
-public class SquareElementShakeCmd(int row, int col) : BaseCommand
+public class SquareElementShakeCmd(int row, int col) : TimedCmd
 {
     const float RingTime = 0.06f, Push = 0.06f;
     const int WeakestRing = 9;
 
     static readonly StageLocal<bool> Active = new();
 
-    int _ring;
-    float _timeCount = RingTime;
-
     /// <summary>One wave at a time.</summary>
     public static bool isCommandActive { get => Active.Value; set => Active.Value = value; }
 
-    public override void Start() => isCommandActive = true;
-
-    public override void Update(float deltaTime)
+    protected override IEnumerator<float> Play()
     {
-        _timeCount += deltaTime;
-        if (_timeCount < RingTime || isDone)
-            return;
-        _timeCount = 0;
-        _ring++;
-
-        var board = Engine.Instance.grid.activeRange;
-        bool left = col - _ring >= board.minCol, right = col + _ring <= board.maxCol;
-        bool up = row + _ring <= board.maxRow, down = row - _ring >= board.minRow;
-        for (var i = 0; i < 2 * _ring; i++)
-        {
-            if (left)
-                Shake(row - _ring + i, col - _ring);
-            if (right)
-                Shake(row - _ring + 1 + i, col + _ring);
-            if (up)
-                Shake(row + _ring, col - _ring + i);
-            if (down)
-                Shake(row - _ring, col - _ring + 1 + i);
-        }
-
-        if (left || right || up || down)
+        isCommandActive = true;
+        yield return 0;
+        for (var ring = 1; ShakeRing(ring); ring++)
         {
             Engine.Instance.StartSideShake();
-            return;
+            yield return RingTime;
         }
         isCommandActive = false;
-        Done();
     }
 
-    void Shake(int cellRow, int cellCol)
+    /// <summary>False when no side of the ring lies on the board any more.</summary>
+    bool ShakeRing(int ring)
+    {
+        var board = Engine.Instance.grid.activeRange;
+        bool left = col - ring >= board.minCol, right = col + ring <= board.maxCol;
+        bool up = row + ring <= board.maxRow, down = row - ring >= board.minRow;
+        for (var i = 0; i < 2 * ring; i++)
+        {
+            if (left)
+                Shake(row - ring + i, col - ring, ring);
+            if (right)
+                Shake(row - ring + 1 + i, col + ring, ring);
+            if (up)
+                Shake(row + ring, col - ring + i, ring);
+            if (down)
+                Shake(row - ring, col - ring + 1 + i, ring);
+        }
+        return left || right || up || down;
+    }
+
+    void Shake(int cellRow, int cellCol, int ring)
     {
         if (Engine.Instance.grid.GetActiveCellAt(cellRow, cellCol) is not { } cell)
             return;
-        var push = Vector2.Normalize(new(cellCol - col, cellRow - row)) * Push * (WeakestRing - _ring);
+        var push = Vector2.Normalize(new(cellCol - col, cellRow - row)) * Push * (WeakestRing - ring);
         Engine.Instance.TryShakeElementOnCell(cell, [new(push, 0.2f), new(push * -1.8f, 0.2f), new(push * 1.3f, 0.2f), new(push * -0.5f, 0.3f)]);
     }
 }

@@ -1,83 +1,45 @@
 namespace Tolmira;
 
 /// <summary>After each swap all alarm clocks count down together. One that reaches 0 rings, and the level is lost.</summary>
-public class CountDownClockCmd(CellModel[] clockCells, int value) : BaseCommand
+public class CountDownClockCmd(CellModel[] clockCells, int value) : TimedCmd
 {
     const float ANIM_DELAY = 0.1f, ANIM_DELAY2 = 0.7f, DONE_DELAY = 1;
 
-    readonly Grid? _board = Engine.Instance.currGridView.Living;
-    readonly List<Element> _endViews = [];
-    float _delay = ANIM_DELAY;
-    int _step = 1;
-    bool _willGameover;
-
-    public override void Start()
+    protected override IEnumerator<float> Play()
     {
         foreach (var cell in clockCells)
-            ViewOf(cell)?.ShowAnim("change", false, 0, true);
-    }
+            ViewOf(cell.element)?.ShowAnim("change", false, 0, true);
+        yield return ANIM_DELAY;
 
-    public override void Update(float deltaTime)
-    {
-        _delay -= deltaTime;
-        if (isDone || _delay > 0)
-            return;
-        switch (_step++)
-        {
-            case 1:
-                ReduceMove();
-                _delay = ANIM_DELAY2;
-                break;
-            case 2 when _willGameover:
-                PlayOverAnim();
-                _delay = DONE_DELAY;
-                break;
-            case 3:
-                Done();
-                break;
-        }
-    }
+        List<ElementModel> ringing = [.. clockCells.Select(static cell => cell.element).OfType<ElementModel>().Where(ReduceMove)];
+        yield return ANIM_DELAY2;
 
-    public override void Done()
-    {
-        base.Done();
-        if (_willGameover && LevelController.Current.Living is { } play)
-            play.LevelFailState = LevelFailReason.ClockTimeUp;
-    }
-
-    void ReduceMove()
-    {
-        foreach (var cell in clockCells)
-        {
-            if (cell.element is not { type: ElementType.Clock } clock)
-                continue;
-            var (before, after) = (clock.subType, clock.subType + value);
-            if (after <= 0 && LevelRobot.IsSimulating())
-                continue;
-            clock.subType = after;
-            var view = ViewOf(cell);
-            view?.ClockNumber?.PlayCountDownAnim(before, Math.Max(after, 0));
-            if (after > 0)
-                continue;
-            _willGameover = true;
-            if (view is not null)
-                _endViews.Add(view);
-        }
-    }
-
-    /// <summary>They ring in front of everything on the board.</summary>
-    void PlayOverAnim()
-    {
-        foreach (var view in _endViews)
-        {
-            if (!view.Exists || !_board.Exists)
-                continue;
-            _board.SetBetweenItemTopAndEffect(view.Object.Child(0));
-            view.ShowAnim("Over_show", false, 0, true);
-            view.AddAnim("Over_still", true, 0);
-        }
+        if (ringing.Count == 0)
+            yield break;
+        ringing.ForEach(Ring);
         SoundManager.Instance?.PlayClockSound(SoundManager.ClockSoundType.TimeUp);
+        yield return DONE_DELAY;
+        LevelController.Current.Living?.LevelFailState = LevelFailReason.ClockTimeUp;
     }
 
-    Element? ViewOf(CellModel cell) => _board.Living?.GetElement(cell.element).Living;
+    /// <summary>Whether its time is up.</summary>
+    bool ReduceMove(ElementModel clock)
+    {
+        var (before, after) = (clock.subType, clock.subType + value);
+        if (clock.type != ElementType.Clock || (after <= 0 && LevelRobot.IsSimulating()))
+            return false;
+        clock.subType = after;
+        ViewOf(clock)?.ClockNumber?.PlayCountDownAnim(before, Math.Max(after, 0));
+        return after <= 0;
+    }
+
+    /// <summary>In front of everything on the board.</summary>
+    static void Ring(ElementModel clock)
+    {
+        if (ViewOf(clock) is not { } view)
+            return;
+        Shown!.SetBetweenItemTopAndEffect(view.Object.Child(0));
+        view.ShowAnim("Over_show", false, 0, true);
+        view.AddAnim("Over_still", true, 0);
+    }
 }

@@ -1,28 +1,17 @@
 namespace Tolmira;
 
 /// <summary>All curtains of the board are drawn the other way. Play goes on while the last of the cloth still moves.</summary>
-public class CurtainSwitchCmd(IReadOnlyList<CurtainModel> curtains) : BaseCommand
+public class CurtainSwitchCmd(IReadOnlyList<CurtainModel> curtains) : TimedCmd
 {
     const float Length = 1;
 
-    float _passedTime;
-
-    public override void Start()
+    protected override IEnumerator<float> Play()
     {
-        var board = Engine.Instance.currGridView.Living;
         foreach (var curtain in curtains)
         {
             curtain.isOpen = !curtain.isOpen;
-            board?.GetCurtain(curtain)?.ShowSwitch();
+            Shown?.GetCurtain(curtain)?.ShowSwitch();
         }
-    }
-
-    public override void Update(float deltaTime)
-    {
-        if (isDone)
-            return;
-        _passedTime += deltaTime;
-        if (_passedTime > Length)
-            Done();
+        yield return Length;
     }
 }

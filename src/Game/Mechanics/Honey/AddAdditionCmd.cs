@@ -6,20 +6,13 @@ public class AddAdditionCmd(AdditionModel addition, AdditionModel? replaced) : B
 {
     public override void Start()
     {
-        if (Engine.Instance.currGridView.Living is not { } board)
-            return;
-        var view = board.GetAddition(replaced);
-        if (addition != replaced)
+        var view = Shown?.GetAddition(replaced);
+        if (addition != replaced && Shown is { } board)
         {
             board.DestroyItem(view, true);
             board.AddItem(view = AssetUtility.CreateAddition(addition));
         }
         view.Living?.OnHPChange();
-    }
-
-    public override void Update(float deltaTime)
-    {
-        if (!isDone)
-            Done();
+        Done();
     }
 }

@@ -1,26 +1,17 @@
 namespace Tolmira;
 
 /// <summary>After each swap shut safes open and open ones shut. A chain keeps a safe as it is.</summary>
-public class SwitchAlternaterStateCmd(CellModel[] targetCells) : BaseCommand
+public class SwitchAlternaterStateCmd(CellModel[] targetCells) : TimedCmd
 {
-    readonly List<ElementModel> _switched = [.. targetCells.Where(static cell => !cell.HasChain).Select(static cell => cell.element).OfType<ElementModel>().Distinct()];
-    readonly Grid? _board = Engine.Instance.currGridView.Living;
-    float _timeCount = 1;
+    const float Turns = 1;
 
-    public override void Start() => _switched.ForEach(ChangeAlternaterState);
-
-    public override void Update(float deltaTime)
+    protected override IEnumerator<float> Play()
     {
-        _timeCount -= deltaTime;
-        if (!isDone && _timeCount < 0)
-            Done();
-    }
-
-    public override void Done()
-    {
-        foreach (var safe in _switched)
-            _board.Living?.GetElement(safe).Living?.UpdateView();
-        base.Done();
+        List<ElementModel> switched = [.. targetCells.Where(static cell => !cell.HasChain).Select(static cell => cell.element).OfType<ElementModel>().Distinct()];
+        switched.ForEach(ChangeAlternaterState);
+        yield return Turns;
+        foreach (var safe in switched)
+            ViewOf(safe)?.UpdateView();
     }
 
     public void ChangeAlternaterState(ElementModel elem)
@@ -28,7 +19,7 @@ public class SwitchAlternaterStateCmd(CellModel[] targetCells) : BaseCommand
         var shuts = elem.subType == 1;
         elem.subType = shuts ? 0 : 1;
         elem.isInvincible = shuts;
-        if (_board.Living?.GetElement(elem).Living is { } view)
+        if (ViewOf(elem) is { } view)
             view.ShowAnim(view.AnimPrefix + (shuts ? "close" : "open"), false, 0, true);
     }
 }
