@@ -16,6 +16,10 @@ public static class Game
     /// <summary>Started with --dev --scene NAME: the game opens on that test scene.</summary>
     public static TestScene? FirstTest { get; private set; }
 
+    /// <summary>Started with --dev --day N or --stars N: so the house can be seen at that day, and done up.</summary>
+    public static int? FirstDay { get; private set; }
+    public static int? FirstStars { get; private set; }
+
     public static StageOptions Options => new()
     {
         Title = "Tolmira",
@@ -31,6 +35,7 @@ public static class Game
         FirstScene = FirstScene,
         Templates = Templates(),
         Layers = ["Default", "Grid", "AboveGrid", "UILoading"],
+        ReadsLater = House.IsElsewhere,
     };
 
     /// <summary>They come one by one when the first template is asked for: the program's first picture waits for none of them.</summary>
@@ -60,8 +65,8 @@ public static class Game
         var options = arguments is ["--sheets", var folder] ? Options with { Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Sheets"] = () => FigureSheets.Scene(folder) }, FirstScene = "Sheets" } : Options;
         using var stage = new RunningStage(options with { KeepLog = isDeveloper });
         IsDeveloper = isDeveloper;
-        if (isDeveloper && Array.IndexOf(arguments, "--level") is >= 0 and var at && int.TryParse(arguments.ElementAtOrDefault(at + 1), out var level))
-            FirstLevel = level;
+        if (isDeveloper)
+            (FirstLevel, FirstDay, FirstStars) = (Number("--level"), Number("--day"), Number("--stars"));
         if (isDeveloper)
         {
             FirstTest = TestScenes.Named(arguments.SkipWhile(static word => word != "--scene").ElementAtOrDefault(1));
@@ -70,5 +75,7 @@ public static class Game
         if (isDeveloper && arguments.Contains("--robot"))       // and its switches
             stage.Post(static () => SceneObject.Build(LevelRobotPanel.Layout));
         stage.Run();
+
+        int? Number(string name) => Array.IndexOf(arguments, name) is >= 0 and var at && int.TryParse(arguments.ElementAtOrDefault(at + 1), out var number) ? number : null;
     }
 }

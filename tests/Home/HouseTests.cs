@@ -34,6 +34,8 @@ public sealed class HouseTests : IDisposable
             Assert.All(tasks[1..^1], task => Assert.Single(reached, task.id));
             Assert.InRange(reached.Count(id => id == tasks.Length), 1, 2);
         }
+        Assert.Equal(240, days[..^1].Sum(day => day.totalStar));    // one for each level of the whole game
+        Assert.True(GameConfig.Instance.GetLevel(241) is null, "There are more levels than stars to spend.");
         var done = days.SelectMany(day => day.taskInfo).Where(task => task.idObject >= 0).Select(task => (task.idRoom, task.idObject)).ToList();
         Assert.Equal(done.Count, done.Distinct().Count());
         Assert.Equal(House.Rooms.Sum(room => room.Objects.Length), done.Count);         // nothing stays shabby for ever
@@ -45,7 +47,7 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void A_player_does_up_the_whole_house()
     {
-        const int stars = 200;
+        const int stars = 240;                              // what 240 levels bring
         using var player = new Player(user => (user.LevelPlay, user.Star, user.Coin) = (9, stars, 0));
         var last = Tasks.DayTaskInfo.Length;
         while (User.curDayTask < last)
@@ -58,7 +60,7 @@ public sealed class HouseTests : IDisposable
             foreach (var thing in User.objectUnlock.Where(thing => thing >= 0))
                 Assert.False(MapManager.Instance!.rooms[Tasks.Day(User.curDayTask)!.taskInfo[0].idRoom].mapObjects[thing].activeObject is { Active: true } old && old.GetBelow<Figure>() is null, "The old furniture still stands.");
         }
-        Assert.Equal(Tasks.DayTaskInfo.Sum(day => day.totalStar) - Tasks.DayTaskInfo[^1].totalStar, Spent);
+        Assert.Equal((0, stars), (User.Star, Spent));
         player.Press("tasks", wait: 0.3f);
         Assert.True(Scenes.Find<ComingSoonPanel>().Exists);
     }
@@ -66,10 +68,22 @@ public sealed class HouseTests : IDisposable
     /// <summary>Looks at the tasks, which ticks off what is done, and pays the first that is open.</summary>
     static void PayOne(Player player)
     {
-        player.Press("tasks", wait: 3.5f);
-        player.Press("Collect", ifThere: true);                     // the day was over
-        player.Press("Do It", wait: 4, ifThere: true);
-        player.Wait(3);
+        player.Press("tasks", wait: 2.5f);
+        var isLast = User.curTask[0].indexTask == Tasks.Day(User.curDayTask)!.taskInfo.Length - 1;
+        player.Press("Do It", wait: 3);
+        WaitForButtons(player);
+        if (!isLast)
+            return;
+        player.WaitFor(() => Player.Open<NoticeRewardPanel>().Exists);      // the tasks have opened by themselves
+        player.Wait(1);
+        player.Press("Collect", wait: 1.5f);
+        WaitForButtons(player);
+    }
+
+    static void WaitForButtons(Player player)
+    {
+        player.WaitFor(() => !MapManager.Instance!.IsShowing);
+        player.Wait(0.5f);
     }
 
     [Fact]
@@ -113,8 +127,8 @@ public sealed class HouseTests : IDisposable
         }, folder))
         {
             Watch(player, "tasks", 1.5f);
-            Watch(player, "Do It", 4);
-            Watch(player, "tasks", 4);
+            Watch(player, "Do It", 7);
+            Watch(player, task == 0 ? "tasks" : "Collect", 4);      // what ends the day opens them by itself
             Assert.Equal(task == 0 ? (1, 0) : (2, 500), (User.curDayTask, User.Coin));
         }
         Assert.InRange(states.Count, 4, 60);

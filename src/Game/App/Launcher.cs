@@ -66,6 +66,10 @@ public class Launcher : Component
             TestScenes.Open(test);
             return;
         }
+        if (Game.FirstDay is { } day)
+            UserConfig.Instance.GoToDay(day);
+        if (Game.FirstStars is { } stars)
+            UserConfig.Instance.Star = stars;
         if (Game.FirstLevel is not { } level)
         {
             GameManager.Instance.GotoHomeScene();

@@ -3,19 +3,17 @@ using System.Text.Json.Nodes;
 
 namespace Tolmira;
 
-/// <summary>The day's open tasks, in a file of their own, and the finished objects of the house.</summary>
+/// <summary>The day's open tasks, in a file of their own.</summary>
 public partial class UserConfig
 {
     const string TaskFile = "UserTaskData.json", NewTaskFile = "UserTaskData.new.json";
     const string TaskCopy = "UserTaskData", TaskSave = "UserTaskSave";
-    const byte WholeNumbers = 1;                // the first byte of a packed list says what it holds
 
     static readonly JsonSerializerOptions readable = new() { WriteIndented = true };
 
     /// <summary>From 1 on.</summary>
     public int curDayTask { get; set; }
     public List<UserTask> curTask { get; set; } = [];
-    public List<int> objectUnlock { get; set; } = [];
 
     /// <summary>
     /// The file counts when it is of the same save as the stars that paid its tasks. Otherwise the game died between the two,
@@ -43,6 +41,7 @@ public partial class UserConfig
             ["curDay"] = curDayTask,
             ["curTask"] = new JsonArray([.. curTask.Select(task => new JsonObject { ["indexTask"] = task.indexTask, ["progress"] = task.progress, ["eStateTask"] = (int)task.eStateTask })]),
             ["save"] = Store.Int(TaskSave),
+            ["house"] = House.Edition,
         };
         var text = record.ToJsonString(readable);
         Store.Set(TaskCopy, text);
@@ -55,25 +54,6 @@ public partial class UserConfig
         {
             TolmiraDebug.LogError($"The day's tasks could not be saved: {fault.Message}");
         }
-    }
-
-    public void SaveObjectUnlock()
-    {
-        var packed = new byte[1 + objectUnlock.Count * sizeof(int)];
-        packed[0] = WholeNumbers;
-        for (var i = 0; i < objectUnlock.Count; i++)
-            BitConverter.TryWriteBytes(packed.AsSpan(1 + i * sizeof(int)), objectUnlock[i]);
-        Store.Set("ObjectUnlock", Convert.ToBase64String(packed));
-    }
-
-    void LoadObjectUnlock()
-    {
-        var text = Store.Text("ObjectUnlock");
-        var packed = new byte[text.Length];
-        if (!Convert.TryFromBase64String(text, packed, out var length) || length % sizeof(int) != 1 || packed[0] != WholeNumbers)
-            return;
-        for (var at = 1; at < length; at += sizeof(int))
-            objectUnlock.Add(BitConverter.ToInt32(packed, at));
     }
 
     /// <summary>The number of the save; -1 for a text that names none, null for one that can't be read.</summary>
@@ -92,6 +72,7 @@ public partial class UserConfig
                 curDayTask = record.RequireInt("curDay");
                 foreach (var task in record.RequireList("curTask"))
                     curTask.Add(task is null ? throw new LevelFileException("a task is null") : new(task.GetInt("indexTask", 0), task.GetInt("progress", 0), (eStateTask)task.GetInt("eStateTask", 0)));
+                house = record.GetInt("house", 1);
                 return record.GetInt("save", -1);
             });
         }

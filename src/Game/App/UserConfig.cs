@@ -142,6 +142,7 @@ public partial class UserConfig
             BeginProfile();
         TakeUnpaidAward();
         LoadObjectUnlock();
+        MoveIn();
         CatchUp();
     }
 

@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>One room. Its furniture is only made when the room opens: a locked one costs nothing but its curtain.</summary>
+/// <summary>One room. Its furniture is only made when the room is first seen: a closed or distant one costs nothing.</summary>
 public class AreaConfig : Component
 {
-    const string Greeting = "Hi, Have a good day. We have a lot of work to do today";
+    const string Greeting = "Hi, Have a good day. We have a lot of work to do today", AllDone = "Hi, Have a good day. Look around, all of this is yours";
+
+    const float LivesEvery = 1.3f;
 
     public static readonly Vector3 FacesPlayer = new(0, 225, 0);
 
@@ -13,8 +15,19 @@ public class AreaConfig : Component
     public SceneObject lockObject = null!, unlockObject = null!;
     public Vector3 positionCam, positionCharacter;
 
-    /// <summary>Fills the open room with its furniture.</summary>
+    /// <summary>Its place in the house.</summary>
+    public int index;
+
+    /// <summary>Fills the room with its furniture.</summary>
     public Action<AreaConfig>? furnish;
+
+    /// <summary>All of the furniture, while the camera is far from it.</summary>
+    public SceneObject furniture = null!;
+
+    bool isDone;
+    int alive;
+
+    static UserConfig User => UserConfig.Instance;
 
     /// <param name="idObjectUnlock">-1 for a room that is done, anything else for the one at work.</param>
     public void OnStart(bool unlock, int idObjectUnlock)
@@ -23,12 +36,51 @@ public class AreaConfig : Component
         unlockObject.Active = unlock;
         if (!unlock)
             return;
+        isDone = idObjectUnlock == -1;
+        if (!isDone)
+        {
+            Furnish();
+            Enter();
+        }
+        ShowObjects();
+    }
+
+    /// <summary>The camera comes near the room, or has left it.</summary>
+    public void BeSeen(bool near)
+    {
+        if (!unlockObject.Active || furniture.Active == near)
+            return;
+        furniture.Active = near;
+        if (near && furnish is not null)
+        {
+            Furnish();
+            ShowObjects();
+        }
+    }
+
+    protected override void WhenStarted() => CallEvery(LivesEvery, LiveALittle);
+
+    void Furnish()
+    {
+        furniture.Active = true;
         furnish?.Invoke(this);
         furnish = null;
-        if (idObjectUnlock != -1)
-            Enter();
+    }
+
+    void ShowObjects()
+    {
         for (var i = 0; i < mapObjects.Length; i++)
-            mapObjects[i].Show(finished: idObjectUnlock == -1 || UserConfig.Instance.objectUnlock.Contains(i));
+            mapObjects[i].Show(finished: isDone || User.IsFinished(index, i));
+    }
+
+    /// <summary>One thing after the other moves for a while; never all at once.</summary>
+    void LiveALittle()
+    {
+        if (!furniture.ActiveInScene)
+            return;
+        for (var tries = 0; tries < mapObjects.Length; tries++)
+            if (mapObjects[alive = (alive + 1) % mapObjects.Length].LiveAWhile())
+                return;
     }
 
     void Enter()
@@ -36,13 +88,15 @@ public class AreaConfig : Component
         if (CameraController.Instance is { } camera)
         {
             var middle = new Vector2(positionCam.X, positionCam.Y);
-            (camera.minXY, camera.maxXY) = (middle - Furniture.Half, middle + Furniture.Half);
+            (camera.minXY, camera.maxXY) = (Furniture.Ground - Furniture.Half, middle + Furniture.Half);        // down to the first room
             camera.SetPosition(positionCam);
         }
-        HomeUI.Current?.dialogUI.SetDialog(Greeting);
+        if (TutorialManager.Instance is not { isRunningTut: true })
+            HomeUI.Current?.dialogUI.SetDialog(User.curDayTask < ScriptableObjectTask.Current.DayTaskInfo.Length ? Greeting : AllDone);
         if (MapManager.Instance?.characterController is not { } character)
             return;
         character.SetState(positionCharacter, FacesPlayer);
+        character.Arrive();
         character.SetAnim(CharacterController.Greets);
     }
 }

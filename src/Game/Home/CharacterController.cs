@@ -2,11 +2,14 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>Puts the decorator where she is needed and lets her strike a pose.</summary>
-public class CharacterController : Component
+/// <summary>
+/// Puts the decorator where she is needed and lets her strike a pose. Her place changes at once; her figure gets there hop by hop.
+/// </summary>
+public class CharacterController : Component, IEveryFrame
 {
     const int Poses = 24;
     const float PoseWidth = 0.02f;
+    const float HopSeconds = 0.26f, HopWidth = 3.4f, HopHeight = 0.75f, LongestWalk = 1.05f;
 
     /// <summary>The pose of hellos and goodbyes.</summary>
     public const int Greets = 12;
@@ -15,6 +18,16 @@ public class CharacterController : Component
     static readonly Dictionary<int, string> poses = new() { [1] = "paint", [2] = "nod", [Greets] = "wave" };
 
     public Figure character = null!;
+
+    /// <summary>What is seen of her.</summary>
+    public SceneObject body = null!;
+
+    public bool isMoving;
+    public Vector3 target;
+
+    Vector3 from, facing = AreaConfig.FacesPlayer;
+    float walked, seconds;
+    int hops;
 
     /// <summary>Where the pose lies between the first and the last.</summary>
     public float Blend { get; private set; }
@@ -28,8 +41,11 @@ public class CharacterController : Component
     /// <summary>Seen from the front, she looks to the right up to half a turn, and to the left beyond it.</summary>
     public void SetState(Vector3 position, Vector3 angle)
     {
+        var stood = body.Position;
+        isMoving = false;
         Object.Position = position;
-        character.Mirrored = angle.Y < 180;
+        body.Position = stood;
+        facing = angle;
     }
 
     public void SetAnim(int id)
@@ -37,5 +53,51 @@ public class CharacterController : Component
         Blend = (float)id / Poses - PoseWidth;
         character.Play(poses.GetValueOrDefault(id, "cheer"));
         character.Queue("rest", loops: true);
+    }
+
+    /// <summary>Hops there from where she stands.</summary>
+    public void MoveTo(Vector3 target)
+    {
+        this.target = target;
+        from = body.Position;
+        var way = Vector3.Distance(from, target);
+        if (way < HopWidth / 4)
+        {
+            Arrive();
+            return;
+        }
+        isMoving = true;
+        walked = 0;
+        hops = Math.Max(1, (int)MathF.Round(way / HopWidth));
+        seconds = Math.Min(hops * HopSeconds, LongestWalk);
+        character.Mirrored = target.X < from.X;
+    }
+
+    /// <summary>Stands where she belongs, however far she has come.</summary>
+    public void Arrive()
+    {
+        isMoving = false;
+        body.LocalPosition = Vector3.Zero;
+        body.LocalScale = Vector3.One;
+        character.Mirrored = facing.Y < 180;
+    }
+
+    public void EveryFrame()
+    {
+        if (!isMoving)
+            return;
+        var step = (int)(walked / seconds * hops);
+        walked += Clock.Delta;
+        if (walked >= seconds)
+        {
+            Arrive();
+            return;
+        }
+        var share = walked / seconds;
+        if ((int)(share * hops) != step)
+            SoundManager.Instance?.Steps();
+        var height = MathF.Abs(MathF.Sin(share * hops * MathF.PI));
+        body.Position = Vector3.Lerp(from, target, share) + new Vector3(0, height * HopHeight, 0);
+        body.LocalScale = new(1.06f - 0.09f * height, 0.92f + 0.12f * height, 1);
     }
 }

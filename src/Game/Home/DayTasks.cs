@@ -29,6 +29,9 @@ public class ScriptableObjectTask
     /// <summary>The tasks of a day that counts from 1; null outside the table.</summary>
     public DayTaskInfo? Day(int day) => DayTaskInfo.ElementAtOrDefault(day - 1);
 
+    /// <summary>Where that day's work is; behind the last day it goes on in the last room.</summary>
+    public int RoomOf(int day) => DayTaskInfo[Math.Clamp(day, 1, DayTaskInfo.Length) - 1].taskInfo[0].idRoom;
+
     static DayTaskInfo Day(TolmiraJSONObject day)
     {
         var room = House.IndexOf(day.Require("room").s);

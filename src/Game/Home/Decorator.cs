@@ -45,9 +45,9 @@ public static class Decorator
 
     public static SceneObject Create(out CharacterController controller)
     {
-        var figure = new Figure { Data = data, Order = -10 };
-        controller = new() { character = figure };
-        return new("Decorator") { figure, controller };
+        var figure = new Figure { Data = data, Order = Furniture.People };
+        controller = new() { character = figure, body = new("Body") { figure } };
+        return new("Decorator") { controller.body, controller };
     }
 
     static string BoneOf(string part) => part switch

@@ -5,12 +5,39 @@ namespace Tolmira;
 /// <summary>How a piece of a room changes: never, by being uncovered, by going away, or by making way for a new one.</summary>
 public enum Makeover { None, Uncovers, Goes, Renews }
 
+/// <summary>A group of a piece's picture that moves by itself, with whatever it hangs on.</summary>
+public record Part(string Name, Life? Moves = null, string? On = null)
+{
+    public static implicit operator Part(string name) => new(name);
+}
+
 /// <summary>Its pictures lie in the folder of its room, with "-before" and "-after" behind the name, or nothing for what never changes. The place is that of their pivots.</summary>
-public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.Renews);
+public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.Renews)
+{
+    /// <summary>It only comes with that piece, once that one is finished.</summary>
+    public string? Since { get; init; }
+
+    /// <summary>The groups that its finished picture is put together from, back to front; none when it is one whole.</summary>
+    public Part[] Parts { get; init; } = [];
+
+    /// <summary>How all of it moves.</summary>
+    public Life? Moves { get; init; }
+
+    /// <summary>Of its lamp, in pixels from where the piece stands, upwards.</summary>
+    public Vector2? Light { get; init; }
+
+    public bool IsAlive => Moves is not null || Array.Exists(Parts, static part => part.Moves is not null);
+
+    /// <summary>It never rests, like a clock or a fire; everything else only moves now and then.</summary>
+    public bool IsRestless { get; init; }
+}
 
 /// <summary>A room is 1920 × 1080 pixels, counted from the upper left; later pieces stand in front.</summary>
 public record Room(string Name, Vector2 Stand, Piece[] Pieces)
 {
+    /// <summary>What players read.</summary>
+    public string Title { get; init; } = char.ToUpperInvariant(Name[0]) + Name[1..];
+
     /// <summary>
     /// What tasks can change. Players' files hold the places in this list: new pieces go behind the old ones,
     /// or finished furniture would change its owner.
@@ -20,53 +47,20 @@ public record Room(string Name, Vector2 Stand, Piece[] Pieces)
     public int IndexOf(string thing) => Array.FindIndex(Objects, piece => piece.Name == thing) is >= 0 and var index ? index : throw new LevelFileException($"the {Name} has no \"{thing}\"");
 }
 
-/// <summary>What stands where in the house.</summary>
-public static class House
+/// <summary>What stands where in the house, floor by floor. Each room has a file of its own.</summary>
+public static partial class House
 {
-    public static readonly Room[] Rooms =
-    [
-        new("living", new(692, 859),
-        [
-            new("wall", 960, 710, Makeover.Uncovers),
-            new("floor", 960, 1080, Makeover.Uncovers),
-            new("cobweb", 0, 34, Makeover.Goes),
-            new("window", 415, 510),
-            new("pictures", 1196, 376),
-            new("bookcase", 1692, 722),
-            new("rug", 1150, 890),
-            new("sunlight", 845, 950, Makeover.None),
-            new("sofa", 1166, 806),
-            new("lamp", 1504, 800),
-            new("table", 1130, 984),
-            new("armchair", 400, 848),
-            new("boxes", 112, 846, Makeover.Goes),
-        ]),
-        new("kitchen", new(640, 880),
-        [
-            new("wall", 960, 710, Makeover.Uncovers),
-            new("floor", 960, 1080, Makeover.Uncovers),
-            new("window", 560, 520),
-            new("shelf", 920, 300),
-            new("fridge", 250, 840),
-            new("sink", 1000, 840),
-            new("stove", 1450, 840),
-            new("rug", 1010, 930),
-            new("table", 1010, 1010),
-            new("lamp", 1228, 130),
-        ]),
-        new("bedroom", new(860, 930),
-        [
-            new("wall", 960, 710, Makeover.Uncovers),
-            new("floor", 960, 1080, Makeover.Uncovers),
-            new("window", 740, 510),
-            new("garland", 1240, 200),
-            new("wardrobe", 300, 830),
-            new("nightstand", 740, 830),
-            new("rug", 1060, 950),
-            new("bed", 1240, 850),
-            new("plant", 1760, 800),
-        ]),
-    ];
+    /// <summary>Stored with the player's tasks. A house whose days are others gets the next number, and a way to move in.</summary>
+    public const int Edition = 2;
+
+    public static readonly Room[] Rooms = [Living, Kitchen, Bedroom, Hall, Garden, Bathroom, Library, Playroom, Attic, Terrace];
 
     public static int IndexOf(string room) => Array.FindIndex(Rooms, one => one.Name == room) is >= 0 and var index ? index : throw new LevelFileException($"the house has no room \"{room}\"");
+
+    /// <summary>Whether a sheet of pictures belongs to a room in which no work is done: ten rooms at once would fill the graphics card.</summary>
+    public static bool IsElsewhere(string sheet)
+    {
+        const string rooms = "home-";
+        return sheet.StartsWith(rooms, StringComparison.Ordinal) && !(UserConfig.Instance.RoomAtWork is { } room && sheet.AsSpan(rooms.Length).StartsWith(room.Name));
+    }
 }

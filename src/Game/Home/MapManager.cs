@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>The house under the home screen: opens the rooms that the tasks have reached, and shows every paid task to the player.</summary>
-public class MapManager : Component, IEveryFrame
+/// <summary>
+/// The house under the home screen: opens the rooms that the tasks have reached, furnishes them as the camera comes near, and hears
+/// what the player touches. How a paid task is shown stands in a file of its own.
+/// </summary>
+public partial class MapManager : Component, IEveryFrame
 {
-    const float WaitsFor = 1, AdmiresFor = 2.4f;
-    const string Goodbye = "Good bye. See you tomorrow";
-
     static readonly StageLocal<MapManager?> instance = new();
 
     public CharacterController characterController = null!;
     public AreaConfig[] rooms = [];
-    public Particles dust = null!, sparkles = null!;
 
-    Routine? steppingBack;
+    Vector3 looked;
+    float lookedFrom;
 
     public static MapManager? Instance => instance.Value.Living;
 
@@ -25,18 +25,8 @@ public class MapManager : Component, IEveryFrame
         for (var i = 0; i < map.rooms.Length; i++)
             house.Add(Furniture.Room(i, out map.rooms[i]));
         house.Add(Decorator.Create(out map.characterController));
-        map.characterController.Object.LocalScale = new(Decorator.Size * 1.6f, Decorator.Size * 1.6f, 1);
-        map.dust = new()
-        {
-            Sprite = Assets.Sprite("effects/dust"), PlaysAtOnce = false, Burst = 22, Radius = 2, Life = new(0.5f, 0.9f), Size = new(1.6f, 3.2f), Speed = new(0.6f, 3),
-            Spin = new(-60, 60), SizeOverLife = Curve.Line((0, 0.5f), (0.3f, 1), (1, 1.2f)), AlphaOverLife = Curve.Line((0, 0.95f), (0.4f, 0.8f), (1, 0)), Order = -5,
-        };
-        map.sparkles = new()
-        {
-            Sprite = Assets.Sprite("effects/sparkle"), PlaysAtOnce = false, Duration = 1.2f, PerSecond = 26, Radius = 3, Life = new(0.5f, 0.9f), Size = new(0.5f, 1.5f),
-            Speed = new(0, 0.8f), Spin = new(-80, 80), SizeOverLife = Curve.Line((0, 0), (0.3f, 1), (1, 0)), Order = -4,
-        };
-        return house.With(new SceneObject("Dust") { map.dust }, new SceneObject("Sparkles") { map.sparkles });
+        map.characterController.Object.LocalScale = new(Decorator.Size * Furniture.Scale, Decorator.Size * Furniture.Scale, 1);
+        return house.With(MakeoverEffects.Create(out map.effects), Dusk.Create(out map.dusk));
     }
 
     protected override void WhenCreated()
@@ -50,6 +40,8 @@ public class MapManager : Component, IEveryFrame
         var now = CurrentRoom();
         for (var i = 0; i < rooms.Length; i++)
             rooms[i].OnStart(unlock: i <= now, i < now ? -1 : 0);
+        if (HomeUI.Current is { } screen)
+            (screen.dialogUI.target, screen.dialogUI.diffX, screen.dialogUI.diffY) = (characterController.body, 1.2f, 6.6f);
     }
 
     /// <summary>That of the first open task. A list that doesn't fit the tasks of this game begins its day anew.</summary>
@@ -71,44 +63,31 @@ public class MapManager : Component, IEveryFrame
     {
         if (CameraController.Instance is not { } camera)
             return;
+        ListenToTaps(camera);
+        if (!IsShowing)
+            Steer(camera);
+        Look(camera);
+    }
+
+    void Steer(CameraController camera)
+    {
         camera.UpdateCamera();
         var notches = UIBoxOverlay.HasBox() ? 0 : (Input.Wheel > 0 || Input.Pressed(Key.B) ? 1 : 0) - (Input.Wheel < 0 || Input.Pressed(Key.C) ? 1 : 0);
         if (notches > 0)
             camera.ZoomIn();
         else if (notches < 0)
             camera.ZoomOut();
-        if (notches != 0 || camera.isClick || camera.isMultiClick)
-            steppingBack?.Stop();                   // the player looks around
     }
 
-    public void DoTask(eTypeTask type, int idRoom, int idObject, int idAnimCharacter, Vector3 posCamera) =>
-        StartRoutine(ShowTask(type, idRoom, idObject, idAnimCharacter, posCamera));
-
-    IEnumerator<Wait> ShowTask(eTypeTask type, int idRoom, int idObject, int idAnimCharacter, Vector3 posCamera)
+    /// <summary>Rooms out of sight neither draw nor live.</summary>
+    void Look(CameraController camera)
     {
-        yield return Wait.Seconds(WaitsFor);
-        steppingBack?.Stop();
-        CameraController.Instance?.MoveTo(posCamera, () =>
-        {
-            if (type == eTypeTask.None)
-                HomeUI.Current?.dialogUI.SetDialog(Goodbye);
-            characterController.SetAnim(type == eTypeTask.None ? CharacterController.Greets : idAnimCharacter - 1);
-            CompleteTask(type, idRoom, idObject);
-            steppingBack = CallAfter(AdmiresFor, () => CameraController.Instance?.MoveTo(rooms[idRoom].positionCam, null, CameraController.Instance.defaultView));
-        });
-    }
-
-    public void CompleteTask(eTypeTask type, int idRoom, int idObject)
-    {
-        if (idRoom < 0 || idRoom >= rooms.Length || idObject < 0 || idObject >= rooms[idRoom].mapObjects.Length)
+        const float soon = 1;
+        var (at, height) = (camera.Object.LocalPosition, camera.height);
+        if (at == looked && height == lookedFrom)
             return;
-        var thing = rooms[idRoom].mapObjects[idObject];
-        thing.Change(type);
-        dust.Object.Position = sparkles.Object.Position = thing.Middle;
-        if (type != eTypeTask.Clean)
-            dust.Play();
-        sparkles.Play();
-        SoundManager.Instance?.Hammering();
-        SoundManager.Instance?.TargetCompleted();
+        (looked, lookedFrom) = (at, height);
+        foreach (var room in rooms)
+            room.BeSeen(MathF.Abs(room.positionCam.Y - at.Y) < Furniture.Half.Y + height + soon);
     }
 }

@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>A piece of furniture that a task does up. Each of its views may be missing.</summary>
 public class MapObjectConfig : Component
 {
-    const float FadeSeconds = 0.5f;
+    const float FadeSeconds = 0.5f, HopSeconds = 0.16f;
 
     /// <summary>Before and after its task, and what goes with the old one.</summary>
     public SceneObject? activeObject, inactiveObject, linkedObject;
@@ -15,15 +15,36 @@ public class MapObjectConfig : Component
 
     public Vector3 positionCamera, positionCharacter, angleCharacter;
 
-    /// <summary>Of its picture: where dust and sparkles fly.</summary>
+    /// <summary>What comes with the new one.</summary>
+    public readonly List<SceneObject> company = [];
+
+    public Piece piece = null!;
+    public MapObjectCollider? collider;
+
+    /// <summary>Its finished picture, or the only one.</summary>
+    public Sprite? sprite;
+
+    /// <summary>Of that picture in the world: where dust and sparkles fly.</summary>
     public Vector3 Middle;
+    public Vector2 Size;
+
+    Vector3 ground;
+
+    public bool IsFinished { get; private set; }
+
+    protected override void WhenCreated() => ground = Object.LocalPosition;
+
+    /// <summary>Walls and floors stay where they are when all others hop.</summary>
+    public bool Stands => piece.Makeover != Makeover.Uncovers;
 
     public void LoadAnimation() => objectActive = Object.GetAllBelow<Figure>(inactive: true);
 
     public void Show(bool finished)
     {
+        IsFinished = finished;
         activeObject?.Active = !finished;
         inactiveObject?.Active = finished;
+        Accompany(finished);
         if (!finished)
             return;
         linkedObject?.Active = false;
@@ -34,6 +55,7 @@ public class MapObjectConfig : Component
     /// <summary>The task is paid: the old makes way for the new before the player's eyes.</summary>
     public void Change(eTypeTask type)
     {
+        IsFinished = true;
         switch (type)
         {
             case eTypeTask.Remove:
@@ -43,7 +65,7 @@ public class MapObjectConfig : Component
             case eTypeTask.Clean:
                 inactiveObject?.Active = true;              // lies below what fades
                 foreach (var picture in activeObject?.GetAllBelow<WorldImage>() ?? [])
-                    picture.FadeTo(0, FadeSeconds).Then(() => activeObject!.Active = false);
+                    picture.FadeTo(0, FadeSeconds).With(PaintBand.Late).Then(() => activeObject!.Active = false);
                 break;
             case eTypeTask.Build or eTypeTask.Fix:
                 linkedObject?.Active = false;
@@ -56,7 +78,32 @@ public class MapObjectConfig : Component
         }
     }
 
-    void Play(string motion)
+    public void Accompany(bool comes)
+    {
+        foreach (var one in company)
+            one.Active = comes;
+    }
+
+    /// <summary>Jumps up a little, because of what happens beside it.</summary>
+    public void Hop(float after, float pixels = 6)
+    {
+        if (!Stands)
+            return;
+        Tween.StopAll(Object);
+        Tween.Run(Object, HopSeconds, share => Object.LocalPosition = ground + new Vector3(0, pixels / 100 * share, 0)).After(after).ThereAndBack();
+    }
+
+    /// <summary>False when it has nothing to show, or is always at it.</summary>
+    public bool LiveAWhile()
+    {
+        if (!piece.IsAlive || piece.IsRestless || IsFinished == (piece.Makeover == Makeover.Goes))
+            return false;
+        foreach (var figure in objectActive)
+            figure.Play("Live", track: 1);
+        return true;
+    }
+
+    public void Play(string motion)
     {
         foreach (var figure in objectActive)
             figure.Play(figure.Has(motion) ? motion : motion.ToLowerInvariant());

@@ -101,7 +101,7 @@ public static class IconTemplates
             foreach (var thing in room.Objects)
                 Add($"icontask/{room.Name}/{thing.Name}", thing.Makeover switch
                 {
-                    Makeover.Uncovers => "icons/" + thing.Name,
+                    Makeover.Uncovers => Assets.Sprite($"icons/{room.Name}-{thing.Name}") is null ? "icons/" + thing.Name : $"icons/{room.Name}-{thing.Name}",
                     Makeover.Goes => $"home/{room.Name}/{thing.Name}",
                     _ => $"home/{room.Name}/{thing.Name}-after",
                 });

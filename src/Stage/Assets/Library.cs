@@ -9,11 +9,13 @@ sealed class Library
     readonly Dictionary<string, Clip> clips = new(StringComparer.OrdinalIgnoreCase);
     readonly Sheet?[] sheets;
     readonly Content content;
+    readonly Func<string, bool>? readsLater;
 
     public Library(StageOptions options)
     {
         content = Content.Of(Path.Combine(AppContext.BaseDirectory, options.ContentFolder));
         sheets = new Sheet?[content.Sheets.Count];
+        readsLater = options.ReadsLater;
     }
 
     public string? Text(string path) => content.Texts.Contains(path) ? File.ReadAllText(BakedContent.TextFile(content.Folder, path)) : null;
@@ -48,7 +50,7 @@ sealed class Library
     public Sheet? ReadAhead()
     {
         for (var i = 0; i < sheets.Length; i++)
-            if (SheetAt(i).Read()) return sheets[i];
+            if (readsLater?.Invoke(content.Sheets[i].Name) != true && SheetAt(i).Read()) return sheets[i];
         return null;
     }
 

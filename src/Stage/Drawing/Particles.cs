@@ -28,6 +28,8 @@ public sealed class Particles : Renderer, IDrifting
     public int Burst { get; set; }
     /// <summary>They are born within that distance.</summary>
     public float Radius { get; set; }
+    /// <summary>And within so much to either side, upwards and downwards.</summary>
+    public Vector2 Area { get; set; }
 
     public Between Life { get; set; } = new(1, 1);
     public Between Size { get; set; } = new(1, 1);
@@ -122,6 +124,7 @@ public sealed class Particles : Renderer, IDrifting
             Start = Start,
         };
         if (one.Spin != 0) one.Angle = Draw(new(0, 360));
+        if (Area != default) one.At += new Vector2(Draw(new(-Area.X, Area.X)), Draw(new(-Area.Y, Area.Y)));
         if (!InWorld) return;
         var axes = Object.Axes;
         one.At = Vector2.Transform(one.At, axes);

@@ -196,6 +196,8 @@ public sealed record StageOptions
     public int? Seed { get; init; }
     /// <summary>Where the calendar starts. Null: the machine's date.</summary>
     public DateTime? Date { get; init; }
+    /// <summary>Sheets, by name, that are not read ahead now: only what is shown of them is. Null: all are.</summary>
+    public Func<string, bool>? ReadsLater { get; init; }
     /// <summary>The least time of a held load.</summary>
     public float LoadSeconds { get; init; }
     /// <summary><see cref="Log.On"/> stays true.</summary>

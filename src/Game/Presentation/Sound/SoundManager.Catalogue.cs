@@ -137,6 +137,14 @@ public partial class SoundManager
     public void GainStar() => PlaySound("Economy_Stars_Gain");
     public void SpendStar() => PlaySound("Economy_Stars_Spend");
     public void Hammering() => PlaySound("Hammering Ver 1");
+    public void Steps() => PlaySound("Home_Step");
+    public void LandFurniture() => PlaySound("Home_New_Piece");
+    public void TouchFurniture() => PlaySound("Home_Touch");
+    public void PaintWall() => PlaySound("VFX_WallpaperTransition");
+    public void TickOffTask() => PlaySound("Home_Tick");
+    public void FinishRoom() => PlaySound("Home_Room_Finished");
+    public void CloseDoor() => PlaySound("Home_Door_Close");
+    public void OpenDoor() => PlaySound("Home_Door_Open");
     public void OpenGiftBox() => PlaySound("VFX_OpenGiftBox");
     public void OpenDailyChest() => OpenGiftBox();
     public void YouDidIt() => PlaySound("VO-You did it");

@@ -83,11 +83,17 @@ public class MissionChildUI : Component
     {
         if (userTask.eStateTask != eStateTask.Finish)
             return;
+        Tick();
+        content.ScaleTo(Vector3.Zero, 0.2f).With(Ease.Linear).After(0.5f).Then(() => panel.LoadNewTask(this));
+    }
+
+    public void Tick()
+    {
+        btnDoIt.Active = false;
         checkComplete.Active = true;
         checkComplete.LocalScale = new(4, 4, 1);
         checkComplete.ScaleTo(Vector3.One, 0.2f).With(Ease.OutBack);
-        SoundManager.Instance?.TargetCompleted();
-        content.ScaleTo(Vector3.Zero, 0.2f).With(Ease.Linear).After(0.5f).Then(() => panel.LoadNewTask(this));
+        SoundManager.Instance?.TickOffTask();
     }
 
     /// <summary>They belong to the player until the last one has arrived.</summary>
@@ -119,7 +125,6 @@ public class MissionChildUI : Component
             star.Child(0).Active = false;
             if (!isLast)
                 return;
-            btnDoIt.Active = false;
             panel.Pay(this);
         });
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Tolmira.Kit;
 
 namespace Tolmira;
@@ -10,6 +11,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
 {
     const int DayReward = 500;
     const float FirstRow = 136, RowStep = -172, MoveSeconds = 0.25f;
+    const float TickSeen = 0.2f, ShrinkSeconds = 0.3f;
 
     /// <summary>Star and reward cover the ends of the bar.</summary>
     const float BarStart = 0.13f, BarShare = 0.74f;
@@ -23,6 +25,9 @@ public class MissionPanel : PopupPanel, UICacheInfo
     public bool notEnoughStar;
 
     public bool isEndDay;
+
+    /// <summary>Where the paid task is done: the panel shrinks into it.</summary>
+    Vector3? shrinksInto;
 
     static UserConfig User => UserConfig.Instance;
     static ScriptableObjectTask Tasks => ScriptableObjectTask.Current;
@@ -43,7 +48,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
             Bar(700, 76, out panel.progress).At(0, -218),
             Picture("ui/star", 116).At(-288, -214),
             Picture("ui/coin", 108).At(303, -216),
-            Words($"{DayReward}", 36, White, Berry).At(303, -258),
+            Words($"{DayReward}", 40, White, Berry).At(414, -216),
             Words("0%", 40, White, Berry).At(0, -216).Take(out panel.progressTxt),
             CloseButton(panel.PressedBackBtn),
             Box("Blocker", 4000, 4000).With(new Image { Color = White with { A = 0 } }).Take(out panel.eventBlocker).Hidden())
@@ -79,12 +84,11 @@ public class MissionPanel : PopupPanel, UICacheInfo
         base.OnShowEffectStart();
         currentMission.Clear();
         eventBlocker.Active = notEnoughStar = isEndDay = false;
+        shrinksInto = null;
         HomeUI.Current?.UIOutMission();
         dayTxt.Value = $"Day {User.curDayTask}";
         var day = Tasks.Day(User.curDayTask)!;
-        var ratio = day.totalStar > 0 ? (float)User.StarProgress / day.totalStar : 0;
-        progressTxt.Value = $"{MathF.Round(ratio * 100)}%";
-        SetProgressMission(ratio);
+        SetProgressMission(ShareDone());
         foreach (var task in User.curTask)
             AddRow(day.taskInfo[task.indexTask], task, isNew: false);
     }
@@ -106,6 +110,8 @@ public class MissionPanel : PopupPanel, UICacheInfo
         foreach (var row in currentMission)
             row.Object.Destroy();
         currentMission.Clear();
+        if (shrinksInto is not null)
+            return;                                         // the house shows what was paid, and then brings the display back
         if (isEndDay)
             PayDay();
         else if (notEnoughStar)
@@ -125,7 +131,28 @@ public class MissionPanel : PopupPanel, UICacheInfo
 
     public void Close() => PopupPanelManager.Current?.HideMissionPanel(this, PopupPanelCloseType.Close);
 
-    public void SetProgressMission(float ratio) => progress.Fill = BarStart + BarShare * ratio;
+    public void SetProgressMission(float ratio)
+    {
+        progress.Fill = BarStart + BarShare * ratio;
+        progressTxt.Value = $"{MathF.Round(ratio * 100)}%";
+    }
+
+    static float ShareDone() => Tasks.Day(User.curDayTask) is { totalStar: > 0 and var all } ? (float)User.StarProgress / all : 0;
+
+    protected override PopupEffectType GetEffectTypeByWayType(PopupPanelWayType way) => IsHiding() && shrinksInto is not null ? PopupEffectType.DIY : base.GetEffectTypeByWayType(way);
+
+    protected override void OnHideEffectStart()
+    {
+        base.OnHideEffectStart();
+        if (shrinksInto is not { } piece)
+            return;
+        var from = mainContent.Position;
+        Tween.Run(mainContent, ShrinkSeconds, share =>
+        {
+            mainContent.Position = Vector3.Lerp(from, piece with { Z = from.Z }, share * share);
+            mainContent.LocalScale = new Vector3(1 - share * 0.96f) with { Z = 1 };
+        }).With(Ease.Linear).Then(StopAnim);
+    }
 
     /// <summary>All stars have arrived: the task is paid, and the house shows what came of it.</summary>
     public void Pay(MissionChildUI row)
@@ -134,11 +161,19 @@ public class MissionPanel : PopupPanel, UICacheInfo
         User.StarProgress += task.star;
         User.Star -= task.star;
         row.userTask.eStateTask = eStateTask.Finish;
-        User.objectUnlock.Add(task.idObject);
-        User.SaveObjectUnlock();
+        User.Finish(task.idRoom, task.idObject);
         User.SaveUserTaskData();
-        Close();
-        MapManager.Instance?.DoTask(task.eTypeTask, task.idRoom, task.idObject, task.animCharacter, row.posCamera);
+        row.Tick();
+        var (shown, now) = (ShareDone() - (float)task.star / Math.Max(1, Tasks.Day(User.curDayTask)!.totalStar), ShareDone());
+        Tween.Run(progress.Object, TickSeen, share => SetProgressMission(float.Lerp(shown, now, share)));
+        if (MapManager.Instance is not { } map)
+        {
+            Close();
+            return;
+        }
+        shrinksInto = map.MiddleOf(task.idRoom, task.idObject);
+        CallAfter(TickSeen, Close);
+        map.DoTask(task.eTypeTask, task.idRoom, task.idObject, task.animCharacter, row.posCamera);
     }
 
     /// <summary>A finished row has been ticked off; what it leads to takes its place.</summary>
@@ -179,12 +214,10 @@ public class MissionPanel : PopupPanel, UICacheInfo
         User.curDayTask++;
         User.curTask.Add(new(0, 0, eStateTask.Active));
         User.UnpaidAward += DayReward;                      // owed until the panel has gone
-        if (Tasks.Day(User.curDayTask)?.taskInfo[0].idRoom is { } next && next != room)
-        {
-            User.objectUnlock.Clear();
-            User.SaveObjectUnlock();
-            MapManager.Instance?.rooms[next].OnStart(true, 0);
-        }
+        var next = Tasks.RoomOf(User.curDayTask);
+        if (next != room)
+            User.BeginRoom(next);
+        MapManager.Instance?.TurnDay(next != room || User.curDayTask == Tasks.DayTaskInfo.Length ? room : null, next);
         Close();
     }
 

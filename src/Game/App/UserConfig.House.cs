@@ -1,0 +1,98 @@
+namespace Tolmira;
+
+/// <summary>The finished pieces of the room at work, and the way from the first house, of three rooms, into this one.</summary>
+public partial class UserConfig
+{
+    const string Objects = "ObjectUnlock", ObjectRoom = "ObjectRoom";
+    const byte WholeNumbers = 1;                // the first byte of a packed list says what it holds
+
+    int house = House.Edition;                  // that the tasks were stored for
+
+    /// <summary>Places in the list of the room's pieces, and that room. All rooms before it are finished.</summary>
+    public List<int> objectUnlock { get; set; } = [];
+    public int objectRoom { get; set; }
+
+    /// <summary>Null before the profile is read.</summary>
+    public Room? RoomAtWork =>
+        curDayTask > 0 ? House.Rooms[ScriptableObjectTask.Current.RoomOf(curDayTask)] : isFirstSetUserProperty ? House.Rooms[0] : null;
+
+    public bool IsFinished(int room, int thing) => room == objectRoom && objectUnlock.Contains(thing);
+
+    public void Finish(int room, int thing)
+    {
+        if (room != objectRoom)
+            BeginRoom(room);
+        objectUnlock.Add(thing);
+        SaveObjectUnlock();
+    }
+
+    public void BeginRoom(int room)
+    {
+        objectRoom = room;
+        objectUnlock.Clear();
+        SaveObjectUnlock();
+    }
+
+    public void SaveObjectUnlock()
+    {
+        var packed = new byte[1 + objectUnlock.Count * sizeof(int)];
+        packed[0] = WholeNumbers;
+        for (var i = 0; i < objectUnlock.Count; i++)
+            BitConverter.TryWriteBytes(packed.AsSpan(1 + i * sizeof(int)), objectUnlock[i]);
+        Store.Set(Objects, Convert.ToBase64String(packed));
+        Store.Set(ObjectRoom, objectRoom);
+    }
+
+    /// <summary>Its first task is open, and all before that day is done. For developers.</summary>
+    public void GoToDay(int day)
+    {
+        const int withoutLessons = 9;
+        var tasks = ScriptableObjectTask.Current;
+        (curDayTask, curTask, StarProgress, isFirstSetUserProperty) = (Math.Clamp(day, 1, tasks.DayTaskInfo.Length), [new(0, 0, eStateTask.Active)], 0, false);
+        LevelPlay = Math.Max(LevelPlay, withoutLessons);
+        BeginRoom(tasks.RoomOf(curDayTask));
+        foreach (var task in tasks.DayTaskInfo.Take(curDayTask - 1).SelectMany(past => past.taskInfo))
+            if (task.idRoom == objectRoom && task.idObject >= 0)
+                objectUnlock.Add(task.idObject);
+        SaveObjectUnlock();
+        SaveUserTaskData();
+    }
+
+    void LoadObjectUnlock()
+    {
+        objectRoom = Store.Int(ObjectRoom, curDayTask > 0 ? ScriptableObjectTask.Current.RoomOf(curDayTask) : 0);
+        var text = Store.Text(Objects);
+        var packed = new byte[text.Length];
+        if (!Convert.TryFromBase64String(text, packed, out var length) || length % sizeof(int) != 1 || packed[0] != WholeNumbers)
+            return;
+        for (var at = 1; at < length; at += sizeof(int))
+            objectUnlock.Add(BitConverter.ToInt32(packed, at));
+    }
+
+    /// <summary>
+    /// The first house had the same days but for the sixth, which ended with its second task. Whoever has paid that end gets what
+    /// came after it for nothing, all others go on with it. Rooms that are done have their new pieces already.
+    /// </summary>
+    void MoveIn()
+    {
+        const int changedDay = 6, end = 1;
+        if (house >= House.Edition)
+            return;
+        house = House.Edition;
+        if (curDayTask == changedDay && curTask.Find(task => task.indexTask == end) is { } ending)
+        {
+            var day = ScriptableObjectTask.Current.Day(changedDay)!;
+            if (ending.eStateTask == eStateTask.Active)
+                curTask = [new(end, 0, eStateTask.Active), new(end + 1, 0, eStateTask.Active)];
+            else
+            {
+                foreach (var task in day.taskInfo[end..^1])
+                    Finish(task.idRoom, task.idObject);
+                curTask = [new(day.taskInfo.Length - 1, 0, eStateTask.Finish)];
+                StarProgress = day.totalStar;
+            }
+        }
+        SaveObjectUnlock();
+        SaveUserTaskData();
+    }
+}

@@ -1,0 +1,171 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>
+/// What players play for: a paid task changes the house before their eyes, a day ends with dusk, a room with a feast. Everything is
+/// stored before any of it is shown, so the game may end at any moment.
+/// </summary>
+public partial class MapManager
+{
+    /// <summary>Seconds since the last star has landed.</summary>
+    const float ButtonsLeave = 0.2f, SheHopsOver = 0.4f, CameraComes = 1;
+
+    /// <summary>Seconds since the camera is there.</summary>
+    const float NewPieceLands = PieceFigure.Landed, ItComesAlive = 0.8f, AllReturns = 2.5f;
+
+    const float NextHopsAfter = 0.03f, DuskSeconds = 0.8f, LooksOn = 1.7f, FeastSeconds = 2.5f;
+    const int Cheers = 3;
+    const string Goodbye = "Good bye. See you tomorrow";
+
+    public MakeoverEffects effects = null!;
+    public Dusk dusk = null!;
+
+    /// <summary>A task or a feast is shown: the buttons are away, and the camera is not the player's.</summary>
+    public bool IsShowing { get; private set; }
+
+    /// <summary>A piece has just been done up, named like "hall/clock".</summary>
+    public event Action<string>? Done;
+
+    /// <summary>The door to this room has opened for the first time.</summary>
+    public event Action<Room>? Opened;
+
+    static bool IsCovered => UIBoxOverlay.HasBox() || Scenes.Find<PopupPanel>().Exists || PopupPanelManager.Current is { Object.Active: true };
+
+    public void DoTask(eTypeTask type, int idRoom, int idObject, int idAnimCharacter, Vector3 posCamera)
+    {
+        IsShowing = true;
+        StartRoutine(ShowTask(type, idRoom, idObject, idAnimCharacter, posCamera));
+    }
+
+    IEnumerator<Wait> ShowTask(eTypeTask type, int idRoom, int idObject, int idAnimCharacter, Vector3 posCamera)
+    {
+        yield return Wait.Seconds(ButtonsLeave);
+        HomeUI.Current?.UIOut();
+        HomeUI.Current?.dialogUI.HideDialog();
+        yield return Wait.Seconds(SheHopsOver - ButtonsLeave);
+        characterController.MoveTo(characterController.Object.Position);
+        yield return Wait.Seconds(CameraComes - SheHopsOver);
+        var arrived = CameraController.Instance is null;
+        CameraController.Instance?.MoveTo(posCamera, () => arrived = true);
+        yield return Wait.Until(() => arrived);
+
+        var isEvening = type == eTypeTask.None;
+        if (isEvening)
+            HomeUI.Current?.dialogUI.SetDialog(Goodbye);
+        characterController.SetAnim(isEvening ? CharacterController.Greets : idAnimCharacter - 1);
+        CompleteTask(type, idRoom, idObject);
+        if (isEvening)
+        {
+            dusk.Fall(rooms[idRoom].positionCam, DuskSeconds);
+            yield return Wait.Seconds(DuskSeconds + LooksOn);
+        }
+        else if (Thing(idRoom, idObject) is { } thing)
+        {
+            yield return Wait.Seconds(NewPieceLands);
+            Land(thing, rooms[idRoom]);
+            yield return Wait.Seconds(ItComesAlive - NewPieceLands);
+            ComeAlive(thing, idRoom);
+            tapped = false;
+            var end = Clock.Now + AllReturns - ItComesAlive;
+            yield return Wait.Until(() => tapped || Clock.Now >= end);
+        }
+        characterController.Arrive();
+        CameraController.Instance?.MoveTo(rooms[idRoom].positionCam, null, CameraController.Instance.defaultView);
+        IsShowing = false;
+        HomeUI.Current?.OnStart(eIOHome.Home, null);
+        if (isEvening)
+            HomeUI.Current?.PressedMissionBtn();            // nobody has to look for the day's reward
+    }
+
+    public void CompleteTask(eTypeTask type, int idRoom, int idObject)
+    {
+        if (Thing(idRoom, idObject) is not { } thing)
+            return;
+        thing.Change(type);
+        if (type == eTypeTask.Clean)
+        {
+            effects.Paint(thing, rooms[idRoom]);
+            SoundManager.Instance?.PaintWall();
+            return;
+        }
+        effects.Dust(thing);
+        SoundManager.Instance?.Hammering();
+    }
+
+    /// <summary>Of a piece, or of the whole room.</summary>
+    public Vector3 MiddleOf(int room, int thing) => Thing(room, thing)?.Middle ?? rooms[room].positionCam;
+
+    MapObjectConfig? Thing(int room, int thing) => rooms.ElementAtOrDefault(room)?.mapObjects.ElementAtOrDefault(thing);
+
+    /// <summary>The new piece drops out of the dust; its neighbours feel it, the nearest first.</summary>
+    void Land(MapObjectConfig thing, AreaConfig room)
+    {
+        if (!thing.Stands)
+            return;
+        if (thing.piece.Makeover != Makeover.Goes)
+            effects.Dust(thing);
+        SoundManager.Instance?.LandFurniture();
+        var after = 0f;
+        foreach (var other in room.mapObjects.Where(other => other != thing).OrderBy(other => Vector3.DistanceSquared(other.Middle, thing.Middle)))
+            other.Hop(after += NextHopsAfter);
+    }
+
+    void ComeAlive(MapObjectConfig thing, int room)
+    {
+        effects.Shine(thing);
+        thing.Accompany(true);
+        thing.LiveAWhile();
+        characterController.SetAnim(Cheers);
+        SoundManager.Instance?.TargetCompleted();
+        Done?.Invoke($"{House.Rooms[room].Name}/{thing.piece.Name}");
+    }
+
+    /// <summary>A day is over, its reward is being paid. When the player has taken it, morning comes, perhaps in the next room.</summary>
+    /// <param name="finished">The room whose last task that was, if it was.</param>
+    public void TurnDay(int? finished, int next) => StartRoutine(ShowMorning(finished, next));
+
+    IEnumerator<Wait> ShowMorning(int? finished, int next)
+    {
+        const float look = 0.2f, panelsChange = 0.5f;
+        do
+            yield return Wait.Seconds(panelsChange);
+        while (IsCovered);
+        dusk.Lift(DuskSeconds);
+        if (finished is not { } done)
+            yield break;
+        IsShowing = true;
+        HomeUI.Current?.UIOut();
+        var camera = CameraController.Instance;
+        camera?.MoveTo(rooms[done].positionCam, null, camera.defaultView);
+        yield return Wait.Seconds(DuskSeconds);
+        Feast(done);
+        tapped = false;
+        var end = Clock.Now + FeastSeconds;
+        yield return Wait.Until(() => tapped || Clock.Now >= end);
+        HomeUI.Current?.feast.Leave();
+        if (next != done && HomeUI.Current is { } screen)
+        {
+            screen.door.Close();
+            yield return Wait.Seconds(RoomDoor.ClosesIn + look);
+            rooms[next].OnStart(true, 0);
+            screen.door.Open();
+            yield return Wait.Seconds(RoomDoor.OpensIn);
+        }
+        IsShowing = false;
+        HomeUI.Current?.OnStart(eIOHome.Home, null);
+        if (next != done)
+            Opened?.Invoke(House.Rooms[next]);
+    }
+
+    void Feast(int room)
+    {
+        const float widest = 0.9f;
+        var left = rooms[room].positionCam.X - Furniture.Half.X;
+        foreach (var thing in rooms[room].mapObjects)
+            thing.Hop((thing.Middle.X - left) / (2 * Furniture.Half.X) * widest, pixels: 34);
+        characterController.SetAnim(Cheers);
+        HomeUI.Current?.feast.Show($"{House.Rooms[room].Title} finished!");
+        SoundManager.Instance?.FinishRoom();
+    }
+}

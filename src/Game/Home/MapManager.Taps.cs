@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>A tap on the house: whatever is touched wobbles, and tells whoever wants to say something about it.</summary>
+public partial class MapManager
+{
+    const float TapSeconds = 0.3f, TapPixels = 10;
+
+    Vector2 pressedAt;
+    double pressedSince = double.NegativeInfinity;
+    bool tapped;
+
+    /// <summary>A finished piece was touched, named like "hall/clock".</summary>
+    public event Action<string>? Clicked;
+
+    void ListenToTaps(CameraController camera)
+    {
+        if (Input.Touches is not [var finger, ..])
+            return;
+        if (finger.Phase == TouchPhase.Began)
+            (pressedAt, pressedSince) = (finger.Position, UIManager.Instance.IsPoiterUI() || UIBoxOverlay.HasBox() ? double.NegativeInfinity : Clock.Now);
+        else if (finger.Phase == TouchPhase.Ended && Clock.Now - pressedSince <= TapSeconds && Vector2.Distance(finger.Position, pressedAt) <= TapPixels)
+        {
+            tapped = true;
+            if (!IsShowing)
+                Touch(camera.camera.ToWorld(finger.Position));
+        }
+    }
+
+    void Touch(Vector3 at)
+    {
+        MapObjectCollider? front = null;
+        foreach (var room in rooms)
+            if (room.furniture.ActiveInScene)
+                foreach (var thing in room.mapObjects)
+                    if (thing.IsFinished && thing.collider is { } collider && collider.Covers(at) && collider.Order > (front?.Order ?? int.MinValue))
+                        front = collider;
+        if (front is null)
+            return;
+        front.Activion();
+        SoundManager.Instance?.TouchFurniture();
+        Clicked?.Invoke(front.Name);
+    }
+}

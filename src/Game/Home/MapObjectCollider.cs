@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>Lets a piece of furniture answer a tap.</summary>
+public class MapObjectCollider : Component
+{
+    public Figure[] objectClicked = [];
+
+    /// <summary>For whoever has something to say about it: its room and its name.</summary>
+    public string Name = "";
+
+    public int Order => objectClicked is [var first, ..] ? first.Order : int.MinValue;
+
+    public bool Covers(Vector3 point)
+    {
+        foreach (var figure in objectClicked)
+            if (figure.Object.ActiveInScene && figure.Bounds.Contains(new(point.X, point.Y)))
+                return true;
+        return false;
+    }
+
+    public void Activion()
+    {
+        foreach (var figure in objectClicked)
+            figure.Play(figure.Has("Click") ? "Click" : "click");
+    }
+}

@@ -1,0 +1,22 @@
+namespace Tolmira;
+
+public static partial class House
+{
+    /// <summary>Lilac and soft.</summary>
+    static Room Bedroom => new("bedroom", new(860, 930),
+    [
+        new("wall", 960, 710, Makeover.Uncovers),
+        new("floor", 960, 1080, Makeover.Uncovers),
+        new("window", 740, 510),
+        new("garland", 1240, 200),
+        new("wardrobe", 300, 830),
+        new("nightstand", 740, 830),
+        new("rug", 1060, 950),
+        new("bed", 1240, 850),
+        new("plant", 1760, 800),
+        new("mirror", 1760, 140),
+        new("trunk", 1526, 1000),
+        new("basket", 564, 1010),
+        new("cat", 564, 958, Makeover.None) { Since = "basket" },
+    ]);
+}

@@ -1,0 +1,25 @@
+namespace Tolmira;
+
+public static partial class House
+{
+    /// <summary>Mown stripes, a white fence, and behind it the lane.</summary>
+    static Room Garden => new("garden", new(430, 890),
+    [
+        new("wall", 960, 710, Makeover.Uncovers),
+        new("floor", 960, 1080, Makeover.Uncovers),
+        new("balloon", 1064, 424, Makeover.None),
+        new("van", 748, 694, Makeover.None) { Since = "fence" },
+        new("fence", 775, 718),
+        new("tree", 274, 806),
+        new("letterbox", 628, 790),
+        new("flowers", 900, 806),
+        new("window", 1726, 250),
+        new("door", 1726, 796),
+        new("swing", 1340, 862),
+        new("hose", 376, 1036),
+        new("weeds", 604, 1052, Makeover.Goes),
+        new("sandpit", 920, 1050),
+        new("sandcastle", 890, 984, Makeover.None) { Since = "sandpit" },
+        new("picnic", 1370, 1040),
+    ]);
+}

@@ -1,0 +1,23 @@
+namespace Tolmira;
+
+public static partial class House
+{
+    /// <summary>Yellow, in the morning. The cat moves in as soon as somebody feeds it.</summary>
+    static Room Kitchen => new("kitchen", new(640, 880),
+    [
+        new("wall", 960, 710, Makeover.Uncovers),
+        new("floor", 960, 1080, Makeover.Uncovers),
+        new("window", 560, 520),
+        new("shelf", 920, 300),
+        new("fridge", 250, 840),
+        new("sink", 1000, 840),
+        new("stove", 1450, 840),
+        new("rug", 1010, 930),
+        new("table", 1010, 1010),
+        new("lamp", 1228, 130),
+        new("pantry", 1766, 840),
+        new("clock", 1694, 150),
+        new("bowl", 440, 1010),
+        new("cat", 660, 1020, Makeover.None) { Since = "bowl" },
+    ]);
+}

@@ -1,0 +1,24 @@
+namespace Tolmira;
+
+public static partial class House
+{
+    /// <summary>Deep green and gold, with shelves up to the ceiling.</summary>
+    static Room Library => new("library", new(704, 884),
+    [
+        new("wall", 960, 710, Makeover.Uncovers),
+        new("floor", 960, 1080, Makeover.Uncovers),
+        new("shelves", 920, 736),
+        new("ladder", 918, 806),
+        new("niche", 240, 776),
+        new("stove", 1408, 804),
+        new("lamp", 1620, 30),
+        new("desk", 1688, 836),
+        new("beam", 700, 1040, Makeover.None) { Since = "niche" },
+        new("cat", 236, 606, Makeover.None) { Since = "niche" },
+        new("telescope", 508, 840),
+        new("chair", 1120, 904),
+        new("globe", 364, 1012),
+        new("chess", 1412, 1050),
+        new("papers", 710, 1060, Makeover.Goes),
+    ]);
+}

@@ -1,0 +1,22 @@
+namespace Tolmira;
+
+public static partial class House
+{
+    /// <summary>Turquoise, in the afternoon sun.</summary>
+    static Room Living => new("living", new(692, 859),
+    [
+        new("wall", 960, 710, Makeover.Uncovers),
+        new("floor", 960, 1080, Makeover.Uncovers),
+        new("cobweb", 0, 34, Makeover.Goes),
+        new("window", 415, 510),
+        new("pictures", 1196, 376),
+        new("bookcase", 1692, 722),
+        new("rug", 1150, 890),
+        new("sunlight", 845, 950, Makeover.None),
+        new("sofa", 1166, 806),
+        new("lamp", 1504, 800),
+        new("table", 1130, 984),
+        new("armchair", 400, 848),
+        new("boxes", 112, 846, Makeover.Goes),
+    ]);
+}

@@ -1,0 +1,103 @@
+using System.Text.Json.Nodes;
+using NextPlayer = Tolmira.Tests.App.Player;
+
+namespace Tolmira.Tests;
+
+/// <summary>Players who began in the first house, of three rooms, move into this one wherever they stood, and lose nothing.</summary>
+public sealed class OldHouseTests : IDisposable
+{
+    const int ChangedDay = 6, Coins = 700, Stars = 5;
+
+    /// <summary>How many tasks each day of the first house had. The last one was never played.</summary>
+    static readonly int[] oldDays = [4, 5, 6, 5, 6, 2, 5, 6, 1];
+
+    readonly NextPlayer player = new();
+
+    static ScriptableObjectTask Tasks => ScriptableObjectTask.Current;
+
+    public void Dispose() => player.Dispose();
+
+    public static TheoryData<int> Days => [.. Enumerable.Range(1, oldDays.Length)];
+
+    [Theory]
+    [MemberData(nameof(Days))]
+    public void Nothing_is_lost_or_paid_twice_wherever_the_game_stopped(int day)
+    {
+        for (var task = 0; task < oldDays[day - 1]; task++)
+            foreach (var state in (eStateTask[])[eStateTask.Active, eStateTask.Finish])
+            {
+                StoreAsBefore(day, task, state);
+                var (oldProfile, oldTasks) = (File.ReadAllText(player.FileOf("player.json")), File.ReadAllText(player.FileOf("UserTaskData.json")));
+                player.Run(NextPlayer.FirstDay, me => Check(me, day, task, state));
+                var (profile, tasks) = (File.ReadAllText(player.FileOf("player.json")), File.ReadAllText(player.FileOf("UserTaskData.json")));
+                Assert.NotEqual(oldTasks, tasks);
+
+                // The plug was pulled between the two files, or the player starts once more.
+                foreach (var (left, right) in ((string, string)[])[(oldProfile, tasks), (profile, oldTasks), (profile, tasks)])
+                {
+                    File.WriteAllText(player.FileOf("player.json"), left);
+                    File.WriteAllText(player.FileOf("UserTaskData.json"), right);
+                    player.Run(NextPlayer.FirstDay, me => Check(me, day, task, state));
+                }
+            }
+    }
+
+    /// <summary>The end of the changed day was paid for, so it comes, with its reward; what would have stood between is there.</summary>
+    [Fact]
+    public void A_day_that_was_paid_to_its_end_ends()
+    {
+        StoreAsBefore(ChangedDay, 1, eStateTask.Finish);
+        using var now = new Player(folder: player.folder);
+        now.Press("tasks", wait: 3);
+        now.Press("Collect", wait: 2);
+        Assert.Equal((ChangedDay + 1, Coins + 500, Stars, 0), (UserConfig.Instance.curDayTask, UserConfig.Instance.Coin, UserConfig.Instance.Star, UserConfig.Instance.StarProgress));
+        now.WaitFor(() => !MapManager.Instance!.IsShowing);
+        Assert.Equal("bedroom", UserConfig.Instance.RoomAtWork!.Name);
+        Assert.Empty(UserConfig.Instance.objectUnlock);
+    }
+
+    static void Check(UserConfig me, int day, int task, eStateTask state)
+    {
+        Assert.Equal((day, Stars, Coins), (me.curDayTask, me.Star, me.Coin));
+        var tasks = Tasks.Day(day)!.taskInfo;
+        var open = me.curTask.Select(open => (open.indexTask, open.eStateTask));
+        if (day != ChangedDay || task == 0)
+            Assert.Equal([(task, state)], open);
+        else if (state == eStateTask.Active)
+            Assert.Equal(["Stock the pantry", "Wind the clock"], me.curTask.Select(open => tasks[open.indexTask].nameTask));
+        else
+        {
+            Assert.Equal([(tasks.Length - 1, eStateTask.Finish)], open);
+            Assert.All(tasks[..^1], paid => Assert.True(me.IsFinished(paid.idRoom, paid.idObject), $"{paid.nameTask} is not done."));
+        }
+        foreach (var past in FinishedBefore(day, task, state))
+            Assert.True(me.IsFinished(past.idRoom, past.idObject), $"{past.nameTask} is undone.");
+    }
+
+    /// <summary>In the room at work. The tasks of the first house stand in the same places of the days, but for the changed one's end.</summary>
+    static IEnumerable<TaskInfo> FinishedBefore(int day, int task, eStateTask state)
+    {
+        var room = Tasks.RoomOf(day);
+        return Tasks.DayTaskInfo.Take(day - 1).SelectMany((past, index) => past.taskInfo.Take(oldDays[index] - 1))
+            .Concat(Tasks.Day(day)!.taskInfo.Take(Math.Min(task + (state == eStateTask.Finish ? 1 : 0), oldDays[day - 1] - 1)))
+            .Where(past => past.idRoom == room);
+    }
+
+    void StoreAsBefore(int day, int task, eStateTask state)
+    {
+        File.Delete(player.FileOf("player.json"));
+        File.Delete(player.FileOf("UserTaskData.json"));
+        player.Run(NextPlayer.FirstDay, me =>
+        {
+            (me.LevelPlay, me.Star, me.Coin, me.curDayTask, me.curTask, me.isFirstSetUserProperty) = (30, Stars, Coins, day, [new(task, 0, state)], false);
+            me.objectUnlock = [.. FinishedBefore(day, task, state).Select(past => past.idObject)];
+            me.SaveObjectUnlock();
+            me.SaveUserTaskData();
+            Store.Remove("ObjectRoom");
+            var tasks = JsonNode.Parse(Store.Text("UserTaskData"))!.AsObject();
+            tasks.Remove("house");
+            Store.Set("UserTaskData", tasks.ToJsonString());
+            File.WriteAllText(player.FileOf("UserTaskData.json"), tasks.ToJsonString());
+        });
+    }
+}
