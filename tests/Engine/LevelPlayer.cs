@@ -7,7 +7,7 @@ namespace Tolmira.Tests;
 sealed class LevelPlayer
 {
     const int MostFrames = 20_000;          // of a round; the longest bonus takes a tenth of it
-    const int QuietFrames = 3;              // the level needs one or two to go on after a round
+    public const int QuietFrames = 3;              // the level needs one or two to go on after a round
 
     readonly RunningStage stage;
     readonly LevelController level;
@@ -19,6 +19,9 @@ sealed class LevelPlayer
 
     /// <summary>The cells of the last move, row and column: two of a swap, one of a tap or a booster, whose name stands before.</summary>
     public string LastMove { get; private set; } = "";
+
+    /// <summary>Leaves a level as soon as it is won, its bonus unseen.</summary>
+    public bool SkipsBonus { get; init; }
 
     /// <summary>Called when the board has come to rest, before the next move.</summary>
     public Action? AtRest { get; set; }
@@ -101,7 +104,7 @@ sealed class LevelPlayer
     void Settle()
     {
         var first = Frames;
-        for (var quiet = 0; quiet < QuietFrames; quiet = IsBusy ? 0 : quiet + 1)
+        for (var quiet = 0; quiet < QuietFrames && !(SkipsBonus && level.PlayStep == LevelPlayStep.JammingTime); quiet = IsBusy ? 0 : quiet + 1)
         {
             if (Frames++ - first > MostFrames)
                 throw new InvalidOperationException("The round does not end.");

@@ -36,16 +36,33 @@ public class RandomLevelTests
     [Fact]
     public void Special_pieces_come_along_when_the_camera_moves_on()
     {
-        const int width = 24;
-        List<string> rows = [.. Enumerable.Repeat(string.Join(' ', Enumerable.Repeat("*", width)), 7)];
-        rows.Insert(0, string.Join(' ', Enumerable.Repeat("v", width)));
+        using var stage = Start(1);
+        CheckSecondPart(Enter(stage, 1, Journey()));
+    }
+
+    [Fact]
+    public void A_board_without_a_picture_is_played_part_by_part_as_well()
+    {
+        using var stage = Boards.Stage();
+        CheckSecondPart(new LevelPlayer(stage, new LevelModel(Journey(), 0)));
+    }
+
+    const int JourneyWidth = 24;
+
+    static LevelConfig Journey()
+    {
+        List<string> rows = [.. Enumerable.Repeat(string.Join(' ', Enumerable.Repeat("*", JourneyWidth)), 7)];
+        rows.Insert(0, string.Join(' ', Enumerable.Repeat("v", JourneyWidth)));
         rows.Add("* * * * * * *1 * * * * * * * * * * * *2 * * * * *");
         rows.Add("- # @ * * * * * * * * * * * M * * * * * * * * *");
-        using var stage = Start(1);
-        var player = Enter(stage, 1, Boards.LevelConfig(string.Join(" / ", rows), "M MusicNote; 1 camera 1; 2 camera 2", 20, "",
-            new TargetConfig(ItemType.Element, (int)ElementType.MusicNote, 1, ElementColor.None)));
+        return Boards.LevelConfig(string.Join(" / ", rows), "M MusicNote; 1 camera 1; 2 camera 2", 20, "",
+            new TargetConfig(ItemType.Element, (int)ElementType.MusicNote, 1, ElementColor.None));
+    }
+
+    static void CheckSecondPart(LevelPlayer player)
+    {
         var grid = Engine.Instance.grid;
-        Assert.Equal(width / 2, grid.activeRange.minCol);
+        Assert.Equal(JourneyWidth / 2, grid.activeRange.minCol);
         Assert.Equal(3, grid.ActiveCells().Count(static cell => cell.element is { isBomb: true }));
         Assert.Equal(3, grid.AllCells().Count(static cell => cell.element is { isBomb: true }));        // none stays behind unseen
         Assert.True(player.PlayMove(best: true));

@@ -76,6 +76,14 @@ public partial class GridModel
 
     public CellModel? this[int row, int col] => GetCellAt(row, col);
 
+    /// <summary>Play goes on in the part of the board that is seen from this point.</summary>
+    public void GoOnAt(GridCameraPointConfig point)
+    {
+        cameraInfo.curCameraTarget = point.predefinedId;
+        activeRange = point.cellRangeBelongToThisPoint;
+        OnCameraMoveFinished();
+    }
+
     /// <summary>Null outside the board and where it has no cell.</summary>
     public CellModel? GetCellAt(int row, int col) =>
         range.Contains(row, col) && row >= 0 && row < cells.Count && col >= 0 && col < cells[row].Count ? cells[row][col] : null;

@@ -12,7 +12,8 @@ public class CameraMoveCmd(GridCameraPointConfig[] neadToPassPoints) : BaseComma
         base.Start();
         if (!GridCamera.Current.Exists)
         {
-            Done();         // a board without a scene has nothing to look at
+            Engine.Instance.grid.GoOnAt(neadToPassedPoints[^1]);         // a board without a picture is played on there all the same
+            Done();
             return;
         }
         GridCamera.Current.LookAtSequence(neadToPassedPoints);

@@ -10,6 +10,7 @@ public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatc
 {
     readonly Engine _engine = Engine.Instance;
     readonly int _leftTarget = curTarget;
+    readonly GridRange _leftRange = gridModel.activeRange;
     Dictionary<GridPosition, GridPosition> _keptPositions = [];
 
     /// <summary>The camera has set out just before, so its current point is the new one already.</summary>
@@ -22,8 +23,7 @@ public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatc
             Done();
             return;
         }
-        var nextRange = next.cellRangeBelongToThisPoint;
-        _keptPositions = new SpecialPieceKeeper(gridModel, unmatcher).GetKeepDictionary(gridModel.activeRange, nextRange);
+        _keptPositions = new SpecialPieceKeeper(gridModel, unmatcher).GetKeepDictionary(_leftRange, next.cellRangeBelongToThisPoint);
         foreach (var old in _keptPositions.Keys)
             if (_engine.currGridView?.GetElement(gridModel.GetCellAt(old)?.element) is { Exists: true } view)
                 view.Object.Active = false;

@@ -13,6 +13,7 @@ namespace Tolmira;
 /// <code>
 /// # Ice under the sweets.                    a note
 /// moves: 22
+/// band: hard                                 how hard it is meant to be, for <c>./play --balance</c>; players never see it
 /// targets: all IceLayer, 30 Jelly Red        "all": as many as the boards hold
 /// drops: r b g y 500, c 100                  what falls in; a weight counts for the marks before it, 1000 if it is missing
 /// limits: c max 2 perRound 1 total 9         how many of a kind; "afterTarget 50" leaves half once its target is met
@@ -27,8 +28,7 @@ namespace Tolmira;
 /// drops.KEY: JSON                            and for what falls in, in general and by a single generator:
 /// generator 1.geneConditionPresetQueue: {"presetQueue": "r r W"}
 /// </code>
-/// In the JSON of drops and generators a text is a mark and stands for its piece. <c>./play --balance</c> tells how hard a
-/// level has become.
+/// In the JSON of drops and generators a text is a mark and stands for its piece.
 /// </remarks>
 public sealed class LevelMap
 {
@@ -38,7 +38,9 @@ public sealed class LevelMap
     /// <summary>The level's own file.</summary>
     public JsonObject seeds { get; }
 
-    LevelMap(JsonObject entry, JsonObject seeds) => (this.entry, this.seeds) = (entry, seeds);
+    public LevelBand band { get; }
+
+    LevelMap(JsonObject entry, JsonObject seeds, LevelBand band) => (this.entry, this.seeds, this.band) = (entry, seeds, band);
 
     public static LevelMap Read(int id, string text)
     {
@@ -102,6 +104,7 @@ public sealed class LevelMap
         readonly List<Sheet> seeds = [];
         Sheet sheet;
         Board? board;
+        LevelBand band;
 
         public Reader() => sheet = common;
 
@@ -135,7 +138,7 @@ public sealed class LevelMap
             else
                 entry.TryAdd("diff", string.Join(',', seeds.Select(seed => seed.id)));          // dealt one after another
             entry.Insert(0, "id", id);
-            return new(entry, new() { ["seeds"] = new JsonArray([.. seeds.Select(ToRecord)]) });
+            return new(entry, new() { ["seeds"] = new JsonArray([.. seeds.Select(ToRecord)]) }, band);
         }
 
         void Set(string key, string value, int line)
@@ -144,6 +147,9 @@ public sealed class LevelMap
             {
                 case "moves":
                     entry["moves"] = MapWords.ToInt(value);
+                    break;
+                case "band":
+                    band = MapWords.ToEnum<LevelBand>(value);
                     break;
                 case "targets":
                     entry["targets"] = new JsonArray([.. Parts(value).Select(ReadTarget)]);

@@ -1,0 +1,18 @@
+namespace Tolmira;
+
+/// <summary>How hard a level is meant to be.</summary>
+public enum LevelBand
+{
+    Middle,
+
+    /// <summary>Brings something new, or lets players catch their breath.</summary>
+    Easy,
+
+    Hard,
+
+    /// <summary>The hardest of its stretch of the road; most players need several tries.</summary>
+    Gate,
+
+    /// <summary>A few moves, and one answer to find.</summary>
+    Puzzle,
+}
