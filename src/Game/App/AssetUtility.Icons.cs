@@ -11,12 +11,12 @@ public static partial class AssetUtility
         ["UnlimitedEnergy"] = "ui/heart-endless",
         ["Prelevel_Boosters_Group"] = "icons/chest",
         ["StartPropStripe"] = "icons/booster-horizontal",
-        ["StartPropSquare"] = "icons/booster-parcel",
+        ["StartPropSquare"] = "icons/booster-wheel",
         ["StartPropColorBomb"] = "icons/booster-marble",
         ["StartPropBomb"] = "icons/booster-wheel",
         ["PropSpoon"] = "icons/booster-spoon",
         ["PropCross"] = "icons/booster-cross",
-        ["PropColorBomb"] = "icons/booster-marble",
+        ["PropColorBomb"] = "icons/booster-potion",
         ["PropAdd5Moves"] = "icons/booster-moves",
     };
 

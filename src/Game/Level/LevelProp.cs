@@ -10,7 +10,7 @@ public sealed record LevelProp(PropsType Type, int UnlockLevel, string Icon, flo
             () => User.AmountBooster1, amount => User.AmountBooster1 = amount),
         new(PropsType.Cross, 25, "icons/booster-cross", 0.67f, "TutRocketVHBooster", "Tap a tile in the level to make a cross clearing on it",
             () => User.AmountBooster2, amount => User.AmountBooster2 = amount),
-        new(PropsType.ColorBomb, 28, "icons/booster-marble", 0.66f, "TutRainbowBooster", "Tap a tile in the level to set a color bomb on it",
+        new(PropsType.ColorBomb, 28, "icons/booster-potion", 0.66f, "TutRainbowBooster", "Tap a tile in the level to set a color bomb on it",
             () => User.AmountBooster3, amount => User.AmountBooster3 = amount),
     ];
 

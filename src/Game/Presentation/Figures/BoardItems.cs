@@ -27,7 +27,7 @@ public static class BoardItems
                 new("brick0_shu", ("halo", "board/special-vertical/halo"), ("body", "board/special-vertical/fit")),
                 new("bomb_square", ("halo", "board/special-square/halo"), ("body", "board/special-square/fit")),
                 new("brick_color", ("halo", "board/special-colour/halo"), ("body", "board/special-colour/ring"), ("wheel", "board/special-colour/swirl"), ("front", "board/special-colour/glass")),
-                new("bomb_cross", ("halo", "board/special-cross/halo"), ("body", "board/special-cross/shadow"), ("wheel", "board/special-cross/wheel"), ("front", "board/special-cross/hub")),
+                new("bomb_cross", ("halo", "board/special-cross/halo"), ("body", "board/special-cross/shell"), ("wheel", "board/special-cross/wheel"), ("front", "board/special-cross/hub")),
             ],
             Moves = [Motions.Glows, Motions.Swaps, Motions.Hints("Bomb_"), Motions.Falls, Motions.Affected, [Motions.Trembles("explode_square_2"), Motions.Bursts("explode")]],
             With = AddSparkles,

@@ -7,7 +7,7 @@ public class AddFiveStep : PopupPanel
 {
     const int MostTargets = 3;
 
-    static readonly string[] bonusPictures = ["icons/booster-horizontal", "icons/booster-parcel", "icons/booster-marble"];
+    static readonly string[] bonusPictures = ["icons/booster-horizontal", "icons/booster-wheel", "icons/booster-marble"];
 
     public Text moneyCostLabel = null!;
     public Require[] Requires = [];
