@@ -85,18 +85,21 @@ static class MapLayers
         return record;
     }
 
-    /// <summary>One cell, upright and up for the random choice unless it says otherwise.</summary>
+    /// <summary>One cell, upright and up for the random choice unless it says otherwise. Letters are drawn upright: a wide one lies on its side.</summary>
     static JsonObject ReadCollection(CollectionType type, MapWords words)
     {
+        var said = words.Take<Direction>();
         var record = new JsonObject
         {
             ["type"] = (int)type,
-            ["direction"] = (int)(words.Take<Direction>() ?? Direction.Up),
+            ["direction"] = (int)(said ?? Direction.Up),
             ["rowSpan"] = 1,
             ["colSpan"] = 1,
             ["occurrence"] = (int)(words.Take<OccurrenceType>() ?? OccurrenceType.Possible),
         };
         words.TakeSize(record);
+        if (said == null && type == CollectionType.ToyUnicorn && (int)record["colSpan"]! > (int)record["rowSpan"]!)
+            record["direction"] = (int)Direction.Right;
         return record;
     }
 
