@@ -237,13 +237,8 @@ public partial class Engine
         var view = currGridView?.GetElement(element).Living;
         if (view is ElementMarkedJelly marked)
             marked.TryCollectOriginal();
-        if (_level is null || _level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)element.type, element.color) < 1)
-            return -1;
-        var target = _level.TryAddElimItemToTargets(ItemType.Element, (int)element.type, element.color);
         var fliesLater = element.Kind?.FliesLater ?? element.type is ElementType.Lawnmower or ElementType.TrainCarriage;
-        if (!fliesLater && view?.ShowCollectAnim(target) != true)
-            _level.ReportCounted(target);
-        return target;
+        return _level?.Collect(ItemType.Element, (int)element.type, element.color, target => fliesLater || view?.ShowCollectAnim(target) == true) ?? -1;
     }
 
     void PlayEnd(ElementModel element, int target, ElimSource source, SideElimData? side)

@@ -13,7 +13,7 @@ public partial class Engine
         cell.BreakObstacle();
         if (cell.HasRoadNode && obstacle is { isDead: true, type: ObstacleType.Pretzel })
             CheckFairy();
-        _commander.AddCommand(new BreakObstacleCmd(obstacle, isCollect ? CountItem(ItemType.Obstacle, (int)obstacle.type) : -1));
+        _commander.AddCommand(new BreakObstacleCmd(obstacle, isCollect ? _level?.CountIfWanted(ItemType.Obstacle, (int)obstacle.type, ElementColor.None) ?? -1 : -1));
         return 0;
     }
 
@@ -24,12 +24,9 @@ public partial class Engine
         cell.CrushAddition();
         if (cell.HasRoadNode && addition.isDead)
             CheckFairy();
-        _commander.AddCommand(new CrushAdditionCmd(addition, isCollect ? CountItem(ItemType.Addition, (int)addition.type) : -1));
+        _commander.AddCommand(new CrushAdditionCmd(addition, isCollect ? _level?.CountIfWanted(ItemType.Addition, (int)addition.type, ElementColor.None) ?? -1 : -1));
         return 0;
     }
-
-    int CountItem(ItemType type, int subType) =>
-        _level?.CheckThenGetRemainNumOfTarget(type, subType, ElementColor.None) >= 1 ? _level.TryAddElimItemToTargets(type, subType, ElementColor.None) : -1;
 
     /// <summary>Takes the obstacle off without a hit, and without counting it.</summary>
     public void ObstacleDisappear(CellModel cellModel)

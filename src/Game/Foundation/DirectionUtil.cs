@@ -5,7 +5,7 @@ namespace TolmiraKit.Utils;
 /// <summary>A direction as its number in level files and as its step of one cell (x column, y row).</summary>
 public static class DirectionUtil
 {
-    const float EqualWithin = 9.99999944e-11f;      // squared distance
+    const float EqualWithin = 1e-10f;               // squared distance
 
     // By number, from None on.
     static readonly Vector2[] steps = [new(0, 0), new(0, 1), new(0, -1), new(-1, 0), new(1, 0), new(-1, 1), new(1, 1), new(-1, -1), new(1, -1)];
@@ -26,10 +26,13 @@ public static class DirectionUtil
     public static Direction v2ToDir(Vector2 v)
     {
         for (var code = 1; code < steps.Length; code++)
-            if (Vector2.DistanceSquared(steps[code], v) < EqualWithin)
+            if (AreSame(steps[code], v))
                 return (Direction)code;
         return Direction.None;
     }
+
+    /// <summary>Whether two steps or places are the same, but for rounding.</summary>
+    public static bool AreSame(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < EqualWithin;
 
     public static Direction intToDir(int code) => code > 0 && code < steps.Length ? (Direction)code : Direction.None;
     public static Vector2 intToV2(int code) => dirToV2(intToDir(code));

@@ -23,6 +23,20 @@ public partial class LevelModel
         return index;
     }
 
+    /// <summary>Counts an item that its target still wants, and answers that target's index; else −1.</summary>
+    public int CountIfWanted(ItemType type, int subType, ElementColor color) =>
+        CheckThenGetRemainNumOfTarget(type, subType, color) > 0 ? TryAddElimItemToTargets(type, subType, color) : -1;
+
+    /// <summary>The same for what leaves the board now: it flies to its target, or is reported there at once.</summary>
+    /// <param name="fly">Given the target's index; false when nothing can be seen to fly.</param>
+    public int Collect(ItemType type, int subType, ElementColor color, Func<int, bool>? fly)
+    {
+        var index = CountIfWanted(type, subType, color);
+        if (index >= 0 && fly?.Invoke(index) != true)
+            ReportCounted(index);
+        return index;
+    }
+
     /// <summary>Call it with the answer of <see cref="TryAddElimItemToTargets"/> when the item does not fly to the target.</summary>
     public void ReportCounted(int index)
     {

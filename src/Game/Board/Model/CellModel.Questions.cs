@@ -32,12 +32,10 @@ public partial class CellModel
     public bool isOutTeleporter => isTeleporter && teleporterId % 2 == 0;
 
     public bool available => enable && !isShaft;
-    public bool isAvailable => isEnabled && !isShaft;
     public bool isEmpty => available && !HasObstacle && !HasElement;
     public bool isCompletelyEmpty => isEmpty && !HasAddition;
 
-    public bool swapable => available && LayersSwap;
-    public bool isSwappable => isAvailable && LayersSwap;
+    public bool swapable => available && obstacle is not { isSwappable: false } && element is { isSwappable: true } && CurtainLetsThrough;
 
     public bool matchable => available && element is { isMoving: false, isElimLocked: false, isElimByMatch: true };
     public bool moveable => available && obstacle is not { isMovable: false } && element is { isMovable: true, isMoving: false };
@@ -50,8 +48,7 @@ public partial class CellModel
     public bool CanHoney => available && !HasAddition && !StandsFast;
     public bool CanJam => available && !hasJam && !StandsFast;
 
-    public bool honeyJarTarget => !HasObstacle && element is { type: ElementType.Bomb or ElementType.Jelly or ElementType.MarkedJelly };
-    public bool flyMobTarget => honeyJarTarget;
+    public bool flyMobTarget => !HasObstacle && element is { type: ElementType.Bomb or ElementType.Jelly or ElementType.MarkedJelly };
 
     public bool CanBubbled =>
         available && !CanBreakBubble() && !HasObstacle && HasStableElement() && element!.CanBubbleWrapped();
@@ -108,7 +105,7 @@ public partial class CellModel
 
     /// <summary>Whether a piece may slide in from the other cell: both fall the same way, or their ways together lead here.</summary>
     public bool HasValidDirectionTobeSlideBy(CellModel other) =>
-        SameVector(direction, other.direction) || direction + other.direction == new Vector2(col - other.col, row - other.row);
+        DirectionUtil.AreSame(direction, other.direction) || direction + other.direction == new Vector2(col - other.col, row - other.row);
 
     public bool CanUseProp(PropsType prop)
     {
@@ -124,6 +121,12 @@ public partial class CellModel
         };
     }
 
+    // Second names for the answers above.
+    public bool isEnabled { get => enable; set => enable = value; }
+    public bool isAvailable => available;
+    public bool isSwappable => swapable;
+    public bool honeyJarTarget => flyMobTarget;
+
     public static bool VerifySwapable(CellModel cell) => cell.swapable;
     public static bool VerifyMatchable(CellModel cell) => cell.matchable;
     public static bool VerifyMoveable(CellModel cell) => cell.moveable;
@@ -138,8 +141,6 @@ public partial class CellModel
 
     public static bool VerifySpawnPopcornMarkedJelly(CellModel cell) =>
         cell.available && !cell.HasObstacle && cell.element is { isMarkedJelly: true, color: not ElementColor.Purple };
-
-    bool LayersSwap => obstacle is not { isSwappable: false } && element is { isSwappable: true } && CurtainLetsThrough;
 
     /// <summary>A shuffle that finds nothing else also takes what lies under closed curtains.</summary>
     bool CurtainLetsThrough =>

@@ -8,8 +8,6 @@ namespace Tolmira;
 /// </summary>
 public partial class CellModel
 {
-    const float SameVectors = 1e-10f;               // squared distance
-
     AdditionModel? _addition;
     int receiveLocks, dropLocks;
 
@@ -19,7 +17,6 @@ public partial class CellModel
 
     /// <summary>The cell takes part in play; every cell that is built does.</summary>
     public bool enable { get; set; } = true;
-    public bool isEnabled { get; set; } = true;
 
     /// <summary>Pieces fall through it; nothing stays or is played here.</summary>
     public bool isShaft { get; set; }
@@ -219,7 +216,7 @@ public partial class CellModel
 
     public void ChangeDirection(Vector2 direction)
     {
-        if (!SameVector(direction, this.direction))
+        if (!DirectionUtil.AreSame(direction, this.direction))
             this.direction = direction;
     }
 
@@ -247,8 +244,6 @@ public partial class CellModel
         sidePrevs = null;
         inDirection = Vector2.Zero;
     }
-
-    internal static bool SameVector(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < SameVectors;
 
     void PlaceAddition(AdditionModel? made)
     {

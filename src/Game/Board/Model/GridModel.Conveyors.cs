@@ -16,14 +16,14 @@ public partial class GridModel
         foreach (var row in cells)
             foreach (var cell in row)
             {
-                if (cell is not { isAvailable: true, conveyor: { } conveyor })
+                if (cell is not { available: true, conveyor: { } conveyor })
                     continue;
                 if (conveyor.id == -1)
                     (conveyorBelts ??= []).Add(CreateConveyorBeltFrom(cell, conveyorBelts.Count));
                 if (conveyor.HasTele)
                 {
                     var side = conveyor.isTeleIn ? conveyor.outDirection : -conveyor.inDirection;
-                    if (GetCellByDirection(cell.row, cell.col, side) is { isAvailable: true, HasConveyor: true })
+                    if (GetCellByDirection(cell.row, cell.col, side) is { available: true, HasConveyor: true })
                         conveyor.lowered = true;
                 }
             }

@@ -29,7 +29,7 @@ public partial class GridModel
     {
         foreach (var generator in generators)
         {
-            if (CellModel.SameVector(generator.direction, Vector2.Zero))
+            if (DirectionUtil.AreSame(generator.direction, Vector2.Zero))
                 generator.generatorEnable = false;
             else if (range.Contains(generator.pos))
             {
@@ -51,7 +51,7 @@ public partial class GridModel
         {
             if (next.prev != null && !HandleStreamConflict(cell, next))
                 return;
-            if (CellModel.SameVector(next.direction, Vector2.Zero))
+            if (DirectionUtil.AreSame(next.direction, Vector2.Zero))
                 next.direction = cell.direction;
             next.prev = cell;
             cell.next = next;
@@ -69,7 +69,7 @@ public partial class GridModel
         var other = next.prev!;
         if (other == cell)
             return true;
-        if (CellModel.SameVector(other.direction, next.direction))
+        if (DirectionUtil.AreSame(other.direction, next.direction))
         {
             AddTail(cell);
             return false;
@@ -78,7 +78,7 @@ public partial class GridModel
         other.next = null;
         AddTail(other);
         next.prev = null;
-        if (CellModel.SameVector(next.direction, cell.direction))
+        if (DirectionUtil.AreSame(next.direction, cell.direction))
             return true;
         next.root = next;
         AddHead(next);
@@ -95,7 +95,7 @@ public partial class GridModel
             {
                 if (GetCellAt(row, col) is not { available: true, prev: null, next: null } cell)
                     continue;
-                if (CellModel.SameVector(cell.direction, Vector2.Zero))
+                if (DirectionUtil.AreSame(cell.direction, Vector2.Zero))
                     undecided.Add(cell);
                 else
                     CreateStreamingFromHead(cell, range);
@@ -148,14 +148,14 @@ public partial class GridModel
         if (next is { enable: true, isShaft: true })
         {
             next = GetCellThroughShafts(next, direction);
-            if (next is { enable: true } && !CellModel.SameVector(next.rawDirection, Vector2.Zero) && !CellModel.SameVector(next.rawDirection, direction))
+            if (next is { enable: true } && !DirectionUtil.AreSame(next.rawDirection, Vector2.Zero) && !DirectionUtil.AreSame(next.rawDirection, direction))
                 next.inDirection = direction;
         }
         if (next is not { enable: true } || next.isFill != cell.isFill)
             return null;
         if (!cell.isInTeleporter && AreOpposite(direction, next.direction))
             return null;
-        return next.HasGenerator && !CellModel.SameVector(next.direction, direction) ? null : next;
+        return next.HasGenerator && !DirectionUtil.AreSame(next.direction, direction) ? null : next;
     }
 
     static bool AreOpposite(Vector2 a, Vector2 b) => Vector2.Dot(a, b) == -1;

@@ -5,8 +5,6 @@ namespace Tolmira;
 /// <summary>One place where the board camera stands, and the part of the board that is played from there.</summary>
 public class GridCameraPointConfig(int predefinedId, int row, int col, int offset, int waterLevelConf)
 {
-    const float SamePlace = 9.9999994e-11f;         // squared distance
-
     public readonly int predefinedId = predefinedId, row = row, col = col;
 
     /// <summary>Half a cell to one side, as a <see cref="Direction"/> code: a window of even size has its centre between cells.</summary>
@@ -74,7 +72,7 @@ public class GridCameraPointConfig(int predefinedId, int row, int col, int offse
     }
 
     public override bool Equals(object? obj) =>
-        obj is GridCameraPointConfig other && Vector2.DistanceSquared(pos, other.pos) < SamePlace;
+        obj is GridCameraPointConfig other && DirectionUtil.AreSame(pos, other.pos);
 
     public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
 

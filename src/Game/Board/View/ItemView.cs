@@ -8,8 +8,6 @@ namespace Tolmira;
 /// </summary>
 public class ItemView : Component
 {
-    const float SameVectors = 1e-10f;               // squared distance
-
     static readonly (Vector2 direction, string suffix)[] Suffixes =
     [
         (new(0, 1), "_u"), (new(1, 0), "_r"), (new(0, -1), "_d"), (new(-1, 0), "_l"),
@@ -195,7 +193,7 @@ public class ItemView : Component
         if (!hasHorizontalInfo && direction.X != 0 && direction.Y != 0)
             direction.X = 0;
         foreach (var (known, suffix) in Suffixes)
-            if (Vector2.DistanceSquared(known, direction) < SameVectors)
+            if (DirectionUtil.AreSame(known, direction))
                 return suffix;
         return "";
     }

@@ -225,13 +225,7 @@ public partial class ElimColorCmd : BaseCommand
         var view = _gridView?.GetElement(target);
         if (view is ElementMarkedJelly { Exists: true } marked)
             marked.TryCollectOriginal();
-        if (LevelController.Current?.level is { } level
-            && level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)target.type, target.color) > 0)
-        {
-            var index = level.TryAddElimItemToTargets(ItemType.Element, (int)target.type, target.color);
-            if (view.Living?.ShowCollectAnim(index) != true)
-                level.ReportCounted(index);
-        }
+        LevelController.Current?.level.Collect(ItemType.Element, (int)target.type, target.color, index => view.Living?.ShowCollectAnim(index) == true);
         _engine.AddCollectJellyForLawnmoverCmd(target);
     }
 

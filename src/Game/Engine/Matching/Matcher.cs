@@ -142,7 +142,7 @@ public partial class Matcher
 
     /// <summary>Whether a cell may be part of a match at all. Unlike the search after a fall it takes moving pieces too.</summary>
     public bool IsCellValidForMatch(CellModel cell) =>
-        (_takenCells.Count == 0 || !_takenCells.Contains(cell)) && cell.isAvailable && cell.isElimByMatch;
+        (_takenCells.Count == 0 || !_takenCells.Contains(cell)) && cell.available && cell.isElimByMatch;
 
     public static bool CanMatchFourSquare(int patternId, int hCount, int vCount) =>
         GameConfig.MATCH_FOURSQUARE && patternId != (int)(MatchType.Horizontal | MatchType.Vertical)

@@ -22,7 +22,7 @@ public class SwapablePair
 
     public static SwapType GetSwapType(CellModel? activeCell, CellModel? passiveCell)
     {
-        if (activeCell is not { isSwappable: true, element: { } active } || passiveCell is not { isSwappable: true, element: { } passive })
+        if (activeCell is not { swapable: true, element: { } active } || passiveCell is not { swapable: true, element: { } passive })
             return SwapType.None;
         return (active.isBomb, passive.isBomb) switch
         {

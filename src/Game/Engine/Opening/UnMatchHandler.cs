@@ -28,7 +28,7 @@ public class UnMatchHandler
         {
             for (var col = grid.range.minCol; col <= grid.range.maxCol; col++)
             {
-                if (grid.GetCellAt(row, col) is not { isAvailable: true, element: { } element } cell || (!cell.swapable && !element.isElimByMatch))
+                if (grid.GetCellAt(row, col) is not { available: true, element: { } element } cell || (!cell.swapable && !element.isElimByMatch))
                     continue;
                 var group = element is { isJelly: true, subType: 1 } ? element.colorGroupId : -1;
                 var node = new SimpleGraph.Node(cell.pos, weights, element.color, !element.isJelly, cell.swapable, element.isElimByMatch, group);

@@ -146,14 +146,10 @@ public class TriggerLawnmowerCmd : BaseCommand
 
     void Collect()
     {
-        const int kind = (int)ElementType.Lawnmower;
         if (_collected)
             return;
         _collected = true;
-        if (LevelController.Current.Living?.level is not { } level || level.CheckThenGetRemainNumOfTarget(ItemType.Element, kind, ElementColor.None) <= 0)
-            return;
-        var target = level.TryAddElimItemToTargets(ItemType.Element, kind, ElementColor.None);
-        if (_lawnmower.Living?.ShowCollectAnim(target) != true)
-            level.ReportCounted(target);
+        LevelController.Current.Living?.level.Collect(
+            ItemType.Element, (int)ElementType.Lawnmower, ElementColor.None, target => _lawnmower.Living?.ShowCollectAnim(target) == true);
     }
 }

@@ -9,12 +9,7 @@ public class ElementMarkedJelly : Element
     {
         if (element is not { } piece || LevelController.Current.Living?.level is not { } level)
             return;
-        if (level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)ElementType.Jelly, piece.color) > 0)
-        {
-            var index = level.TryAddElimItemToTargets(ItemType.Element, (int)ElementType.Jelly, piece.color);
-            if (!ShowCollectAnimOriginal(index))
-                level.ReportCounted(index);
-        }
+        level.Collect(ItemType.Element, (int)ElementType.Jelly, piece.color, ShowCollectAnimOriginal);
         if (level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)ElementType.MarkedJelly, piece.color) <= 0)
             EffectController.Current.Living?.ShowEffectAndDestroy("Effects/Particle/brick_eliminate/PillowTags_eliminate", piece.row, piece.col, 0, 2, 1, null);
     }

@@ -224,7 +224,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
     static (Vector2 direction, string? name, bool flip) Facing(Vector2 direction)
     {
         foreach (var facing in Facings)
-            if (Vector2.DistanceSquared(facing.direction, direction) < 1e-10f)
+            if (DirectionUtil.AreSame(facing.direction, direction))
                 return facing;
         return default;
     }

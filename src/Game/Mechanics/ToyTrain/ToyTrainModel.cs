@@ -119,7 +119,6 @@ public class ToyTrainModel
     /// <returns>The target that it counted for, or -1.</returns>
     public int Collect(ElementModel carriage)
     {
-        const int kind = (int)ElementType.TrainCarriage;
         var engine = Engine.Instance;
         if (engine.grid.GetCellAt(carriage.position) is { } cell && cell.element == carriage)
         {
@@ -130,9 +129,7 @@ public class ToyTrainModel
         if (carriage.subType != 1)
             return -1;
         collected = true;
-        return LevelController.Current.Living?.level is { } level && level.CheckThenGetRemainNumOfTarget(ItemType.Element, kind, ElementColor.None) > 0
-            ? level.TryAddElimItemToTargets(ItemType.Element, kind, ElementColor.None)
-            : -1;
+        return LevelController.Current.Living?.level.CountIfWanted(ItemType.Element, (int)ElementType.TrainCarriage, ElementColor.None) ?? -1;
     }
 
     /// <summary>The whole train at once, for a board without views.</summary>
