@@ -20,7 +20,7 @@ public class FilmTests
     /// <summary>What has a hole today. A kind that is mended leaves this list.</summary>
     static readonly string[] holes =
     [
-        "Gift Red", "WaterPot Red", "Mushroom", "FireWork hp 3", "Stone hp 2", "Waffle hp 6", "Treasure hp 5", "AntiqueBox hp 5", "MiceBox hp 4", "Umbrella", "Umbrella subType 4",
+        "Umbrella", "Umbrella subType 4",
         "Table hp 8", "Statue hp 3", "Telephone", "Button hp 4", "HoneyJar", "Key Red", "TrainTicket", "Pretzel hp 2", "Bubble", "Container hp 3", "IceBlock hp 2",
     ];
 

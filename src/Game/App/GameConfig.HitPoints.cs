@@ -9,18 +9,12 @@ public partial class GameConfig
         [ElementType.PopcornBucket] = 3,
         [ElementType.BubbleNozzle] = 3,
         [ElementType.Button] = 4,
-        [ElementType.Treasure] = 5,
-        [ElementType.AntiqueBox] = 5,
-        [ElementType.Stone] = 2,
-        [ElementType.MiceBox] = 4,
         [ElementType.Table] = 8,
         [ElementType.Lamp] = 2,
         [ElementType.CuckooClock] = 2,
         [ElementType.Door] = 5,
         [ElementType.Statue] = 3,
         [ElementType.Lawnmower] = 999,
-        [ElementType.FireWork] = 3,
-        [ElementType.FlyMob] = 2,
     };
 
     public static int GetMaxHP(ElementType type, int subType) =>

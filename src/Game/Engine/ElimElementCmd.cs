@@ -17,13 +17,7 @@ public class ElimElementCmd : BaseCommand
 
     public override void Start()
     {
-        Engine.Instance.SetCellRecvDelayTime(_element.range, _element.Kind?.Closes ?? _element.type switch
-        {
-            ElementType.AntiqueBox or ElementType.FlyMob => 0.35f,
-            ElementType.MiceBox => 0.5f,
-            ElementType.FireWork => 1.25f,
-            _ => CommonReceiveDelay,
-        });
+        Engine.Instance.SetCellRecvDelayTime(_element.range, _element.Kind?.Closes ?? CommonReceiveDelay);
         if (!_view.Exists)
             return;
         if (_element.isTrigger)

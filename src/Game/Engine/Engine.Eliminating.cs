@@ -55,13 +55,7 @@ public partial class Engine
         else if (match.containClock)
             sound.PlayClockSound(SoundManager.ClockSoundType.Match);
         else
-            switch (match.matchCells[0].element?.type)
-            {
-                case ElementType.CupCake: sound.ElimTeaCup(); break;
-                case ElementType.HoneyJar: sound.BreakHoneyJar(); break;
-                case ElementType.MiceBox: sound.ElimMiceBox(1); break;
-                default: sound.ElimElement(1, 0); break;
-            }
+            sound.ElimElement(1, 0);
     }
 
     /// <summary>
@@ -131,10 +125,10 @@ public partial class Engine
                 currGridView?.GetElement(element).Living?.PlayAffectedAni();
             return 0;
         }
-        if (source.Has(ElimSource.Side) && element.type == ElementType.ColorCopier)
+        if (source.Has(ElimSource.Side) && element.Kind?.Answers is { } answers)
         {
-            if (sideElimData is { color: not ElementColor.None })
-                _commander.AddCommand(new ConvertColorCopierCmd(cell, sideElimData.color));
+            if (sideElimData is not null)
+                Queue(answers(cell, sideElimData));
             return 0;
         }
         if (!_elimChecker.PassMultipleHit(source, element, cell.pos))
@@ -217,15 +211,12 @@ public partial class Engine
         switch (element.type)
         {
             case ElementType.Button or ElementType.Alternater or ElementType.Table
-                or ElementType.CuckooClock or ElementType.Door or ElementType.Statue or ElementType.FireWork:
+                or ElementType.CuckooClock or ElementType.Door or ElementType.Statue:
                 return gone;
             case ElementType.Lamp or ElementType.Telephone:
                 return element.isDead;
             case ElementType.Lawnmower or ElementType.TrainCarriage:
                 return false;
-            case ElementType.Stone:
-                element.isSideElimByMatch = true;       // cracked, it breaks from the side too
-                return true;
             default:
                 return true;
         }
@@ -247,7 +238,6 @@ public partial class Engine
             round.isAnyBombExploded = true;
         Queue(element.Kind is { } kind ? kind.Command(new(element, target, source, side)) : element.type switch
         {
-            ElementType.Bomb => CreateBlast(element),
             ElementType.Button => new ElimButtonElemCmd(element, target),
             ElementType.Lock => new ElimLockCmd(element),
             ElementType.AddStep => new ElimAddStepElemCmd(element),
@@ -258,13 +248,11 @@ public partial class Engine
             ElementType.RedCarpetRolls => new ElimRedCarpetRollsCmd(element),
             ElementType.TrainTicket => new ElimTicketCmd(element),
             ElementType.Lawnmower or ElementType.TrainCarriage => null,
-            ElementType.FireWork => new ElimFireWorkCmd(element, target, _sharedFireWorkFinders),
-            ElementType.Fish => new ElimFishCmd(element, _sharedFishFinders),
             _ => new ElimElementCmd(element),
         });
     }
 
-    BaseCommand? CreateBlast(ElementModel bomb)
+    internal BaseCommand? CreateBlast(ElementModel bomb)
     {
         if (bomb.color == ElementColor.MagicMirror)
             return new ElimStripedCmd(bomb);
@@ -329,20 +317,8 @@ public partial class Engine
         element.Kind?.Gone?.Invoke(this, element);
         switch (element.type)
         {
-            case ElementType.Jelly or ElementType.MarkedJelly:
-                currGridView?.CollectNormalElement(element.color, 1);
-                AddCollectJellyForLawnmoverCmd(element);
-                break;
-            case ElementType.CottonCandy:
-                round.isCottonEliminated = true;
-                currGridView?.UpdateCornerItemViews(element.range);
-                break;
             case ElementType.HoneyJar:
                 _commander.AddCommand(new SplashHoneyCmd(element));
-                break;
-            case ElementType.AntiqueBox:
-                if (grid.GetCellAt(element.position) is { collectionModel.type: CollectionType.Antique } cell)
-                    cell.ReleaseCollection();
                 break;
             case ElementType.Lawnmower:
                 _commander.AddCommand(new TriggerLawnmowerCmd(element));

@@ -3,8 +3,8 @@ namespace Tolmira;
 /// <summary>Clovers and candelabras strike what the level asks for. What that is, is settled once when the level starts.</summary>
 public partial class Engine
 {
-    List<TargetFinder> _sharedFishFinders = [];
-    List<TargetFinder> _sharedFireWorkFinders = [];
+    public List<TargetFinder> SharedFishFinders { get; private set; } = [];
+    public List<TargetFinder> SharedFireWorkFinders { get; private set; } = [];
 
     public void InitAllTargetFinders()
     {
@@ -19,8 +19,8 @@ public partial class Engine
             if (forced.forcedObstacle != ObstacleType.None)
                 fish.Add(Certain(TargetFinder.FORCED_TARGET, obstacle: forced.forcedObstacle));
         }
-        _sharedFishFinders = [.. fish.OrderByDescending(static finder => finder.Priority)];
-        _sharedFireWorkFinders = [.. fireWork.OrderByDescending(static finder => finder.Priority)];
+        SharedFishFinders = [.. fish.OrderByDescending(static finder => finder.Priority)];
+        SharedFireWorkFinders = [.. fireWork.OrderByDescending(static finder => finder.Priority)];
     }
 
     void AddFindersByMode(LevelModel level, LevelModeInfo mode, List<TargetFinder> fish, List<TargetFinder> fireWork)

@@ -111,7 +111,7 @@ public partial class LevelModel
     /// <summary>What the cell holds of a target.</summary>
     static ItemModel? ItemOf(CellModel cell, TargetModel target) => target.type switch
     {
-        ItemType.Element when cell.element is { } it && (int)it.type == target.subType && it.color == target.color => it,
+        ItemType.Element when cell.element is { } it && (int)it.type == target.subType && (it.color == target.color || it.Kind is { AnyColour: true }) => it,
         ItemType.Obstacle when cell.obstacle is { } it && (int)it.type == target.subType => it,
         ItemType.Addition when cell.addition is { } it && (int)it.type == target.subType => it,
         _ => null,

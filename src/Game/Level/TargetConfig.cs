@@ -78,15 +78,7 @@ public class TargetConfig
     {
         ItemType.Collection => (CollectionType)subType is CollectionType.Mice or CollectionType.Antique ? ((CollectionType)subType).ToString() : "Toy",
         ItemType.Addition => ((AdditionType)subType).ToString(),
-        ItemType.Element => (ElementType)subType switch
-        {
-            ElementType.Jelly => $"brick{(int)color}",
-            ElementType.CupCake => "Cake",
-            ElementType.MarkedJelly => "brick_marked",
-            ElementType.Gift => $"Gift_{(int)color}",
-            ElementType.FlyMob => $"FlyMob{(int)color}",
-            var element => element.ToString(),
-        },
+        ItemType.Element => ItemKinds.Of((ElementType)subType)?.IconName is { } name ? string.Format(name, (int)color) : ((ElementType)subType).ToString(),
         ItemType.Obstacle => ((ObstacleType)subType).ToString(),
         ItemType.Jam => "Jam",
         _ => "",

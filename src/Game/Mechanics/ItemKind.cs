@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira;
 
 /// <summary>
@@ -6,7 +8,7 @@ namespace Tolmira;
 /// </summary>
 public abstract class ItemKind
 {
-    /// <summary>The name of the type in level files, by which levels also ask for the icon.</summary>
+    /// <summary>The name of the type in level files.</summary>
     public abstract string Name { get; }
 
     public ItemRules Rules { get; init; }
@@ -32,8 +34,11 @@ public abstract class ItemKind
     /// <summary>The figure that stands for it in the top bar, and the skin that it wears there. Without one it is the icon.</summary>
     public (TargetTypeElement Figure, string? Skin)? Target { get; init; }
 
-    /// <summary>The picture by which panels show it.</summary>
+    /// <summary>The picture by which panels show it; with {0}, one for each colour.</summary>
     public string? Icon { get; init; }
+
+    /// <summary>The name by which levels ask for it, when that is another one than the type's; {0} is the colour's number.</summary>
+    public string? IconName { get; init; }
 
     /// <summary>Templates that wait ready for a level, with the most that busy play has needed; it gets as many as its board has of the kind.</summary>
     public IReadOnlyList<(string Path, int Count)> Ready { get; init; } = [];
@@ -64,20 +69,39 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     /// <summary>The extent that it has whatever a level says; null where the level decides.</summary>
     public GridSize? Size { get; init; }
 
+    /// <summary>What more holds for the single piece, by its sub-type or by what is left of it.</summary>
+    public Func<ElementModel, ItemRules>? MoreRules { get; init; }
+
+    /// <summary>Spoon and cross work on it, whatever withstands other hits.</summary>
+    public Func<ElementModel, bool>? TakesTools { get; init; }
+
+    /// <summary>One target counts it in all colours.</summary>
+    public bool AnyColour { get; init; }
+
+    /// <summary>For kinds that have several templates, by their sub-type.</summary>
+    public Func<ElementModel, string>? TemplateOf { get; init; }
+
     /// <summary>How its view is made; most need none of their own.</summary>
     public Func<Element> View { get; init; } = static () => new();
 
     /// <summary>Its template brings the view along.</summary>
     public bool BringsView { get; init; }
 
-    /// <summary>The size of the figure in its view.</summary>
+    /// <summary>The size of the figure in its view, and its place there.</summary>
     public float Scale { get; init; } = 0.5f;
+    public Vector3 At { get; init; }
+
+    /// <summary>Added to the depth of its cell.</summary>
+    public float Depth { get; init; }
 
     /// <summary>How it answers a tap; null for not at all.</summary>
     public Func<ElementModel, CellModel?, string?>? Click { get; init; }
 
     /// <summary>Whether this hit from the side reaches it.</summary>
     public Func<ElementModel, SideElimData?, bool>? TakesSideHit { get; init; }
+
+    /// <summary>For what a match beside it does not break but set going; null for nothing.</summary>
+    public Func<CellModel, SideElimData, BaseCommand?>? Answers { get; init; }
 
     /// <summary>What plays a hit, and all that it sets off; null for nothing.</summary>
     public Func<Blow, BaseCommand?> Command { get; init; } = static blow => new ElimElementCmd(blow.Element);
@@ -93,6 +117,9 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
 
     /// <summary>So long its cells stay closed to falling pieces after a hit.</summary>
     public float Closes { get; init; } = 0.334f;
+
+    /// <summary>So long they stay closed once it is gone, where something is still to be seen.</summary>
+    public Func<ElementModel, float>? StaysClosed { get; init; }
 
     /// <summary>How it flies to its target.</summary>
     public Collecting Collected { get; init; } = Collecting.Plain;
@@ -126,6 +153,9 @@ public sealed record Stance(string Motion, bool Loops = false, bool Together = f
 /// <param name="Seconds">Until the view shows what is left, or goes: as long as the motion.</param>
 public sealed record Hit(string? Motion = null, float Seconds = 0)
 {
+    /// <summary>The motion that takes over after some seconds.</summary>
+    public (string Motion, float After)? Then { get; init; }
+
     /// <summary>The skin to begin in, when it cuts an earlier hit short.</summary>
     public string? Wears { get; init; }
 

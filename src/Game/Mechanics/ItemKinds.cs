@@ -6,11 +6,13 @@ public static class ItemKinds
     static readonly ElementKind[] pieces =
     [
         // Jellies and what matches like them
+        Jelly.Kind, MarkedJelly.Kind, Gift.Kind, WaterPot.Kind, Mushroom.Kind, ColorCopier.Kind,
 
-        // Special pieces, candlesticks, stones, books, moths
+        // Special pieces, clovers, candlesticks, stones, books, moths
+        Bomb.Kind, Fish.Kind, FireWork.Kind, Stone.Kind, Book.Kind, FlyMob.Kind,
 
-        // What crumbles: books, cakes, crates, mouse boxes, foam
-        Waffle.Kind,
+        // What crumbles: waffles, cakes, crates, mouse boxes, foam
+        Waffle.Kind, Treasure.Kind, CupCake.Kind, AntiqueBox.Kind, MiceBox.Kind, CottonCandy.Kind, CottonCandyCreator.Kind,
 
         // Furniture: umbrellas, lamps, tables, statues, clocks, telephones
         Umbrella.Kind,

@@ -26,8 +26,6 @@ public partial class EffectController
         var (path, duration, delay) = ElimEffectOf(element);
         if (path is null)
             return;
-        if (element.type == ElementType.FlyMob)
-            gridEffectsHolder.Add(view.Object);
         var place = view.Object.LocalPosition;
         ShowEffectAndDestroy(Particle + path, place.X, place.Y, delay, duration, 1, null);
     }
@@ -44,30 +42,18 @@ public partial class EffectController
 
     static (string? path, float duration, float delay) ElimEffectOf(ElementModel element) => (element.type, element.hp) switch
     {
-        (ElementType.Jelly or ElementType.MarkedJelly, _) => (element.color == ElementColor.MagicMirror
-            ? "FireworkPillows/FireworkPillows_eliminate"
-            : $"brick_eliminate/brick{(int)element.color}_eliminate", 1, 0),
-        (ElementType.CupCake or ElementType.Lock, _) => ("cake/cake_break", 1.4f, 0),
+        (ElementType.Lock, _) => ("cake/cake_break", 1.4f, 0),
         (ElementType.HoneyJar, _) => ("honeyJar/honey_jar_break", 1, 0),
         (ElementType.JamJar, _) => ("jam/jam_jar_strike", 1, 0),
-        (ElementType.CottonCandy, _) => ("CottonCandy/CottonCandy_eliminate", 1.6f, 0),
         (ElementType.Button, 2) => ("Button/Button_3_2_0", 1, 0),
         (ElementType.Button, 0) => (element.lastHp < 3 ? "Button/Button_1_2_0" : "Button/Button_3_4_0", 1, 0),
         (ElementType.Button, _) => ("Button/Button_4_32_1_0", 1, 0),
-        (ElementType.AntiqueBox, 0 or 4) => ($"antiquebox/antiquebox_break{element.hp + 1}", 1.4f, 0),
-        (ElementType.AntiqueBox, 1) when HoldsAntique(element) => ("antiquebox/antiquebox_break2_has", 1.4f, 0),
-        (ElementType.AntiqueBox, 2 or 3) => ("antiquebox/antiquebox_break4_3", 1.4f, 0),
-        (ElementType.Stone, _) => ($"stone/stone_eliminate_{element.hp}", 1, 0),
-        (ElementType.ColorCopier, _) => ("Mirror/Mirror_1", 1, 0),
-        (ElementType.MiceBox, _) => ($"MiceBox_broken/MiceBox_broken_{element.hp + 1}", 1, 0),
         (ElementType.Table, _) => ("Table/Table_eliminate", 3, 0),
         (ElementType.Lamp, _) => ("Lamp/Lamp_eliminate", 1.5f, 0),
         (ElementType.CuckooClock, 0) => ("CuckooClock/CuckooClock_eliminate", 1.5f, 0.18f),
         (ElementType.Statue, 1 or 2) => ("statue/statue_1", 2.1f, 0),
         (ElementType.Statue, _) => ("statue/statue_2", 2.1f, 0),
         (ElementType.Telephone, _) => ("Telephone/Telephone_eliminate", 2.7f, 0),
-        (ElementType.Gift, _) => ($"gift/gift_eliminate_{(int)element.color}", 1, 0),
-        (ElementType.FlyMob, 0) => ($"fly_mob/eliminate_effect_{(int)element.color}", 1, 0),
         _ => default,
     };
 
@@ -75,24 +61,14 @@ public partial class EffectController
     {
         switch (element.type)
         {
-            case ElementType.CupCake or ElementType.Lock: Sounds?.ElimTeaCup(); break;
+            case ElementType.Lock: Sounds?.ElimTeaCup(); break;
             case ElementType.HoneyJar: Sounds?.BreakHoneyJar(); break;
             case ElementType.JamJar: Sounds?.JamJarGrowUp(); break;
             case ElementType.PopcornBucket: Sounds?.PopcornBucketGrowUp(); break;
-            case ElementType.CottonCandy: Sounds?.ElimCotton(); break;
             case ElementType.Button: Sounds?.ElimButton(); break;
-            case ElementType.AntiqueBox: Sounds?.ElimAntiqueBox(element.hp + 1); break;
             case ElementType.AddStep: Sounds?.ElimAddStep(); break;
-            case ElementType.Stone: Sounds?.StoneElim(element.hp); break;
-            case ElementType.MiceBox: Sounds?.ElimMiceBox(element.hp); break;
-            case ElementType.FireWork:
-                Sounds?.PlayCandelabraSound(element.hp < 1 ? SoundManager.CandelabraSoundType.LitThirdCandle : SoundManager.CandelabraSoundType.LitFirstOrSecondCandle);
-                break;
         }
     }
-
-    static bool HoldsAntique(ElementModel box) =>
-        LevelController.Current.Living?.level.currentGrid.GetCellAt(box.position)?.collectionModel is { type: CollectionType.Antique };
 
     public void PlayBreakObstacleEffect(Obstacle view, int hp)
     {

@@ -7,32 +7,20 @@ public static class IconTemplates
 
     static readonly Dictionary<string, string> targets = new()
     {
-        ["Cake"] = "cupcake",
-        ["brick_marked"] = "marked-red",
         ["HoneyJar"] = "honey-jar-2",
         ["MusicNote"] = "note",
         ["JamJar"] = "jam-jar-3",
         ["PopcornBucket"] = "popcorn-3",
         ["BubbleNozzle"] = "bubble-blower-0",
-        ["CottonCandy"] = "cotton",
-        ["CottonCandyCreator"] = "cotton-maker",
         ["Button"] = "button-4",
-        ["Treasure"] = "waffle-6",
         ["Lock"] = "lock-red",
         ["PowerSupply"] = "power",
         ["Lampe"] = "bulb-on",
-        ["Book"] = "book",
-        ["AntiqueBox"] = "crate-5",
         ["Antique"] = "antique",
-        ["Stone"] = "stone-1",
         ["AddStep"] = "moves-1",
-        ["ColorCopier"] = "mirror",
         ["Climber"] = "balloon-red",
         ["EndlessWell"] = "music-box",
         ["Alternater"] = "safe-shut",
-        ["FireWork"] = "candles-3",
-        ["Mushroom"] = "mushroom",
-        ["MiceBox"] = "mouse-box-1",
         ["Mice"] = "mouse",
         ["Toy"] = "duck",
         ["Clock"] = "clock-red",
@@ -86,14 +74,8 @@ public static class IconTemplates
         foreach (var (name, picture) in targets)
             Add("Requires/" + name, "board/" + picture);
         foreach (var kind in ItemKinds.All)
-            if (kind.Icon is { } icon)
-                Add("Requires/" + kind.Name, icon);
-        for (var i = 0; i < colours.Length; i++)
-        {
-            Add($"Requires/brick{i + 1}", "board/jelly-" + colours[i]);
-            Add($"Requires/Gift_{i + 1}", "board/gift-" + colours[i]);
-            Add($"Requires/FlyMob{i + 1}", "board/moth-" + colours[i]);
-        }
+            for (var i = 0; kind.Icon is { } icon && i < (icon.Contains("{0}") ? colours.Length : 1); i++)
+                Add("Requires/" + string.Format(kind.IconName ?? kind.Name, i + 1), string.Format(icon, colours[i]));
         foreach (var (name, picture) in boosters)
             Add("Boosters/" + name, picture);
         Add("icontask/day", "icons/day");

@@ -97,18 +97,17 @@ public partial class ElementModel
         return isElimByBomb && !isSteady && !isInvincible;
     }
 
-    bool AlwaysTakesProps => type switch
+    bool AlwaysTakesProps => Kind is { } kind ? kind.TakesTools?.Invoke(this) == true : type switch
     {
-        ElementType.MusicNote or ElementType.EndlessWell or ElementType.Alternater or ElementType.Umbrella
+        ElementType.MusicNote or ElementType.EndlessWell or ElementType.Alternater
             or ElementType.Door or ElementType.Telephone or ElementType.Lawnmower => true,
-        ElementType.Bomb => isColorBomb,
         ElementType.Lamp => hp != 1,
         ElementType.TrainCarriage => subType == 1,
         _ => false,
     };
 
     /// <summary>Where the template of the piece's view lies.</summary>
-    public string GetResPath() => PRE_RES_PATH + type + type switch
+    public string GetResPath() => Kind is { } kind ? kind.TemplateOf?.Invoke(this) ?? kind.Template ?? "" : PRE_RES_PATH + type + type switch
     {
         ElementType.TrainStation => subType switch { 1 => "_Left", 2 => "_Up", 3 => "_Right", _ => "_Down" },
         ElementType.TrainCarriage => subType is 0 or 1 ? "_Head" : "_Tail",

@@ -102,7 +102,7 @@ public partial class ElementModel : ItemModel
         InitProperties();
         SetStartingHp(hp);
         name = CreateName();
-        forbiddenRecieveDelayTime = ElementRules.ReceiveDelay(type, direction);
+        forbiddenRecieveDelayTime = Kind is { } kind ? kind.StaysClosed?.Invoke(this) ?? 0 : ElementRules.ReceiveDelay(type, direction);
     }
 
     /// <summary>One hit.</summary>
@@ -112,6 +112,7 @@ public partial class ElementModel : ItemModel
             return;
         hp--;
         triggerCD--;
+        rules |= Kind?.MoreRules?.Invoke(this) ?? ItemRules.None;
     }
 
     /// <summary>Sets the rules anew, after the kind has changed.</summary>
@@ -156,12 +157,9 @@ public partial class ElementModel : ItemModel
     void InitProperties()
     {
         rules |= ElementRules.For(type);
-        if (type == ElementType.Stone && hp < 2)
-            rules |= ItemRules.SideElimByMatch;
+        rules |= Kind?.MoreRules?.Invoke(this) ?? ItemRules.None;
         if (type == ElementType.Alternater && subType == 0)
             rules |= ItemRules.Invincible;
-        if (isColorBomb && !LevelSetConfig.Current.IsColorBombTirggerByBomb)
-            rules &= ~ItemRules.ElimByBomb;
         if (ElementRules.Size(type) is { } forced)
             size = forced;
         maxHp = isSteady ? 1 : GameConfig.GetMaxHP(type, subType);

@@ -11,39 +11,23 @@ static class ElementRules
 
     static readonly Dictionary<ElementType, ItemRules> rules = new()
     {
-        [ElementType.Jelly] = Plain | MoveToLawnmower,
-        [ElementType.MarkedJelly] = Plain | MoveToLawnmower,
         [ElementType.Key] = Plain | MoveToLawnmower,
         [ElementType.Climber] = Plain | MoveToLawnmower,
-        [ElementType.WaterPot] = Plain,
         [ElementType.Clock] = Plain,
-        [ElementType.Gift] = Plain,
-        [ElementType.Fish] = Plain,
-        [ElementType.Mushroom] = Plain | SideElimByMatch,
-        [ElementType.Bomb] = Swappable | Movable | ElimByBomb,
-        [ElementType.FlyMob] = Swappable | ElimByMatch | SideElimByMatch | ElimByBomb,
 
-        [ElementType.CupCake] = Loose,
         [ElementType.HoneyJar] = Loose,
         [ElementType.AddStep] = Loose,
-        [ElementType.ColorCopier] = Loose,
         [ElementType.Alternater] = Loose,
         [ElementType.RedCarpetRolls] = Loose,
         [ElementType.TrainTicket] = Loose,
-        [ElementType.FireWork] = Loose,
         [ElementType.MusicNote] = Swappable | Movable | Exitable,
 
-        [ElementType.CottonCandy] = Fixed,
-        [ElementType.AntiqueBox] = Fixed,
-        [ElementType.MiceBox] = Fixed,
         [ElementType.Lamp] = Fixed,
         [ElementType.CuckooClock] = Fixed,
         [ElementType.Telephone] = Fixed,
         [ElementType.Button] = Fixed | BlockConveyor,
         [ElementType.Lock] = Fixed | BlockConveyor,
-        [ElementType.Treasure] = Fixed | SideElimByPoint,
         [ElementType.Table] = Fixed | MultiSideElim,
-        [ElementType.Stone] = ElimByBomb,
         [ElementType.Statue] = ElimByBomb,
 
         [ElementType.JamJar] = Steady | SideElimByMatch | SideElimByPoint | Trigger,
@@ -59,7 +43,6 @@ static class ElementRules
     /// <summary>The extent that a kind has whatever a level says; null where the level decides.</summary>
     public static GridSize? Size(ElementType type) => ItemKinds.Of(type) is { } kind ? kind.Size : type switch
     {
-        ElementType.Treasure => new(3, 3),
         ElementType.Table or ElementType.Door => new(2, 2),
         _ => null,
     };

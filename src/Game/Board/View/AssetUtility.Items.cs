@@ -7,40 +7,23 @@ public static partial class AssetUtility
 {
     const float ItemScale = 0.5f;
     internal const float LargeItemScale = 0.61f;
-    const string SharedSheet = "Level/Elements/SpineElements";
+    public const string SharedSheet = "Level/Elements/SpineElements";
 
     static readonly Dictionary<ElementType, string> ElementTemplates = new()
     {
-        [ElementType.Jelly] = "Level/Elements/SpineBrick",
-        [ElementType.Bomb] = "Level/Elements/SpineNewBomb",
-        [ElementType.CupCake] = SharedSheet,
         [ElementType.HoneyJar] = SharedSheet,
         [ElementType.MusicNote] = "Level/Elements/SpineChandelier",
         [ElementType.JamJar] = "Level/Elements/JamJar",
         [ElementType.PopcornBucket] = "Level/Elements/PopcornBucket",
         [ElementType.BubbleNozzle] = "Level/Elements/SpineBubbleNozzle",
-        [ElementType.CottonCandy] = "Level/Elements/SpineCottonCandy",
-        [ElementType.WaterPot] = SharedSheet,
-        [ElementType.Treasure] = "Level/Elements/SpineWaffle",
         [ElementType.Lock] = "Level/Elements/SpineLock",
         [ElementType.PowerSupply] = "Level/Elements/PowerSupply",
         [ElementType.Lampe] = "Level/Elements/Lampe",
-        [ElementType.Book] = "Level/Elements/Book",
-        [ElementType.AntiqueBox] = "Level/Elements/SpineAntique",
-        [ElementType.CottonCandyCreator] = "Level/Elements/CottonCandyCreator",
         [ElementType.AddStep] = SharedSheet,
-        [ElementType.Stone] = "Level/Elements/SpineStone",
-        [ElementType.ColorCopier] = SharedSheet,
         [ElementType.Climber] = SharedSheet,
         [ElementType.EndlessWell] = "Level/Elements/EndlessWell",
         [ElementType.Alternater] = SharedSheet,
-        [ElementType.Mushroom] = SharedSheet,
-        [ElementType.MiceBox] = "Level/Elements/SpineMiceBox",
         [ElementType.Clock] = "Level/Elements/SpineAlarmClock",
-        [ElementType.FireWork] = "Level/Elements/SpineCandle",
-        [ElementType.Gift] = SharedSheet,
-        [ElementType.Fish] = SharedSheet,
-        [ElementType.FlyMob] = "Level/Elements/SpineFlyMob",
         [ElementType.Fairy] = "Level/Elements/SpineFairy",
         [ElementType.Lollipop] = "Level/Elements/SpineLollipop",
         [ElementType.FairyDestination] = "Level/Elements/SpineFairyDestination",
@@ -118,68 +101,21 @@ public static partial class AssetUtility
 
     static ElementModel? FlyingModel(ElementType type, ElementColor color, ElementModel? collected) => type switch
     {
-        ElementType.Jelly => ElementModel.CreateJelly(color),
-        ElementType.CupCake => ElementModel.CreateCupCake(),
         ElementType.MusicNote or ElementType.CuckooClock or ElementType.Door or ElementType.Statue or ElementType.Telephone or ElementType.TrainCarriage
             => ElementModel.Create(type),
-        ElementType.Table or ElementType.Lamp or ElementType.FireWork => ElementModel.Create(type, hp: 0),
+        ElementType.Table or ElementType.Lamp => ElementModel.Create(type, hp: 0),
         ElementType.Button => ElementModel.CreateButtonElement(1, 0),
         ElementType.Climber => ElementModel.Create(type, color: collected?.color ?? color),
         ElementType.Alternater => ElementModel.CreateAlternater(1),
         ElementType.Lawnmower => new(type, 0, collected?.color ?? color, 1, 1, 1, ElementColor.None, 0, 0, collected?.direction ?? Direction.None),
-        ElementType.MarkedJelly => ElementModel.Create(type, color: color),
-        ElementType.FlyMob => ElementModel.CreateFlyMob(color),
         _ => null,
     };
 
     static Element CreateWithHolder(ElementModel model)
     {
         if (model.Kind is { } kind)
-            return ItemOn(kind.View(), model, Figure(kind.Template, "Spine" + model.name, kind.Scale));
-        var isBigBomb = model is { isBomb: true, subType: (int)BombType.BigBomb2x2 };
-        var template = isBigBomb ? "Level/Elements/BigBomb2x2" : ElementTemplates.GetValueOrDefault(model.type);
-        var (scale, at) = model.type switch
-        {
-            ElementType.WaterPot => (0.4f, Vector3.Zero),
-            ElementType.Treasure => (1.5f, new(1, 1, 0)),       // over 3 × 3 cells
-            _ => (ItemScale, Vector3.Zero),
-        };
-        var figure = Figure(template, "Spine" + model.name, scale, at);
-        var view = ItemOn(model.type == ElementType.Fairy ? new ElementFairy() : new Element(), model, figure);
-
-        if (figure is not null && model.isBook)
-            WriteBook(figure, model);
-        else if (model.isCottonCandy)
-            view.Object.Active = false;                         // its foam is drawn on the corners; a hit shows it
-        else if (model.isBomb && !isBigBomb)
-            InitBombSparkle(view);
-        return view;
-    }
-
-    /// <summary>A book's figure wears the colour that it asks for, beside the number.</summary>
-    static void WriteBook(SceneObject figure, ElementModel book)
-    {
-        if (book.targetColor != ElementColor.None && figure.ChildCount > 0 && figure.Child(0).GetBelow<Figure>() is { } sweet)
-            sweet.FirstSkin = $"brick{(int)book.targetColor}_0";
-        if (figure.ChildCount > 1 && figure.Child(1).GetBelow<WorldText>() is { } number)
-            number.Value = $"{book.targetNum}";
-        figure.LocalScale = new(ItemScale * book.colSpan / 3, ItemScale * book.rowSpan / 3, 1);
-    }
-
-    /// <summary>Only a cross bomb sparkles. The sparkle hangs below one child of the figure or the other, as the last bomb left it.</summary>
-    public static void InitBombSparkle(Element view)
-    {
-        if (view.pooledObj is not { } figure)
-            return;
-        var kept = view.element is { isCrossBomb: true } && figure.ChildCount > 1 ? figure.Child(1) : null;
-        var sparkle = figure.SelectMany(child => child).FirstOrDefault();
-        foreach (var child in figure)
-            child.Active = child == kept;
-        if (kept is null || sparkle is null)
-            return;
-        kept.Add(sparkle);
-        (sparkle.LocalPosition, sparkle.LocalAngles, sparkle.LocalScale) = (default, default, Vector3.One);
-        if (sparkle.ChildCount > 0)
-            sparkle.Child(0).Get<Particles>()?.Play();
+            return ItemOn(kind.View(), model, Figure(model.GetResPath(), "Spine" + model.name, kind.Scale, kind.At));
+        var figure = Figure(ElementTemplates.GetValueOrDefault(model.type), "Spine" + model.name, ItemScale);
+        return ItemOn(model.type == ElementType.Fairy ? new ElementFairy() : new Element(), model, figure);
     }
 }

@@ -12,10 +12,8 @@ public partial class Element
 
     static readonly Dictionary<ElementType, Collecting> Collectings = new()
     {
-        [ElementType.CupCake] = new(0, 0.6666666f, 1, true, "Cake_show"),
         [ElementType.Button] = new(0.4f, 0.967f, 0, false, "show", "flying"),
         [ElementType.Climber] = new(0, 0.967f, 2, true, "Balloon_show", "Balloon_flying"),
-        [ElementType.FireWork] = new(0, 0.967f, 0, false, "show", "flying"),
         [ElementType.EndlessWell] = new(0, 0.933f, 2, false, "show", "flying"),
         [ElementType.Alternater] = new(0, 0.833f, 1, true, "safe_show"),
         [ElementType.Clock] = new(0, 0.84f, 1, true, "show"),
@@ -25,7 +23,6 @@ public partial class Element
         [ElementType.Statue] = new(0.1f, 0.8f, 7, true, "show", "flying"),
         [ElementType.Telephone] = new(0.1f, 0.8f, 8, false, "show", "flying"),
         [ElementType.TrainCarriage] = new(0, 0.3f, 1, true),
-        [ElementType.MarkedJelly] = new(0, 0, 0, false, "flying", Loops: true),
     };
 
     public override bool ShowCollectAnim(int index)

@@ -10,29 +10,19 @@ public partial class Element
     /// <summary>How long each kind shows a hit; the others react at once.</summary>
     static readonly Dictionary<ElementType, float> HitTimes = new()
     {
-        [ElementType.Jelly] = 0.334f,
         [ElementType.AddStep] = 0.334f,
-        [ElementType.ColorCopier] = 0.334f,
         [ElementType.Climber] = 0.334f,
-        [ElementType.MarkedJelly] = 0.334f,
-        [ElementType.Fish] = 0.334f,
-        [ElementType.CupCake] = 0.4f,
         [ElementType.Alternater] = 0.4f,
-        [ElementType.CottonCandy] = 0.3f,
         [ElementType.Button] = 0.97f,
         [ElementType.Lock] = 0.6f,
         [ElementType.Lamp] = 0.6f,
-        [ElementType.AntiqueBox] = 0.633f,
-        [ElementType.MiceBox] = 0.833f,
         [ElementType.Clock] = 0.57f,
         [ElementType.Statue] = 0.1f,
         [ElementType.Telephone] = 0.533f,
         [ElementType.RedCarpetRolls] = 1.1f,
-        [ElementType.FireWork] = 1.2f,
-        [ElementType.FlyMob] = 0.467f,
     };
 
-    const float LastFlyMobTime = 0.767f;
+    
     const float ClockForward = -0.01f, DigitsHide = 0.4f;
 
     public override void OnHPChange()
@@ -51,7 +41,6 @@ public partial class Element
         EffectController.Current.Living?.PlayElimElementEffect(this);
         var time = piece switch
         {
-            { isFlyMob: true, isDead: true } => LastFlyMobTime,
             _ => HitTimes.GetValueOrDefault(piece.type),
         };
         if (time <= 0)
@@ -68,7 +57,11 @@ public partial class Element
         if (CancelHitLater() && hit.Wears is { } skin)
             SetAnimSkin(skin, null, false, 0);
         if (hit.Motion is { } motion && !IsDrawnIn)
+        {
             ShowAnim(motion, false, 0, true);
+            if (hit.Then is var (next, after))
+                AddAnim(next, false, after);
+        }
         EffectController.Current.Living?.Show(hit, this);
         if (hit.Seconds > 0)
             CallBaseOnHPChangeAfter(hit.Seconds);
@@ -102,7 +95,7 @@ public partial class Element
         }
         ShowAnim(piece.type switch
         {
-            ElementType.CupCake or ElementType.ColorCopier or ElementType.Climber or ElementType.Alternater => AnimPrefix + "eliminate",
+            ElementType.Climber or ElementType.Alternater => AnimPrefix + "eliminate",
             ElementType.Table => $"Waffle_broken_{Math.Min(piece.hp, 5) + 1}",
             ElementType.Telephone => GetEliminateAnimName(),
             _ => "eliminate",
@@ -126,41 +119,24 @@ public partial class Element
     {
         switch (piece.type)
         {
-            case ElementType.Jelly or ElementType.AddStep or ElementType.ColorCopier or ElementType.Climber or ElementType.MarkedJelly or ElementType.Fish
-                or ElementType.CupCake or ElementType.Alternater or ElementType.Lock or ElementType.Lamp or ElementType.Telephone or ElementType.RedCarpetRolls:
+            case ElementType.AddStep or ElementType.Climber or ElementType.Alternater or ElementType.Lock or ElementType.Lamp or ElementType.Telephone or ElementType.RedCarpetRolls:
                 ShowElimAnim();
-                break;
-            case ElementType.CottonCandy:
-                Object.Active = true;
-                ShowAnim("cottin_break", false, 0, true);
                 break;
             case ElementType.Button:
                 CancelHitLater();
                 ShowAnim($"Button_break_{piece.lastHp}_{piece.hp}", false, 0, true);
                 break;
-            case ElementType.AntiqueBox:
-                ShowAnim($"antiquebox_broken_{piece.hp + 1}{(piece.hp == 1 ? AntiqueSuffix(Cell) : "")}", false, 0, true);
-                break;
-            case ElementType.MiceBox:
-                CancelHitLater();
-                ShowAnim($"MiceBox_broken_{piece.hp + 1}", false, 0, true);
-                break;
             case ElementType.Clock:
                 ShowClockElimAnim("eliminate");
                 break;
-            case ElementType.FireWork:
-                CancelHitLater();
-                ShowAnim($"break_{3 - piece.lastHp}_{3 - piece.hp}", false, 0, true);
-                break;
-            case ElementType.FlyMob when piece.isDead:
-                ShowElimAnim();
-                SoundManager.Instance?.ElimMonster();
-                break;
-            case ElementType.FlyMob:
-                ShowAnim("hit", false, 0, true);
-                SoundManager.Instance?.MonsterDizzy();
-                break;
         }
+    }
+
+    /// <summary>Shows at once what a hit has left.</summary>
+    protected void FinishHit()
+    {
+        CancelHitLater();
+        base.OnHPChange();
     }
 
     /// <summary>False when no hit was waiting.</summary>

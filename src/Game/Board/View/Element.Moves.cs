@@ -31,8 +31,7 @@ public partial class Element
         }
         switch (piece.type)
         {
-            case ElementType.Bomb or ElementType.MusicNote or ElementType.CottonCandyCreator or ElementType.EndlessWell
-                or ElementType.FireWork or ElementType.Fairy or ElementType.Lollipop or ElementType.FairyDestination:
+            case ElementType.MusicNote or ElementType.EndlessWell or ElementType.Fairy or ElementType.Lollipop or ElementType.FairyDestination:
                 ShowAnim("still", true, 0, true);
                 break;
             case ElementType.JamJar or ElementType.BubbleNozzle:
@@ -44,19 +43,8 @@ public partial class Element
             case ElementType.Button:
                 ShowAnim($"still_{piece.hp}", false, 0, true);
                 break;
-            case ElementType.ColorCopier:           // all mirrors gleam together
-                ShowAnim("Mirror_still", true, LevelController.Current.Living?.TimeCount ?? 0, true);
-                break;
             case ElementType.Climber or ElementType.Alternater:
                 ShowAnim(AnimPrefix + "still", true, 0, true);
-                break;
-            case ElementType.MiceBox when Cell is null or { MouseState: MouseState.MouseMoving }:
-                break;
-            case ElementType.FlyMob when piece.hp == 1:
-                ShowAnim("stun_A", true, 0, true);
-                break;
-            case ElementType.FlyMob when Chance.Int(0, 100) < 15:
-                ShowAnim("idle", false, 0, true);
                 break;
             default:
                 ShowAnim("still", false, 0, true);
@@ -65,28 +53,16 @@ public partial class Element
     }
 
     public void ShowHintAnim(Vector2 direction) =>
-        ShowAnim((element is { isBomb: true } ? AnimPrefix : "") + "hint" + GetDirectionalName(direction, false), true, 0, true);
+        ShowAnim("hint" + GetDirectionalName(direction, false), true, 0, true);
 
     /// <summary>A step to a neighbouring cell. The motion carries the piece there; its place changes when it ends.</summary>
-    public void ShowMoveAnim(bool active, Vector2 direction, float startTime)
-    {
-        var side = element is { isFlyMob: true } moth ? moth.hp == 1 ? "B" : "A" : "";
-        ShowAnim("move1" + side + GetDirectionalName(direction, true), false, startTime, true);
-    }
+    public virtual void ShowMoveAnim(bool active, Vector2 direction, float startTime) => ShowAnim("move1" + GetDirectionalName(direction, true), false, startTime, true);
 
     public void ShowBubbleMove(Vector2 direction, float startTime) => ShowAnim("Balloon_fly_up", false, startTime, true);
 
     public void ShowBorderBlockAnim(Vector2 direction) => ShowAnim("move3" + GetDirectionalName(direction, false), false, 0, true);
 
-    public void ShowFallingAnim(Vector2 direction)
-    {
-        if (element is { type: ElementType.FireWork })
-        {
-            CancelHitLater();
-            base.OnHPChange();
-        }
-        ShowAnim(FallPrefix + "falling" + GetDirectionalName(direction, false), false, 0, true);
-    }
+    public virtual void ShowFallingAnim(Vector2 direction) => ShowAnim(FallPrefix + "falling" + GetDirectionalName(direction, false), false, 0, true);
 
     public void ShowDroppedAnim(Vector2 direction) => ShowAnim(FallPrefix + "dropped" + GetDirectionalName(direction, false), false, 0, true);
 
@@ -133,20 +109,12 @@ public partial class Element
         switch (element?.type)
         {
             case ElementType.Climber when IsPlaying("Balloon_fly_up"):
-            case ElementType.AntiqueBox when element.hp != 1 || !HidesAntique(Cell):
-            case ElementType.MiceBox when Cell is not { HasMice: true }:
                 break;
-            case ElementType.CupCake or ElementType.PopcornBucket or ElementType.EndlessWell or ElementType.Alternater or ElementType.Climber:
+            case ElementType.PopcornBucket or ElementType.EndlessWell or ElementType.Alternater or ElementType.Climber:
                 ShowAnim(AnimPrefix + "click", false, 0, true);
                 break;
             case ElementType.Lock or ElementType.Clock or ElementType.CuckooClock:
                 ShowAnim("click", false, 0, true);
-                break;
-            case ElementType.AntiqueBox:
-                ShowAnim("antiquebox_click", false, 0, true);
-                break;
-            case ElementType.MiceBox:
-                ShowAnim("MiceBox_click", false, 0, true);
                 break;
         }
     }
@@ -188,7 +156,7 @@ public partial class Element
         new TolmiraSpawn(new TolmiraMoveBy(JumpStep, new(0, -height, 0)), new TolmiraScaleBy(JumpStep, 1 / growth)),
     ];
 
-    string? FallPrefix => element?.type is ElementType.CupCake or ElementType.ColorCopier or ElementType.Climber or ElementType.Alternater ? AnimPrefix : "";
+    string? FallPrefix => element?.type is ElementType.Climber or ElementType.Alternater ? AnimPrefix : "";
 
     void QuickChangeZ(float offset) => TransformUtil.AddPositionZ(Object, offset, true);
 }

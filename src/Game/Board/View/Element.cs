@@ -15,12 +15,7 @@ public partial class Element : ItemView
 
     static readonly Dictionary<ElementType, Habits> KindHabits = new()
     {
-        [ElementType.Bomb] = new("Bomb_", StillAfterDrop: true),
-        [ElementType.CupCake] = new("Cake_"),
         [ElementType.MusicNote] = new(StillAfterDrop: true),
-        [ElementType.FireWork] = new(StillAfterDrop: true),
-        [ElementType.CottonCandyCreator] = new(Depth: -0.01f),
-        [ElementType.ColorCopier] = new("Mirror_", StillAfterDrop: true),
         [ElementType.Climber] = new("Balloon_", StillAfterDrop: true, StillAfterClick: true),
         [ElementType.EndlessWell] = new(StillAfterClick: true),
         [ElementType.CuckooClock] = new(StillAfterClick: true),
@@ -48,7 +43,7 @@ public partial class Element : ItemView
             return;
         habits = KindHabits.GetValueOrDefault(piece.type, Plain);
         AnimPrefix = habits.Prefix;
-        zOffset = habits.Depth;
+        zOffset = piece.Kind?.Depth ?? habits.Depth;
     }
 
     public override void UpdateHolder(Grid grid)

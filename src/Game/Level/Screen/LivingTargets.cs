@@ -7,7 +7,6 @@ public static class LivingTargets
 {
     static readonly Dictionary<(ItemType, int), (TargetTypeElement Kind, string? Skin)> figures = new()
     {
-        [Element(ElementType.CupCake)] = (TargetTypeElement.CupCake, "Cake_1"),
         [Element(ElementType.EndlessWell)] = (TargetTypeElement.EndlessWall, null),
         [Element(ElementType.Button)] = (TargetTypeElement.Button, null),
         [Element(ElementType.Alternater)] = (TargetTypeElement.Alternater, "safe_layer2"),
@@ -19,7 +18,6 @@ public static class LivingTargets
         [Element(ElementType.Telephone)] = (TargetTypeElement.Telephone, null),
         [Element(ElementType.CuckooClock)] = (TargetTypeElement.CuckooClock, "open_1"),
         [Element(ElementType.Door)] = (TargetTypeElement.Door, null),
-        [Element(ElementType.MarkedJelly)] = (TargetTypeElement.MarkedJelly, null),
         [Element(ElementType.TrainCarriage)] = (TargetTypeElement.TrainCarriage, null),
         [Collection(CollectionType.Antique)] = (TargetTypeElement.Antique, null),
         [Collection(CollectionType.ToyUnicorn)] = (TargetTypeElement.Envelope, null),

@@ -26,12 +26,7 @@ static class Waffle
         },
         Skin = static (it, _) => it.hp > 0 ? $"Waffle{it.hp}" : null,
 
-        Hit = static (it, _) => new($"Waffle_broken_{it.hp + 1}", Seconds: 0.7f)
-        {
-            Wears = $"Waffle{it.hp + 1}",
-            Effect = new($"Waffle/waffle{it.hp switch { 2 or 3 or 4 => "4_2", 5 or 6 => it.hp, _ => 1 }}_break"),
-            Sound = static sound => sound.ElimBook(),
-        },
+        Hit = static (it, _) => Breaks(it),
         Effects = new Dictionary<string, Func<SceneObject>>
         {
             ["Waffle/waffle1_break"] = static () => Bits("crumb-1", 7, "crumb-2", 6),
@@ -45,5 +40,12 @@ static class Waffle
         Target = (TargetTypeElement.Waffle, "Waffle3"),
         Icon = "board/waffle-3",
         Ready = [("Level/Elements/SpineWaffle", 8)],
+    };
+
+    public static Hit Breaks(ElementModel it) => new($"Waffle_broken_{it.hp + 1}", Seconds: it.isDead ? 0.33f : 0.7f)
+    {
+        Wears = $"Waffle{it.hp + 1}",
+        Effect = new($"Waffle/waffle{it.hp switch { 2 or 3 or 4 => "4_2", 5 or 6 => it.hp, _ => 1 }}_break"),
+        Sound = static sound => sound.ElimBook(),
     };
 }

@@ -15,6 +15,7 @@ static class Umbrella
         Rules = ItemRules.SideElimByMatch | ItemRules.ElimByFireWork | ItemRules.MultiSideElim,
         Hits = 7,
         Size = new(2, 2),
+        TakesTools = static _ => true,
         TakesSideHit = static (it, side) => side is not null && it.umbrellaColorsToGet.Contains(side.color),
         Command = static blow => new ElimUmbrellaCmd(blow.Element, ElimUmbrellaCmd.SendColour(blow), blow.Target),
         Counts = Counted.LastHit,

@@ -7,30 +7,20 @@ public static partial class BoardEffects
 {
     static IEnumerable<KeyValuePair<string, Func<SceneObject>>> Breaks =>
     [
-        Entry("Effects/Particle/cake/cake_break", () => Bits("cream-1", 6, "crumb-1", 5)),
         Entry("Effects/Particle/honeyJar/honey_jar_break", () => Bits("honey-1", 8, "china-1", 3)),
         Entry("Effects/Particle/honey/honey_break", () => Bits("honey-1", 7)),
         Entry("Effects/Particle/honey/honey_spread", () => Bits("honey-1", 4)),
         Entry("Effects/Particle/jam/jam_jar_strike", () => Bits("jam-1", 6)),
         Entry("Effects/Particle/jam/jam_launch", () => Effect(Ring(1.6f), Burst("effects/jam-1", 10, 0.3f, 5, 10, 0.8f))),
         Entry("Effects/Particle/jam/jam_spread", () => Bits("jam-1", 5)),
-        Entry("Effects/Particle/CottonCandy/CottonCandy_eliminate", () => Effect(Puff("effects/cotton-1", 7, 0.45f, 1.6f, 0.8f), Sparkles(4))),
-        Entry("Effects/Particle/CottonCandy/CottonCandy_still", () => Effect(Puff("effects/cotton-1", 3, 0.24f, 0.6f, 1.2f), Sparkles(3))),
         Entry("Effects/Particle/Button/Button_3_2_0", Threads), Entry("Effects/Particle/Button/Button_1_2_0", Threads),
         Entry("Effects/Particle/Button/Button_3_4_0", Threads), Entry("Effects/Particle/Button/Button_4_32_1_0", Threads),
-        .. ((string[])["1", "2_has", "4_3", "5"]).Select(state => Entry("Effects/Particle/antiquebox/antiquebox_break" + state, Planks)),
-        .. ((int[])[0, 1]).Select(left => Entry($"Effects/Particle/stone/stone_eliminate_{left}", () => Effect(Puff("effects/dust", 5, 0.5f, 1.2f), Burst("effects/tile-1", 7, 0.28f)))),
-        .. Enumerable.Range(1, 4).Select(state => Entry($"Effects/Particle/MiceBox_broken/MiceBox_broken_{state}", () => Effect(Puff("effects/dust", 3, 0.4f), Burst("effects/crumb-2", 7, 0.3f)))),
-        Entry("Effects/Particle/Mirror/Mirror_1", () => Effect(Flash(1.6f), Burst("effects/ice-1", 6, 0.26f), Sparkles(6))),
-        Entry("Effects/Particle/Mirror/Mirror_2", () => Effect(Flash(2), Ring(1.8f), Sparkles(10, 0.6f))),
         Entry("Effects/Particle/Table/Table_eliminate", () => Large(Planks(), Burst("effects/china-1", 8, 0.34f, 4.5f), Burst("effects/cloth-1", 5, 0.36f, 4))),
         Entry("Effects/Particle/Lamp/Lamp_eliminate", () => Effect(Flash(3, 0.6f), Ring(2.2f), Sparkles(10, 0.8f))),
         Entry("Effects/Particle/CuckooClock/CuckooClock_eliminate", () => Effect(Planks(), Burst("effects/metal-1", 3), Burst("effects/note", 3, 0.3f, 3, 2, 1))),
         Entry("Effects/Particle/statue/statue_1", () => Effect(Puff("effects/dust", 4, 0.5f), Burst("effects/china-1", 6))),
         Entry("Effects/Particle/statue/statue_2", () => Effect(Flash(2.2f), Puff("effects/dust", 6, 0.6f), Burst("effects/china-1", 10, 0.3f, 4.4f), Sparkles(8))),
         Entry("Effects/Particle/Telephone/Telephone_eliminate", () => Effect(Ring(2), Burst("effects/metal-1", 6), Burst("effects/note", 4, 0.34f, 3, 1, 1.1f))),
-        .. EachColour("Effects/Particle/gift/gift_eliminate_{0}", colour => Effect([Flash(1.7f), Burst($"effects/drop-light-{colour}", 4), .. Confetti(2, 3.6f)])),
-        .. EachColour("Effects/Particle/fly_mob/eliminate_effect_{0}", colour => Effect(Puff("effects/dust", 5, 0.5f, 1.4f), Burst($"effects/drop-{colour}", 5), Sparkles(5))),
         Entry("Effects/Particle/Bubble/bubble_break", () => Effect(Ring(1.2f, 0.25f, "effects/ring-thin"), Burst("effects/bubble", 7, 0.18f, 2.6f, 2, 0.5f))),
         Entry("Effects/Particle/Chain/chain_break", () => Effect(Flash(1, 0.2f), Burst("effects/metal-1", 3, 0.2f))),
         Entry("Effects/Particle/Pretzel/pretzel_break", () => Bits("crumb-1", 5, "crumb-2", 6)),
@@ -40,7 +30,6 @@ public static partial class BoardEffects
         Entry("Effects/Particle/Door/door_eliminate", () => Large(Planks(), Puff("effects/dust", 8, 0.8f, 1.8f, 0.9f))),
         Entry("Effects/Particle/brick_eliminate/PillowTags_eliminate", () => Effect(Ring(1.3f), Burst("effects/cloth-1", 5))),
         .. EachColour("Effects/Particle/dye_rug/dye_rug_{0}", colour => Effect(Ring(1.7f), Puff($"effects/splash-{colour}", 2, 0.9f, 0.3f, 0.7f), Burst($"effects/drop-light-{colour}", 6))),
-        Entry("Effects/Particle/Candlelabra/candlelabra_break", () => Effect([Flash(2.6f, 0.5f), Ring(2.2f), .. Confetti(2, 4)])),
     ];
 
     static SceneObject Threads() => Effect(Ring(1.2f, 0.3f, "effects/ring-thin"), Burst("effects/honey-1", 3, 0.14f), Burst("effects/cloth-1", 5, 0.2f));

@@ -79,8 +79,6 @@ public static partial class BoardEffects
         AlphaOverLife = Motions.Smooth((0, 0), (0.15f, 1), (0.75f, 1), (1, 0)),
     } })]);
 
-    static SceneObject[] Confetti(int each, float speed) => [.. Enumerable.Range(1, 4).Select(kind => Burst($"effects/confetti-{kind}", each, 0.24f, speed, 6, 0.9f))];
-
     /// <summary>Clears so many cells each way: a ring as wide as they are, and what flew up falls down.</summary>
     static SceneObject Bang(float cells) => Effect([Flash(cells * 1.3f, 0.35f), Ring(cells * 1.2f, 0.4f), After(0.06f, Ring(cells * 0.85f, 0.4f)),
         .. Confetti((int)cells, cells * 2), Sparkles((int)cells * 3, cells / 2.6f, 0.5f)]);

@@ -74,6 +74,12 @@ public static class Recipes
         return new("After") { later, new BeginsLater { seconds = seconds } };
     }
 
+    public static SceneObject[] Confetti(int each, float speed) => [.. Enumerable.Range(1, 4).Select(kind => Burst($"effects/confetti-{kind}", each, 0.24f, speed, 6, 0.9f))];
+
+    /// <summary>One effect for each jelly colour: {0} in the name is its number, in the recipe it is the word.</summary>
+    public static Dictionary<string, Func<SceneObject>> EachColour(string name, Func<string, SceneObject> make) =>
+        Look.ColourWords.Index().ToDictionary(colour => string.Format(name, colour.Index + 1), colour => (Func<SceneObject>)(() => make(colour.Item)));
+
     /// <summary>What crumbles: bits of one or two sorts.</summary>
     public static SceneObject Bits(string first, int firsts, string? second = null, int seconds = 0) => second == null
         ? Effect(Flash(1.2f, 0.2f), Burst("effects/" + first, firsts))

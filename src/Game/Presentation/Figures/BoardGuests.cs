@@ -5,8 +5,6 @@ namespace Tolmira;
 /// <summary>What comes into play level by level: jars, boxes, clocks, moths and all the rest that lies on one cell.</summary>
 public static class BoardGuests
 {
-    static readonly (string Letter, Vector2 Way)[] throws = [("u", new(0, 1)), ("d", new(0, -1)), ("l", new(-1, 0)), ("r", new(1, 0))];
-
     public static readonly IReadOnlyDictionary<string, FigureKind> Kinds = new Dictionary<string, FigureKind>
     {
         ["Level/Elements/SpineChandelier"] = new()
@@ -33,16 +31,6 @@ public static class BoardGuests
             Moves = [[Motions.Still("still_0"), Motions.Sways("still_2", 2), Motions.Trembles("still_3"), Motions.Nods("strike"), Motions.Throws("launch", new(0, 1))]],
         },
         ["Level/OutElements/SpineOutBubbleNozzle"] = new() { ShownAt = 0.61f, Looks = [new("default", "board/bubble-pipe")], Moves = [Motions.Rests, [Motions.Throws("launch", new(0, 1))]] },
-        ["Level/Elements/SpineCottonCandy"] = new()
-        {
-            Looks = [new("CottonCandy", "board/cotton")],
-            Moves = [Motions.Rests, [Motions.Bursts("cottin_break", 0.3f), Motions.Spreads("cotton_generate")]],
-        },
-        ["Level/Elements/CottonCandyCreator"] = new()
-        {
-            Looks = [new("CottonCandyCreator", "board/cotton-maker")],
-            Moves = [[Motions.Sways("still", 1.5f, 0.01f)], throws.Select(to => Motions.Throws("launch_" + to.Letter, to.Way))],
-        },
         ["Level/Elements/SpineButton"] = new()
         {
             ShownAt = 0.61f,
@@ -61,27 +49,7 @@ public static class BoardGuests
         ["Level/Elements/SpineLock"] = new() { Looks = [.. Look.Colours("ColorLock_{0}", "board/lock-{0}")], Moves = [Motions.Rests, [Motions.Nods("click"), Motions.FallsApart("eliminate", 0.6f)]] },
         ["Level/Elements/PowerSupply"] = new() { Looks = [new("default", "board/power")], Moves = [Motions.Rests] },
         ["Level/Elements/Lampe"] = new() { Looks = [new("Lampe_off", "board/bulb-off"), new("Lampe_on", "board/bulb-on")], Moves = [Motions.Rests] },
-        ["Level/Elements/SpineAntique"] = new()
-        {
-            Looks = [new("antiquebox_5", "board/crate-5"), .. Look.States("antiquebox_{0}", "board/crate-{0}", 2, 4), new("antiquebox_1_has", "board/crate-1"), new("antiquebox_1_none", "board/crate-1-empty"), new("antique", "board/antique")],
-            Later = ["board/crate-1", "board/crate-1-empty", "board/crate-2", "board/crate-3", "board/crate-4", "board/antique"],
-            Moves =
-            [
-                Motions.Rests,
-                [
-                    Motions.Nods("antiquebox_click"), Motions.FallsApart("antiquebox_broken_1"), Motions.Breaks("antiquebox_broken_2_has", "board/crate-1"), Motions.Breaks("antiquebox_broken_2_none", "board/crate-1-empty"),
-                    .. Enumerable.Range(3, 3).Select(before => Motions.Breaks($"antiquebox_broken_{before}", $"board/crate-{before - 1}")), Motions.Lifts("antiquebox_show", 0.8f).Show("body", 0, "board/antique"),
-                ],
-            ],
-        },
-        ["Level/Elements/SpineStone"] = new() { Looks = [.. Look.States("Stone_{0}", "board/stone-{0}", 1, 2)], Moves = [Motions.Rests] },
         ["Level/Elements/EndlessWell"] = new() { Looks = [new("default", "board/music-box")], Moves = [[Motions.Sways("still", 1, 0), Motions.Nods("click"), Motions.Nods("strike")]] },
-        ["Level/Elements/SpineMiceBox"] = new()
-        {
-            Looks = [.. Enumerable.Range(1, 4).SelectMany(left => (Look[])[new($"MiceBox_{left}_has", $"board/mouse-box-{left}"), new($"MiceBox_{left}_none", $"board/mouse-box-{left}-empty")])],
-            Moves = [Motions.Rests, [Motions.Nods("MiceBox_click"), Motions.FallsApart("MiceBox_broken_1")], Motions.Each(name => Motions.Shakes(name), "MiceBox_broken_2", "MiceBox_broken_3", "MiceBox_broken_4"),
-                throws.Select(to => Motions.Throws("MiceBox_move_" + to.Letter, to.Way))],
-        },
         ["Level/Collections/Mice"] = new() { ShownAt = 0.61f, Looks = [new("default", "board/mouse")], Moves = [Motions.Rests, [Motions.Jumps("mice_show"), Motions.Walks("mice_run")]] },
         ["Level/Elements/SpineAlarmClock"] = new()
         {
@@ -96,19 +64,6 @@ public static class BoardGuests
             Looks = [.. Look.States("{0}", "board/digit-{0}", 0, 9)],
             Later = Enumerable.Range(0, 10).Select(digit => $"board/digit-{digit}"),
             Moves = [[new Motion("still", 0), .. Enumerable.Range(0, 10).Select(digit => Flips(digit, digit)), .. Enumerable.Range(1, 9).Select(digit => Flips(digit, digit - 1)), Flips(0, 9), Flips(10, 9)]],
-        },
-        ["Level/Elements/SpineCandle"] = new()
-        {
-            Looks = [.. Look.States("candlelabra_{0}", "board/candles-{0}", 0, 3)],
-            Later = Enumerable.Range(1, 3).Select(lit => $"board/candles-{lit}"),
-            Moves = [[Motions.Sways("still", 1, 0.01f)], Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Collected, Enumerable.Range(0, 3).Select(lit => Motions.Breaks($"break_{lit}_{lit + 1}", $"board/candles-{lit + 1}"))],
-        },
-        ["Level/Elements/SpineMarkedJelly"] = new()
-        {
-            ShownAt = 0.61f,
-            Looks = [.. Look.Colours("sign_brick{0}_1", "board/marked-{0}")],
-            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Collected, [Motions.Bursts("eliminate"), Motions.Turns("PopcornBucketReplace")]],
-            With = static jelly => jelly.Add(new ElementMarkedJelly()),
         },
         ["Level/Elements/SpineRedCarpetRolls"] = new()
         {
@@ -162,17 +117,6 @@ public static class BoardGuests
             Moves = [[Motions.Still("still_1"), Motions.Trembles("still_2")], Motions.Collected, [Motions.Nods("click"), Motions.Shakes("strike_1"), Motions.Nods("strike_2"), Motions.FallsApart("eliminate"), Motions.Lifts("eliminate_collect")]],
             With = static telephone => telephone.Add(new ElementTelephone()),
         },
-        ["Level/Elements/SpineFlyMob"] = new()
-        {
-            Looks = [.. Look.Colours("FlyMob{0}", "board/moth-{0}").Zip(Look.Colours("{0}", "board/moth-dizzy-{0}"), (awake, dizzy) => new Look(awake.Name, awake.Pictures[0], ("dizzy", dizzy.Pictures[0].Picture)))],
-            Slots = [new("dizzy", "body")],
-            Moves =
-            [
-                [Motions.Sways("still", 3, 0.03f), Motions.Jumps("idle"), Motions.Sways("flying", 10, 0.06f, 0.5f), Motions.Nods("landing"), Dizzy(Motions.Sways("stun_A", 9, 0, 1.2f)), Dizzy(Motions.Shakes("stun_B")),
-                    Motions.Shakes("hit", 0.467f), Motions.FallsApart("eliminate", 0.767f)],
-                Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Travels("move1A"), Motions.Travels("move1B").Select(Dizzy),
-            ],
-        },
         ["Level/Elements/SpineFairy"] = new()
         {
             Looks = [new("default", "board/fairy")],
@@ -184,8 +128,6 @@ public static class BoardGuests
         ["Level/Additions/RedCarpetAddition"] = new() { Looks = [new("default", "board/carpet-roll")], Moves = [Motions.Rests, [Motions.Bursts("eliminate", 0.6f), Motions.Lifts("flying")]] },
         ["Level/Obstacles/SpineChain"] = new() { ShownAt = 0.61f, Looks = [new("default")] },           // its links are drawn for the whole board at once
     };
-
-    static Motion Dizzy(Motion motion) => motion.Show("body", 0, null).Show("dizzy", 0, "dizzy");
 
     /// <summary>One digit of a counter gives way to the next. One that stays the same stands still.</summary>
     static Motion Flips(int before, int after) => before == after

@@ -8,54 +8,21 @@ namespace Tolmira;
 /// </summary>
 public static class BoardItems
 {
-    // Round the big parcel: corners and middles of its sides, lit in this order.
-    static readonly Vector2[] lampPlaces = [.. Enumerable.Range(0, 8).Select(lamp => new Vector2(((float[])[-1, 0, 1, 1, 1, 0, -1, -1])[lamp], ((float[])[1, 1, 1, 0, -1, -1, -1, 0])[lamp]) * 0.695f)];
-
     static readonly Dictionary<string, FigureKind> pieces = new()
     {
-        ["Level/Elements/SpineBrick"] = new()
-        {
-            Looks = [.. Look.Colours("brick{0}_0", "board/jelly-{0}"), new("FireworkPillows", "board/pillow")],
-            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken,
-                [Motions.Bursts("eliminate"), Motions.Bursts("FireworkPillows_eliminate"), Motions.Turns("change"), Motions.Turns("change_balloon"), Motions.Turns("PopcornBucketReplace"), Motions.Nods("bubble_encase")]],
-        },
-        ["Level/Elements/SpineNewBomb"] = new()
-        {
-            Looks =
-            [
-                new("brick0_heng", ("halo", "board/special-horizontal/halo"), ("body", "board/special-horizontal/fit")),
-                new("brick0_shu", ("halo", "board/special-vertical/halo"), ("body", "board/special-vertical/fit")),
-                new("bomb_square", ("halo", "board/special-square/halo"), ("body", "board/special-square/fit")),
-                new("brick_color", ("halo", "board/special-colour/halo"), ("body", "board/special-colour/ring"), ("wheel", "board/special-colour/swirl"), ("front", "board/special-colour/glass")),
-                new("bomb_cross", ("halo", "board/special-cross/halo"), ("body", "board/special-cross/shell"), ("wheel", "board/special-cross/wheel"), ("front", "board/special-cross/hub")),
-            ],
-            Moves = [Motions.Glows, Motions.Swaps, Motions.Hints("Bomb_"), Motions.Falls, Motions.Affected, [Motions.Trembles("explode_square_2"), Motions.Bursts("explode")]],
-            With = AddSparkles,
-        },
-        ["Level/Elements/BigBomb2x2"] = new()
-        {
-            Cells = new(2, 2),
-            Looks = [.. Enumerable.Range(1, 8).Select(left => new Look($"BigBomb2x2_{left}",
-                [("halo", "board/special-big/halo"), ("body", "board/special-big/body"), .. Enumerable.Range(1, left).Select(lamp => ($"lamp{lamp}", "board/special-big-lamp"))]))],
-            Moves = [Motions.Glows, Motions.Swaps, Motions.Hints("Bomb_"), Motions.Falls, Motions.Affected, [Motions.Trembles("explode_square_2"), Motions.Bursts("explode")]],
-            Bones = [.. lampPlaces.Select((at, lamp) => new Bone($"lamp{lamp + 1}", "body", at))],
-            Slots = [.. lampPlaces.Select((_, lamp) => new Slot($"lamp{lamp + 1}", $"lamp{lamp + 1}", $"lamp{lamp + 1}"))],
-        },
         ["Level/Elements/SpineElements"] = new()           // one sheet for many kinds: their prefixes keep them apart
         {
             Looks =
             [
-                new("Cake_1", "board/cupcake"), new("HoneyJar", "board/honey-jar-2"), new("HoneyJar2", "board/honey-jar-1"), .. Look.Colours("Gift_{0}", "board/gift-{0}"),
-                .. Look.States("AddStep_{0}", "board/moves-{0}", 1, 3), new("AddStep_5", "board/moves-5"), new("Mirror", "board/mirror"), .. Look.Colours("Balloon_{0}", "board/balloon-{0}"),
-                new("safe_layer1", "board/safe-shut"), new("safe_layer2", "board/safe-open"), new("Mushroom_normal", "board/mushroom"), new("Mushroom_little", "board/mushroom-little"),
-                .. Look.Colours("clover{0}_0", "board/clover-{0}"), new("Bubble", "board/bubble"),
+                new("HoneyJar", "board/honey-jar-2"), new("HoneyJar2", "board/honey-jar-1"), 
+                .. Look.States("AddStep_{0}", "board/moves-{0}", 1, 3), new("AddStep_5", "board/moves-5"), .. Look.Colours("Balloon_{0}", "board/balloon-{0}"),
+                new("safe_layer1", "board/safe-shut"), new("safe_layer2", "board/safe-open"),
+                new("Bubble", "board/bubble"),
             ],
             Later = ["board/safe-open", "board/safe-shut"],
             Moves =
             [
                 Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Carried, [Motions.Bursts("eliminate"), Motions.Nods("bubble_encase"), Motions.Lifts("AddStep_show")],
-                Motions.Falling("Cake_"), [Motions.Nods("Cake_click"), Motions.Bursts("Cake_eliminate", 0.4f), Motions.Lifts("Cake_show")],
-                Motions.Falling("Mirror_"), [Motions.Sways("Mirror_still"), Motions.Bursts("Mirror_eliminate"), Motions.Turns("Mirror_change")],
                 Motions.Falling("Balloon_"), Motions.Floating("Balloon_"),
                 Motions.Falling("safe_"), [Motions.Sways("safe_still", 1, 0), Motions.Nods("safe_click"), Motions.Bursts("safe_eliminate", 0.4f), Motions.Lifts("safe_show"),
                     Motions.Shakes("safe_nothing"),
@@ -102,14 +69,4 @@ public static class BoardItems
     public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = Kinds.ToDictionary(kind => kind.Key, kind => Template(kind.Key, kind.Value));
 
     static Func<SceneObject> Template(string path, FigureKind kind) => () => kind.Make(path[(path.LastIndexOf('/') + 1)..]);
-
-    /// <summary>Two places for one sparkle: the board moves it to the second for a pinwheel, and switches the first one off.</summary>
-    static void AddSparkles(SceneObject bomb)
-    {
-        bomb.Add(new SceneObject("Others") { new SceneObject("Sparkle") { new SceneObject("Stars") { new Particles
-        {
-            Sprite = Assets.Sprite("effects/sparkle-small"), Loops = true, PerSecond = 2.5f, Radius = 0.8f, Life = new(0.5f, 0.9f), Size = new(0.3f, 0.7f), SizeOverLife = Motions.Smooth((0, 0), (0.4f, 1), (1, 0)),
-        } } } });
-        bomb.Add(new SceneObject("Pinwheel"));
-    }
 }

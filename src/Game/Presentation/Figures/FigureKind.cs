@@ -91,11 +91,12 @@ public sealed record Look(string Name, params (string Slot, string Picture)[] Pi
 
     /// <summary>One for each jelly colour: {0} in the name is its number, in the picture its word.</summary>
     public static IEnumerable<Look> Colours(string name, string picture) =>
-        colours.Select((colour, index) => new Look(string.Format(name, index + 1), string.Format(picture, colour)));
+        ColourWords.Select((colour, index) => new Look(string.Format(name, index + 1), string.Format(picture, colour)));
 
     /// <summary>One for each number.</summary>
     public static IEnumerable<Look> States(string name, string picture, int from, int to) =>
         Enumerable.Range(from, to - from + 1).Select(state => new Look(string.Format(name, state), string.Format(picture, state)));
 
-    static readonly string[] colours = ["red", "blue", "green", "yellow", "purple", "brown", "pink"];
+    /// <summary>The jelly colours in the order of their numbers, as pictures name them.</summary>
+    public static readonly string[] ColourWords = ["red", "blue", "green", "yellow", "purple", "brown", "pink"];
 }

@@ -66,19 +66,6 @@ public static class LargeItems
         ["Level/Elements/SpineTrainCarriage_Tail"] = Carriage("train-car", "train-car-up", "train-car-up"),
         ["Level/Elements/SpineTrainStation_Left"] = Station(), ["Level/Elements/SpineTrainStation_Up"] = Station(),
         ["Level/Elements/SpineTrainStation_Right"] = Station(), ["Level/Elements/SpineTrainStation_Down"] = Station(),
-        ["Level/Elements/Book"] = new()
-        {
-            Cells = new(3, 3),
-            Looks = [new("default", "board/book") { Size = 3 }],
-            Moves = [Motions.Rests],
-            With = book =>
-            {
-                var wanted = BoardItems.Kinds["Level/Elements/SpineBrick"].Make("Wanted");
-                (wanted.LocalPosition, wanted.LocalScale) = (new(2.2f, 2.56f, -0.001f), new(0.95f, 0.95f, 1));
-                book.Add(wanted);
-                book.Add(new SceneObject("Number", new(2.2f, 1.3f, -0.001f)) { new WorldText { Size = 1, Color = new(0.36f, 0.17f, 0.07f) } });
-            },
-        },
         ["Level/Obstacles/Chain"] = new()
         {
             ShownAt = 1,

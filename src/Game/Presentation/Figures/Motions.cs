@@ -128,6 +128,9 @@ public static class Motions
     public static Motion Throws(string name, Vector2 way) => new Motion(name, 0.6f)
         .Travel("body", way, (0, 0), (0.2f, -0.07f), (0.32f, 0.1f), (0.6f, 0)).Squash(way, standing: false, (0, 1), (0.2f, 0.88f), (0.32f, 1.14f), (0.45f, 0.97f), (0.6f, 1));
 
+    /// <summary>The same to each side, named by its letter.</summary>
+    public static IEnumerable<Motion> ThrowsToAllSides(string name) => sides.Select(to => Throws(name + to.Suffix, to.Way));
+
     /// <summary>Walks, one foot after the other.</summary>
     public static Motion Walks(string name) => new Motion(name, 0.5f)
         .Turn("body", Smooth((0, -5), (0.25f, 5), (0.5f, -5))).Move("body", null, Smooth((0, 0), (0.125f, 0.05f), (0.25f, 0), (0.375f, 0.05f), (0.5f, 0)));
@@ -140,6 +143,11 @@ public static class Motions
     /// <summary>Turns into something else: round once, thin in the middle.</summary>
     public static Motion Turns(string name) => new Motion(name, 0.4f)
         .Scale("body", Smooth((0, 1), (0.14f, 0.05f), (0.28f, 1.1f), (0.4f, 1)), Smooth((0, 1), (0.14f, 1.12f), (0.28f, 0.94f), (0.4f, 1)));
+
+    /// <summary>The first half of that turn, for what gives way, and the second one, for what comes in its place.</summary>
+    public static Motion TurnsAway(string name) => new Motion(name, 0.2f).Scale("body", Smooth((0, 1), (0.14f, 0.05f), (0.15f, 0)), Smooth((0, 1), (0.14f, 1.12f)));
+    public static Motion TurnsUp(string name) => new Motion(name, 0.4f)
+        .Scale("body", Smooth((0, 0), (0.13f, 0), (0.14f, 0.05f), (0.28f, 1.1f), (0.4f, 1)), Smooth((0, 1.12f), (0.14f, 1.12f), (0.28f, 0.94f), (0.4f, 1)));
 
     /// <summary>Runs over its cell from the middle; nothing is to be seen until then.</summary>
     public static Motion Spreads(string name, float after = 0) => new Motion(name, after + 0.5f).Sized(Smooth((after, 0), (after + 0.35f, 1.05f), (after + 0.5f, 1)));

@@ -102,8 +102,6 @@ public class JovPoolsManager : GameObjectPoolManager
         foreach (var target in targets)
             if (target.type == ItemType.Addition && target.subType == (int)AdditionType.RedCarpet)
                 counts[PoolGroup.RedCarpet] = AsConfigured;
-            else if (target.type == ItemType.Element && target.subType == (int)ElementType.MarkedJelly)
-                counts[PoolGroup.MarkedJelly] = AsConfigured;
         return counts;
 
         void Add(PoolGroup group) => counts[group] = counts.GetValueOrDefault(group) + 1;
@@ -113,19 +111,12 @@ public class JovPoolsManager : GameObjectPoolManager
             switch (element.type)
             {
                 case ElementType.Jelly when element.color == ElementColor.MagicMirror: Add(PoolGroup.MagicMirror); break;
-                case ElementType.CupCake: Add(PoolGroup.Cake); break;
-                case ElementType.CottonCandy: Add(PoolGroup.CottonCandy); break;
-                case ElementType.AntiqueBox: Add(PoolGroup.AntiqueBox); break;
-                case ElementType.Stone: Add(PoolGroup.Stone); break;
-                case ElementType.ColorCopier: Add(PoolGroup.ColorCopier); break;
-                case ElementType.MiceBox: Add(PoolGroup.MiceBox); break;
                 case ElementType.Table: Add(PoolGroup.Table); break;
                 case ElementType.Lamp: Add(PoolGroup.Lamp); break;
                 case ElementType.CuckooClock: Add(PoolGroup.CuckooClock); break;
                 case ElementType.Door or ElementType.TrainCarriage: counts[PoolGroup.Door] = AsConfigured; break;
                 case ElementType.Statue: Add(PoolGroup.Statue); break;
                 case ElementType.Telephone: counts[PoolGroup.Telephone] = AsConfigured; break;
-                case ElementType.FireWork: Add(PoolGroup.FireWork); break;
             }
         }
     }

@@ -38,15 +38,6 @@ static class PoolTable
 
         .. ItemKinds.All.SelectMany(static kind => kind.Ready.Select(it => new PoolObjConfig(it.Path, it.Count) { kind = kind })),
 
-        new("Effects/Particle/cake/cake_break", 8, PoolGroup.Cake),
-        new("Level/Elements/SpineCottonCandy", 8, PoolGroup.CottonCandy),
-        new("Effects/Particle/CottonCandy/CottonCandy_eliminate", 8, PoolGroup.CottonCandy),
-        new("Level/Elements/SpineAntique", 8, PoolGroup.AntiqueBox),
-        new("Level/Elements/SpineStone", 8, PoolGroup.Stone),
-        new("Level/Elements/SpineMiceBox", 8, PoolGroup.MiceBox),
-        new("Effects/Particle/Mirror/Mirror_1", 4, PoolGroup.ColorCopier),
-        new("Level/Elements/SpineCandle", 4, PoolGroup.FireWork),
-        new("Effects/Particle/Candlelabra/candlelabra_flying", 6, PoolGroup.FireWork),
         new("Effects/Particle/FireworkPillows/FireworkPillows_eliminate", 12, PoolGroup.MagicMirror),
         new("Level/Obstacles/Pretzel", 12, PoolGroup.Pretzel),
         new("Effects/Particle/Pretzel/pretzel_break", 12, PoolGroup.Pretzel),

@@ -1,0 +1,63 @@
+using static Tolmira.Recipes;
+
+namespace Tolmira;
+
+/// <summary>A crate that loses board after board. Some hold a vase, which leaves with the last one.</summary>
+static class AntiqueBox
+{
+    public static readonly ElementKind Kind = new(ElementType.AntiqueBox)
+    {
+        Rules = ItemRules.Fixed,
+        Hits = 5,
+        Closes = 0.35f,
+        Gone = static (engine, it) =>
+        {
+            if (HoldsAntique(engine.grid.GetCellAt(it.position)) is { } cell)
+                cell.ReleaseCollection();
+        },
+
+        Template = "Level/Elements/SpineAntique",
+        Figure = static () => new()
+        {
+            Looks =
+            [
+                new("antiquebox_5", "board/crate-5"), .. Look.States("antiquebox_{0}", "board/crate-{0}", 2, 4), new("antiquebox_1_has", "board/crate-1"), new("antiquebox_1_none", "board/crate-1-empty"),
+                new("antique", "board/antique"),
+            ],
+            Later = ["board/crate-1", "board/crate-1-empty", "board/crate-2", "board/crate-3", "board/crate-4", "board/antique"],
+            Moves =
+            [
+                Motions.Rests,
+                [
+                    Motions.Nods("antiquebox_click"), Motions.FallsApart("antiquebox_broken_1"),
+                    Motions.Breaks("antiquebox_broken_2_has", "board/crate-1"), Motions.Breaks("antiquebox_broken_2_none", "board/crate-1-empty"),
+                    .. Enumerable.Range(3, 3).Select(static before => Motions.Breaks($"antiquebox_broken_{before}", $"board/crate-{before - 1}")),
+                    Motions.Lifts("antiquebox_show", 0.8f).Show("body", 0, "board/antique"),
+                ],
+            ],
+        },
+        Skin = static (it, cell) => it.hp == 0 ? "antique" : $"antiquebox_{it.hp}{Ending(it, cell)}",
+        Click = static (it, cell) => it.hp == 1 && HoldsAntique(cell) is not null ? "antiquebox_click" : null,
+
+        Hit = static (it, cell) => new($"antiquebox_broken_{it.hp + 1}{Ending(it, cell)}", it.isDead ? 0.5f : 0.633f)
+        {
+            Wears = it.isDead ? HoldsAntique(cell) is null ? "antiquebox_1_none" : "antiquebox_1_has" : $"antiquebox_{it.hp + 1}",
+            Effect = it.hp switch
+            {
+                0 or 4 => new($"antiquebox/antiquebox_break{it.hp + 1}", 1.4f),
+                1 => HoldsAntique(cell) is null ? null : new Splinters("antiquebox/antiquebox_break2_has", 1.4f),
+                _ => new("antiquebox/antiquebox_break4_3", 1.4f),
+            },
+            Sound = static sound => sound.ElimAntiqueBox(1),
+        },
+        Effects = ((string[])["1", "2_has", "4_3", "5"]).ToDictionary(static state => "antiquebox/antiquebox_break" + state, static _ => (Func<SceneObject>)Planks),
+
+        Icon = "board/crate-5",
+        Ready = [("Level/Elements/SpineAntique", 8)],
+    };
+
+    /// <summary>Only the last board lets one look inside.</summary>
+    static string Ending(ElementModel it, CellModel? cell) => it.hp != 1 ? "" : HoldsAntique(cell) is null ? "_none" : "_has";
+
+    static CellModel? HoldsAntique(CellModel? cell) => cell is { collectionModel.type: CollectionType.Antique } ? cell : null;
+}

@@ -1,0 +1,31 @@
+using static Tolmira.Recipes;
+
+namespace Tolmira;
+
+/// <summary>Only a blast cracks it; cracked, it also breaks beside a match.</summary>
+static class Stone
+{
+    public static readonly ElementKind Kind = new(ElementType.Stone)
+    {
+        Rules = ItemRules.ElimByBomb,
+        MoreRules = static it => it.hp < 2 ? ItemRules.SideElimByMatch : ItemRules.None,
+        Hits = 2,
+
+        Template = "Level/Elements/SpineStone",
+        Figure = static () => new() { Looks = [.. Look.States("Stone_{0}", "board/stone-{0}", 1, 2)], Later = ["board/stone-1"], Moves = [Motions.Rests, [Motions.Breaks("crack", "board/stone-1"), Motions.Bursts("eliminate")]] },
+        Skin = static (it, _) => $"Stone_{it.hp}",
+
+        Hit = static (it, _) => new(it.isDead ? "eliminate" : "crack", it.isDead ? 0.33f : 0.3f)
+        {
+            Wears = $"Stone_{it.hp + 1}",
+            Effect = new($"stone/stone_eliminate_{it.hp}"),
+            Sound = it.isDead ? static sound => sound.StoneElim(0) : static sound => sound.StoneElim(1),
+        },
+        Effects = new Dictionary<string, Func<SceneObject>> { ["stone/stone_eliminate_0"] = Rubble, ["stone/stone_eliminate_1"] = Rubble },
+
+        Icon = "board/stone-1",
+        Ready = [("Level/Elements/SpineStone", 8)],
+    };
+
+    static SceneObject Rubble() => Effect(Puff("effects/dust", 5, 0.5f, 1.2f), Burst("effects/tile-1", 7, 0.28f));
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using static Tolmira.Recipes;
+
+namespace Tolmira;
+
+/// <summary>A moth: the first hit makes it dizzy, the second one drives it away.</summary>
+static class FlyMob
+{
+    public static readonly ElementKind Kind = new(ElementType.FlyMob)
+    {
+        Rules = ItemRules.Swappable | ItemRules.ElimByMatch | ItemRules.SideElimByMatch | ItemRules.ElimByBomb,
+        Hits = 2,
+        Closes = 0.35f,
+
+        View = static () => new ElementFlyMob(),
+        Template = "Level/Elements/SpineFlyMob",
+        Figure = static () => new()
+        {
+            Looks = [.. Look.Colours("FlyMob{0}", "board/moth-{0}").Zip(Look.Colours("{0}", "board/moth-dizzy-{0}"), static (awake, dizzy) => new Look(awake.Name, awake.Pictures[0], ("dizzy", dizzy.Pictures[0].Picture)))],
+            Slots = [new("dizzy", "body")],
+            Moves =
+            [
+                [
+                    Motions.Sways("still", 3, 0.03f), Motions.Jumps("idle"), Motions.Sways("flying", 10, 0.06f, 0.5f), Motions.Nods("landing"), Dizzy(Motions.Sways("stun_A", 9, 0, 1.2f)),
+                    Dizzy(Motions.Shakes("stun_B")), Motions.Shakes("hit", 0.467f), Motions.FallsApart("eliminate", 0.767f),
+                ],
+                Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Travels("move1A"), Motions.Travels("move1B").Select(Dizzy),
+            ],
+        },
+        Skin = static (it, _) => $"FlyMob{(int)it.color}",
+        Still = static (it, _) => it.hp == 1 ? dizzy : Chance.Int(0, 100) < 15 ? idle : Stance.Plain,
+
+        Hit = static (it, _) => it.isDead
+            ? new("eliminate", Seconds: 0.767f) { Effect = new($"fly_mob/eliminate_effect_{(int)it.color}"), Sound = static sound => sound.ElimMonster() }
+            : new("hit", Seconds: 0.467f) { Sound = static sound => sound.MonsterDizzy() },
+        Effects = EachColour("fly_mob/eliminate_effect_{0}", static colour => Effect(Puff("effects/dust", 5, 0.5f, 1.4f), Burst($"effects/drop-{colour}", 5), Sparkles(5))),
+
+        Copy = static it => ElementModel.CreateFlyMob(it.color),
+        Icon = "board/moth-{0}",
+        IconName = "FlyMob{0}",
+    };
+
+    static readonly Stance dizzy = new("stun_A", Loops: true), idle = new("idle");
+
+    static Motion Dizzy(Motion motion) => motion.Show("body", 0, null).Show("dizzy", 0, "dizzy");
+}
+
+/// <summary>The view of a moth, which moves differently while it is dizzy and is seen above all others when it is hit.</summary>
+public class ElementFlyMob : Element
+{
+    public override void ShowMoveAnim(bool active, Vector2 direction, float startTime) =>
+        ShowAnim($"move1{(model.hp == 1 ? "B" : "A")}{GetDirectionalName(direction, true)}", false, startTime, true);
+
+    protected override void Show(Hit hit)
+    {
+        base.Show(hit);
+        EffectController.Current?.gridEffectsHolder.Add(Object);
+    }
+}

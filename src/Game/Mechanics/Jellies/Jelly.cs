@@ -1,0 +1,43 @@
+namespace Tolmira;
+
+/// <summary>What the board is full of: it matches by colour.</summary>
+static class Jelly
+{
+    public static readonly ElementKind Kind = new(ElementType.Jelly)
+    {
+        Rules = ItemRules.Matches | ItemRules.MoveToLawnmower,
+        Gone = static (engine, it) => Collect(engine, it),
+
+        Template = "Level/Elements/SpineBrick",
+        Figure = static () => new()
+        {
+            Looks = [.. Look.Colours("brick{0}_0", "board/jelly-{0}"), new("FireworkPillows", "board/pillow")],
+            Moves =
+            [
+                Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken,
+                [
+                    Motions.Bursts("eliminate"), Motions.Bursts("FireworkPillows_eliminate"), Motions.Turns("change"), Motions.TurnsUp("reflected"), Motions.Turns("change_balloon"), Motions.Turns("PopcornBucketReplace"),
+                    Motions.Nods("bubble_encase"),
+                ],
+            ],
+        },
+        Skin = static (it, _) => IsPillow(it) ? "FireworkPillows" : $"brick{(int)it.color}_0",
+        Hit = static (it, _) => new("eliminate", Seconds: 0.334f) { Effect = new(IsPillow(it) ? "FireworkPillows/FireworkPillows_eliminate" : SplashOf(it)) },
+
+        Copy = static it => ElementModel.CreateJelly(it.color),
+        Icon = "board/jelly-{0}",
+        IconName = "brick{0}",
+    };
+
+    /// <summary>Drops in its colour.</summary>
+    public static string SplashOf(ElementModel it) => $"brick_eliminate/brick{(int)it.color}_eliminate";
+
+    /// <summary>Level and lawnmowers count jellies by their colours.</summary>
+    public static void Collect(Engine engine, ElementModel it)
+    {
+        engine.currGridView?.CollectNormalElement(it.color, 1);
+        engine.AddCollectJellyForLawnmoverCmd(it);
+    }
+
+    static bool IsPillow(ElementModel it) => it.color == ElementColor.MagicMirror;
+}

@@ -1,0 +1,30 @@
+namespace Tolmira;
+
+/// <summary>A jelly with a tag, which counts twice: for the tag and for its colour.</summary>
+static class MarkedJelly
+{
+    public static readonly ElementKind Kind = new(ElementType.MarkedJelly)
+    {
+        Rules = ItemRules.Matches | ItemRules.MoveToLawnmower,
+        AnyColour = true,
+        Gone = static (engine, it) => Jelly.Collect(engine, it),
+
+        BringsView = true,
+        Template = "Level/Elements/SpineMarkedJelly",
+        Figure = static () => new()
+        {
+            ShownAt = 0.61f,
+            Looks = [.. Look.Colours("sign_brick{0}_1", "board/marked-{0}")],
+            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Collected, [Motions.Bursts("eliminate"), Motions.Turns("PopcornBucketReplace")]],
+            With = static jelly => jelly.Add(new ElementMarkedJelly()),
+        },
+        Skin = static (it, _) => $"sign_brick{(int)it.color}_1",
+        Hit = static (it, _) => new("eliminate", Seconds: 0.334f) { Effect = new(Jelly.SplashOf(it)) },
+
+        Collected = new(Motion: "flying", Loops: true),
+        Copy = static it => ElementModel.Create(ElementType.MarkedJelly, color: it.color),
+        Target = (TargetTypeElement.MarkedJelly, null),
+        Icon = "board/marked-red",
+        IconName = "brick_marked",
+    };
+}

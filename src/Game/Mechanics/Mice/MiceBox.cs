@@ -1,0 +1,43 @@
+using static Tolmira.Recipes;
+
+namespace Tolmira;
+
+/// <summary>Mice hide in it, and run to the next one when it is hit.</summary>
+static class MiceBox
+{
+    public static readonly ElementKind Kind = new(ElementType.MiceBox)
+    {
+        Rules = ItemRules.Fixed,
+        Hits = 4,
+        Closes = 0.5f,
+
+        Template = "Level/Elements/SpineMiceBox",
+        Figure = static () => new()
+        {
+            Looks = [.. Enumerable.Range(1, 4).SelectMany(static left => (Look[])[new($"MiceBox_{left}_has", $"board/mouse-box-{left}"), new($"MiceBox_{left}_none", $"board/mouse-box-{left}-empty")])],
+            Moves =
+            [
+                Motions.Rests, [Motions.Nods("MiceBox_click"), Motions.FallsApart("MiceBox_broken_1")], Motions.Each(static name => Motions.Shakes(name), "MiceBox_broken_2", "MiceBox_broken_3", "MiceBox_broken_4"),
+                Motions.ThrowsToAllSides("MiceBox_move"),
+            ],
+        },
+        Skin = static (it, cell) => it.isDead || cell is { MouseState: MouseState.MouseMoving } ? null : SkinAt(it.hp, cell),
+        Still = static (_, cell) => cell is null or { MouseState: MouseState.MouseMoving } ? null : Stance.Plain,
+        Click = static (_, cell) => cell is { HasMice: true } ? "MiceBox_click" : null,
+
+        Hit = static (it, cell) => new($"MiceBox_broken_{it.hp + 1}", it.isDead ? 0.5f : 0.833f)
+        {
+            Wears = SkinAt(it.hp + 1, cell),
+            Effect = new($"MiceBox_broken/MiceBox_broken_{it.hp + 1}"),
+            Sound = static sound => sound.ElimMiceBox(1),
+        },
+        Effects = Enumerable.Range(1, 4).ToDictionary(static state => $"MiceBox_broken/MiceBox_broken_{state}", static _ => (Func<SceneObject>)Splinter),
+
+        Icon = "board/mouse-box-1",
+        Ready = [("Level/Elements/SpineMiceBox", 8)],
+    };
+
+    static string SkinAt(int hits, CellModel? cell) => $"MiceBox_{hits}{(cell is { HasMice: true } ? "_has" : "_none")}";
+
+    static SceneObject Splinter() => Effect(Puff("effects/dust", 3, 0.4f), Burst("effects/crumb-2", 7, 0.3f));
+}

@@ -1,0 +1,35 @@
+using static Tolmira.Recipes;
+
+namespace Tolmira;
+
+/// <summary>A mirror: it becomes a jelly of the colour that is matched beside it.</summary>
+static class ColorCopier
+{
+    public static readonly ElementKind Kind = new(ElementType.ColorCopier)
+    {
+        Rules = ItemRules.Loose,
+        Answers = static (cell, side) => side.color == ElementColor.None ? null : new ConvertColorCopierCmd(cell, side.color),
+
+        Template = AssetUtility.SharedSheet,
+        Figure = static () => new()
+        {
+            Looks = [new("Mirror", "board/mirror")],
+            Moves = [Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Sways("Mirror_still"), Motions.Bursts("Mirror_eliminate"), Motions.TurnsAway("Mirror_change")]],
+        },
+        Skin = static (_, _) => "Mirror",
+        Still = static (_, _) => gleams,
+
+        Hit = static (_, _) => new("Mirror_eliminate", Seconds: 0.334f) { Effect = new("Mirror/Mirror_1") },
+        Effects = new Dictionary<string, Func<SceneObject>>
+        {
+            ["Mirror/Mirror_1"] = static () => Effect(Flash(1.6f), Burst("effects/ice-1", 6, 0.26f), Sparkles(6)),
+            ["Mirror/Mirror_2"] = static () => Effect(Flash(2), Ring(1.8f), Sparkles(10, 0.6f)),
+        },
+
+        Icon = "board/mirror",
+        Ready = [("Effects/Particle/Mirror/Mirror_1", 4)],
+    };
+
+    /// <summary>All mirrors together.</summary>
+    static readonly Stance gleams = new("Mirror_still", Loops: true, Together: true);
+}

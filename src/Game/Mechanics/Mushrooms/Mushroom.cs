@@ -1,0 +1,28 @@
+using static Tolmira.Recipes;
+
+namespace Tolmira;
+
+/// <summary>Matches with others of its kind; a little one stands in the way until it has grown.</summary>
+static class Mushroom
+{
+    public static readonly ElementKind Kind = new(ElementType.Mushroom)
+    {
+        Rules = ItemRules.Matches | ItemRules.SideElimByMatch,
+        AnyColour = true,
+
+        Template = AssetUtility.SharedSheet,
+        Figure = static () => new()
+        {
+            Looks = [new("Mushroom_normal", "board/mushroom"), new("Mushroom_little", "board/mushroom-little")],
+            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Bursts("eliminate")]],
+        },
+        Skin = static (it, _) => it.isLittleMushroom ? "Mushroom_little" : "Mushroom_normal",
+
+        Hit = static (_, _) => new("eliminate", Seconds: 0.334f) { Effect = new("Mushroom/Mushroom_eliminate") },
+        Effects = new Dictionary<string, Func<SceneObject>>
+        {
+            ["Mushroom/Mushroom_eliminate"] = static () => Effect(Puff("effects/dust", 4, 0.45f, 1.2f), Burst("effects/cream-1", 6)),
+        },
+        Icon = "board/mushroom",
+    };
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>What matches of more than three leave behind: it blasts a line, a square, a cross or a whole colour. The big parcel takes eight hits first.</summary>
+static class Bomb
+{
+    /// <summary>Round the big parcel: corners and middles of its sides, lit in this order.</summary>
+    static readonly Vector2[] lamps = [.. ((Vector2[])[new(-1, 1), new(0, 1), new(1, 1), new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0)]).Select(static at => at * 0.695f)];
+
+    static readonly IEnumerable<Motion>[] moves = [Motions.Glows, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Trembles("explode_square_2"), Motions.Bursts("explode")]];
+
+    public static readonly ElementKind Kind = new(ElementType.Bomb)
+    {
+        Rules = ItemRules.Swappable | ItemRules.Movable,
+        MoreRules = static it => it.isColorBomb && !LevelSetConfig.Current.IsColorBombTirggerByBomb ? ItemRules.None : ItemRules.ElimByBomb,
+        TakesTools = static it => it.isColorBomb,
+        Command = static blow => Engine.Instance.CreateBlast(blow.Element),
+
+        View = static () => new ElementBomb(),
+        Template = "Level/Elements/SpineNewBomb",
+        TemplateOf = static it => IsBig(it) ? "Level/Elements/BigBomb2x2" : "Level/Elements/SpineNewBomb",
+        Figure = static () => new()
+        {
+            Looks =
+            [
+                new("brick0_heng", ("halo", "board/special-horizontal/halo"), ("body", "board/special-horizontal/fit")),
+                new("brick0_shu", ("halo", "board/special-vertical/halo"), ("body", "board/special-vertical/fit")),
+                new("bomb_square", ("halo", "board/special-square/halo"), ("body", "board/special-square/fit")),
+                new("brick_color", ("halo", "board/special-colour/halo"), ("body", "board/special-colour/ring"), ("wheel", "board/special-colour/swirl"), ("front", "board/special-colour/glass")),
+                new("bomb_cross", ("halo", "board/special-cross/halo"), ("body", "board/special-cross/shell"), ("wheel", "board/special-cross/wheel"), ("front", "board/special-cross/hub")),
+            ],
+            Moves = moves,
+            With = ElementBomb.AddSparkles,
+        },
+        Parts = new Dictionary<string, Func<FigureKind>> { ["Level/Elements/BigBomb2x2"] = Big },
+        Skin = static (it, _) => (BombType)it.subType switch
+        {
+            BombType.Horizontal => "brick0_heng",
+            BombType.Vertical => "brick0_shu",
+            BombType.Square => "bomb_square",
+            BombType.Color => "brick_color",
+            BombType.Cross => "bomb_cross",
+            BombType.BigBomb2x2 => $"BigBomb2x2_{it.hp}",
+            _ => null,
+        },
+        Still = static (_, _) => Stance.Looping,
+    };
+
+    public static bool IsBig(ElementModel bomb) => bomb.subType == (int)BombType.BigBomb2x2;
+
+    static FigureKind Big() => new()
+    {
+        Cells = new(2, 2),
+        Looks = [.. Enumerable.Range(1, 8).Select(static left => new Look($"BigBomb2x2_{left}",
+            [("halo", "board/special-big/halo"), ("body", "board/special-big/body"), .. Enumerable.Range(1, left).Select(static lamp => ($"lamp{lamp}", "board/special-big-lamp"))]))],
+        Moves = moves,
+        Bones = [.. lamps.Select(static (at, lamp) => new Bone($"lamp{lamp + 1}", "body", at))],
+        Slots = [.. lamps.Select(static (_, lamp) => new Slot($"lamp{lamp + 1}", $"lamp{lamp + 1}", $"lamp{lamp + 1}"))],
+    };
+}

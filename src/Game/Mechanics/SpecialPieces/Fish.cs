@@ -1,0 +1,16 @@
+namespace Tolmira;
+
+/// <summary>A clover: eliminated, it sends two others to the cells that the level needs most.</summary>
+static class Fish
+{
+    public static readonly ElementKind Kind = new(ElementType.Fish)
+    {
+        Rules = ItemRules.Matches,
+        Command = static blow => new ElimFishCmd(blow.Element, Engine.Instance.SharedFishFinders),
+
+        Template = AssetUtility.SharedSheet,
+        Figure = static () => new() { Looks = [.. Look.Colours("clover{0}_0", "board/clover-{0}")], Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Bursts("eliminate")]] },
+        Skin = static (it, _) => $"clover{(int)it.color}_0",
+        Hit = static (_, _) => new("eliminate", Seconds: 0.334f),
+    };
+}
