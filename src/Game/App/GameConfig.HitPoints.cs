@@ -9,11 +9,7 @@ public partial class GameConfig
         [ElementType.PopcornBucket] = 3,
         [ElementType.BubbleNozzle] = 3,
         [ElementType.Button] = 4,
-        [ElementType.Table] = 8,
-        [ElementType.Lamp] = 2,
-        [ElementType.CuckooClock] = 2,
         [ElementType.Door] = 5,
-        [ElementType.Statue] = 3,
         [ElementType.Lawnmower] = 999,
     };
 

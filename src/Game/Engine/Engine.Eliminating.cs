@@ -210,11 +210,8 @@ public partial class Engine
             return kind.Counts switch { Counted.EveryHit => true, Counted.LastHit => gone, _ => false };
         switch (element.type)
         {
-            case ElementType.Button or ElementType.Alternater or ElementType.Table
-                or ElementType.CuckooClock or ElementType.Door or ElementType.Statue:
+            case ElementType.Button or ElementType.Alternater or ElementType.Door:
                 return gone;
-            case ElementType.Lamp or ElementType.Telephone:
-                return element.isDead;
             case ElementType.Lawnmower or ElementType.TrainCarriage:
                 return false;
             default:
@@ -243,7 +240,6 @@ public partial class Engine
             ElementType.AddStep => new ElimAddStepElemCmd(element),
             ElementType.EndlessWell => new ElimEndlessWallCmd(element),
             ElementType.Alternater => new ElimAlternatorCmd(element, target),
-            ElementType.Lamp => new ElimLampCmd(element),
             ElementType.Key => new ElimKeyCmd(element),
             ElementType.RedCarpetRolls => new ElimRedCarpetRollsCmd(element),
             ElementType.TrainTicket => new ElimTicketCmd(element),
@@ -322,9 +318,6 @@ public partial class Engine
                 break;
             case ElementType.Lawnmower:
                 _commander.AddCommand(new TriggerLawnmowerCmd(element));
-                break;
-            case ElementType.Telephone when !grid.IsCurrentTelephone(element):      // the ringing one leaves when the next one rings
-                grid.telephoneSorted.Remove(element);
                 break;
         }
         if (onRoad && element.type is ElementType.CottonCandy or ElementType.Waffle)

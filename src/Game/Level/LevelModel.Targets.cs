@@ -123,7 +123,7 @@ public partial class LevelModel
         var found = grid.AllCells().Where(cell => cell.element is { } element && element.type == type && (anyColour || element.color == color));
         return type switch
         {
-            ElementType.Table or ElementType.Door => found.Count(cell => cell.IsBigElementCellAnchor()),
+            ElementType.Door => found.Count(cell => cell.IsBigElementCellAnchor()),
             ElementType.TrainCarriage => found.Any() ? 1 : 0,           // the whole train is one
             _ => found.Count(),
         };

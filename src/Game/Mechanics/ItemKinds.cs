@@ -15,7 +15,7 @@ public static class ItemKinds
         Waffle.Kind, Treasure.Kind, CupCake.Kind, AntiqueBox.Kind, MiceBox.Kind, CottonCandy.Kind, CottonCandyCreator.Kind,
 
         // Furniture: umbrellas, lamps, tables, statues, clocks, telephones
-        Umbrella.Kind,
+        Umbrella.Kind, Lamp.Kind, Table.Kind, Statue.Kind, CuckooClock.Kind, Telephone.Kind,
 
         // Alarm clocks, extra moves, safes, music boxes, balloons, notes, buttons
 

@@ -48,12 +48,6 @@ public partial class EffectController
         (ElementType.Button, 2) => ("Button/Button_3_2_0", 1, 0),
         (ElementType.Button, 0) => (element.lastHp < 3 ? "Button/Button_1_2_0" : "Button/Button_3_4_0", 1, 0),
         (ElementType.Button, _) => ("Button/Button_4_32_1_0", 1, 0),
-        (ElementType.Table, _) => ("Table/Table_eliminate", 3, 0),
-        (ElementType.Lamp, _) => ("Lamp/Lamp_eliminate", 1.5f, 0),
-        (ElementType.CuckooClock, 0) => ("CuckooClock/CuckooClock_eliminate", 1.5f, 0.18f),
-        (ElementType.Statue, 1 or 2) => ("statue/statue_1", 2.1f, 0),
-        (ElementType.Statue, _) => ("statue/statue_2", 2.1f, 0),
-        (ElementType.Telephone, _) => ("Telephone/Telephone_eliminate", 2.7f, 0),
         _ => default,
     };
 

@@ -100,8 +100,7 @@ public partial class ElementModel
     bool AlwaysTakesProps => Kind is { } kind ? kind.TakesTools?.Invoke(this) == true : type switch
     {
         ElementType.MusicNote or ElementType.EndlessWell or ElementType.Alternater
-            or ElementType.Door or ElementType.Telephone or ElementType.Lawnmower => true,
-        ElementType.Lamp => hp != 1,
+            or ElementType.Door or ElementType.Lawnmower => true,
         ElementType.TrainCarriage => subType == 1,
         _ => false,
     };

@@ -22,13 +22,8 @@ static class ElementRules
         [ElementType.TrainTicket] = Loose,
         [ElementType.MusicNote] = Swappable | Movable | Exitable,
 
-        [ElementType.Lamp] = Fixed,
-        [ElementType.CuckooClock] = Fixed,
-        [ElementType.Telephone] = Fixed,
         [ElementType.Button] = Fixed | BlockConveyor,
         [ElementType.Lock] = Fixed | BlockConveyor,
-        [ElementType.Table] = Fixed | MultiSideElim,
-        [ElementType.Statue] = ElimByBomb,
 
         [ElementType.JamJar] = Steady | SideElimByMatch | SideElimByPoint | Trigger,
         [ElementType.BubbleNozzle] = Steady | SideElimByMatch | SideElimByPoint | Trigger,
@@ -43,14 +38,13 @@ static class ElementRules
     /// <summary>The extent that a kind has whatever a level says; null where the level decides.</summary>
     public static GridSize? Size(ElementType type) => ItemKinds.Of(type) is { } kind ? kind.Size : type switch
     {
-        ElementType.Table or ElementType.Door => new(2, 2),
+        ElementType.Door => new(2, 2),
         _ => null,
     };
 
     /// <summary>How long the cells of the dead piece stay closed for falling ones.</summary>
     public static float ReceiveDelay(ElementType type, Direction direction) => type switch
     {
-        ElementType.Table => 0.65f,
         ElementType.Door => 1.5f,
         ElementType.RedCarpetRolls => 0.7f,
         ElementType.Lawnmower => direction == Direction.Down ? 1.1f : 0.634f,

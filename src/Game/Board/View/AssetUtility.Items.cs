@@ -101,9 +101,8 @@ public static partial class AssetUtility
 
     static ElementModel? FlyingModel(ElementType type, ElementColor color, ElementModel? collected) => type switch
     {
-        ElementType.MusicNote or ElementType.CuckooClock or ElementType.Door or ElementType.Statue or ElementType.Telephone or ElementType.TrainCarriage
+        ElementType.MusicNote or ElementType.Door or ElementType.TrainCarriage
             => ElementModel.Create(type),
-        ElementType.Table or ElementType.Lamp => ElementModel.Create(type, hp: 0),
         ElementType.Button => ElementModel.CreateButtonElement(1, 0),
         ElementType.Climber => ElementModel.Create(type, color: collected?.color ?? color),
         ElementType.Alternater => ElementModel.CreateAlternater(1),

@@ -17,11 +17,6 @@ public partial class Element
         [ElementType.EndlessWell] = new(0, 0.933f, 2, false, "show", "flying"),
         [ElementType.Alternater] = new(0, 0.833f, 1, true, "safe_show"),
         [ElementType.Clock] = new(0, 0.84f, 1, true, "show"),
-        [ElementType.Table] = new(0.52f, 0.833f, 4, false, "show", "flying"),
-        [ElementType.Lamp] = new(0.15f, 0, 6, false, "flying", Loops: true),
-        [ElementType.CuckooClock] = new(0.23f, 0.7f, 1, true, "show", "flying"),
-        [ElementType.Statue] = new(0.1f, 0.8f, 7, true, "show", "flying"),
-        [ElementType.Telephone] = new(0.1f, 0.8f, 8, false, "show", "flying"),
         [ElementType.TrainCarriage] = new(0, 0.3f, 1, true),
     };
 
@@ -53,12 +48,17 @@ public partial class Element
             new TolmiraCallFunc(() =>
             {
                 flyer.Position = start;
+                if (piece.Kind is { Counts: Counted.LastHit } && !IsReleased)
+                    GiveWay();
                 ShowCollectSpineAnim(piece.type, flyer.GetBelow<Figure>(inactive: true));
             }),
             new TolmiraDelayTime(shows),
             new TolmiraCallFunc(() => effects.ItemFlyToTargetByAnimCurve(flyer, index, false, 0, collecting.Curve, null, true, false)));
         return true;
     }
+
+    /// <summary>Its copy takes its place.</summary>
+    protected virtual void GiveWay() => FinishHit();
 
     public void ShowCollectEffect()
     {

@@ -15,14 +15,10 @@ public partial class Element
         [ElementType.Alternater] = 0.4f,
         [ElementType.Button] = 0.97f,
         [ElementType.Lock] = 0.6f,
-        [ElementType.Lamp] = 0.6f,
         [ElementType.Clock] = 0.57f,
-        [ElementType.Statue] = 0.1f,
-        [ElementType.Telephone] = 0.533f,
         [ElementType.RedCarpetRolls] = 1.1f,
     };
 
-    
     const float ClockForward = -0.01f, DigitsHide = 0.4f;
 
     public override void OnHPChange()
@@ -39,10 +35,7 @@ public partial class Element
         }
         ShowHit(piece);
         EffectController.Current.Living?.PlayElimElementEffect(this);
-        var time = piece switch
-        {
-            _ => HitTimes.GetValueOrDefault(piece.type),
-        };
+        var time = HitTimes.GetValueOrDefault(piece.type);
         if (time <= 0)
         {
             base.OnHPChange();
@@ -88,25 +81,18 @@ public partial class Element
     {
         if (element is not { } piece || IsDrawnIn)
             return;
-        if (piece.Kind?.Hit is { } hits)
+        if (piece.Kind is { } kind)
         {
-            ShowAnim(hits(piece, Cell).Motion ?? "", false, 0, true);
+            if (kind.Hit?.Invoke(piece, Cell).Motion is { } motion)
+                ShowAnim(motion, false, 0, true);
             return;
         }
         ShowAnim(piece.type switch
         {
             ElementType.Climber or ElementType.Alternater => AnimPrefix + "eliminate",
-            ElementType.Table => $"Waffle_broken_{Math.Min(piece.hp, 5) + 1}",
-            ElementType.Telephone => GetEliminateAnimName(),
             _ => "eliminate",
         }, false, 0, true);
     }
-
-    /// <summary>A telephone that the level still asks for makes ready to fly.</summary>
-    public string GetEliminateAnimName() =>
-        LevelController.Current.Living?.level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)ElementType.Telephone, element!.color) > 0
-            ? "eliminate_collect"
-            : "eliminate";
 
     public void ShowClockElimAnim(string name)
     {
@@ -119,7 +105,7 @@ public partial class Element
     {
         switch (piece.type)
         {
-            case ElementType.AddStep or ElementType.Climber or ElementType.Alternater or ElementType.Lock or ElementType.Lamp or ElementType.Telephone or ElementType.RedCarpetRolls:
+            case ElementType.AddStep or ElementType.Climber or ElementType.Alternater or ElementType.Lock or ElementType.RedCarpetRolls:
                 ShowElimAnim();
                 break;
             case ElementType.Button:

@@ -113,7 +113,7 @@ public partial class Element
             case ElementType.PopcornBucket or ElementType.EndlessWell or ElementType.Alternater or ElementType.Climber:
                 ShowAnim(AnimPrefix + "click", false, 0, true);
                 break;
-            case ElementType.Lock or ElementType.Clock or ElementType.CuckooClock:
+            case ElementType.Lock or ElementType.Clock:
                 ShowAnim("click", false, 0, true);
                 break;
         }

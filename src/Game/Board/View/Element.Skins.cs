@@ -14,7 +14,6 @@ public partial class Element
         [ElementType.Climber] = (it, _) => $"Balloon_{(int)it.color}",
         [ElementType.Alternater] = (it, _) => it.subType switch { 0 => "safe_layer1", 1 => "safe_layer2", _ => null },
         [ElementType.Clock] = (it, _) => $"AlarmClock_{(int)it.color}",
-        [ElementType.CuckooClock] = (it, _) => it.hp switch { 2 => "close_2", 1 => "open_1", _ => null },
     };
 
     /// <summary>Null when the kind keeps the skin it has.</summary>

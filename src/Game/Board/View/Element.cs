@@ -18,9 +18,7 @@ public partial class Element : ItemView
         [ElementType.MusicNote] = new(StillAfterDrop: true),
         [ElementType.Climber] = new("Balloon_", StillAfterDrop: true, StillAfterClick: true),
         [ElementType.EndlessWell] = new(StillAfterClick: true),
-        [ElementType.CuckooClock] = new(StillAfterClick: true),
         [ElementType.Alternater] = new("safe_", StillAfterDrop: true, StillAfterClick: true),
-        [ElementType.Telephone] = new(StillAfterClick: true),
         [ElementType.Lawnmower] = new(StillAfterClick: true),
     };
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira;
 
 /// <summary>New cotton candy takes a cell at once; the piece there is seen until the foam covers it. It is lost, not eliminated.</summary>
@@ -5,6 +7,7 @@ public abstract class GrowCottonCmd(CellModel targetCell) : BaseCommand
 {
     protected readonly CellModel _targetCell = targetCell;
     protected readonly Grid? _board = Engine.Instance.currGridView.Living;
+    readonly List<SceneObject> _foam = [];
     Element? _oldView;
 
     /// <summary>The view of the new piece stays hidden: foam on its corners is what is seen of it.</summary>
@@ -23,6 +26,8 @@ public abstract class GrowCottonCmd(CellModel targetCell) : BaseCommand
 
     public override void Done()
     {
+        foreach (var piece in _foam)
+            AssetUtility.PoolDestroy(piece, 0, false);
         if (_board.Exists)
         {
             _board.DestroyItem(_oldView, true);
@@ -30,4 +35,18 @@ public abstract class GrowCottonCmd(CellModel targetCell) : BaseCommand
         }
         base.Done();
     }
+
+    /// <summary>Foam that is seen until the board draws its own.</summary>
+    protected SceneObject? Add(Grid board, string path, Vector3 place)
+    {
+        if (AssetUtility.InstantiatePrefab(path) is not { } piece)
+            return null;
+        board.GetHolder(GridHolderType.Foams).Add(piece);
+        (piece.LocalPosition, piece.Active) = (place, true);
+        _foam.Add(piece);
+        return piece;
+    }
+
+    /// <summary>The foam of one cell alone, as this corner has it.</summary>
+    protected static string FoamOf(GridPosition corner, int row, int col) => $"Level/Foam/Foam{(row == corner.row ? 1 : 4) << (col == corner.col ? 1 : 0)}";
 }

@@ -16,7 +16,6 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
     static readonly float[] Ways = [1, 1, 1, 0.5f, 0.4f];
 
     readonly List<CellModel> _sources = [];
-    readonly List<SceneObject> _foam = [];
     float _timeLeft;
 
     public override void Start()
@@ -37,13 +36,6 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
         _timeLeft -= deltaTime;
         if (!isDone && _timeLeft <= 0)
             Done();
-    }
-
-    public override void Done()
-    {
-        foreach (var piece in _foam)
-            AssetUtility.PoolDestroy(piece, 0, false);
-        base.Done();
     }
 
     /// <summary>Walls don't matter here. Of two on opposite sides only one flows, or they would meet in the middle.</summary>
@@ -74,22 +66,9 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
             return;
         }
         var flow = fromSide ? new Vector3(x, 0, 0) : new Vector3(0, y, 0);
-        var end = $"Level/Foam/Foam{BitOf(corner, fromSide ? _targetCell.row : _targetCell.row - y, fromSide ? _targetCell.col - x : _targetCell.col)}";
+        var end = FoamOf(corner, fromSide ? _targetCell.row : _targetCell.row - y, fromSide ? _targetCell.col - x : _targetCell.col);
         Add(board, end, place + flow * HeadStart)?.RunActions(new TolmiraMoveTo(_timeLeft, place + flow * way, false));
         var band = MathF.Min(_timeLeft, (BandBehind - HeadStart) * SecondsPerCell);
         Add(board, grown, place + flow * (HeadStart - BandBehind))?.RunActions(new TolmiraMoveTo(band, place, false));
     }
-
-    SceneObject? Add(Grid board, string path, Vector3 place)
-    {
-        if (AssetUtility.InstantiatePrefab(path) is not { } piece)
-            return null;
-        board.GetHolder(GridHolderType.Foams).Add(piece);
-        (piece.LocalPosition, piece.Active) = (place, true);
-        _foam.Add(piece);
-        return piece;
-    }
-
-    /// <summary>The foam of one cell alone, as this corner has it.</summary>
-    static int BitOf(GridPosition corner, int row, int col) => (row == corner.row ? 1 : 4) << (col == corner.col ? 1 : 0);
 }

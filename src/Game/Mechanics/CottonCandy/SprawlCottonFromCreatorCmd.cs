@@ -3,10 +3,11 @@ namespace Tolmira;
 /// <summary>A board without cotton candy gets some from its maker, which throws it onto a cell beside it.</summary>
 public class SprawlCottonFromCreatorCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
 {
-    const float InFront = -0.1f;
+    const float InFront = -0.1f, Foams = 0.4f;
 
     Element? _creator;
     float _time = 1;
+    bool _foams;
 
     public override void Start()
     {
@@ -31,6 +32,15 @@ public class SprawlCottonFromCreatorCmd(CellModel targetCell) : GrowCottonCmd(ta
     public override void Update(float deltaTime)
     {
         _time -= deltaTime;
+        if (!_foams && _time < Foams && _board.Exists)
+        {
+            _foams = true;
+            for (var corner = 0; corner < 4; corner++)
+            {
+                GridPosition at = new(_targetCell.row + corner / 2, _targetCell.col + corner % 2);
+                Add(_board, FoamOf(at, _targetCell.row, _targetCell.col), new(at.col - 0.5f, at.row - 0.5f, 0))?.RunActions(new TolmiraFadeIn(Foams));
+            }
+        }
         if (!isDone && _time < 0)
             Done();
     }

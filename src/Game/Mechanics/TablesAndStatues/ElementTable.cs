@@ -16,7 +16,7 @@ public partial class ElementTable : Element, IEveryFrame
         [State.Click] = (CONFIG_PLATE_CLICK_GAP, State.Click2),
         [State.Click2] = (0.6f, State.Still),
         [State.Affect] = (0.733f, State.Still),
-        [State.Died] = (1, State.None),
+        [State.Died] = (0.7f, State.None),
     };
 
     readonly Plate[] _plates;
@@ -32,7 +32,7 @@ public partial class ElementTable : Element, IEveryFrame
     /// <summary>Lays the table, whose figure is there already.</summary>
     public static void AddTo(SceneObject table)
     {
-        Figure[] plates = [.. Enumerable.Range(0, PLATE_COUNT).Select(static _ => BoardItems.Kinds["Level/Elements/SpineTable/Plate"].Make("Plate").Get<Figure>()!)];
+        Figure[] plates = [.. Enumerable.Range(0, PLATE_COUNT).Select(static _ => BoardItems.Kinds[Table.Plate].Make("Plate").Get<Figure>()!)];
         foreach (var plate in plates)
             table.Add(plate.Object);
         table.Add(new ElementTable(plates));
@@ -44,8 +44,6 @@ public partial class ElementTable : Element, IEveryFrame
         childNode = null;           // that would be a plate
         _hops = false;
         SetState(State.Still);
-        if (model.isDead)
-            anim?.Show("flower", null);
         foreach (var plate in _plates)
             plate.SetState(plate.Index < model.hp ? PlateState.Still : PlateState.InVisible);
     }
@@ -61,6 +59,13 @@ public partial class ElementTable : Element, IEveryFrame
         if (model.isDead)
             EffectController.Current.Living?.PlayElimElementEffect(this);
         SoundManager.Instance?.PlayTableSound(model.isDead ? SoundManager.TableSoundType.Collected : SoundManager.TableSoundType.Match, model.isDead ? SoundOfLastHit : 0);
+    }
+
+    /// <summary>The last plates go on falling.</summary>
+    protected override void GiveWay()
+    {
+        if (anim is { } table)
+            table.Tint = table.Tint with { A = 0 };
     }
 
     public override void PlayAffectedAni()

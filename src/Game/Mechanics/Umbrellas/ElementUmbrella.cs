@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>The view of an umbrella. Its panels are put on by hand, and whatever sets its figure to rest takes them off.</summary>
 public class ElementUmbrella : Element
 {
-    const float AffectedTime = 0.867f, OpensAfter = 0.8f;
+    const float AffectedTime = 0.867f;
 
     ElementUmbrellaView panels = null!;
     bool isShaken;
@@ -15,7 +15,11 @@ public class ElementUmbrella : Element
         isShaken = false;
     }
 
-    public override void PostInitView() => panels.Reset(true);
+    public override void PostInitView()
+    {
+        panels.Reset(true);
+        ShowPanels();
+    }
 
     public override void UpdateAnimSkin(string? animName, bool loop, float startTime)
     {
@@ -55,8 +59,6 @@ public class ElementUmbrella : Element
         base.Show(hit);
         ShowPanels();
         panels.ShowColor(element!.umbrellaColorsGot.Skip(element.umbrellaColorsNum));
-        if (element.isDead)
-            AddAnim("eliminate", false, OpensAfter);
     }
 
     void ShowPanels() => panels.UpdateView(element!.umbrellaColorsGot, element.umbrellaColorsNum);

@@ -6,6 +6,10 @@ namespace Tolmira;
 public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, int targetIndex) : BaseCommand
 {
     const float ElIM_ANIM_DURATION = 0.78f, COLOR_BOMB_DELAY = 1.31f, BOOM_DELAY = 0.2f;
+
+    /// <summary>From the last hit on.</summary>
+    public const float Opens = ElIM_ANIM_DURATION, Bursts = ElIM_ANIM_DURATION + COLOR_BOMB_DELAY;
+
     const float FliesAfter = 0.15f, RingCloses = 1.2f, BangAfter = 0.25f;
 
     readonly Engine _engine = Engine.Instance;
@@ -82,6 +86,8 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, i
                 break;
             case 2:
                 PlayBoomParticle();
+                if (targetIndex < 0)
+                    _view.Living?.ShowAnim("eliminate", false, 0, false);
                 _viewCount = FliesAfter;
                 break;
             case 3 when targetIndex >= 0 && _view.Living?.ShowCollectAnim(targetIndex) != true:

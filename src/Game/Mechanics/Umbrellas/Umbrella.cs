@@ -26,14 +26,24 @@ static class Umbrella
         Figure = Build,
         Skin = static (it, _) => $"umbrella_{it.subType}",
 
-        Hit = static (it, _) => new("strike", Seconds: it.isDead ? 3.68f : 1.14f) { Sound = static sound => sound.PlayUmbrellaSound(SoundManager.UmbrellaSoundType.Match, 0) },
+        Hit = static (it, _) => new("strike", Seconds: it.isDead ? ElimUmbrellaCmd.Bursts + 0.33f : 1.14f)
+        {
+            Then = it.isDead ? ("opens", ElimUmbrellaCmd.Opens) : null,
+            Sound = static sound => sound.PlayUmbrellaSound(SoundManager.UmbrellaSoundType.Match, 0),
+        },
         Effects = new Dictionary<string, Func<SceneObject>>
         {
             ["Umbrella/Umbrella_eliminate"] = static () => Large(Flash(4, 0.5f), Burst("effects/cloth-1", 9, 0.34f, 5), Sparkles(12, 1)),
         },
 
         Collected = new(Curve: EffectController.CURVE_UMBRELLA_FLY, Motion: "fly", Loops: true),
-        Copy = static it => ElementModel.Create(ElementType.Umbrella, it.subType),
+        Copy = static it =>
+        {
+            var copy = ElementModel.Create(ElementType.Umbrella, it.subType);
+            copy.umbrellaColorsGot.AddRange(it.umbrellaColorsGot);
+            copy.umbrellaColorsNum = it.umbrellaColorsGot.Count;
+            return copy;
+        },
         Target = (TargetTypeElement.Umbrella, "umbrella_4"),
         Icon = "icons/umbrella",
     };
@@ -60,7 +70,7 @@ static class Umbrella
                 .. panels.Select(panel => new Slot(panel.Name, Turn(panel.Panels, panel.Place))),
                 new("hub", "hub", "hub"),
             ],
-            Moves = [Motions.Rests, [Motions.Shakes("affected", 0.867f), Motions.Nods("click"), Motions.Shakes("strike", 1.14f), Motions.FallsApart("eliminate"), Motions.Sways("fly", 20, 0, 1)]],
+            Moves = [Motions.Rests, [Motions.Shakes("affected", 0.867f), Motions.Nods("click"), Motions.Shakes("strike", 1.14f), Motions.Swells("opens", ElimUmbrellaCmd.Bursts - ElimUmbrellaCmd.Opens), Motions.Bursts("eliminate"), Motions.Sways("fly", 20, 0, 1)]],
         };
 
         static string Turn(int count, int place) => $"panel {place} of {count}";

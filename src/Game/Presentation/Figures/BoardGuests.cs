@@ -85,38 +85,6 @@ public static class BoardGuests
             Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Collected, [Motions.Bursts("eliminate"), Motions.Turns("arrived")]],
             With = static key => key.Add(new ElementKey()),
         },
-        ["Level/Elements/SpineLamp"] = new()
-        {
-            ShownAt = 0.61f,
-            Looks = [new("lamp_1", "board/lamp-off"), new("lamp_2", "board/lamp-on")],
-            Later = ["board/lamp-on"],
-            Moves = [[Motions.Sways("still", 1, 0)], Motions.Collected, [Motions.Breaks("strike", "board/lamp-on"), Motions.FallsApart("eliminate", 0.6f)]],
-            With = static lamp => lamp.Add(new ElementLamp()),
-        },
-        ["Level/Elements/SpineCuckooClock"] = new()
-        {
-            ShownAt = 0.61f,
-            Looks = [new("close_2", "board/cuckoo-shut"), new("open_1", "board/cuckoo-open")],
-            Later = ["board/cuckoo-shut", "board/cuckoo-open"],
-            Moves = [Motions.Rests, Motions.Collected, [Motions.Nods("click"), Motions.Breaks("open", "board/cuckoo-open"), Motions.Breaks("close", "board/cuckoo-shut"), Motions.FallsApart("eliminate")]],
-            With = static clock => clock.Add(new ElementCuckooClock()),
-        },
-        ["Level/Elements/SpineStatue"] = new()
-        {
-            ShownAt = 0.61f,
-            Looks = [new("default", "board/statue-3")],
-            Later = Enumerable.Range(1, 3).Select(left => $"board/statue-{left}"),
-            Moves = [Enumerable.Range(1, 3).Select(left => Motions.Shown($"still_{left}", $"board/statue-{left}")), Motions.Collected,
-                (((int Before, int Left)[])[(3, 2), (3, 1), (2, 1)]).Select(hit => Motions.Breaks($"strike_{hit.Before}_{hit.Left}", $"board/statue-{hit.Left}").Show("body", 0, $"board/statue-{hit.Before}")), [Motions.FallsApart("strike_1_0").Show("body", 0, "board/statue-1")]],
-            With = static statue => statue.Add(new ElementStatue()),
-        },
-        ["Level/Elements/SpineTelephone"] = new()
-        {
-            ShownAt = 0.61f,
-            Looks = [new("default", "board/telephone")],
-            Moves = [[Motions.Still("still_1"), Motions.Trembles("still_2")], Motions.Collected, [Motions.Nods("click"), Motions.Shakes("strike_1"), Motions.Nods("strike_2"), Motions.FallsApart("eliminate"), Motions.Lifts("eliminate_collect")]],
-            With = static telephone => telephone.Add(new ElementTelephone()),
-        },
         ["Level/Elements/SpineFairy"] = new()
         {
             Looks = [new("default", "board/fairy")],

@@ -11,22 +11,6 @@ public static class LargeItems
 
     public static readonly IReadOnlyDictionary<string, FigureKind> Kinds = new Dictionary<string, FigureKind>
     {
-        ["Level/Elements/SpineTable"] = new()
-        {
-            ShownAt = 0.61f,
-            Cells = new(2, 2),
-            Looks = [new("default", ("body", "board/table"), ("flower", "board/table-flower"))],
-            Bones = [new("flower", "body", new(0, 0.15f))],
-            Slots = [new("flower", "flower", "flower")],
-            Moves = [Motions.Rests, Motions.Collected, [Motions.Nods("click"), Motions.Shakes("affected"), Motions.Shakes("strike_1_7"), Motions.FallsApart("strike_8")]],
-            With = ElementTable.AddTo,
-        },
-        ["Level/Elements/SpineTable/Plate"] = new()
-        {
-            ShownAt = 0.61f,
-            Looks = [new("default", "board/plate") { Size = 0.42f }],
-            Moves = [Motions.Rests, [Motions.Nods("click"), Motions.Shakes("shake")], Enumerable.Range(0, 8).Select(place => Motions.FallsOff($"drop_{place}", place % 2 == 0 ? 1 : -1))],
-        },
         ["Level/Elements/SpineDoor"] = new()
         {
             ShownAt = 0.61f,

@@ -97,6 +97,11 @@ public static class Motions
         .Move("body", Smooth((0, 0), (0.04f, 0.035f), (0.11f, -0.035f), (0.18f, 0.025f), (0.25f, -0.01f), (0.3f, 0)), null)
         .Sized(Smooth((0, 1), (0.05f, 0.94f), (0.16f, 1.04f), (0.3f, 1)));
 
+    /// <summary>About to burst: larger and larger, and ever more restless.</summary>
+    public static Motion Swells(string name, float seconds) => new Motion(name, seconds)
+        .Sized(Smooth((0, 1), (seconds * 0.2f, 1.1f), (seconds * 0.4f, 1.04f), (seconds * 0.6f, 1.2f), (seconds * 0.75f, 1.12f), (seconds, 1.4f)))
+        .Turn("body", Smooth((0, 0), (seconds * 0.3f, 8), (seconds * 0.5f, -8), (seconds * 0.7f, 10), (seconds * 0.85f, -10), (seconds, 0)));
+
     /// <summary>Touched: a short nod.</summary>
     public static Motion Nods(string name) => new Motion(name, 0.4f)
         .Squash(new(0, -1), standing: true, (0, 1), (0.08f, 0.9f), (0.2f, 1.06f), (0.31f, 0.98f), (0.4f, 1))

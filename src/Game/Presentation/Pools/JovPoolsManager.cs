@@ -111,12 +111,7 @@ public class JovPoolsManager : GameObjectPoolManager
             switch (element.type)
             {
                 case ElementType.Jelly when element.color == ElementColor.MagicMirror: Add(PoolGroup.MagicMirror); break;
-                case ElementType.Table: Add(PoolGroup.Table); break;
-                case ElementType.Lamp: Add(PoolGroup.Lamp); break;
-                case ElementType.CuckooClock: Add(PoolGroup.CuckooClock); break;
                 case ElementType.Door or ElementType.TrainCarriage: counts[PoolGroup.Door] = AsConfigured; break;
-                case ElementType.Statue: Add(PoolGroup.Statue); break;
-                case ElementType.Telephone: counts[PoolGroup.Telephone] = AsConfigured; break;
             }
         }
     }

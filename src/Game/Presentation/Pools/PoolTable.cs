@@ -42,11 +42,6 @@ static class PoolTable
         new("Level/Obstacles/Pretzel", 12, PoolGroup.Pretzel),
         new("Effects/Particle/Pretzel/pretzel_break", 12, PoolGroup.Pretzel),
         new("Effects/Particle/Floor/Floor_eliminate", 12, PoolGroup.Tile),
-        new("Effects/Particle/Table/Table_eliminate", 4, PoolGroup.Table),
-        new("Effects/Particle/Lamp/Lamp_eliminate", 4, PoolGroup.Lamp),
-        new("Effects/Particle/CuckooClock/CuckooClock_eliminate", 4, PoolGroup.CuckooClock),
-        new("Effects/Particle/statue/statue_1", 4, PoolGroup.Statue),
-        new("Effects/Particle/Telephone/Telephone_eliminate", 4, PoolGroup.Telephone),
         new("Level/Additions/RedCarpetAddition", 12, PoolGroup.RedCarpet),
     ];
 }

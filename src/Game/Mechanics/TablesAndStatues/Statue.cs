@@ -1,0 +1,44 @@
+using static Tolmira.Recipes;
+
+namespace Tolmira;
+
+/// <summary>Only blasts break it, part by part.</summary>
+static class Statue
+{
+    public static readonly ElementKind Kind = new(ElementType.Statue)
+    {
+        Rules = ItemRules.ElimByBomb,
+        Hits = 3,
+        Counts = Counted.LastHit,
+
+        BringsView = true,
+        Template = "Level/Elements/SpineStatue",
+        Figure = static () => new()
+        {
+            ShownAt = 0.61f,
+            Looks = [new("default", "board/statue-3")],
+            Later = Enumerable.Range(1, 3).Select(static left => $"board/statue-{left}"),
+            Moves =
+            [
+                Enumerable.Range(1, 3).Select(static left => Motions.Shown($"still_{left}", $"board/statue-{left}")), Motions.Collected,
+                [Strike(3, 2), Strike(3, 1), Strike(2, 1), Motions.FallsApart("strike_1_0").Show("body", 0, "board/statue-1")],
+            ],
+            With = static statue => statue.Add(new ElementStatue()),
+        },
+
+        Hit = static (it, _) => new(Seconds: it.isDead ? 0.5f : 0.1f) { Effect = new(it.isDead ? "statue/statue_2" : "statue/statue_1", 2.1f) },
+        Effects = new Dictionary<string, Func<SceneObject>>
+        {
+            ["statue/statue_1"] = static () => Effect(Puff("effects/dust", 4, 0.5f), Burst("effects/china-1", 6)),
+            ["statue/statue_2"] = static () => Effect(Flash(2.2f), Puff("effects/dust", 6, 0.6f), Burst("effects/china-1", 10, 0.3f, 4.4f), Sparkles(8)),
+        },
+
+        Collected = new(Wait: 0.1f, Shows: 0.8f, Curve: EffectController.CURVE_STATUE, Sparks: true, Motion: "show", Then: "flying"),
+        Copy = static _ => ElementModel.Create(ElementType.Statue),
+        Target = (TargetTypeElement.Statue, null),
+        Icon = "board/statue-1",
+        Ready = [("Effects/Particle/statue/statue_1", 4)],
+    };
+
+    static Motion Strike(int before, int left) => Motions.Breaks($"strike_{before}_{left}", $"board/statue-{left}").Show("body", 0, $"board/statue-{before}");
+}

@@ -1,0 +1,45 @@
+using static Tolmira.Recipes;
+
+namespace Tolmira;
+
+/// <summary>Telephones ring in turn, and only the one that rings can be answered.</summary>
+static class Telephone
+{
+    public static readonly ElementKind Kind = new(ElementType.Telephone)
+    {
+        Rules = ItemRules.Fixed,
+        TakesTools = static _ => true,
+        Counts = Counted.LastHit,
+        Gone = static (engine, it) =>
+        {
+            if (!engine.grid.IsCurrentTelephone(it))        // the ringing one leaves when the next one rings
+                engine.grid.telephoneSorted.Remove(it);
+        },
+
+        BringsView = true,
+        Template = "Level/Elements/SpineTelephone",
+        Figure = static () => new()
+        {
+            ShownAt = 0.61f,
+            Looks = [new("default", "board/telephone")],
+            Moves =
+            [
+                [Motions.Still("still_1"), Motions.Trembles("still_2")], Motions.Collected,
+                [Motions.Nods("click"), Motions.Shakes("strike_1"), Motions.Nods("strike_2"), Motions.FallsApart("eliminate"), Motions.Lifts("eliminate_collect")],
+            ],
+            With = static telephone => telephone.Add(new ElementTelephone()),
+        },
+
+        Hit = static (it, _) => new(IsWanted(it) ? "eliminate_collect" : "eliminate", Seconds: 0.5f) { Effect = new("Telephone/Telephone_eliminate", 2.7f) },
+        Effects = new Dictionary<string, Func<SceneObject>> { ["Telephone/Telephone_eliminate"] = static () => Effect(Ring(2), Burst("effects/metal-1", 6), Burst("effects/note", 4, 0.34f, 3, 1, 1.1f)) },
+
+        Collected = new(Wait: 0.1f, Shows: 0.8f, Curve: EffectController.CURVE_TELEPHONE, Motion: "show", Then: "flying"),
+        Copy = static _ => ElementModel.Create(ElementType.Telephone),
+        Target = (TargetTypeElement.Telephone, null),
+        Icon = "board/telephone",
+        Ready = [("Effects/Particle/Telephone/Telephone_eliminate", 4)],
+    };
+
+    /// <summary>One that the level still asks for makes ready to fly.</summary>
+    static bool IsWanted(ElementModel it) => LevelController.Current?.level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)ElementType.Telephone, it.color) > 0;
+}
