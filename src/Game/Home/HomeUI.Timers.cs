@@ -1,3 +1,5 @@
+using static Tolmira.Kit;
+
 namespace Tolmira;
 
 /// <summary>
@@ -38,13 +40,13 @@ public partial class HomeUI
             ShowRefill();
             return;
         }
-        addLive.Active = false;                         // none is missed now
+        ShowPlus(addLive, liveTxt, false);              // none is missed now
         StartCoroutineCountLiveInfinity();
     }
 
     void ShowRefill()
     {
-        addLive.Active = User.Live < User.MAX_Live;
+        ShowPlus(addLive, liveTxt, User.Live < User.MAX_Live);
         if (addLive.Active)
             StartCoroutineCountLive();
         else
@@ -78,7 +80,7 @@ public partial class HomeUI
     {
         liveTxt.Value = Full;
         amountLiveTxt.Value = $"{User.Live}";
-        addLive.Active = false;
+        ShowPlus(addLive, liveTxt, false);
     }
 
     void StartCoroutineCountDailyPack()

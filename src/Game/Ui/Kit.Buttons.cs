@@ -8,6 +8,9 @@ public static partial class Kit
     /// <summary>At most one green button stands on a panel: it is the way on.</summary>
     public enum Pill { Green, Blue, Red }
 
+    /// <summary>Of its height, on average.</summary>
+    const float LetterWidth = 0.56f;
+
     static readonly Dictionary<Pill, (string Picture, Color Outline)> pills = new()
     {
         [Pill.Green] = ("ui/button-green", Hex(0x17600f)),
@@ -18,25 +21,29 @@ public static partial class Kit
     /// <summary>A long button with words, and a sign before them if there is one.</summary>
     public static SceneObject PillButton(string words, Action clicked, Pill colour = Pill.Green, float width = 330, float height = 120, string? sign = null)
     {
-        const float letterWidth = 0.56f;            // of its height, on average
         var (picture, outline) = pills[colour];
         var (letters, middle) = (height * 0.42f, height * 0.07f);
         var signSize = sign == null ? 0 : height * 0.55f;
-        var wordsWidth = words.Length * letters * letterWidth;
+        var wordsWidth = words.Length * letters * LetterWidth;
         return Pressable(words, picture, width, height, clicked, disabled: "ui/button-disabled", sinks: 0.0625f,
             Words(words, letters, White, outline).At(signSize / 2, middle),
             sign == null ? Box("NoSign", 0, 0) : Picture(sign, signSize).At(-wordsWidth / 2 - height * 0.08f, middle));
     }
 
-    /// <summary>A green button that costs coins.</summary>
+    /// <summary>A green button that costs coins. With a price of 0 there is room for one of up to four digits, written later.</summary>
     public static SceneObject PriceButton(string words, int price, Action clicked, float width = 440, float height = 130)
     {
-        var letters = height * 0.4f;
+        const float gap = 10;
+        var (letters, coinSize) = (height * 0.4f, height * 0.56f);
         var (middle, outline) = (height * 0.07f, pills[Pill.Green].Outline);
+        // The three together stand in the middle.
+        var (wordsWidth, priceWidth) = (words.Length * letters * LetterWidth, (price > 0 ? $"{price}".Length : 3.5f) * letters * LetterWidth);
+        var coin = (wordsWidth - priceWidth) / 2;
+        var beside = coinSize / 2 + gap + width / 4;
         return Pressable(words, pills[Pill.Green].Picture, width, height, clicked, "ui/button-disabled", sinks: 0.0625f,
-            Words(words, letters, White, outline).At(width * -0.17f, middle),
-            Picture("ui/coin", height * 0.56f).At(width * 0.12f, middle),
-            Words($"{price}", letters, White, outline).Named("Price").At(width * 0.3f, middle));
+            Words(words, letters, White, outline, width / 2, Align.Right).At(coin - beside, middle),
+            Picture("ui/coin", coinSize).At(coin, middle),
+            Words($"{price}", letters, White, outline, width / 2, Align.Left).Named("Price").At(coin + beside, middle));
     }
 
     public static SceneObject RoundButton(string sign, Action clicked, float size = 112, string picture = "ui/button-round") =>

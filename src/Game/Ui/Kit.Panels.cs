@@ -22,16 +22,34 @@ public static partial class Kit
         Picture("ui/ribbon", width, 160, Words(words, 58, White, Berry).At(Top, 0, -60)).Named("Title").At(Top, 0, -14);
 
     /// <summary>
-    /// A number on a pill, with its picture over the left end, and a plus at the right if more can be had. All of it is the button.
+    /// A number on a pill, with its picture over the left end, and a plus at the right if more can be had. All of it is the button, if it does anything.
     /// </summary>
     public static SceneObject Counter(string picture, float width, Action? clicked, bool plus = true, float size = 96)
     {
-        var right = plus ? 62 : 24;
-        return Pressable("Counter", null, width, size, clicked, null, 0,
+        SceneObject[] face =
+        [
             Picture("ui/counter", width - size * 0.4f, 86).At(Right, (size * 0.4f - width) / 2, 0),
-            Words("0", 44, width: width - size - right - 10, shrinks: true).Named("Number").At((size - right) / 2, 4),
+            Words("0", 44, width: 1, shrinks: true).Named("Number").Take(out SceneObject number),
             Picture(picture, size).Named("Picture").At(Left, size / 2, 2),
-            plus ? Picture("ui/plus", 56, 63).Named("Plus").At(Right, -32, 1) : Box("NoPlus", 0, 0));
+            plus ? Picture("ui/plus", 56, 63).Named("Plus").At(Right, -32, 1) : Box("NoPlus", 0, 0),
+        ];
+        MakeRoom(number, width, size, plus);
+        return clicked is null ? Box("Counter", width, size, face) : Pressable("Counter", null, width, size, clicked, null, 0, face);
+    }
+
+    /// <summary>Shows or hides the plus of a counter. Without one there is more room for the number.</summary>
+    public static void ShowPlus(SceneObject plus, Text number, bool shown)
+    {
+        plus.Active = shown;
+        var counter = plus.Parent!.Get<LayoutRect>()!.Size;
+        MakeRoom(number.Object, counter.X, counter.Y, shown);
+    }
+
+    static void MakeRoom(SceneObject number, float width, float size, bool plus)
+    {
+        var right = plus ? 62 : 24;
+        number.Get<LayoutRect>()!.SizeOffset = new(width - size - right - 10, size);
+        number.At((size - right) / 2, 4);
     }
 
     /// <summary>A dark label with a few words, over whatever the screen shows.</summary>

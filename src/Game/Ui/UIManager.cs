@@ -148,7 +148,7 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
             UIOutShopPowerUp();
         else
             UIInShopPowerUp();
-        GoldPropertyView.Current?.plus.Active = !open.Exists(panel => panel is ShopCoinPanel);
+        GoldPropertyView.Current?.ShowPlus(!open.Exists(panel => panel is ShopCoinPanel));
     }
 
     /// <summary>From where it stands, in sight or not.</summary>

@@ -3,13 +3,14 @@ using System.Numerics;
 namespace Tolmira.Stage;
 
 /// <summary>
-/// Moves its content with the finger, between the ends at which it still covers its parent, the view.
+/// Moves its content with the finger or the mouse wheel, between the ends at which it still covers its parent, the view.
 /// Disabled, it leaves the content alone.
 /// </summary>
 public sealed class ScrollView : Component, IPointerTarget, IEveryFrame
 {
     const float Slowing = 0.135f;               // what a second leaves of the speed after the finger has let go
     const float Slowest = 10;                   // units per second
+    const float Notch = 700;                    // what a notch of the wheel adds to the speed
 
     Vector2 grip;                               // from the finger to the content, in the view's axes
     Vector2 speed, last;
@@ -32,6 +33,8 @@ public sealed class ScrollView : Component, IPointerTarget, IEveryFrame
     {
         var seconds = Clock.RealDelta;
         if (seconds <= 0 || !Content.Exists) return;
+        if (Input.Wheel is not 0 and var notches && IsUnder(Input.Mouse))
+            speed += notches * (Horizontal ? new Vector2(Notch, 0) : new Vector2(0, -Notch));
         if (Object.Stage.Pointers.Holding(Object) is { } finger)
         {
             speed = finger.Dragging ? Vector2.Lerp(speed, (Place - last) / seconds, Math.Min(1, 10 * seconds)) : default;
@@ -44,6 +47,13 @@ public sealed class ScrollView : Component, IPointerTarget, IEveryFrame
             Place += speed * seconds;
             if (Place == before || speed.Length() < Slowest) speed = default;
         }
+    }
+
+    bool IsUnder(Vector2 mouse)
+    {
+        for (var it = PointerModule.At(mouse); it != null; it = it.Parent)
+            if (it == Object) return true;
+        return false;
     }
 
     Vector2 Place

@@ -260,6 +260,12 @@ public sealed class PointerTests : IDisposable
         Assert.InRange(content.LocalPosition.X, letGo, 300);
         Assert.Equal("", Heard());
 
+        var before = content.LocalPosition.X;
+        stage.Hover(middle);
+        stage.Roll(-1);                                     // the wheel, towards the player
+        stage.Step(0.1f, 50);
+        Assert.InRange(content.LocalPosition.X, before - 400, before - 200);
+
         scroll.Enabled = false;
         var rest = content.LocalPosition;
         stage.Press(middle);

@@ -13,7 +13,8 @@ public sealed class GoldPropertyView : PropertyView<int>
     const float StepSeconds = 0.02f;
     const float BumpSize = 1.35f, BumpSeconds = 0.12f;
 
-    public SceneObject icon = null!, plus = null!;
+    public SceneObject icon = null!;
+    public SceneObject? plus;
     public Text number = null!;
     public Particles sparkles = null!;
 
@@ -30,9 +31,9 @@ public sealed class GoldPropertyView : PropertyView<int>
     public static SceneObject Layout(Action? clicked)
     {
         var view = new GoldPropertyView();
-        return Counter("ui/coin", 298, clicked, plus: clicked is not null, size: 104).Take(out view.number)
-            .Part("Picture", out view.icon).Part(clicked is null ? "NoPlus" : "Plus", out view.plus)
-            .With(Box("Sparkles", 0, 0).At(Left, 52, 0).With(view.sparkles = new Particles
+        var counter = Counter("ui/coin", 298, clicked, plus: clicked is not null, size: 104).Take(out view.number).Part("Picture", out view.icon);
+        view.plus = TransformUtil.FindSubChild(counter, "Plus");
+        return counter.With(Box("Sparkles", 0, 0).At(Left, 52, 0).With(view.sparkles = new Particles
             {
                 Sprite = Assets.Sprite("effects/sparkle"), PlaysAtOnce = false, Burst = 12, Radius = 20, Life = new(0.4f, 0.8f), Size = new(30, 70),
                 Speed = new(60, 220), Spin = new(-120, 120), SizeOverLife = Curve.Line((0, 0), (0.2f, 1), (1, 0)),
@@ -81,6 +82,13 @@ public sealed class GoldPropertyView : PropertyView<int>
     {
         shown = coins;
         number.Value = $"{coins}";
+    }
+
+    /// <summary>Whether more can be had now.</summary>
+    public void ShowPlus(bool shown)
+    {
+        if (plus is not null)
+            Kit.ShowPlus(plus, number, shown);
     }
 
     /// <summary>Coins set out towards it one after the other.</summary>

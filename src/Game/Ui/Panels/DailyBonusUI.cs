@@ -74,31 +74,49 @@ public class DailyBonusUI : PopupPanel
 public class DailyChildUI : Component
 {
     const float Width = 186, Height = 290;
+    const float TodaySize = 1.1f, BreathSize = 1.16f, BreathSeconds = 0.6f;
 
     public SceneObject claimableObj = null!, claimedObj = null!, lockObj = null!;
+    Text name = null!;
+    FadeGroup looks = null!;
+    int day;
 
     public static SceneObject Layout(int day)
     {
-        var cell = new DailyChildUI();
+        var cell = new DailyChildUI { day = day };
         var reward = DailyBonus.OfDay(day)!;
         var picture = Picture("ui/coin", 132).At(0, 4);
         picture.Get<Image>()!.Sprite = Rewards.Picture(reward);
         return Box($"Day {day}", Width, Height,
             Picture("ui/card", Width, Height).Take(out cell.lockObj),
             Picture("ui/card-gold", Width, Height).Take(out cell.claimableObj),
-            Words($"Day {day}", 38).At(Top, 0, -42),
+            Words("", 38).At(Top, 0, -42).Take(out cell.name),
             picture,
             Words(Rewards.Amount(reward), 42, White, Brown).At(Bottom, 0, 46),
-            Picture("ui/tick", 66, 74).At(TopRight, -14, -16).Take(out cell.claimedObj)).With(cell);
+            Picture("ui/tick", 66, 74).At(TopRight, -14, -16).Take(out cell.claimedObj).With(new UIElementEffect { showAction = new UIElementEffectTagAction() }))
+            .With(new FadeGroup()).Take(out cell.looks).With(cell);
     }
 
+    /// <summary>Today's is the golden one that comes towards the player.</summary>
     /// <param name="daysAgo">0 for today, below it for a day to come.</param>
     public void Show(int daysAgo)
     {
-        lockObj.Active = daysAgo < 0;
-        claimableObj.Active = daysAgo >= 0;
+        lockObj.Active = daysAgo != 0;
+        claimableObj.Active = daysAgo == 0;
         claimedObj.Active = daysAgo > 0;
+        looks.Alpha = daysAgo > 0 ? 0.6f : 1;
+        name.Value = daysAgo == 0 ? "Today" : $"Day {day}";
+        if (daysAgo != 0)
+            return;
+        Object.Index = int.MaxValue;            // over its neighbours
+        Object.LocalScale = new(TodaySize, TodaySize, 1);
+        Object.ScaleTo(new(BreathSize, BreathSize, 1), BreathSeconds).ThereAndBack(forever: true);
     }
 
-    public void Claim() => claimedObj.Active = true;
+    /// <summary>Stamped as taken.</summary>
+    public void Claim()
+    {
+        claimedObj.Active = true;
+        claimedObj.Get<UIElementEffect>()!.ShowAnim();
+    }
 }

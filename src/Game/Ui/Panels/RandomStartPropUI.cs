@@ -27,7 +27,7 @@ public class RandomStartPropUI : PopupPanel
                 Speed = new(200, 600), Spin = new(-120, 120), SizeOverLife = Curve.Line((0, 0), (0.2f, 1), (1, 0)),
             }).Take(out panel.effectExplode).Hidden(),
             Layer("Boosters", panel.startProps),
-            Title("Your free booster", 860).At(0, 400)).With(panel);
+            Title("Your free booster", 860).At(0, 430)).With(new UIBoxOverlayInfo { alphaValue = 0.95f }).With(panel);
     }
 
     /// <summary>All is given before the player sees it drawn.</summary>

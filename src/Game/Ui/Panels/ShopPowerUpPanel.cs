@@ -6,7 +6,7 @@ namespace Tolmira;
 public class ShopPowerUpPanel : PopupPanel
 {
     const int Bought = 3;
-    const string HelpsAtStart = " set in the level before you start. They help you beat levels mor easily";
+    const string HelpsAtStart = " set in the level before you start. They help you beat levels more easily";
 
     sealed record Offer(int Price, string Title, string Picture, string Content);
 
@@ -21,7 +21,7 @@ public class ShopPowerUpPanel : PopupPanel
     {
         [PropsType.Spoon] = new(1900, "Hammer", "Hammer", "Remove tiles by smashing them with the Hammer!"),
         [PropsType.Cross] = new(3900, "Cross-Drill", "DoubleRocket", "Use the Cross-Drill to remove one row and one column of pieces!"),
-        [PropsType.ColorBomb] = new(3900, "Rainbow-Potion", "Rainbow_Potion", "Use Rainbow to help you clears all the pieces of that color you want!"),
+        [PropsType.ColorBomb] = new(3900, "Rainbow-Potion", "Rainbow_Potion", "Use Rainbow to help you clear all the pieces of that color you want!"),
     };
 
     public Text title = null!, contentTxt = null!, costTxt = null!, amountTxt = null!;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using static Tolmira.Kit;
 
 namespace Tolmira;
@@ -8,7 +9,7 @@ public sealed class PackItemUI : ProductUI
 {
     public const float Width = 560, Height = 708;
     const int Most = 7, InARow = 4;
-    const float Cell = 122;
+    const float Cell = 122, SmallerInTwoRows = 0.86f;
 
     public Text priceTxt = null!, coinAmountTxt = null!, namePackage = null!;
     readonly SceneObject[] rewards = new SceneObject[Most];
@@ -26,7 +27,7 @@ public sealed class PackItemUI : ProductUI
                 Picture("ui/coin", 104).At(0, 12).Take(out row.pictures[i]),
                 Words("", 36, White, Brown).At(0, -44).Take(out row.amountRewards[i]));
         return Picture("ui/card-gold", Width, Height,
-            Picture("ui/ribbon", 470, 122, Words("", 42, White, Berry, 340, shrinks: true).At(Top, 0, -46).Take(out row.namePackage)).At(Top, 0, -20),
+            Picture("ui/ribbon", 470, 122, Words("", 42, White, Berry, 300, shrinks: true).At(Top, 0, -46).Take(out row.namePackage)).At(Top, 0, -20),
             Picture("icons/coins-3", 210).At(-110, 148),
             Words("", 84, White, Brown, width: 230, shrinks: true).At(110, 142).Take(out row.coinAmountTxt),
             Well("Rewards", 500, 286, row.rewards).At(0, -98),
@@ -49,7 +50,8 @@ public sealed class PackItemUI : ProductUI
             pictures[i].Sprite = Rewards.Picture(offer.AddBoosters[i]);
             amountRewards[i].Value = Rewards.Amount(offer.AddBoosters[i]);
             var (place, inRow) = i < inFirst ? (i, inFirst) : (i - inFirst, count - inFirst);
-            rewards[i].At((place - (inRow - 1) / 2f) * Cell, count == inFirst ? 0 : i < inFirst ? 72 : -58);
+            rewards[i].At((place - (inRow - 1) / 2f) * Cell, count == inFirst ? 0 : i < inFirst ? 62 : -58);
+            rewards[i].LocalScale = new(new Vector2(count == inFirst ? 1 : SmallerInTwoRows), 1);
         }
     }
 }

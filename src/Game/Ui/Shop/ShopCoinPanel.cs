@@ -25,12 +25,14 @@ public class ShopCoinPanel : PopupPanel
     public static SceneObject Layout()
     {
         var panel = new ShopCoinPanel { scrollRect = new ScrollView { Horizontal = true } };
-        return Layer("ShopCoinPanel",
+        var shop = Layer("ShopCoinPanel",
             Layer("Offers", Box("Content", 0, PackItemUI.Height, Layer("Packs").Take(out panel.packParent), Layer("Coins").Take(out panel.coinParent))
                 .Take(out panel.content).At(0, -14)).With(new Image { Color = White with { A = 0 } }).With(panel.scrollRect),
             Title("Coin shop").At(Top, 0, -88),
             PillButton("More offers", panel.PressedMoreOfferBtn, Pill.Blue, 400, 110).At(Bottom, 0, 82).Take(out panel.moreOffer).Hidden(),
             CloseButton(panel.OnClose).At(TopRight, -82, -82)).With(panel);
+        panel.scrollRect.Content = panel.content;
+        return shop;
     }
 
     protected override void OnShowEffectStart()

@@ -7,8 +7,8 @@ namespace Tolmira;
 /// <summary>One pack of the treasure on show. Only the first can be had; the others wait behind their lock.</summary>
 public class TreasureItem : Component
 {
-    const float Width = 384, Height = 500, Cell = 112;
-    const int Most = 4;
+    const float Width = 384, Height = 540, Cell = 108;
+    const int Most = 4, InARow = 3;
 
     public Text costTxt = null!;
     public SceneObject lockObj = null!, buy = null!;
@@ -28,10 +28,10 @@ public class TreasureItem : Component
         for (var i = 0; i < Most; i++)
             item.items[i] = Box("Reward", Cell, Cell,
                 Picture("ui/coin", 88).At(0, 12).Take(out item.icons[i]),
-                Words("", 36, White, Brown).At(0, -42).Take(out item.amounts[i]));
+                Words("", 36, White, Brown).At(0, -40).Take(out item.amounts[i]));
         return Card("Treasure", Width, Height,
-            Picture("icons/chest", 220).At(0, 120).Take(out item.packIcon),
-            Well("Rewards", Width - 44, 150, item.items).At(0, -66),
+            Picture("icons/chest", 190).At(0, 160).Take(out item.packIcon),
+            Well("Rewards", Width - 44, 224, item.items).At(0, -48),
             PillButton("Free", item.PressedBuyBtn, Pill.Blue, 270, 100).At(Bottom, 0, 58).Take(out item.costTxt).Take(out item.buy),
             Picture("ui/lock", 92).At(BottomRight, -44, 66).Take(out item.lockObj)).With(item);
     }
@@ -47,7 +47,9 @@ public class TreasureItem : Component
             items[i].Active = i < count;
             if (i >= count)
                 continue;
-            items[i].At((i - (count - 1) / 2f) * Math.Min(Cell, (Width - 60) / count), 0);
+            var (inRow, rows) = count > InARow ? (2, 2) : (count, 1);
+            items[i].At((i % inRow - (inRow - 1) / 2f) * (rows == 1 ? Cell : Cell * 1.3f), rows == 1 ? 0 : i < inRow ? 50 : -50);
+            items[i].LocalScale = new(new Vector2(rows == 1 ? 1 : 0.84f), 1);
             icons[i].Sprite = Rewards.Picture(data.AddBoosters[i]);
             amounts[i].Value = Rewards.Amount(data.AddBoosters[i]);
         }
