@@ -19,24 +19,26 @@ public sealed class SoundManagerTests : IDisposable
         Assert.DoesNotContain(known, name => Assets.Clip(name) is null);
         Assert.Equal(known.Length, known.Distinct().Count());
 
-        string[] machinery = [nameof(sounds.EveryFrame), nameof(sounds.OnSceneSwitched), nameof(sounds.StopBGMusic), nameof(sounds.StopOrderedBgm), nameof(sounds.ResumeBGMusic), nameof(sounds.FollowMusicSwitch), nameof(sounds.SetBGVol), nameof(sounds.PlayTapOnElementSound)];
+        string[] machinery = [nameof(sounds.EveryFrame), nameof(sounds.AfterFrame), nameof(sounds.OnSceneSwitched), nameof(sounds.StopBGMusic), nameof(sounds.StopOrderedBgm), nameof(sounds.ResumeBGMusic), nameof(sounds.FollowMusicSwitch), nameof(sounds.SetBGVol), nameof(sounds.PlayTapOnElementSound)];
         List<string> silent = [];
         foreach (var happening in typeof(SoundManager).GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
         {
             var parameters = happening.GetParameters();
-            var isEmpty = happening.GetMethodBody()!.GetILAsByteArray()!.Length <= 2;
-            if (isEmpty || happening.ReturnType != typeof(void) || machinery.Contains(happening.Name) || !parameters.All(one => one.ParameterType.IsValueType))
+            if (happening.ReturnType != typeof(void) || machinery.Contains(happening.Name) || !parameters.All(one => one.ParameterType.IsValueType))
                 continue;
             var kinds = parameters is [{ ParameterType.IsEnum: true } kind, ..] ? Enum.GetValues(kind.ParameterType).Cast<object>() : [1];
             foreach (var one in kinds)
             {
-                sounds.OnSceneSwitched(happening.Name == nameof(sounds.Hammering) ? SceneType.HomeScene : SceneType.LevelScene);
                 sounds.StopOrderedBgm();
                 Music.Clip = null;
                 stage.Step(1);
                 var before = sounds.Starts;
-                happening.Invoke(sounds, [.. parameters.Select((parameter, i) => i == 0 ? parameter.ParameterType == typeof(bool) ? true : one : 0f)]);
-                stage.Step(0.3f, 5);
+                foreach (var scene in (SceneType[])[SceneType.HomeScene, SceneType.LevelScene])
+                {
+                    sounds.OnSceneSwitched(scene);
+                    happening.Invoke(sounds, [.. parameters.Select((parameter, i) => i == 0 ? parameter.ParameterType == typeof(bool) ? true : one : 0f)]);
+                    stage.Step(0.3f, 5);
+                }
                 if (sounds.Starts == before && Music.Clip is null)
                     silent.Add($"{happening.Name} {one}");
             }
@@ -58,6 +60,21 @@ public sealed class SoundManagerTests : IDisposable
         stage.Step(apart);
         sounds.MoveHit();
         Assert.Equal(heard + 1, sounds.Starts);
+    }
+
+    /// <summary>Four matches in one frame are a run of four notes.</summary>
+    [Fact]
+    public void Notes_that_come_at_once_follow_each_other()
+    {
+        const float frame = 1 / 60f;
+        sounds.OnSceneSwitched(SceneType.LevelScene);
+        stage.Step(1);
+        for (var count = 1; count <= 4; count++)
+            sounds.ElimElement(count, 0);
+        stage.Step(frame, 30);
+        double[] starts = [.. sounds.StartTimes.Values.Order()];
+        Assert.Equal(4, starts.Length);
+        Assert.All(starts.Zip(starts.Skip(1)), static pair => Assert.InRange(pair.Second - pair.First, 0.06, 0.085));
     }
 
     [Fact]

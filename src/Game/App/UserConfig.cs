@@ -159,6 +159,7 @@ public partial class UserConfig
         Coin += amount;
         if (amount >= 0)
             return;
+        SoundManager.Instance?.SpendCoins();
         CoinSpend -= amount;
         if (GameManager.Instance.isLevelScene())
             AmountCoinUsed -= amount;

@@ -223,6 +223,8 @@ public partial class Engine : Component, IEveryFrame
                 log.bombRound++;
             log.continuousElim[Math.Min(log.continuousElim.Length - 1, round.collapseTimes)]++;
         }
+        if (PlayStep == LevelPlayStep.Playing && _level is { isComplete: false })
+            ComboWords.Praise(matchCount, round.step);
         round.End();
         matchCount = 0;
     }

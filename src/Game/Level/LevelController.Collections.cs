@@ -25,6 +25,12 @@ public partial class LevelController
 
     public void PlayCollectionAnim(CollectionModel collection)
     {
+        if (collection.type == CollectionType.Mice)
+            SoundManager.Instance?.CollectMouse();
+        else if (collection.type == CollectionType.Bear)
+            SoundManager.Instance?.CollectBear();
+        else
+            SoundManager.Instance?.CollectToy();
         if (currGridView?.GetCollection(collection).Living?.Object is { } view && EffectController.Current.Living is { uiEffectsHolder.Exists: true } effects)
         {
             view.Active = true;

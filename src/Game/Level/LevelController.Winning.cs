@@ -39,6 +39,7 @@ public partial class LevelController
         PlayStep = LevelPlayStep.JammingTime;
         SaveLevelWinData();
         UserConfig.Instance.UnpaidAward = SkippedAward;         // a game that ends before the panel has paid owes it
+        ComboWords.PraiseWin();
         SoundManager.Instance?.PlayJammingTimeBGM();
         CallAfter(WinPause, StopGuideActions);
         GameManager.Instance.GameResult = GameResult.Pass;

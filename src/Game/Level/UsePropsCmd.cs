@@ -19,6 +19,8 @@ public class UsePropsCmd(CellModel target, PropsType curType) : TimedCmd
     protected override IEnumerator<float> Play()
     {
         Engine.Instance.TriggerProp(target, curType, null, delay);
+        if (curType == PropsType.ColorBomb)
+            SoundManager.Instance?.UsePropColorBomb();
         if (curType is PropsType.Cross or PropsType.ColorBomb)
             Show(target, curType == PropsType.Cross ? "item1" : "item2", 2, null);
         yield return delay;

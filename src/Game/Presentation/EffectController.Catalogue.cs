@@ -72,10 +72,16 @@ public partial class EffectController
                 Sounds?.CollectBubble();
                 ShowOn(view, "Bubble/bubble_break");
                 break;
-            case ObstacleType.Pretzel or ObstacleType.Chain:
+            case ObstacleType.Pretzel:
                 Sounds?.BreakPretzel();
                 ShowOn(view, "Pretzel/pretzel_break");
                 break;
+            case ObstacleType.Chain:
+                Sounds?.BreakChain();
+                ShowOn(view, "Pretzel/pretzel_break");
+                break;
+            case ObstacleType.IceBlock: Sounds?.HitIceBlock(hp); break;
+            case ObstacleType.Container: Sounds?.HitGlassBell(hp); break;
         }
     }
 

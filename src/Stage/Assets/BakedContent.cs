@@ -12,7 +12,7 @@ namespace Tolmira.Stage;
 /// </summary>
 sealed class BakedContent
 {
-    const int Form = 0x546F6C33;            // raise it whenever the form changes: an old folder is then refused, not misread
+    const int Form = 0x546F6C34;            // raise it whenever the form changes: an old folder is then refused, not misread
 
     public List<BakedSheet> Sheets { get; } = [];
     public List<BakedPicture> Pictures { get; } = [];
@@ -166,11 +166,11 @@ readonly record struct LetterPicture(SheetPlace Place, float Left, float Bottom,
     internal void Write(BinaryWriter to) { Place.Write(to); to.Write(Left); to.Write(Bottom); to.Write(Width); to.Write(Height); }
 }
 
-/// <summary>A clip's file can loop as it is: its end runs into its beginning.</summary>
-sealed record BakedClip(string Path, float Seconds)
+/// <summary>A clip's file can loop as it is: its end runs into its beginning. Loudness: decibels above or below an ordinary clip.</summary>
+sealed record BakedClip(string Path, float Seconds, float Loudness = 0)
 {
-    internal static BakedClip Read(BinaryReader from) => new(from.ReadString(), from.ReadSingle());
-    internal void Write(BinaryWriter to) { to.Write(Path); to.Write(Seconds); }
+    internal static BakedClip Read(BinaryReader from) => new(from.ReadString(), from.ReadSingle(), from.ReadSingle());
+    internal void Write(BinaryWriter to) { to.Write(Path); to.Write(Seconds); to.Write(Loudness); }
 }
 
 /// <summary>

@@ -3,10 +3,12 @@ namespace Tolmira.Stage;
 /// <summary>A piece of sound.</summary>
 public sealed class Clip
 {
-    internal Clip(BakedClip baked, string file) => (Name, Length, File) = (baked.Path, baked.Seconds, file);
+    internal Clip(BakedClip baked, string file) => (Name, Length, Loudness, File) = (baked.Path, baked.Seconds, baked.Loudness, file);
 
     public string Name { get; }
     public float Length { get; }
+    /// <summary>Decibels above or below an ordinary clip, as its recipe wants it.</summary>
+    public float Loudness { get; }
     internal string File { get; }
 }
 

@@ -6,8 +6,9 @@ namespace Tolmira.Bake;
 static class ClipBaker
 {
     /// <summary>One clip to be: where it belongs, all it is made from, and how.</summary>
+    /// <param name="Loud">Decibels against a match.</param>
     /// <param name="Due">Seconds until its bang, when the picture wants it late.</param>
-    public sealed record Plan(string Path, string File, string MadeFrom, Func<Sound> Play, float Due = 0)
+    public sealed record Plan(string Path, string File, string MadeFrom, Func<Sound> Play, float Loud = 0, float Due = 0)
     {
         public bool IsMusic => Path.StartsWith("Musics/", StringComparison.Ordinal);
     }
@@ -17,10 +18,10 @@ static class ClipBaker
 
     public static void Bake(string folder, Cache cache, BakedContent content, Output output)
     {
-        foreach (var (path, clip) in SourceFaults.Gather(Plans(folder), plan => (plan.Path, cache.Get(plan.MadeFrom, () => PackedSound.Pack(plan.Play()), maker))))
+        foreach (var (plan, clip) in SourceFaults.Gather(Plans(folder), plan => (plan, cache.Get(plan.MadeFrom, () => PackedSound.Pack(plan.Play()), maker))))
         {
-            content.Clips.Add(new(path, PackedSound.SecondsOf(clip)));
-            output.Add(BakedContent.ClipFile(output.Folder, path), clip);
+            content.Clips.Add(new(plan.Path, PackedSound.SecondsOf(clip), plan.Loud));
+            output.Add(BakedContent.ClipFile(output.Folder, plan.Path), clip);
         }
     }
 
@@ -38,7 +39,8 @@ static class ClipBaker
             {
                 var path = Path.Combine(Path.GetDirectoryName(Path.GetRelativePath(folder, file))!, recipe.Name).Replace('\\', '/');
                 if (plans.Any(p => p.Path.Equals(path, StringComparison.OrdinalIgnoreCase))) throw recipe.Head.Fault($"there are two clips \"{path}\".");
-                plans.Add(new(path, file, instruments + path + recipe.Source, () => ShortClip.Play(recipe, new(players), path.StartsWith("Musics/", StringComparison.Ordinal)), recipe.Head.Number("due")));
+                float loud = recipe.Head.Number("loud"), due = recipe.Head.Number("due");
+                plans.Add(new(path, file, instruments + path + recipe.Source, () => ShortClip.Play(recipe, new(players), loud, path.StartsWith("Musics/", StringComparison.Ordinal)), loud, due));
             }
         return plans;
     }

@@ -8,11 +8,10 @@ static class ShortClip
 {
     const float Longest = 12;
 
-    public static Sound Play(Recipe recipe, Band band, bool music)
+    public static Sound Play(Recipe recipe, Band band, float loud, bool music)
     {
         var loop = recipe.Head.Number("loop");
         var room = recipe.Head.Number("room", 0.12f);
-        var loud = recipe.Head.Number("loud");
         recipe.Head.End();
 
         var sound = new Sound(loop > 0 ? loop : Longest);

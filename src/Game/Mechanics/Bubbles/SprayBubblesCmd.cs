@@ -16,6 +16,7 @@ public class SprayBubblesCmd(ElementModel nozzle, IReadOnlyList<CellModel> targe
 
     public override void Start()
     {
+        SoundManager.Instance?.BlowBubbles();
         var mouth = new Vector3(nozzle.col, nozzle.row + NozzleMouth, 0);
         foreach (var target in targetCells)
         {
@@ -70,6 +71,7 @@ public class SprayBubblesCmd(ElementModel nozzle, IReadOnlyList<CellModel> targe
             _board.DestroyItem(view, true);
             return;
         }
+        SoundManager.Instance?.CreateBubble();
         if (!view.Exists)
             view = AssetUtility.CreateObstacle(bubble);
         view.Object.StopAllActions();

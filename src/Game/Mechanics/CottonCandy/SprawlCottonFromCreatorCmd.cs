@@ -12,6 +12,7 @@ public class SprawlCottonFromCreatorCmd(CellModel targetCell) : GrowCottonCmd(ta
     public override void Start()
     {
         base.Start();
+        SoundManager.Instance?.SpinCandy();
         var first = Chance.Int(0, Engine.SIDE_DIRECTIONS.Length);
         for (var i = 0; i < Engine.SIDE_DIRECTIONS.Length; i++)
         {

@@ -18,6 +18,7 @@ public class ExitElementCmd(ElementModel element, int targetIndex) : BaseCommand
             LevelController.Current.Living?.level.ReportCounted(targetIndex);
             return;
         }
+        SoundManager.Instance?.MusicExit();
         _view.ShowStillAnim();
         _board!.RemoveFromMap(_view);
         effects.TakeOver(_view.Object);

@@ -11,6 +11,8 @@ public partial class Engine
             mushroom.subType--;
             currGridView?.GetElement(mushroom).Living?.UpdateView();
         }
+        if (mushrooms.Count > 0)
+            SoundManager.Instance?.GrowMushrooms();
         return mushrooms.Count > 0;
     }
 }

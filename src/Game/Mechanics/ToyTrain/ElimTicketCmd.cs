@@ -9,6 +9,7 @@ public class ElimTicketCmd(ElementModel element) : ElimElementCmd(element)
     public override void Start()
     {
         base.Start();
+        SoundManager.Instance?.PunchTicket();
         if (_ticket is null)
             return;
         if (_train.IsActive() && Engine.Instance.currGridView.Living?.GetElement(_train.GetTrainHead()).Living is ElementTrainCarriage head)

@@ -17,7 +17,7 @@ public static partial class BoardEffects
         ["purple"] = new(0.93f, 0.55f, 1), ["brown"] = new(0.97f, 0.64f, 0.35f), ["pink"] = new(1, 0.8f, 0.78f),
     };
 
-    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>([.. Matches, .. Blasts, .. Breaks, .. Flights, .. Fliers, .. Signs, .. Boosters,
+    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>([.. Matches, .. Blasts, .. Breaks, .. Flights, .. Fliers, .. Signs, .. Boosters, .. ComboWords.Templates,
         .. ItemKinds.All.SelectMany(static kind => kind.Effects).Select(static effect => Entry("Effects/Particle/" + effect.Key, effect.Value))]);
 
     static KeyValuePair<string, Func<SceneObject>> Entry(string path, Func<SceneObject> make) => new(path, make);

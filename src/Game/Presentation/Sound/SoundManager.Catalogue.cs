@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>One operation for each thing that happens in the game. Some of them are silent: they keep the place of a sound.</summary>
+/// <summary>One operation for each thing that happens in the game.</summary>
 public partial class SoundManager
 {
     // The interface
@@ -12,22 +12,33 @@ public partial class SoundManager
     public void MapLevelButtonOn() => ClickButton();
     public void WindowOpen(int type) => PlaySound("UI_Popup_Open_" + type);
     public void WindowClose(int type) => PlaySound("UI_Popup_Close_" + type);
-    public void PopupWindowDown() { }
-    public void PopupWindowUp() { }
+    public void PopupWindowDown() => PlaySound("Board_Down");
+    public void PopupWindowUp() => PlaySound("Board_Up");
     public void WallPaperTransition() => PlaySound("VFX_WallpaperTransition");
     public void PlayAnimStateSoundEffect(string sound) => PlaySound(sound);
 
     // Matches
 
-    /// <summary>The further matches of a round climb the scale.</summary>
-    public void ElimElement(int count, float delay) => PlaySound(count < 2 ? "Match Base Ver 1" : _matches[Math.Min(count - 2, _matches.Length - 1)]);
-    public void SwapAction() { }
+    const float StreamEnds = 0.5f;
+    double _nextMatch, _nextCollected;
+    int _collected;
+
+    /// <summary>The matches of a round climb the scale.</summary>
+    public void ElimElement(int count, float delay) => PlayInRun(_matches, Math.Max(count, 1) - 1, ref _nextMatch);
+    public void SwapAction() => PlaySound("Swap_Pieces");
     public void SwapFail() => PlaySound("Swap Pieces Fail Ver 1");
     public void MoveHit() => PlaySound("Match_Settle");
     public void Shuffle() => PlaySound("Gameplay_Shuffle", 0.55f);
-    public void CollectElement() => PlaySound("Target_Collect");
+
+    /// <summary>So do targets that arrive in one stream.</summary>
+    public void CollectElement()
+    {
+        _collected = Clock.Now < _nextCollected + StreamEnds ? _collected + 1 : 0;
+        PlayInRun(_targets, _collected, ref _nextCollected);
+    }
+
     public void TargetCompleted() => PlaySound("Target_Complete");
-    public void ElimJelly() { }
+    public void ElimJelly() => PlaySound("Missile_Hit");
 
     // Special pieces and props
 
@@ -35,7 +46,7 @@ public partial class SoundManager
     public void CreateSquareBomb() => PlaySound("Powerup_Create");
     public void CreateCrossBomb() => PlaySound("Powerup_Create");
     public void CreateColorBomb() => PlaySound("Powerup_Create_Rainbow");
-    public void CreateQuadBomb() { }
+    public void CreateQuadBomb() => PlaySound("Clover_Create");
     public void StripedBombExplode() => PlaySound("Powerup_LineBlaster");
     public void CrossBombExplode() => PlaySound("Powerup_Combo_CrossBlast");
     public void SquareBombExplode() => PlaySound("Powerup_SmallBomb");
@@ -45,11 +56,11 @@ public partial class SoundManager
     public void ColorBombExplode() => PlaySound("Rainbow Plus Match Anything");
     public void ColorColorBombExplode() => PlaySound("Powerup_DoubleRainbow");
     public void LinePlusSmallCombo() => PlaySound("Match 4 Line Plus Match 4 Bomb");
-    public void LargePlusLargeCombo() => PlaySound("Powerup_ExtraLargeBomb");
+    public void LargePlusLargeCombo() => PlaySound("Powerup_Gather");
     public void LargePlusSmallCombo() => PlaySound("L and T Plus Match 4 Bomb Ver 1");
-    public void QuadBombExplode() { }
-    public void SquareSquareBombExplode() { }
-    public void QuadSquareBombExplode() { }
+    public void QuadBombExplode() => PlaySound("Clover_Fly");
+    public void SquareSquareBombExplode() => PlaySound("Powerup_LargeBomb");
+    public void QuadSquareBombExplode() => PlaySound("Powerup_SmallBomb");
 
     public void RainbowBombBoomStep(string step)
     {
@@ -58,7 +69,7 @@ public partial class SoundManager
     }
 
     public void UsePropSpoon() => PlaySound("Gameplay_SpoonHit");
-    public void UsePropColorBomb() { }
+    public void UsePropColorBomb() => PlaySound("Booster_Rainbow");
     public void AddFiveStep() => PlaySound("Gameplay_AddMoves");
 
     // Things in the way
@@ -71,9 +82,15 @@ public partial class SoundManager
     public void ElimButton() => PlaySound("Button_And_String_Decrease_Ver_1_Nrm");
     public void StoneElim(int hp) => PlaySound(hp == 0 ? "Stone_Clear_Ver_1_Nrm" : "Stone_Crack_Ver_1_Nrm");
     public void SprawlCotton() => PlaySound("Obstacle_Soap_Spread");
+    public void SpinCandy() => PlaySound("Candy_Maker");
     public void ElimCotton() => PlaySound("Obstacle_Soap_Clear");
     public void BreakPretzel() => PlaySound("Obstacle_Rope_Decrease");
+    public void BreakChain() => PlaySound("Chain_Break");
+    public void HitIceBlock(int hp) => PlaySound(hp > 0 ? "Ice_Block_Crack" : "Ice_Block_Break");
+    public void HitGlassBell(int hp) => PlaySound(hp > 0 ? "Obstacle_Glass_Decrease" : "Glass_Bell_Break");
     public void CrushIceLayer(bool withEnvelope) => PlaySound("Obstacle_Glass_Decrease");
+    public void GrowMushrooms() => PlaySound("Mushroom_Split");
+    public void PunchTicket() => PlaySound("Ticket");
     public void MirrorTransform() => PlaySound("Obstacle_Mirror_Transform");
     public void HarpElim() => PlaySound("Harp_Match_Adjacent_Ver_1_Nrm");
     public void BucketSprayOut() => PlaySound("Purple_Box_Spray_Out_Ver_1_Nrm");
@@ -106,28 +123,29 @@ public partial class SoundManager
     public void PlaySoundLanwmower(LawnmowerSoundType type, float delay) => PlaySound(lawnmowerSoundNames[(int)type], delay);
     public void PlaySoundToyTrain(ToyTrainSoundType type, float delay) => PlaySound(ToyTrainSoundNames[(int)type], delay);
 
-    public void ThroughOutTeleporter() { }
-    public void ConveyorMove() { }
-    public void DyeRugTakeEffect() { }
-    public void CreateBubble() { }
-    public void CollectBubble() { }
-    public void PopcornBucketGrowUp() { }
-    public void PopcornBucketEruption() { }
-    public void MouseMove() { }
-    public void MonsterFly() { }
-    public void MonsterEat() { }
-    public void MonsterRevive() { }
-    public void MonsterDizzy() { }
-    public void ElimMonster() { }
-    public void CollectToy() { }
-    public void SprawJam() { }
-    public void JamJarGrowUp() { }
-    public void JamJarEruption() { }
-    public void CreateHoneyJar() { }
-    public void BreakHoneyJar() { }
-    public void SplashHoney() { }
-    public void CrushHoney() { }
-    public void GirlFly() { }
+    public void ThroughOutTeleporter() => PlaySound("Teleporter");
+    public void ConveyorMove() => PlaySound("Conveyor");
+    public void DyeRugTakeEffect() => PlaySound("Dye_Rug");
+    public void BlowBubbles() => PlaySound("Nozzle");
+    public void CreateBubble() => PlaySound("Bubble_Create");
+    public void CollectBubble() => PlaySound("Bubble_Burst");
+    public void PopcornBucketGrowUp() => PlaySound("Popcorn_Fill");
+    public void PopcornBucketEruption() => PlaySound("Popcorn_Full");
+    public void MouseMove() => PlaySound("Mouse_Run");
+    public void MonsterFly() => PlaySound("Mob_Fly");
+    public void MonsterEat() => PlaySound("Mob_Eat");
+    public void MonsterRevive() => PlaySound("Mob_Awake");
+    public void MonsterDizzy() => PlaySound("Mob_Dizzy");
+    public void ElimMonster() => PlaySound("Mob_Gone");
+    public void CollectToy() => PlaySound("Toy_Found");
+    public void SprawJam() => PlaySound("Jam_Spread");
+    public void JamJarGrowUp() => PlaySound("Jam_Hit");
+    public void JamJarEruption() => PlaySound("Jam_Burst");
+    public void CreateHoneyJar() => PlaySound("Honey_Jar");
+    public void BreakHoneyJar() => PlaySound("Honey_Jar_Break");
+    public void SplashHoney() => PlaySound("Honey_Splash");
+    public void CrushHoney() => PlaySound("Honey_Clear");
+    public void GirlFly() => PlaySound("Fairy_Happy");
 
     // Coins, lives and the house
 
@@ -147,18 +165,38 @@ public partial class SoundManager
     public void OpenDoor() => PlaySound("Home_Door_Open");
     public void OpenGiftBox() => PlaySound("VFX_OpenGiftBox");
     public void OpenDailyChest() => OpenGiftBox();
+
+    // Calls of praise
+
+    public void Combo(string animSkinName)
+    {
+        if (COMBOS.TryGetValue(animSkinName, out var call))
+            PlaySound(call);
+    }
+
     public void YouDidIt() => PlaySound("VO-You did it");
 
     // Music
 
+    const int LevelMusicSections = 16, SectionsFurther = 7;
     static readonly string[] levelBgMusics = ["music_match"];
     string _currLevelBgMusic = "";
+    int? _levelMusics;
 
     public string CurLevelBgMusic() => levelBgMusics[0];
 
+    /// <summary>A level is over before half its music is: the next one begins further on, so that all of it is heard.</summary>
+    string NextLevelMusic()
+    {
+        _levelMusics = _levelMusics + 1 ?? UserConfig.Instance.LevelPlay - 1;
+        return _currLevelBgMusic = CurLevelBgMusic();
+    }
+
+    float LevelMusicStart => (_levelMusics ?? 0) * SectionsFurther % LevelMusicSections * (bgMusic.Clip?.Length ?? 0) / LevelMusicSections;
+
     public void PlayHomeBGM() => PlayBGMusic("BGM_map", true, true);
-    public void PlayLevelStartMelody() => PlayOrderedBgm("Victory Loop Begin Ver 1", _currLevelBgMusic = CurLevelBgMusic());
-    public void PlayLevelContinue() => PlayOrderedBgm("Extra Moves Ver 1", _currLevelBgMusic);
+    public void PlayLevelStartMelody() => PlayOrderedBgm("Victory Loop Begin Ver 1", NextLevelMusic());
+    public void PlayLevelContinue() => PlayOrderedBgm("Extra Moves Ver 1", NextLevelMusic());
     public void PlayOpeningMelody() => PlayOrderedBgm("Opening Melody Ver 1", "Nature_Ambience");
     public void PlayJammingTimeBGM() => PlayOrderedBgm("Level_Start_Melody", "Victory Loop Ver 1");
     public void PlayLevelWinBGM() => PlayBGMusic("Victory Loop End Ver 1", false, true);

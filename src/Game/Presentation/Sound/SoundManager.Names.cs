@@ -32,7 +32,8 @@ public partial class SoundManager
         tileSoundNames = ["Tile_Collect_Ver_2"],
         ToyTrainSoundNames = ["Train_Forward", "Toy_Train_Arrive"],
         umbrellaSoundNames = ["Umbrella_Select_Ver_1", "Umbrella_Match_Ver_1", "Umbrella_Explosion_Ver_1"],
-        _matches = ["Match 1 Ver 2", "Match 2 Ver 2", "Match 3 Ver 2", "Match 4 Ver 2", "Match 5 Ver 2", "Match 6 Ver 2", "Match 7 Ver 2", "Match 8 Ver 2"];
+        _matches = ["Match Base Ver 1", "Match 1 Ver 2", "Match 2 Ver 2", "Match 3 Ver 2", "Match 4 Ver 2", "Match 5 Ver 2", "Match 6 Ver 2", "Match 7 Ver 2", "Match 8 Ver 2"],
+        _targets = ["Target_Collect", "Target_Collect_2", "Target_Collect_3", "Target_Collect_4", "Target_Collect_5", "Target_Collect_6"];
 
     static readonly Dictionary<string, string> _rainbowSteps = new()
     {
@@ -41,16 +42,20 @@ public partial class SoundManager
         ["StartEliminate"] = "Powerup_Rainbow_Explosion",
     };
 
+    /// <summary>By the word that is shown with them.</summary>
+    static readonly Dictionary<string, string> COMBOS = new string[] { "small_1", "small_2", "small_3", "small_4", "small_5", "middle_1", "middle_2", "middle_3", "middle_4", "big_1", "big_2" }
+        .ToDictionary(static word => word, static word => "VO-" + word);
+
     internal static readonly string[]
         CommonClips =
         [
             "UI_Button_Regular", "UI_Popup_Open_1", "UI_Popup_Close_1", "VFX_WallpaperTransition", "VFX_OpenGiftBox",
-            "Economy_Coins_Gain", "Economy_Coins_Spend", "Economy_Stars_Gain", "Economy_Stars_Spend", "Gain Life Ver 1",
+            "Economy_Coins_Gain", "Economy_Coins_Spend", "Economy_Stars_Gain", "Economy_Stars_Spend", "Gain Life Ver 1", "Target_Complete",
         ],
-        HomeClips = ["Hammering Ver 1"],
+        HomeClips = ["Hammering Ver 1", "Home_Step", "Home_Touch", "Home_New_Piece", "Home_Tick", "Home_Room_Finished", "Home_Door_Open", "Home_Door_Close"],
         LevelClips =
         [
-            "Match Base Ver 1", .. _matches, "Match_Settle", "Swap Pieces Fail Ver 1", "Gameplay_Shuffle", "Target_Collect", "Target_Complete",
+            .. _matches, .. _targets, "Swap_Pieces", "Match_Settle", "Swap Pieces Fail Ver 1", "Gameplay_Shuffle",
             "Powerup_Create", "Powerup_Create_Rainbow", "Powerup_LineBlaster", "Powerup_SmallBomb", "Powerup_LargeBomb", "Powerup_ExtraLargeBomb",
             "Powerup_Combo_CrossBlast", "Powerup_Combo_WideCrossBlast", "Powerup_DoubleRainbow", .. _rainbowSteps.Values, "Rainbow Plus Match Anything",
             "Match 4 Line Plus Match 4 Bomb", "L and T Plus Match 4 Bomb Ver 1", "Gameplay_SpoonHit", "Gameplay_AddMoves",
@@ -60,7 +65,11 @@ public partial class SoundManager
             "Purple_Box_Spray_Out_Ver_1_Nrm", "Purple_Box_Tap_On_Ver_1_Nrm", "Balloon_Fly_Away_Ver_1_Nrm", "Curtain_SFX_Ver", "Carpet_Unroll_Ver",
             .. candelabraSoundNames, .. clockSoundNames, .. cuckooSoundNames, .. doorAndKeySoundNames, .. fireworkSoundNames, .. lampSoundNames, .. lawnmowerSoundNames,
             .. statueSoundNames, .. tableSoundNames, .. telephoneSoundNames, .. tileSoundNames, .. ToyTrainSoundNames, .. umbrellaSoundNames,
-            "Mouse Collect Ver 1", "Bear Collect Ver 1", "Chandelier_Drop", "VO-You did it",
+            "Clover_Create", "Clover_Fly", "Missile_Hit", "Powerup_Gather", "Booster_Rainbow", "Board_Down", "Board_Up", "Toy_Found", "Fairy_Happy",
+            "Jam_Hit", "Jam_Burst", "Jam_Spread", "Honey_Jar", "Honey_Jar_Break", "Honey_Splash", "Honey_Clear", "Teleporter", "Conveyor", "Dye_Rug",
+            "Bubble_Create", "Bubble_Burst", "Popcorn_Fill", "Popcorn_Full", "Mouse_Run", "Mob_Fly", "Mob_Eat", "Mob_Awake", "Mob_Dizzy", "Mob_Gone",
+            "Mouse Collect Ver 1", "Bear Collect Ver 1", "Chandelier_Drop", "VO-You did it", .. COMBOS.Values,
+            "Ice_Block_Crack", "Ice_Block_Break", "Glass_Bell_Break", "Chain_Break", "Nozzle", "Candy_Maker", "Mushroom_Split", "Ticket",
         ];
 
     /// <summary>Looped by the train itself, on a source of its own.</summary>

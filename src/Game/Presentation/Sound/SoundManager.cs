@@ -4,7 +4,7 @@ namespace Tolmira;
 /// All that is heard. It lives through scene changes: one track of music at a time, faded in and out, and short clips over each
 /// other. The player's two switches are asked when something is due to sound, not when it is ordered.
 /// </summary>
-public partial class SoundManager : Component, IEveryFrame
+public partial class SoundManager : Component, IEveryFrame, IAfterFrame
 {
     /// <summary>Many pieces that go off in one frame make one sound.</summary>
     const float MIN_INTERVAL = 0.1f;
@@ -12,7 +12,14 @@ public partial class SoundManager : Component, IEveryFrame
 
     static readonly StageLocal<SoundManager?> _instance = new();
 
+    /// <summary>Clips that start within this time are heard as one.</summary>
+    const float TogetherTime = 0.08f;
+
+    const float NoteAfterNote = 0.065f, LongestRun = 0.6f;
+
     readonly Dictionary<Clip, double> _startTimes = [];
+    readonly List<(Clip clip, float volume, double time)> _together = [];
+    int _sounding;                              // how many of them have begun already
     bool fadeInning, fadeOuting;
     float fadeInOutTime;
     string? bgMusicName;
@@ -62,7 +69,33 @@ public partial class SoundManager : Component, IEveryFrame
         if (delay > 0)
             Object.RunActions(new TolmiraDelayTime(delay), new TolmiraCallFunc(() => PlaySound(clip, 0, volumeScale)));
         else if (SetStartTime(clip))
-            sound.PlayOnce(clip, volumeScale);
+            _together.Add((clip, volumeScale, Clock.Now));
+    }
+
+    /// <summary>What starts together shares the loudness of its loudest: ten pieces that land don't drown a blast, nor four matches the player's ears.</summary>
+    public void AfterFrame()
+    {
+        for (; _sounding > 0 && _together[0].time < Clock.Now - TogetherTime; _sounding--)
+            _together.RemoveAt(0);
+        float loudest = 0, all = 0;
+        foreach (var (clip, volume, _) in _together)
+        {
+            var power = volume * volume * MathF.Pow(10, clip.Loudness / 10);
+            loudest = Math.Max(loudest, power);
+            all += power;
+        }
+        for (; _sounding < _together.Count; _sounding++)
+            sound.PlayOnce(_together[_sounding].clip, _together[_sounding].volume * MathF.Sqrt(loudest / all));
+    }
+
+    /// <summary>Notes that come at once are heard one after the other: a run, not a chord.</summary>
+    void PlayInRun(string[] notes, int note, ref double next)
+    {
+        var wait = (float)Math.Max(0, next - Clock.Now);
+        if (wait > LongestRun)
+            return;
+        next = Clock.Now + wait + NoteAfterNote;
+        PlaySound(notes[Math.Min(note, notes.Length - 1)], wait);
     }
 
     bool SetStartTime(Clip clip)
@@ -86,7 +119,7 @@ public partial class SoundManager : Component, IEveryFrame
         bgMusic.Loops = loop;
         if (!starts || !MusicIsOn)
             return;
-        bgMusic.Play();
+        bgMusic.Play(name == CurLevelBgMusic() ? LevelMusicStart : 0);
         bgMusic.Volume = fadeInOutTime = 0;
         (fadeInning, fadeOuting) = (true, false);
     }

@@ -68,6 +68,9 @@ public class AddFiveStep : PopupPanel
         SoundManager.Instance?.StopBGMusic();
     }
 
+    protected override void PlayShowEffectSound() => SoundManager.Instance?.PopupWindowDown();
+    protected override void PlayHideEffectSound() => SoundManager.Instance?.PopupWindowUp();
+
     protected override void OnShowEffectDone()
     {
         base.OnShowEffectDone();

@@ -88,6 +88,7 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
             return;
         User.AddGold(-Price);
         User.Live = User.MAX_Live;
+        SoundManager.Instance?.GainLife();
         ShowLives();
         HomeUI.Current.Living?.StopCoroutineCountLive(true);
     }
@@ -105,6 +106,7 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
         BridgeController.Instance?.TrackingDataGame("reward_live");
         User.HeartFree--;
         User.Live++;
+        SoundManager.Instance?.GainLife();
         if (User.Live >= User.MAX_Live)
             HomeUI.Current.Living?.StopCoroutineCountLive(true);
         if (!Object.Exists)

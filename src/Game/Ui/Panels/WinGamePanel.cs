@@ -95,7 +95,11 @@ public class WinGamePanel : PopupPanel
             return;
         }
         starFly.ScaleTo(new(0.25f, 0.25f, 1), ShrinkSeconds).With(Ease.Linear);
-        Fly(starFly, menu.targetStar, 5, () => menu.SetStarTxt(UserConfig.Instance.Star));
+        Fly(starFly, menu.targetStar, 5, () =>
+        {
+            SoundManager.Instance?.GainStar();
+            menu.SetStarTxt(UserConfig.Instance.Star);
+        });
         Fly(coinFly, counter.icon, -5, () =>
         {
             counter.PlayArrivedAni();
