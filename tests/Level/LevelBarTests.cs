@@ -148,6 +148,10 @@ public sealed class LevelBarTests : IDisposable
         Assert.Equal((PropsType.None, 1), (bar.activeProp, UserConfig.Instance.AmountBooster1));
 
         bar.Press(spoon);
+        bar.Press(spoon);                                   // put back
+        Assert.Equal(PropsType.None, bar.activeProp);
+
+        bar.Press(spoon);
         Assert.True(bar.UsingProps(cell));
         Assert.Equal((PropsType.None, 0), (bar.activeProp, UserConfig.Instance.AmountBooster1));
         Assert.True(spoon.plusIcon.Active);
@@ -175,9 +179,10 @@ public sealed class LevelBarTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Help_is_offered_once_when_five_moves_are_left_and_there_are_adverts(bool adverts)
+    [InlineData(true, 9)]
+    [InlineData(true, 8)]                                   // no booster to float by yet
+    [InlineData(false, 9)]
+    public void Help_is_offered_once_when_five_moves_are_left_and_there_are_adverts(bool adverts, int level)
     {
         var services = new SceneObject("Services");
         if (adverts)
@@ -185,6 +190,7 @@ public sealed class LevelBarTests : IDisposable
         services.Add(new BridgeController());
         var play = Open();
         Wait(6);
+        UserConfig.Instance.LevelPlay = level;
         var menu = IngameUI.Current!;
         foreach (var (moves, isOffered) in new[] { (7, false), (6, adverts), (6, false) })
         {
@@ -192,7 +198,8 @@ public sealed class LevelBarTests : IDisposable
             play.level.moves = moves;
             LevelRobot.DoSimSwap(play);
             Wait(0.2f);
-            Assert.Equal((moves - 1, isOffered, isOffered), (play.level.moves, menu.boosterAds.Active, menu.addMoveAds.Active));
+            Assert.Equal((moves - 1, isOffered, isOffered), (play.level.moves, menu.addMoveAds.Active, level == 8 ? isOffered : menu.boosterAds.Active));
+            Assert.False(level == 8 && menu.boosterAds.Active);
             for (var frames = 0; frames < 2000 && !play.IsOperatable(true); frames++)
                 stage.Step(1 / 60f);
         }

@@ -66,6 +66,8 @@ public class TutorialTests
     {
         using var stage = Loaded(out var tutorials);
         UserConfig.Instance.LevelPlay = 21;
+        Assert.False(tutorials.CheckActive(true));          // there is none to use
+        UserConfig.Instance.AmountBooster1 = 3;
         Assert.True(tutorials.CheckActive(true));
         Assert.Equal(eTutorial.Hammer_Booster, tutorials.eTutorial);
         Scenes.Load("Empty");

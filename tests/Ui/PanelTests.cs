@@ -132,6 +132,25 @@ public class PanelTests
     }
 
     [Fact]
+    public void Shops_make_way_for_the_end_of_the_level()
+    {
+        using var player = new Player();
+        GameManager.Instance.GotoLevelScene(1);
+        player.WaitFor(() => LevelController.Current.Living?.IsOperatable(true) == true);
+        var play = LevelController.Current!;
+        play.level.targets.ForEach(target => target.AddNumElim(target.numReq));
+        LevelRobot.DoSimSwap(play);
+        PopupPanelManager.Current!.ShowShopPowerUpPanel(new(PropsType.Spoon), PopupPanelShowType.OK);
+        PopupPanelManager.Current.ShowShopCoinPanel(new(haveAnotherPanel: true), PopupPanelShowType.Goto);
+        player.WaitFor(() => Player.Open<WinGamePanel>().Exists);
+        player.Wait(1);
+        Assert.Single(Scenes.FindAll<PopupPanel>());
+        LevelBottomBar.Current!.Press(PropsType.Spoon);
+        player.Wait(1);
+        Assert.Single(Scenes.FindAll<PopupPanel>());
+    }
+
+    [Fact]
     public void No_panel_comes_along_into_the_next_scene()
     {
         using var player = new Player();

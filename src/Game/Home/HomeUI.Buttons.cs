@@ -34,15 +34,20 @@ public partial class HomeUI
             Popups?.ShowStartGamePanel(new(GiveFirstBoosters(), isReplay: false), PopupPanelShowType.OK);
     }
 
-    /// <summary>True when the booster is to be explained.</summary>
+    /// <summary>True when the booster is to be explained: once in a run, until it was used.</summary>
     static bool GiveFirstBoosters()
     {
+        const int given = 1, used = 2;
         foreach (var (level, key, give, haveTutorial) in firstBoosters)
         {
-            if (level != User.LevelPlay || Store.Int(key) != 0)
+            if (level != User.LevelPlay || Store.Int(key) >= used || User.explainedBooster == key)
                 continue;
-            Store.Set(key, 1);
-            give(User);
+            if (Store.Int(key) < given)
+            {
+                Store.Set(key, given);
+                give(User);
+            }
+            User.explainedBooster = key;
             return haveTutorial;
         }
         return false;

@@ -92,6 +92,7 @@ public partial class LevelController
             if (slot.Active)
                 slot.Get<Require>()?.InitView(RequireType.LevelTopBar, level.targets[i]);
         }
+        topBar.ArrangeSlots(level.targets.Count);
         topBar.GetTargetObj()?.Active = false;
     }
 

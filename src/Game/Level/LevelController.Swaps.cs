@@ -126,6 +126,7 @@ public partial class LevelController
         if (user.TimeHeartInfinity <= 0 && user.Live > 0)
         {
             user.Live--;
+            HasTakenLife = true;
             if (user.Live == FirstMissingLife)
                 StoredDate.Set("LastTimeResetHearth", secondsAgo: (int)(Clock.Now - user.startTimeResetHeart));
         }

@@ -34,6 +34,9 @@ public partial class LevelController : Component, IEveryFrame
     /// <summary>Set before the start, play begins in that step at once, without preview and opening.</summary>
     public LevelPlayStep PlayStep { get; set; }
 
+    /// <summary>Won or lost, whatever still moves: nothing that the player does counts any more.</summary>
+    public bool IsDecided => PlayStep > LevelPlayStep.Playing;
+
     public LevelFailReason LevelFailState { get; set; }
     public CellModel? swapActiveCell { get; set; }
     public CellModel? swapPassiveCell { get; set; }
@@ -41,6 +44,9 @@ public partial class LevelController : Component, IEveryFrame
 
     /// <summary>The first move was made: from then on the play costs a life.</summary>
     public bool isPlayed { get; private set; }
+
+    /// <summary>A life was taken for it, which the win gives back.</summary>
+    public bool HasTakenLife { get; private set; }
 
     /// <summary>Views outside of it stand still.</summary>
     public Rect visibilityRange { get; private set; }

@@ -28,6 +28,9 @@ public abstract partial class PopupPanel : Component
     /// <summary>The balance stands above the dimming while it is open.</summary>
     public virtual bool ShowsCoins => false;
 
+    /// <summary>Opened during play, it makes way for the end of the level.</summary>
+    protected virtual bool BelongsToPlay => false;
+
     /// <summary>The button that closes it.</summary>
     protected virtual SceneObject? WayOut => TransformUtil.FindSubChild(Object, "Close");
 
@@ -86,6 +89,8 @@ public abstract partial class PopupPanel : Component
         request.InvokeOnLoadDone(this);
         OnShowEffectStart();
         UIManager.Instance.UpdateCoinInfo();
+        if (BelongsToPlay && LevelController.Current.Living is { IsDecided: false })
+            StartRoutine(LeaveWithPlay());
         StartElementEffects(effect => effect.ShowAnim());
         PlayShow(GetEffectTypeByWayType(request.wayType));
     }
@@ -101,6 +106,12 @@ public abstract partial class PopupPanel : Component
         UIManager.Instance.UpdateCoinInfo();
         StartElementEffects(effect => effect.HideAnim());
         PlayHide(GetEffectTypeByWayType(request.wayType));
+    }
+
+    IEnumerator<Wait> LeaveWithPlay()
+    {
+        yield return Wait.Until(() => LevelController.Current.Living is { IsDecided: true } && WayOut?.Get<Button>() is { Interactable: true });
+        WayOut!.Get<Button>()!.Click();
     }
 
     /// <summary>Ends all movement at once, and with it the showing or hiding that was under way.</summary>

@@ -31,7 +31,10 @@ public class BoosterUI : Component
 
     static UserConfig User => UserConfig.Instance;
 
-    public static string IconOf(StartPropType type) => boosters[type == StartPropType.Square ? StartPropType.Bomb : type].Icon;
+    public static string IconOf(StartPropType type) => Of(type).Icon;
+    public static bool IsUnlocked(StartPropType type) => User.LevelPlay >= Of(type).UnlockLevel;
+
+    static Booster Of(StartPropType type) => boosters[type == StartPropType.Square ? StartPropType.Bomb : type];
 
     Booster It => boosters[startPropType];
 
@@ -55,7 +58,7 @@ public class BoosterUI : Component
     public void SetStateProp()
     {
         countDown?.Stop();
-        var isUnlocked = User.LevelPlay >= It.UnlockLevel;
+        var isUnlocked = IsUnlocked(startPropType);
         activeProp.Active = isUnlocked;
         lockProp.Active = !isUnlocked;
         isInfinity = isUnlocked && It.FreeSeconds(User) > 0;

@@ -9,8 +9,8 @@ public partial class IngameUI
     const int FewMoves = 5;
     const float FloatSeconds = 40;
 
-    // Down through the picture in wide bends, in the world.
-    static readonly Vector3[] floatPath = [new(0.25f, 13.75f, 0), new(9, 7, 0), new(-2, 0, 0), new(5, -7, 0), new(-6, -15, 0)];
+    // Comes in under the house and hovers there: no board reaches so far.
+    static readonly Vector3[] floatPath = [new(-13.5f, -5, 0), new(-10.3f, -5.5f, 0), new(-9.6f, -5, 0), new(-10.3f, -5.5f, 0), new(-13.5f, -5, 0)];
 
     public SceneObject boosterAds = null!, addMoveAds = null!;
 
@@ -39,6 +39,8 @@ public partial class IngameUI
 
     void RunBoosterAds()
     {
+        if (Unlocked.Count == 0)
+            return;
         boosterAds.Active = true;
         Tween.Run(boosterAds, FloatSeconds, Float).With(Ease.Linear).Then(() => boosterAds.Active = false);
     }
@@ -74,10 +76,16 @@ public partial class IngameUI
     void AddBooster()
     {
         boosterAds.Active = false;
-        var kind = Chance.Int(1, 4);
-        var award = Chance.Int(0, 2) == 0 ? StartBooster((StartPropType)kind) : LevelBooster((PropsType)kind);
-        Rewards.Show([award]);
+        if (Unlocked is { Count: > 0 } boosters)
+            Rewards.Show([boosters[Chance.Int(0, boosters.Count)]()]);
     }
+
+    /// <summary>What the player has met already.</summary>
+    static List<Func<SystemAwardItem>> Unlocked =>
+    [
+        .. from type in new[] { StartPropType.Stripe, StartPropType.Square, StartPropType.ColorBomb } where BoosterUI.IsUnlocked(type) select (Func<SystemAwardItem>)(() => StartBooster(type)),
+        .. from type in new[] { PropsType.Spoon, PropsType.Cross, PropsType.ColorBomb } where LevelProp.Of(type)!.IsUnlocked select (Func<SystemAwardItem>)(() => LevelBooster(type)),
+    ];
 
     /// <summary>The level puts it on the board when the notice has closed.</summary>
     static SystemAwardItem StartBooster(StartPropType type)

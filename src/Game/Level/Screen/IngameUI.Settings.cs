@@ -19,7 +19,7 @@ public partial class IngameUI
     readonly LayoutRect[] fan = new LayoutRect[4];
     bool expandSetting;
 
-    static bool IsWon => GameManager.Instance.GameResult == GameResult.Pass;
+    static bool IsDecided => LevelController.Current.Living is { IsDecided: true };
 
     SceneObject Settings()
     {
@@ -40,19 +40,19 @@ public partial class IngameUI
 
     public void PressedSettingBtn()
     {
-        if (!IsWon)
+        if (!IsDecided)
             Fan(!expandSetting);
     }
 
     public void OnClose()
     {
-        if (!IsWon)
+        if (!IsDecided)
             Fan(false);
     }
 
     public void PressedMusicBtn()
     {
-        if (IsWon)
+        if (IsDecided)
             return;
         User.Music = UserConfig.Flipped(User.Music);
         ShowSwitches();
@@ -61,7 +61,7 @@ public partial class IngameUI
 
     public void PressedSoundBtn()
     {
-        if (IsWon)
+        if (IsDecided)
             return;
         User.Sound = UserConfig.Flipped(User.Sound);
         ShowSwitches();
@@ -69,7 +69,7 @@ public partial class IngameUI
 
     public void PressedVibrateBtn()
     {
-        if (IsWon)
+        if (IsDecided)
             return;
         User.Vibrate = UserConfig.Flipped(User.Vibrate);
         ShowSwitches();
@@ -78,7 +78,7 @@ public partial class IngameUI
     /// <summary>Leaving costs nothing before the first move.</summary>
     public void PressedHomeBtn()
     {
-        if (IsWon || LevelController.Current.Living is { PlayStep: LevelPlayStep.Ended })
+        if (IsDecided)
             return;
         Fan(false);
         if (LevelController.Current.Living is { isPlayed: true })

@@ -92,8 +92,15 @@ public class LevelBottomBar : Component
             Press(item);
     }
 
+    /// <summary>A second press puts a chosen one back.</summary>
     public void Press(LevelBottomBarItem item)
     {
+        if (LevelController.Current.Living is { IsDecided: true })
+            return;
+        var isPutBack = activeProp == item.type;
+        CancelPropState();
+        if (isPutBack)
+            return;
         if (LevelProp.Of(item.type) is not { Amount: > 0 } prop)
         {
             PopupPanelManager.Current?.ShowShopPowerUpPanel(new(item.type), PopupPanelShowType.OK);
@@ -107,7 +114,6 @@ public class LevelBottomBar : Component
         if (LevelController.Current.Living is not { } level || !level.IsOperatable(true))
             return;
         SoundManager.Instance?.PropButtonSelect();
-        CancelPropState();
         level.LetGo();
         activeProp = item.type;
         PropMask.Active = true;

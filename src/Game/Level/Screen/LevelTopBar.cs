@@ -41,7 +41,7 @@ public partial class LevelTopBar : Component
     public static SceneObject Layout(out Text level)
     {
         var bar = new LevelTopBar();
-        bar.requires = [Require.Slot().At(0, 112), Require.Slot().At(0, 0), Require.Slot().At(0, -112)];
+        bar.requires = [Require.Slot(), Require.Slot(), Require.Slot(), Require.Slot()];
         var house = Picture("level/house", 320, 780,
             Box("Targets", 0, 0, bar.requires).At(-3, -116),
             Picture("ui/target-slot", 192, 108,
@@ -81,6 +81,18 @@ public partial class LevelTopBar : Component
             ModelBinder.UnbindProp(nameof(ModelPropKey.LevelTargets), OnTargetsChanged);
         EventManager.UnregisterEvent<int>(LEVEL_MOVES_VIEW_UPDATE_INSTANT, OnMovesViewUpdated);
         EventManager.UnregisterEvent<int>(MOVES_START_UPDATE, OnMovesViewStartUpdated);
+    }
+
+    /// <summary>In the middle of the house: one alone stands larger, four stand closer.</summary>
+    public void ArrangeSlots(int count)
+    {
+        const float step = 112;
+        var scale = count switch { 1 => 1.1f, <= 3 => 1, _ => 0.76f };
+        for (var i = 0; i < requires.Length; i++)
+        {
+            requires[i].At(0, ((Math.Min(count, requires.Length) - 1) / 2f - i) * step * scale);
+            requires[i].LocalScale = new(scale, scale, 1);
+        }
     }
 
     public SceneObject? GetMovesPanel() => movesPanel?.Object;

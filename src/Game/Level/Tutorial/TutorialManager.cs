@@ -51,11 +51,15 @@ public class TutorialManager : Component, IEveryFrame
         eTutorial.MatchRainbow, eTutorial.UsingPropRocket, eTutorial.UsingPropBomb, eTutorial.UsingPropRainbow,
     ];
 
-    /// <summary>The booster tutorials come until their booster was used; its button then stores a 2.</summary>
-    static readonly Dictionary<eTutorial, string> onceKeys = new()
+    /// <summary>The booster tutorials come until their booster was used; its button then stores a 2. Without the booster there is nothing to do.</summary>
+    static readonly Dictionary<eTutorial, (string Key, Func<int> Owned)> boosters = new()
     {
-        [eTutorial.UsingPropRocket] = "TutPropRocket", [eTutorial.UsingPropBomb] = "TutPropBomb", [eTutorial.UsingPropRainbow] = "TutPropRainbow",
-        [eTutorial.Hammer_Booster] = "TutHammerBooster", [eTutorial.RocketVH_Booster] = "TutRocketVHBooster", [eTutorial.Rainbow_Booster] = "TutRainbowBooster",
+        [eTutorial.UsingPropRocket] = ("TutPropRocket", () => User.AmountProp1),
+        [eTutorial.UsingPropBomb] = ("TutPropBomb", () => User.AmountProp2),
+        [eTutorial.UsingPropRainbow] = ("TutPropRainbow", () => User.AmountProp3),
+        [eTutorial.Hammer_Booster] = ("TutHammerBooster", () => User.AmountBooster1),
+        [eTutorial.RocketVH_Booster] = ("TutRocketVHBooster", () => User.AmountBooster2),
+        [eTutorial.Rainbow_Booster] = ("TutRainbowBooster", () => User.AmountBooster3),
     };
 
     public TutorialUI tutorialUI = null!;
@@ -129,7 +133,7 @@ public class TutorialManager : Component, IEveryFrame
     {
         var (home, level) = starts.GetValueOrDefault(User.LevelPlay);
         var due = GameManager.Instance.isHomeScene() ? home : level;
-        return onceKeys.TryGetValue(due, out var key) && Store.Int(key) > 1 ? eTutorial.None : due;
+        return boosters.TryGetValue(due, out var booster) && (Store.Int(booster.Key) > 1 || booster.Owned() == 0) ? eTutorial.None : due;
     }
 
     bool Start(eTutorial due)

@@ -10,6 +10,7 @@ public class AddFiveStep : PopupPanel
     static readonly string[] bonusPictures = ["icons/booster-horizontal", "icons/booster-wheel", "icons/booster-marble"];
 
     public Text moneyCostLabel = null!;
+    Text title = null!, offerTxt = null!;
     public Require[] Requires = [];
     public SceneObject Add5Icon = null!, bonusItemParent = null!;
     public SceneObject[] itemBonus = [];
@@ -30,13 +31,13 @@ public class AddFiveStep : PopupPanel
         panel.Requires = [.. targets.Select(target => target.GetBelow<Require>(inactive: true)!)];
         panel.itemBonus = [.. bonusPictures.Select(picture => Picture(picture, 118))];
         return Panel("AddFiveStep", 900, 660,
-            Title("Out of moves!"),
+            Title("Out of moves!").Take(out panel.title),
             Words("There is still something to collect:", 42, width: 760).At(0, 195),
             Box("Targets", 0, 0, targets).At(0, 88),
             Well("Offer", 700, 190,
                 Box("Moves", 0, 0,
                     Picture("ui/moves-badge", 170, 170, Words("+5", 78).At(0, 2)).At(-180, 0).Take(out panel.Add5Icon),
-                    Words("Play on with more moves", 44, width: 280).At(70, 0)).Take(out panel.moves),
+                    Words("", 44, width: 280).At(70, 0).Take(out panel.offerTxt)).Take(out panel.moves),
                 Box("Bonus", 0, 0, Picture("ui/plus", 54).At(-98, 0)).With(panel.itemBonus).At(272, 0).Take(out panel.bonusItemParent)).At(0, -105),
             PriceButton("Play on", 0, panel.OnAdd5Moves, width: 510).Part("Price", out panel.moneyCostLabel).At(Bottom, -135, 24),
             PillButton("+5", panel.OnAdd5MovesAds, Pill.Blue, 250, 130, "ui/sign-film").At(Bottom, 260, 24),
@@ -50,6 +51,9 @@ public class AddFiveStep : PopupPanel
             return;
         isBought = false;
         addMovesData = offer;
+        (title.Value, offerTxt.Value) = play.LevelFailState == LevelFailReason.ClockTimeUp
+            ? ("Time is up!", "Moves and time to play on")
+            : ("Out of moves!", "Play on with more moves");
         var targets = play.level.targets;
         for (var i = 0; i < Requires.Length; i++)
         {

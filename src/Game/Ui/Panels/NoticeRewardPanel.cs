@@ -58,6 +58,7 @@ public class NoticeRewardPanel : PopupPanel
     SceneObject collect = null!;
 
     protected override SceneObject WayOut => collect;
+    protected override bool BelongsToPlay => true;
 
     public static SceneObject Layout()
     {
@@ -95,7 +96,10 @@ public class NoticeRewardPanel : PopupPanel
     {
         base.OnHideEffectDone();
         if (LevelController.Current.Living is { } level)
-            level.UseStartProps();
+        {
+            if (!level.IsDecided)
+                level.UseStartProps();
+        }
         else if (isShowReward && !UserConfig.Instance.showPackAds && UserConfig.Instance.LevelPlay >= FirstLevelWithAdvertPack)
             HomeUI.Current.Living?.PressedPackAdsBtn();
     }

@@ -37,6 +37,7 @@ public class ShopPowerUpPanel : PopupPanel
     static UserConfig User => UserConfig.Instance;
 
     public override bool ShowsCoins => true;
+    protected override bool BelongsToPlay => true;
 
     public static SceneObject Layout()
     {

@@ -3,20 +3,21 @@ using static Tolmira.Kit;
 namespace Tolmira;
 
 /// <summary>Asks before a level is left that has already cost a life.</summary>
-public class WarningPanel : PopupPanel, IEveryFrame
+public class WarningPanel : PopupPanel
 {
     const int MostTargets = 4;
 
     public Image[] targets = [];
     public SceneObject[] targetObjs = [];
+    SceneObject lifeAtStake = null!;
+    Text question = null!;
 
     bool quit;
 
     static UserConfig User => UserConfig.Instance;
     static LevelController? Level => LevelController.Current.Living;
 
-    /// <summary>What still fell when the panel opened has won or lost the level.</summary>
-    static bool IsDecided => Level is { PlayStep: > LevelPlayStep.Playing };
+    protected override bool BelongsToPlay => true;
 
     public static SceneObject Layout()
     {
@@ -25,8 +26,8 @@ public class WarningPanel : PopupPanel, IEveryFrame
             panel.targetObjs[i] = Well("Target", 165, 165, Picture("ui/star", 130).Take(out panel.targets[i])).Hidden();
         return Panel("WarningPanel", 900, 650,
             Title("Leave level?"),
-            Picture("ui/heart-broken", 170).At(-280, 135),
-            Words("You will lose a life, and these are still to collect:", 44, width: 480).At(95, 135),
+            Picture("ui/heart-broken", 170).At(-280, 135).Take(out panel.lifeAtStake),
+            Words("", 44, width: 480).Take(out panel.question),
             Box("Targets", 0, 0, panel.targetObjs).At(0, -75),
             PillButton("Leave", panel.OnConfirm, Pill.Red, 320, 120).At(Bottom, -190, 24),
             PillButton("Play on", panel.OnClose, Pill.Green, 320, 120).At(Bottom, 190, 24),
@@ -37,7 +38,10 @@ public class WarningPanel : PopupPanel, IEveryFrame
     {
         base.OnShowEffectStart();
         quit = false;
-        var wanted = GameConfig.Instance.GetLevel(User.LevelPlay)?.targets.FindAll(target => target.type != ItemType.None) ?? [];
+        lifeAtStake.Active = Level is { HasTakenLife: true };
+        question.Value = lifeAtStake.Active ? "You will lose a life, and these are still to collect:" : "These are still to collect:";
+        question.Object.At(lifeAtStake.Active ? 95 : 0, 135);
+        var wanted = Level?.level.targets.FindAll(target => target.type != ItemType.None && !target.isComplete) ?? [];
         var count = Math.Min(wanted.Count, targets.Length);
         for (var i = 0; i < targets.Length; i++)
         {
@@ -45,7 +49,7 @@ public class WarningPanel : PopupPanel, IEveryFrame
             if (i >= count)
                 continue;
             targetObjs[i].At((i - (count - 1) / 2f) * 190, 0);
-            targets[i].Sprite = AssetUtility.CreateRequireImage(new TargetModel(wanted[i]).resource);
+            targets[i].Sprite = AssetUtility.CreateRequireImage(wanted[i].resource);
         }
     }
 
@@ -63,13 +67,6 @@ public class WarningPanel : PopupPanel, IEveryFrame
         GameManager.Instance.LeaveLevel();
     }
 
-    /// <summary>Makes way for the end of the level.</summary>
-    public void EveryFrame()
-    {
-        if (!quit && IsDecided)
-            OnClose();
-    }
-
     public void OnClose()
     {
         if (!IsHiding())
@@ -78,7 +75,7 @@ public class WarningPanel : PopupPanel, IEveryFrame
 
     public void OnConfirm()
     {
-        if (IsHiding() || IsDecided)
+        if (IsHiding() || Level is { IsDecided: true })
             return;
         quit = true;
         Level?.GiveUp();

@@ -17,6 +17,7 @@ public class ShopCoinPanel : PopupPanel
     public bool haveAnotherPanel;
 
     public override bool ShowsCoins => true;
+    protected override bool BelongsToPlay => true;
 
     /// <summary>In the order of their table.</summary>
     readonly List<SceneObject> productShops = [];
