@@ -76,7 +76,7 @@ public sealed class HouseTests : IDisposable
             return;
         player.WaitFor(() => Player.Open<NoticeRewardPanel>().Exists);      // the tasks have opened by themselves
         player.Wait(1);
-        player.Press("Collect", wait: 1.5f);
+        player.Press("Collect", wait: 2);
         WaitForButtons(player);
     }
 

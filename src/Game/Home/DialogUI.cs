@@ -6,7 +6,7 @@ namespace Tolmira;
 /// <summary>The decorator's speech bubble: a short line that follows her and leaves after a while.</summary>
 public class DialogUI : Component, IAfterFrame
 {
-    const float PopSeconds = 0.2f, StaysFor = 5;
+    const float PopSeconds = 0.2f, StaysFor = 5, Aside = 215, TailAside = 26;
 
     public Text dialogTxt = null!;
 
@@ -14,13 +14,16 @@ public class DialogUI : Component, IAfterFrame
     public SceneObject? target;
     public float diffX, diffY;
 
+    LayoutRect sheet = null!, tail = null!;
     Routine? hiding;
+    float side;
 
     public static SceneObject Layout(out DialogUI dialog)
     {
         dialog = new();
         return Box("Dialog", 0, 0,
-            Picture("ui/speech", 560, 170, Words("", 35, width: 500).At(0, 4).Take(out dialog.dialogTxt)).At(250, 96)).With(dialog).Hidden();
+            Picture("ui/speech", 560, 170, Words("", 35, width: 500).At(0, 4).Take(out dialog.dialogTxt)).At(Aside, 112).Take(out dialog.sheet),
+            Picture("ui/speech-tail", 60, 45).At(TailAside, 22).Take(out dialog.tail)).With(dialog).Hidden();
     }
 
     public void SetDialog(string dialog)
@@ -38,7 +41,20 @@ public class DialogUI : Component, IAfterFrame
 
     public void AfterFrame()
     {
-        if (target.Exists)
-            Object.Position = target.Position + new Vector3(diffX, diffY, 0);
+        if (!target.Exists)
+            return;
+        LeanTo(target.Position.X > (Camera.Main?.Object.Position.X ?? 0) + diffX ? -1 : 1);
+        Object.Position = target.Position + new Vector3(diffX * side, diffY, 0);
+    }
+
+    /// <summary>Towards the middle of the screen, where there is room for it.</summary>
+    void LeanTo(float side)
+    {
+        if (this.side == side)
+            return;
+        this.side = side;
+        sheet.Anchored = sheet.Anchored with { X = Aside * side };
+        tail.Anchored = tail.Anchored with { X = TailAside * side };
+        tail.Object.LocalScale = new(side, 1, 1);
     }
 }

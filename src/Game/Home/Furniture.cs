@@ -15,6 +15,9 @@ public static class Furniture
     /// <summary>In this order things cover each other; all of it lies behind the interface.</summary>
     public const int Behind = -100, People = -60, Before = -55, Effects = -25, Evening = -20, Lights = -15;
 
+    /// <summary>So much nearer the old wall is than the new one, and the wet paint than both.</summary>
+    public const float Covering = 0.1f;
+
     /// <summary>What stands further down than this hides the feet of whoever walks by.</summary>
     const float FrontRow = 960;
 
@@ -74,9 +77,7 @@ public static class Furniture
             area.mapObjects[room.IndexOf(since)].company.Add(holder);
     }
 
-    /// <summary>Some things are at home in several rooms.</summary>
-    static string PathOf(Room room, Piece piece) =>
-        piece.Makeover == Makeover.None && Assets.Sprite($"home/{room.Name}/{piece.Name}") is null ? $"home/{piece.Name}" : $"home/{room.Name}/{piece.Name}";
+    static string PathOf(Room room, Piece piece) => piece.Picture ?? $"home/{room.Name}/{piece.Name}";
 
     static MapObjectConfig Changing(SceneObject holder, Piece piece, string path, int order, AreaConfig area)
     {
@@ -88,7 +89,7 @@ public static class Furniture
                 it.activeObject = PieceFigure.Going(piece, path, order);
                 break;
             case Makeover.Uncovers:
-                it.activeObject = new("Before") { new WorldImage { Sprite = before, Order = order } };
+                it.activeObject = new("Before", new(0, 0, -Covering)) { new WorldImage { Sprite = before, Order = order } };
                 it.inactiveObject = new("After") { new WorldImage { Sprite = after, Order = order } };
                 break;
             default:
@@ -124,7 +125,8 @@ public static class Furniture
         var side = x > picture.X / 2 ? -1 : 1;
         var stand = Math.Clamp(x + side * (Math.Min(width, 700) / 2 + beside), left, right);
         var room = area.positionCam with { Z = 0 };
-        return (room + middle, new Vector2(width, height) * (Scale / PixelsPerUnit), area.positionCam + away, room + Place(stand, floor) * Scale);
+        var character = piece.Makeover == Makeover.Uncovers ? area.positionCharacter : room + Place(stand, floor) * Scale;
+        return (room + middle, new Vector2(width, height) * (Scale / PixelsPerUnit), area.positionCam + away, character);
     }
 
     static Vector3 Place(float x, float y) => new((x - picture.X / 2) / PixelsPerUnit, (picture.Y / 2 - y) / PixelsPerUnit, 0);

@@ -9,6 +9,7 @@ public class Dusk : Component
     const float Deepest = 0.72f;
 
     WorldImage sky = null!;
+    List<EveningLight> lamps = [];
 
     public static SceneObject Create(out Dusk dusk)
     {
@@ -18,11 +19,14 @@ public class Dusk : Component
         return new SceneObject("Dusk") { LocalScale = new(wide, wide, 1) }.With(dusk.sky).With(dusk);
     }
 
-    public void Fall(Vector3 room, float seconds)
+    public void Fall(AreaConfig room, float seconds)
     {
-        Object.Position = room with { Z = 0 };
+        Object.Position = room.positionCam with { Z = 0 };
         Tween.StopAll(Object);
         sky.FadeTo(Deepest, seconds);
+        lamps = room.furniture.GetAllBelow<EveningLight>();
+        foreach (var lamp in lamps)
+            lamp.Turn(up: true, seconds);
     }
 
     public void Lift(float seconds)
@@ -30,6 +34,9 @@ public class Dusk : Component
         Tween.StopAll(Object);
         if (sky.Color.A > 0)
             sky.FadeTo(0, seconds);
+        foreach (var lamp in lamps)
+            lamp.Turn(up: false, seconds);
+        lamps.Clear();
     }
 }
 
@@ -109,7 +116,7 @@ public class RoomDoor : Component
     public void Open()
     {
         foreach (var leaf in leaves)
-            leaf.ScaleTo(new(0, 1, 1), OpensIn).With(Ease.InBack).Then(() => Object.Active = false);
+            leaf.ScaleTo(new(0, 1, 1), OpensIn).With(static share => share * share).Then(() => Object.Active = false);
         SoundManager.Instance?.OpenDoor();
     }
 }

@@ -17,6 +17,9 @@ public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.
     /// <summary>It only comes with that piece, once that one is finished.</summary>
     public string? Since { get; init; }
 
+    /// <summary>When it is drawn for another room, or for all.</summary>
+    public string? Picture { get; init; }
+
     /// <summary>The groups that its finished picture is put together from, back to front; none when it is one whole.</summary>
     public Part[] Parts { get; init; } = [];
 

@@ -11,6 +11,9 @@ public static class Lives
     /// <summary>To and fro about its hub.</summary>
     public static Life Sways(float degrees, float seconds = 2) => (motion, part) => motion.Turn(part, Wave(seconds, degrees));
 
+    /// <summary>A few quick turns to one side and back.</summary>
+    public static Life Knocks(float degrees, int times = 3) => (motion, part) => motion.Turn(part, Often(times, 0.3f, 0, degrees));
+
     public static Life Turns(float rounds = 1) => (motion, part) => motion.Turn(part, Curve.Line((0, 0), (Round, -360 * rounds)));
 
     /// <summary>Up and down on the spot, a few times.</summary>

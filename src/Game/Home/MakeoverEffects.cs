@@ -28,7 +28,7 @@ public class MakeoverEffects : Component
         };
         var shine = new SceneObject("Gleam") { LocalScale = new(Furniture.Scale, Furniture.Scale, 1) };
         for (var i = 0; i < effects.gleam.Length; i++)
-            shine.Add(effects.gleam[i] = new() { Visible = false, Material = EveningLight.Shines, Order = Furniture.Effects + 1, Color = new(1, 1, 1, 0.36f) });
+            shine.Add(effects.gleam[i] = new() { Visible = false, Material = EveningLight.Shines, Order = Furniture.Effects + 1, Color = new(1, 1, 1, 0.2f) });
         return new SceneObject("Effects").With(new("Dust") { effects.dust }, new("Sparkles") { effects.sparkles }, shine, PaintBand.Create(out effects.paint)).With(effects);
     }
 
@@ -78,14 +78,25 @@ public class MakeoverEffects : Component
 }
 
 /// <summary>What a lamp adds to the picture: little by day, a lot when dusk falls.</summary>
-public static class EveningLight
+public class EveningLight : Component
 {
+    const float ByDay = 0.16f, ByNight = 0.85f, Size = 2.6f;
+
     public static readonly Material Shines = new("Light") { Blend = Blend.Add };
 
-    public static SceneObject Create(Vector2 at) => new("Light", new(at, 0))
+    readonly WorldImage halo = new() { Sprite = Assets.Sprite("effects/glow"), Material = Shines, Color = Kit.Hex(0xffc060, ByDay), Order = Furniture.Lights };
+
+    public static SceneObject Create(Vector2 at)
     {
-        new WorldImage { Sprite = Assets.Sprite("effects/glow"), Material = Shines, Color = Kit.Hex(0xffd27a, 0.3f), Order = Furniture.Lights },
-    };
+        var light = new EveningLight();
+        return new SceneObject("Light", new(at, 0)) { LocalScale = new(Size, Size, 1) }.With(light.halo).With(light);
+    }
+
+    public void Turn(bool up, float seconds)
+    {
+        Tween.StopAll(Object);
+        halo.FadeTo(up ? ByNight : ByDay, seconds);
+    }
 }
 
 /// <summary>A wide band of wet paint, or of foam on a floor, that sweeps from left to right. Behind it all is new.</summary>
@@ -119,7 +130,7 @@ public class PaintBand : Component
         Object.LocalScale = new(Furniture.Scale, Furniture.Scale, 1);
         Tween.Run(Object, Seconds, share =>
         {
-            Object.Position = new(left + wide * (share * 1.16f - 0.08f), thing.Middle.Y, 0);
+            Object.Position = new(left + wide * (share * 1.16f - 0.08f), thing.Middle.Y, -2 * Furniture.Covering * Furniture.Scale);
             var passed = Math.Clamp(share * 1.16f - 0.08f, 0, 1);
             old.Part = new(passed, 0, 1 - passed, 1);
         }).With(Ease.Linear).Then(() => band.Visible = false);

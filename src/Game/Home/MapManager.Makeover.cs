@@ -14,7 +14,7 @@ public partial class MapManager
     /// <summary>Seconds since the camera is there.</summary>
     const float NewPieceLands = PieceFigure.Landed, ItComesAlive = 0.8f, AllReturns = 2.5f;
 
-    const float NextHopsAfter = 0.03f, DuskSeconds = 0.8f, LooksOn = 1.7f, FeastSeconds = 2.5f;
+    const float NextHopsAfter = 0.03f, DuskSeconds = 0.8f, LooksOn = 1.7f, FeastSeconds = 2.5f, CoinsFly = 1.2f;
     const int Cheers = 3;
     const string Goodbye = "Good bye. See you tomorrow";
 
@@ -57,7 +57,7 @@ public partial class MapManager
         CompleteTask(type, idRoom, idObject);
         if (isEvening)
         {
-            dusk.Fall(rooms[idRoom].positionCam, DuskSeconds);
+            dusk.Fall(rooms[idRoom], DuskSeconds);
             yield return Wait.Seconds(DuskSeconds + LooksOn);
         }
         else if (Thing(idRoom, idObject) is { } thing)
@@ -135,6 +135,8 @@ public partial class MapManager
         if (finished is not { } done)
             yield break;
         IsShowing = true;
+        HomeUI.Current?.UIOutMission();
+        yield return Wait.Seconds(CoinsFly);
         HomeUI.Current?.UIOut();
         var camera = CameraController.Instance;
         camera?.MoveTo(rooms[done].positionCam, null, camera.defaultView);

@@ -1,3 +1,5 @@
+using static Tolmira.Lives;
+
 namespace Tolmira;
 
 public static partial class House
@@ -8,16 +10,16 @@ public static partial class House
         new("wall", 960, 710, Makeover.Uncovers),
         new("floor", 960, 1080, Makeover.Uncovers),
         new("sunlight", 980, 930, Makeover.None) { Since = "porthole" },
-        new("porthole", 578, 434),
-        new("mirror", 922, 136),
+        new("porthole", 578, 434) { Parts = ["back", new("curtain", Sways(4, 4))] },
+        new("mirror", 922, 136) { Parts = ["back", new("lamps", Glows(0.6f))], Light = new(0, -120) },
         new("towels", 176, 800),
         new("cabinet", 1788, 804),
-        new("shower", 1590, 600),
+        new("shower", 1590, 600) { Parts = [new("rain", Glows(0.55f, 0.5f)), "front"], IsRestless = true },
         new("basin", 922, 804),
-        new("duck", 1250, 600),
-        new("tub", 1356, 872),
+        new("duck", 1250, 600) { Parts = ["back", new("head", Sways(5))] },
+        new("tub", 1356, 872) { Parts = ["back", new("bubbles", Rises(60)), new("steam", Rises(50))], IsRestless = true },
         new("mat", 1362, 1028),
-        new("buckets", 756, 1044, Makeover.Goes),
-        new("laundry", 322, 1036),
+        new("buckets", 756, 1044, Makeover.Goes) { Parts = ["back", new("notes", Rises(30, 2))], IsRestless = true },
+        new("laundry", 322, 1036) { Parts = ["back", new("sock", Sways(14, 1))] },
     ]);
 }

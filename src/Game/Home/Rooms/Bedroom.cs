@@ -1,3 +1,5 @@
+using static Tolmira.Lives;
+
 namespace Tolmira;
 
 public static partial class House
@@ -8,15 +10,15 @@ public static partial class House
         new("wall", 960, 710, Makeover.Uncovers),
         new("floor", 960, 1080, Makeover.Uncovers),
         new("window", 740, 510),
-        new("garland", 1240, 200),
+        new("garland", 1240, 200) { Moves = Sways(1) },
         new("wardrobe", 300, 830),
-        new("nightstand", 740, 830),
+        new("nightstand", 740, 830) { Light = new(0, 300) },
         new("rug", 1060, 950),
         new("bed", 1240, 850),
-        new("plant", 1760, 800),
+        new("plant", 1760, 800) { Moves = Sways(1.5f, 4) },
         new("mirror", 1760, 140),
         new("trunk", 1526, 1000),
         new("basket", 564, 1010),
-        new("cat", 564, 958, Makeover.None) { Since = "basket" },
+        new("cat", 564, 958, Makeover.None) { Picture = "home/cat", Since = "basket" },
     ]);
 }

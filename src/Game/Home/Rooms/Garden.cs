@@ -1,3 +1,5 @@
+using static Tolmira.Lives;
+
 namespace Tolmira;
 
 public static partial class House
@@ -10,12 +12,12 @@ public static partial class House
         new("balloon", 1064, 424, Makeover.None),
         new("van", 748, 694, Makeover.None) { Since = "fence" },
         new("fence", 775, 718),
-        new("tree", 274, 806),
-        new("letterbox", 628, 790),
+        new("tree", 274, 806) { Parts = ["back", new("crown", Sways(1.2f, 4))], IsRestless = true },
+        new("letterbox", 628, 790) { Parts = ["back", new("flag", Knocks(-70))] },
         new("flowers", 900, 806),
         new("window", 1726, 250),
         new("door", 1726, 796),
-        new("swing", 1340, 862),
+        new("swing", 1340, 862) { Parts = ["back", new("seat", Sways(4)), "canopy"] },
         new("hose", 376, 1036),
         new("weeds", 604, 1052, Makeover.Goes),
         new("sandpit", 920, 1050),

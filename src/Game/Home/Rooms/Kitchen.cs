@@ -1,3 +1,5 @@
+using static Tolmira.Lives;
+
 namespace Tolmira;
 
 public static partial class House
@@ -14,10 +16,10 @@ public static partial class House
         new("stove", 1450, 840),
         new("rug", 1010, 930),
         new("table", 1010, 1010),
-        new("lamp", 1228, 130),
+        new("lamp", 1228, 130) { Moves = Sways(3), Light = new(0, -90) },
         new("pantry", 1766, 840),
         new("clock", 1694, 150),
         new("bowl", 440, 1010),
-        new("cat", 660, 1020, Makeover.None) { Since = "bowl" },
+        new("cat", 660, 1020, Makeover.None) { Picture = "home/cat", Since = "bowl" },
     ]);
 }

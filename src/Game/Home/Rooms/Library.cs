@@ -1,3 +1,5 @@
+using static Tolmira.Lives;
+
 namespace Tolmira;
 
 public static partial class House
@@ -8,16 +10,16 @@ public static partial class House
         new("wall", 960, 710, Makeover.Uncovers),
         new("floor", 960, 1080, Makeover.Uncovers),
         new("shelves", 920, 736),
-        new("ladder", 918, 806),
+        new("ladder", 918, 806) { Parts = ["rail", new("steps", Slides(60))] },
         new("niche", 240, 776),
-        new("stove", 1408, 804),
-        new("lamp", 1620, 30),
+        new("stove", 1408, 804) { Parts = ["back", new("fire", Flickers()), "grate"], IsRestless = true, Light = new(0, 80) },
+        new("lamp", 1620, 30) { Parts = [new("glow", Glows()), "moon"], IsRestless = true, Light = new(0, -200) },
         new("desk", 1688, 836),
-        new("beam", 700, 1040, Makeover.None) { Since = "niche" },
-        new("cat", 236, 606, Makeover.None) { Since = "niche" },
-        new("telescope", 508, 840),
+        new("beam", 700, 1040, Makeover.None) { Since = "niche", Parts = ["back", new("dust", Hops(14, times: 2, seconds: 4))], IsRestless = true },
+        new("cat", 236, 606, Makeover.None) { Picture = "home/cat", Since = "niche" },
+        new("telescope", 508, 840) { Parts = ["stand", new("tube", Sways(6, 4))] },
         new("chair", 1120, 904),
-        new("globe", 364, 1012),
+        new("globe", 364, 1012) { Parts = ["back", new("lands", Turns()), "shine"] },
         new("chess", 1412, 1050),
         new("papers", 710, 1060, Makeover.Goes),
     ]);

@@ -1,3 +1,5 @@
+using static Tolmira.Lives;
+
 namespace Tolmira;
 
 public static partial class House
@@ -7,17 +9,17 @@ public static partial class House
     [
         new("wall", 960, 710, Makeover.Uncovers),
         new("floor", 960, 1080, Makeover.Uncovers),
-        new("mobile", 1034, 0),
-        new("tent", 152, 800),
-        new("shelf", 713, 788),
+        new("mobile", 1034, 0) { Parts = ["back", new("ring", Sways(5, 4))], IsRestless = true },
+        new("tent", 152, 800) { Parts = ["back", new("pennant", Sways(7)), "roof"], Light = new(0, 350) },
+        new("shelf", 713, 788) { Parts = ["back", new("boat", Sways(6)), new("teddy", Hops(12)), "rings"] },
         new("dollhouse", 1026, 796),
-        new("theatre", 1360, 796),
+        new("theatre", 1360, 796) { Parts = ["back", new("king", Hops(18)), new("crocodile", Hops(14, times: 6)), "front"] },
         new("easel", 1782, 806),
         new("blocks", 1622, 820),
-        new("cat", 156, 814, Makeover.None) { Since = "tent" },
-        new("train", 814, 1064),
+        new("cat", 156, 814, Makeover.None) { Picture = "home/cat", Since = "tent" },
+        new("train", 814, 1064) { Parts = ["back", new("wagon-2", Rides(234, 82, 60)), new("wagon-1", Rides(234, 82, 84)), new("engine", Rides(234, 82, 112))] },
         new("crates", 384, 1046, Makeover.Goes),
-        new("piano", 1222, 1046),
-        new("horse", 1506, 1060),
+        new("piano", 1222, 1046) { Parts = ["back", new("bird", Hops(14))] },
+        new("horse", 1506, 1060) { Parts = ["back", new("horse", Sways(5))] },
     ]);
 }

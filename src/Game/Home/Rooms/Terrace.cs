@@ -1,3 +1,5 @@
+using static Tolmira.Lives;
+
 namespace Tolmira;
 
 public static partial class House
@@ -7,15 +9,15 @@ public static partial class House
     [
         new("wall", 960, 710, Makeover.Uncovers),
         new("floor", 960, 1080, Makeover.Uncovers),
-        new("mast", 392, 752),
-        new("balloon", 682, 446, Makeover.None) { Since = "mast" },
-        new("greenhouse", 160, 800),
+        new("mast", 392, 752) { Parts = ["back", new("sock", Sways(7)), "front"], IsRestless = true },
+        new("balloon", 682, 446, Makeover.None) { Picture = "home/garden/balloon", Since = "mast" },
+        new("greenhouse", 160, 800) { Light = new(0, 200) },
         new("pergola", 1240, 812),
-        new("fountain", 694, 836),
+        new("fountain", 694, 836) { Parts = ["back", new("frog", Swells(1.12f, 0.5f)), "front"] },
         new("sofa", 1240, 800),
-        new("lanterns", 1240, 240),
-        new("oven", 1770, 806),
-        new("gramophone", 664, 1046),
+        new("lanterns", 1240, 240) { Moves = Sways(1, 4), IsRestless = true, Light = new(0, -60) },
+        new("oven", 1770, 806) { Parts = ["back", new("smoke", Rises(46)), "middle", new("fire", Flickers()), "front"], IsRestless = true, Light = new(0, 110) },
+        new("gramophone", 664, 1046) { Parts = ["back", new("horn", Swells(1.05f, 0.5f)), new("notes", Rises(60, 2))] },
         new("leaves", 344, 1046, Makeover.Goes),
         new("table", 1200, 1060),
         new("cake", 1200, 908),

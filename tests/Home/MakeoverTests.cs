@@ -1,0 +1,131 @@
+using System.Numerics;
+
+namespace Tolmira.Tests;
+
+/// <summary>What a paid task looks like: who moves where, what the player may do meanwhile, and what the house answers to a touch.</summary>
+public class MakeoverTests
+{
+    const int Living = 0, Kitchen = 1, Hall = 3;
+
+    static UserConfig User => UserConfig.Instance;
+    static MapManager Map => MapManager.Instance!;
+
+    static Player AtDay(int day, int stars = 20) => new(user =>
+    {
+        user.GoToDay(day);
+        (user.Star, user.Coin) = (stars, 0);
+    });
+
+    static void PayFirst(Player player)
+    {
+        player.Press("tasks", wait: 2.5f);
+        player.Press("Do It", wait: 0);
+        player.WaitFor(() => Map.IsShowing);
+    }
+
+    [Fact]
+    public void The_old_piece_makes_way_while_the_buttons_are_away_and_a_tap_ends_it()
+    {
+        using var player = AtDay(1);
+        var done = "";
+        Map.Done += piece => done = piece;
+        var sofa = Map.rooms[Living].mapObjects[House.Rooms[Living].IndexOf("sofa")];
+        PayFirst(player);
+        Assert.True(sofa.activeObject!.Active);
+        player.Wait(1.7f);
+        Assert.Equal((false, true), (sofa.activeObject.Active, sofa.inactiveObject!.Active));
+        Assert.Equal(400, Player.Home.groupCenter.SizeOffset.X);
+        Assert.Equal(sofa.positionCharacter, Map.characterController.body.Position);
+        Assert.Equal("", done);
+        player.Wait(0.9f);
+        Assert.Equal("living/sofa", done);
+        Tap(player, new(960, 540));
+        player.Wait(0.6f);
+        Assert.False(Map.IsShowing);
+        Assert.InRange(Player.Home.groupCenter.SizeOffset.X, -1, 1);
+    }
+
+    [Fact]
+    public void She_hops_to_her_new_place_and_a_second_call_puts_her_there()
+    {
+        using var player = AtDay(1);
+        var she = Map.characterController;
+        var (from, to) = (she.Object.Position, she.Object.Position + new Vector3(9, 0, 0));
+        she.SetState(to, AreaConfig.FacesPlayer);
+        Assert.Equal((to, from), (she.Object.Position, she.body.Position));
+        she.MoveTo(to);
+        player.Wait(0.3f);
+        Assert.True(she.isMoving);
+        Assert.InRange(she.body.Position.X, from.X + 1, to.X - 1);
+        Assert.True(she.body.Position.Y > to.Y);
+        she.Arrive();
+        Assert.Equal((to, false), (she.body.Position, she.isMoving));
+    }
+
+    [Fact]
+    public void A_finished_room_is_celebrated_before_the_next_one_opens_and_stays_in_reach()
+    {
+        using var player = AtDay(3);
+        var opened = "";
+        Map.Opened += room => opened = room.Name;
+        var day = ScriptableObjectTask.Current.Day(3)!;
+        User.curTask = [new(day.taskInfo.Length - 1, 0, eStateTask.Active)];
+        PayFirst(player);
+        player.WaitFor(() => Player.Open<NoticeRewardPanel>().Exists);
+        Assert.Equal((4, "kitchen"), (User.curDayTask, User.RoomAtWork!.Name));
+        Assert.False(Map.rooms[Kitchen].unlockObject.Active);
+        player.Wait(1);
+        player.Press("Collect", wait: 0);
+        player.WaitFor(() => Player.Home.feast.Object.Active);
+        Assert.False(Map.rooms[Kitchen].unlockObject.Active);
+        player.WaitFor(() => opened == "kitchen");
+        Assert.Equal(500, User.Coin);
+        var camera = CameraController.Instance!;
+        Assert.Equal(Map.rooms[Kitchen].positionCam, camera.Object.LocalPosition);
+
+        player.Wait(0.5f);
+        for (var drag = 0; drag < 3; drag++)
+        {
+            player.stage.Press(new(1300, 200));
+            player.stage.Step(0.05f);
+            player.stage.Drag(new(1300, 1000));
+            player.stage.Step(0.05f, 2);
+            player.stage.Release();
+            player.stage.Step(0.05f, 2);
+        }
+        Assert.Equal(Map.rooms[Living].positionCam.Y, camera.Object.LocalPosition.Y, 3);
+        Assert.All(Map.rooms[Living].mapObjects, thing => Assert.True(thing.IsFinished));
+    }
+
+    [Fact]
+    public void Only_rooms_in_sight_are_furnished()
+    {
+        using var player = AtDay(10);
+        Assert.NotEmpty(Map.rooms[Hall].mapObjects);
+        Assert.Empty(Map.rooms[Living].mapObjects);
+        Assert.Empty(Map.rooms[^1].mapObjects);
+    }
+
+    [Theory]
+    [InlineData("door", true, "hall/door")]
+    [InlineData("door", false, "")]
+    public void The_finished_piece_in_front_answers_a_tap(string piece, bool finished, string expected)
+    {
+        using var player = AtDay(10);
+        var touched = "";
+        Map.Clicked += name => touched = name;
+        var thing = Map.rooms[Hall].mapObjects[House.Rooms[Hall].IndexOf(piece)];
+        thing.Show(finished);
+        Tap(player, Camera.Main!.ToScreen(thing.Middle));
+        Assert.Equal(expected, touched);
+        Assert.Equal(finished ? "Click" : null, thing.objectActive[0].Current()?.Name);
+    }
+
+    static void Tap(Player player, Vector2 at)
+    {
+        player.stage.Press(at);
+        player.stage.Step(0.05f);
+        player.stage.Release();
+        player.stage.Step(0.05f);
+    }
+}
