@@ -150,6 +150,7 @@ public partial class MapManager
         {
             screen.door.Close();
             yield return Wait.Seconds(RoomDoor.ClosesIn + look);
+            rooms[done].OnStart(true, -1);
             rooms[next].OnStart(true, 0);
             screen.door.Open();
             yield return Wait.Seconds(RoomDoor.OpensIn);
