@@ -20,7 +20,7 @@ public class FilmTests
     /// <summary>What has a hole today. A kind that is mended leaves this list.</summary>
     static readonly string[] holes =
     [
-        "Button hp 4", "HoneyJar", "Key Red", "TrainTicket", "Pretzel hp 2", "Bubble", "Container hp 3", "IceBlock hp 2",
+        "Key Red", "TrainTicket",
     ];
 
     /// <summary>Their blast takes their place.</summary>

@@ -124,12 +124,9 @@ public class PoolTests
     {
         using var stage = Boards.Stage();
         var board = Boards.Config("r W W / W P D / r r r", "W Waffle hp 3; P Pretzel; D Door");
-        var counts = JovPoolsManager.CountBoard(board, []);
         var kinds = JovPoolsManager.CountKinds(board, [new TargetConfig(ItemType.Element, (int)ElementType.MarkedJelly, 9, ElementColor.Red)]);
-        Assert.Equal((3, -1), (kinds[Waffle.Kind], kinds[MarkedJelly.Kind]));
+        Assert.Equal((3, 1, -1), (kinds[Waffle.Kind], kinds[Pretzel.Kind], kinds[MarkedJelly.Kind]));
         Assert.False(kinds.ContainsKey(Stone.Kind));
-        Assert.Equal(1, counts[PoolGroup.Pretzel]);
-        Assert.Equal([-1, -1], new[] { PoolGroup.Default, PoolGroup.Door }.Select(group => counts[group]));
     }
 
     [Fact]

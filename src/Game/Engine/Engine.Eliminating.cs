@@ -210,9 +210,9 @@ public partial class Engine
             return kind.Counts switch { Counted.EveryHit => true, Counted.LastHit => gone, _ => false };
         switch (element.type)
         {
-            case ElementType.Button or ElementType.Alternater or ElementType.Door:
+            case ElementType.Door:
                 return gone;
-            case ElementType.Lawnmower or ElementType.TrainCarriage:
+            case ElementType.TrainCarriage:
                 return false;
             default:
                 return true;
@@ -225,7 +225,7 @@ public partial class Engine
         var view = currGridView?.GetElement(element).Living;
         if (view is ElementMarkedJelly marked)
             marked.TryCollectOriginal();
-        var fliesLater = element.Kind?.FliesLater ?? element.type is ElementType.Lawnmower or ElementType.TrainCarriage;
+        var fliesLater = element.Kind?.FliesLater ?? element.type is ElementType.TrainCarriage;
         return _level?.Collect(ItemType.Element, (int)element.type, element.color, target => fliesLater || view?.ShowCollectAnim(target) == true) ?? -1;
     }
 
@@ -235,15 +235,10 @@ public partial class Engine
             round.isAnyBombExploded = true;
         Queue(element.Kind is { } kind ? kind.Command(new(element, target, source, side)) : element.type switch
         {
-            ElementType.Button => new ElimButtonElemCmd(element, target),
             ElementType.Lock => new ElimLockCmd(element),
-            ElementType.AddStep => new ElimAddStepElemCmd(element),
-            ElementType.EndlessWell => new ElimEndlessWallCmd(element),
-            ElementType.Alternater => new ElimAlternatorCmd(element, target),
             ElementType.Key => new ElimKeyCmd(element),
-            ElementType.RedCarpetRolls => new ElimRedCarpetRollsCmd(element),
             ElementType.TrainTicket => new ElimTicketCmd(element),
-            ElementType.Lawnmower or ElementType.TrainCarriage => null,
+            ElementType.TrainCarriage => null,
             _ => new ElimElementCmd(element),
         });
     }
@@ -311,15 +306,6 @@ public partial class Engine
             return;
         }
         element.Kind?.Gone?.Invoke(this, element);
-        switch (element.type)
-        {
-            case ElementType.HoneyJar:
-                _commander.AddCommand(new SplashHoneyCmd(element));
-                break;
-            case ElementType.Lawnmower:
-                _commander.AddCommand(new TriggerLawnmowerCmd(element));
-                break;
-        }
         if (onRoad && element.type is ElementType.CottonCandy or ElementType.Waffle)
             CheckFairy();
     }

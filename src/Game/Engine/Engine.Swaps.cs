@@ -186,7 +186,7 @@ public partial class Engine
         Queue(new ElimColorCmd(bomb, other));
     }
 
-    void Queue(BaseCommand? command)
+    internal void Queue(BaseCommand? command)
     {
         if (command is not null)
             _commander.AddCommand(command);

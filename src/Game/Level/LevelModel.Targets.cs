@@ -95,11 +95,6 @@ public partial class LevelModel
     {
         ItemType.Collection => grid.collections.Count,
         ItemType.Element => CountElements((ElementType)target.subType, target.color, grid),
-        ItemType.Addition => grid.AllCells()
-            .Select(cell => cell.addition)
-            .Where(addition => addition != null && (int)addition.type == target.subType)
-            .Sum(addition => addition!.IsTiles ? addition.hp : 1),
-        ItemType.Obstacle => grid.AllCells().Count(cell => cell.obstacle is { } obstacle && (int)obstacle.type == target.subType),
         ItemType.Jam => grid.AllCells().Count(cell => cell.CanJam),
         _ => 0,
     };

@@ -55,8 +55,7 @@ public class TargetModel(TargetConfig? conf = null)
             Publish(-1, showAnim: true);
     }
 
-    bool CountsAnyColor => ItemKinds.Of(type, subType) is ElementKind kind ? kind.AnyColour : type == ItemType.Element
-        && (ElementType)subType is ElementType.MusicNote or ElementType.Climber or ElementType.Alternater or ElementType.Clock or ElementType.Lollipop;
+    bool CountsAnyColor => ItemKinds.Of(type, subType) is ElementKind kind ? kind.AnyColour : type == ItemType.Element && subType == (int)ElementType.Lollipop;
 
     void Publish(int change, bool showAnim = false) => ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargets), new TargetModelChangeInfo(this, change, showAnim), 0);
 }

@@ -56,6 +56,9 @@ public abstract class ItemKind<TItem> : ItemKind where TItem : ItemModel
     /// <summary>What it does while nothing happens; null leaves it as it is.</summary>
     public Func<TItem, CellModel?, Stance?> Still { get; init; } = static (_, _) => Stance.Plain;
 
+    /// <summary>How it answers a tap; null for not at all.</summary>
+    public Func<TItem, CellModel?, string?>? Click { get; init; }
+
     /// <summary>The item has its new hit points already.</summary>
     public Func<TItem, CellModel?, Hit>? Hit { get; init; }
 }
@@ -94,9 +97,6 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     /// <summary>Added to the depth of its cell.</summary>
     public float Depth { get; init; }
 
-    /// <summary>How it answers a tap; null for not at all.</summary>
-    public Func<ElementModel, CellModel?, string?>? Click { get; init; }
-
     /// <summary>Whether this hit from the side reaches it.</summary>
     public Func<ElementModel, SideElimData?, bool>? TakesSideHit { get; init; }
 
@@ -105,6 +105,10 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
 
     /// <summary>What plays a hit, and all that it sets off; null for nothing.</summary>
     public Func<Blow, BaseCommand?> Command { get; init; } = static blow => new ElimElementCmd(blow.Element);
+
+    /// <summary>For what fills up with hits: how it looks when it fires, and how many cells it throws at.</summary>
+    public Hit? Fires { get; init; }
+    public int Throws { get; init; }
 
     /// <summary>Which hits a target counts.</summary>
     public Counted Counts { get; init; }
@@ -133,6 +137,12 @@ public sealed class ObstacleKind(ObstacleType type) : ItemKind<ObstacleModel>
 {
     public ObstacleType Type => type;
     public override string Name => type.ToString();
+
+    /// <summary>How its view is made; most need none of their own.</summary>
+    public Func<Obstacle> View { get; init; } = static () => new();
+
+    /// <summary>A copy flies to its target.</summary>
+    public bool Flies { get; init; }
 }
 
 /// <summary>What lies under a piece.</summary>
@@ -140,6 +150,15 @@ public sealed class AdditionKind(AdditionType type) : ItemKind<AdditionModel>
 {
     public AdditionType Type => type;
     public override string Name => type.ToString();
+
+    /// <summary>How its view is made; most need none of their own.</summary>
+    public Func<Addition> View { get; init; } = static () => new();
+
+    /// <summary>How it comes to lie on a cell during play; null for at once.</summary>
+    public Hit? Arrives { get; init; }
+
+    /// <summary>The motion of the copy that flies to its target; null when nothing does.</summary>
+    public string? Flies { get; init; }
 }
 
 /// <summary>A motion at rest.</summary>

@@ -18,16 +18,18 @@ public static class ItemKinds
         Umbrella.Kind, Lamp.Kind, Table.Kind, Statue.Kind, CuckooClock.Kind, Telephone.Kind,
 
         // Alarm clocks, extra moves, safes, music boxes, balloons, notes, buttons
+        AlarmClock.Kind, AddStep.Kind, Alternater.Kind, EndlessWell.Kind, Climber.Kind, MusicNote.Kind, SewnButton.Kind,
 
         // Jam, popcorn, bubbles, honey, lawnmowers, carpets
+        JamJar.Kind, PopcornBucket.Kind, BubbleNozzle.Kind, HoneyJar.Kind, Lawnmower.Kind, RedCarpetRolls.Kind,
 
         // Locks, doors, keys, the train and the fairy
 
     ];
 
-    static readonly ObstacleKind[] covers = [];
+    static readonly ObstacleKind[] covers = [Pretzel.Kind, IceBlock.Kind, GlassBell.Kind, Bubble.Kind, Chain.Kind];
 
-    static readonly AdditionKind[] floors = [IceLayer.Kind];
+    static readonly AdditionKind[] floors = [IceLayer.Kind, Tiles.Kind, Honey.Kind, RedCarpet.Kind, Cloud.Kind];
 
     static readonly ElementKind?[] byElement = Numbered(pieces, static kind => (int)kind.Type);
     static readonly ObstacleKind?[] byObstacle = Numbered(covers, static kind => (int)kind.Type);

@@ -43,11 +43,6 @@ public partial class EffectController
     static (string? path, float duration, float delay) ElimEffectOf(ElementModel element) => (element.type, element.hp) switch
     {
         (ElementType.Lock, _) => ("cake/cake_break", 1.4f, 0),
-        (ElementType.HoneyJar, _) => ("honeyJar/honey_jar_break", 1, 0),
-        (ElementType.JamJar, _) => ("jam/jam_jar_strike", 1, 0),
-        (ElementType.Button, 2) => ("Button/Button_3_2_0", 1, 0),
-        (ElementType.Button, 0) => (element.lastHp < 3 ? "Button/Button_1_2_0" : "Button/Button_3_4_0", 1, 0),
-        (ElementType.Button, _) => ("Button/Button_4_32_1_0", 1, 0),
         _ => default,
     };
 
@@ -56,57 +51,25 @@ public partial class EffectController
         switch (element.type)
         {
             case ElementType.Lock: Sounds?.ElimTeaCup(); break;
-            case ElementType.HoneyJar: Sounds?.BreakHoneyJar(); break;
-            case ElementType.JamJar: Sounds?.JamJarGrowUp(); break;
-            case ElementType.PopcornBucket: Sounds?.PopcornBucketGrowUp(); break;
-            case ElementType.Button: Sounds?.ElimButton(); break;
-            case ElementType.AddStep: Sounds?.ElimAddStep(); break;
         }
     }
 
     public void PlayBreakObstacleEffect(Obstacle view, int hp)
     {
-        switch ((view.model as ObstacleModel)?.type)
-        {
-            case ObstacleType.Bubble when hp == 1:
-                Sounds?.CollectBubble();
-                ShowOn(view, "Bubble/bubble_break");
-                break;
-            case ObstacleType.Pretzel:
-                Sounds?.BreakPretzel();
-                ShowOn(view, "Pretzel/pretzel_break");
-                break;
-            case ObstacleType.Chain:
-                Sounds?.BreakChain();
-                ShowOn(view, "Pretzel/pretzel_break");
-                break;
-            case ObstacleType.IceBlock: Sounds?.HitIceBlock(hp); break;
-            case ObstacleType.Container: Sounds?.HitGlassBell(hp); break;
-        }
+        if (view.obstacle is { Kind.Hit: { } hits } obstacle)
+            Show(hits(obstacle, view.Cell), view);
     }
 
     public void PlayCrushAdditionEffect(Addition view)
     {
-        var path = (view.model as AdditionModel)?.type switch
-        {
-            AdditionType.Tiles => "Floor/Floor_eliminate",
-            AdditionType.Honey => "honey/honey_break",
-            _ => null,
-        };
-        if (path is not null)
-            ShowOn(view, path);
+        if (view.addition is { Kind.Hit: { } hits } addition)
+            Show(hits(addition, view.Cell), view);
     }
 
     public void PlayAddAdditionEffect(Addition view)
     {
-        if (view.model is AdditionModel { type: AdditionType.Honey })
-            ShowEffectAndDestroy(Particle + "honey/honey_spread", view.Object.LocalPosition, 0.2f, 1, 1, null, null, KeepsTurn);
-    }
-
-    void ShowOn(ItemView view, string path)
-    {
-        var place = view.Object.LocalPosition;
-        ShowEffectAndDestroy(Particle + path, place.X, place.Y, 0, 1, 1, null);
+        if (view.addition?.Kind?.Arrives is { } arrival)
+            Show(arrival, view);
     }
 
     /// <summary>A special piece was born.</summary>

@@ -12,7 +12,7 @@ public class AdditionModel : ItemModel
     /// <summary>A conveyor carries it along.</summary>
     public bool IsConvey { get; set; }
 
-    public virtual string ResPath => Kind?.Template ?? "Level/Additions/SpineAddition";
+    public virtual string ResPath => Kind?.Template ?? "";
 
     public bool IsIceLayer => type == AdditionType.IceLayer;
     public bool IsHoney => type == AdditionType.Honey;
@@ -32,7 +32,7 @@ public class AdditionModel : ItemModel
 
     protected virtual void InitProperties()
     {
-        rules = Kind?.Rules ?? (IsTiles ? ItemRules.ElimOnUpDead : ItemRules.None);
+        rules = Kind?.Rules ?? ItemRules.None;
         IsConvey = isElimOnUpDead;
     }
 

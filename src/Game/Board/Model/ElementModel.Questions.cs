@@ -99,8 +99,7 @@ public partial class ElementModel
 
     bool AlwaysTakesProps => Kind is { } kind ? kind.TakesTools?.Invoke(this) == true : type switch
     {
-        ElementType.MusicNote or ElementType.EndlessWell or ElementType.Alternater
-            or ElementType.Door or ElementType.Lawnmower => true,
+        ElementType.Door => true,
         ElementType.TrainCarriage => subType == 1,
         _ => false,
     };

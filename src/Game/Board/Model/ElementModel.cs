@@ -132,8 +132,7 @@ public partial class ElementModel : ItemModel
 
     public void ResetTriggerCD()
     {
-        if (type is ElementType.JamJar or ElementType.PopcornBucket or ElementType.BubbleNozzle)
-            triggerCD = GameConfig.GetMaxHP(type, 0);
+        triggerCD = GameConfig.GetMaxHP(type, 0);
     }
 
     void ChooseOpenKind()
@@ -158,8 +157,6 @@ public partial class ElementModel : ItemModel
     {
         rules |= ElementRules.For(type);
         rules |= Kind?.MoreRules?.Invoke(this) ?? ItemRules.None;
-        if (type == ElementType.Alternater && subType == 0)
-            rules |= ItemRules.Invincible;
         if (ElementRules.Size(type) is { } forced)
             size = forced;
         maxHp = isSteady ? 1 : GameConfig.GetMaxHP(type, subType);

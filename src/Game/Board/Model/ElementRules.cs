@@ -12,23 +12,11 @@ static class ElementRules
     static readonly Dictionary<ElementType, ItemRules> rules = new()
     {
         [ElementType.Key] = Plain | MoveToLawnmower,
-        [ElementType.Climber] = Plain | MoveToLawnmower,
-        [ElementType.Clock] = Plain,
 
-        [ElementType.HoneyJar] = Loose,
-        [ElementType.AddStep] = Loose,
-        [ElementType.Alternater] = Loose,
-        [ElementType.RedCarpetRolls] = Loose,
         [ElementType.TrainTicket] = Loose,
-        [ElementType.MusicNote] = Swappable | Movable | Exitable,
 
-        [ElementType.Button] = Fixed | BlockConveyor,
         [ElementType.Lock] = Fixed | BlockConveyor,
 
-        [ElementType.JamJar] = Steady | SideElimByMatch | SideElimByPoint | Trigger,
-        [ElementType.BubbleNozzle] = Steady | SideElimByMatch | SideElimByPoint | Trigger,
-        [ElementType.PopcornBucket] = Steady | Fixed | Trigger,
-        [ElementType.EndlessWell] = Steady | Fixed,
         [ElementType.Fairy] = Steady | Fixed | SideElimByPoint,
         [ElementType.TrainStation] = Steady,
     };
@@ -46,8 +34,6 @@ static class ElementRules
     public static float ReceiveDelay(ElementType type, Direction direction) => type switch
     {
         ElementType.Door => 1.5f,
-        ElementType.RedCarpetRolls => 0.7f,
-        ElementType.Lawnmower => direction == Direction.Down ? 1.1f : 0.634f,
         _ => 0,
     };
 

@@ -1,19 +1,8 @@
-using static Tolmira.ItemRules;
-
 namespace Tolmira;
 
 /// <summary>What lies over a piece.</summary>
 public class ObstacleModel : ItemModel
 {
-    static readonly Dictionary<ObstacleType, ItemRules> Rules = new()
-    {
-        [ObstacleType.Pretzel] = ElimByBomb | ElimByMatchElimDown,
-        [ObstacleType.IceBlock] = ElimByBomb | ElimByMatchElimDown,
-        [ObstacleType.Bubble] = ElimByBomb | ElimByMatchElimDown | PassElim | Reverse | Swappable | Movable,
-        [ObstacleType.Container] = ElimByBomb | SideElimByMatch | CoverColor,
-        [ObstacleType.Chain] = CoverColor | BlockConveyor | Invincible,
-    };
-
     public ObstacleType type { get; }
     public ObstacleKind? Kind => ItemKinds.Of(type);
     public ElementColor color { get; }
@@ -27,7 +16,7 @@ public class ObstacleModel : ItemModel
         this.type = type;
         this.color = color;
         name = type.ToString();
-        rules = Kind?.Rules ?? Rules.GetValueOrDefault(type);
+        rules = Kind?.Rules ?? ItemRules.None;
         maxHp = GameConfig.GetMaxHP(type);
         SetSize(rowSpan, colSpan);
         StartHp(hp);

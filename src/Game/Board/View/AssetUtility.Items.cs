@@ -11,37 +11,18 @@ public static partial class AssetUtility
 
     static readonly Dictionary<ElementType, string> ElementTemplates = new()
     {
-        [ElementType.HoneyJar] = SharedSheet,
-        [ElementType.MusicNote] = "Level/Elements/SpineChandelier",
-        [ElementType.JamJar] = "Level/Elements/JamJar",
-        [ElementType.PopcornBucket] = "Level/Elements/PopcornBucket",
-        [ElementType.BubbleNozzle] = "Level/Elements/SpineBubbleNozzle",
         [ElementType.Lock] = "Level/Elements/SpineLock",
         [ElementType.PowerSupply] = "Level/Elements/PowerSupply",
         [ElementType.Lampe] = "Level/Elements/Lampe",
-        [ElementType.AddStep] = SharedSheet,
-        [ElementType.Climber] = SharedSheet,
-        [ElementType.EndlessWell] = "Level/Elements/EndlessWell",
-        [ElementType.Alternater] = SharedSheet,
-        [ElementType.Clock] = "Level/Elements/SpineAlarmClock",
         [ElementType.Fairy] = "Level/Elements/SpineFairy",
         [ElementType.Lollipop] = "Level/Elements/SpineLollipop",
         [ElementType.FairyDestination] = "Level/Elements/SpineFairyDestination",
     };
 
-    static readonly Dictionary<ObstacleType, string> ObstacleTemplates = new()
-    {
-        [ObstacleType.Pretzel] = "Level/Obstacles/Pretzel",
-        [ObstacleType.Bubble] = SharedSheet,
-        [ObstacleType.Chain] = "Level/Obstacles/SpineChain",
-        [ObstacleType.Container] = "Level/Obstacles/Container",
-        [ObstacleType.IceBlock] = "Level/Obstacles/IceBlock",
-    };
-
     /// <param name="mask">The piece is still outside the board: it shows only inside it, until its move says otherwise.</param>
     public static Element CreateElement(ElementModel model, bool mask = false)
     {
-        var view = model.Kind?.BringsView ?? model.type is ElementType.Button or (>= ElementType.Table and <= ElementType.TrainStation)
+        var view = model.Kind?.BringsView ?? model.type is (>= ElementType.Table and <= ElementType.TrainStation)
             ? CreateElement<Element>(model, 1, LargeItemScale)
             : CreateWithHolder(model);
         if (mask && view.Board is { } board)
@@ -61,7 +42,7 @@ public static partial class AssetUtility
     }
 
     public static Obstacle CreateObstacle(ObstacleModel model) =>
-        ItemOn(new Obstacle(), model, Figure(model.Kind is { } kind ? kind.Template : ObstacleTemplates.GetValueOrDefault(model.type), "Spine" + model.name, LargeItemScale));
+        ItemOn(model.Kind?.View() ?? new(), model, Figure(model.Kind?.Template, "Spine" + model.name, LargeItemScale));
 
     public static Addition CreateAddition(AdditionModel model)
     {
@@ -77,13 +58,11 @@ public static partial class AssetUtility
     {
         switch (target.type)
         {
-            case ItemType.Element when target.subType == (int)ElementType.EndlessWell:
-                return InstantiatePrefab("Level/Elements/MusicNote");
             case ItemType.Element:
                 return CopyFor((ElementType)target.subType, target.color, element) is { } copy ? CreateElement(copy).Object : null;
-            case ItemType.Obstacle when target.subType == (int)ObstacleType.Pretzel:
-                return CreateObstacle(ObstacleModel.CreatePretzel()).Object;
-            case ItemType.Addition when (AdditionType)target.subType is AdditionType.Tiles or AdditionType.RedCarpet:
+            case ItemType.Obstacle when ItemKinds.Of((ObstacleType)target.subType) is { Flies: true }:
+                return CreateObstacle(new((ObstacleType)target.subType, 1, 1, 1, target.color)).Object;
+            case ItemType.Addition when ItemKinds.Of((AdditionType)target.subType) is { Flies: not null }:
                 var addition = CreateAddition(AdditionModel.Factory.Create((AdditionType)target.subType, 1, 1, 1)!).Object;
                 if (InstantiatePrefab("Effects/Particle/target/target_flying2") is { } sparks)
                 {
@@ -101,12 +80,8 @@ public static partial class AssetUtility
 
     static ElementModel? FlyingModel(ElementType type, ElementColor color, ElementModel? collected) => type switch
     {
-        ElementType.MusicNote or ElementType.Door or ElementType.TrainCarriage
+        ElementType.Door or ElementType.TrainCarriage
             => ElementModel.Create(type),
-        ElementType.Button => ElementModel.CreateButtonElement(1, 0),
-        ElementType.Climber => ElementModel.Create(type, color: collected?.color ?? color),
-        ElementType.Alternater => ElementModel.CreateAlternater(1),
-        ElementType.Lawnmower => new(type, 0, collected?.color ?? color, 1, 1, 1, ElementColor.None, 0, 0, collected?.direction ?? Direction.None),
         _ => null,
     };
 

@@ -12,11 +12,6 @@ public partial class Element
 
     static readonly Dictionary<ElementType, Collecting> Collectings = new()
     {
-        [ElementType.Button] = new(0.4f, 0.967f, 0, false, "show", "flying"),
-        [ElementType.Climber] = new(0, 0.967f, 2, true, "Balloon_show", "Balloon_flying"),
-        [ElementType.EndlessWell] = new(0, 0.933f, 2, false, "show", "flying"),
-        [ElementType.Alternater] = new(0, 0.833f, 1, true, "safe_show"),
-        [ElementType.Clock] = new(0, 0.84f, 1, true, "show"),
         [ElementType.TrainCarriage] = new(0, 0.3f, 1, true),
     };
 
@@ -24,9 +19,8 @@ public partial class Element
     {
         if (!base.ShowCollectAnim(index) || element is not { } piece || LevelController.Current.Living is not { } level || EffectController.Current.Living is not { } effects)
             return false;
-        if (MakeFlyer(piece, level.level.targets[index]) is not { } flyer)
+        if (MakeFlyer(level.level.targets[index]) is not { } flyer)
             return false;
-        (flyer.Get<Element>() as ElementLawnmower)?.FullProgress();
 
         var collecting = CollectingOf(piece.type);
         var start = Object.Position;
@@ -36,8 +30,6 @@ public partial class Element
         if (flyer.GetBelow<Figure>(inactive: true) is { } figure)
         {
             (wait, shows) = (collecting.Wait, collecting.Shows);
-            if (piece.isButton)
-                figure.Play("still_0");
             figure.Layer = GridDisplayData.AboveGrid_SortingLayer;
         }
         if (piece.type == ElementType.TrainCarriage)
@@ -60,14 +52,10 @@ public partial class Element
     /// <summary>Its copy takes its place.</summary>
     protected virtual void GiveWay() => FinishHit();
 
-    public void ShowCollectEffect()
+    public virtual void ShowCollectEffect()
     {
-        if (element is not { } piece)
-            return;
-        if (CollectingOf(piece.type).Sparks)
+        if (element is { } piece && CollectingOf(piece.type).Sparks)
             ShowEffect("Effects/Particle/target/target_flying", 2);
-        else if (piece.type == ElementType.EndlessWell)
-            ShowEffect("Effects/Particle/music/Music_target_flying", 2);
     }
 
     public static void ShowCollectSpineAnim(ElementType type, Figure? figure)
@@ -81,19 +69,12 @@ public partial class Element
 
     static Collecting CollectingOf(ElementType type) => ItemKinds.Of(type)?.Collected ?? Collectings.GetValueOrDefault(type, Collecting.Plain);
 
-    /// <summary>A clock flies itself, and the board forgets it; everything else sends a copy.</summary>
-    SceneObject? MakeFlyer(ElementModel piece, TargetModel target)
+    /// <summary>What flies to the target: a copy, out of sight until it sets out.</summary>
+    protected virtual SceneObject? MakeFlyer(TargetModel target)
     {
-        if (piece.type != ElementType.Clock)
-        {
-            var copy = AssetUtility.CreateFlyingTargetByTargetModel(target, piece);
-            copy?.Position = OutOfSight;
-            return copy;
-        }
-        ClockNumber?.Hide(0);
-        OnRecycled();
-        Board.Living?.RemoveFromMap(this);
-        return Object;
+        var copy = AssetUtility.CreateFlyingTargetByTargetModel(target, element);
+        copy?.Position = OutOfSight;
+        return copy;
     }
 
     /// <summary>The carriages of a train that has arrived leave one after the other.</summary>

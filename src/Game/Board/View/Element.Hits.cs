@@ -10,16 +10,8 @@ public partial class Element
     /// <summary>How long each kind shows a hit; the others react at once.</summary>
     static readonly Dictionary<ElementType, float> HitTimes = new()
     {
-        [ElementType.AddStep] = 0.334f,
-        [ElementType.Climber] = 0.334f,
-        [ElementType.Alternater] = 0.4f,
-        [ElementType.Button] = 0.97f,
         [ElementType.Lock] = 0.6f,
-        [ElementType.Clock] = 0.57f,
-        [ElementType.RedCarpetRolls] = 1.1f,
     };
-
-    const float ClockForward = -0.01f, DigitsHide = 0.4f;
 
     public override void OnHPChange()
     {
@@ -87,33 +79,17 @@ public partial class Element
                 ShowAnim(motion, false, 0, true);
             return;
         }
-        ShowAnim(piece.type switch
-        {
-            ElementType.Climber or ElementType.Alternater => AnimPrefix + "eliminate",
-            _ => "eliminate",
-        }, false, 0, true);
+        ShowAnim("eliminate", false, 0, true);
     }
 
-    public void ShowClockElimAnim(string name)
-    {
-        QuickChangeZ(ClockForward);
-        ShowAnim(name, false, 0, true);
-        _clockNumber.Living?.Hide(DigitsHide);
-    }
+    public virtual void ShowClockElimAnim(string name) => ShowAnim(name, false, 0, true);
 
     void ShowHit(ElementModel piece)
     {
         switch (piece.type)
         {
-            case ElementType.AddStep or ElementType.Climber or ElementType.Alternater or ElementType.Lock or ElementType.RedCarpetRolls:
+            case ElementType.Lock:
                 ShowElimAnim();
-                break;
-            case ElementType.Button:
-                CancelHitLater();
-                ShowAnim($"Button_break_{piece.lastHp}_{piece.hp}", false, 0, true);
-                break;
-            case ElementType.Clock:
-                ShowClockElimAnim("eliminate");
                 break;
         }
     }

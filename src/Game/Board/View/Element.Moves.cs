@@ -5,7 +5,6 @@ namespace Tolmira;
 /// <summary>What a piece is seen doing: standing, being hinted at, moving, falling, landing, being tapped, jumping and shaking.</summary>
 public partial class Element
 {
-    const int ActionStillLater = 1023;              // a planned return to standing
     const float JumpStep = 1 / 7f;
 
     static readonly Dictionary<Direction, string> WaysIntoLawnmower = new()
@@ -31,20 +30,8 @@ public partial class Element
         }
         switch (piece.type)
         {
-            case ElementType.MusicNote or ElementType.EndlessWell or ElementType.Fairy or ElementType.Lollipop or ElementType.FairyDestination:
+            case ElementType.Fairy or ElementType.Lollipop or ElementType.FairyDestination:
                 ShowAnim("still", true, 0, true);
-                break;
-            case ElementType.JamJar or ElementType.BubbleNozzle:
-                ShowAnim(piece.triggerCD switch { > 1 => "still_0", 1 => "still_2", _ => "still_3" }, true, 0, true);
-                break;
-            case ElementType.PopcornBucket when piece.triggerCD <= 0:
-                ShowAnim("still_3", true, 0, true);
-                break;
-            case ElementType.Button:
-                ShowAnim($"still_{piece.hp}", false, 0, true);
-                break;
-            case ElementType.Climber or ElementType.Alternater:
-                ShowAnim(AnimPrefix + "still", true, 0, true);
                 break;
             default:
                 ShowAnim("still", false, 0, true);
@@ -62,9 +49,9 @@ public partial class Element
 
     public void ShowBorderBlockAnim(Vector2 direction) => ShowAnim("move3" + GetDirectionalName(direction, false), false, 0, true);
 
-    public virtual void ShowFallingAnim(Vector2 direction) => ShowAnim(FallPrefix + "falling" + GetDirectionalName(direction, false), false, 0, true);
+    public virtual void ShowFallingAnim(Vector2 direction) => ShowAnim("falling" + GetDirectionalName(direction, false), false, 0, true);
 
-    public void ShowDroppedAnim(Vector2 direction) => ShowAnim(FallPrefix + "dropped" + GetDirectionalName(direction, false), false, 0, true);
+    public void ShowDroppedAnim(Vector2 direction) => ShowAnim("dropped" + GetDirectionalName(direction, false), false, 0, true);
 
     public void ShowExplodeColor() => ShowAnim("explode_color", true, 0, true);
     public void ShowGroup() => ShowAnim("group", false, 0, true);
@@ -108,12 +95,7 @@ public partial class Element
         }
         switch (element?.type)
         {
-            case ElementType.Climber when IsPlaying("Balloon_fly_up"):
-                break;
-            case ElementType.PopcornBucket or ElementType.EndlessWell or ElementType.Alternater or ElementType.Climber:
-                ShowAnim(AnimPrefix + "click", false, 0, true);
-                break;
-            case ElementType.Lock or ElementType.Clock:
+            case ElementType.Lock:
                 ShowAnim("click", false, 0, true);
                 break;
         }
@@ -142,12 +124,7 @@ public partial class Element
     }
 
     /// <summary>The pose must be right in the frame in which the piece is first cut off.</summary>
-    public void PrepareForMask()
-    {
-        anim?.Refresh();
-        if (element is { type: ElementType.Clock })
-            ClockNumber?.PrepareForMask();
-    }
+    public virtual void PrepareForMask() => anim?.Refresh();
 
     /// <summary>Up and larger, then back.</summary>
     internal static TolmiraFiniteTimeAction[] Hop(float height, float growth) =>
@@ -155,8 +132,4 @@ public partial class Element
         new TolmiraSpawn(new TolmiraMoveBy(JumpStep, new(0, height, 0)), new TolmiraScaleBy(JumpStep, growth)),
         new TolmiraSpawn(new TolmiraMoveBy(JumpStep, new(0, -height, 0)), new TolmiraScaleBy(JumpStep, 1 / growth)),
     ];
-
-    string? FallPrefix => element?.type is ElementType.Climber or ElementType.Alternater ? AnimPrefix : "";
-
-    void QuickChangeZ(float offset) => TransformUtil.AddPositionZ(Object, offset, true);
 }

@@ -2,19 +2,20 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>The view of what lies over a piece: a pretzel, a bubble, a container, an ice block.</summary>
+/// <summary>The view of what lies over a piece: a pretzel, a bubble, a glass bell, an ice block.</summary>
 public class Obstacle : ItemView
 {
-    const float PretzelBreaks = 1;
+    const int HitTag = 1024;                        // a hit whose motion still runs
+    const float CopyScale = 0.9f;
 
-    bool _isJumping;
+    bool _isJumping, _isHit;
 
     public ObstacleModel? obstacle => model as ObstacleModel;
 
     public override void InitView()
     {
         base.InitView();
-        _isJumping = false;
+        _isJumping = _isHit = false;
     }
 
     public override void UpdateHolder(Grid grid)
@@ -24,14 +25,8 @@ public class Obstacle : ItemView
         AdjustZOrder(grid);
     }
 
-    public override void UpdateAnimSkin(string? animName, bool loop, float startTime) => SetAnimSkin(obstacle is { Kind: { } kind } shown ? kind.Skin?.Invoke(shown, Cell) : obstacle?.type switch
-    {
-        ObstacleType.Pretzel => $"Pretzel_{model.hp}",
-        ObstacleType.Bubble => "Bubble",
-        ObstacleType.Container => $"Container_{model.hp}",
-        ObstacleType.IceBlock => $"IceBlock_{model.hp}",
-        _ => null,
-    }, animName, loop, startTime);
+    public override void UpdateAnimSkin(string? animName, bool loop, float startTime) =>
+        SetAnimSkin(obstacle is { Kind.Skin: { } skin } shown ? skin(shown, Cell) : null, animName, loop, startTime);
 
     public override void UpdateView()
     {
@@ -41,13 +36,8 @@ public class Obstacle : ItemView
 
     public void ShowStillAnim()
     {
-        if (obstacle is { Kind: { } kind } known)
-        {
-            if (kind.Still(known, Cell) is { } stance)
-                ShowAnim(stance.Motion, stance.Loops, 0, true);
-        }
-        else if (obstacle is { type: not ObstacleType.Chain } shown)
-            ShowAnim(shown.type == ObstacleType.Pretzel ? "Pretzel1_still" : "still", false, 0, true);
+        if (obstacle is { Kind.Still: { } still } shown && still(shown, Cell) is { } stance)
+            ShowAnim(stance.Motion, stance.Loops, 0, true);
     }
 
     /// <param name="active">The side that the player swiped.</param>
@@ -59,16 +49,12 @@ public class Obstacle : ItemView
     public void ShowFallingAnim(Vector2 direction) => ShowAnim("falling" + GetDirectionalName(direction, false), false, 0, true);
     public void ShowDroppedAnim(Vector2 direction) => ShowAnim("dropped" + GetDirectionalName(direction, false), false, 0, true);
 
-    public void ShowHintAnim(Vector2 direction)
-    {
-        if (obstacle is { type: ObstacleType.Bubble })
-            ShowAnim("hint" + GetDirectionalName(direction, false), true, 0, true);
-    }
+    public void ShowHintAnim(Vector2 direction) => ShowAnim("hint" + GetDirectionalName(direction, false), true, 0, true);
 
     public void OnClick()
     {
-        if (obstacle is { type: ObstacleType.Pretzel })
-            ShowAnim($"Pretzel{model.hp}_click", false, 0, true);
+        if (obstacle is { Kind.Click: { } click } shown && click(shown, Cell) is { } motion)
+            ShowAnim(motion, false, 0, true);
     }
 
     /// <summary>A carpet rolls in below.</summary>
@@ -81,55 +67,42 @@ public class Obstacle : ItemView
         childNode.RunActions([.. Element.Hop(0.05f, 1.08f), new TolmiraCallFunc(() => _isJumping = false)]);
     }
 
+    /// <summary>Ends the hit that still shows.</summary>
     public override void OnHPChange()
     {
-        if (obstacle is { Kind.Hit: { } hits } struck)
-        {
-            var hit = hits(struck, Cell);
-            if (hit.Motion is { } motion)
-                ShowAnim(motion, false, 0, true);
-            EffectController.Current.Living?.Show(hit, this);
-            if (hit.Seconds > 0)
-                CallAfter(hit.Seconds, base.OnHPChange);
-            else
-                base.OnHPChange();
-            return;
-        }
-        EffectController.Current.Living?.PlayBreakObstacleEffect(this, model.hp);
-        if (obstacle is not { type: ObstacleType.Pretzel })
+        if (obstacle is not { Kind.Hit: { } hits } struck)
         {
             base.OnHPChange();
             return;
         }
-        ShowAnim($"Pretzel{model.hp + 1}_break", false, 0, true);
-        CallAfter(PretzelBreaks, base.OnHPChange);
+        var hit = hits(struck, Cell);
+        this.StopAction(HitTag);
+        if (_isHit && hit.Wears is { } skin)
+            SetAnimSkin(skin, null, false, 0);
+        if (hit.Motion is { } motion)
+            ShowAnim(motion, false, 0, true);
+        EffectController.Current.Living?.PlayBreakObstacleEffect(this, model.hp);
+        _isHit = true;
+        this.RunAction(new TolmiraSequence(new TolmiraDelayTime(hit.Seconds), new TolmiraCallFunc(EndHit)) { Tag = HitTag });
     }
 
-    /// <summary>Only bubbles vanish of themselves.</summary>
-    public void ShowDisappearAnim()
-    {
-        if (obstacle is { type: ObstacleType.Bubble })
-            OnHPChange();
-    }
+    /// <summary>It goes by itself.</summary>
+    public void ShowDisappearAnim() => OnHPChange();
 
     public override bool ShowCollectAnim(int index)
     {
-        if (!base.ShowCollectAnim(index) || LevelController.Current.Living is not { } level || EffectController.Current.Living is not { } effects)
+        if (index < 0 || obstacle is not { Kind.Flies: true } || LevelController.Current.Living is not { } level || EffectController.Current.Living is not { } effects
+            || AssetUtility.CreateFlyingTargetByTargetModel(level.level.targets[index], null) is not { } copy)
             return false;
-        switch (obstacle?.type)
-        {
-            case ObstacleType.Bubble:
-                var bubble = AssetUtility.CreateBubble();
-                bubble.Position = Object.Position;
-                effects.ItemFlyToTarget(bubble, index, effects.uiEffectsHolder, 0.4f);
-                return true;
-            case ObstacleType.Pretzel when AssetUtility.CreateFlyingTargetByTargetModel(level.level.targets[index], null) is { } copy:
-                copy.Position = Object.Position;
-                copy.LocalScale = new(0.9f, 0.9f, 1);
-                effects.ItemFlyToTargetByAnimCurve(copy, index, false, 0, 0, null, true, false);
-                return true;
-            default:
-                return false;
-        }
+        copy.Position = Object.Position;
+        copy.LocalScale = new(CopyScale, CopyScale, 1);
+        effects.ItemFlyToTargetByAnimCurve(copy, index, false, 0, 0, null, true, false);
+        return true;
+    }
+
+    void EndHit()
+    {
+        _isHit = false;
+        base.OnHPChange();
     }
 }

@@ -7,11 +7,6 @@ public static class LivingTargets
 {
     static readonly Dictionary<(ItemType, int), (TargetTypeElement Kind, string? Skin)> figures = new()
     {
-        [Element(ElementType.EndlessWell)] = (TargetTypeElement.EndlessWall, null),
-        [Element(ElementType.Button)] = (TargetTypeElement.Button, null),
-        [Element(ElementType.Alternater)] = (TargetTypeElement.Alternater, "safe_layer2"),
-        [Element(ElementType.MusicNote)] = (TargetTypeElement.MusicNote, null),
-        [Element(ElementType.Clock)] = (TargetTypeElement.Clock, null),
         [Element(ElementType.Door)] = (TargetTypeElement.Door, null),
         [Element(ElementType.TrainCarriage)] = (TargetTypeElement.TrainCarriage, null),
         [Collection(CollectionType.Antique)] = (TargetTypeElement.Antique, null),

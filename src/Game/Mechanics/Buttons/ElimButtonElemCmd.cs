@@ -20,7 +20,8 @@ public class ElimButtonElemCmd(ElementModel element, int targetIndex) : ElimElem
         if (!_element.isDead)
         {
             base.Start();
-            ShakeButtonLines();
+            if (_board.Exists)
+                ShakeThreads(_board, _element.position);
             Done();
             return;
         }
@@ -71,10 +72,10 @@ public class ElimButtonElemCmd(ElementModel element, int targetIndex) : ElimElem
         view?.OnHPChange();
     }
 
-    void ShakeButtonLines()
+    public static void ShakeThreads(Grid board, GridPosition button)
     {
         foreach (var side in Engine.SIDE_DIRECTIONS)
-            if (Thread(_element.position, (int)side.Y, (int)side.X) is (_, { } thread, var end))
+            if (Thread(board, button, (int)side.Y, (int)side.X) is (_, { } thread, var end))
                 thread.Play("move" + end);
     }
 
@@ -90,7 +91,7 @@ public class ElimButtonElemCmd(ElementModel element, int targetIndex) : ElimElem
 
     void Break(GridPosition from, int rows, int cols)
     {
-        if (Thread(from, rows, cols) is not (var key, { } thread, var end))
+        if (Thread(_board, from, rows, cols) is not (var key, { } thread, var end))
             return;
         _board!.buttonLines.Remove(key);
         thread.Play("break" + end);
@@ -98,11 +99,11 @@ public class ElimButtonElemCmd(ElementModel element, int targetIndex) : ElimElem
     }
 
     /// <summary>The thread to the next cell, and the end of the motion's name that pulls it there.</summary>
-    ((GridPosition, GridPosition) key, Figure? thread, string end) Thread(GridPosition from, int rows, int cols)
+    static ((GridPosition, GridPosition) key, Figure? thread, string end) Thread(Grid? board, GridPosition from, int rows, int cols)
     {
         var to = from.Add(rows, cols);
         var back = rows + cols < 0;
         var key = back ? (to, from) : (from, to);
-        return (key, _board.Living?.buttonLines.GetValueOrDefault(key).Living, back ? "_r" : "_l");
+        return (key, board.Living?.buttonLines.GetValueOrDefault(key).Living, back ? "_r" : "_l");
     }
 }

@@ -5,6 +5,8 @@ namespace Tolmira;
 /// <summary>The number on an alarm clock: one large digit, or two smaller ones. It stays on the clock's face however that moves.</summary>
 public class AlarmClockNumber : Component, IAfterFrame
 {
+    public const string Digits = "Level/Elements/SpineAlarmClock/Digit";
+
     const int HideTag = 1;
     const float OneDigit = 0.8f, TwoDigits = 0.62f, HalfWidth = 0.2f, FaceBelowMiddle = -0.07f;      // in the figure's own measure
 
@@ -26,12 +28,20 @@ public class AlarmClockNumber : Component, IAfterFrame
 
         Figure Digit(string name, float x, float scale)
         {
-            var digit = BoardItems.Kinds["Level/Elements/SpineAlarmClock/Digit"].Make(name);
+            var digit = BoardItems.Kinds[Digits].Make(name);
             (digit.LocalPosition, digit.LocalScale) = (new(x, FaceBelowMiddle, 0), new(scale, scale, 1));
             number.Add(digit);
             return digit.Get<Figure>()!;
         }
     }
+
+    public static FigureKind DigitFigure() => new()
+    {
+        ShownAt = 1,
+        Looks = [.. Look.States("{0}", "board/digit-{0}", 0, 9)],
+        Later = Enumerable.Range(0, 10).Select(static digit => $"board/digit-{digit}"),
+        Moves = [[new Motion("still", 0), .. Enumerable.Range(0, 10).Select(static digit => Flips(digit, digit)), .. Enumerable.Range(1, 9).Select(static digit => Flips(digit, digit - 1)), Flips(0, 9), Flips(10, 9)]],
+    };
 
     /// <summary>Shows a number at once, also after <see cref="Hide"/>.</summary>
     public void InitNumber(int number)
@@ -113,6 +123,12 @@ public class AlarmClockNumber : Component, IAfterFrame
         digit.Rest();
         digit.Play($"{before}_{after}");
     }
+
+    /// <summary>One digit of a counter gives way to the next. One that stays the same stands still.</summary>
+    static Motion Flips(int before, int after) => before == after
+        ? new Motion($"{before}_{after}", 0.1f)
+        : new Motion($"{before}_{after}", 0.3f).Scale("body", null, Motions.Smooth((0, 1), (0.12f, 0.05f), (0.22f, 1.15f), (0.3f, 1)))
+            .Show("body", 0, $"board/digit-{before % 10}").Show("body", 0.12f, $"board/digit-{after}");
 
     static readonly string[] DigitNames = [.. Enumerable.Range(0, 10).Select(static digit => $"{digit}")];
 }

@@ -23,6 +23,8 @@ public class ElementLawnmower : Element, IAfterFrame
     /// <summary>How it stands for each way that it may run, and where the jellies fly in.</summary>
     sealed record Way(int QuarterTurns, Vector3 Charges, Vector3 Runs, Vector2 JellyFlyOffset);
 
+    static readonly Vector3 AboveArrow = new(0, 0.15f, 0);          // the way down is shown below the gauge
+
     const float DELAY_TIME_ADDPROGRESS = 0.5f, PROGRESS_GROWING_TIME = 0.6f;
 
     static readonly Dictionary<Direction, Way> Ways = new()
@@ -59,6 +61,26 @@ public class ElementLawnmower : Element, IAfterFrame
         set => gaugeFilling.Part = new(0, 0, value, 1);
     }
 
+    /// <summary>The parts of its template: the gauge, and what is thrown about when it is charged and when it runs.</summary>
+    public static void AddTo(SceneObject mower)
+    {
+        const float cell = 1 / AssetUtility.LargeItemScale;
+        SceneObject Gauge(string picture, float z) => new(picture, new(0, -0.36f * cell, z)) { LocalScale = new(0.7f * cell, 0.7f * cell, 1) };
+        var (plate, filling) = (Gauge("Plate", -0.001f), Gauge("Filling", -0.002f));
+        plate.Add(new WorldImage { Sprite = Assets.Sprite("board/mower-gauge") });
+        var full = filling.Add(new WorldImage { Sprite = Assets.Sprite("board/mower-charge") });
+        SceneObject gauge = new("Gauge") { plate, filling };
+        SceneObject charges = new("Charges") { Recipes.Ring(0.9f * cell), Recipes.Sparkles(8, 0.3f * cell, 0.35f * cell) };
+        SceneObject runs = new("Runs") { Recipes.Trail("effects/leaf-1", 0.3f * cell, 30, 0.5f), Recipes.Trail("effects/dust", 0.4f * cell, 20, 0.5f) };
+        foreach (var part in (SceneObject[])[gauge, charges, runs])
+            mower.Add(part);
+        mower.Add(new ElementLawnmower
+        {
+            gauge = gauge, gaugeFilling = full, collectParticles = charges, runParticles = runs,
+            particles = [.. charges.GetAllBelow<Particles>().Select(particles => new ParticleConfig(particles, true)), .. runs.GetAllBelow<Particles>().Select(particles => new ParticleConfig(particles))],
+        });
+    }
+
     public static Color GetParticleColor(ElementColor color) => ParticleColors.ElementAtOrDefault((int)color) is { A: > 0 } known ? known : ParticleColors[0];
 
     public override void InitView()
@@ -66,7 +88,8 @@ public class ElementLawnmower : Element, IAfterFrame
         var mower = (ElementModel)model;
         if (Ways.TryGetValue(mower.direction, out var way))
         {
-            anim?.Data = LargeItems.Mower(way.QuarterTurns);
+            anim?.Data = Lawnmower.Facing(way.QuarterTurns);
+            gauge.LocalPosition = mower.direction == Direction.Down ? AboveArrow : default;
             (collectParticles.LocalPosition, runParticles.LocalPosition, jellyFlyOffset) = (way.Charges, way.Runs, way.JellyFlyOffset);
         }
         else
@@ -140,6 +163,13 @@ public class ElementLawnmower : Element, IAfterFrame
     }
 
     public void Over() => DestroySelf();
+
+    protected override SceneObject? MakeFlyer(TargetModel target)
+    {
+        var copy = base.MakeFlyer(target);
+        copy?.Get<ElementLawnmower>()?.FullProgress();
+        return copy;
+    }
 
     public void AfterFrame()
     {

@@ -31,6 +31,7 @@ public sealed class ChainView(Figure anim, ElementColor color, bool turned, bool
             return;
         _isBroken = true;
         anim.Play($"break{_type}{Side(toLeft)}");
+        SoundManager.Instance?.BreakChain();
         var place = anim.Object.LocalPosition;
         EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/Chain/chain_break", place.X, place.Y, 0, 1, 1, null);
         anim.Object.RunActions(new TolmiraDelayTime(Breaks), new TolmiraCallFunc(() => anim.Object.Active = false));

@@ -9,6 +9,7 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
     const float Wait = 0.26f;
     const float REDCARPET_ROLL_SPEED = 7;           // cells a second
     const float InFront = -0.1f;
+    const float RoomInTheLast = 0.2f;               // from the middle of the cell, so that nothing hangs over its edge
 
     /// <summary>One way out of the roll.</summary>
     sealed class Side(int step)
@@ -116,6 +117,8 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
     {
         if (!_board.Exists || cell.element is null)
             return;
+        if (cell.HasChain)
+            _board.chainController?.GetChainViewByPos(cell.pos, cell.pos)?.ShowJump(toLeft, cell.pos);
         var cover = _board.GetObstacle(cell.obstacle);
         cover.Living?.ShowJump();
         _board.GetElement(cell.element).Living?.ShowJump(toLeft, cover.Exists ? 0.5f : 1);
@@ -125,6 +128,9 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
     {
         if (!side.roll.Exists)
             return;
+        var next = (int)distance + 1;
+        if (!CanCarpet(_grid.GetCellAt(_row, _col + next * side.Step)))
+            distance = MathF.Min(distance, next - 1 + RoomInTheLast);
         side.roll.Object.LocalPosition = new(_col + side.Step * distance, _row, InFront);
         if (!side.isDone)
             return;

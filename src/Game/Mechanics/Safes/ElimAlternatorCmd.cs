@@ -8,6 +8,6 @@ public class ElimAlternatorCmd(ElementModel elem, int index) : ElimElementCmd(el
         if (!_element.isInvincible)
             base.Start();
         else if (_view.Exists)
-            _view.ShowAnim(_view.AnimPrefix + "nothing", false, 0, true);
+            _view.ShowAnim("safe_nothing", false, 0, true);
     }
 }

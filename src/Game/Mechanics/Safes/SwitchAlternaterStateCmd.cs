@@ -19,7 +19,6 @@ public class SwitchAlternaterStateCmd(CellModel[] targetCells) : TimedCmd
         var shuts = elem.subType == 1;
         elem.subType = shuts ? 0 : 1;
         elem.isInvincible = shuts;
-        if (ViewOf(elem) is { } view)
-            view.ShowAnim(view.AnimPrefix + (shuts ? "close" : "open"), false, 0, true);
+        ViewOf(elem)?.ShowAnim(shuts ? "safe_close" : "safe_open", false, 0, true);
     }
 }

@@ -7,8 +7,6 @@ public static class LargeItems
 {
     static readonly string[] trainWays = ["ce", "up", "down", "45up", "45down"];
 
-    static readonly FigureKind[] mowers = [.. Enumerable.Range(0, 4).Select(MowerKind)];
-
     public static readonly IReadOnlyDictionary<string, FigureKind> Kinds = new Dictionary<string, FigureKind>
     {
         ["Level/Elements/SpineDoor"] = new()
@@ -45,61 +43,14 @@ public static class LargeItems
                 Draped("shank_1", 0.5f, (0, 1), (0.1f, 0.95f), (0.25f, 1.02f), (0.38f, 0.99f), (0.5f, 1)), Draped("shank_2", 0.5f, (0, 0.2f), (0.12f, 0.24f), (0.3f, 0.18f), (0.5f, 0.2f)),
             ]],
         },
-        ["Level/Elements/SpineLawnmower"] = mowers[0],
         ["Level/Elements/SpineTrainCarriage_Head"] = Carriage("train-head", "train-head-up", "train-head-down"),
         ["Level/Elements/SpineTrainCarriage_Tail"] = Carriage("train-car", "train-car-up", "train-car-up"),
         ["Level/Elements/SpineTrainStation_Left"] = Station(), ["Level/Elements/SpineTrainStation_Up"] = Station(),
         ["Level/Elements/SpineTrainStation_Right"] = Station(), ["Level/Elements/SpineTrainStation_Down"] = Station(),
-        ["Level/Obstacles/Chain"] = new()
-        {
-            ShownAt = 1,
-            Looks = [.. Look.Colours("ColorChain_{0}", "board/chain-{0}").Zip(Look.Colours("{0}", "board/chain-link-{0}"), (cell, link) => new Look(cell.Name, cell.Pictures[0], ("link", link.Pictures[0].Picture)))],
-            Slots = [new("link", "body")],
-            Moves =
-            [
-                [Linked(Motions.Still("still_1")), Motions.Still("still_2"), Linked(Motions.Bursts("broken_1", 0.4f)), Motions.Bursts("broken_2", 0.4f)],
-                Motions.Each(name => Linked(Motions.Shakes(name)), "shake1_l", "shake1_r"), Motions.Each(name => Motions.Shakes(name), "shake2_l", "shake2_r"),
-                Motions.Each(name => Linked(Motions.Bursts(name, 0.2f)), "break1_l", "break1_r"), Motions.Each(name => Motions.Bursts(name, 0.2f), "break2_l", "break2_r"),
-            ],
-        },
     };
-
-    static Motion Linked(Motion motion) => motion.Show("body", 0, null).Show("link", 0, "link");
 
     /// <summary>Both halves of a curtain are so wide; they hang from its sides.</summary>
     static Motion Draped(string name, float length, params (float, float)[] width) => new Motion(name, length).Scale("left", Motions.Smooth(width), null).Scale("right", Motions.Smooth(width), null);
-
-    /// <summary>A mower shows by an arrow where it will run, after so many quarter turns against the clock from below.</summary>
-    public static FigureData Mower(int quarterTurns) => mowers[quarterTurns].Data;
-
-    static FigureKind MowerKind(int quarterTurns) => new()
-    {
-        ShownAt = 0.61f,
-        Looks = [.. Look.Colours("Cart_{0}", "board/mower-{0}").Select(look => new Look(look.Name, look.Pictures[0], ("arrow", "board/exit")))],
-        Bones = [new("way", "body", Angle: 90 * quarterTurns), new("arrow", "way", new(0, -0.33f)) { Scale = new(0.4f, 0.4f) }],
-        Slots = [new("arrow", "arrow", "arrow")],
-        Moves = [Motions.Rests, [Motions.Nods("click"), Motions.Nods("collect"), Motions.Trembles("shake"), Motions.Trembles("go")]],
-        With = AddMowerParts,
-    };
-
-    static void AddMowerParts(SceneObject mower)
-    {
-        const float cell = 1 / 0.61f;
-        SceneObject Gauge(string picture, float z) => new(picture, new(0, -0.36f * cell, z)) { LocalScale = new(0.7f * cell, 0.7f * cell, 1) };
-        var (plate, filling) = (Gauge("Plate", -0.001f), Gauge("Filling", -0.002f));
-        plate.Add(new WorldImage { Sprite = Assets.Sprite("board/mower-gauge") });
-        var full = filling.Add(new WorldImage { Sprite = Assets.Sprite("board/mower-charge") });
-        SceneObject gauge = new("Gauge") { plate, filling };
-        SceneObject charges = new("Charges") { Recipes.Ring(0.9f * cell), Recipes.Sparkles(8, 0.3f * cell, 0.35f * cell) };
-        SceneObject runs = new("Runs") { Recipes.Trail("effects/leaf-1", 0.3f * cell, 30, 0.5f), Recipes.Trail("effects/dust", 0.4f * cell, 20, 0.5f) };
-        foreach (var part in (SceneObject[])[gauge, charges, runs])
-            mower.Add(part);
-        mower.Add(new ElementLawnmower
-        {
-            gauge = gauge, gaugeFilling = full, collectParticles = charges, runParticles = runs,
-            particles = [.. charges.GetAllBelow<Particles>().Select(particles => new ElementLawnmower.ParticleConfig(particles, true)), .. runs.GetAllBelow<Particles>().Select(particles => new ElementLawnmower.ParticleConfig(particles))],
-        });
-    }
 
     static FigureKind Station() => new() { With = static station => station.Add(new ElementTrainStation()), ShownAt = 0.61f, Looks = [new("default", "board/station")], Moves = [Motions.Rests, [Motions.Trembles("in_1"), Motions.Jumps("in_2")]] };
 

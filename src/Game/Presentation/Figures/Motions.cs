@@ -136,6 +136,13 @@ public static class Motions
     /// <summary>The same to each side, named by its letter.</summary>
     public static IEnumerable<Motion> ThrowsToAllSides(string name) => sides.Select(to => Throws(name + to.Suffix, to.Way));
 
+    /// <summary>Hit, and a little fuller each time.</summary>
+    public static IEnumerable<Motion> Fills(string name, string picture, int most) =>
+        Enumerable.Range(1, most).Select(full => Nods($"{name}_{full}").Show("body", 0, string.Format(picture, full)));
+
+    /// <summary>Trembles now and then: there is not much time left.</summary>
+    public static Motion Worries(string name) => new Motion(name, 1.6f).Turn("body", Smooth((0, 0), (0.06f, 5), (0.18f, -5), (0.3f, 5), (0.42f, -5), (0.5f, 0), (1.6f, 0)));
+
     /// <summary>Walks, one foot after the other.</summary>
     public static Motion Walks(string name) => new Motion(name, 0.5f)
         .Turn("body", Smooth((0, -5), (0.25f, 5), (0.5f, -5))).Move("body", null, Smooth((0, 0), (0.125f, 0.05f), (0.25f, 0), (0.375f, 0.05f), (0.5f, 0)));

@@ -91,17 +91,10 @@ public class JovPoolsManager : GameObjectPoolManager
                 continue;
             if (cell.element is { } element)
                 CountElement(element);
-            if (cell.obstacle?.type == ObstacleType.Pretzel)
-                Add(PoolGroup.Pretzel);
-            if (cell.addition?.type == AdditionType.Tiles)
-                Add(PoolGroup.Tile);
         }
         foreach (var collection in board.collections)
             if (collection.type == CollectionType.ToyUnicorn)
                 Add(PoolGroup.Invelop);
-        foreach (var target in targets)
-            if (target.type == ItemType.Addition && target.subType == (int)AdditionType.RedCarpet)
-                counts[PoolGroup.RedCarpet] = AsConfigured;
         return counts;
 
         void Add(PoolGroup group) => counts[group] = counts.GetValueOrDefault(group) + 1;

@@ -39,9 +39,5 @@ static class PoolTable
         .. ItemKinds.All.SelectMany(static kind => kind.Ready.Select(it => new PoolObjConfig(it.Path, it.Count) { kind = kind })),
 
         new("Effects/Particle/FireworkPillows/FireworkPillows_eliminate", 12, PoolGroup.MagicMirror),
-        new("Level/Obstacles/Pretzel", 12, PoolGroup.Pretzel),
-        new("Effects/Particle/Pretzel/pretzel_break", 12, PoolGroup.Pretzel),
-        new("Effects/Particle/Floor/Floor_eliminate", 12, PoolGroup.Tile),
-        new("Level/Additions/RedCarpetAddition", 12, PoolGroup.RedCarpet),
     ];
 }

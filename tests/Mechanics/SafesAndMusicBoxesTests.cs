@@ -1,6 +1,6 @@
 namespace Tolmira.Tests;
 
-public class AddMovesAndWellsTests
+public class SafesAndMusicBoxesTests
 {
     const string Legend = "A AddStep subType 5; S Alternater subType 0; O Alternater subType 1; Z Alternater subType 0, Chain; W EndlessWell";
 

@@ -1,0 +1,17 @@
+namespace Tolmira;
+
+/// <summary>The view of a bubble. What flies to its target is light: it goes there straight away.</summary>
+public class ObstacleBubble : Obstacle
+{
+    const float Rises = 0.4f;
+
+    public override bool ShowCollectAnim(int index)
+    {
+        if (index < 0 || EffectController.Current.Living is not { } effects)
+            return false;
+        var bubble = AssetUtility.CreateBubble();
+        bubble.Position = Object.Position;
+        effects.ItemFlyToTarget(bubble, index, effects.uiEffectsHolder, Rises);
+        return true;
+    }
+}

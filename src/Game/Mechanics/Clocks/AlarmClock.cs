@@ -1,0 +1,40 @@
+namespace Tolmira;
+
+/// <summary>Matches by its colour, and has to before its number has run down: then it rings, and the level is lost.</summary>
+static class AlarmClock
+{
+    /// <summary>Swaps that are left when it begins to tremble.</summary>
+    const int Hurry = 3;
+
+    public static readonly ElementKind Kind = new(ElementType.Clock)
+    {
+        Rules = ItemRules.Matches,
+        AnyColour = true,
+
+        View = static () => new ElementAlarmClock(),
+        Template = "Level/Elements/SpineAlarmClock",
+        Figure = static () => new()
+        {
+            Looks = [.. Look.Colours("AlarmClock_{0}", "board/clock-{0}")],
+            Moves =
+            [
+                Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected,
+                [
+                    Motions.Nods("click"), Motions.Nods("change"), Motions.Bursts("eliminate", 0.57f), Motions.Lifts("show"), Motions.Worries("hurry"),
+                    Motions.Lifts("Over_show"), Motions.Trembles("Over_still"), Motions.Nods("Over_+5"),
+                ],
+            ],
+            With = AlarmClockNumber.AddTo,
+        },
+        Parts = new Dictionary<string, Func<FigureKind>> { [AlarmClockNumber.Digits] = AlarmClockNumber.DigitFigure },
+        Skin = static (it, _) => $"AlarmClock_{(int)it.color}",
+        Still = static (it, _) => it.subType is > 0 and <= Hurry ? new("hurry", Loops: true) : Stance.Plain,
+        Click = static (_, _) => "click",
+
+        Hit = static (_, _) => new("eliminate", 0.57f),
+
+        Collected = new(Shows: 0.4f, Curve: EffectController.CURVE_COLLECTION, Sparks: true, Motion: "show"),
+        Target = (TargetTypeElement.Clock, null),
+        Icon = "board/clock-red",
+    };
+}

@@ -1,0 +1,20 @@
+namespace Tolmira;
+
+/// <summary>Falls with the pieces, and wants to reach an exit.</summary>
+static class MusicNote
+{
+    public static readonly ElementKind Kind = new(ElementType.MusicNote)
+    {
+        Rules = ItemRules.Swappable | ItemRules.Movable | ItemRules.Exitable,
+        TakesTools = static _ => true,
+        AnyColour = true,
+
+        Template = "Level/Elements/SpineChandelier",
+        Figure = static () => new() { Looks = [new("default", "board/note")], Moves = [[Motions.Sways("still", 4)], Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Collected] },
+        Still = static (_, _) => Stance.Looping,
+
+        Copy = static _ => ElementModel.Create(ElementType.MusicNote),
+        Target = (TargetTypeElement.MusicNote, null),
+        Icon = "board/note",
+    };
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>Charged by jellies of its colour, it drives off and takes along all that lies before it.</summary>
+static class Lawnmower
+{
+    static readonly FigureKind[] figures = [.. Enumerable.Range(0, 4).Select(Build)];
+
+    public static readonly ElementKind Kind = new(ElementType.Lawnmower)
+    {
+        Hits = 999,
+        TakesTools = static _ => true,
+        AnyColour = true,
+        Command = static _ => null,
+        Counts = Counted.Elsewhere,
+        FliesLater = true,
+        Gone = static (engine, it) => engine.Queue(new TriggerLawnmowerCmd(it)),
+        StaysClosed = static it => it.direction == Direction.Down ? 1.1f : 0.634f,
+
+        BringsView = true,
+        Template = "Level/Elements/SpineLawnmower",
+        Figure = static () => figures[0],
+
+        Copy = static it => new(ElementType.Lawnmower, 0, it.color, 1, 1, 1, ElementColor.None, 0, 0, it.direction),
+        Icon = "board/mower-red",
+    };
+
+    /// <summary>An arrow shows where it will run, after so many quarter turns against the clock from below.</summary>
+    public static FigureData Facing(int quarterTurns) => figures[quarterTurns].Data;
+
+    static FigureKind Build(int quarterTurns) => new()
+    {
+        ShownAt = 0.61f,
+        Looks = [.. Look.Colours("Cart_{0}", "board/mower-{0}").Select(static look => new Look(look.Name, look.Pictures[0], ("arrow", "board/exit")))],
+        Bones = [new("way", "body", Angle: 90 * quarterTurns), new("arrow", "way", new(0, quarterTurns == 0 ? -0.45f : -0.33f)) { Scale = new(0.4f, 0.4f) }],
+        Slots = [new("arrow", "arrow", "arrow")],
+        Moves = [Motions.Rests, [Motions.Nods("click"), Motions.Nods("collect"), Motions.Trembles("shake"), Motions.Trembles("go")]],
+        With = ElementLawnmower.AddTo,
+    };
+}

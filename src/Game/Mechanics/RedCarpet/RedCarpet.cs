@@ -1,0 +1,21 @@
+using static Tolmira.Recipes;
+
+namespace Tolmira;
+
+/// <summary>Lies where a roll has run, until a piece goes above it; then it flies off as a roll.</summary>
+static class RedCarpet
+{
+    public static readonly AdditionKind Kind = new(AdditionType.RedCarpet)
+    {
+        Rules = ItemRules.ElimOnUpDead,
+
+        View = static () => new RedCarpetAddition(),
+        Template = "Level/Additions/RedCarpetAddition",
+        Figure = static () => new() { Looks = [new("default", "board/carpet-roll")], Moves = [Motions.Rests, [Motions.Bursts("eliminate", 0.6f), Motions.Lifts("flying")]] },
+        Effects = new Dictionary<string, Func<SceneObject>> { ["carpet/carpet_eliminate"] = static () => Effect(Puff("effects/dust", 4, 0.5f, 1.2f), Burst("effects/cloth-1", 6, 0.3f)) },
+
+        Flies = "flying",
+        Icon = "board/carpet-roll",
+        Ready = [("Level/Additions/RedCarpetAddition", 12)],
+    };
+}

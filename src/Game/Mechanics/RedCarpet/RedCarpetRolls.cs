@@ -1,0 +1,25 @@
+namespace Tolmira;
+
+/// <summary>A rolled-up carpet: a hit unrolls it to both sides.</summary>
+static class RedCarpetRolls
+{
+    public static readonly ElementKind Kind = new(ElementType.RedCarpetRolls)
+    {
+        Rules = ItemRules.Loose,
+        Command = static blow => new ElimRedCarpetRollsCmd(blow.Element),
+        StaysClosed = static _ => 0.7f,
+
+        BringsView = true,
+        Template = "Level/Elements/SpineRedCarpetRolls",
+        Figure = static () => new()
+        {
+            ShownAt = 0.61f,
+            Looks = [new("default", "board/carpet-roll")],
+            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.FallsApart("eliminate", 0.4f)]],
+        },
+
+        Hit = static (_, _) => new("eliminate", 0.4f),          // gone when the two that come out of it have set out
+
+        Icon = "board/carpet-roll",
+    };
+}
