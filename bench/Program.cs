@@ -18,6 +18,7 @@ static class Program
         ["busy"] = BusyLevel.Measure,
         ["picture"] = FirstPicture.Measure,
         ["soak"] = Soak.Measure,
+        ["mix"] = Mix.Measure,
     };
 
     static int Main(string[] names)

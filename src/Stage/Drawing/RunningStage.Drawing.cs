@@ -14,6 +14,8 @@ public sealed partial class RunningStage
     /// <summary>There when it runs in a window.</summary>
     internal Window? Window { get; private set; }
     internal Speaker? Speaker { get; private set; }
+    /// <summary>Hears of every voice, with or without a device: for those who measure.</summary>
+    internal Action<Voice>? Listener { get; set; }
 
     /// <summary>Window and frames until <see cref="Tolmira.Stage.Desktop.Quit"/>.</summary>
     public void Run()

@@ -67,6 +67,7 @@ public sealed class SoundSource : Component
     {
         if (Object is not { ActiveInScene: true }) return null;
         Object.Stage.Speaker?.Start(voice);
+        Object.Stage.Listener?.Invoke(voice);
         return voice;
     }
 }

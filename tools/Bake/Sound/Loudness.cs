@@ -14,15 +14,20 @@ static class Loudness
     /// </summary>
     public static float Of(Sound sound, bool music)
     {
-        // Windows overlap by three quarters: four quarters make one.
-        var quarter = music ? Sound.Rate / 10 : Sound.Rate / 20;
-        var quarters = new double[Math.Max(4, sound.Left.Length / quarter)];
-        AddPowers(quarters, quarter, sound.Left);
-        AddPowers(quarters, quarter, sound.Right);
-        var powers = Enumerable.Range(0, quarters.Length - 3).Select(i => (quarters[i] + quarters[i + 1] + quarters[i + 2] + quarters[i + 3]) / (4 * quarter)).ToArray();
+        var powers = Powers(sound, music ? 0.4f : 0.2f);
         if (!music) return Decibels(powers.Max());
         var loud = powers.Where(p => Decibels(p) > -70).DefaultIfEmpty().Average();
         return Decibels(powers.Where(p => p > loud / 10).DefaultIfEmpty().Average());
+    }
+
+    /// <summary>Of each window of so many seconds. They overlap by three quarters: four quarters make one.</summary>
+    public static double[] Powers(Sound sound, float seconds)
+    {
+        var quarter = (int)(seconds / 4 * Sound.Rate);
+        var quarters = new double[Math.Max(4, sound.Left.Length / quarter)];
+        AddPowers(quarters, quarter, sound.Left);
+        AddPowers(quarters, quarter, sound.Right);
+        return [.. Enumerable.Range(0, quarters.Length - 3).Select(i => (quarters[i] + quarters[i + 1] + quarters[i + 2] + quarters[i + 3]) / (4 * quarter))];
     }
 
     public static void Bring(Sound sound, float to, bool music)

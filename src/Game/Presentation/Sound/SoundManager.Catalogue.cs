@@ -20,6 +20,7 @@ public partial class SoundManager
     // Matches
 
     const float StreamEnds = 0.5f;
+    const int LastSteps = 2;
     double _nextMatch, _nextCollected;
     int _collected;
 
@@ -30,10 +31,10 @@ public partial class SoundManager
     public void MoveHit() => PlaySound("Match_Settle");
     public void Shuffle() => PlaySound("Gameplay_Shuffle", 0.55f);
 
-    /// <summary>So do targets that arrive in one stream.</summary>
+    /// <summary>So do targets that arrive in one stream; a long one climbs its last steps again and again.</summary>
     public void CollectElement()
     {
-        _collected = Clock.Now < _nextCollected + StreamEnds ? _collected + 1 : 0;
+        _collected = Clock.Now > _nextCollected + StreamEnds ? 0 : _collected + 1 < _targets.Length ? _collected + 1 : _collected - LastSteps;
         PlayInRun(_targets, _collected, ref _nextCollected);
     }
 

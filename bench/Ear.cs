@@ -1,0 +1,77 @@
+using Raylib_cs;
+using Tolmira.Stage;
+using Sound = Tolmira.Bake.Sound;
+
+namespace Tolmira.Bench;
+
+/// <summary>Hears what the sound device would play, music and everything else apart, and remembers which clip began when.</summary>
+sealed class Ear
+{
+    /// <param name="At">Sample of the recording.</param>
+    public readonly record struct Start(Clip Clip, int At, float Volume);
+
+    sealed class Heard(Voice voice) { public readonly Voice Voice = voice; public double At = voice.From * Sound.Rate; }
+
+    static readonly Dictionary<string, float[]> clips = [];
+
+    readonly RunningStage stage;
+    readonly List<Heard> voices = [];
+    int now;
+
+    public Sound Music { get; }
+    public Sound Effects { get; }
+    public List<Start> Starts { get; } = [];
+
+    public Ear(RunningStage stage, float longest)
+    {
+        this.stage = stage;
+        (Music, Effects) = (new(longest), new(longest));
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        stage.Listener = voice =>
+        {
+            voices.Add(new(voice));
+            if (!IsMusic(voice)) Starts.Add(new(voice.Clip, now, voice.Volume));
+        };
+    }
+
+    public float Seconds => (float)now / Sound.Rate;
+    public bool IsFull => now >= Music.Left.Length - Sound.Rate;
+
+    /// <summary>One frame of the game, and what is heard in it.</summary>
+    public void Step(float seconds)
+    {
+        stage.Step(seconds);
+        var length = (int)(seconds * Sound.Rate);
+        voices.RemoveAll(static heard => heard.Voice.Over);
+        foreach (var heard in voices)
+        {
+            var samples = Samples(heard.Voice.Clip);
+            var into = IsMusic(heard.Voice) ? Music : Effects;
+            var volume = heard.Voice.Volume;
+            var from = (int)heard.At;
+            for (var i = 0; i < length; i++)
+            {
+                var at = (from + i) * 2 % samples.Length;
+                if (!heard.Voice.Loops && (from + i) * 2 >= samples.Length) break;
+                into.Left[now + i] += volume * samples[at];
+                into.Right[now + i] += volume * samples[at + 1];
+            }
+            heard.At = from + length;
+        }
+        now += length;
+    }
+
+    /// <summary>Left and right in turn.</summary>
+    public static unsafe float[] Samples(Clip clip)
+    {
+        if (clips.TryGetValue(clip.Name, out var known)) return known;
+        var wave = Raylib.LoadWave(clip.File);
+        var samples = Raylib.LoadWaveSamples(wave);
+        var copy = new Span<float>(samples, (int)(clip.Length * Sound.Rate + 0.5f) * 2).ToArray();
+        Raylib.UnloadWaveSamples(samples);
+        Raylib.UnloadWave(wave);
+        return clips[clip.Name] = copy;
+    }
+
+    static bool IsMusic(Voice voice) => voice.Clip.Name.StartsWith("Musics/", StringComparison.Ordinal);
+}
