@@ -10,7 +10,7 @@ public partial class IngameUI
     const float FloatSeconds = 40;
 
     // Comes in under the house and hovers there: no board reaches so far.
-    static readonly Vector3[] floatPath = [new(-13.5f, -5, 0), new(-10.3f, -5.5f, 0), new(-9.6f, -5, 0), new(-10.3f, -5.5f, 0), new(-13.5f, -5, 0)];
+    static readonly Vector3[] floatPath = [new(-1080, -400, 0), new(-830, -436, 0), new(-770, -404, 0), new(-830, -436, 0), new(-1080, -400, 0)];
 
     public SceneObject boosterAds = null!, addMoveAds = null!;
 
@@ -51,7 +51,7 @@ public partial class IngameUI
         var part = Math.Min((int)along, floatPath.Length - 2);
         var place = TolmiraSplineMath.QVCardinalSplineAt(floatPath[Math.Max(part - 1, 0)], floatPath[part], floatPath[part + 1],
             floatPath[Math.Min(part + 2, floatPath.Length - 1)], 0, along - part);
-        boosterAds.Position = place with { Z = boosterAds.Position.Z };
+        boosterAds.At(place.X, place.Y);
     }
 
     public void PressedAddMoveAds()

@@ -52,7 +52,7 @@ public class AddFiveStep : PopupPanel
         isBought = false;
         addMovesData = offer;
         (title.Value, offerTxt.Value) = play.LevelFailState == LevelFailReason.ClockTimeUp
-            ? ("Time is up!", "Moves and time to play on")
+            ? ("Time is up!", "More moves and time")
             : ("Out of moves!", "Play on with more moves");
         var targets = play.level.targets;
         for (var i = 0; i < Requires.Length; i++)
