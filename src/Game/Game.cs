@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>What the game is made of: its scenes, its templates and its layers, the same for players, tests and measurements.</summary>
 public static class Game
 {
-    const string FirstScene = "FirstScene";
+    const string FirstScene = "FirstScene", SecondScene = "SecondScene";
 
     static readonly StageLocal<bool> isDeveloper = new();
 
@@ -26,6 +26,7 @@ public static class Game
         Scenes = new Dictionary<string, Func<SceneObject[]>>
         {
             [FirstScene] = StartScenes.First,
+            [SecondScene] = StartScenes.Second,
             [nameof(SceneType.LauncherScene)] = StartScenes.Launcher,
             [nameof(SceneType.LoadingScene)] = StartScenes.Loading,
             [nameof(SceneType.HomeScene)] = HomeScene.Create,
@@ -33,6 +34,8 @@ public static class Game
             [TestScenes.Place] = TestScenes.Create,
         },
         FirstScene = FirstScene,
+        SecondScene = SecondScene,
+        Checksum = TolmiraSecurity.Md5Sum,
         Templates = Templates(),
         Layers = ["Default", "Grid", "AboveGrid", "UILoading"],
         ReadsLater = House.IsElsewhere,

@@ -87,17 +87,19 @@ public class ShopTests
     public void A_drawn_booster_goes_into_the_level_and_costs_nothing()
     {
         using var player = new Player(user => (user.LevelPlay, user.AmountProp2) = (12, 1));
+        User.AddEndlessBooster(1, 900);
         Store.Set("TutPropBomb", 2);
         PopupPanelManager.Current!.ShowStartGamePanel(new(false, false), PopupPanelShowType.OK);
         player.Wait(1);
         var start = StartGamePanel.Current!;
+        Assert.True(start.boosterUIs[0].isInfinity);
         start.PressedPropBtn(1);
         start.PressedPlayAdsBtn();
         start.PressedPlayAdsBtn();
         start.PressedBackBtn();
         player.Wait(1);
-        Assert.Equal(2, GameManager.Instance.SelectedStartPropDict.Values.Sum());
-        Assert.Equal((0, 1, 0), (User.amountBooster1Used, User.amountBooster2Used, User.amountBooster3Used));
+        Assert.Equal(3, GameManager.Instance.SelectedStartPropDict.Values.Sum());
+        Assert.Equal((1, 1, 0), (User.amountBooster1Used, User.amountBooster2Used, User.amountBooster3Used));
         player.Wait(5);
         Assert.True(GameManager.Instance.isLevelScene());
     }

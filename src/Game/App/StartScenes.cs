@@ -17,6 +17,17 @@ public static class StartScenes
         new("Start") { new PreLauncherManager() },
     ];
 
+    /// <summary>The game runs already.</summary>
+    public static SceneObject[] Second() =>
+    [
+        View(),
+        Layer("UI",
+            Picture("start/cover", 1920, 1080),
+            Panel("Running", 900, 420,
+                Words("Tolmira is running already, in another window.", 50, width: 700).At(0, 40),
+                PillButton("OK", Desktop.Quit).At(Bottom, 0, 20)).At(0, 0)).With(new Canvas()),
+    ];
+
     public static SceneObject[] Launcher() => [View(), Layer("UI").With(new Canvas()), TutorialUI.Create(), new("Launcher") { new Launcher() }];
 
     public static SceneObject[] Loading() => [View(), new("Loading") { new LoadingScene() }];

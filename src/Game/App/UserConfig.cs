@@ -106,6 +106,9 @@ public partial class UserConfig
     public int AmountLose { get; set => Store.Set("AmountLose", field = value); }
     public int IsShowDailyPack { get; set => Store.Set("IsShowDailypack", field = value); }
 
+    /// <summary>The player knows that the old progress is gone.</summary>
+    public bool isToldOfLoss { get; set; }
+
     /// <summary>The start booster whose lesson has begun in this run.</summary>
     public string explainedBooster { get; set; } = "";
 

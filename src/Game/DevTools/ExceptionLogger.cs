@@ -8,6 +8,9 @@ public class ExceptionLogger : Component
 {
     public string LogFileName = "exceptionLog.txt";
 
+    /// <summary>That of the run before is kept: a player who comes back after a crash has it still.</summary>
+    public string LastLogFileName = "exceptionLog.last.txt";
+
     StreamWriter? SW;
 
     protected override void WhenEnabled() => Log.Written += HandleLog;
@@ -17,7 +20,10 @@ public class ExceptionLogger : Component
         Object.Keep();
         try
         {
-            SW = new(Path.Combine(Desktop.DataFolder, LogFileName), append: false, new UTF8Encoding(false)) { NewLine = "\n" };
+            var path = Path.Combine(Desktop.DataFolder, LogFileName);
+            if (new FileInfo(path) is { Exists: true, Length: > 0 })
+                File.Move(path, Path.Combine(Desktop.DataFolder, LastLogFileName), overwrite: true);
+            SW = new(path, append: false, new UTF8Encoding(false)) { NewLine = "\n" };
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

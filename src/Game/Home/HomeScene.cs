@@ -38,7 +38,6 @@ public static class HomeScene
                 Coins(screen).Take(out manager.coinInfo),
                 Counter("ui/star", 298, screen.PressedStarBtn, plus: false, size: 106).At(TopLeft, 842, CounterY).Take(out screen.starTxt).Part("Picture", out screen.starFlyParent),
                 RoundButton("ui/sign-settings", screen.PressedSettingBtn).At(TopRight, -82, -82)).Take(out screen.groupTop),
-            Toast("Your progress can't be saved. Is the disk full?", 1000).At(Bottom, 0, 100).Take(out screen.notSaved).Hidden(),
             RoomDoor.Layout(out screen.door)).With(screen);
     }
 

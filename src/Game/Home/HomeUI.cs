@@ -8,7 +8,7 @@ namespace Tolmira;
 /// </summary>
 public partial class HomeUI : Component
 {
-    const float InSeconds = 0.3f, OutSeconds = 0.2f, HintEvery = 2, DiskEvery = 1;
+    const float InSeconds = 0.3f, OutSeconds = 0.2f, HintEvery = 2, DiskEvery = 1, LongNotice = 20;
 
     static readonly Vector2 outside = new(400, 400);
     static readonly StageLocal<HomeUI?> current = new();
@@ -21,9 +21,10 @@ public partial class HomeUI : Component
     public DialogUI dialogUI = null!;
     public RoomFeast feast = null!;
     public RoomDoor door = null!;
-    public SceneObject starFlyParent = null!, addLive = null!, infinityLiveObj = null!, amountLiveObj = null!, treasureObj = null!, bestDeal = null!, notiMission = null!, hintPlay = null!, notSaved = null!;
+    public SceneObject starFlyParent = null!, addLive = null!, infinityLiveObj = null!, amountLiveObj = null!, treasureObj = null!, bestDeal = null!, notiMission = null!, hintPlay = null!;
 
     Routine? hints;
+    bool isDiskFull;
 
     public static HomeUI? Current => current.Value.Living;
 
@@ -37,8 +38,25 @@ public partial class HomeUI : Component
         ShowTreasure();
         ShowBestDeal();
         CheckActiveNotiMission();
-        CallEvery(DiskEvery, () => notSaved.Active = !Store.IsKept);
+        User.BeginDay();
+        CallEvery(DiskEvery, WatchDisk);
+        if (Store.BeganAnew && !User.isToldOfLoss)
+        {
+            User.isToldOfLoss = true;
+            PromptInfo.Current?.ShowPrompt($"Your progress could not be read, so a new game begins. The old files are kept in {Desktop.DataFolder}", LongNotice);
+        }
         UIBoxOverlay.StaticUpdateView(null, (int)PopupPanelCloseType.Close);
+    }
+
+    void WatchDisk()
+    {
+        if (Store.IsKept != isDiskFull)
+            return;
+        if (!isDiskFull)
+            PromptInfo.Current?.ShowPrompt("Your progress can't be saved. Is the disk full?", 0);
+        else
+            PromptInfo.Current?.PromptFinished();
+        isDiskFull = !isDiskFull;
     }
 
     /// <param name="done">Runs when the display stands again; until the next popup the play button is hinted at otherwise.</param>

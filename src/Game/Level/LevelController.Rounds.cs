@@ -78,6 +78,7 @@ public partial class LevelController
         AddLevelPlayCount();
         SoundManager.Instance?.PlayLevelFailBGM();
         IngameUI.Current?.settingBtn.Active = true;         // the first level has none otherwise
+        PromptInfo.Current?.ShowPrompt("No move is left on this board. The menu leads home.", 6);
     }
 
     /// <summary>The player leaves: what still falls decides nothing any more.</summary>

@@ -37,6 +37,7 @@ public partial class BridgeController : Component, IEveryFrame
             return;
         Store.Clear();
         UserConfig.LoadAnew();
+        GameManager.Instance.ReturnHomeScene();             // what is on show belongs to the old profile
     }
 
     /// <summary>Callers go on when it has closed, which is at once when none is shown.</summary>

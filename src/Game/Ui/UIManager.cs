@@ -54,6 +54,8 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
     {
         if (UIBoxOverlay.Current is null)
             AddToHolder(UIHolderType.Box, SceneObject.Build(UIBoxOverlay.Layout), false);
+        if (PromptInfo.Current is null)
+            AddToHolder(UIHolderType.Info, SceneObject.Build(PromptInfo.Layout), false);
         if (PopupPanelManager.Current is null)
             AddToHolder(UIHolderType.Box, new(nameof(PopupPanelManager)) { new LayoutRect(), new PopupPanelManager() }, false);
     }

@@ -26,7 +26,9 @@ public sealed partial class RunningStage
         {
             Console.Error.WriteLine($"{Options.Title} is already running.");
             Environment.ExitCode = 1;
-            return;
+            if (Options.SecondScene is not { } told) return;
+            Desktop.LeaveFolder();
+            Scenes.Load(told, hold: false);
         }
         using var ended = CloseOn(PosixSignal.SIGTERM);
         using var interrupted = CloseOn(PosixSignal.SIGINT);

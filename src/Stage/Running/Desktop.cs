@@ -55,6 +55,9 @@ sealed class DesktopState(RunningStage stage)
         return true;
     }
 
+    /// <summary>It belongs to another game.</summary>
+    internal void LeaveFolder() => folder = Directory.CreateDirectory(TemporaryFolders.Next()).FullName;
+
     internal void ReleaseFolder() => claim?.Dispose();
 
     internal bool Online

@@ -192,6 +192,10 @@ public sealed record StageOptions
     public string? FirstScene { get; init; }
     /// <summary>Null: the player's own in <see cref="RunningStage.Run"/>, a fresh temporary one by hand.</summary>
     public string? DataFolder { get; init; }
+    /// <summary>Of the store's values, so that it notices when others have changed them.</summary>
+    public Func<string, string>? Checksum { get; init; }
+    /// <summary>What a second start shows while the first game still runs. Null: it only says so on the console.</summary>
+    public string? SecondScene { get; init; }
     public Vector2 Picture { get; init; } = new(1920, 1080);
     public int? Seed { get; init; }
     /// <summary>Where the calendar starts. Null: the machine's date.</summary>

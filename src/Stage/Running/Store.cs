@@ -23,6 +23,9 @@ public static class Store
     /// <summary>False while the disk refuses to take the values: they would end with the game.</summary>
     public static bool IsKept => !My.Refused && !RunningStage.Current.Desktop.FolderRefused;
 
+    /// <summary>There were files of an earlier game, and none of them could be read. They are kept in the data folder.</summary>
+    public static bool BeganAnew => My.BeganAnew;
+
     static StoreState My => RunningStage.Current.Store;
 }
 
@@ -42,6 +45,16 @@ sealed class StoreState(RunningStage stage)
 
     /// <summary>The last save has failed.</summary>
     internal bool Refused { get; private set; }
+
+    internal bool BeganAnew
+    {
+        get
+        {
+            values ??= Read();
+            return field;
+        }
+        private set;
+    }
 
     internal Dictionary<string, object> Values => values ??= Read();
 
@@ -83,19 +96,37 @@ sealed class StoreState(RunningStage stage)
 
     string PathOf(string name) => Path.Combine(stage.Desktop.Folder, name);
 
-    /// <summary>The first whole file. An unfinished one that is whole was about to take its place, and is the newest.</summary>
+    /// <summary>
+    /// The first whole file that nobody has changed. An unfinished one that is whole was about to take its place, and is the newest.
+    /// If others have changed all of them, the newest counts as it is.
+    /// </summary>
     Dictionary<string, object> Read()
     {
+        var broken = new List<(string Path, string Reason)>();
+        Dictionary<string, object>? altered = null;
         foreach (var name in (ReadOnlySpan<string>)[Name, Unfinished, Before])
         {
             var path = PathOf(name);
             if (!File.Exists(path)) continue;
-            try { return Parse(ReadPatiently(path)); }
+            try
+            {
+                var read = Parse(ReadPatiently(path), out var sum);
+                if (sum is null || sum == SumOf(read))
+                {
+                    if (broken is [{ Path: var newest } first, ..] && newest == PathOf(Name)) PutAside(first.Path, first.Reason, "the last good copy is used");
+                    return read;
+                }
+                altered ??= read;
+                broken.Add((path, "its values have changed since they were saved"));
+            }
             catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or KeyNotFoundException or IOException or UnauthorizedAccessException)
             {
-                if (name == Name) PutAside(path, fault.Message);
+                broken.Add((path, fault.Message));
             }
         }
+        if (altered is not null) return altered;
+        foreach (var (path, reason) in broken) PutAside(path, reason, "there is no good copy");
+        BeganAnew = broken.Count > 0;
         return [];
     }
 
@@ -109,22 +140,23 @@ sealed class StoreState(RunningStage stage)
         }
     }
 
-    void PutAside(string path, string reason)
+    void PutAside(string path, string reason, string instead)
     {
         var number = 1;
         string aside;
         while (File.Exists(aside = PathOf($"player.broken-{number}.json"))) number++;
-        stage.Log.Write(LogKind.Error, $"{path} could not be read ({reason}). It is kept as {Path.GetFileName(aside)}; the last good copy is used.");
+        stage.Log.Write(LogKind.Error, $"{path} could not be read ({reason}). It is kept as {Path.GetFileName(aside)}; {instead}.");
         try { File.Move(path, aside); }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { stage.Log.Fault(fault); }
     }
 
     // One section for each type, because 2 and 2.0 are the same number to most programs that write such files.
 
-    static Dictionary<string, object> Parse(byte[] bytes)
+    static Dictionary<string, object> Parse(byte[] bytes, out string? sum)
     {
         using var file = JsonDocument.Parse(bytes);
         var read = new Dictionary<string, object>();
+        sum = file.RootElement.TryGetProperty("sum", out var kept) ? kept.GetString() : null;
         foreach (var it in file.RootElement.GetProperty("whole").EnumerateObject()) read[it.Name] = it.Value.GetInt32();
         foreach (var it in file.RootElement.GetProperty("real").EnumerateObject())
             read[it.Name] = it.Value.ValueKind == JsonValueKind.String ? float.Parse(it.Value.GetString()!) : it.Value.GetSingle();
@@ -144,6 +176,7 @@ sealed class StoreState(RunningStage stage)
             if (float.IsFinite(real)) json.WriteNumber(key, real); else json.WriteString(key, real.ToString());
         });
         Section("text", static (json, key, value) => { if (value is string text) json.WriteString(key, text); });
+        if (SumOf(Values) is { } sum) json.WriteString("sum", sum);
         json.WriteEndObject();
 
         void Section(string name, Action<Utf8JsonWriter, string, object> write)
@@ -153,6 +186,10 @@ sealed class StoreState(RunningStage stage)
             json.WriteEndObject();
         }
     }
+
+    /// <summary>Null for a game that has no checksum.</summary>
+    string? SumOf(Dictionary<string, object> values) =>
+        stage.Options.Checksum?.Invoke(string.Join('\n', values.OrderBy(static it => it.Key, StringComparer.Ordinal).Select(static it => $"{it.Key}={it.Value}")));
 
     /// <summary>A dying process loses nothing that was written; a power cut might, so the disk is told, without holding up the frame.</summary>
     void FlushToDisk(object? path)

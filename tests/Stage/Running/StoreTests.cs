@@ -12,7 +12,7 @@ public sealed class StoreTests : IDisposable
 
     RunningStage Begin(bool quiet = false)
     {
-        var stage = new RunningStage(new() { Strict = true, DataFolder = folder });
+        var stage = new RunningStage(new() { Strict = true, DataFolder = folder, Checksum = static text => $"{text.Length}-{text.Sum(static letter => letter * 7 % 1009)}" });
         if (quiet) Log.On = false;
         return stage;
     }
@@ -92,6 +92,32 @@ public sealed class StoreTests : IDisposable
         stage.Step(0);
         stage.Dispose();
         using (Begin()) Assert.Equal(3, Store.Int("a"));
+    }
+
+    [Fact]
+    public void Values_changed_by_others_give_way_to_a_good_copy_and_count_where_there_is_none()
+    {
+        Save(("a", 1), ("a", 2));
+        var changed = File.ReadAllText(Player).Replace("\"a\": 2", "\"a\": 7");
+        File.WriteAllText(Player, changed);
+        using (Begin(quiet: true)) Assert.Equal((1, false), (Store.Int("a"), Store.BeganAnew));
+        Assert.Equal(changed, File.ReadAllText(Path.Combine(folder, "player.broken-1.json")));
+
+        File.Delete(Path.Combine(folder, "player.before.json"));
+        File.WriteAllText(Player, changed);
+        using (Begin(quiet: true)) Assert.Equal(7, Store.Int("a"));
+        File.WriteAllText(Player, """{ "whole": { "a": 3 }, "real": {}, "text": {} }""");       // saved before there were checksums
+        using (Begin()) Assert.Equal(3, Store.Int("a"));
+    }
+
+    [Fact]
+    public void Without_any_good_copy_it_begins_anew_says_so_and_keeps_them_all()
+    {
+        Save(("a", 1), ("a", 2));
+        foreach (var name in new[] { "player.json", "player.before.json" }) File.WriteAllText(Path.Combine(folder, name), "lost");
+        using (Begin(quiet: true)) Assert.Equal((true, 0), (Store.BeganAnew, Store.Int("a")));
+        Assert.Equal(2, Directory.GetFiles(folder, "player.broken-*").Length);
+        using (Begin()) Assert.False(Store.BeganAnew);
     }
 
     [Fact]

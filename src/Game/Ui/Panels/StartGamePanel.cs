@@ -204,9 +204,9 @@ public class StartGamePanel : PopupPanel, UICacheInfo
             isTutorial = false;
             TutorialManager.Instance?.TutorialDone();
         }
+        TakeFreeBoosters();
         for (var i = 0; i < props.Length; i++)
         {
-            propUsed[i] |= boosterUIs[i].isInfinity;
             if (!propUsed[i])
                 continue;
             GameManager.Instance.AddSelectedStatrProp(props[i].Type, 1);
@@ -215,6 +215,13 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         PopupPanelManager.Current?.HideStartGamePanel(this, PopupPanelCloseType.Close);
         if (GameManager.Instance.isHomeScene())
             HomeUI.Current.Living?.StopCoroutineCountLive(false);
+    }
+
+    /// <summary>What costs nothing for a while comes along unasked.</summary>
+    void TakeFreeBoosters()
+    {
+        for (var i = 0; i < props.Length; i++)
+            propUsed[i] |= boosterUIs[i].isInfinity;
     }
 
     /// <summary>An advert brings a booster drawn by chance, and the drawing leads into the level.</summary>
@@ -233,6 +240,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         User.SetPropertyReward();
         BridgeController.Instance?.TrackingDataGame("reward_prop");
         play = true;
+        TakeFreeBoosters();
         PopupPanelManager.Current?.ShowRandomStartPropPanel(new(propUsed[0], propUsed[1], propUsed[2]), PopupPanelShowType.Goto);
         if (GameManager.Instance.isHomeScene())
             HomeUI.Current.Living?.StopCoroutineCountLive(false);

@@ -1,0 +1,45 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>A short message over everything, for some seconds or until the next one.</summary>
+public sealed class PromptInfo : Component, UICacheInfo
+{
+    public Text proText = null!;
+    public UIElementEffect effect = null!;
+
+    public static PromptInfo? Current => UIManager.Instance.Living?.GetCacheGameObject<PromptInfo>();
+
+    public UIHolderType HolderType => UIHolderType.Info;
+    public bool GlobalCache => true;
+    public SceneObject CacheGameObject => Object;
+
+    public static SceneObject Layout()
+    {
+        var prompt = new PromptInfo();
+        return Picture("ui/toast", 1240, 150, Words("", 42, White, Hex(0x3b1c0a), 1120).At(0, 4).Take(out prompt.proText))
+            .Named(nameof(PromptInfo)).At(Bottom, 0, 120)
+            .With(prompt.effect = new UIElementEffect { showAction = new UIElementEffectPendantJellyPopAction() }).With(prompt);
+    }
+
+    protected override void WhenCreated()
+    {
+        if (UIManager.Instance.AddCacheGameObject<PromptInfo>(this))
+            SetPrompting(false);
+    }
+
+    /// <param name="time">In seconds; 0 lets it stay.</param>
+    public void ShowPrompt(string notice, float time)
+    {
+        StopRoutines();
+        SetPrompting(true);
+        proText.Value = notice;
+        effect.ShowAnim();
+        if (time > 0)
+            CallAfter(time, PromptFinished);
+    }
+
+    public void PromptFinished() => SetPrompting(false);
+
+    void SetPrompting(bool flag) => Object.Active = flag;
+}
