@@ -18,7 +18,7 @@ public sealed class PromptInfo : Component, UICacheInfo
     {
         var prompt = new PromptInfo();
         return Picture("ui/toast", 1240, 150, Words("", 42, White, Hex(0x3b1c0a), 1120).At(0, 4).Take(out prompt.proText))
-            .Named(nameof(PromptInfo)).At(Bottom, 0, 120)
+            .Named(nameof(PromptInfo)).At(0, -420)
             .With(prompt.effect = new UIElementEffect { showAction = new UIElementEffectPendantJellyPopAction() }).With(prompt);
     }
 
