@@ -37,7 +37,7 @@ sealed class PlayerFigures
     public double LongWaits => waits.Count == 0 ? 0 : Share(waits, static wait => wait > LongWait);
     public double LongestWait => waits.DefaultIfEmpty().Max();
 
-    public int OpeningMoves => At([.. games.Select(static game => game.OpeningMoves).Order()], 0.1);
+    public int OpeningMoves => At([.. games.Select(static game => game.OpeningMoves).Order()], 0.5);
 
     /// <summary>The fewest that were ever open after the first move, leaving out the unluckiest tenth of the games.</summary>
     public int MovesLater => At([.. games.Select(static game => game.FewestMovesLater).Order()], 0.1);

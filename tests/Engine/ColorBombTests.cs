@@ -108,4 +108,21 @@ public class ColorBombTests
         Assert.Empty(ElimColorCmd.exceptColors);
         Assert.All(engine.grid.cells.SelectMany(row => row), cell => Assert.False(cell!.isDropLocked));
     }
+
+    /// <summary>It is worn down where it lies, and its end clears the board.</summary>
+    [Fact]
+    public void A_large_bomb_ends_with_the_round_that_bursts_it()
+    {
+        using var stage = Boards.Stage();
+        var config = Boards.LevelConfig("v v v v v v / * * * * * * / * * * * * * / * * _ _ * * / * * B _ * * / * * * * * *", "B Bomb BigBomb2x2 2x2 hp 2", 9, "",
+            new TargetConfig(ItemType.Element, (int)ElementType.Jelly, 99, ElementColor.Red));
+        var player = new LevelPlayer(stage, new LevelModel(config, 0));
+        var board = Engine.Instance.grid;
+        var bomb = board.GetCellAt(1, 2)!.element!;
+        Assert.False(board.GetCellAt(1, 2)!.swapable);
+        for (var hits = 2; hits > 0; hits--)
+            player.UseBooster(PropsType.Spoon, board.GetCellAt(2, 3)!);
+        Assert.True(bomb.isDead);
+        Assert.DoesNotContain(board.AllCells(), cell => cell.element is null || cell.element == bomb);
+    }
 }

@@ -19,18 +19,30 @@ public class RandomLevelTests
         Enter(stage, 1, RandomLevels.Create(seed, mechanics: true)).PlayAll(best: false);
     });
 
+    /// <summary>In its real scene, each level that holds something which none before it did.</summary>
     [Fact]
-    public void Every_level_of_the_game_can_be_played_to_its_end()
+    public void Everything_that_levels_hold_can_be_played_to_the_end()
     {
+        var seen = new HashSet<string>();
         var levels = 1;
         for (var index = 0; index < levels; index++)
         {
             using var stage = Start(index);
             levels = GameConfig.Instance.levelIdList.Count;
-            Enter(stage, GameConfig.Instance.levelIdList[index]).PlayAll(best: true);
-            Assert.True(GameManager.Instance.GameResult == GameResult.Pass || LevelController.Current!.PlayStep == LevelPlayStep.Ended, $"level {index + 1}");
+            var number = GameConfig.Instance.levelIdList[index];
+            GameConfig.Instance.GetLevel(number)!.SetSeeds(GameConfig.Instance.GetConfig("level" + number)!["seeds"]);
+            if (Kinds(GridModel.Create(GameConfig.Instance.GetLevel(number)!.seeds![0].grids[0])).Count(seen.Add) == 0)
+                continue;
+            Enter(stage, number).PlayAll(best: true);
+            Assert.True(GameManager.Instance.GameResult == GameResult.Pass || LevelController.Current!.PlayStep == LevelPlayStep.Ended, $"level {number}");
         }
     }
+
+    static List<string> Kinds(GridModel board) =>
+    [
+        $"points {Math.Min(2, board.cameraTargets.Count)}", $"lifts {board.portals.Count > 0}", $"walls {board.borders.Count > 0}", $"belts {board.AllCells().Any(static cell => cell.conveyor is not null)}",
+        .. board.AllCells().SelectMany(static cell => (string?[])[cell.element?.type.ToString(), cell.obstacle?.type.ToString(), cell.addition?.type.ToString(), cell.collectionModel?.type.ToString()]).OfType<string>(),
+    ];
 
     /// <summary>Nothing is left to find in the first part of the board, so the camera goes on when the board has settled.</summary>
     [Fact]

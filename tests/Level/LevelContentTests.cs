@@ -24,6 +24,28 @@ public class LevelContentTests
         Assert.Equal([], LevelCheck.All());
     }
 
+    /// <summary>By a player who takes the hints, in one of many tries.</summary>
+    [Fact]
+    public void Every_level_can_be_won()
+    {
+        const int tries = 40;
+        List<(int Id, string Entry, string File)> levels;
+        using (Loaded())
+            levels = [.. GameConfig.Instance.GetConfig("DataAllLevel-levels")!.RequireList("levels")
+                .Select(static entry => (entry!.GetInt("id", 0), TolmiraJSON.Serialize(entry, true), Assets.Text("Data/level" + entry.GetInt("id", 0))!))];
+        Assert.Empty(levels.AsParallel().Where(static level => !Enumerable.Range(0, tries).Any(game => IsWon(level.Entry, level.File, game))).Select(static level => level.Id).Order());
+
+        static bool IsWon(string entry, string file, int game)
+        {
+            using var stage = Boards.Stage(game);
+            var config = new LevelConfig(TolmiraJSON.Deserialize(entry, false)!);
+            config.SetSeeds(TolmiraJSON.Deserialize(file, false)!["seeds"]);
+            var level = new LevelModel(config, config.seeds![game % config.seeds.Count].seedId);
+            new LevelPlayer(stage, level) { SkipsBonus = true }.PlayAll(best: true);
+            return level.isComplete;
+        }
+    }
+
     /// <summary>Cells that are swapped one after another, and the piece that must then lie where the next lesson points.</summary>
     [Theory]
     [InlineData(1, "3,2 3,3")]
@@ -38,6 +60,9 @@ public class LevelContentTests
     [InlineData(20, "5,4 6,4")]
     [InlineData(24, "5,4 6,4")]
     [InlineData(30, "6,3 6,4")]
+    [InlineData(55, "5,4 6,4")]
+    [InlineData(168, "5,4 6,4")]
+    [InlineData(233, "5,4 4,4")]
     public void The_first_levels_fit_their_lessons(int id, params string[] lessons)
     {
         using var stage = Loaded();
@@ -83,7 +108,7 @@ public class LevelContentTests
     [InlineData("v v / r b / rD b", "board 1, cell (0, 0): a ToyDuck with nothing over it is collected at once")]
     [InlineData("v v / r b / r bD~", "board 1, cell (0, 1): the ToyDuck there reaches (0, 2), where there is no cell")]
     [InlineData("v v / r M", "board 1, cell (0, 1): this lawnmower has no direction: Up, Down, Left or Right")]
-    [InlineData("v v / r K", "board 1, cell (0, 1): this carriage belongs to no train: they stand at the beginning of the road, without a gap")]
+    [InlineData("v v / t K", "board 1, cell (0, 1): this carriage belongs to no train: they stand at the beginning of the road, without a gap")]
     [InlineData("v v / r S", "board 1, cell (0, 1): the station doesn't stand at the end of the road")]
     [InlineData("v / r~", "board 1, the camera's tour names point 4, which is not there", "board.cameraMoveSequenceLevelBegin: \"0|-4\"")]
     [InlineData("v / C", "[GridModel InitCells] the curtain at [GridPosition:(0,0)] reaches (0, 1), where there is no cell.", "", 8)]
@@ -94,16 +119,26 @@ public class LevelContentTests
     [InlineData("v / r", "3 Jelly Red are wanted, and none drop", "drops: b g")]
     [InlineData("v / r~~", "\"all IceLayer\" is met after 1 of 2 hits: write \"2 IceLayer\"", "targets: all IceLayer")]
     [InlineData("v / r~~", "3 IceLayer are wanted, and its boards give 2", "targets: 3 IceLayer")]
+    [InlineData("v / r", "0 moves: it is lost before it begins", "moves: 0", -2)]
+    [InlineData("v v / N r", "its notes have no exit")]
+    [InlineData("v v / * * / _ _ / O _", "no key opens its doors")]
+    [InlineData("v / r / KR", "there is no ticket for its train")]
+    [InlineData("v / r / U", "cell (0, 0): nothing Purple drops, so this lawnmower never starts")]
+    [InlineData("v / B", "board 1, cell (0, 0): a Book belongs to no level")]
+    [InlineData("v v / r r= / r] b", "board 1, cell (0, 1): walls keep everything from falling in there, and into 1 such cells in all")]
+    [InlineData("v v / * * / _ _ / T_b _", "board 1, cell (0, 0): this Table is larger than a cell, and a belt would tear it apart")]
+    [InlineData("v / r~", "Honey is never counted", "targets: 9 Honey")]
+    [InlineData("v / r~ / r1 / r / r / r / r / r / r / r / r / r2 / r", "board 1, the picture moves on when notes or letters are gone, and none are wanted")]
     [InlineData("v / r", "hidden toys: \"ToyDuck_1_2\" must name the larger span first, or all toys vanish", "seed.collR: {\"ToyDuck_1_2\": 1}")]
     public void A_level_that_breaks_a_rule_is_told_where_and_why(string board, string fault, string setting = "", int everyCell = 0)
     {
         using var stage = Boards.Stage();
         var drawn = string.Concat(board.Split('/').Select(row => "\n  " + row));
-        var legend = "T = Table\nI = teleporter 1\nD = ToyDuck 1x2\nC = curtain closed\nW = Waffle\nM = Lawnmower Red\nK = TrainCarriage\nS = TrainStation\n";
+        var legend = "T = Table\nI = teleporter 1\nD = ToyDuck 1x2\nC = curtain closed\nW = Waffle\nM = Lawnmower Red\nU = Lawnmower Purple direction Up\nN = MusicNote\nO = Door\nt = TrainTicket\nB = Book\n_b = conveyor Right Right\nR = road None Right\n1 = camera 1\n2 = camera 2\nK = TrainCarriage\nS = TrainStation\n";
         var map = LevelMap.Read(1, $"moves: 9\ntargets: 3 Jelly Red\n{legend}board:{drawn}\n{setting}");
 
         var faults = LevelCheck.Faults(new(Boards.Json(map.entry)), Boards.Json(map.seeds));
         Assert.Equal(everyCell > 0 ? everyCell : 1, faults.Count);
-        Assert.Equal((everyCell < 0 ? "seed 1: " : "seed 0, ") + fault, faults[0]);
+        Assert.Equal(everyCell switch { -1 => "seed 1: ", -2 => "", _ => "seed 0, " } + fault, faults[0]);
     }
 }

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>What a drawn board must keep to.</summary>
 public partial class LevelCheck
 {
-    void CheckBoard(GridConfig conf, GridModel board, int generators)
+    void CheckBoard(GridConfig conf, GridModel board, HashSet<int> generators)
     {
         foreach (var cell in board.AllCells())
             CheckCell(conf, board, cell, generators);
@@ -30,14 +30,16 @@ public partial class LevelCheck
 
     void TellAt(GridPosition pos, string fault) => Tell($"cell ({pos.row}, {pos.col}): {fault}");
 
-    void CheckCell(GridConfig conf, GridModel board, CellModel cell, int generators)
+    void CheckCell(GridConfig conf, GridModel board, CellModel cell, HashSet<int> generators)
     {
-        if (cell.HasGenerator && (cell.generatorId < 1 || cell.generatorId > generators))
+        if (cell.HasGenerator && !generators.Contains(cell.generatorId))
             TellAt(cell.pos, $"there is no generator {cell.generatorId}");
         if (cell.isFill || cell.element?.type == ElementType.WaterPot)
             TellAt(cell.pos, "water does not work yet");
         if (cell.element is { type: ElementType.Lawnmower, direction: not (Direction.Up or Direction.Down or Direction.Left or Direction.Right) })
             TellAt(cell.pos, "this lawnmower has no direction: Up, Down, Left or Right");
+        if (cell is { conveyor: not null, element.isRanged: true })
+            TellAt(cell.pos, $"this {cell.element.type} is larger than a cell, and a belt would tear it apart");
         if (cell.IsBigElementCellAnchor() && !HasRoom(conf, board, cell.element!))
             TellAt(cell.pos, $"{cell.element!.type} needs {cell.element.rowSpan} × {cell.element.colSpan} free cells up and right of it");
     }

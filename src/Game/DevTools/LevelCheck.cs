@@ -61,6 +61,8 @@ public sealed partial class LevelCheck
             Tell("it has no boards");
             return;
         }
+        if (level.moves < 1)
+            Tell($"{level.moves} moves: it is lost before it begins");
         if (level.targets.Count is 0 or > MostTargets)
             Tell($"{level.targets.Count} targets: the bar shows one to three");
         foreach (var id in new LevelDiffInfo(level.DiffConf).Seeds)
@@ -85,22 +87,33 @@ public sealed partial class LevelCheck
         }
         if (seed.grids.Count > 1)
             Tell("only the first of its boards is ever played");
+        var older = seed.generators?.FindAll(static generator => !generator.isGift) ?? [];
         if (seed.itemGeneratorManager is { useNewMethod: true } drops)
+        {
             CheckDrops(drops);
-        else
+            if (older.Count > 0)
+                Tell("generators: beside \"UseNewMethod\" only the older one for gifts is asked");
+        }
+        else if (older.Count == 0)
             Tell("drops: without \"UseNewMethod\" nothing falls in");
-        if (seed.generators?.Exists(generator => !generator.isGift) == true)
-            Tell("generators: of the older kind only the one for gifts is asked");
         foreach (var toy in seed.collR.confList)
             CheckHiddenToys(seed, toy);
 
         var model = new LevelModel(level, seed.seedId);
         foreach (var target in model.targets)
             CheckTarget(target, seed, model);
+        CheckTools(seed, model);
         place += $"board {seed.grids[0].id}, ";
-        CheckBoard(seed.grids[0], model.currentGrid, seed.itemGeneratorManager?.itemGenerators.Count ?? 0);
+        CheckBoard(seed.grids[0], model.currentGrid, GeneratorIds(seed));
+        CheckKinds(model.currentGrid);
+        CheckJourney(model.currentGrid, model.targets);
+        CheckWays(model.currentGrid);
         model.OnDestroy();
     }
+
+    static HashSet<int> GeneratorIds(SeedConfig seed) => seed.itemGeneratorManager is { useNewMethod: true } drops
+        ? [.. Enumerable.Range(1, drops.itemGenerators.Count)]
+        : [.. (seed.generators ?? []).Select(static generator => generator.generatorId)];
 
     void CheckDrops(ItemGeneratorManagerConfig drops)
     {
@@ -147,6 +160,8 @@ public sealed partial class LevelCheck
     {
         if (target.numReq == 0)
             Tell($"there is no {target.resource} on its boards to collect");
+        if (Uncounted.Contains(target.resource))
+            Tell($"{target.resource} is never counted");
         CheckHits(target, model);
         if (target.type != ItemType.Element || !Falling.Contains((ElementType)target.subType) || target.numReq <= model.CountOnBoards(target))
             return;

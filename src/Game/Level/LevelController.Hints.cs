@@ -13,7 +13,8 @@ public partial class LevelController
 
     public static void StopHint() => Current.Living?.StopSwapHint();
 
-    void StartGuideActions()
+    /// <summary>Whenever the board waits for the player and no lesson runs.</summary>
+    public void StartGuideActions()
     {
         StopSwapHint();
         hintRoutine = StartRoutine(OfferHints());

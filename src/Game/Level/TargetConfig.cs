@@ -76,7 +76,7 @@ public class TargetConfig
     /// <summary>The name of the target's icon.</summary>
     public string GetResourceURL() => type switch
     {
-        ItemType.Collection => (CollectionType)subType is CollectionType.Mice or CollectionType.Antique ? ((CollectionType)subType).ToString() : "Toy",
+        ItemType.Collection => ((CollectionType)subType).ToString(),
         ItemType.Addition => ((AdditionType)subType).ToString(),
         ItemType.Element => ItemKinds.Of((ElementType)subType)?.IconName is { } name ? string.Format(name, (int)color) : ((ElementType)subType).ToString(),
         ItemType.Obstacle => ((ObstacleType)subType).ToString(),

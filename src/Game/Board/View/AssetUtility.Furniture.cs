@@ -70,11 +70,13 @@ public static partial class AssetUtility
     public static OutBubbleNozzle CreateOutBubbleNozzle(OutBubbleNozzleModel model) =>
         ItemOn(new OutBubbleNozzle(), model, Figure("Level/OutElements/SpineOutBubbleNozzle", "SpineOutBubbleNozzle", LargeItemScale));
 
-    public static PortalView CreatePortal(CellModel cell)
+    /// <param name="colour">The same at both ends.</param>
+    public static PortalView CreatePortal(CellModel cell, ElementColor colour)
     {
         var marker = Made("Level/OutElements/Teleporters");
         marker.Name = $"Portal.{cell.row}_{cell.col}";
         marker.LocalPosition = new(cell.col, cell.row, 0);
+        marker.GetBelow<WorldImage>(inactive: true)?.Sprite = Assets.Sprite($"board/teleporter-{colour.ToString().ToLowerInvariant()}");
         return marker.Add(new PortalView { model = cell });
     }
 

@@ -11,6 +11,8 @@ public partial class Grid
 
     static readonly Vector3 ButtonLineScale = new(0.8f, 0.8f, 1);
 
+    static readonly ElementColor[] liftColours = [ElementColor.Purple, ElementColor.Green, ElementColor.Yellow, ElementColor.Blue, ElementColor.Red, ElementColor.Pink, ElementColor.Brown];
+
     readonly List<CellModel> _exits = [];
     readonly Sprite?[] tileSprites = new Sprite?[2];
 
@@ -142,7 +144,7 @@ public partial class Grid
 
     void InitPortals()
     {
-        foreach (var portal in model.portals.Values)
+        foreach (var (portal, colour) in PortalColours())
         {
             if (portal is not { teleIn: { } entrance, teleOut: { } exit })
             {
@@ -150,9 +152,24 @@ public partial class Grid
                     "Invalid Portal id:{0} in:{1} out:{2}", portal.id, portal.teleIn?.pos.ToString() ?? "null", portal.teleOut?.pos.ToString() ?? "null");
                 continue;
             }
-            GetHolder(GridHolderType.OutElements).Add(AssetUtility.CreatePortal(entrance).Object);
-            GetHolder(GridHolderType.OutElements).Add(AssetUtility.CreatePortal(exit).Object);
+            GetHolder(GridHolderType.OutElements).Add(AssetUtility.CreatePortal(entrance, colour).Object);
+            GetHolder(GridHolderType.OutElements).Add(AssetUtility.CreatePortal(exit, colour).Object);
         }
+    }
+
+    /// <summary>Teleporters side by side that lead to cells side by side share a colour: players see them as one wide lift.</summary>
+    IEnumerable<(Portal portal, ElementColor colour)> PortalColours()
+    {
+        var colours = new Dictionary<Portal, ElementColor>();
+        var lifts = 0;
+        foreach (var portal in model.portals.Values.OrderBy(static portal => portal.teleIn?.col))
+        {
+            var before = colours.Keys.FirstOrDefault(other => IsLeftOf(other.teleIn, portal.teleIn) && IsLeftOf(other.teleOut, portal.teleOut));
+            colours[portal] = before is null ? liftColours[lifts++ % liftColours.Length] : colours[before];
+        }
+        return colours.Select(static pair => (pair.Key, pair.Value));
+
+        static bool IsLeftOf(CellModel? one, CellModel? other) => one is not null && other is not null && one.row == other.row && one.col == other.col - 1;
     }
 
     // The marker points down; it stands on the edge over which pieces leave.

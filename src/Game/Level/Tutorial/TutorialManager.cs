@@ -115,8 +115,9 @@ public class TutorialManager : Component, IEveryFrame
     public void TutorialDone()
     {
         Hide();
-        if (eTypeTutorial == eTypeTutorial.SHOW)
-            ActiveNext();
+        if (eTypeTutorial == eTypeTutorial.SHOW && ActiveNext() || eTypeTutorial == eTypeTutorial.SWAP)
+            return;
+        LevelController.Current.Living?.StartGuideActions();        // no round ends here that would do it
     }
 
     /// <summary>Whether a touched cell may be used.</summary>

@@ -12,8 +12,9 @@ static class Bomb
 
     public static readonly ElementKind Kind = new(ElementType.Bomb)
     {
-        Rules = ItemRules.Swappable | ItemRules.Movable,
-        MoreRules = static it => it.isColorBomb && !LevelSetConfig.Current.IsColorBombTirggerByBomb ? ItemRules.None : ItemRules.ElimByBomb,
+        MoreRules = static it =>
+            (IsBig(it) ? ItemRules.None : ItemRules.Swappable | ItemRules.Movable)          // large pieces lie where they are
+            | (it.isColorBomb && !LevelSetConfig.Current.IsColorBombTirggerByBomb ? ItemRules.None : ItemRules.ElimByBomb),
         TakesTools = static it => it.isColorBomb,
         Command = static blow => Engine.Instance.CreateBlast(blow.Element),
 

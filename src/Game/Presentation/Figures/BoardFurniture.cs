@@ -21,7 +21,7 @@ public static class BoardFurniture
         Entry("Level/TrainTracks/RoadNodeTurn", () => Picture("board/rail-turn")),
         Entry("Level/Road/LightRoad", () => new("LightRoad")),                  // power runs under the floor, and nobody sees it
         Entry("Level/Grid/arrow_down", () => Picture("board/exit")),            // over every cell in turn, to show how pieces will fall
-        Entry("Level/OutElements/Teleporters", () => Picture("board/teleporter")),
+        Entry("Level/OutElements/Teleporters", () => Picture("board/teleporter-purple")),
         Entry("Level/Collections/ToyDuck", () => Toy("board/duck")),
         Entry("Level/Collections/ToyUnicorn", () => Toy("board/unicorn-1x1", 2.5f)),
         Entry("Level/Collections/ToyUnicorn1x1", () => Toy("board/unicorn-1x1", 2.5f)),
