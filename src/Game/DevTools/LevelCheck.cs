@@ -165,6 +165,8 @@ public sealed partial class LevelCheck
         CheckHits(target, model);
         if (target.type != ItemType.Element || !Falling.Contains((ElementType)target.subType) || target.numReq <= model.CountOnBoards(target))
             return;
+        if (model.grids.Exists(grid => grid.AllCells().Any(cell => cell.dyeRug?.color == target.color)))
+            return;                             // paint makes them
         if (seed.itemGeneratorManager is { } drops && !AllDrops(drops).Any(element => target.EqualItem(ItemType.Element, (int)element.type, element.color)))
             Tell($"{target.numReq} {(ElementType)target.subType} {target.color} are wanted, and none drop");
     }
