@@ -116,6 +116,7 @@ static class Mix
         {
             var heard = Hear(pieces, pieces.Length == 2 ? Swap : static level => Engine.Instance.TriggerBombByClick(level.level.currentGrid.GetCellAt(Row, Column)!));
             yield return new($"{what} above a match", heard.Loud - match.Loud, "LU", AtLeast: last.Loud - match.Loud - 0.5);
+            yield return new($"{what} above a match, without bass", heard.Small - match.Small, "LU", AtLeast: last.Small - match.Small - 1);
             last = heard;
         }
         var chain = Hear("CCCCC", Swap);
@@ -134,7 +135,7 @@ static class Mix
     }
 
     /// <summary>A board of nine by nine on which nothing matches but what is put into its middle: words one above the other.</summary>
-    static (double Loud, double Peak) Hear(string middle, Action<LevelController> act)
+    static (double Loud, double Small, double Peak) Hear(string middle, Action<LevelController> act)
     {
         var cells = Enumerable.Range(0, 9).Select(static row => Enumerable.Range(0, 9).Select(col => "rbgy"[(col + 2 * (row % 2)) % 4]).ToArray()).ToArray();
         var rows = middle.Split(' ');
@@ -153,6 +154,24 @@ static class Mix
         var ear = new Ear(stage, 6);
         act(level);
         while (!ear.IsFull) ear.Step(Frame);
-        return (Loudness.Of(ear.Effects, music: false), Peak(ear.Effects));
+        return (Loudness.Of(ear.Effects, music: false), Loudness.Of(WithoutBass(ear.Effects), music: false), Peak(ear.Effects));
+    }
+
+    /// <summary>As small loudspeakers play it: next to nothing below 300 Hertz.</summary>
+    static Sound WithoutBass(Sound sound)
+    {
+        var small = new Sound(sound.Seconds);
+        var pull = 1 - MathF.Exp(-MathF.Tau * 300 / Sound.Rate);
+        foreach (var (from, to) in new[] { (sound.Left, small.Left), (sound.Right, small.Right) })
+        {
+            float low = 0, lower = 0;
+            for (var i = 0; i < from.Length; i++)
+            {
+                low += pull * (from[i] - low);
+                lower += pull * (from[i] - low - lower);
+                to[i] = from[i] - low - lower;
+            }
+        }
+        return small;
     }
 }

@@ -76,6 +76,7 @@ sealed unsafe class Speaker : IDisposable
         var copy = Raylib.LoadSoundAlias(unpacked.Result);
         channel.Sound = copy;
         SetVolume(channel);
+        Raylib.SetSoundPitch(copy, channel.Voice.Pitch);
         Raylib.PlaySound(copy);
         return true;
     }

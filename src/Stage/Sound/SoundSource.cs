@@ -54,11 +54,11 @@ public sealed class SoundSource : Component
         over.Clear();
     }
 
-    /// <summary>Over everything else that it plays.</summary>
-    public void PlayOnce(Clip clip, float volume = 1)
+    /// <summary>Over everything else that it plays. With a pitch of 2 it is an octave higher, and over in half the time.</summary>
+    public void PlayOnce(Clip clip, float volume = 1, float pitch = 1)
     {
         over.RemoveAll(static voice => voice.Over);
-        if (Start(new(this, clip, volume, mayLoop: false)) is { } started) over.Add(started);
+        if (Start(new(this, clip, volume, mayLoop: false) { Pitch = pitch }) is { } started) over.Add(started);
     }
 
     internal override void WhenHidden() => Stop();
@@ -75,14 +75,16 @@ public sealed class SoundSource : Component
 /// <summary>One sounding of a clip.</summary>
 sealed class Voice(SoundSource source, Clip clip, float share, bool mayLoop, float from = 0)
 {
-    readonly double end = RunningStage.Current.Clock.Now + clip.Length - from;
+    // Whatever speed the game runs at, sound takes its own time.
+    readonly double end = RunningStage.Current.Clock.RealNow + clip.Length - from;
     bool silenced;
 
     public Clip Clip => clip;
     public float From => from;
+    public float Pitch { get; init; } = 1;
     public float Volume => source.Volume * share;
     public bool Loops => mayLoop && source.Loops;
-    public bool Over => silenced || !Loops && RunningStage.Current.Clock.Reached(end);
+    public bool Over => silenced || !Loops && RunningStage.Current.Clock.RealNow >= end - ClockState.Grace;
 
     public void Silence() => silenced = true;
 }

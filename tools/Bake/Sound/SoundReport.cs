@@ -8,7 +8,7 @@ static class SoundReport
     {
         var plans = ClipBaker.Plans(Path.Combine(content, "sound")).Where(p => words.Length == 0 || words.Any(w => p.Path.Contains(w, StringComparison.OrdinalIgnoreCase))).ToArray();
         var rows = SourceFaults.Gather(plans, plan => Measure(plan, plan.Play()));
-        Console.WriteLine($"{"clip",-46} seconds  peak  loud  attack  brightness");
+        Console.WriteLine($"{"clip",-46} seconds  heard  peak  loud  attack  brightness  sharp");
         foreach (var (row, _) in rows) Console.WriteLine(row);
         if (plans is [{ File: var file }] && file.EndsWith(".score", StringComparison.Ordinal)) PrintMix(content, file);
         return rows.Any(r => r.OutOfLine) ? 1 : 0;
@@ -45,7 +45,7 @@ static class SoundReport
             .. !music && attack - plan.Due > 0.35f ? ["comes late"] : Array.Empty<string>(),
             .. !music && sound.Seconds > 4 ? ["is long"] : Array.Empty<string>(),
         ];
-        return ($"{plan.Path,-46} {sound.Seconds,7:0.00} {20 * MathF.Log10(peak),5:0.0} {loudness,5:0.0} {attack * 1000,5:0} ms {brightness,6:0} Hz  {string.Join(", ", faults)}", faults.Length > 0);
+        return ($"{plan.Path,-46} {sound.Seconds,7:0.00} {HeardFor(samples),6:0.00} {20 * MathF.Log10(peak),5:0.0} {loudness,5:0.0} {attack * 1000,5:0} ms {brightness,6:0} Hz {SharpnessOf(samples),6:0.0} %  {string.Join(", ", faults)}", faults.Length > 0);
     }
 
     /// <summary>Seconds until a sound has reached half its strength.</summary>
@@ -54,6 +54,29 @@ static class SoundReport
         const int Window = Sound.Rate / 200;
         var strengths = samples.Chunk(Window).Select(c => c.Sum(s => s * s)).ToArray();
         return (float)Array.FindIndex(strengths, s => s >= strengths.Max() / 4) * Window / Sound.Rate;
+    }
+
+    /// <summary>Seconds until a tenth of its greatest strength is left.</summary>
+    static float HeardFor(float[] samples)
+    {
+        const int Window = Sound.Rate / 100;
+        var strengths = samples.Chunk(Window).Select(c => c.Sum(s => s * s)).ToArray();
+        return (float)(Array.FindLastIndex(strengths, s => s >= strengths.Max() / 100) + 1) * Window / Sound.Rate;
+    }
+
+    /// <summary>Percent of its energy above 2,500 Hertz: what is heard hundreds of times in an hour should have next to none.</summary>
+    static float SharpnessOf(float[] samples)
+    {
+        var (low, lower, sharp, all) = (0f, 0f, 0d, 0d);
+        var pull = 1 - MathF.Exp(-MathF.Tau * 2500 / Sound.Rate);
+        foreach (var sample in samples)
+        {
+            low += pull * (sample - low);
+            lower += pull * (low - lower);
+            sharp += Math.Pow(sample - 2 * low + lower, 2);
+            all += sample * sample;
+        }
+        return (float)(100 * sharp / Math.Max(all, 1e-12));
     }
 
     /// <summary>The mean frequency of the energy: how much a sound changes against how strong it is.</summary>

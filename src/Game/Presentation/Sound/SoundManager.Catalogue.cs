@@ -8,14 +8,11 @@ public partial class SoundManager
     public void ClickButton() => PlaySound("UI_Button_Regular");
     public void ToggleButtonOn() => ClickButton();
     public void PropButtonSelect() => ClickButton();
-    public void SetButtonOn() => ClickButton();
-    public void MapLevelButtonOn() => ClickButton();
     public void WindowOpen(int type) => PlaySound("UI_Popup_Open_" + type);
     public void WindowClose(int type) => PlaySound("UI_Popup_Close_" + type);
     public void PopupWindowDown() => PlaySound("Board_Down");
     public void PopupWindowUp() => PlaySound("Board_Up");
     public void WallPaperTransition() => PlaySound("VFX_WallpaperTransition");
-    public void PlayAnimStateSoundEffect(string sound) => PlaySound(sound);
 
     // Matches
 
@@ -54,14 +51,12 @@ public partial class SoundManager
     public void LargeBombExplode() => PlaySound("Powerup_LargeBomb");
     public void ExtraLargeBombExplode() => PlaySound("Powerup_ExtraLargeBomb");
     public void SquareStripedBombExplode() => PlaySound("Powerup_Combo_WideCrossBlast");
-    public void ColorBombExplode() => PlaySound("Rainbow Plus Match Anything");
     public void ColorColorBombExplode() => PlaySound("Powerup_DoubleRainbow");
     public void LinePlusSmallCombo() => PlaySound("Match 4 Line Plus Match 4 Bomb");
     public void LargePlusLargeCombo() => PlaySound("Powerup_Gather");
     public void LargePlusSmallCombo() => PlaySound("L and T Plus Match 4 Bomb Ver 1");
     public void QuadBombExplode() => PlaySound("Clover_Fly");
     public void SquareSquareBombExplode() => PlaySound("Powerup_LargeBomb");
-    public void QuadSquareBombExplode() => PlaySound("Powerup_SmallBomb");
 
     public void RainbowBombBoomStep(string step)
     {
@@ -133,16 +128,12 @@ public partial class SoundManager
     public void PopcornBucketGrowUp() => PlaySound("Popcorn_Fill");
     public void PopcornBucketEruption() => PlaySound("Popcorn_Full");
     public void MouseMove() => PlaySound("Mouse_Run");
-    public void MonsterFly() => PlaySound("Mob_Fly");
-    public void MonsterEat() => PlaySound("Mob_Eat");
-    public void MonsterRevive() => PlaySound("Mob_Awake");
     public void MonsterDizzy() => PlaySound("Mob_Dizzy");
     public void ElimMonster() => PlaySound("Mob_Gone");
     public void CollectToy() => PlaySound("Toy_Found");
     public void SprawJam() => PlaySound("Jam_Spread");
     public void JamJarGrowUp() => PlaySound("Jam_Hit");
     public void JamJarEruption() => PlaySound("Jam_Burst");
-    public void CreateHoneyJar() => PlaySound("Honey_Jar");
     public void BreakHoneyJar() => PlaySound("Honey_Jar_Break");
     public void SplashHoney() => PlaySound("Honey_Splash");
     public void CrushHoney() => PlaySound("Honey_Clear");
@@ -165,7 +156,6 @@ public partial class SoundManager
     public void CloseDoor() => PlaySound("Home_Door_Close");
     public void OpenDoor() => PlaySound("Home_Door_Open");
     public void OpenGiftBox() => PlaySound("VFX_OpenGiftBox");
-    public void OpenDailyChest() => OpenGiftBox();
 
     // Calls of praise
 
@@ -203,5 +193,18 @@ public partial class SoundManager
     public void PlayLevelWinBGM() => PlayBGMusic("Victory Loop End Ver 1", false, true);
     public void PlayLevelFailBGM() => PlayBGMusic("Defeat", false, true);
     public void PlayAdd5MovesBGM() => PlayBGMusic("Out_Of_Moves", false, true);
+
+    // Nothing calls these yet: what they belong to is in no level, or has no button of its own. Their clips are ready.
+
+    public void ColorBombExplode() => PlaySound("Rainbow Plus Match Anything");
+    public void QuadSquareBombExplode() => PlaySound("Powerup_SmallBomb");
+    public void CreateHoneyJar() => PlaySound("Honey_Jar");
+    public void MonsterFly() => PlaySound("Mob_Fly");
+    public void MonsterEat() => PlaySound("Mob_Eat");
+    public void MonsterRevive() => PlaySound("Mob_Awake");
+    public void PlayAnimStateSoundEffect(string sound) => PlaySound(sound);
+    public void OpenDailyChest() => OpenGiftBox();
+    public void SetButtonOn() => ClickButton();
+    public void MapLevelButtonOn() => ClickButton();
     public void PlaySocialBGM() => PlayBGMusic("Social_Loop", true, true);
 }

@@ -17,6 +17,9 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
 
     const float NoteAfterNote = 0.065f, LongestRun = 0.6f;
 
+    /// <summary>A hair beside the pitch, in turn: no two strokes on a table sound alike.</summary>
+    static readonly float[] takes = [1, 0.994f, 1.005f, 0.997f, 1.002f];
+
     readonly Dictionary<Clip, double> _startTimes = [];
     readonly List<(Clip clip, float volume, double time)> _together = [];
     int _sounding;                              // how many of them have begun already
@@ -85,7 +88,7 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
             all += power;
         }
         for (; _sounding < _together.Count; _sounding++)
-            sound.PlayOnce(_together[_sounding].clip, _together[_sounding].volume * MathF.Sqrt(loudest / all));
+            sound.PlayOnce(_together[_sounding].clip, _together[_sounding].volume * MathF.Sqrt(loudest / all), takes[(Starts + _sounding) % takes.Length]);
     }
 
     /// <summary>Notes that come at once are heard one after the other: a run, not a chord.</summary>
@@ -184,7 +187,8 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
         foreach (var name in music.SkipLast(1))
         {
             PlayBGMusic(name, false, false);
-            yield return Wait.Seconds(bgMusic.Clip?.Length ?? 0);
+            var end = Clock.RealNow + (bgMusic.Clip?.Length ?? 0);
+            yield return Wait.Until(() => Clock.RealNow >= end);
         }
         PlayBGMusic(music[^1], true, false);
     }

@@ -72,7 +72,7 @@ public class SettingPanel : PopupPanel
 
     static int Flipped(int flag)
     {
-        SoundManager.Instance?.ClickButton();
+        SoundManager.Instance?.ToggleButtonOn();
         return UserConfig.Flipped(flag);
     }
 
