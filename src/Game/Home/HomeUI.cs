@@ -37,7 +37,6 @@ public partial class HomeUI : Component
         WriteCounters();
         ShowTreasure();
         ShowBestDeal();
-        CheckActiveNotiMission();
         User.BeginDay();
         CallEvery(DiskEvery, WatchDisk);
         if (Store.BeganAnew && !User.isToldOfLoss)
@@ -90,6 +89,7 @@ public partial class HomeUI : Component
         levelTxt.Value = $"{User.LevelPlay}";
         SetStarTxt();
         SetLiveTxt();
+        CheckActiveNotiMission();
     }
 
     public void SetStarTxt() => SetStarTxt(User.Star);

@@ -17,9 +17,11 @@ public static partial class Kit
     public static SceneObject Well(string name, float width, float height, params ReadOnlySpan<SceneObject> children) =>
         Framed("ui/well", width, height, children).Named(name);
 
-    /// <summary>The ribbon across the upper edge of a panel, half above it.</summary>
+    /// <summary>The ribbon across the upper edge of a panel, half above it. It comes a little after the panel.</summary>
     public static SceneObject Title(string words, float width = 620) =>
-        Picture("ui/ribbon", width, 160, Words(words, 58, White, Berry).At(Top, 0, -60)).Named("Title").At(Top, 0, -14);
+        Box("Title", width, 160,
+            Picture("ui/ribbon", width, 160, Words(words, 58, White, Berry).At(Top, 0, -60)).Named(UIElementEffect.UIElementEffectDefaultEffectViewName).With(new FadeGroup()))
+            .At(Top, 0, -14).With(new UIElementEffect { showAction = new UIElementEffectFadeInAction { delayTime = 0.15f }, hideAction = new UIElementEffectFadeOutAction() });
 
     /// <summary>
     /// A number on a pill, with its picture over the left end, and a plus at the right if more can be had. All of it is the button, if it does anything.

@@ -5,6 +5,8 @@ namespace Tolmira;
 /// <summary>A short message over everything, for some seconds or until the next one.</summary>
 public sealed class PromptInfo : Component, UICacheInfo
 {
+    const int AboveLessons = 6;
+
     public Text proText = null!;
     public UIElementEffect effect = null!;
 
@@ -19,7 +21,7 @@ public sealed class PromptInfo : Component, UICacheInfo
         var prompt = new PromptInfo();
         return Picture("ui/toast", 1240, 150, Words("", 42, White, Hex(0x3b1c0a), 1120).At(0, 4).Take(out prompt.proText))
             .Named(nameof(PromptInfo)).At(0, -420)
-            .With(prompt.effect = new UIElementEffect { showAction = new UIElementEffectPendantJellyPopAction() }).With(prompt);
+            .With(new Canvas { Layer = "UILoading", Order = AboveLessons }).With(prompt.effect = new UIElementEffect { showAction = new UIElementEffectPendantJellyPopAction() }).With(prompt);
     }
 
     protected override void WhenCreated()

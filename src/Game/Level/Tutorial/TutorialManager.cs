@@ -153,6 +153,7 @@ public class TutorialManager : Component, IEveryFrame
         (eTutorial, eTypeTutorial) = (due, type);
         CtrlList.Clear();
         CtrlList.AddRange(cells);
+        HomeUI.Current?.dialogUI.HideDialog();              // one at a time
         tutorialUI.ShowTutorial(due, type, cells);
         isRunningTut = true;
         User.TutIndex = (int)due;

@@ -19,7 +19,7 @@ public static class TutorialPages
         [eTutorial.MatchElement] = new(-45, 0, 182, 280, -254, 578, 0.2f, "Match three pieces of the same type by swapping adjacent ones."),
         [eTutorial.Collect] = new(-805, -44.3f, 182, 415, 198, 450, null, "Keep collecting the required pieces to beat this level!"),
         [eTutorial.Move] = new(-805, 238, 196, 196, 73, 578, null, "You have a limited number of <color=#00ADF0ff>moves</color> for each level. For this one you get <color=#00ADF0ff>24</color>."),
-        [eTutorial.OpenMission] = new(-843, -430, 200, 200, -166, 140, 1, "This is your <color=#00ADF0ff>tablet</color>. You can find your to-do list on it."),
+        [eTutorial.OpenMission] = new(-843, -430, 200, 200, -166, -90, 1, "This is your <color=#00ADF0ff>tablet</color>. You can find your to-do list on it."),
         [eTutorial.DoTask] = new(397, 136, 270, 120, 73, 590, 1, "Pressed <color=#00ADF0ff>Do It</color> button to complete task"),
         [eTutorial.Match_RocketH] = new(-269, 46, 182, 385, 517, 358, 0.2f, "Match four pieces to make <color=#00ADF0ff>Rocket</color>!"),
         [eTutorial.SwapRocket] = new(-226.5f, -43.3f, 100, 180, -215, 472, 0, "Excellent! Swap <color=#00ADF0ff>Rocket</color> with an adjacent piece to launch it."),

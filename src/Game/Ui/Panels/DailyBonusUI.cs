@@ -94,7 +94,7 @@ public class DailyChildUI : Component
             picture,
             Words(Rewards.Amount(reward), 42, White, Brown).At(Bottom, 0, 46),
             Picture("ui/tick", 66, 74).At(TopRight, -14, -16).Take(out cell.claimedObj).With(new UIElementEffect { showAction = new UIElementEffectTagAction() }))
-            .With(new FadeGroup()).Take(out cell.looks).With(cell);
+            .With(new FadeGroup()).Take(out cell.looks).With(new UIElementEffect()).With(cell);
     }
 
     /// <summary>Today's is the golden one that comes towards the player.</summary>
@@ -109,6 +109,7 @@ public class DailyChildUI : Component
         if (daysAgo != 0)
             return;
         Object.Index = int.MaxValue;            // over its neighbours
+        Object.Get<UIElementEffect>()!.showAction = new UIElementEffectPendantSwayShowAction { delayTime = 0.4f };
         Object.LocalScale = new(TodaySize, TodaySize, 1);
         Object.ScaleTo(new(BreathSize, BreathSize, 1), BreathSeconds).ThereAndBack(forever: true);
     }
