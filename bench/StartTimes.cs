@@ -27,6 +27,11 @@ static class StartTimes
         for (var i = 0; i <= 5; i++)
             yield return Part(home, i);
 
+        var player = Directory.CreateTempSubdirectory("bench-house-");
+        FinishHouse(player.FullName);
+        yield return new("program start to home, the whole house finished", Enumerable.Range(0, Runs).Min(_ => Run(player.FullName)["home"]), "s", AtMost: 2);
+        player.Delete(recursive: true);
+
         var level = runs.MinBy(run => run["level"] - run["play"])!;
         yield return new("play button to board", level["level"] - level["play"], "s", AtMost: 1.5);
         for (var i = 7; i < steps.Length; i++)
@@ -36,9 +41,18 @@ static class StartTimes
     static Result Part(Dictionary<string, double> run, int step) =>
         new("  … " + steps[step].Part, run[steps[step].Reached] - (step == 0 ? 0 : run[steps[step - 1].Reached]), "s");
 
-    static Dictionary<string, double> Run()
+    static void FinishHouse(string folder)
     {
-        using var program = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Tolmira"), ["--tour"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        using var stage = new RunningStage(Game.Options with { FirstScene = null, DataFolder = folder });
+        stage.Step(0);
+        UserConfig.Instance.Init();
+        UserConfig.Instance.GoToDay(int.MaxValue);
+        stage.Step(0);
+    }
+
+    static Dictionary<string, double> Run(string? player = null)
+    {
+        using var program = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Tolmira"), player is null ? ["--tour"] : ["--tour", player]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         program.ErrorDataReceived += static (_, _) => { };
         program.BeginErrorReadLine();
         var reached = new Dictionary<string, double>();
@@ -46,6 +60,6 @@ static class StartTimes
             if (line.Split(' ', 2) is [var seconds, var step] && double.TryParse(seconds, CultureInfo.InvariantCulture, out var time))
                 reached.TryAdd(step, time);
         program.WaitForExit();
-        return reached.Count == steps.Length ? reached : throw new InvalidOperationException($"The tour ended after \"{reached.LastOrDefault().Key}\". Is there a screen to open a window on?");
+        return reached.ContainsKey(player is null ? steps[^1].Reached : "home") ? reached : throw new InvalidOperationException($"The tour ended after \"{reached.LastOrDefault().Key}\". Is there a screen to open a window on?");
     }
 }

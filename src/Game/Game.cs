@@ -59,9 +59,9 @@ public static class Game
 
     public static void Main(string[] arguments)
     {
-        if (arguments is ["--tour"])
+        if (arguments is ["--tour", .. var player])
         {
-            StartTour.Run(Options);
+            StartTour.Run(Options, player.FirstOrDefault());
             return;
         }
         var isDeveloper = arguments.Contains("--dev");

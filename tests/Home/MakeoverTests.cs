@@ -100,10 +100,17 @@ public class MakeoverTests
     [Fact]
     public void Only_rooms_in_sight_are_furnished()
     {
-        using var player = AtDay(10);
-        Assert.NotEmpty(Map.rooms[Hall].mapObjects);
+        using var player = AtDay(int.MaxValue);
+        Assert.NotEmpty(Map.rooms[^1].mapObjects);
         Assert.Empty(Map.rooms[Living].mapObjects);
-        Assert.Empty(Map.rooms[^1].mapObjects);
+        foreach (var room in Map.rooms.Reverse().Concat(Map.rooms))
+        {
+            CameraController.Instance!.SetPosition(room.positionCam);
+            player.Wait(0.2f);
+            Assert.NotEmpty(room.mapObjects);
+            Assert.All(room.mapObjects, thing => Assert.True(thing.IsFinished));
+            Assert.InRange(Map.rooms.Count(one => one.mapObjects.Length > 0), 1, 4);
+        }
     }
 
     [Theory]

@@ -4,20 +4,22 @@ namespace Tolmira;
 
 /// <summary>
 /// Started with --tour, the game goes home and into its first level by itself, as a new player would, tells what time that
-/// took, and ends. The bench measures with it.
+/// took, and ends. With a folder that holds a player's data it only goes home. The bench measures with it.
 /// </summary>
 public sealed class StartTour : Component
 {
     static double Now => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
 
-    public static void Run(StageOptions options)
+    bool onlyHome;
+
+    public static void Run(StageOptions options, string? player)
     {
         Report("runtime");
         var folder = Directory.CreateTempSubdirectory("tolmira-tour");
         try
         {
-            using var stage = new RunningStage(options with { DataFolder = folder.FullName });
-            stage.Post(() => _ = new SceneObject("Tour") { new StartTour() });
+            using var stage = new RunningStage(options with { DataFolder = player ?? folder.FullName });
+            stage.Post(() => _ = new SceneObject("Tour") { new StartTour { onlyHome = player is not null } });
             stage.Run();
         }
         finally
@@ -34,10 +36,15 @@ public sealed class StartTour : Component
         StartRoutine(Tour());
     }
 
-    static IEnumerator<Wait> Tour()
+    IEnumerator<Wait> Tour()
     {
         yield return Wait.Until(() => HomeUI.Current is { } home && home.groupCenter.SizeOffset == default && LoadingTips.Instance is { Object.Active: false });
         Report("home");
+        if (onlyHome)
+        {
+            Desktop.Quit();
+            yield break;
+        }
         var play = Camera.Main!.ToScreen(HomeUI.Current!.hintPlay.Position);
         RunningStage.Current.Press(play);
         yield return Wait.Frame;

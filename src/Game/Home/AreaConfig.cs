@@ -19,13 +19,18 @@ public class AreaConfig : Component
     public int index;
 
     /// <summary>Fills the room with its furniture.</summary>
-    public Action<AreaConfig>? furnish;
+    public required Action<AreaConfig> furnish;
 
     /// <summary>All of the furniture, while the camera is far from it.</summary>
     public SceneObject furniture = null!;
 
     bool isDone;
     int alive;
+
+    public bool IsFurnished { get; private set; }
+
+    /// <summary>It can be cleared and furnished anew; the room at work is in use.</summary>
+    public bool IsSpare => IsFurnished && isDone && !furniture.Active;
 
     static UserConfig User => UserConfig.Instance;
 
@@ -51,7 +56,7 @@ public class AreaConfig : Component
         if (!unlockObject.Active || furniture.Active == near)
             return;
         furniture.Active = near;
-        if (near && furnish is not null)
+        if (near && !IsFurnished)
         {
             Furnish();
             ShowObjects();
@@ -63,8 +68,17 @@ public class AreaConfig : Component
     void Furnish()
     {
         furniture.Active = true;
-        furnish?.Invoke(this);
-        furnish = null;
+        if (!IsFurnished)
+            furnish(this);
+        IsFurnished = true;
+    }
+
+    public void Clear()
+    {
+        foreach (var thing in furniture)
+            thing.Destroy();
+        mapObjects = [];
+        IsFurnished = false;
     }
 
     void ShowObjects()

@@ -64,6 +64,7 @@ public static partial class House
     public static bool IsElsewhere(string sheet)
     {
         const string rooms = "home-";
-        return sheet.StartsWith(rooms, StringComparison.Ordinal) && !(UserConfig.Instance.RoomAtWork is { } room && sheet.AsSpan(rooms.Length).StartsWith(room.Name));
+        return sheet.StartsWith(rooms, StringComparison.Ordinal) && !(UserConfig.Instance.RoomAtWork is { } room && sheet.AsSpan(rooms.Length).StartsWith(room.Name))
+            || sheet.EndsWith("-before", StringComparison.Ordinal) && UserConfig.Instance.curDayTask >= ScriptableObjectTask.Current.DayTaskInfo.Length;
     }
 }

@@ -8,6 +8,9 @@ namespace Tolmira;
 /// </summary>
 public partial class MapManager : Component, IEveryFrame
 {
+    /// <summary>Who walks through the whole house shall not carry all of it: the pictures of one room fill fifty megabytes.</summary>
+    const int MostFurnished = 4;
+
     static readonly StageLocal<MapManager?> instance = new();
 
     public CharacterController characterController = null!;
@@ -87,7 +90,22 @@ public partial class MapManager : Component, IEveryFrame
         if (at == looked && height == lookedFrom)
             return;
         (looked, lookedFrom) = (at, height);
+        var furnished = 0;
         foreach (var room in rooms)
+        {
             room.BeSeen(MathF.Abs(room.positionCam.Y - at.Y) < Furniture.Half.Y + height + soon);
+            furnished += room.IsFurnished ? 1 : 0;
+        }
+        if (furnished > MostFurnished)
+            ClearFarthest(at);
+    }
+
+    void ClearFarthest(Vector3 from)
+    {
+        const float pause = 0.1f;
+        if (rooms.Where(static room => room.IsSpare).MaxBy(room => MathF.Abs(room.positionCam.Y - from.Y)) is not { } farthest)
+            return;
+        farthest.Clear();
+        CallAfter(pause, Assets.Trim);                      // when the last of it is gone
     }
 }

@@ -61,12 +61,16 @@ static class PictureBaker
     }
 
     /// <summary>
-    /// A level shows board, interface, effects and letters at once: they share one sheet. Each room of the house has its own,
-    /// and what the loading screen shows has a small one, so that the first picture waits for no other.
+    /// A level shows board, interface, effects and letters at once: they share one sheet. Each room of the house has its own, and one more
+    /// for how it was before, which nobody needs once it is finished. What the loading screen shows has a small one, so that the first
+    /// picture waits for no other.
     /// </summary>
-    static string SheetOf(string path) => path.StartsWith("home/", StringComparison.Ordinal) || path.StartsWith(First + '/', StringComparison.Ordinal)
-        ? Path.GetDirectoryName(path)!.Replace('/', '-').Replace('\\', '-')
-        : "game";
+    static string SheetOf(string path)
+    {
+        const string before = "-before";
+        if (!path.StartsWith("home/", StringComparison.Ordinal) && !path.StartsWith(First + '/', StringComparison.Ordinal)) return "game";
+        return Path.GetDirectoryName(path)!.Replace('/', '-').Replace('\\', '-') + (path.EndsWith(before, StringComparison.Ordinal) ? before : "");
+    }
 
     static void Lay(string name, SheetItem[] items, BakedContent content, Output output)
     {
