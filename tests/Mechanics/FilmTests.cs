@@ -17,11 +17,13 @@ public class FilmTests
         "IceLayer hp 2", "Tiles hp 3", "Cloud hp 3", "Pretzel hp 2", "Bubble", "Container hp 3", "IceBlock hp 2",
     ];
 
-    /// <summary>What has a hole today. A kind that is mended leaves this list.</summary>
-    static readonly string[] holes =
-    [
-        "Key Red", "TrainTicket",
-    ];
+    [Fact]
+    public void Whatever_a_level_may_hold_has_its_record()
+    {
+        Assert.All(Enum.GetValues<ElementType>().Except([ElementType.None]), static type => Assert.Equal(type, ItemKinds.Of(type).Type));
+        Assert.All(Enum.GetValues<ObstacleType>().Except([ObstacleType.None]), static type => Assert.Equal(type, ItemKinds.Of(type).Type));
+        Assert.All(Enum.GetValues<AdditionType>().Except([AdditionType.None]), static type => Assert.Equal(type, ItemKinds.Of(type).Type));
+    }
 
     /// <summary>Their blast takes their place.</summary>
     static bool IsBlast(string kind) => kind.StartsWith("Bomb");
@@ -30,9 +32,8 @@ public class FilmTests
     [Fact]
     public void Pieces_go_when_their_last_motion_ends()
     {
-        var faults = kinds.Where(static kind => !IsBlast(kind)).ToDictionary(static kind => kind, Fault);
-        var wrong = faults.Where(static it => it.Value is null == holes.Contains(it.Key)).Select(static it => $"{it.Key} {it.Value ?? "is mended: it leaves the list of this test"}");
-        Assert.Equal("", string.Join('\n', wrong));
+        var faults = kinds.Where(static kind => !IsBlast(kind)).Select(static kind => (kind, fault: Fault(kind))).Where(static it => it.fault is not null);
+        Assert.Equal("", string.Join('\n', faults.Select(static it => $"{it.kind} {it.fault}")));
 
         static string? Fault(string kind)
         {

@@ -16,7 +16,7 @@ public class StatueAndCuckooClockTests
         board.Hit(1, 0);
         board.Hit(1, 0);
         Assert.Equal("strike_1_0", ShownBoard.Plays(statue));
-        board.Wait(0.5f);
+        board.Wait(0.55f);
         Assert.False(statue.Exists);
     }
 

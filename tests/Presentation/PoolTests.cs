@@ -133,6 +133,6 @@ public class PoolTests
     public void What_every_level_needs_can_be_made()
     {
         using var stage = new RunningStage(Game.Options with { Strict = true });
-        Assert.DoesNotContain(PoolTable.Level(), entry => entry.pGroup == PoolGroup.Default && Assets.Template(entry.path) is null);
+        Assert.DoesNotContain(PoolTable.Level(), entry => entry.kind is null && Assets.Template(entry.path) is null);
     }
 }

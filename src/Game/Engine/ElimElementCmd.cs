@@ -3,8 +3,6 @@ namespace Tolmira;
 /// <summary>An eliminated piece without a command of its own: its view shows the hit, and its cells stay closed for a moment.</summary>
 public class ElimElementCmd : BaseCommand
 {
-    const float CommonReceiveDelay = 0.334f;
-
     protected readonly ElementModel _element;
     protected readonly Element? _view;
 
@@ -17,7 +15,7 @@ public class ElimElementCmd : BaseCommand
 
     public override void Start()
     {
-        Engine.Instance.SetCellRecvDelayTime(_element.range, _element.Kind?.Closes ?? CommonReceiveDelay);
+        Engine.Instance.SetCellRecvDelayTime(_element.range, _element.Kind.Closes);
         if (!_view.Exists)
             return;
         if (_element.isTrigger)

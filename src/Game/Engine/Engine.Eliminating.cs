@@ -125,7 +125,7 @@ public partial class Engine
                 currGridView?.GetElement(element).Living?.PlayAffectedAni();
             return 0;
         }
-        if (source.Has(ElimSource.Side) && element.Kind?.Answers is { } answers)
+        if (source.Has(ElimSource.Side) && element.Kind.Answers is { } answers)
         {
             if (sideElimData is not null)
                 Queue(answers(cell, sideElimData));
@@ -154,11 +154,7 @@ public partial class Engine
             return false;
         if (!source.Has(ElimSource.Side))
             return true;
-        return model.isSideElimByMatch && model.Kind is { } kind ? kind.TakesSideHit?.Invoke(model, data) != false : model.isSideElimByMatch && model.type switch
-        {
-            ElementType.Lock => model.color == data?.color,
-            _ => true,
-        };
+        return model.isSideElimByMatch && model.Kind.TakesSideHit?.Invoke(model, data) != false;
     }
 
     public int EliminateElement(CellModel cellmodel, ElementModel element, CellModel? jamSourceCell, bool elimSilently, ElimSource source, SideElimData? sideElimInfo)
@@ -204,43 +200,21 @@ public partial class Engine
     }
 
     /// <summary>Whether a hit on this piece counts now, or only the last one.</summary>
-    static bool IsCounted(ElementModel element, bool gone)
-    {
-        if (element.Kind is { } kind)
-            return kind.Counts switch { Counted.EveryHit => true, Counted.LastHit => gone, _ => false };
-        switch (element.type)
-        {
-            case ElementType.Door:
-                return gone;
-            case ElementType.TrainCarriage:
-                return false;
-            default:
-                return true;
-        }
-    }
+    static bool IsCounted(ElementModel element, bool gone) => element.Kind.Counts switch { Counted.EveryHit => true, Counted.LastHit => gone, _ => false };
 
     /// <summary>The target that the piece counted for, or -1.</summary>
     int CountForTargets(ElementModel element)
     {
         var view = currGridView?.GetElement(element).Living;
-        if (view is ElementMarkedJelly marked)
-            marked.TryCollectOriginal();
-        var fliesLater = element.Kind?.FliesLater ?? element.type is ElementType.TrainCarriage;
-        return _level?.Collect(ItemType.Element, (int)element.type, element.color, target => fliesLater || view?.ShowCollectAnim(target) == true) ?? -1;
+        ElementMarkedJelly.CollectOriginal(element, view);
+        return _level?.Collect(ItemType.Element, (int)element.type, element.color, target => element.Kind.FliesLater || view?.ShowCollectAnim(target) == true) ?? -1;
     }
 
     void PlayEnd(ElementModel element, int target, ElimSource source, SideElimData? side)
     {
         if (element.isBomb)
             round.isAnyBombExploded = true;
-        Queue(element.Kind is { } kind ? kind.Command(new(element, target, source, side)) : element.type switch
-        {
-            ElementType.Lock => new ElimLockCmd(element),
-            ElementType.Key => new ElimKeyCmd(element),
-            ElementType.TrainTicket => new ElimTicketCmd(element),
-            ElementType.TrainCarriage => null,
-            _ => new ElimElementCmd(element),
-        });
+        Queue(element.Kind.Command(new(element, target, source, side)));
     }
 
     internal BaseCommand? CreateBlast(ElementModel bomb)
@@ -305,7 +279,7 @@ public partial class Engine
             _commander.AddCommand(new FlyingCashCmd(LevelSetConfig.Current.GetBombReward(element.subType), new Vector2(element.col, element.row) * viewUnitsPerCell));
             return;
         }
-        element.Kind?.Gone?.Invoke(this, element);
+        element.Kind.Gone?.Invoke(this, element);
         if (onRoad && element.type is ElementType.CottonCandy or ElementType.Waffle)
             CheckFairy();
     }

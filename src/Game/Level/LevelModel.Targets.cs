@@ -94,7 +94,6 @@ public partial class LevelModel
     static int CountTargetInGrid(TargetModel target, GridModel grid) => ItemKinds.Of(target.type, target.subType) is { } kind ? CountItems(target, kind, grid) : target.type switch
     {
         ItemType.Collection => grid.collections.Count,
-        ItemType.Element => CountElements((ElementType)target.subType, target.color, grid),
         ItemType.Jam => grid.AllCells().Count(cell => cell.CanJam),
         _ => 0,
     };
@@ -106,21 +105,9 @@ public partial class LevelModel
     /// <summary>What the cell holds of a target.</summary>
     static ItemModel? ItemOf(CellModel cell, TargetModel target) => target.type switch
     {
-        ItemType.Element when cell.element is { } it && (int)it.type == target.subType && (it.color == target.color || it.Kind is { AnyColour: true }) => it,
+        ItemType.Element when cell.element is { } it && (int)it.type == target.subType && (it.color == target.color || it.Kind.AnyColour) => it,
         ItemType.Obstacle when cell.obstacle is { } it && (int)it.type == target.subType => it,
         ItemType.Addition when cell.addition is { } it && (int)it.type == target.subType => it,
         _ => null,
     };
-
-    static int CountElements(ElementType type, ElementColor color, GridModel grid)
-    {
-        var anyColour = color == ElementColor.None && type == ElementType.Lawnmower;        // they count whatever their colour
-        var found = grid.AllCells().Where(cell => cell.element is { } element && element.type == type && (anyColour || element.color == color));
-        return type switch
-        {
-            ElementType.Door => found.Count(cell => cell.IsBigElementCellAnchor()),
-            ElementType.TrainCarriage => found.Any() ? 1 : 0,           // the whole train is one
-            _ => found.Count(),
-        };
-    }
 }

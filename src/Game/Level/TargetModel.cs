@@ -55,7 +55,7 @@ public class TargetModel(TargetConfig? conf = null)
             Publish(-1, showAnim: true);
     }
 
-    bool CountsAnyColor => ItemKinds.Of(type, subType) is ElementKind kind ? kind.AnyColour : type == ItemType.Element && subType == (int)ElementType.Lollipop;
+    bool CountsAnyColor => ItemKinds.Of(type, subType) is ElementKind { AnyColour: true };
 
     void Publish(int change, bool showAnim = false) => ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargets), new TargetModelChangeInfo(this, change, showAnim), 0);
 }

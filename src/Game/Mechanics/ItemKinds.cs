@@ -23,23 +23,23 @@ public static class ItemKinds
         // Jam, popcorn, bubbles, honey, lawnmowers, carpets
         JamJar.Kind, PopcornBucket.Kind, BubbleNozzle.Kind, HoneyJar.Kind, Lawnmower.Kind, RedCarpetRolls.Kind,
 
-        // Locks, doors, keys, the train and the fairy
-
+        // Locks, doors, keys, the train, the fairy, bulbs
+        ColourLock.Kind, Door.Kind, DoorKey.Kind, TrainTicket.Kind, TrainCarriage.Kind, TrainStation.Kind, Fairy.Kind, Fairy.Lollipop, Fairy.Destination, Bulb.Kind, Bulb.Power,
     ];
 
     static readonly ObstacleKind[] covers = [Pretzel.Kind, IceBlock.Kind, GlassBell.Kind, Bubble.Kind, Chain.Kind];
 
     static readonly AdditionKind[] floors = [IceLayer.Kind, Tiles.Kind, Honey.Kind, RedCarpet.Kind, Cloud.Kind];
 
-    static readonly ElementKind?[] byElement = Numbered(pieces, static kind => (int)kind.Type);
-    static readonly ObstacleKind?[] byObstacle = Numbered(covers, static kind => (int)kind.Type);
-    static readonly AdditionKind?[] byAddition = Numbered(floors, static kind => (int)kind.Type);
+    static readonly ElementKind[] byElement = Numbered(pieces, static kind => (int)kind.Type, new(ElementType.None));
+    static readonly ObstacleKind[] byObstacle = Numbered(covers, static kind => (int)kind.Type, new(ObstacleType.None));
+    static readonly AdditionKind[] byAddition = Numbered(floors, static kind => (int)kind.Type, new(AdditionType.None));
 
     public static readonly IReadOnlyList<ItemKind> All = [.. pieces, .. covers, .. floors];
 
-    public static ElementKind? Of(ElementType type) => (uint)type < (uint)byElement.Length ? byElement[(int)type] : null;
-    public static ObstacleKind? Of(ObstacleType type) => (uint)type < (uint)byObstacle.Length ? byObstacle[(int)type] : null;
-    public static AdditionKind? Of(AdditionType type) => (uint)type < (uint)byAddition.Length ? byAddition[(int)type] : null;
+    public static ElementKind Of(ElementType type) => (uint)type < (uint)byElement.Length ? byElement[(int)type] : byElement[0];
+    public static ObstacleKind Of(ObstacleType type) => (uint)type < (uint)byObstacle.Length ? byObstacle[(int)type] : byObstacle[0];
+    public static AdditionKind Of(AdditionType type) => (uint)type < (uint)byAddition.Length ? byAddition[(int)type] : byAddition[0];
 
     /// <summary>Null for collected toys and for jam, which are no items.</summary>
     public static ItemKind? Of(ItemType layer, int type) => layer switch
@@ -50,9 +50,11 @@ public static class ItemKinds
         _ => null,
     };
 
-    static T?[] Numbered<T>(T[] kinds, Func<T, int> number) where T : class
+    /// <summary>A number without a kind is nothing: it allows nothing, and nothing shows it.</summary>
+    static T[] Numbered<T>(T[] kinds, Func<T, int> number, T nothing)
     {
-        var all = new T?[kinds.Select(number).DefaultIfEmpty().Max() + 1];
+        var all = new T[kinds.Max(number) + 1];
+        Array.Fill(all, nothing);
         foreach (var kind in kinds)
             all[number(kind)] = kind;
         return all;

@@ -14,20 +14,8 @@ public partial class EffectController
     /// <summary>A piece was hit or is gone; it has its new hit points already.</summary>
     public void PlayElimElementEffect(Element view)
     {
-        if (!view.Exists || view.element is not { } element)
-            return;
-        if (element.Kind is { } kind)
-        {
-            if (kind.Hit is { } hits)
-                Show(hits(element, view.Cell), view);
-            return;
-        }
-        PlayElimSound(element);
-        var (path, duration, delay) = ElimEffectOf(element);
-        if (path is null)
-            return;
-        var place = view.Object.LocalPosition;
-        ShowEffectAndDestroy(Particle + path, place.X, place.Y, delay, duration, 1, null);
+        if (view is { Exists: true, element: { Kind.Hit: { } hits } piece })
+            Show(hits(piece, view.Cell), view);
     }
 
     public void Show(Hit hit, ItemView view)
@@ -38,20 +26,6 @@ public partial class EffectController
             return;
         var place = view.Object.LocalPosition;
         ShowEffectAndDestroy(Particle + effect.Name, place.X, place.Y, effect.Delay, effect.Seconds, 1, null);
-    }
-
-    static (string? path, float duration, float delay) ElimEffectOf(ElementModel element) => (element.type, element.hp) switch
-    {
-        (ElementType.Lock, _) => ("cake/cake_break", 1.4f, 0),
-        _ => default,
-    };
-
-    static void PlayElimSound(ElementModel element)
-    {
-        switch (element.type)
-        {
-            case ElementType.Lock: Sounds?.ElimTeaCup(); break;
-        }
     }
 
     public void PlayBreakObstacleEffect(Obstacle view, int hp)
@@ -68,7 +42,7 @@ public partial class EffectController
 
     public void PlayAddAdditionEffect(Addition view)
     {
-        if (view.addition?.Kind?.Arrives is { } arrival)
+        if (view.addition?.Kind.Arrives is { } arrival)
             Show(arrival, view);
     }
 

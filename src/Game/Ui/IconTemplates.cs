@@ -7,21 +7,10 @@ public static class IconTemplates
 
     static readonly Dictionary<string, string> targets = new()
     {
-        ["Lock"] = "lock-red",
-        ["PowerSupply"] = "power",
-        ["Lampe"] = "bulb-on",
         ["Antique"] = "antique",
         ["Mice"] = "mouse",
         ["ToyDuck"] = "duck",
         ["ToyUnicorn"] = "unicorn-1x1",
-        ["Fish"] = "clover-red",
-        ["Door"] = "door",
-        ["Key"] = "key-red",
-        ["TrainTicket"] = "ticket",
-        ["TrainCarriage"] = "train-car-side",
-        ["TrainStation"] = "station",
-        ["Fairy"] = "fairy",
-        ["Lollipop"] = "lollipop",
         ["Jam"] = "jam-floor-2",
     };
 

@@ -131,6 +131,6 @@ public class HitTests
         using var board = new ShownBoard("r g / b y");
         var model = ElementModel.Create(Enum.Parse<ElementType>(kind));
         model.triggerCD = countdown;
-        Assert.Equal(skin, Element.SkinOf(model, null));
+        Assert.Equal(skin, model.Kind.Skin!(model, null));
     }
 }

@@ -4,7 +4,7 @@ namespace Tolmira;
 public class AdditionModel : ItemModel
 {
     public AdditionType type { get; }
-    public AdditionKind? Kind => ItemKinds.Of(type);
+    public AdditionKind Kind => ItemKinds.Of(type);
 
     /// <summary>The cell that holds it.</summary>
     public CellModel? cellModel { get; set; }
@@ -12,7 +12,7 @@ public class AdditionModel : ItemModel
     /// <summary>A conveyor carries it along.</summary>
     public bool IsConvey { get; set; }
 
-    public virtual string ResPath => Kind?.Template ?? "";
+    public virtual string ResPath => Kind.Template ?? "";
 
     public bool IsIceLayer => type == AdditionType.IceLayer;
     public bool IsHoney => type == AdditionType.Honey;
@@ -32,7 +32,7 @@ public class AdditionModel : ItemModel
 
     protected virtual void InitProperties()
     {
-        rules = Kind?.Rules ?? ItemRules.None;
+        rules = Kind.Rules;
         IsConvey = isElimOnUpDead;
     }
 

@@ -92,25 +92,13 @@ public partial class ElementModel
     {
         if (prop is not (PropsType.Spoon or PropsType.Cross) || isDead)
             return false;
-        if (AlwaysTakesProps || (isTrigger && triggerCD > 0))
+        if (Kind.TakesTools?.Invoke(this) == true || (isTrigger && triggerCD > 0))
             return true;
         return isElimByBomb && !isSteady && !isInvincible;
     }
 
-    bool AlwaysTakesProps => Kind is { } kind ? kind.TakesTools?.Invoke(this) == true : type switch
-    {
-        ElementType.Door => true,
-        ElementType.TrainCarriage => subType == 1,
-        _ => false,
-    };
-
     /// <summary>Where the template of the piece's view lies.</summary>
-    public string GetResPath() => Kind is { } kind ? kind.TemplateOf?.Invoke(this) ?? kind.Template ?? "" : PRE_RES_PATH + type + type switch
-    {
-        ElementType.TrainStation => subType switch { 1 => "_Left", 2 => "_Up", 3 => "_Right", _ => "_Down" },
-        ElementType.TrainCarriage => subType is 0 or 1 ? "_Head" : "_Tail",
-        _ => "",
-    };
+    public string GetResPath() => Kind.TemplateOf?.Invoke(this) ?? Kind.Template ?? "";
 
     public static bool VerifyRedCarpetRollsFilter(CellModel? cell) => cell?.element?.type == ElementType.RedCarpetRolls;
 

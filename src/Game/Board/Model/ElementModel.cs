@@ -2,7 +2,7 @@ namespace Tolmira;
 
 /// <summary>
 /// The piece on a cell: plain pieces, the special ones that matches leave behind, and every object that fills a cell's
-/// piece layer. Its kind and sub-kind decide at construction what may happen to it (<see cref="ElementRules"/>).
+/// piece layer. Its <see cref="Kind"/> and sub-type decide at construction what may happen to it.
 /// </summary>
 public partial class ElementModel : ItemModel
 {
@@ -11,7 +11,7 @@ public partial class ElementModel : ItemModel
 
     public ElementType type { get; set; }
 
-    public ElementKind? Kind => ItemKinds.Of(type);
+    public ElementKind Kind => ItemKinds.Of(type);
 
     /// <summary>What it says depends on the kind: a bomb's kind, a button's link, a clock's number, a mushroom's size, …</summary>
     public int subType { get; set; }
@@ -102,7 +102,7 @@ public partial class ElementModel : ItemModel
         InitProperties();
         SetStartingHp(hp);
         name = CreateName();
-        forbiddenRecieveDelayTime = Kind is { } kind ? kind.StaysClosed?.Invoke(this) ?? 0 : ElementRules.ReceiveDelay(type, direction);
+        forbiddenRecieveDelayTime = Kind.StaysClosed?.Invoke(this) ?? 0;
     }
 
     /// <summary>One hit.</summary>
@@ -112,7 +112,7 @@ public partial class ElementModel : ItemModel
             return;
         hp--;
         triggerCD--;
-        rules |= Kind?.MoreRules?.Invoke(this) ?? ItemRules.None;
+        rules |= Kind.MoreRules?.Invoke(this) ?? ItemRules.None;
     }
 
     /// <summary>Sets the rules anew, after the kind has changed.</summary>
@@ -155,9 +155,9 @@ public partial class ElementModel : ItemModel
 
     void InitProperties()
     {
-        rules |= ElementRules.For(type);
-        rules |= Kind?.MoreRules?.Invoke(this) ?? ItemRules.None;
-        if (ElementRules.Size(type) is { } forced)
+        rules |= Kind.Rules;
+        rules |= Kind.MoreRules?.Invoke(this) ?? ItemRules.None;
+        if (Kind.Size is { } forced)
             size = forced;
         maxHp = isSteady ? 1 : GameConfig.GetMaxHP(type, subType);
     }
@@ -179,7 +179,7 @@ public partial class ElementModel : ItemModel
     void InitUmbrella()
     {
         umbrellaColorsToGet.UnionWith([ElementColor.Red, ElementColor.Blue, ElementColor.Yellow, ElementColor.Green]);
-        umbrellaColorsToGet.UnionWith(ElementRules.UmbrellaExtraColors(subType));
+        umbrellaColorsToGet.UnionWith(Umbrella.ExtraColours(subType));
         StartHp(umbrellaColorsToGet.Count);
         lastHp = hp;
     }

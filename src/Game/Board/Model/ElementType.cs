@@ -50,7 +50,6 @@ public enum ElementType
     Gift = 101,
     Fish,
     FlyMob = 105,
-    Mob,
     Fairy = 110,
     Lollipop,
     FairyDestination,

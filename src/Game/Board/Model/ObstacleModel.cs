@@ -4,7 +4,7 @@ namespace Tolmira;
 public class ObstacleModel : ItemModel
 {
     public ObstacleType type { get; }
-    public ObstacleKind? Kind => ItemKinds.Of(type);
+    public ObstacleKind Kind => ItemKinds.Of(type);
     public ElementColor color { get; }
 
     public ObstacleModel(ObstacleConfig conf) : this(conf.type, conf.hp, 1, 1, conf.color)
@@ -16,7 +16,7 @@ public class ObstacleModel : ItemModel
         this.type = type;
         this.color = color;
         name = type.ToString();
-        rules = Kind?.Rules ?? ItemRules.None;
+        rules = Kind.Rules;
         maxHp = GameConfig.GetMaxHP(type);
         SetSize(rowSpan, colSpan);
         StartHp(hp);

@@ -29,7 +29,7 @@ public class Addition : ItemView
     {
         if (model.hp < model.lastHp)
             EffectController.Current.Living?.PlayCrushAdditionEffect(this);
-        else if (addition?.Kind?.Arrives is { } arrival)
+        else if (addition?.Kind.Arrives is { } arrival)
         {
             EffectController.Current.Living?.PlayAddAdditionEffect(this);
             if (model.hp == 1)
@@ -46,7 +46,7 @@ public class Addition : ItemView
     {
         base.OnHPChange();
         Object.SetAlpha(1);
-        if (addition?.Kind?.Arrives is { Motion: { } motion })
+        if (addition?.Kind.Arrives is { Motion: { } motion })
             ShowAnim(motion, false, 0, true);
     }
 
@@ -64,6 +64,6 @@ public class Addition : ItemView
     public static class Factory
     {
         /// <summary>Gives the holder the view of that kind.</summary>
-        public static Addition Create(SceneObject holder, AdditionType type) => holder.Add(ItemKinds.Of(type)?.View() ?? new());
+        public static Addition Create(SceneObject holder, AdditionType type) => holder.Add(ItemKinds.Of(type).View());
     }
 }

@@ -9,22 +9,12 @@ public static partial class AssetUtility
     internal const float LargeItemScale = 0.61f;
     public const string SharedSheet = "Level/Elements/SpineElements";
 
-    static readonly Dictionary<ElementType, string> ElementTemplates = new()
-    {
-        [ElementType.Lock] = "Level/Elements/SpineLock",
-        [ElementType.PowerSupply] = "Level/Elements/PowerSupply",
-        [ElementType.Lampe] = "Level/Elements/Lampe",
-        [ElementType.Fairy] = "Level/Elements/SpineFairy",
-        [ElementType.Lollipop] = "Level/Elements/SpineLollipop",
-        [ElementType.FairyDestination] = "Level/Elements/SpineFairyDestination",
-    };
-
     /// <param name="mask">The piece is still outside the board: it shows only inside it, until its move says otherwise.</param>
     public static Element CreateElement(ElementModel model, bool mask = false)
     {
-        var view = model.Kind?.BringsView ?? model.type is (>= ElementType.Table and <= ElementType.TrainStation)
+        var view = model.Kind.BringsView
             ? CreateElement<Element>(model, 1, LargeItemScale)
-            : CreateWithHolder(model);
+            : ItemOn(model.Kind.View(), model, Figure(model.GetResPath(), "Spine" + model.name, model.Kind.Scale, model.Kind.At));
         if (mask && view.Board is { } board)
             view.ShowOnlyInside(board.ActiveArea);
         return view;
@@ -42,7 +32,7 @@ public static partial class AssetUtility
     }
 
     public static Obstacle CreateObstacle(ObstacleModel model) =>
-        ItemOn(model.Kind?.View() ?? new(), model, Figure(model.Kind?.Template, "Spine" + model.name, LargeItemScale));
+        ItemOn(model.Kind.View(), model, Figure(model.Kind.Template, "Spine" + model.name, LargeItemScale));
 
     public static Addition CreateAddition(AdditionModel model)
     {
@@ -59,7 +49,8 @@ public static partial class AssetUtility
         switch (target.type)
         {
             case ItemType.Element:
-                return CopyFor((ElementType)target.subType, target.color, element) is { } copy ? CreateElement(copy).Object : null;
+                var collected = element ?? ElementModel.Create((ElementType)target.subType, color: target.color);
+                return ItemKinds.Of((ElementType)target.subType).Copy?.Invoke(collected) is { } copy ? CreateElement(copy).Object : null;
             case ItemType.Obstacle when ItemKinds.Of((ObstacleType)target.subType) is { Flies: true }:
                 return CreateObstacle(new((ObstacleType)target.subType, 1, 1, 1, target.color)).Object;
             case ItemType.Addition when ItemKinds.Of((AdditionType)target.subType) is { Flies: not null }:
@@ -73,23 +64,5 @@ public static partial class AssetUtility
             default:
                 return null;
         }
-    }
-
-    static ElementModel? CopyFor(ElementType type, ElementColor color, ElementModel? collected) =>
-        ItemKinds.Of(type) is { } kind ? kind.Copy?.Invoke(collected ?? ElementModel.Create(type, color: color)) : FlyingModel(type, color, collected);
-
-    static ElementModel? FlyingModel(ElementType type, ElementColor color, ElementModel? collected) => type switch
-    {
-        ElementType.Door or ElementType.TrainCarriage
-            => ElementModel.Create(type),
-        _ => null,
-    };
-
-    static Element CreateWithHolder(ElementModel model)
-    {
-        if (model.Kind is { } kind)
-            return ItemOn(kind.View(), model, Figure(model.GetResPath(), "Spine" + model.name, kind.Scale, kind.At));
-        var figure = Figure(ElementTemplates.GetValueOrDefault(model.type), "Spine" + model.name, ItemScale);
-        return ItemOn(model.type == ElementType.Fairy ? new ElementFairy() : new Element(), model, figure);
     }
 }

@@ -6,14 +6,8 @@ namespace Tolmira;
 public partial class Element
 {
     const float MarkedJellyForward = -0.1f;
-    const float CarriageInterval = 0.3f;
 
     static readonly Vector3 OutOfSight = new(-9999, -9999, 0);
-
-    static readonly Dictionary<ElementType, Collecting> Collectings = new()
-    {
-        [ElementType.TrainCarriage] = new(0, 0.3f, 1, true),
-    };
 
     public override bool ShowCollectAnim(int index)
     {
@@ -22,7 +16,7 @@ public partial class Element
         if (MakeFlyer(level.level.targets[index]) is not { } flyer)
             return false;
 
-        var collecting = CollectingOf(piece.type);
+        var collecting = piece.Kind.Collected;
         var start = Object.Position;
         if (piece.isMarkedJelly)
             start.Z += MarkedJellyForward;
@@ -32,8 +26,7 @@ public partial class Element
             (wait, shows) = (collecting.Wait, collecting.Shows);
             figure.Layer = GridDisplayData.AboveGrid_SortingLayer;
         }
-        if (piece.type == ElementType.TrainCarriage)
-            wait = TrainWait();
+        wait += WaitForOthers();
         ShowCollectEffect();
         flyer.RunActions(
             new TolmiraDelayTime(wait),
@@ -54,20 +47,18 @@ public partial class Element
 
     public virtual void ShowCollectEffect()
     {
-        if (element is { } piece && CollectingOf(piece.type).Sparks)
+        if (element is { Kind.Collected.Sparks: true })
             ShowEffect("Effects/Particle/target/target_flying", 2);
     }
 
     public static void ShowCollectSpineAnim(ElementType type, Figure? figure)
     {
-        if (!figure.Exists || CollectingOf(type) is not { Motion: { } motion } collecting)
+        if (!figure.Exists || ItemKinds.Of(type).Collected is not { Motion: { } motion } collecting)
             return;
         figure.Play(motion, collecting.Loops);
         if (collecting.Then is { } then)
             figure.Queue(then, true);
     }
-
-    static Collecting CollectingOf(ElementType type) => ItemKinds.Of(type)?.Collected ?? Collectings.GetValueOrDefault(type, Collecting.Plain);
 
     /// <summary>What flies to the target: a copy, out of sight until it sets out.</summary>
     protected virtual SceneObject? MakeFlyer(TargetModel target)
@@ -77,12 +68,6 @@ public partial class Element
         return copy;
     }
 
-    /// <summary>The carriages of a train that has arrived leave one after the other.</summary>
-    float TrainWait()
-    {
-        var train = Board.Living?.model.trainModel;
-        var wait = train is { win: true } ? CarriageInterval * train.trainCarriages.Count : 0;
-        SoundManager.Instance?.PlaySoundToyTrain(SoundManager.ToyTrainSoundType.Collect, wait);
-        return wait;
-    }
+    /// <summary>Until those before it have set out.</summary>
+    protected virtual float WaitForOthers() => 0;
 }

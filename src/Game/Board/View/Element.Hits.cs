@@ -7,33 +7,12 @@ public partial class Element
 {
     public const int OnHpChangeTag = 1024;          // a hit whose motion still runs
 
-    /// <summary>How long each kind shows a hit; the others react at once.</summary>
-    static readonly Dictionary<ElementType, float> HitTimes = new()
-    {
-        [ElementType.Lock] = 0.6f,
-    };
-
     public override void OnHPChange()
     {
-        if (element is not { } piece || piece.hp >= piece.lastHp)
-        {
-            base.OnHPChange();
-            return;
-        }
-        if (piece.Kind?.Hit is { } hits)
-        {
+        if (element is { Kind.Hit: { } hits } piece && piece.hp < piece.lastHp)
             Show(hits(piece, Cell));
-            return;
-        }
-        ShowHit(piece);
-        EffectController.Current.Living?.PlayElimElementEffect(this);
-        var time = HitTimes.GetValueOrDefault(piece.type);
-        if (time <= 0)
-        {
+        else
             base.OnHPChange();
-            return;
-        }
-        CallBaseOnHPChangeAfter(time);
     }
 
     /// <summary>Ends the hit that still shows.</summary>
@@ -71,28 +50,11 @@ public partial class Element
 
     public virtual void ShowElimAnim()
     {
-        if (element is not { } piece || IsDrawnIn)
-            return;
-        if (piece.Kind is { } kind)
-        {
-            if (kind.Hit?.Invoke(piece, Cell).Motion is { } motion)
-                ShowAnim(motion, false, 0, true);
-            return;
-        }
-        ShowAnim("eliminate", false, 0, true);
+        if (!IsDrawnIn && element is { Kind.Hit: { } hits } piece && hits(piece, Cell).Motion is { } motion)
+            ShowAnim(motion, false, 0, true);
     }
 
     public virtual void ShowClockElimAnim(string name) => ShowAnim(name, false, 0, true);
-
-    void ShowHit(ElementModel piece)
-    {
-        switch (piece.type)
-        {
-            case ElementType.Lock:
-                ShowElimAnim();
-                break;
-        }
-    }
 
     /// <summary>Shows at once what a hit has left.</summary>
     protected void FinishHit()
@@ -105,6 +67,8 @@ public partial class Element
     protected bool CancelHitLater()
     {
         this.StopAction(OnHpChangeTag);
-        return (_onHpChangeLater, _onHpChangeLater = false).Item1;
+        var wasWaiting = _onHpChangeLater;
+        _onHpChangeLater = false;
+        return wasWaiting;
     }
 }

@@ -20,27 +20,11 @@ public partial class Element
     public virtual void ShowStillAnim()
     {
         ResetAnim();
-        if (element is not { } piece)
-            return;
-        if (piece.Kind is { } kind)
-        {
-            if (kind.Still(piece, Cell) is { } stance)
-                ShowAnim(stance.Motion, stance.Loops, stance.Together ? LevelController.Current.Living?.TimeCount ?? 0 : 0, true);
-            return;
-        }
-        switch (piece.type)
-        {
-            case ElementType.Fairy or ElementType.Lollipop or ElementType.FairyDestination:
-                ShowAnim("still", true, 0, true);
-                break;
-            default:
-                ShowAnim("still", false, 0, true);
-                break;
-        }
+        if (element is { } piece && piece.Kind.Still(piece, Cell) is { } stance)
+            ShowAnim(stance.Motion, stance.Loops, stance.Together ? LevelController.Current.Living?.TimeCount ?? 0 : 0, true);
     }
 
-    public void ShowHintAnim(Vector2 direction) =>
-        ShowAnim("hint" + GetDirectionalName(direction, false), true, 0, true);
+    public void ShowHintAnim(Vector2 direction) => ShowAnim("hint" + GetDirectionalName(direction, false), true, 0, true);
 
     /// <summary>A step to a neighbouring cell. The motion carries the piece there; its place changes when it ends.</summary>
     public virtual void ShowMoveAnim(bool active, Vector2 direction, float startTime) => ShowAnim("move1" + GetDirectionalName(direction, true), false, startTime, true);
@@ -87,18 +71,8 @@ public partial class Element
 
     public virtual void ShowClickAnim()
     {
-        if (element?.Kind is { } kind)
-        {
-            if (kind.Click?.Invoke(element, Cell) is { } motion)
-                ShowAnim(motion, false, 0, true);
-            return;
-        }
-        switch (element?.type)
-        {
-            case ElementType.Lock:
-                ShowAnim("click", false, 0, true);
-                break;
-        }
+        if (element is { Kind.Click: { } click } piece && click(piece, Cell) is { } motion)
+            ShowAnim(motion, false, 0, true);
     }
 
     /// <summary>A carpet rolls in below.</summary>

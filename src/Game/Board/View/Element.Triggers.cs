@@ -11,7 +11,7 @@ public partial class Element
 
     public void ShowTriggerAnim(IReadOnlyList<CellModel>? triggers, float flyTime)
     {
-        if (element?.Kind?.Fires is { } shot)
+        if (element?.Kind.Fires is { } shot)
             Show(shot);
     }
 

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// The view of one piece. Its skin says what the piece is and how worn it is, its motion what it is doing; both by tables
-/// of the kinds, in this class's other files.
+/// The view of one piece. Its skin says what the piece is and how worn it is, its motion what it is doing; both as
+/// the record of its kind says.
 /// </summary>
 public partial class Element : ItemView
 {
@@ -21,20 +21,20 @@ public partial class Element : ItemView
     {
         base.InitView();
         _onHpChangeLater = _isJumping = _isElementShaking = false;
-        zOffset = element?.Kind?.Depth ?? 0;
+        zOffset = element?.Kind.Depth ?? 0;
     }
 
     public override void UpdateHolder(Grid grid)
     {
         base.UpdateHolder(grid);
-        grid.GetHolder(element is { isElementLock: true } ? GridHolderType.Locks : GridHolderType.Elements).Add(Object);
+        grid.GetHolder(GridHolderType.Elements).Add(Object);
         AdjustZOrder(grid);
     }
 
     public override void UpdateAnimSkin(string? animName, bool loop, float startTime)
     {
         if (element is { } piece)
-            SetAnimSkin(SkinOf(piece, Cell), animName, loop, startTime);
+            SetAnimSkin(piece.Kind.Skin?.Invoke(piece, Cell), animName, loop, startTime);
     }
 
     public override void UpdateView()
@@ -45,7 +45,7 @@ public partial class Element : ItemView
 
     public override void OnAnimCompleteDelegate(Track track)
     {
-        if (element?.Kind is { } kind && (track.Name.EndsWith("click") || (track.Name.Contains("dropped") && kind.Still(element, Cell) is { Loops: true })))
+        if (element is { } piece && (track.Name.EndsWith("click") || (track.Name.Contains("dropped") && piece.Kind.Still(piece, Cell) is { Loops: true })))
             ShowStillAnim();
     }
 }

@@ -223,8 +223,7 @@ public partial class ElimColorCmd : BaseCommand
     void CollectBeforeConversion(ElementModel target)
     {
         var view = _gridView?.GetElement(target);
-        if (view is ElementMarkedJelly { Exists: true } marked)
-            marked.TryCollectOriginal();
+        ElementMarkedJelly.CollectOriginal(target, view);
         LevelController.Current?.level.Collect(ItemType.Element, (int)target.type, target.color, index => view.Living?.ShowCollectAnim(index) == true);
         _engine.AddCollectJellyForLawnmoverCmd(target);
     }

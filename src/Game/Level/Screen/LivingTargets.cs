@@ -5,20 +5,17 @@ namespace Tolmira;
 /// <summary>Targets that sway and tick on the house of a level as they do on the board. All others are pictures there.</summary>
 public static class LivingTargets
 {
-    static readonly Dictionary<(ItemType, int), (TargetTypeElement Kind, string? Skin)> figures = new()
-    {
-        [Element(ElementType.Door)] = (TargetTypeElement.Door, null),
-        [Element(ElementType.TrainCarriage)] = (TargetTypeElement.TrainCarriage, null),
-        [Collection(CollectionType.Antique)] = (TargetTypeElement.Antique, null),
-        [Collection(CollectionType.ToyUnicorn)] = (TargetTypeElement.Envelope, null),
-        [Collection(CollectionType.Mice)] = (TargetTypeElement.Mice, null),
-    };
-
     public static TargetTypeElement KindOf(TargetModel target) =>
         target.type == ItemType.Addition ? TargetTypeElement.Tile : FigureOf(target)?.Figure ?? default;
 
     static (TargetTypeElement Figure, string? Skin)? FigureOf(TargetModel target) =>
-        ItemKinds.Of(target.type, target.subType) is { } kind ? kind.Target : figures.TryGetValue((target.type, target.subType), out var it) ? it : null;
+        target.type != ItemType.Collection ? ItemKinds.Of(target.type, target.subType)?.Target : (CollectionType)target.subType switch
+        {
+            CollectionType.Antique => (TargetTypeElement.Antique, null),
+            CollectionType.ToyUnicorn => (TargetTypeElement.Envelope, null),
+            CollectionType.Mice => (TargetTypeElement.Mice, null),
+            _ => null,
+        };
 
     /// <summary>Null for what stays a picture.</summary>
     public static SceneObject? Create(TargetModel target, SceneObject place, float size)
@@ -49,7 +46,4 @@ public static class LivingTargets
         made.LocalScale = new(scale, scale, 1);
         made.LocalPosition = (low + high) * -0.5f * scale * new Vector3(1, 1, 0);
     }
-
-    static (ItemType, int) Element(ElementType type) => (ItemType.Element, (int)type);
-    static (ItemType, int) Collection(CollectionType type) => (ItemType.Collection, (int)type);
 }

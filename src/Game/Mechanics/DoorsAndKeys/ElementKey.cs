@@ -3,11 +3,8 @@ namespace Tolmira;
 /// <summary>The view of a key. It shows no hit: it flies to its door, or goes where it is.</summary>
 public class ElementKey : Element
 {
-    const float FadeOutTime = 0.15f, VanishTime = 1.5f, SparksLast = 0.5f;
+    const float FadeOutTime = 0.15f, VanishTime = 0.334f, SparksLast = 0.5f;
     const int AboveTheBoard = -40;
-
-    public override void UpdateAnimSkin(string? animName, bool loop, float startTime) =>
-        SetAnimSkin($"key_{(int)element!.color}", animName, loop, startTime);
 
     public override void OnHPChange() { }
 

@@ -5,13 +5,14 @@ public class ElementMarkedJelly : Element
 {
     public const string ANIM_NAME_POPCORN_BUCKET_REPLACE = "PopcornBucketReplace";
 
-    public void TryCollectOriginal()
+    /// <summary>Counts the jelly below the tag of a piece that has one, seen or not.</summary>
+    public static void CollectOriginal(ElementModel piece, Element? view)
     {
-        if (element is not { } piece || LevelController.Current.Living?.level is not { } level)
+        if (!piece.isMarkedJelly || LevelController.Current.Living?.level is not { } level)
             return;
-        level.Collect(ItemType.Element, (int)ElementType.Jelly, piece.color, ShowCollectAnimOriginal);
+        level.Collect(ItemType.Element, (int)ElementType.Jelly, piece.color, index => view.Living is ElementMarkedJelly marked && marked.ShowCollectAnimOriginal(index));
         if (level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)ElementType.MarkedJelly, piece.color) <= 0)
-            EffectController.Current.Living?.ShowEffectAndDestroy("Effects/Particle/brick_eliminate/PillowTags_eliminate", piece.row, piece.col, 0, 2, 1, null);
+            EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/brick_eliminate/PillowTags_eliminate", piece.row, piece.col, 0, 2, 1, null);
     }
 
     /// <summary>False when nothing can fly.</summary>

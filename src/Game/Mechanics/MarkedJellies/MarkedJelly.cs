@@ -1,3 +1,5 @@
+using static Tolmira.Recipes;
+
 namespace Tolmira;
 
 /// <summary>A jelly with a tag, which counts twice: for the tag and for its colour.</summary>
@@ -20,6 +22,7 @@ static class MarkedJelly
         },
         Skin = static (it, _) => $"sign_brick{(int)it.color}_1",
         Hit = static (it, _) => new("eliminate", Seconds: 0.334f) { Effect = new(Jelly.SplashOf(it)) },
+        Effects = new Dictionary<string, Func<SceneObject>> { ["brick_eliminate/PillowTags_eliminate"] = static () => Effect(Ring(1.3f), Burst("effects/cloth-1", 5)) },
 
         Collected = new(Motion: "flying", Loops: true),
         Copy = static it => ElementModel.Create(ElementType.MarkedJelly, color: it.color),

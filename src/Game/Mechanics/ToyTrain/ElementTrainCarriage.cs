@@ -8,6 +8,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
     public enum State { None, Still, DelayBeforeMove, Moving, DelayBeforeCollectTicket, CollectTicket, Ready, DelayBeforeClick, Click, Stoping, InStation, Collect, Died }
 
     const float CARRIAGE_ANIM_DELAY = 0.1f, TicketDelay = 0.2f;
+    const float LeavesAfter = 0.3f;
     const float ReactionTime = 0.667f, StopTime = 0.533f, CollectTime = 0.28f;
     const float Z_TOP = -0.05f, MIN_Z_OFFSET = 0.0001f;
     const float JointDrop = -0.2f;                  // below the middle of the carriages
@@ -208,6 +209,14 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
             SetState(State.Died);
         else
             EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/Mirror/Mirror_2", element!.row, element.col, 0, 1.4f, 1, null);
+    }
+
+    /// <summary>The carriages of a train that has arrived leave one after the other.</summary>
+    protected override float WaitForOthers()
+    {
+        var wait = Board.Living?.model.trainModel is { win: true } arrived ? LeavesAfter * arrived.trainCarriages.Count : 0;
+        SoundManager.Instance?.PlaySoundToyTrain(SoundManager.ToyTrainSoundType.Collect, wait);
+        return wait;
     }
 
     void Show(string motion, bool loops) => ShowAnim(motion + _direction, loops, 0, true);

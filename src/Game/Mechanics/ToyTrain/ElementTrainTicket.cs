@@ -9,7 +9,7 @@ public class ElementTrainTicket : Element, IEveryFrame
 
     const float FADE_OUT_TIME = 0.35f, FLY_TIME_MIN = 1, FLY_TIME_MAX = 1.8f;
     const float FarthestSquared = 120;
-    const float EndTime = 1.5f;
+    const float EndTime = 0.334f;
 
     State _state;
     float _stateTime, _flyTime;
@@ -24,8 +24,6 @@ public class ElementTrainTicket : Element, IEveryFrame
         (_state, trainHead, _effFlyingObj) = (State.Still, null, null);
         base.InitView();
     }
-
-    public override void UpdateAnimSkin(string? animName, bool loop, float startTime) => SetAnimSkin("default", animName, loop, startTime);
 
     public override void OnHPChange() { }
 

@@ -48,6 +48,17 @@ static class Umbrella
         Icon = "icons/umbrella",
     };
 
+    /// <summary>Besides the four that every umbrella wants.</summary>
+    public static IReadOnlyList<ElementColor> ExtraColours(int subType) => subType switch
+    {
+        0 => [ElementColor.Purple],
+        1 => [ElementColor.Brown],
+        2 => [ElementColor.Brown, ElementColor.Purple],
+        3 => [ElementColor.Brown, ElementColor.Pink],
+        4 => [ElementColor.Purple, ElementColor.Brown, ElementColor.Pink],
+        _ => [],
+    };
+
     /// <summary>
     /// A panel for each colour that it wants. A slot is named after the number of panels and the colour: plain while the panel is struck, with an "s"
     /// when it has been collected.

@@ -17,7 +17,7 @@ public static partial class BoardEffects
         ["purple"] = new(0.93f, 0.55f, 1), ["brown"] = new(0.97f, 0.64f, 0.35f), ["pink"] = new(1, 0.8f, 0.78f),
     };
 
-    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>([.. Matches, .. Blasts, .. Breaks, .. Flights, .. Fliers, .. Signs, .. Boosters, .. ComboWords.Templates,
+    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>([.. Matches, .. Blasts, .. Flights, .. Fliers, .. Signs, .. Boosters, .. ComboWords.Templates,
         .. ItemKinds.All.SelectMany(static kind => kind.Effects).Select(static effect => Entry("Effects/Particle/" + effect.Key, effect.Value))]);
 
     static KeyValuePair<string, Func<SceneObject>> Entry(string path, Func<SceneObject> make) => new(path, make);
@@ -31,6 +31,7 @@ public static partial class BoardEffects
         .. EachColour("Effects/Particle/brick_eliminate/brick{0}_eliminate", Juice),
         Entry("Effects/Particle/brick_change/brick_move", () => Effect(Puff("effects/mist", 3, 0.7f, 0.6f, 0.35f, 0.35f))),
         Entry("Effects/Particle/bomb/bomb", () => Effect(Flash(2, 0.35f), Ring(1.9f), Sparkles(7, 0.5f, 0.36f))),
+        .. EachColour("Effects/Particle/dye_rug/dye_rug_{0}", colour => Effect(Ring(1.7f), Puff($"effects/splash-{colour}", 2, 0.9f, 0.3f, 0.7f), Burst($"effects/drop-light-{colour}", 6))),
         Entry("Effects/Particle/FireworkPillows/FireworkPillows_eliminate", () => Effect([Flash(2.2f), Ring(2), .. Confetti(3, 4.5f)])),
     ];
 

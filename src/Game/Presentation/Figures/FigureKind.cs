@@ -58,10 +58,13 @@ public sealed class FigureKind
 
     public SceneObject Make(string name)
     {
-        var made = new SceneObject(name) { new Figure { Data = Data, FirstSkin = Looks[0].Name } };
+        var made = MakeBare(name);
         With?.Invoke(made);
         return made;
     }
+
+    /// <summary>The figure alone, for pictures of the kind.</summary>
+    public SceneObject MakeBare(string name) => new(name) { new Figure { Data = Data, FirstSkin = Looks[0].Name } };
 
     Skin[] Skins()
     {

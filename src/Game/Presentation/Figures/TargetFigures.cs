@@ -21,7 +21,7 @@ public static class TargetFigures
 
     static KeyValuePair<string, Func<SceneObject>> Entry(string name, Func<FigureKind> kind) => new("Level/Require/require_" + name, () =>
     {
-        var figure = kind().Make(name);
+        var figure = kind().MakeBare(name);
         figure.Get<Figure>()!.FirstSkin = name;             // the vase has a skin of its own beside those of its crate
         var size = CellPixels * kind().ShownAt;
         figure.LocalScale = new(size, size, 1);

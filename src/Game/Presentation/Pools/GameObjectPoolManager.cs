@@ -7,15 +7,14 @@ namespace Tolmira;
 public class GameObjectPoolManager : Component
 {
     /// <summary>One pool that a scene wants.</summary>
-    public class PoolObjConfig(string path, int countConfig = 5, PoolGroup pGroup = PoolGroup.Default)
+    public class PoolObjConfig(string path, int countConfig = 5)
     {
         public readonly string path = path;
         public readonly int countConfig = countConfig;
         public int countReal;
         public PoolObjectResource resource;
-        public readonly PoolGroup pGroup = pGroup;
 
-        /// <summary>The kind that decides how many a level needs.</summary>
+        /// <summary>The kind that decides how many a level needs; every level needs the others.</summary>
         public ItemKind? kind;
     }
 

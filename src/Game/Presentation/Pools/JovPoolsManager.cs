@@ -37,11 +37,10 @@ public class JovPoolsManager : GameObjectPoolManager
             TolmiraDebug.LogError("JovPoolsManager: " + fault.Message);
             _gridConf = null;
         }
-        var counts = _gridConf is null ? null : CountBoard(_gridConf, _levelConf!.targets);
-        var kinds = _gridConf is null ? null : CountKinds(_gridConf, _levelConf!.targets);
+        var counts = _gridConf is null ? null : CountKinds(_gridConf, _levelConf!.targets);
         foreach (var entry in GetConfig(_curPlace))
         {
-            var count = entry.kind is { } kind ? kinds?.GetValueOrDefault(kind) : counts?.GetValueOrDefault(entry.pGroup);
+            var count = entry.kind is { } kind ? counts?.GetValueOrDefault(kind) : null;
             entry.countReal = count is null or AsConfigured ? entry.countConfig : count.Value;
         }
     }
@@ -78,34 +77,6 @@ public class JovPoolsManager : GameObjectPoolManager
         {
             if (kind is not null)
                 counts[kind] = counts.GetValueOrDefault(kind) + 1;
-        }
-    }
-
-    /// <summary>Only the first board is looked at: pools grow when a later one needs more.</summary>
-    internal static Dictionary<PoolGroup, int> CountBoard(GridConfig board, IEnumerable<TargetConfig> targets)
-    {
-        var counts = new Dictionary<PoolGroup, int> { [PoolGroup.Default] = AsConfigured };
-        foreach (var cell in board.cells.SelectMany(row => row))
-        {
-            if (cell is null)
-                continue;
-            if (cell.element is { } element)
-                CountElement(element);
-        }
-        foreach (var collection in board.collections)
-            if (collection.type == CollectionType.ToyUnicorn)
-                Add(PoolGroup.Invelop);
-        return counts;
-
-        void Add(PoolGroup group) => counts[group] = counts.GetValueOrDefault(group) + 1;
-
-        void CountElement(ElementConfig element)
-        {
-            switch (element.type)
-            {
-                case ElementType.Jelly when element.color == ElementColor.MagicMirror: Add(PoolGroup.MagicMirror); break;
-                case ElementType.Door or ElementType.TrainCarriage: counts[PoolGroup.Door] = AsConfigured; break;
-            }
         }
     }
 }

@@ -3,8 +3,8 @@ using PoolObjConfig = Tolmira.GameObjectPoolManager.PoolObjConfig;
 namespace Tolmira;
 
 /// <summary>
-/// What is borrowed so often that it waits ready. Counts are what busy moments of play have needed; those of a group only say how many
-/// there are when the level's board does not. Pieces that come in one with their view (tables, doors, marked jellies …) are never lent again, so
+/// What is borrowed so often that it waits ready. Counts are what busy moments of play have needed; those of a kind only
+/// say how many there are when the level's board does not. Pieces that come in one with their view (tables, doors, marked jellies …) are never lent again, so
 /// none of them wait here.
 /// </summary>
 static class PoolTable
@@ -37,7 +37,5 @@ static class PoolTable
         new("Effects/Spine/Gold", 26),
 
         .. ItemKinds.All.SelectMany(static kind => kind.Ready.Select(it => new PoolObjConfig(it.Path, it.Count) { kind = kind })),
-
-        new("Effects/Particle/FireworkPillows/FireworkPillows_eliminate", 12, PoolGroup.MagicMirror),
     ];
 }

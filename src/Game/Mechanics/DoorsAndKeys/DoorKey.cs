@@ -1,0 +1,24 @@
+namespace Tolmira;
+
+/// <summary>Matches by its colour, and flies to the door that waits for one.</summary>
+static class DoorKey
+{
+    public static readonly ElementKind Kind = new(ElementType.Key)
+    {
+        Rules = ItemRules.Matches | ItemRules.MoveToLawnmower,
+        Command = static blow => new ElimKeyCmd(blow.Element),
+
+        BringsView = true,
+        Template = "Level/Elements/SpineKey",
+        Figure = static () => new()
+        {
+            ShownAt = 0.61f,
+            Looks = [.. Look.Colours("key_{0}", "board/key-{0}")],
+            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Collected, [Motions.Bursts("eliminate"), Motions.Turns("arrived")]],
+            With = static key => key.Add(new ElementKey()),
+        },
+        Skin = static (it, _) => $"key_{(int)it.color}",
+        Hit = static (it, _) => new("eliminate", Seconds: 0.334f) { Effect = new(Jelly.SplashOf(it)) },
+        Icon = "board/key-red",
+    };
+}

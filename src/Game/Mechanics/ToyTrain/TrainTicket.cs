@@ -1,0 +1,24 @@
+namespace Tolmira;
+
+/// <summary>Goes beside a match, and flies to the head of the train.</summary>
+static class TrainTicket
+{
+    public static readonly ElementKind Kind = new(ElementType.TrainTicket)
+    {
+        Rules = ItemRules.Loose,
+        Command = static blow => new ElimTicketCmd(blow.Element),
+
+        BringsView = true,
+        Template = "Level/Elements/SpineTrainTicket",
+        Figure = static () => new()
+        {
+            ShownAt = 0.61f,
+            Looks = [new("default", "board/ticket")],
+            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Collected, [Motions.Bursts("eliminate")]],
+            With = static ticket => ticket.Add(new ElementTrainTicket()),
+        },
+        Skin = static (_, _) => "default",
+        Hit = static (_, _) => new("eliminate", Seconds: 0.334f),
+        Icon = "board/ticket",
+    };
+}
