@@ -280,7 +280,7 @@ public partial class Engine
             return;
         }
         element.Kind.Gone?.Invoke(this, element);
-        if (onRoad && element.type is ElementType.CottonCandy or ElementType.Waffle)
+        if (onRoad && element.Kind.BarsRoads)
             CheckFairy();
     }
 }

@@ -106,15 +106,19 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     /// <summary>What plays a hit, and all that it sets off; null for nothing.</summary>
     public Func<Blow, BaseCommand?> Command { get; init; } = static blow => new ElimElementCmd(blow.Element);
 
-    /// <summary>For what fills up with hits: how it looks when it fires, and how many cells it throws at.</summary>
+    /// <summary>For what fills up with hits: how it looks when it fires, how many cells it throws at, and the effect that flies there.</summary>
     public Hit? Fires { get; init; }
     public int Throws { get; init; }
+    public string? Thrown { get; init; }
 
     /// <summary>Which hits a target counts.</summary>
     public Counted Counts { get; init; }
 
     /// <summary>Its command sends it to the target.</summary>
     public bool FliesLater { get; init; }
+
+    /// <summary>The fairy is glad when it is gone from her road.</summary>
+    public bool BarsRoads { get; init; }
 
     /// <summary>What its end means to the board, beside its command.</summary>
     public Action<Engine, ElementModel>? Gone { get; init; }
@@ -124,6 +128,9 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
 
     /// <summary>So long they stay closed once it is gone, where something is still to be seen.</summary>
     public Func<ElementModel, float>? StaysClosed { get; init; }
+
+    /// <summary>How it sounds when a match leaves it behind.</summary>
+    public Action<SoundManager, ElementModel>? Born { get; init; }
 
     /// <summary>How it flies to its target.</summary>
     public Collecting Collected { get; init; } = Collecting.Plain;

@@ -42,16 +42,10 @@ public partial class EffectController
         return duration;
     }
 
-    /// <summary>A jar of jam or a bucket of popcorn that goes off throws a blob; others throw nothing and take no time.</summary>
+    /// <summary>What has filled up throws a blob; kinds that throw nothing take no time.</summary>
     public float PlayTriggerFlyAnim(ElementModel elementModel, GridPosition endPos)
     {
-        var effect = elementModel.type switch
-        {
-            ElementType.JamJar => "jam/jam_flying",
-            ElementType.PopcornBucket => "popcorn_flying/popcorn_flying",
-            _ => null,
-        };
-        if (effect is null)
+        if (elementModel.Kind.Thrown is not { } effect)
             return 0;
         var way = new Vector2(endPos.col - elementModel.col, endPos.row - elementModel.row);
         return AddPathEffect(Paths + "flying_GameObject_1", Math.Abs(way.X) < 2 ? "flying_path2" : "flying_path1", Particle + effect,

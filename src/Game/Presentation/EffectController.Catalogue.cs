@@ -49,19 +49,10 @@ public partial class EffectController
     /// <summary>A special piece was born.</summary>
     public void PlayComplexBornEffect(Element view)
     {
-        if (view.element is { type: ElementType.Fish })
-            Sounds?.CreateQuadBomb();
-        else if (view.element is { type: ElementType.Bomb } bomb)
-        {
-            switch ((BombType)bomb.subType)
-            {
-                case BombType.Horizontal or BombType.Vertical: Sounds?.CreateStripedBomb(); break;
-                case BombType.Square: Sounds?.CreateSquareBomb(); break;
-                case BombType.Color: Sounds?.CreateColorBomb(); break;
-                case BombType.Cross: Sounds?.CreateCrossBomb(); break;
-            }
+        if (Sounds is { } sounds && view.element is { Kind.Born: { } cry } born)
+            cry(sounds, born);
+        if (view.element is { isBomb: true })
             ShowEffectAndDestroy(Dust, new(0, 0, InFrontOfPiece), 0, 1, 1, view.Object, null, KeepsTurn);
-        }
         view.ShowBombAnim();
     }
 

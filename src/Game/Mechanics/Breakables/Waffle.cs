@@ -11,6 +11,7 @@ static class Waffle
     {
         Rules = ItemRules.Fixed,
         Hits = 6,
+        BarsRoads = true,
         Worth = static cell => cell.element!.hp,                // a target counts every layer
 
         Template = "Level/Elements/SpineWaffle",

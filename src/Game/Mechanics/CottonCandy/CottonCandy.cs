@@ -8,6 +8,7 @@ static class CottonCandy
     public static readonly ElementKind Kind = new(ElementType.CottonCandy)
     {
         Rules = ItemRules.Fixed,
+        BarsRoads = true,
         Gone = static (engine, it) =>
         {
             engine.round.isCottonEliminated = true;

@@ -10,6 +10,7 @@ static class JamJar
         Rules = ItemRules.Steady | ItemRules.SideElimByMatch | ItemRules.SideElimByPoint | ItemRules.Trigger,
         Hits = 3,
         Throws = 1,
+        Thrown = "jam/jam_flying",
 
         Template = "Level/Elements/JamJar",
         Figure = static () => new()

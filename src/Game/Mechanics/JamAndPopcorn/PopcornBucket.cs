@@ -8,6 +8,7 @@ static class PopcornBucket
         Rules = ItemRules.Steady | ItemRules.Fixed | ItemRules.Trigger,
         Hits = 3,
         Throws = 3,
+        Thrown = "popcorn_flying/popcorn_flying",
 
         Template = "Level/Elements/PopcornBucket",
         Figure = static () => new()

@@ -18,6 +18,8 @@ static class Bomb
         TakesTools = static it => it.isColorBomb,
         Command = static blow => Engine.Instance.CreateBlast(blow.Element),
 
+        Born = static (sound, it) => Announce(sound, (BombType)it.subType),
+
         View = static () => new ElementBomb(),
         Template = "Level/Elements/SpineNewBomb",
         TemplateOf = static it => IsBig(it) ? "Level/Elements/BigBomb2x2" : "Level/Elements/SpineNewBomb",
@@ -49,6 +51,17 @@ static class Bomb
     };
 
     public static bool IsBig(ElementModel bomb) => bomb.subType == (int)BombType.BigBomb2x2;
+
+    static void Announce(SoundManager sound, BombType type)
+    {
+        switch (type)
+        {
+            case BombType.Horizontal or BombType.Vertical: sound.CreateStripedBomb(); break;
+            case BombType.Square: sound.CreateSquareBomb(); break;
+            case BombType.Color: sound.CreateColorBomb(); break;
+            case BombType.Cross: sound.CreateCrossBomb(); break;
+        }
+    }
 
     static FigureKind Big() => new()
     {

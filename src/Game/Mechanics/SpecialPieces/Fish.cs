@@ -11,6 +11,7 @@ static class Fish
         Template = AssetUtility.SharedSheet,
         Figure = static () => new() { Looks = [.. Look.Colours("clover{0}_0", "board/clover-{0}")], Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Bursts("eliminate")]] },
         Skin = static (it, _) => $"clover{(int)it.color}_0",
+        Born = static (sound, _) => sound.CreateQuadBomb(),
         Hit = static (_, _) => new("eliminate", Seconds: 0.334f),
     };
 }
