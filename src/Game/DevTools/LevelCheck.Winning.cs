@@ -6,7 +6,7 @@ public partial class LevelCheck
     /// <summary>They work on boards for tests, and belong to no level.</summary>
     static readonly HashSet<string> Unfinished =
     [
-        nameof(ElementType.Book), nameof(ElementType.WaterPot), nameof(ElementType.Lampe), nameof(ElementType.PowerSupply), nameof(ElementType.Mob), nameof(ElementType.Lollipop),
+        nameof(ElementType.Book), nameof(ElementType.WaterPot), nameof(ElementType.Lampe), nameof(ElementType.PowerSupply), nameof(ElementType.Lollipop),
         nameof(AdditionType.Cloud), nameof(CollectionType.Bear), nameof(BombType.BigBomb2x2),
     ];
 

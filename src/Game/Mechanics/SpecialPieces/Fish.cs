@@ -13,5 +13,6 @@ static class Fish
         Skin = static (it, _) => $"clover{(int)it.color}_0",
         Born = static (sound, _) => sound.CreateQuadBomb(),
         Hit = static (_, _) => new("eliminate", Seconds: 0.334f),
+        Icon = "board/clover-red",
     };
 }
