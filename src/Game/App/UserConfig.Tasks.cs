@@ -6,8 +6,7 @@ namespace Tolmira;
 /// <summary>The day's open tasks, in a file of their own.</summary>
 public partial class UserConfig
 {
-    const string TaskFile = "UserTaskData.json", NewTaskFile = "UserTaskData.new.json";
-    const string TaskCopy = "UserTaskData", TaskSave = "UserTaskSave";
+    const string TaskFile = "UserTaskData.json", TaskCopy = "UserTaskData", TaskSave = "UserTaskSave";
 
     static readonly JsonSerializerOptions readable = new() { WriteIndented = true };
 
@@ -22,7 +21,7 @@ public partial class UserConfig
     public void LoadUserTaskData()
     {
         var copy = Store.Text(TaskCopy);
-        if (ReadTasks(TextOf(TaskFile), TaskFile) is { } save && (copy.Length == 0 || save < 0 || save == Store.Int(TaskSave)))
+        if (ReadTasks(FileUtil.ReadAllText(PathOf(TaskFile)) ?? "", TaskFile) is { } save && (copy.Length == 0 || save < 0 || save == Store.Int(TaskSave)))
             return;
         if (copy.Length == 0 || ReadTasks(copy, TaskCopy) is null)
         {
@@ -45,15 +44,8 @@ public partial class UserConfig
         };
         var text = record.ToJsonString(readable);
         Store.Set(TaskCopy, text);
-        try
-        {
-            File.WriteAllText(PathOf(NewTaskFile), text);
-            File.Move(PathOf(NewTaskFile), PathOf(TaskFile), overwrite: true);
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            TolmiraDebug.LogError($"The day's tasks could not be saved: {fault.Message}");
-        }
+        if (!FileUtil.SafeWriteAllText(PathOf(TaskFile), text))
+            TolmiraDebug.LogError($"The day's tasks could not be saved to {PathOf(TaskFile)}.");
     }
 
     /// <summary>The number of the save; -1 for a text that names none, null for one that can't be read.</summary>
@@ -80,19 +72,6 @@ public partial class UserConfig
         {
             TolmiraDebug.LogError(fault.Message);
             return null;
-        }
-    }
-
-    static string TextOf(string name)
-    {
-        try
-        {
-            return File.Exists(PathOf(name)) ? File.ReadAllText(PathOf(name)) : "";
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            TolmiraDebug.LogError(fault.Message);
-            return "";
         }
     }
 

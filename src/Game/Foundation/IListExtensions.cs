@@ -11,4 +11,13 @@ public static class IListExtensions
             (ts[i], ts[partner]) = (ts[partner], ts[i]);
         }
     }
+
+    /// <summary>False for an empty list.</summary>
+    public static bool RemoveLast<T>(this IList<T> list)
+    {
+        if (list.Count == 0)
+            return false;
+        list.RemoveAt(list.Count - 1);
+        return true;
+    }
 }

@@ -42,7 +42,7 @@ public class ScriptableObjectTask
     static TaskInfo Task(TolmiraJSONObject task, int id, int room)
     {
         var thing = task.GetString("object", "");
-        var type = Enum.Parse<eTypeTask>(task.Require("does").s);
+        var type = DataUtil.ParseEnum<eTypeTask>(task.Require("does").s);
         return new(id, task.GetInt("stars", 1), task.Require("name").s, thing.Length > 0 ? $"{House.Rooms[room].Name}/{thing}" : task.GetString("icon", "day"),
             task.GetInt("amount", 1), [.. task.GetInts("next")], task.GetInt("pose", 1), room, thing.Length > 0 ? House.Rooms[room].IndexOf(thing) : -1, type);
     }

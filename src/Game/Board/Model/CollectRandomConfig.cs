@@ -93,7 +93,7 @@ public class CollectRandomConfigUnit
     {
         if (key.Split('_') is not [var kind, var rows, var cols, ..])
             throw new LevelFileException($"\"{key}\" is not kind_span_span");
-        type = Enum.Parse<CollectionType>(kind, ignoreCase: true);
+        type = DataUtil.ParseEnum<CollectionType>(kind);
         rowSpan = ToInt(rows);
         colSpan = ToInt(cols);
         numInConf = count;

@@ -34,26 +34,6 @@ public static class LevelRecord
     public static List<int> GetInts(this TolmiraJSONObject record, string key) =>
         !record.TryGet(key, out var member) ? [] : member.isList ? [.. record.GetList(key).Select(item => item.i)] : [member.i];
 
-    /// <summary>Writers leave out what stands at its default of 0.</summary>
-    public static void AddAboveZero(this TolmiraJSONObject record, string key, int value)
-    {
-        if (value > 0)
-            record.Add(key, value);
-    }
-
-    public static TolmiraJSONObject ToJsonList(this IEnumerable<TolmiraJSONObject?> records) => new(records.ToList());
-
-    public static TolmiraJSONObject ToJsonList(this IEnumerable<int> numbers) => numbers.Select(number => (TolmiraJSONObject?)new(number)).ToJsonList();
-
-    /// <summary>False for an empty list.</summary>
-    public static bool RemoveLast<T>(List<T> list)
-    {
-        if (list.Count == 0)
-            return false;
-        list.RemoveAt(list.Count - 1);
-        return true;
-    }
-
     /// <summary>Reads a part of the file; a fault in it gets the part's name in front.</summary>
     public static T In<T>(string place, Func<T> read)
     {

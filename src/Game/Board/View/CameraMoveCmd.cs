@@ -5,18 +5,16 @@ namespace Tolmira;
 /// <summary>Takes the camera to the next part of the board; done when it has arrived.</summary>
 public class CameraMoveCmd(GridCameraPointConfig[] neadToPassPoints) : BaseCommand
 {
-    readonly GridCameraPointConfig[] neadToPassedPoints = neadToPassPoints;
-
     public override void Start()
     {
         base.Start();
         if (!GridCamera.Current.Exists)
         {
-            Engine.Instance.grid.GoOnAt(neadToPassedPoints[^1]);         // a board without a picture is played on there all the same
+            Engine.Instance.grid.GoOnAt(neadToPassPoints[^1]);         // a board without a picture is played on there all the same
             Done();
             return;
         }
-        GridCamera.Current.LookAtSequence(neadToPassedPoints);
+        GridCamera.Current.LookAtSequence(neadToPassPoints);
         GridCamera.Current.MoveCompleteEvent += CameraMoveComplete;
     }
 

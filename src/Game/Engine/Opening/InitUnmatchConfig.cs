@@ -10,7 +10,7 @@ public class InitUnmatchConfig
     {
         if (json?.dict is { } byName)
             foreach ((var name, var weight) in byName)
-                colorWeights.Add(Enum.Parse<ElementColor>(name, ignoreCase: true), weight!.i);
+                colorWeights.Add(DataUtil.ParseEnum<ElementColor>(name), weight!.i);
         else if (json?.list is { } entries)
             foreach (var entry in entries)
                 colorWeights.Add((ElementColor)entry!["color"]!.i, entry["weight"]!.i);

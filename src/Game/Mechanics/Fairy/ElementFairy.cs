@@ -11,7 +11,7 @@ public class ElementFairy : Element, IEveryFrame
     public enum State { None, Still, Idle, Worried, HappyRoadCleaned, Walk, ExitintCheckPointTail, EnteringCheckPointHead, DisapearDestination }
 
     const int WORRIED_COUNT = 5, ROUND_COUNT_PLAY_IDLE = 4;
-    const double PERCENTIGE_PLAY_IDEL = 0.4;
+    const double IdleShare = 0.4;
     const float ShortestHappiness = 0.2f;
     const float FadeInside = 0.5f, FadeOutside = 0.1f;      // of a cell, from the middle of the frame
 
@@ -37,7 +37,7 @@ public class ElementFairy : Element, IEveryFrame
     int remainingRoundCountPlayIdle = ROUND_COUNT_PLAY_IDLE;
     float lastShowAniTimeRoadCleaned = float.NegativeInfinity;
     RoadNodeModel.NextRoadNodeDirection moveDir;
-    List<Element>? eleNeadChangeAlphaOutofBorder;
+    List<Element>? fading;
     GridBorder? gridBorder;
 
     public State state { get; private set; }
@@ -72,7 +72,7 @@ public class ElementFairy : Element, IEveryFrame
     /// <summary>After a swap and all that came of it.</summary>
     public void OnRoundEnded()
     {
-        if (--remainingRoundCountPlayIdle > 0 || TolmiraRandom.NextDouble() >= PERCENTIGE_PLAY_IDEL)
+        if (--remainingRoundCountPlayIdle > 0 || TolmiraRandom.NextDouble() >= IdleShare)
             return;
         ResetRemainingRoundCount();
         SetState(State.Idle);
@@ -99,8 +99,8 @@ public class ElementFairy : Element, IEveryFrame
             gridBorder = Scenes.Find<GridBorder>();
         if (!gridBorder.Exists || Board.Living is not { } board || LevelController.Current.Living is not { } play)
             return;
-        eleNeadChangeAlphaOutofBorder ??= [this, .. board.items.Values.OfType<Element>().Where(static view => view.element is { type: ElementType.FairyDestination or ElementType.Lollipop })];
-        foreach (var view in eleNeadChangeAlphaOutofBorder)
+        fading ??= [this, .. board.items.Values.OfType<Element>().Where(static view => view.element is { type: ElementType.FairyDestination or ElementType.Lollipop })];
+        foreach (var view in fading)
             if (view.Exists && view.anim is { } figure && AlphaAt(view.Object.Position, gridBorder.borderRange, play.boardScale) is var alpha && figure.Tint.A != alpha)
                 figure.Tint = figure.Tint with { A = alpha };
     }

@@ -38,7 +38,7 @@ public class TriggerLawnmowerCmd : BaseCommand
 
     const float DELAY_TIME_BEFORE_RUN = 0.3f;
     const float AVERAGE_TIME_ONE_CELL = 0.2f, MIN_RUN_TIME = 0.6f, MAX_RUN_TIME = 1.6f;
-    const float VACUUM_LEAD_CELLCOUND = 1.6f;
+    const float LeadInCells = 1.6f;
     const int PRE_LOCK_CELL_MOVE_COUNT = 3;
     const float ReceiveDelay = 0.334f, FadesFor = 0.4f, CountsBefore = 0.18f;
 
@@ -123,7 +123,7 @@ public class TriggerLawnmowerCmd : BaseCommand
                 place.LockCell();
             if (index < (int)distance)
                 place.UnLockCell();
-            if (index < MathF.Floor(distance + VACUUM_LEAD_CELLCOUND) && !place.isPassed)
+            if (index < MathF.Floor(distance + LeadInCells) && !place.isPassed)
                 Pass(place);
         }
         if (_lawnmower.Exists)

@@ -36,7 +36,7 @@ public class RedCarpetAddition : Addition
         if (index < 0 || EffectController.Current.Living is not { } effects)
             return false;
         ShowAnim("flying", false, 0, true);
-        effects.ItemFlyToTargetByAnimCurve(Object, index, false, 0, 0, Leave, true, false);
+        effects.ItemFlyToTargetByAnimCurve(Object, index, false, 0, 0, null, true, false);       // the flight gives it back
         return true;
     }
 

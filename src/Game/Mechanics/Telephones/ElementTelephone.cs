@@ -8,7 +8,7 @@ public class ElementTelephone : Element, IEveryFrame
     const float RingsAfter = 0.2f, ClearSoundAfter = 0.05f;
 
     float delayRing;
-    bool neadUnRegiestEvent;
+    bool isListening;
 
     static bool IsLevelStarted => LevelController.Current.Living is { PlayStep: > LevelPlayStep.Start };
 
@@ -83,9 +83,9 @@ public class ElementTelephone : Element, IEveryFrame
 
     void ListenForStart(bool listen)
     {
-        if (listen == neadUnRegiestEvent)
+        if (listen == isListening)
             return;
-        neadUnRegiestEvent = listen;
+        isListening = listen;
         if (listen)
             EventManager.RegisterEvent(LevelController.LEVEL_DOSTART_EVENT, ShowStillLevelBegin);
         else

@@ -5,10 +5,10 @@ namespace Tolmira;
 /// <summary>A match brings an umbrella its colour. With the last one it opens, and clears the board in rings around itself.</summary>
 public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, int targetIndex) : BaseCommand
 {
-    const float ElIM_ANIM_DURATION = 0.78f, COLOR_BOMB_DELAY = 1.31f, BOOM_DELAY = 0.2f;
+    const float ELIM_ANIM_DURATION = 0.78f, COLOR_BOMB_DELAY = 1.31f, BOOM_DELAY = 0.2f;
 
     /// <summary>From the last hit on.</summary>
-    public const float Opens = ElIM_ANIM_DURATION, Bursts = ElIM_ANIM_DURATION + COLOR_BOMB_DELAY;
+    public const float Opens = ELIM_ANIM_DURATION, Bursts = ELIM_ANIM_DURATION + COLOR_BOMB_DELAY;
 
     const float FliesAfter = 0.15f, RingCloses = 1.2f, BangAfter = 0.25f;
 
@@ -41,7 +41,7 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, i
         element.umbrellaColorsNum = element.umbrellaColorsGot.Count;
         if (!element.isDead)
             return;
-        _engine.SetCellRecvDelayTime(element.range, ElIM_ANIM_DURATION + COLOR_BOMB_DELAY + BOOM_DELAY);
+        _engine.SetCellRecvDelayTime(element.range, ELIM_ANIM_DURATION + COLOR_BOMB_DELAY + BOOM_DELAY);
         PrepareBoom();
     }
 
@@ -70,8 +70,8 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, i
         var (own, active) = (element.range, _engine.grid.activeRange);
         _elimRange = 1;
         _maxRange = Math.Max(Math.Max(own.minRow - active.minRow, active.maxRow - own.maxRow), Math.Max(own.minCol - active.minCol, active.maxCol - own.maxCol));
-        _delay = ElIM_ANIM_DURATION + COLOR_BOMB_DELAY;
-        _viewCount = ElIM_ANIM_DURATION;
+        _delay = ELIM_ANIM_DURATION + COLOR_BOMB_DELAY;
+        _viewCount = ELIM_ANIM_DURATION;
     }
 
     void ShowNext()

@@ -1,7 +1,7 @@
 namespace Tolmira;
 
-/// <summary>What the older generators may drop now; and what an elimination would gain, for the robot that plays levels.</summary>
-public class AI : Singleton<AI>
+/// <summary>What the older generators may drop now.</summary>
+public partial class AI : Singleton<AI>
 {
     const int NoteColors = 3;
 
@@ -76,45 +76,6 @@ public class AI : Singleton<AI>
 
     /// <summary>By colour number: no colour weighs nothing.</summary>
     public int[] GetDefaultColorWeights() => [0, .. levelGeneratorModels?.levelColorWeight ?? []];
-
-    public EliminateResult EstimateEliminateResult(List<CellModel> cells, LevelModel level)
-    {
-        if (level.grids.Count == 0)
-            return EliminateResult.None;
-        var neighbours = new List<CellModel>();
-        foreach (var cell in cells)
-            foreach (var side in Engine.SIDE_DIRECTIONS)
-                if (level.grids[0].GetCellByDirection(cell.row, cell.col, side) is { eliminateable: true } neighbour
-                    && !cells.Contains(neighbour) && !neighbours.Contains(neighbour))
-                    neighbours.Add(neighbour);
-        return cells.Select(cell => GetEliminateResult(cell, level.targets, level, false))
-            .Concat(neighbours.Select(cell => GetEliminateResult(cell, level.targets, level, true)))
-            .Prepend(GetJamSpreadResult(cells))
-            .FirstOrDefault(result => result != EliminateResult.None);
-    }
-
-    public EliminateResult GetJamSpreadResult(List<CellModel> cells)
-    {
-        var jammed = cells.Count(cell => cell.HasAddition && cell.hasJam);
-        return jammed > 0 && jammed < cells.Count ? EliminateResult.JamSpread : EliminateResult.None;
-    }
-
-    public EliminateResult GetEliminateResult(CellModel cell, List<TargetModel>? targets, LevelModel level, bool side)
-    {
-        if (cell.HasCollection && cell.addition is { hp: > 0 })
-            return EliminateResult.CollectionCollect;
-        if (cell.HasObstacle)
-            return EliminateResult.ObstacleBreak;
-        if (cell.element is not { } element)
-            return EliminateResult.None;
-        if (element.isCottonCandy)
-            return EliminateResult.CottonCandyCollect;
-        if (element.isFlyMob)
-            return EliminateResult.FlyMobCollect;
-        var isTarget = !side && targets?.Exists(target =>
-            target.type == ItemType.Element && target.subType == (int)element.type && target.color == element.color) == true;
-        return isTarget ? EliminateResult.TargetElementCollect : EliminateResult.None;
-    }
 
     /// <summary>Whether a music note at the cell can reach an exit.</summary>
     public bool GetEligibleCellsFromMusicNoteCellToExit(CellModel cell, Dictionary<CellModel, bool> memo)

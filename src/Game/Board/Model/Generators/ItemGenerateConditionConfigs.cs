@@ -82,7 +82,7 @@ public class ItemGenerateConditionPresetQueueConfig
 
     public void Add() => elements.Add(new(ElementType.Jelly, ElementColor.Blue, 1, 0));
 
-    public bool Remove() => LevelRecord.RemoveLast(elements);
+    public bool Remove() => elements.RemoveLast();
 
     public TolmiraJSONObject GetJsonData()
     {

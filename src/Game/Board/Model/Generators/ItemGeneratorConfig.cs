@@ -65,11 +65,11 @@ public class ItemGeneratorConfig
                 presetQueueConfig = null;
                 return true;
             case "elim":
-                return LevelRecord.RemoveLast(elimConfigs);
+                return elimConfigs.RemoveLast();
             case "round":
-                return LevelRecord.RemoveLast(roundConfigs);
+                return roundConfigs.RemoveLast();
             case "keep":
-                return LevelRecord.RemoveLast(keepConfigs);
+                return keepConfigs.RemoveLast();
             default:
                 return false;
         }

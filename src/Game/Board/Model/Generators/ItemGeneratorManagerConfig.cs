@@ -37,7 +37,7 @@ public class ItemGeneratorManagerConfig
         itemGenerators.Add(generator);
     }
 
-    public bool RemoveGenerator() => LevelRecord.RemoveLast(itemGenerators);
+    public bool RemoveGenerator() => itemGenerators.RemoveLast();
 
     public bool AddMultiDrop()
     {

@@ -28,7 +28,7 @@ public class WeightedItemsConfig
         weights.AddRange(colorWeights.Select((weight, index) => (Jelly((ElementColor)(index + 1)), weight)));
     }
 
-    public bool Remove() => LevelRecord.RemoveLast(weights);
+    public bool Remove() => weights.RemoveLast();
 
     public TolmiraJSONObject GetJsonData() => WriteWeights(weights);
 
