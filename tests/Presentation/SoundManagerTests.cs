@@ -114,6 +114,24 @@ public sealed class SoundManagerTests : IDisposable
         Assert.True(Music is { Playing: true, Loops: true });
     }
 
+    /// <summary>Nobody plays as long as the music is: without this the second half would never be heard.</summary>
+    [Fact]
+    public void Each_level_begins_its_music_seven_sections_further_on()
+    {
+        List<float> starts = [];
+        stage.Listener = voice =>
+        {
+            if (voice.Clip.Name == "Musics/music_match")
+                starts.Add(16 * voice.From / voice.Clip.Length);
+        };
+        for (var level = 0; level < 4; level++)
+        {
+            sounds.PlayLevelStartMelody();
+            stage.Step(1, 10);
+        }
+        Assert.Equal([0, 7, 14, 5], starts.Select(static start => (int)MathF.Round(start)));
+    }
+
     [Fact]
     public void Music_that_is_called_back_while_it_fades_is_at_full_strength_again()
     {

@@ -202,6 +202,7 @@ public partial class SoundManager
     public void MonsterFly() => PlaySound("Mob_Fly");
     public void MonsterEat() => PlaySound("Mob_Eat");
     public void MonsterRevive() => PlaySound("Mob_Awake");
+    public void LightRoad() => PlaySound("Lamp_Road");
     public void PlayAnimStateSoundEffect(string sound) => PlaySound(sound);
     public void OpenDailyChest() => OpenGiftBox();
     public void SetButtonOn() => ClickButton();
