@@ -12,7 +12,7 @@ public partial class Engine
             currGridView?.GetElement(mushroom).Living?.UpdateView();
         }
         if (mushrooms.Count > 0)
-            SoundManager.Instance?.GrowMushrooms();
+            SoundManager.Instance?.PopMushroom();
         return mushrooms.Count > 0;
     }
 }

@@ -32,7 +32,7 @@ static class Alternater
         Still = static (_, _) => new("safe_still", Loops: true),
         Click = static (_, _) => "safe_click",
 
-        Hit = static (_, _) => new("safe_eliminate", 0.4f),
+        Hit = static (_, _) => new("safe_eliminate", 0.4f) { Sound = static sound => sound.OpenSafe() },
 
         Collected = new(Shows: 0.4f, Curve: EffectController.CURVE_COLLECTION, Sparks: true, Motion: "safe_show"),
         Copy = static _ => ElementModel.CreateAlternater(1),

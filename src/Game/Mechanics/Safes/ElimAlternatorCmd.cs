@@ -6,8 +6,11 @@ public class ElimAlternatorCmd(ElementModel elem, int index) : ElimElementCmd(el
     public override void Start()
     {
         if (!_element.isInvincible)
+        {
             base.Start();
-        else if (_view.Exists)
-            _view.ShowAnim("safe_nothing", false, 0, true);
+            return;
+        }
+        SoundManager.Instance?.RattleSafe();
+        _view.Living?.ShowAnim("safe_nothing", false, 0, true);
     }
 }

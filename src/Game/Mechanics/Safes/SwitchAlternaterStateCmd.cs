@@ -9,6 +9,8 @@ public class SwitchAlternaterStateCmd(CellModel[] targetCells) : TimedCmd
     {
         List<ElementModel> switched = [.. targetCells.Where(static cell => !cell.HasChain).Select(static cell => cell.element).OfType<ElementModel>().Distinct()];
         switched.ForEach(ChangeAlternaterState);
+        if (switched.Count > 0)
+            SoundManager.Instance?.TurnSafes();
         yield return Turns;
         foreach (var safe in switched)
             ViewOf(safe)?.UpdateView();

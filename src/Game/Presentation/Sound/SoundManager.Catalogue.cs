@@ -85,7 +85,10 @@ public partial class SoundManager
     public void HitIceBlock(int hp) => PlaySound(hp > 0 ? "Ice_Block_Crack" : "Ice_Block_Break");
     public void HitGlassBell(int hp) => PlaySound(hp > 0 ? "Obstacle_Glass_Decrease" : "Glass_Bell_Break");
     public void CrushIceLayer(bool withEnvelope) => PlaySound("Obstacle_Glass_Decrease");
-    public void GrowMushrooms() => PlaySound("Mushroom_Split");
+    public void PopMushroom() => PlaySound("Mushroom_Split");
+    public void OpenSafe() => PlaySound("Safe_Opened");
+    public void RattleSafe() => PlaySound("Safe_Rattle");
+    public void TurnSafes() => PlaySound("Safe_Turn");
     public void PunchTicket() => PlaySound("Ticket");
     public void MirrorTransform() => PlaySound("Obstacle_Mirror_Transform");
     public void HarpElim() => PlaySound("Harp_Match_Adjacent_Ver_1_Nrm");

@@ -69,7 +69,7 @@ public partial class SoundManager
             "Jam_Hit", "Jam_Burst", "Jam_Spread", "Honey_Jar", "Honey_Jar_Break", "Honey_Splash", "Honey_Clear", "Teleporter", "Conveyor", "Dye_Rug",
             "Bubble_Create", "Bubble_Burst", "Popcorn_Fill", "Popcorn_Full", "Mouse_Run", "Mob_Fly", "Mob_Eat", "Mob_Awake", "Mob_Dizzy", "Mob_Gone",
             "Mouse Collect Ver 1", "Bear Collect Ver 1", "Chandelier_Drop", "VO-You did it", .. COMBOS.Values,
-            "Ice_Block_Crack", "Ice_Block_Break", "Glass_Bell_Break", "Chain_Break", "Nozzle", "Candy_Maker", "Mushroom_Split", "Ticket", "Lamp_Road",
+            "Ice_Block_Crack", "Ice_Block_Break", "Glass_Bell_Break", "Chain_Break", "Nozzle", "Candy_Maker", "Mushroom_Split", "Safe_Opened", "Safe_Rattle", "Safe_Turn", "Ticket", "Lamp_Road",
         ];
 
     /// <summary>Looped by the train itself, on a source of its own.</summary>
