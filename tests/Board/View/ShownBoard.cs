@@ -73,7 +73,7 @@ sealed class ShownBoard : IDisposable
     public string Differences()
     {
         var faults = new List<string>();
-        var held = new HashSet<ItemModel>();
+        var held = new HashSet<ItemModel>(Model.outBubbleNozzles);
         foreach (var cell in Model.ActiveCells())
             foreach (var item in new ItemModel?[] { cell.element, cell.obstacle, cell.addition })
                 if (item is not null && held.Add(item))

@@ -1,8 +1,15 @@
+using System.Numerics;
+
 namespace Tolmira;
 
 /// <summary>The view of a bubble nozzle beside the board; it points at its cell.</summary>
 public class OutBubbleNozzle : ItemView
 {
+    /// <summary>Until the bubble has grown, and reached the cell.</summary>
+    public const float Pops = Draws + Blows;
+
+    const float Draws = 0.1f, Blows = 0.3f, Smallest = 0.1f;
+
     public override void UpdateView() => Object.LocalAngles = new(0, 0, DirectionUtil.v2ToDir(((OutBubbleNozzleModel)model).direction) switch
     {
         Direction.Down => 180,
@@ -10,4 +17,18 @@ public class OutBubbleNozzle : ItemView
         Direction.Right => 270,
         _ => 0,
     });
+
+    public void ShowPopAnim()
+    {
+        ShowAnim("launch", false, 0, true);
+        var bubble = AssetUtility.CreateBubble();
+        Object.Add(bubble);
+        var size = bubble.LocalScale;
+        (bubble.LocalPosition, bubble.LocalScale) = (new(0, 0, -0.01f), size * Smallest);
+        bubble.RunActions(
+            new TolmiraDelayTime(Draws),
+            new TolmiraSpawn(new TolmiraMoveTo(Blows, new(0, 1, -0.01f), false), new TolmiraScaleTo(Blows, size.X)),
+            new TolmiraDestroy(0));
+        EffectController.Current.Living?.ShowEffectAndDestroy("Effects/Particle/Bubble/bubble_flying", 0, 0, 0, Pops, 1, bubble);
+    }
 }

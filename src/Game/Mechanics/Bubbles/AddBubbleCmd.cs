@@ -1,11 +1,28 @@
-#pragma warning disable CS8618, CS0067, CS0649, CS0169, CS0414, CS9113, CS0108, CS0660, CS0661
-using System.Numerics;
-
 namespace Tolmira;
 
-public class AddBubbleCmd : BaseCommand
+/// <summary>A nozzle on the board's edge blows a bubble, which wraps the piece beside it.</summary>
+public class AddBubbleCmd(CellModel cell, OutBubbleNozzleModel nozzle) : TimedCmd
 {
-    protected AddBubbleCmd() { }
-    public AddBubbleCmd(CellModel cell, OutBubbleNozzleModel nozzle) { }
-    public override void Update(float deltaTime) => Done();     // nothing to play yet
+    protected override IEnumerator<float> Play()
+    {
+        if (!cell.CanBubbled)
+            yield break;
+        cell.WaitToReceive();
+        var bubble = ObstacleModel.CreateBubble();
+        bubble.SetPosition(cell.row, cell.col);
+        cell.obstacle = bubble;
+        SoundManager.Instance?.CreateBubble();
+        if (Shown?.GetOutBubbleNozzle(nozzle).Living is { } spout)
+        {
+            spout.ShowPopAnim();
+            yield return OutBubbleNozzle.Pops;
+        }
+        cell.ForbidToReceive();
+        if (Shown is not { } board)
+            yield break;
+        var view = AssetUtility.CreateObstacle(bubble);
+        board.AddItem(view);
+        view.ShowAnim("bubble_encase", false, 0, true);
+        ViewOf(cell.element)?.ShowAnim("bubble_encase", false, 0, true);
+    }
 }

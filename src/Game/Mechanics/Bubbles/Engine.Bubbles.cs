@@ -23,13 +23,26 @@ public partial class Engine
         return aimedAt.Count > 0;
     }
 
-    /// <summary>Bubbles at the top of the board burst.</summary>
+    /// <summary>The nozzles on the board's edge blow so many bubbles, each at its own cell.</summary>
+    public void SprayOutBubbles(int amount)
+    {
+        List<OutBubbleNozzleModel> ready = [.. grid.outBubbleNozzles.Where(nozzle => grid.GetActiveCellAt(nozzle.targetPos.row, nozzle.targetPos.col) is { CanBubbled: true })];
+        if (amount < ready.Count)
+            ready.RandomShuffle();
+        foreach (var nozzle in ready.Take(amount))
+            _commander.AddCommand(new AddBubbleCmd(grid.GetCellAt(nozzle.targetPos)!, nozzle));
+    }
+
+    /// <summary>Bubbles at the top of the board burst, and the edge blows what is missing to the board's number of them.</summary>
     bool BreakBubbles()
     {
         var bubbles = FindCells(static cell => cell.HasBubble);
         for (var i = bubbles.Count - 1; i >= 0; i--)
             if (bubbles[i].CanBreakBubble() || !grid.IsActiveCell(bubbles[i].prev))
                 ObstacleDisappear(bubbles[i]);
-        return bubbles.Count > 0;
+        var missing = grid.maxActiveBubbleNum - bubbles.Count(static cell => cell.HasBubble);
+        if (missing > 0)
+            SprayOutBubbles(missing);
+        return bubbles.Count > 0 || missing > 0;
     }
 }
