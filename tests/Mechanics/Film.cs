@@ -58,6 +58,9 @@ sealed class Film : IDisposable
         _ => null,
     };
 
+    /// <summary>What the board shows and does not hold, or the other way round.</summary>
+    public string Leftovers => board.Differences();
+
     bool IsGone => !view.Exists || view.IsReleased;
 
     public override string ToString() => text.ToString();

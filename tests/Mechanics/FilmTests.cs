@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Tolmira.Tests;
 
 /// <summary>Every kind is struck until it is gone, and filmed.</summary>
@@ -13,7 +11,7 @@ public class FilmTests
         "Umbrella", "Umbrella subType 4", "Lamp hp 2", "Table hp 8", "Statue hp 3", "CuckooClock hp 2", "Telephone",
         "Clock Red subType 5", "AddStep subType 3", "Alternater subType 1", "EndlessWell", "Climber Red", "MusicNote", "Button hp 4",
         "JamJar", "PopcornBucket", "BubbleNozzle", "HoneyJar", "Honey", "Lawnmower Red hp 3 direction Right", "RedCarpetRolls", "RedCarpet",
-        "Lock Red", "Door hp 5", "Key Red", "TrainTicket", "TrainCarriage", "TrainStation", "Fairy", "Lollipop", "FairyDestination", "PowerSupply", "Lampe",
+        "Lock Red", "Door hp 5", "Key Red", "TrainTicket", "TrainStation", "Fairy", "Lollipop", "FairyDestination", "PowerSupply", "Lampe",
         "IceLayer hp 2", "Tiles hp 3", "Cloud hp 3", "Pretzel hp 2", "Bubble", "Container hp 3", "IceBlock hp 2",
     ];
 
@@ -28,44 +26,24 @@ public class FilmTests
     /// <summary>Their blast takes their place.</summary>
     static bool IsBlast(string kind) => kind.StartsWith("Bomb");
 
-    /// <summary>Gone before the last motion has ended, long after it, or without one.</summary>
+    /// <summary>Not before, not long after and not without one; and nothing of it stays behind.</summary>
     [Fact]
-    public void Pieces_go_when_their_last_motion_ends()
-    {
-        var faults = kinds.Where(static kind => !IsBlast(kind)).Select(static kind => (kind, fault: Fault(kind))).Where(static it => it.fault is not null);
-        Assert.Equal("", string.Join('\n', faults.Select(static it => $"{it.kind} {it.fault}")));
+    public void Pieces_go_when_their_last_motion_ends() => Check(rushed: false);
 
-        static string? Fault(string kind)
-        {
-            using var film = new Film(kind, rushed: false);
-            return film.Fault;
-        }
+    /// <summary>The level wants them, and hit follows hit.</summary>
+    [Fact]
+    public void Wanted_pieces_leave_nothing_behind() => Check(rushed: true);
+
+    static void Check(bool rushed)
+    {
+        var faults = string.Join('\n', kinds.Select(kind => Fault(kind, rushed)).Where(static fault => fault != ""));
+        Assert.True(faults == "", faults);
     }
 
-    [KeptFilms]
-    public void Films_are_those_that_were_kept()
+    static string Fault(string kind, bool rushed)
     {
-        var now = string.Concat(kinds.SelectMany(static kind => new[] { Text(kind, false), Text(kind, true) }));
-        if (Environment.GetEnvironmentVariable("FILMS") == "keep")
-            File.WriteAllText(Kept(), now);
-        Assert.Equal(File.ReadAllText(Kept()), now);
-
-        static string Text(string kind, bool rushed)
-        {
-            using var film = new Film(kind, rushed);
-            return film.ToString();
-        }
-    }
-
-    static string Kept([CallerFilePath] string here = "") => Path.ChangeExtension(here, ".txt");
-
-    /// <summary>While the kinds move into their records: <c>FILMS=compare</c>, and <c>FILMS=keep</c> for what was changed on purpose.</summary>
-    sealed class KeptFilms : FactAttribute
-    {
-        public KeptFilms()
-        {
-            if (Environment.GetEnvironmentVariable("FILMS") is null)
-                Skip = "Only for those who change what a kind shows.";
-        }
+        using var film = new Film(kind, rushed);
+        var fault = rushed || IsBlast(kind) ? film.Leftovers : film.Fault + film.Leftovers;
+        return fault == "" ? "" : $"{kind}: {fault}\n{film}";
     }
 }

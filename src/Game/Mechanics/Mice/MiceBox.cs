@@ -21,8 +21,7 @@ static class MiceBox
                 Motions.ThrowsToAllSides("MiceBox_move"),
             ],
         },
-        Skin = static (it, cell) => it.isDead || cell is { MouseState: MouseState.MouseMoving } ? null : SkinAt(it.hp, cell),
-        Still = static (_, cell) => cell is null or { MouseState: MouseState.MouseMoving } ? null : Stance.Plain,
+        Skin = static (it, cell) => it.isDead ? null : SkinAt(it.hp, cell),
         Click = static (_, cell) => cell is { HasMice: true } ? "MiceBox_click" : null,
 
         Hit = static (it, cell) => new($"MiceBox_broken_{it.hp + 1}", it.isDead ? 0.5f : 0.833f)
@@ -37,7 +36,11 @@ static class MiceBox
         Ready = [("Level/Elements/SpineMiceBox", 8)],
     };
 
-    static string SkinAt(int hits, CellModel? cell) => $"MiceBox_{hits}{(cell is { HasMice: true } ? "_has" : "_none")}";
+    /// <summary>Whether a mouse looks out has changed; the motion that the box plays goes on.</summary>
+    public static void LookAgain(CellModel cell) => Engine.Instance.currGridView.Living?.GetElement(cell.element).Living?.UpdateAnimSkin(null, false, 0);
+
+    /// <summary>While a mouse runs or ducks, nobody looks out.</summary>
+    static string SkinAt(int hits, CellModel? cell) => $"MiceBox_{hits}{(cell is { HasMice: true, MouseState: not MouseState.MouseMoving } ? "_has" : "_none")}";
 
     static SceneObject Splinter() => Effect(Puff("effects/dust", 3, 0.4f), Burst("effects/crumb-2", 7, 0.3f));
 }

@@ -9,7 +9,11 @@ public class MouseMoveBackCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCom
     float _timeCount;
     bool _stays, _keepWild;
 
-    public override void Start() => _cell.MouseState = MouseState.MouseMoving;
+    public override void Start()
+    {
+        _cell.MouseState = MouseState.MouseMoving;
+        MiceBox.LookAgain(_cell);
+    }
 
     public override void Update(float deltaTime)
     {

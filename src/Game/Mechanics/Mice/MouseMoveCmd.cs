@@ -25,6 +25,7 @@ public class MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
     {
         _fromCell.MouseState = _toCell.MouseState = MouseState.MouseMoving;
         _moveDirection = new(_toCell.col - _fromCell.col, _toCell.row - _fromCell.row, 0);
+        MiceBox.LookAgain(_fromCell);
         _mouseView = _board?.GetCollection(mouse.collectionModel);
         if (_mouseView.Exists)
         {
