@@ -54,6 +54,22 @@ public class EscapeTests
     }
 
     [Fact]
+    public void A_double_click_opens_a_popup_and_leaves_it_open()
+    {
+        using var player = new Player(user => user.LevelPlay = 20);
+        var play = Player.Home.hintPlay.Position;
+        for (var press = 0; press < 2; press++)
+        {
+            player.stage.Press(Camera.Main!.ToScreen(play));
+            player.Wait(0.1f);
+            player.stage.Release();
+            player.Wait(0.1f);
+        }
+        player.Wait(1);
+        Assert.True(Player.Open<StartGamePanel>().Exists);
+    }
+
+    [Fact]
     public void The_plus_above_the_coin_shop_opens_no_second_one()
     {
         using var player = new Player();
@@ -61,5 +77,7 @@ public class EscapeTests
         player.Press(Player.Home.coinTxt.Object);
         Assert.Single(Scenes.FindAll<ShopCoinPanel>());
         Assert.False(Player.Coins.plus!.Active);
+        player.CloseCoinShop();
+        Assert.True(Player.Coins.plus.Active);
     }
 }

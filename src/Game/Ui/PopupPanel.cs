@@ -8,6 +8,8 @@ namespace Tolmira;
 /// </summary>
 public abstract partial class PopupPanel : Component
 {
+    const float DoubleClick = 0.8f;
+
     /// <summary>The part that moves; the whole panel when the layout names none.</summary>
     public SceneObject mainContent = null!;
 
@@ -17,6 +19,7 @@ public abstract partial class PopupPanel : Component
     CanvasGroupFade _canvasGroupFade = null!;
     Vector3 _originalPos, _originalScale;
     bool _showing, _hiding;
+    float shownSince;
 
     /// <summary>The request that it serves; gone once it has hidden.</summary>
     protected PopupPanelAnimInfo? _popupPanelAnimInfo;
@@ -36,8 +39,12 @@ public abstract partial class PopupPanel : Component
 
     public static PopupPanel? Topmost => Scenes.FindAll<PopupPanel>().MaxBy(panel => panel.Object.Index);
 
-    /// <summary>What a press on the dimmed screen does.</summary>
-    protected virtual void BoxOverlayClick() => PressWayOut();
+    /// <summary>What a press on the dimmed screen does. Right after the popup has come, it is only the second half of a double click.</summary>
+    protected virtual void BoxOverlayClick()
+    {
+        if (Clock.RealNow - shownSince > DoubleClick)
+            PressWayOut();
+    }
 
     /// <summary>As by its own button, if that could be pressed now.</summary>
     public void PressWayOut()
@@ -142,6 +149,7 @@ public abstract partial class PopupPanel : Component
     protected virtual void OnShowEffectStart()
     {
         _showing = true;
+        shownSince = Clock.RealNow;
         Object.Active = true;
         PlayShowEffectSound();
         if (BlackBar.Current is { IsShow: true } bars)

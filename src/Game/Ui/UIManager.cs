@@ -146,7 +146,8 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
     public void UpdateCoinInfo()
     {
         var open = Scenes.FindAll<PopupPanel>();
-        if (open.Exists(panel => panel.ShowsCoins && !panel.IsHiding()))
+        open.RemoveAll(panel => panel.IsHiding());
+        if (open.Exists(panel => panel.ShowsCoins))
             UIOutShopPowerUp();
         else
             UIInShopPowerUp();
