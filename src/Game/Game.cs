@@ -38,7 +38,7 @@ public static class Game
         Checksum = TolmiraSecurity.Md5Sum,
         Templates = Templates(),
         Layers = ["Default", "Grid", "AboveGrid", "UILoading"],
-        ReadsLater = House.IsElsewhere,
+        ReadsLater = static sheet => House.IsElsewhere(sheet) || LevelScenery.IsElsewhere(sheet),
     };
 
     /// <summary>They come one by one when the first template is asked for: the program's first picture waits for none of them.</summary>

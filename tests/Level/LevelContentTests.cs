@@ -24,7 +24,7 @@ public class LevelContentTests
         Assert.Equal([], LevelCheck.All());
     }
 
-    /// <summary>By a player who takes the hints, in one of many tries.</summary>
+    /// <summary>By a player who takes the hints, or by the robot, in one of many tries.</summary>
     [Fact]
     public void Every_level_can_be_won()
     {
@@ -41,7 +41,12 @@ public class LevelContentTests
             var config = new LevelConfig(TolmiraJSON.Deserialize(entry, false)!);
             config.SetSeeds(TolmiraJSON.Deserialize(file, false)!["seeds"]);
             var level = new LevelModel(config, config.seeds![game % config.seeds.Count].seedId);
-            new LevelPlayer(stage, level) { SkipsBonus = true }.PlayAll(best: true);
+            var play = new SceneObject("Level").Add(new LevelController { level = level });
+            var player = new LevelPlayer(stage, play) { SkipsBonus = true };
+            if (game % 2 == 0)
+                player.PlayAll(best: true);
+            while (play.IsOperatable(false))
+                player.Play(() => LevelRobot.DoSimSwap(play));
             return level.isComplete;
         }
     }

@@ -32,12 +32,11 @@ public abstract class FitsCamera : Component
     protected static float ScreenRatio => (float)Screen.Width / Screen.Height;
 }
 
-/// <summary>Shows one of its backgrounds, and decorations in the corners of the picture.</summary>
+/// <summary>Keeps decorations in the corners of the picture.</summary>
 public class LevelBgAdapter : FitsCamera
 {
     const float DESIGN_SCREEN_RATIO = 1.7777778f, LONGEST_SCREEN_RATIO = 2.1653333f, SHORTEST_SCREEN_RATION = 1.3333334f;
 
-    public SceneObject[] bgs = [];
     public LevelBgCorner? leftDown, rightDown, leftTop, rightTop;
 
     protected override void WhenCreated()
@@ -48,9 +47,6 @@ public class LevelBgAdapter : FitsCamera
 
     public override void Adapt(Camera? camera)
     {
-        var chosen = Chance.Int(0, bgs.Length);
-        for (var i = 0; i < bgs.Length; i++)
-            bgs[i].Active = i == chosen;
         if (camera is null)
             return;
         var (height, width) = (camera.Size, camera.Size * ScreenRatio);

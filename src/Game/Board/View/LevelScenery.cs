@@ -2,19 +2,26 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>What stands round the boards of a level: the kitchen behind them, and their frame.</summary>
+/// <summary>What stands round the boards of a level: the place behind them, which changes along the road, and their frame.</summary>
 public static class LevelScenery
 {
     const int BehindEverything = -100;
     const float BetweenFloorAndPieces = -1.5f;
     const float ToWorld = 1.25f;                // 1080 pixels are 13.5 units high
 
+    /// <summary>The last level that is played in each place.</summary>
+    static readonly (int Last, string Place)[] road =
+    [
+        (32, "kitchen"), (54, "garden"), (71, "night"), (86, "journey"), (100, "garden"), (112, "bath"), (128, "journey"), (148, "night"),
+        (167, "studio"), (184, "wood"), (200, "journey"), (214, "workshop"), (232, "cinema"), (int.MaxValue, "kitchen"),
+    ];
+
     static readonly Vector2 beforeWindow = new(7, -5);      // from the upper left corner
 
     public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>
     {
-        [LevelBgCreater.PATH_NORMAL_BG] = Kitchen,
-        [LevelBgCreater.PATH_BEACH_ACTIVITY_BG] = Kitchen,
+        [LevelBgCreater.PATH_NORMAL_BG] = Background,
+        [LevelBgCreater.PATH_BEACH_ACTIVITY_BG] = Background,
     };
 
     /// <summary>Belongs beside the boards, in their axes.</summary>
@@ -29,12 +36,18 @@ public static class LevelScenery
         },
     };
 
-    static SceneObject Kitchen()
+    /// <summary>Whether a sheet of pictures belongs to a place where the player's next level isn't played: it is read when it is needed.</summary>
+    public static bool IsElsewhere(string sheet) => Array.Exists(road, stretch => sheet == "level-" + stretch.Place) && sheet != "level-" + Place;
+
+    static string Place => Array.Find(road, static stretch => UserConfig.Instance.LevelPlay <= stretch.Last).Place;
+
+    /// <summary>It stays until the level is left, though a win leads on to the next one.</summary>
+    static SceneObject Background()
     {
-        var room = new SceneObject("Kitchen") { new WorldImage { Sprite = Assets.Sprite("level/kitchen"), Order = BehindEverything }, new BackgroundAdapter() };
+        var room = new SceneObject("Place") { new WorldImage { Sprite = Assets.Sprite("level/" + Place), Order = BehindEverything }, new BackgroundAdapter() };
         room.LocalScale = new(ToWorld);
         var dust = new LevelBgCorner { offsetDesignDevice = beforeWindow, offsetLongestDevice = beforeWindow, offsetShortestDevice = beforeWindow };
-        return new("LevelBg") { room, Dust(dust), new LevelBgAdapter { bgs = [room], leftTop = dust } };
+        return new("LevelBg") { room, Dust(dust), new LevelBgAdapter { leftTop = dust } };
     }
 
     /// <summary>Specks that float in the light of the window.</summary>
