@@ -44,6 +44,21 @@ public sealed class HouseTests : IDisposable
                 Assert.True(Assets.Sprite($"home/{room.Name}/{thing.Name}{(thing.Makeover == Makeover.Goes ? "" : "-after")}") is not null, $"{room.Name}/{thing.Name} has no picture.");
     }
 
+    /// <summary>A group that is empty, or that a picture lacks, would leave a hole in the finished piece.</summary>
+    [Fact]
+    public void Whatever_moves_is_drawn()
+    {
+        using var stage = new RunningStage(Game.Options with { FirstScene = null });
+        stage.Step(0);
+        foreach (var room in House.Rooms)
+            foreach (var piece in room.Pieces)
+                foreach (var part in piece.Parts)
+                {
+                    var path = $"home/{room.Name}/{piece.Name}{(piece.Makeover == Makeover.Renews ? "-after" : "")}/{part.Name}";
+                    Assert.True(Assets.Texture(path) is { Visible.Width: > 2 }, $"{path} is empty.");
+                }
+    }
+
     [Fact]
     public void A_player_does_up_the_whole_house()
     {

@@ -24,6 +24,9 @@ public static class Lives
 
     public static Life Glows(float least = 0.55f, float seconds = 2) => (motion, part) => motion.Fade(part, Often((int)(Round / seconds), seconds, 1, least));
 
+    /// <summary>A wing on its hinge, in the draught.</summary>
+    public static Life Opens(float least) => (motion, part) => motion.Scale(part, Often(2, 4, 1, least), null);
+
     /// <summary>A flame, never twice as high.</summary>
     public static Life Flickers() => (motion, part) => motion.Scale(part, Often(10, 0.8f, 1, 0.96f), Often(20, 0.4f, 1, 1.1f));
 
