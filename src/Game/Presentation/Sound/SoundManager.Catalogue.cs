@@ -149,6 +149,10 @@ public partial class SoundManager
     public void GainLife() => PlaySound("Gain Life Ver 1");
     public void GainStar() => PlaySound("Economy_Stars_Gain");
     public void SpendStar() => PlaySound("Economy_Stars_Spend");
+
+    /// <summary>Each star that pays for a task lands a note higher.</summary>
+    public void LandStar(int star) => PlaySound(_targets[Math.Min(star, _targets.Length - 1)]);
+
     public void Hammering() => PlaySound("Hammering Ver 1");
     public void Steps() => PlaySound("Home_Step");
     public void LandFurniture() => PlaySound("Home_New_Piece");

@@ -106,11 +106,21 @@ public class MissionChildUI : Component
             HomeUI.Current?.SetStarTxt(stars - i - 1);
             MapManager.Instance?.characterController.SetState(posCharacter, angleCharacter);
             SoundManager.Instance?.SpendStar();
-            Send(isLast: i == task.star - 1);
+            Bump(HomeUI.Current?.starFlyParent);
+            Send(i);
         }
     }
 
-    void Send(bool isLast)
+    static void Bump(SceneObject? it)
+    {
+        if (it is null)
+            return;
+        Tween.StopAll(it);
+        it.LocalScale = Vector3.One;
+        it.ScaleTo(new(1.25f, 1.25f, 1), 0.08f).ThereAndBack();
+    }
+
+    void Send(int number)
     {
         var star = AssetUtility.InstantiatePrefab("Effects/Particle/fly/FlyStar")!;
         UIManager.Instance.AddToHolder(UIHolderType.Effect, star, false);
@@ -123,7 +133,9 @@ public class MissionChildUI : Component
         star.Get<FlyController>()!.Fly(to, 0, to.X + HouseX, StarSeconds, 0, () =>
         {
             star.Child(0).Active = false;
-            if (!isLast)
+            Bump(target);
+            SoundManager.Instance?.LandStar(number);
+            if (number < task.star - 1)
                 return;
             panel.Pay(this);
         });
