@@ -50,12 +50,12 @@ public partial class SoundManager
         CommonClips =
         [
             "UI_Button_Regular", "UI_Popup_Open_1", "UI_Popup_Close_1", "VFX_WallpaperTransition", "VFX_OpenGiftBox",
-            "Economy_Coins_Gain", "Economy_Coins_Spend", "Economy_Stars_Gain", "Economy_Stars_Spend", "Gain Life Ver 1", "Target_Complete",
+            "Economy_Coins_Gain", "Economy_Coins_Spend", "Economy_Stars_Gain", "Economy_Stars_Spend", "Gain Life Ver 1", "Target_Complete", .. _targets,
         ],
-        HomeClips = [.. _targets, "Hammering Ver 1", "Home_Step", "Home_Touch", "Home_New_Piece", "Home_Tick", "Home_Room_Finished", "Home_Door_Open", "Home_Door_Close"],
+        HomeClips = ["Hammering Ver 1", "Home_Step", "Home_Touch", "Home_New_Piece", "Home_Tick", "Home_Room_Finished", "Home_Door_Open", "Home_Door_Close"],
         LevelClips =
         [
-            .. _matches, .. _targets, "Swap_Pieces", "Match_Settle", "Swap Pieces Fail Ver 1", "Gameplay_Shuffle",
+            .. _matches, "Swap_Pieces", "Match_Settle", "Swap Pieces Fail Ver 1", "Gameplay_Shuffle",
             "Powerup_Create", "Powerup_Create_Rainbow", "Powerup_LineBlaster", "Powerup_SmallBomb", "Powerup_LargeBomb", "Powerup_ExtraLargeBomb",
             "Powerup_Combo_CrossBlast", "Powerup_Combo_WideCrossBlast", "Powerup_DoubleRainbow", .. _rainbowSteps.Values, "Rainbow Plus Match Anything",
             "Match 4 Line Plus Match 4 Bomb", "L and T Plus Match 4 Bomb Ver 1", "Gameplay_SpoonHit", "Gameplay_AddMoves",
