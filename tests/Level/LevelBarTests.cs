@@ -47,6 +47,28 @@ public sealed class LevelBarTests : IDisposable
     }
 
     [Fact]
+    public void The_flower_grows_with_the_targets_and_never_shrinks()
+    {
+        var targets = Open().level.targets;
+        var flower = LevelTopBar.Current!.progressIcon;
+        var seed = flower.Sprite;
+        ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargetsInstantly), new TargetModelInstantChangeInfo(default), 0);
+        Wait(5);
+        Assert.Equal(seed, flower.Sprite);
+
+        targets.ForEach(target => target.AddNumElim(target.numReq));
+        ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargetsInstantly), new TargetModelInstantChangeInfo(default), 0);
+        Assert.Equal(seed, flower.Sprite);                  // the sparkle is on its way
+        Wait(5);
+        var bloom = flower.Sprite;
+        Assert.NotEqual(seed, bloom);
+        targets[0].AddNumReq(targets[0].numReq * 3);
+        ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargetsInstantly), new TargetModelInstantChangeInfo(default), 0);
+        Wait(5);
+        Assert.Equal(bloom, flower.Sprite);
+    }
+
+    [Fact]
     public void The_bonus_counts_its_coins_where_the_ticked_targets_were()
     {
         var targets = Open().level.targets;

@@ -104,6 +104,28 @@ public partial class EffectController
     /// <summary>Without a top bar it stays where it is, and counts.</summary>
     static Vector2 AimOf(int targetIndex, Vector3 source) => OnPlane(LevelTopBar.Current.Living?.GetRequireTargetPos(targetIndex) ?? source);
 
+    /// <summary>A sparkle flies from a collected thing to what grows with the targets.</summary>
+    public void ProgressIconCurveFly(Vector2 end, Vector2 start, Action<int> callback, int progress)
+    {
+        const float unitsPerSecond = 5, below = 0.5f;
+        if (AssetUtility.InstantiatePrefab("Effects/Particle/progressUI/progress_flying_hua") is not { } sparkle)
+        {
+            callback(progress);
+            return;
+        }
+        uiEffectsHolder.Add(sparkle);
+        sparkle.Position = new(start, 0);
+        BeginInPlace(sparkle);
+        var way = OnPlane(uiEffectsHolder.ToLocal(new(end, 0)) - sparkle.LocalPosition) - new Vector2(0, below);
+        var flight = new AnimCurveInfo(sparkle, way.X, way.Y, 0, 0, way.Length() / unitsPerSecond) { startScale = OnPlane(sparkle.LocalScale) };
+        flight.endCallBack = () =>
+        {
+            flight.GiveBack(0.5f);
+            callback(progress);
+        };
+        AnimCurveManager.Current?.CurveFlyTo(flight, "Plus5FlyCurve");
+    }
+
     /// <summary>It flies over the interface from now on.</summary>
     public void TakeOver(SceneObject item)
     {

@@ -5,9 +5,16 @@ namespace Tolmira;
 /// <summary>What happens when things arrive at the bar, and the score that runs along unseen.</summary>
 public partial class LevelTopBar
 {
-    const int progressMax = 2;
+    const float FlowerSeen = 2.2f;
+
+    static readonly string[] flowers = ["gold", "pink", "violet"];
 
     readonly HashSet<TargetModel> completing = [];
+
+    /// <summary>How far the flower beside the house grows.</summary>
+    public int progressMax = 4;
+
+    int _curProgress;
     int[] stars = new int[3];
 
     public int Score { get; private set; }
@@ -28,10 +35,45 @@ public partial class LevelTopBar
         return required > 0 ? Math.Min(progressMax * targets.Sum(target => target.numElim) / required, progressMax) : 0;
     }
 
+    /// <summary>Something sets out for its target: when it brings the level a step further, a sparkle flies to the flower.</summary>
+    void OnTargetsInstantly(object? value)
+    {
+        if (Object.ActiveInScene && value is TargetModelInstantChangeInfo change && HasGrown() && EffectController.Current is { } effects)
+            effects.ProgressIconCurveFly(new(progressIcon.Object.Position.X, progressIcon.Object.Position.Y), change.flySource, OnFlyArrived, _curProgress);
+    }
+
+    bool HasGrown()
+    {
+        if (GetProgress() <= _curProgress)
+            return false;
+        _curProgress = GetProgress();
+        return true;
+    }
+
+    /// <summary>The flower grows to that step.</summary>
+    public void OnFlyArrived(int progress)
+    {
+        if (!Object.ActiveInScene)
+            return;
+        EffectController.Current?.ShowOverInterface("Effects/Particle/progressUI/progress_hua", progressIcon.Object.Position, FlowerSeen);
+        ShowFlower(progress);
+        progressIcon.Object.RunActions(new TolmiraScaleTo(0.01f, 0.85f, 0.7f, 1), new TolmiraScaleTo(0.15f, 0.94f, 1.12f, 1), new TolmiraScaleTo(0.12f, 1.04f, 0.96f, 1), new TolmiraScaleTo(0.1f, 1, 1, 1));
+    }
+
+    /// <summary>Until its bud opens nobody knows its colour.</summary>
+    void ShowFlower(int progress)
+    {
+        const int firstColoured = 3;
+        var kind = flowers[LevelSupplyConfig.Current.GetProgressID(Level?.id ?? 1) % flowers.Length];
+        progressIcon.Sprite = Assets.Sprite(progress < firstColoured ? $"level/flower-{progress}" : $"level/flower-{kind}-{progress}");
+    }
+
     void OnTargetsChanged(object? value)
     {
         if (!Object.ActiveInScene || value is not TargetModelChangeInfo change || Level is not { } level)
             return;
+        if (HasGrown())                     // what breaks where it is sends no sparkle
+            OnFlyArrived(_curProgress);
         var (target, index) = (change.targetModel, level.targets.IndexOf(change.targetModel));
         if (index < 0 || index >= requires.Length || requires[index].Get<Require>() is not { } widget || widget.Completed && target.isComplete)
             return;

@@ -22,6 +22,9 @@ public partial class LevelTopBar : Component
     /// <summary>One for each target; its first child is the place where flights end.</summary>
     public SceneObject[] requires = [];
 
+    /// <summary>The flower that grows with the targets.</summary>
+    public Image progressIcon = null!;
+
     public SceneObject CoinGO = null!;
     public Text LabelCoinCount = null!;
 
@@ -50,6 +53,8 @@ public partial class LevelTopBar : Component
             MovesPanel(bar).At(-3, 144),
             Words("", 32, White, Berry).At(-3, -356).Take(out level)).Named("House").With(bar);
         bar.CoinGraphic = coins;
+        house.Add(Picture("level/flower-0", 130, 330).Take(out bar.progressIcon).At(156, -370));
+        bar.progressIcon.Object.Get<LayoutRect>()!.Pivot = Bottom;
         return house;
     }
 
@@ -68,6 +73,8 @@ public partial class LevelTopBar : Component
         movesPanel?.SetMoves(level.moves);
         SetStar(LevelController.Current!.conf?.starScores ?? []);
         CoinGO.Active = false;
+        ShowFlower(0);
+        ModelBinder.BindProp(nameof(ModelPropKey.LevelTargetsInstantly), OnTargetsInstantly);
         ModelBinder.BindProp(nameof(ModelPropKey.LevelTargets), OnTargetsChanged);
         EventManager.RegisterEvent<int>(LEVEL_MOVES_VIEW_UPDATE_INSTANT, OnMovesViewUpdated);
         EventManager.RegisterEvent<int>(MOVES_START_UPDATE, OnMovesViewStartUpdated);
@@ -78,7 +85,10 @@ public partial class LevelTopBar : Component
         if (current.Value == this)
             Current = null;
         if (ModelBinder.IsInstantiated)
+        {
             ModelBinder.UnbindProp(nameof(ModelPropKey.LevelTargets), OnTargetsChanged);
+            ModelBinder.UnbindProp(nameof(ModelPropKey.LevelTargetsInstantly), OnTargetsInstantly);
+        }
         EventManager.UnregisterEvent<int>(LEVEL_MOVES_VIEW_UPDATE_INSTANT, OnMovesViewUpdated);
         EventManager.UnregisterEvent<int>(MOVES_START_UPDATE, OnMovesViewStartUpdated);
     }
