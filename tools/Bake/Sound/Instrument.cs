@@ -60,14 +60,11 @@ sealed class Instrument
     {
         var dice = new Dice((uint)(note.Hertz * 8 + note.Take * 7919 + note.Seconds * 1000));
         if (wide == 0) return (PlayOne(note, 0, ref dice), null);
-        // Uneven distances: evenly spaced players would cancel each other again and again.
-        return (Both(PlayOne(note, wide, ref dice), PlayOne(note, -0.37f * wide, ref dice)), Both(PlayOne(note, -wide, ref dice), PlayOne(note, 0.31f * wide, ref dice)));
-
-        static float[] Both(float[] one, float[] other)
-        {
-            for (var i = 0; i < one.Length; i++) one[i] = (one[i] + other[i]) * 0.7f;
-            return one;
-        }
+        // One leads, the others colour: equals would cancel each other again and again, as would even distances.
+        float[] lead = PlayOne(note, 0, ref dice), left = PlayOne(note, wide, ref dice), right = PlayOne(note, -0.8f * wide, ref dice), far = PlayOne(note, 0.45f * wide, ref dice);
+        for (var i = 0; i < lead.Length; i++)
+            (left[i], right[i]) = (0.8f * lead[i] + 0.4f * left[i] + 0.2f * far[i], 0.8f * lead[i] + 0.4f * right[i] - 0.2f * far[i]);
+        return (left, right);
     }
 
     float[] PlayOne(Note note, float cents, ref Dice dice)
@@ -156,7 +153,7 @@ sealed class Instrument
         {
             var time = (float)block * Block / Sound.Rate;
             var joined = tone.Rise > 0 ? Math.Min(time / tone.Rise, 1) : 1;
-            return sway == 0 || tone.Decay > 0 ? joined : joined * (1 + sway * (MathF.Sin(MathF.Tau * (slow * time + from)) + MathF.Sin(MathF.Tau * (slower * time + other))));
+            return sway == 0 || tone.Decay > 0 ? joined : joined * (1 + 0.6f * sway * (MathF.Sin(MathF.Tau * (slow * time + from)) + MathF.Sin(MathF.Tau * (slower * time + other))));
         }
     }
 
