@@ -78,6 +78,9 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     /// <summary>Spoon and cross work on it, whatever withstands other hits.</summary>
     public Func<ElementModel, bool>? TakesTools { get; init; }
 
+    /// <summary>What the spoon or a lawnmower (then true) does to it first, so that it goes at once. Answers how many hits follow; null for as many as it takes.</summary>
+    public Func<ElementModel, bool, int?>? GivesWay { get; init; }
+
     /// <summary>One target counts it in all colours.</summary>
     public bool AnyColour { get; init; }
 

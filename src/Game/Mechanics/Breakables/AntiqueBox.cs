@@ -9,6 +9,11 @@ static class AntiqueBox
     {
         Rules = ItemRules.Fixed,
         Hits = 5,
+        GivesWay = static (it, _) =>
+        {
+            it.hp = 1;
+            return null;
+        },
         Closes = 0.35f,
         Gone = static (engine, it) =>
         {

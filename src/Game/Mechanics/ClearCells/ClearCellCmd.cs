@@ -34,65 +34,8 @@ public class ClearCellCmd(CellModel cell, float recieveDelayTime, ElimSource sou
         obstacle = new(cell.obstacle);
         element = new(cell.element);
         addition = new(cell.addition);
-        if (cell.element is { } struck)
-            Weaken(struck);
-    }
-
-    /// <summary>Pieces that would take many hits, or none, give way.</summary>
-    void Weaken(ElementModel struck)
-    {
-        var grid = Engine.Instance.grid;
-        var byMower = source == ElimSource.Lawnmower;
-        switch (struck.type)
-        {
-            case ElementType.MusicNote when byMower:
-                element.hitsLeft = 0;
-                break;
-            case ElementType.Bomb when struck.isColorBomb:
-                element.hitsLeft = byMower ? 0 : 1;
-                break;
-            case ElementType.EndlessWell:
-                element.hitsLeft = 1;
-                break;
-            case ElementType.Alternater or ElementType.Telephone:
-                struck.isInvincible = false;
-                break;
-            case ElementType.MiceBox or ElementType.AntiqueBox:
-                struck.hp = 1;
-                break;
-            case ElementType.Jelly or ElementType.MarkedJelly when struck.color == ElementColor.MagicMirror && !byMower:
-                struck.type = ElementType.Bomb;
-                struck.subType = (int)BombType.Horizontal;
-                break;
-            case ElementType.Umbrella:
-                struck.hp = 1;
-                struck.umbrellaColorsGot.AddRange(struck.umbrellaColorsToGet);
-                struck.umbrellaColorsToGet.Clear();
-                break;
-            case ElementType.Door:
-                if (byMower)
-                    struck.hp = 1;
-                grid.UseSpoonOnDoor(struck);
-                break;
-            case ElementType.Lamp:
-                element.hitsLeft = struck.hp == 1 ? 0 : 1;
-                break;
-            case ElementType.Lawnmower:
-                element.hitsLeft = 0;
-                grid.UseSpoonOnLawnmower(struck);
-                if (Engine.Instance.currGridView.Living?.GetElement(struck).Living is ElementLawnmower mower)
-                    mower.FullProgressValue();
-                else
-                    ElementLawnmower.Charge(struck);
-                break;
-            case ElementType.TrainCarriage when struck == grid.trainModel.GetTrainHead():
-                element.hitsLeft = 0;
-                if (Engine.Instance.currGridView.Living?.toyTrain.Living is { } train)
-                    train.UseSpoon();
-                else
-                    grid.trainModel.CollectAll();
-                break;
-        }
+        if (cell.element is { Kind.GivesWay: { } givesWay } struck && givesWay(struck, source == ElimSource.Lawnmower) is { } hits)
+            element.hitsLeft = hits;
     }
 
     /// <summary>An item of the cell, and how many more hits it may take.</summary>

@@ -12,6 +12,13 @@ static class Door
         Hits = 5,
         Size = new(2, 2),
         TakesTools = static _ => true,
+        GivesWay = static (it, toMower) =>
+        {
+            if (toMower)
+                it.hp = 1;
+            Engine.Instance.grid.UseSpoonOnDoor(it);
+            return null;
+        },
         Counts = Counted.LastHit,
         StaysClosed = static _ => 1.5f,
 

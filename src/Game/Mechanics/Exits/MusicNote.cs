@@ -7,6 +7,7 @@ static class MusicNote
     {
         Rules = ItemRules.Swappable | ItemRules.Movable | ItemRules.Exitable,
         TakesTools = static _ => true,
+        GivesWay = static (_, toMower) => toMower ? 0 : null,
         AnyColour = true,
 
         Template = "Level/Elements/SpineChandelier",

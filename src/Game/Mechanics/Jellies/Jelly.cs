@@ -6,6 +6,7 @@ static class Jelly
     public static readonly ElementKind Kind = new(ElementType.Jelly)
     {
         Rules = ItemRules.Matches | ItemRules.MoveToLawnmower,
+        GivesWay = SetsOff,
         Gone = static (engine, it) => Collect(engine, it),
 
         Template = "Level/Elements/SpineBrick",
@@ -37,6 +38,14 @@ static class Jelly
     {
         engine.currGridView?.CollectNormalElement(it.color, 1);
         engine.AddCollectJellyForLawnmoverCmd(it);
+    }
+
+    /// <summary>A pillow that is hammered goes off as a rocket.</summary>
+    public static int? SetsOff(ElementModel it, bool toMower)
+    {
+        if (IsPillow(it) && !toMower)
+            (it.type, it.subType) = (ElementType.Bomb, (int)BombType.Horizontal);
+        return null;
     }
 
     static bool IsPillow(ElementModel it) => it.color == ElementColor.MagicMirror;

@@ -10,6 +10,7 @@ static class Lamp
         Rules = ItemRules.Fixed,
         Hits = 2,
         TakesTools = static it => it.hp != 1,
+        GivesWay = static (it, _) => it.hp == 1 ? 0 : 1,
         Counts = Counted.LastHit,
         Command = static blow => new ElimLampCmd(blow.Element),
 

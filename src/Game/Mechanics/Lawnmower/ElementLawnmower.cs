@@ -134,6 +134,16 @@ public class ElementLawnmower : Element, IAfterFrame
         mower.isInvincible = true;
     }
 
+    /// <summary>By the hammer or by another mower.</summary>
+    public static void ChargeAtOnce(ElementModel mower)
+    {
+        Engine.Instance.grid.UseSpoonOnLawnmower(mower);
+        if (Engine.Instance.currGridView?.GetElement(mower).Living is ElementLawnmower view)
+            view.FullProgressValue();
+        else
+            Charge(mower);
+    }
+
     /// <summary>A flown copy is full, and needs no gauge.</summary>
     public void FullProgress()
     {
@@ -142,7 +152,6 @@ public class ElementLawnmower : Element, IAfterFrame
         gauge.Active = false;
     }
 
-    /// <summary>Charged at once, by the hammer or by another mower.</summary>
     public void FullProgressValue()
     {
         if (currentCount >= targetCount)

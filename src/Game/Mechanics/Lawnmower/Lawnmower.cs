@@ -11,6 +11,11 @@ static class Lawnmower
     {
         Hits = 999,
         TakesTools = static _ => true,
+        GivesWay = static (it, _) =>
+        {
+            ElementLawnmower.ChargeAtOnce(it);
+            return 0;
+        },
         AnyColour = true,
         Command = static _ => null,
         Counts = Counted.Elsewhere,

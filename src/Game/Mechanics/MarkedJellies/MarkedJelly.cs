@@ -9,6 +9,7 @@ static class MarkedJelly
     {
         Rules = ItemRules.Matches | ItemRules.MoveToLawnmower,
         AnyColour = true,
+        GivesWay = Jelly.SetsOff,
         Gone = static (engine, it) => Jelly.Collect(engine, it),
 
         BringsView = true,

@@ -9,6 +9,11 @@ static class MiceBox
     {
         Rules = ItemRules.Fixed,
         Hits = 4,
+        GivesWay = static (it, _) =>
+        {
+            it.hp = 1;
+            return null;
+        },
         Closes = 0.5f,
 
         Template = "Level/Elements/SpineMiceBox",

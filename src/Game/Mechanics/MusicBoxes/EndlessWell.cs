@@ -9,6 +9,7 @@ static class EndlessWell
     {
         Rules = ItemRules.Steady | ItemRules.Fixed,
         TakesTools = static _ => true,
+        GivesWay = static (_, _) => 1,
         Command = static blow => new ElimEndlessWallCmd(blow.Element),
 
         View = static () => new ElementMusicBox(),

@@ -10,6 +10,11 @@ static class Alternater
         Rules = ItemRules.Loose,
         MoreRules = static it => it.subType == Shut ? ItemRules.Invincible : ItemRules.None,
         TakesTools = static _ => true,
+        GivesWay = static (it, _) =>
+        {
+            it.isInvincible = false;
+            return null;
+        },
         AnyColour = true,
         Command = static blow => new ElimAlternatorCmd(blow.Element, blow.Target),
         Counts = Counted.LastHit,

@@ -16,6 +16,7 @@ static class Bomb
             (IsBig(it) ? ItemRules.None : ItemRules.Swappable | ItemRules.Movable)          // large pieces lie where they are
             | (it.isColorBomb && !LevelSetConfig.Current.IsColorBombTirggerByBomb ? ItemRules.None : ItemRules.ElimByBomb),
         TakesTools = static it => it.isColorBomb,
+        GivesWay = static (it, toMower) => it.isColorBomb ? toMower ? 0 : 1 : null,
         Command = static blow => Engine.Instance.CreateBlast(blow.Element),
 
         Born = static (sound, it) => Announce(sound, (BombType)it.subType),

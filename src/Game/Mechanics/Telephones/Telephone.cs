@@ -9,6 +9,11 @@ static class Telephone
     {
         Rules = ItemRules.Fixed,
         TakesTools = static _ => true,
+        GivesWay = static (it, _) =>
+        {
+            it.isInvincible = false;
+            return null;
+        },
         Counts = Counted.LastHit,
         Gone = static (engine, it) =>
         {

@@ -132,6 +132,18 @@ public class ToyTrainModel
         return LevelController.Current.Living?.level.CountIfWanted(ItemType.Element, (int)ElementType.TrainCarriage, ElementColor.None) ?? -1;
     }
 
+    /// <summary>The hammer or a mower on the head takes the whole train; false for the other carriages.</summary>
+    public bool TakeAll(ElementModel struck)
+    {
+        if (struck != GetTrainHead())
+            return false;
+        if (Engine.Instance.currGridView?.toyTrain.Living is { } train)
+            train.UseSpoon();
+        else
+            CollectAll();
+        return true;
+    }
+
     /// <summary>The whole train at once, for a board without views.</summary>
     public void CollectAll()
     {

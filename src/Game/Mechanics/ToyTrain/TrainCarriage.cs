@@ -14,6 +14,7 @@ static class TrainCarriage
     {
         Worth = static cell => cell.element!.subType == 1 ? 1 : 0,          // the whole train is one
         TakesTools = static it => it.subType == 1,
+        GivesWay = static (it, _) => Engine.Instance.grid.trainModel.TakeAll(it) ? 0 : null,
         Counts = Counted.Elsewhere,
         Command = static _ => null,
 

@@ -16,6 +16,13 @@ static class Umbrella
         Hits = 7,
         Size = new(2, 2),
         TakesTools = static _ => true,
+        GivesWay = static (it, _) =>
+        {
+            it.hp = 1;
+            it.umbrellaColorsGot.AddRange(it.umbrellaColorsToGet);
+            it.umbrellaColorsToGet.Clear();
+            return null;
+        },
         TakesSideHit = static (it, side) => side is not null && it.umbrellaColorsToGet.Contains(side.color),
         Command = static blow => new ElimUmbrellaCmd(blow.Element, ElimUmbrellaCmd.SendColour(blow), blow.Target),
         Counts = Counted.LastHit,
