@@ -41,7 +41,8 @@ public partial class GridModel
     /// Takes as many candidates of every kind as are wanted, so that none overlap. False when that did not work out; the
     /// result then holds a choice that may overlap.
     /// </summary>
-    public bool ShuffleCollection(OrderedDictionary<string, int> wanted, OrderedDictionary<string, List<CollectionModel>> candidates, out List<CollectionModel> result)
+    public bool ShuffleCollection(
+        OrderedDictionary<string, int> wanted, OrderedDictionary<string, List<CollectionModel>> candidates, out List<CollectionModel> result)
     {
         CutToWhatExists(wanted, candidates);
         result = [];

@@ -23,7 +23,8 @@ public static partial class AssetUtility
     /// <summary>For kinds whose template carries the view itself.</summary>
     public static T CreateElement<T>(ElementModel model, float opacity, float scale) where T : Element
     {
-        var made = Figure(model.GetResPath(), "Spine" + model.name, scale, new(model.col, model.row, 0)) ?? new SceneObject("Spine" + model.name, new(model.col, model.row, 0));
+        var made = Figure(model.GetResPath(), "Spine" + model.name, scale, new(model.col, model.row, 0))
+            ?? new SceneObject("Spine" + model.name, new(model.col, model.row, 0));
         made.SetAlpha(opacity);
         var view = made.Get<T>() ?? made.Add((T)new Element());
         view.pooledObj = made;

@@ -11,7 +11,8 @@ public partial class Element
 
     public override bool ShowCollectAnim(int index)
     {
-        if (!base.ShowCollectAnim(index) || element is not { } piece || LevelController.Current.Living is not { } level || EffectController.Current.Living is not { } effects)
+        if (!base.ShowCollectAnim(index) || element is not { } piece || LevelController.Current.Living is not { } level
+            || EffectController.Current.Living is not { } effects)
             return false;
         if (MakeFlyer(level.level.targets[index]) is not { } flyer)
             return false;

@@ -27,7 +27,8 @@ public partial class Element
     public void ShowHintAnim(Vector2 direction) => ShowAnim("hint" + GetDirectionalName(direction, false), true, 0, true);
 
     /// <summary>A step to a neighbouring cell. The motion carries the piece there; its place changes when it ends.</summary>
-    public virtual void ShowMoveAnim(bool active, Vector2 direction, float startTime) => ShowAnim("move1" + GetDirectionalName(direction, true), false, startTime, true);
+    public virtual void ShowMoveAnim(bool active, Vector2 direction, float startTime) =>
+        ShowAnim("move1" + GetDirectionalName(direction, true), false, startTime, true);
 
     public void ShowBubbleMove(Vector2 direction, float startTime) => ShowAnim("Balloon_fly_up", false, startTime, true);
 

@@ -11,7 +11,10 @@ public partial class Grid
 
     static readonly Vector3 ButtonLineScale = new(0.8f, 0.8f, 1);
 
-    static readonly ElementColor[] liftColours = [ElementColor.Purple, ElementColor.Green, ElementColor.Yellow, ElementColor.Blue, ElementColor.Red, ElementColor.Pink, ElementColor.Brown];
+    static readonly ElementColor[] liftColours =
+    [
+        ElementColor.Purple, ElementColor.Green, ElementColor.Yellow, ElementColor.Blue, ElementColor.Red, ElementColor.Pink, ElementColor.Brown,
+    ];
 
     readonly List<CellModel> _exits = [];
     readonly Sprite?[] tileSprites = new Sprite?[2];

@@ -30,7 +30,8 @@ public partial class Grid
         made.LocalPosition = new(
             collection.col + collection.colSpan * 0.5f - 0.5f, collection.row + collection.rowSpan * 0.5f - 0.5f,
             collection.type == CollectionType.Mice ? MiceDepth : 0);
-        made.LocalAngles = new(0, 0, DirectionUtil.v2ToDir(collection.dir) switch { Direction.Left => 90, Direction.Right => 270, Direction.Down => 180, _ => 0 });
+        made.LocalAngles = new(
+            0, 0, DirectionUtil.v2ToDir(collection.dir) switch { Direction.Left => 90, Direction.Right => 270, Direction.Down => 180, _ => 0 });
         made.LocalScale = collection.type == CollectionType.Mice ? Vector3.Zero : new(scale, 1);
         // Mice and antiques show only when something has been opened over them.
         if (collection.type is CollectionType.Mice or CollectionType.Antique)

@@ -82,7 +82,8 @@ public partial class Grid : Component
     public Obstacle? GetObstacle(ObstacleModel? model) => Find(model) as Obstacle;
     public Addition? GetAddition(AdditionModel? model) => Find(model) as Addition;
     public OutBubbleNozzle? GetOutBubbleNozzle(OutBubbleNozzleModel? model) => Find(model) as OutBubbleNozzle;
-    public OutBubbleNozzle? GetOutBubbleNozzle(int row, int col) => GetOutBubbleNozzle(model.outBubbleNozzles.Find(nozzle => nozzle.row == row && nozzle.col == col));
+    public OutBubbleNozzle? GetOutBubbleNozzle(int row, int col) =>
+        GetOutBubbleNozzle(model.outBubbleNozzles.Find(nozzle => nozzle.row == row && nozzle.col == col));
     public ElementFairy? GetShip() => Find(model.ship) as ElementFairy;
 
     public SceneObject GetHolder(GridHolderType type)

@@ -8,7 +8,8 @@ public class CertainItemsFinder : TargetFinder
     readonly HashSet<AdditionType>? _adiTypes;
     readonly HashSet<CollectionType>? _collecTypes;
 
-    public CertainItemsFinder(HashSet<ObstacleType>? obTypes, HashSet<ElementType>? elemTypes, HashSet<AdditionType>? adiTypes, HashSet<CollectionType>? collecTypes)
+    public CertainItemsFinder(
+        HashSet<ObstacleType>? obTypes, HashSet<ElementType>? elemTypes, HashSet<AdditionType>? adiTypes, HashSet<CollectionType>? collecTypes)
     {
         Priority = DEFAULT_CERTAIN_ITEMS;
         _obTypes = obTypes;

@@ -13,7 +13,8 @@ public class LawnmowerJellyFinder : TargetFinder
     }
 
     public override int GetCellPriority(CellModel cell, CellModel? fishCell) =>
-        cell is { obstacle: null, element: { IsJellyOrMarkedJelly: true } jelly } && _levelModel.currentGrid.HasSpecifiedLawnmower(jelly.color) ? Priority : NoTarget;
+        cell is { obstacle: null, element: { IsJellyOrMarkedJelly: true } jelly } && _levelModel.currentGrid.HasSpecifiedLawnmower(jelly.color)
+            ? Priority : NoTarget;
 }
 
 public class BearFinder : TargetFinder
@@ -33,7 +34,11 @@ public class EnvelopeFinder : TargetFinder
     public EnvelopeFinder() => Priority = FIND_TOYS;
 
     public override int GetCellPriority(CellModel cell, CellModel? fishCell) =>
-        cell is { obstacle: null or { isElimByBomb: true }, element.isElimByBomb: true, addition.type: AdditionType.IceLayer, collectionModel.type: CollectionType.ToyUnicorn }
+        cell is
+        {
+            obstacle: null or { isElimByBomb: true }, element.isElimByBomb: true, addition.type: AdditionType.IceLayer,
+            collectionModel.type: CollectionType.ToyUnicorn,
+        }
             ? Priority : NoTarget;
 }
 

@@ -4,7 +4,10 @@ public partial class Matcher
 {
     // A planted move can have been judged by an earlier state of the board: then each is judged anew. Where the search
     // loses itself in a corner, dealing the pieces out by chance still finds a way.
-    static readonly Func<ShuffleSolver, bool>[] waysToShuffle = [static solver => solver.Solve(freshUnits: false), static solver => solver.Solve(freshUnits: true), static solver => solver.Deal()];
+    static readonly Func<ShuffleSolver, bool>[] waysToShuffle =
+    [
+        static solver => solver.Solve(freshUnits: false), static solver => solver.Solve(freshUnits: true), static solver => solver.Deal(),
+    ];
 
     /// <summary>
     /// Spreads the plain pieces of a board anew among their own cells, so that there is a move again and no match lies ready.

@@ -64,7 +64,9 @@ class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, Lis
                     units.Add(new(cell, Steps[side].direction, [Next(cell, side), Next(cell, main), Next(cell, main, 2)], Next(cell, main, 3)));
             // The cell is the middle of the line, and the missing piece comes from the side away from the one left out.
             if (run[(main + 1) % 4] > 0 && run[(main + 2) % 4] > 0 && run[(main + 3) % 4] > 0)
-                units.Add(new(cell, Steps[(main + 2) % 4].direction, [.. new[] { Up, Down, Left, Right }.Where(side => side != main).Select(side => Next(cell, side))], null));
+                units.Add(new(
+                    cell, Steps[(main + 2) % 4].direction,
+                    [.. new[] { Up, Down, Left, Right }.Where(side => side != main).Select(side => Next(cell, side))], null));
         }
         return units;
     }

@@ -26,7 +26,8 @@ static class AntiqueBox
         {
             Looks =
             [
-                new("antiquebox_5", "board/crate-5"), .. Look.States("antiquebox_{0}", "board/crate-{0}", 2, 4), new("antiquebox_1_has", "board/crate-1"), new("antiquebox_1_none", "board/crate-1-empty"),
+                new("antiquebox_5", "board/crate-5"), .. Look.States("antiquebox_{0}", "board/crate-{0}", 2, 4),
+                new("antiquebox_1_has", "board/crate-1"), new("antiquebox_1_none", "board/crate-1-empty"),
                 new("antique", "board/antique"),
             ],
             Later = ["board/crate-1", "board/crate-1-empty", "board/crate-2", "board/crate-3", "board/crate-4", "board/antique"],
@@ -55,7 +56,8 @@ static class AntiqueBox
             },
             Sound = static sound => sound.ElimAntiqueBox(1),
         },
-        Effects = ((string[])["1", "2_has", "4_3", "5"]).ToDictionary(static state => "antiquebox/antiquebox_break" + state, static _ => (Func<SceneObject>)Planks),
+        Effects = ((string[])["1", "2_has", "4_3", "5"]).ToDictionary(
+            static state => "antiquebox/antiquebox_break" + state, static _ => (Func<SceneObject>)Planks),
 
         Icon = "board/crate-5",
         Ready = [("Level/Elements/SpineAntique", 8)],

@@ -13,7 +13,11 @@ static class CupCake
         Figure = static () => new()
         {
             Looks = [new("Cake_1", "board/cupcake")],
-            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Nods("Cake_click"), Motions.Bursts("Cake_eliminate", 0.4f), Motions.Lifts("Cake_show")]],
+            Moves =
+            [
+                Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected,
+                [Motions.Nods("Cake_click"), Motions.Bursts("Cake_eliminate", 0.4f), Motions.Lifts("Cake_show")],
+            ],
         },
         Skin = static (_, _) => "Cake_1",
         Click = static (_, _) => "Cake_click",

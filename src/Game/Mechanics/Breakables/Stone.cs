@@ -12,7 +12,11 @@ static class Stone
         Hits = 2,
 
         Template = "Level/Elements/SpineStone",
-        Figure = static () => new() { Looks = [.. Look.States("Stone_{0}", "board/stone-{0}", 1, 2)], Later = ["board/stone-1"], Moves = [Motions.Rests, [Motions.Breaks("crack", "board/stone-1"), Motions.Bursts("eliminate")]] },
+        Figure = static () => new()
+        {
+            Looks = [.. Look.States("Stone_{0}", "board/stone-{0}", 1, 2)], Later = ["board/stone-1"],
+            Moves = [Motions.Rests, [Motions.Breaks("crack", "board/stone-1"), Motions.Bursts("eliminate")]],
+        },
         Skin = static (it, _) => $"Stone_{it.hp}",
 
         Hit = static (it, _) => new(it.isDead ? "eliminate" : "crack", it.isDead ? 0.33f : 0.3f)

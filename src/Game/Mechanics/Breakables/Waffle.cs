@@ -22,7 +22,10 @@ static class Waffle
             Moves =
             [
                 Motions.Rests, Motions.Affected,
-                [.. crumbling.Select(static (next, left) => Motions.Breaks($"Waffle_broken_{left + 2}", next)), Motions.Bursts("Waffle_broken_1"), Motions.Lifts("Waffle_Show")],
+                [
+                    .. crumbling.Select(static (next, left) => Motions.Breaks($"Waffle_broken_{left + 2}", next)), Motions.Bursts("Waffle_broken_1"),
+                    Motions.Lifts("Waffle_Show"),
+                ],
             ],
         },
         Skin = static (it, _) => it.hp > 0 ? $"Waffle{it.hp}" : null,

@@ -14,11 +14,19 @@ static class BubbleNozzle
         {
             Looks = [.. Look.States("BubbleNozzle_{0}", "board/bubble-blower-{0}", 0, 2)],
             Later = Enumerable.Range(0, 3).Select(static full => $"board/bubble-blower-{full}"),
-            Moves = [[Motions.Still("still_0"), Motions.Sways("still_2", 2), Motions.Trembles("still_3"), .. Motions.Fills("strike", "board/bubble-blower-{0}", 2), Motions.Throws("launch", new(0, 1)).Show("body", 0.32f, "board/bubble-blower-0")]],
+            Moves =
+            [[
+                Motions.Still("still_0"), Motions.Sways("still_2", 2), Motions.Trembles("still_3"),
+                .. Motions.Fills("strike", "board/bubble-blower-{0}", 2),
+                Motions.Throws("launch", new(0, 1)).Show("body", 0.32f, "board/bubble-blower-0"),
+            ]],
         },
         Parts = new Dictionary<string, Func<FigureKind>>
         {
-            ["Level/OutElements/SpineOutBubbleNozzle"] = static () => new() { ShownAt = 0.61f, Looks = [new("default", "board/bubble-pipe")], Moves = [Motions.Rests, [Motions.Throws("launch", new(0, 1))]] },
+            ["Level/OutElements/SpineOutBubbleNozzle"] = static () => new()
+            {
+                ShownAt = 0.61f, Looks = [new("default", "board/bubble-pipe")], Moves = [Motions.Rests, [Motions.Throws("launch", new(0, 1))]],
+            },
         },
         Skin = static (it, _) => $"BubbleNozzle_{3 - Math.Clamp(it.triggerCD, 1, 3)}",
         Still = static (it, _) => new(it.triggerCD switch { > 1 => "still_0", 1 => "still_2", _ => "still_3" }, Loops: true),

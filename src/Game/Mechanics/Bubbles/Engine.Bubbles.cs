@@ -11,7 +11,9 @@ public partial class Engine
         foreach (var cell in GetWaitingTriggerCells(ElementType.BubbleNozzle))
         {
             var nozzle = cell.element!;
-            var targets = GetActiveCells(grid, target => CellModel.VerifyBubbleWrapped(target) && !aimedAt.Contains(target), true, GameConfig.GetSpawnNumber(ElementType.BubbleNozzle));
+            var targets = GetActiveCells(
+                grid, target => CellModel.VerifyBubbleWrapped(target) && !aimedAt.Contains(target), true,
+                GameConfig.GetSpawnNumber(ElementType.BubbleNozzle));
             currGridView?.GetElement(nozzle).Living?.ShowTriggerAnim(targets, 0);
             if (targets is not null)
             {
@@ -26,7 +28,7 @@ public partial class Engine
     /// <summary>The nozzles on the board's edge blow so many bubbles, each at its own cell.</summary>
     public void SprayOutBubbles(int amount)
     {
-        List<OutBubbleNozzleModel> ready = [.. grid.outBubbleNozzles.Where(nozzle => grid.GetActiveCellAt(nozzle.targetPos.row, nozzle.targetPos.col) is { CanBubbled: true })];
+        var ready = grid.outBubbleNozzles.FindAll(nozzle => grid.GetActiveCellAt(nozzle.targetPos.row, nozzle.targetPos.col) is { CanBubbled: true });
         if (amount < ready.Count)
             ready.RandomShuffle();
         foreach (var nozzle in ready.Take(amount))

@@ -50,12 +50,14 @@ public class ElimButtonElemCmd(ElementModel element, int targetIndex) : ElimElem
     /// <summary>Nothing else hits them any more.</summary>
     bool MarkAllRelatedButtonElements()
     {
-        var related = _engine.GetActiveCells(_engine.grid, cell => !cell.HasObstacle && cell.element is { isButton: true } other && other.subType == _element.subType, false, int.MaxValue) ?? [];
+        var related = _engine.GetActiveCells(_engine.grid, IsRelated, false, int.MaxValue) ?? [];
         foreach (var cell in related)
             cell.element!.elimLocker = _element;
         foreach (var batch in related.GroupBy(cell => Math.Abs(cell.row - _element.row) + Math.Abs(cell.col - _element.col)).OrderBy(static batch => batch.Key))
             _batches.Enqueue([.. batch]);
         return _batches.Count > 0;
+
+        bool IsRelated(CellModel cell) => !cell.HasObstacle && cell.element is { isButton: true } other && other.subType == _element.subType;
     }
 
     /// <summary>It counts for the level, and starts no chain of its own.</summary>

@@ -39,10 +39,14 @@ static class SewnButton
 
         Hit = static (it, _) => new($"Button_break_{it.lastHp}_{it.hp}", it.isDead ? 0.45f : 0.3f)
         {
-            Effect = new(it.hp switch { 2 => "Button/Button_3_2_0", 0 => it.lastHp < 3 ? "Button/Button_1_2_0" : "Button/Button_3_4_0", _ => "Button/Button_4_32_1_0" }),
+            Effect = new(it.hp switch
+            {
+                2 => "Button/Button_3_2_0", 0 => it.lastHp < 3 ? "Button/Button_1_2_0" : "Button/Button_3_4_0", _ => "Button/Button_4_32_1_0",
+            }),
             Sound = static sound => sound.ElimButton(),
         },
-        Effects = ((string[])["3_2_0", "1_2_0", "3_4_0", "4_32_1_0"]).ToDictionary(static hit => "Button/Button_" + hit, static _ => (Func<SceneObject>)Threads),
+        Effects = ((string[])["3_2_0", "1_2_0", "3_4_0", "4_32_1_0"])
+            .ToDictionary(static hit => "Button/Button_" + hit, static _ => (Func<SceneObject>)Threads),
 
         Collected = new(Wait: 0.4f, Shows: 0.4f, Motion: "show", Then: "flying"),
         Copy = static _ => ElementModel.CreateButtonElement(0, 0),

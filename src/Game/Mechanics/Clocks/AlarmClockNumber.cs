@@ -23,7 +23,10 @@ public class AlarmClockNumber : Component, IAfterFrame
         var face = clock.Get<Figure>()!;
         var number = new SceneObject("Number", new(0, 0, -0.0005f)) { new BoneFollower { Figure = face, Bone = "body" } };
         clock.Add(number);
-        var display = number.Add(new AlarmClockNumber { clock = face, dan = Digit("Digit", 0, OneDigit), fu1 = Digit("Tens", -HalfWidth, TwoDigits), fu2 = Digit("Units", HalfWidth, TwoDigits) });
+        var display = number.Add(new AlarmClockNumber
+        {
+            clock = face, dan = Digit("Digit", 0, OneDigit), fu1 = Digit("Tens", -HalfWidth, TwoDigits), fu2 = Digit("Units", HalfWidth, TwoDigits),
+        });
         display.HideNow();          // a clock that only stands for others has no number
 
         Figure Digit(string name, float x, float scale)
@@ -40,7 +43,11 @@ public class AlarmClockNumber : Component, IAfterFrame
         ShownAt = 1,
         Looks = [.. Look.States("{0}", "board/digit-{0}", 0, 9)],
         Later = Enumerable.Range(0, 10).Select(static digit => $"board/digit-{digit}"),
-        Moves = [[new Motion("still", 0), .. Enumerable.Range(0, 10).Select(static digit => Flips(digit, digit)), .. Enumerable.Range(1, 9).Select(static digit => Flips(digit, digit - 1)), Flips(0, 9), Flips(10, 9)]],
+        Moves =
+        [[
+            new Motion("still", 0), .. Enumerable.Range(0, 10).Select(static digit => Flips(digit, digit)),
+            .. Enumerable.Range(1, 9).Select(static digit => Flips(digit, digit - 1)), Flips(0, 9), Flips(10, 9),
+        ]],
     };
 
     /// <summary>Shows a number at once, also after <see cref="Hide"/>.</summary>

@@ -17,10 +17,17 @@ static class CottonCandy
 
         View = static () => new ElementCottonCandy(),
         Template = "Level/Elements/SpineCottonCandy",
-        Figure = static () => new() { Looks = [new("CottonCandy", "board/cotton")], Moves = [Motions.Rests, [Motions.Bursts("cottin_break", 0.3f), Motions.Spreads("cotton_generate")]] },
+        Figure = static () => new()
+        {
+            Looks = [new("CottonCandy", "board/cotton")],
+            Moves = [Motions.Rests, [Motions.Bursts("cottin_break", 0.3f), Motions.Spreads("cotton_generate")]],
+        },
         Skin = static (_, _) => "CottonCandy",
 
-        Hit = static (_, _) => new("cottin_break", Seconds: 0.3f) { Effect = new("CottonCandy/CottonCandy_eliminate", 1.6f), Sound = static sound => sound.ElimCotton() },
+        Hit = static (_, _) => new("cottin_break", Seconds: 0.3f)
+        {
+            Effect = new("CottonCandy/CottonCandy_eliminate", 1.6f), Sound = static sound => sound.ElimCotton(),
+        },
         Effects = new Dictionary<string, Func<SceneObject>>
         {
             ["CottonCandy/CottonCandy_eliminate"] = static () => Effect(Puff("effects/cotton-1", 7, 0.45f, 1.6f, 0.8f), Sparkles(4)),

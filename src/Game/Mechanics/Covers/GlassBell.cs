@@ -29,7 +29,8 @@ static class GlassBell
         Effects = new Dictionary<string, Func<SceneObject>>
         {
             ["GlassBell/glass_bell_crack"] = static () => Effect(Ring(1.1f, 0.25f, "effects/ring-thin"), Burst("effects/ice-2", 5, 0.2f)),
-            ["GlassBell/glass_bell_break"] = static () => Effect(Flash(1.6f), Ring(1.6f, 0.3f, "effects/ring-thin"), Burst("effects/ice-1", 8, 0.28f, 4), Burst("effects/ice-2", 8, 0.22f)),
+            ["GlassBell/glass_bell_break"] = static () => Effect(
+                Flash(1.6f), Ring(1.6f, 0.3f, "effects/ring-thin"), Burst("effects/ice-1", 8, 0.28f, 4), Burst("effects/ice-2", 8, 0.22f)),
         },
 
         Icon = "board/dome-1",

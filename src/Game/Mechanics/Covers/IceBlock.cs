@@ -16,7 +16,11 @@ static class IceBlock
             ShownAt = 0.61f,
             Looks = [.. Look.States("IceBlock_{0}", "board/ice-block-{0}", 1, 2)],
             Later = ["board/ice-block-1"],
-            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Carried, [Motions.Breaks("crack", "board/ice-block-1"), Motions.Bursts("break", 0.25f)]],
+            Moves =
+            [
+                Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Carried,
+                [Motions.Breaks("crack", "board/ice-block-1"), Motions.Bursts("break", 0.25f)],
+            ],
         },
         Skin = static (it, _) => $"IceBlock_{it.hp}",
 
@@ -29,7 +33,8 @@ static class IceBlock
         Effects = new Dictionary<string, Func<SceneObject>>
         {
             ["IceBlock/ice_block_crack"] = static () => Effect(Flash(1, 0.2f, new(0.7f, 0.9f, 1)), Burst("effects/ice-2", 6, 0.22f)),
-            ["IceBlock/ice_block_break"] = static () => Effect(Flash(1.5f, 0.25f, new(0.7f, 0.9f, 1)), Burst("effects/ice-1", 9, 0.34f, 4.2f), Burst("effects/ice-2", 7, 0.26f)),
+            ["IceBlock/ice_block_break"] = static () => Effect(
+                Flash(1.5f, 0.25f, new(0.7f, 0.9f, 1)), Burst("effects/ice-1", 9, 0.34f, 4.2f), Burst("effects/ice-2", 7, 0.26f)),
         },
 
         Icon = "board/ice-block-2",

@@ -16,7 +16,11 @@ static class Pretzel
             ShownAt = 0.61f,
             Looks = [.. Look.States("Pretzel_{0}", "board/pretzel-{0}", 1, 2)],
             Later = ["board/pretzel-1"],
-            Moves = [[Motions.Still("Pretzel1_still"), Motions.Nods("Pretzel1_click"), Motions.Nods("Pretzel2_click"), Motions.Bursts("Pretzel1_break"), Motions.Breaks("Pretzel2_break", "board/pretzel-1")]],
+            Moves =
+            [[
+                Motions.Still("Pretzel1_still"), Motions.Nods("Pretzel1_click"), Motions.Nods("Pretzel2_click"), Motions.Bursts("Pretzel1_break"),
+                Motions.Breaks("Pretzel2_break", "board/pretzel-1"),
+            ]],
         },
         Skin = static (it, _) => $"Pretzel_{it.hp}",
         Still = static (_, _) => new("Pretzel1_still"),

@@ -52,17 +52,20 @@ public class CurtainView : ItemView
         Bones =
         [
             new("left", "body", new(-1.5f, 0)), new("right", "body", new(1.5f, 0)) { Scale = new(-1, 1) }, new("rail", "body", new(0, 1.45f)),
-            new("hangs left", "left", new(0.77f, -0.12f)) { Scale = new(1, 1.085f) }, new("hangs right", "right", new(0.77f, -0.12f)) { Scale = new(1, 1.085f) },
+            new("hangs left", "left", new(0.77f, -0.12f)) { Scale = new(1, 1.085f) },
+            new("hangs right", "right", new(0.77f, -0.12f)) { Scale = new(1, 1.085f) },
         ],
         Slots = [new("left", "hangs left", "left"), new("right", "hangs right", "right"), new("rail", "rail", "rail")],
         Moves =
         [[
             Draped("still_1", 0.01f, (0, 1)), Draped("still_2", 0.01f, (0, 0.2f)),
             Draped("open", 0.5f, (0, 1), (0.1f, 1.03f), (0.4f, 0.17f), (0.5f, 0.2f)), Draped("close", 0.5f, (0, 0.2f), (0.1f, 0.17f), (0.4f, 1.03f), (0.5f, 1)),
-            Draped("shank_1", 0.5f, (0, 1), (0.1f, 0.95f), (0.25f, 1.02f), (0.38f, 0.99f), (0.5f, 1)), Draped("shank_2", 0.5f, (0, 0.2f), (0.12f, 0.24f), (0.3f, 0.18f), (0.5f, 0.2f)),
+            Draped("shank_1", 0.5f, (0, 1), (0.1f, 0.95f), (0.25f, 1.02f), (0.38f, 0.99f), (0.5f, 1)),
+            Draped("shank_2", 0.5f, (0, 0.2f), (0.12f, 0.24f), (0.3f, 0.18f), (0.5f, 0.2f)),
         ]],
     };
 
     /// <summary>Both halves are so wide; they hang from the sides.</summary>
-    static Motion Draped(string name, float length, params (float, float)[] width) => new Motion(name, length).Scale("left", Motions.Smooth(width), null).Scale("right", Motions.Smooth(width), null);
+    static Motion Draped(string name, float length, params (float, float)[] width) =>
+        new Motion(name, length).Scale("left", Motions.Smooth(width), null).Scale("right", Motions.Smooth(width), null);
 }

@@ -30,7 +30,11 @@ static class Door
             Cells = new(2, 2),
             Looks = [new("default", "board/door")],
             Later = ["board/door-open"],
-            Moves = [Motions.Rests, Motions.Collected, [Motions.Nods("click"), Motions.Shakes("break2_5"), Motions.Breaks("break_1", "board/door-open"), Motions.FallsApart("eliminate", 0.333f)]],
+            Moves =
+            [
+                Motions.Rests, Motions.Collected,
+                [Motions.Nods("click"), Motions.Shakes("break2_5"), Motions.Breaks("break_1", "board/door-open"), Motions.FallsApart("eliminate", 0.333f)],
+            ],
             With = AddView,
         },
         Parts = new Dictionary<string, Func<FigureKind>>

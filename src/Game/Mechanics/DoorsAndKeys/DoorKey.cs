@@ -14,7 +14,11 @@ static class DoorKey
         {
             ShownAt = 0.61f,
             Looks = [.. Look.Colours("key_{0}", "board/key-{0}")],
-            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Collected, [Motions.Bursts("eliminate"), Motions.Turns("arrived")]],
+            Moves =
+            [
+                Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Collected,
+                [Motions.Bursts("eliminate"), Motions.Turns("arrived")],
+            ],
             With = static key => key.Add(new ElementKey()),
         },
         Skin = static (it, _) => $"key_{(int)it.color}",

@@ -11,7 +11,11 @@ static class MusicNote
         AnyColour = true,
 
         Template = "Level/Elements/SpineChandelier",
-        Figure = static () => new() { Looks = [new("default", "board/note")], Moves = [[Motions.Sways("still", 4)], Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Collected] },
+        Figure = static () => new()
+        {
+            Looks = [new("default", "board/note")],
+            Moves = [[Motions.Sways("still", 4)], Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Collected],
+        },
         Still = static (_, _) => Stance.Looping,
 
         Copy = static _ => ElementModel.Create(ElementType.MusicNote),

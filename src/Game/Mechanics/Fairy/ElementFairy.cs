@@ -99,9 +99,14 @@ public class ElementFairy : Element, IEveryFrame
             gridBorder = Scenes.Find<GridBorder>();
         if (!gridBorder.Exists || Board.Living is not { } board || LevelController.Current.Living is not { } play)
             return;
-        fading ??= [this, .. board.items.Values.OfType<Element>().Where(static view => view.element is { type: ElementType.FairyDestination or ElementType.Lollipop })];
+        fading ??=
+        [
+            this,
+            .. board.items.Values.OfType<Element>().Where(static view => view.element is { type: ElementType.FairyDestination or ElementType.Lollipop }),
+        ];
         foreach (var view in fading)
-            if (view.Exists && view.anim is { } figure && AlphaAt(view.Object.Position, gridBorder.borderRange, play.boardScale) is var alpha && figure.Tint.A != alpha)
+            if (view.Exists && view.anim is { } figure && AlphaAt(view.Object.Position, gridBorder.borderRange, play.boardScale) is var alpha
+                && figure.Tint.A != alpha)
                 figure.Tint = figure.Tint with { A = alpha };
     }
 

@@ -13,7 +13,10 @@ static class Fairy
             Looks = [new("default", "board/fairy")],
             Moves =
             [
-                [Motions.Sways("still"), Motions.Jumps("idle"), Motions.Jumps("happy"), Motions.Trembles("worried"), Motions.Turns("portal"), Motions.Spreads("enter"), Motions.Jumps("cheer")],
+                [
+                    Motions.Sways("still"), Motions.Jumps("idle"), Motions.Jumps("happy"), Motions.Trembles("worried"), Motions.Turns("portal"),
+                    Motions.Spreads("enter"), Motions.Jumps("cheer"),
+                ],
                 Motions.Each(Motions.Walks, "walk_L", "walk_U", "walk_R", "walk_D"),
             ],
         },

@@ -21,7 +21,8 @@ static class IceLayer
         },
         Effects = new Dictionary<string, Func<SceneObject>>
         {
-            ["ice_layer/ice_layer_break"] = static () => Effect(Flash(1.1f, 0.2f, new(0.7f, 0.9f, 1)), Burst("effects/ice-1", 6, 0.28f), Burst("effects/ice-2", 5, 0.24f)),
+            ["ice_layer/ice_layer_break"] = static () => Effect(
+                Flash(1.1f, 0.2f, new(0.7f, 0.9f, 1)), Burst("effects/ice-1", 6, 0.28f), Burst("effects/ice-2", 5, 0.24f)),
         },
 
         Icon = "board/ice-floor-2",

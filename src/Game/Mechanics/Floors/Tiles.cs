@@ -15,8 +15,14 @@ static class Tiles
         Figure = static () => new() { Looks = [.. Look.States("FloorLayer_{0}", "board/tiles-{0}", 1, 3)], Moves = [[Motions.Lifts("FloorLayer_fly")]] },
         Skin = static (it, _) => $"FloorLayer_{it.hp}",
 
-        Hit = static (_, _) => new() { Effect = new("Floor/Floor_eliminate"), Sound = static sound => sound.PlayTileSound(SoundManager.TileSoundType.Collect, 0) },
-        Effects = new Dictionary<string, Func<SceneObject>> { ["Floor/Floor_eliminate"] = static () => Effect(Puff("effects/dust", 3, 0.45f), Burst("effects/tile-1", 8, 0.28f)) },
+        Hit = static (_, _) => new()
+        {
+            Effect = new("Floor/Floor_eliminate"), Sound = static sound => sound.PlayTileSound(SoundManager.TileSoundType.Collect, 0),
+        },
+        Effects = new Dictionary<string, Func<SceneObject>>
+        {
+            ["Floor/Floor_eliminate"] = static () => Effect(Puff("effects/dust", 3, 0.45f), Burst("effects/tile-1", 8, 0.28f)),
+        },
 
         Flies = "FloorLayer_fly",
         Icon = "board/tiles-3",

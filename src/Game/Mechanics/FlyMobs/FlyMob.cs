@@ -16,12 +16,15 @@ static class FlyMob
         Template = "Level/Elements/SpineFlyMob",
         Figure = static () => new()
         {
-            Looks = [.. Look.Colours("FlyMob{0}", "board/moth-{0}").Zip(Look.Colours("{0}", "board/moth-dizzy-{0}"), static (awake, dizzy) => new Look(awake.Name, awake.Pictures[0], ("dizzy", dizzy.Pictures[0].Picture)))],
+            Looks = [.. Look.Colours("FlyMob{0}", "board/moth-{0}").Zip(
+                Look.Colours("{0}", "board/moth-dizzy-{0}"),
+                static (awake, dizzy) => new Look(awake.Name, awake.Pictures[0], ("dizzy", dizzy.Pictures[0].Picture)))],
             Slots = [new("dizzy", "body")],
             Moves =
             [
                 [
-                    Motions.Sways("still", 3, 0.03f), Motions.Jumps("idle"), Motions.Sways("flying", 10, 0.06f, 0.5f), Motions.Nods("landing"), Dizzy(Motions.Sways("stun_A", 9, 0, 1.2f)),
+                    Motions.Sways("still", 3, 0.03f), Motions.Jumps("idle"), Motions.Sways("flying", 10, 0.06f, 0.5f), Motions.Nods("landing"),
+                    Dizzy(Motions.Sways("stun_A", 9, 0, 1.2f)),
                     Dizzy(Motions.Shakes("stun_B")), Motions.Shakes("hit", 0.467f), Motions.FallsApart("eliminate", 0.767f),
                 ],
                 Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Travels("move1A"), Motions.Travels("move1B").Select(Dizzy),
@@ -33,7 +36,9 @@ static class FlyMob
         Hit = static (it, _) => it.isDead
             ? new("eliminate", Seconds: 0.767f) { Effect = new($"fly_mob/eliminate_effect_{(int)it.color}"), Sound = static sound => sound.ElimMonster() }
             : new("hit", Seconds: 0.467f) { Sound = static sound => sound.MonsterDizzy() },
-        Effects = EachColour("fly_mob/eliminate_effect_{0}", static colour => Effect(Puff("effects/dust", 5, 0.5f, 1.4f), Burst($"effects/drop-{colour}", 5), Sparkles(5))),
+        Effects = EachColour(
+            "fly_mob/eliminate_effect_{0}",
+            static colour => Effect(Puff("effects/dust", 5, 0.5f, 1.4f), Burst($"effects/drop-{colour}", 5), Sparkles(5))),
 
         Copy = static it => ElementModel.CreateFlyMob(it.color),
         Icon = "board/moth-{0}",

@@ -17,12 +17,17 @@ static class JamJar
         {
             Looks = [.. Look.States("JamJar_{0}", "board/jam-jar-{0}", 0, 3)],
             Later = Enumerable.Range(0, 4).Select(static full => $"board/jam-jar-{full}"),
-            Moves = [[Motions.Still("still_0"), Motions.Sways("still_2", 2), Motions.Trembles("still_3"), .. Motions.Fills("strike", "board/jam-jar-{0}", 3), Motions.Throws("launch", new(0, 1)).Show("body", 0.32f, "board/jam-jar-0")]],
+            Moves =
+            [[
+                Motions.Still("still_0"), Motions.Sways("still_2", 2), Motions.Trembles("still_3"),
+                .. Motions.Fills("strike", "board/jam-jar-{0}", 3), Motions.Throws("launch", new(0, 1)).Show("body", 0.32f, "board/jam-jar-0"),
+            ]],
         },
         Skin = static (it, _) => $"JamJar_{3 - Math.Clamp(it.triggerCD, 0, 3)}",
         Still = static (it, _) => new(it.triggerCD switch { > 1 => "still_0", 1 => "still_2", _ => "still_3" }, Loops: true),
 
-        Hit = static (it, _) => new($"strike_{3 - Math.Clamp(it.triggerCD, 0, 3)}", 0.4f) { Effect = new("jam/jam_jar_strike"), Sound = static sound => sound.JamJarGrowUp() },
+        Hit = static (it, _) => new(
+            $"strike_{3 - Math.Clamp(it.triggerCD, 0, 3)}", 0.4f) { Effect = new("jam/jam_jar_strike"), Sound = static sound => sound.JamJarGrowUp() },
         Fires = new("launch", 0.6f) { Effect = new("jam/jam_launch", 1.5f) },
         Effects = new Dictionary<string, Func<SceneObject>>
         {

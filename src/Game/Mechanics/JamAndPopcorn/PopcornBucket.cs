@@ -15,7 +15,14 @@ static class PopcornBucket
         {
             Looks = [.. Look.States("PopcornBucket_{0}", "board/popcorn-{0}", 0, 3)],
             Later = Enumerable.Range(0, 4).Select(static full => $"board/popcorn-{full}"),
-            Moves = [Motions.Rests, [Motions.Trembles("still_3"), Motions.Nods("click"), .. Motions.Fills("strike", "board/popcorn-{0}", 3), Motions.Throws("launch", new(0, 1)).Show("body", 0.3f, "board/popcorn-0")]],
+            Moves =
+            [
+                Motions.Rests,
+                [
+                    Motions.Trembles("still_3"), Motions.Nods("click"), .. Motions.Fills("strike", "board/popcorn-{0}", 3),
+                    Motions.Throws("launch", new(0, 1)).Show("body", 0.3f, "board/popcorn-0"),
+                ],
+            ],
         },
         Skin = static (it, _) => $"PopcornBucket_{3 - Math.Clamp(it.triggerCD, 0, 3)}",
         Still = static (it, _) => it.triggerCD <= 0 ? new("still_3", Loops: true) : Stance.Plain,

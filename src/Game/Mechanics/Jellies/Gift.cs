@@ -10,7 +10,11 @@ static class Gift
         Rules = ItemRules.Matches,
 
         Template = AssetUtility.SharedSheet,
-        Figure = static () => new() { Looks = [.. Look.Colours("Gift_{0}", "board/gift-{0}")], Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Bursts("eliminate")]] },
+        Figure = static () => new()
+        {
+            Looks = [.. Look.Colours("Gift_{0}", "board/gift-{0}")],
+            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Bursts("eliminate")]],
+        },
         Skin = static (it, _) => $"Gift_{(int)it.color}",
 
         Hit = static (it, _) => new("eliminate", Seconds: 0.334f) { Effect = new($"gift/gift_eliminate_{(int)it.color}") },

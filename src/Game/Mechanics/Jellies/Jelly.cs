@@ -17,7 +17,8 @@ static class Jelly
             [
                 Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken,
                 [
-                    Motions.Bursts("eliminate"), Motions.Bursts("FireworkPillows_eliminate"), Motions.Turns("change"), Motions.TurnsUp("reflected"), Motions.Turns("change_balloon"), Motions.Turns("PopcornBucketReplace"),
+                    Motions.Bursts("eliminate"), Motions.Bursts("FireworkPillows_eliminate"), Motions.Turns("change"), Motions.TurnsUp("reflected"),
+                    Motions.Turns("change_balloon"), Motions.Turns("PopcornBucketReplace"),
                     Motions.Nods("bubble_encase"),
                 ],
             ],

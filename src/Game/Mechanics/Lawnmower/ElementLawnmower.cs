@@ -77,7 +77,11 @@ public class ElementLawnmower : Element, IAfterFrame
         mower.Add(new ElementLawnmower
         {
             gauge = gauge, gaugeFilling = full, collectParticles = charges, runParticles = runs,
-            particles = [.. charges.GetAllBelow<Particles>().Select(particles => new ParticleConfig(particles, true)), .. runs.GetAllBelow<Particles>().Select(particles => new ParticleConfig(particles))],
+            particles =
+            [
+                .. charges.GetAllBelow<Particles>().Select(particles => new ParticleConfig(particles, true)),
+                .. runs.GetAllBelow<Particles>().Select(particles => new ParticleConfig(particles)),
+            ],
         });
     }
 

@@ -5,7 +5,9 @@ public partial class Engine
 {
     bool LawnmowersToRun()
     {
-        var ready = GetActiveCells(grid, static cell => cell is { element: { type: ElementType.Lawnmower, isInvincible: true }, obstacle: not { isInvincible: true } }, false, int.MaxValue);
+        var ready = GetActiveCells(
+            grid, static cell => cell is { element: { type: ElementType.Lawnmower, isInvincible: true }, obstacle: not { isInvincible: true } },
+            false, int.MaxValue);
         foreach (var cell in ready ?? [])
             _commander.AddCommand(new DelayElimLawnmower(cell));
         return ready is not null;

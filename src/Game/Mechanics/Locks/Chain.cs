@@ -18,13 +18,17 @@ static class Chain
             ["Level/Obstacles/Chain"] = static () => new()
             {
                 ShownAt = 1,
-                Looks = [.. Look.Colours("ColorChain_{0}", "board/chain-{0}").Zip(Look.Colours("{0}", "board/chain-link-{0}"), static (cell, link) => new Look(cell.Name, cell.Pictures[0], ("link", link.Pictures[0].Picture)))],
+                Looks = [.. Look.Colours("ColorChain_{0}", "board/chain-{0}").Zip(
+                    Look.Colours("{0}", "board/chain-link-{0}"),
+                    static (cell, link) => new Look(cell.Name, cell.Pictures[0], ("link", link.Pictures[0].Picture)))],
                 Slots = [new("link", "body")],
                 Moves =
                 [
                     [Linked(Motions.Still("still_1")), Motions.Still("still_2"), Linked(Motions.Bursts("broken_1", 0.4f)), Motions.Bursts("broken_2", 0.4f)],
-                    Motions.Each(static name => Linked(Motions.Shakes(name)), "shake1_l", "shake1_r"), Motions.Each(static name => Motions.Shakes(name), "shake2_l", "shake2_r"),
-                    Motions.Each(static name => Linked(Motions.Bursts(name, 0.2f)), "break1_l", "break1_r"), Motions.Each(static name => Motions.Bursts(name, 0.2f), "break2_l", "break2_r"),
+                    Motions.Each(static name => Linked(Motions.Shakes(name)), "shake1_l", "shake1_r"),
+                    Motions.Each(static name => Motions.Shakes(name), "shake2_l", "shake2_r"),
+                    Motions.Each(static name => Linked(Motions.Bursts(name, 0.2f)), "break1_l", "break1_r"),
+                    Motions.Each(static name => Motions.Bursts(name, 0.2f), "break2_l", "break2_r"),
                 ],
             },
         },

@@ -13,12 +13,22 @@ static class ColourLock
 
         View = static () => new ElementLock(),
         Template = "Level/Elements/SpineLock",
-        Figure = static () => new() { Looks = [.. Look.Colours("ColorLock_{0}", "board/lock-{0}")], Moves = [Motions.Rests, [Motions.Nods("click"), Motions.FallsApart("eliminate", 0.6f)]] },
+        Figure = static () => new()
+        {
+            Looks = [.. Look.Colours("ColorLock_{0}", "board/lock-{0}")],
+            Moves = [Motions.Rests, [Motions.Nods("click"), Motions.FallsApart("eliminate", 0.6f)]],
+        },
         Skin = static (it, _) => $"ColorLock_{(int)it.color}",
         Click = static (_, _) => "click",
 
-        Hit = static (_, _) => new("eliminate", Seconds: 0.6f) { Effect = new("Lock/Lock_eliminate"), Sound = static sound => sound.PlaySoundDoorAndKey(SoundManager.DoorAndKeySoundType.ClearLock, 0) },
-        Effects = new Dictionary<string, Func<SceneObject>> { ["Lock/Lock_eliminate"] = static () => Effect(Flash(1.4f), Ring(1.3f), Burst("effects/metal-1", 7)) },
+        Hit = static (_, _) => new("eliminate", Seconds: 0.6f)
+        {
+            Effect = new("Lock/Lock_eliminate"), Sound = static sound => sound.PlaySoundDoorAndKey(SoundManager.DoorAndKeySoundType.ClearLock, 0),
+        },
+        Effects = new Dictionary<string, Func<SceneObject>>
+        {
+            ["Lock/Lock_eliminate"] = static () => Effect(Flash(1.4f), Ring(1.3f), Burst("effects/metal-1", 7)),
+        },
         Icon = "board/lock-red",
     };
 }

@@ -83,7 +83,8 @@ public class ElimLockCmd(ElementModel element, int targetIndex = -1) : ElimEleme
         foreach (var cell in _front)
             foreach (var side in Engine.SIDE_DIRECTIONS)
             {
-                if (_grid.GetCellAt(cell.row + (int)side.Y, cell.col + (int)side.X) is not { } neighbour || (_reached.ContainsKey(neighbour) && !next.Contains(neighbour)))
+                if (_grid.GetCellAt(cell.row + (int)side.Y, cell.col + (int)side.X) is not { } neighbour
+                    || (_reached.ContainsKey(neighbour) && !next.Contains(neighbour)))
                     continue;
                 var link = _chains?.GetChainViewByPos(cell.pos, neighbour.pos);
                 if (ChainController.HoldsChain(neighbour, _element.color))

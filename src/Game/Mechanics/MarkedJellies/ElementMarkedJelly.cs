@@ -10,7 +10,9 @@ public class ElementMarkedJelly : Element
     {
         if (!piece.isMarkedJelly || LevelController.Current.Living?.level is not { } level)
             return;
-        level.Collect(ItemType.Element, (int)ElementType.Jelly, piece.color, index => view.Living is ElementMarkedJelly marked && marked.ShowCollectAnimOriginal(index));
+        level.Collect(
+            ItemType.Element, (int)ElementType.Jelly, piece.color,
+            index => view.Living is ElementMarkedJelly marked && marked.ShowCollectAnimOriginal(index));
         if (level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)ElementType.MarkedJelly, piece.color) <= 0)
             EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/brick_eliminate/PillowTags_eliminate", piece.row, piece.col, 0, 2, 1, null);
     }

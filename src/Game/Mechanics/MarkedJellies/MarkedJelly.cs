@@ -18,12 +18,19 @@ static class MarkedJelly
         {
             ShownAt = 0.61f,
             Looks = [.. Look.Colours("sign_brick{0}_1", "board/marked-{0}")],
-            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Collected, [Motions.Bursts("eliminate"), Motions.Turns("PopcornBucketReplace")]],
+            Moves =
+            [
+                Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Collected,
+                [Motions.Bursts("eliminate"), Motions.Turns("PopcornBucketReplace")],
+            ],
             With = static jelly => jelly.Add(new ElementMarkedJelly()),
         },
         Skin = static (it, _) => $"sign_brick{(int)it.color}_1",
         Hit = static (it, _) => new("eliminate", Seconds: 0.334f) { Effect = new(Jelly.SplashOf(it)) },
-        Effects = new Dictionary<string, Func<SceneObject>> { ["brick_eliminate/PillowTags_eliminate"] = static () => Effect(Ring(1.3f), Burst("effects/cloth-1", 5)) },
+        Effects = new Dictionary<string, Func<SceneObject>>
+        {
+            ["brick_eliminate/PillowTags_eliminate"] = static () => Effect(Ring(1.3f), Burst("effects/cloth-1", 5)),
+        },
 
         Collected = new(Motion: "flying", Loops: true),
         Copy = static it => ElementModel.Create(ElementType.MarkedJelly, color: it.color),

@@ -19,10 +19,14 @@ static class MiceBox
         Template = "Level/Elements/SpineMiceBox",
         Figure = static () => new()
         {
-            Looks = [.. Enumerable.Range(1, 4).SelectMany(static left => (Look[])[new($"MiceBox_{left}_has", $"board/mouse-box-{left}"), new($"MiceBox_{left}_none", $"board/mouse-box-{left}-empty")])],
+            Looks = [.. Enumerable.Range(1, 4).SelectMany(static left => (Look[])
+            [
+                new($"MiceBox_{left}_has", $"board/mouse-box-{left}"), new($"MiceBox_{left}_none", $"board/mouse-box-{left}-empty"),
+            ])],
             Moves =
             [
-                Motions.Rests, [Motions.Nods("MiceBox_click"), Motions.FallsApart("MiceBox_broken_1")], Motions.Each(static name => Motions.Shakes(name), "MiceBox_broken_2", "MiceBox_broken_3", "MiceBox_broken_4"),
+                Motions.Rests, [Motions.Nods("MiceBox_click"), Motions.FallsApart("MiceBox_broken_1")],
+                Motions.Each(static name => Motions.Shakes(name), "MiceBox_broken_2", "MiceBox_broken_3", "MiceBox_broken_4"),
                 Motions.ThrowsToAllSides("MiceBox_move"),
             ],
         },

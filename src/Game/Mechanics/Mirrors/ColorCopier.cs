@@ -14,7 +14,11 @@ static class ColorCopier
         Figure = static () => new()
         {
             Looks = [new("Mirror", "board/mirror")],
-            Moves = [Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Sways("Mirror_still"), Motions.Bursts("Mirror_eliminate"), Motions.TurnsAway("Mirror_change")]],
+            Moves =
+            [
+                Motions.Swaps, Motions.Falls, Motions.Affected,
+                [Motions.Sways("Mirror_still"), Motions.Bursts("Mirror_eliminate"), Motions.TurnsAway("Mirror_change")],
+            ],
         },
         Skin = static (_, _) => "Mirror",
         Still = static (_, _) => gleams,

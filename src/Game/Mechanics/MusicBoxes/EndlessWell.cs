@@ -14,8 +14,14 @@ static class EndlessWell
 
         View = static () => new ElementMusicBox(),
         Template = "Level/Elements/EndlessWell",
-        Figure = static () => new() { Looks = [new("default", "board/music-box")], Moves = [[Motions.Sways("still", 1, 0), Motions.Nods("click"), Motions.Nods("strike")]] },
-        Parts = new Dictionary<string, Func<FigureKind>> { [Note] = static () => new() { ShownAt = 1, Looks = [new("default", "board/note")], Moves = [Motions.Rests, Motions.Collected] } },
+        Figure = static () => new()
+        {
+            Looks = [new("default", "board/music-box")], Moves = [[Motions.Sways("still", 1, 0), Motions.Nods("click"), Motions.Nods("strike")]],
+        },
+        Parts = new Dictionary<string, Func<FigureKind>>
+        {
+            [Note] = static () => new() { ShownAt = 1, Looks = [new("default", "board/note")], Moves = [Motions.Rests, Motions.Collected] },
+        },
         Still = static (_, _) => Stance.Looping,
         Click = static (_, _) => "click",
 

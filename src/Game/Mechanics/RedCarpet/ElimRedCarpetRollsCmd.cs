@@ -60,7 +60,8 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
         foreach (var side in _sides)
         {
             side.isDone = !CanCarpet(_grid.GetCellAt(_row, _col + side.Step));
-            if (side.isDone || !_board.Exists || AssetUtility.InstantiatePrefab("Level/RedCarpetSmooth/RedCarpetMove" + (side.Step < 0 ? "Left" : "Right")) is not { } roll)
+            if (side.isDone || !_board.Exists
+                || AssetUtility.InstantiatePrefab("Level/RedCarpetSmooth/RedCarpetMove" + (side.Step < 0 ? "Left" : "Right")) is not { } roll)
                 continue;
             _board.GetHolder(GridHolderType.RedCarpet).Add(roll);
             roll.LocalPosition = new(_col, _row, InFront);

@@ -11,8 +11,14 @@ static class RedCarpet
 
         View = static () => new RedCarpetAddition(),
         Template = "Level/Additions/RedCarpetAddition",
-        Figure = static () => new() { Looks = [new("default", "board/carpet-roll")], Moves = [Motions.Rests, [Motions.Bursts("eliminate", 0.6f), Motions.Lifts("flying")]] },
-        Effects = new Dictionary<string, Func<SceneObject>> { ["carpet/carpet_eliminate"] = static () => Effect(Puff("effects/dust", 4, 0.5f, 1.2f), Burst("effects/cloth-1", 6, 0.3f)) },
+        Figure = static () => new()
+        {
+            Looks = [new("default", "board/carpet-roll")], Moves = [Motions.Rests, [Motions.Bursts("eliminate", 0.6f), Motions.Lifts("flying")]],
+        },
+        Effects = new Dictionary<string, Func<SceneObject>>
+        {
+            ["carpet/carpet_eliminate"] = static () => Effect(Puff("effects/dust", 4, 0.5f, 1.2f), Burst("effects/cloth-1", 6, 0.3f)),
+        },
 
         Flies = "flying",
         Icon = "board/carpet-roll",

@@ -28,7 +28,8 @@ static class Alternater
             [
                 Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected,
                 [
-                    Motions.Sways("safe_still", 1, 0), Motions.Nods("safe_click"), Motions.Bursts("safe_eliminate", 0.4f), Motions.Lifts("safe_show"), Motions.Shakes("safe_nothing"),
+                    Motions.Sways("safe_still", 1, 0), Motions.Nods("safe_click"), Motions.Bursts("safe_eliminate", 0.4f), Motions.Lifts("safe_show"),
+                    Motions.Shakes("safe_nothing"),
                     Motions.Turns("safe_open").Show("body", 0.14f, "board/safe-open"), Motions.Turns("safe_close").Show("body", 0.14f, "board/safe-shut"),
                 ],
             ],

@@ -6,9 +6,15 @@ namespace Tolmira;
 static class Bomb
 {
     /// <summary>Round the big parcel: corners and middles of its sides, lit in this order.</summary>
-    static readonly Vector2[] lamps = [.. ((Vector2[])[new(-1, 1), new(0, 1), new(1, 1), new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0)]).Select(static at => at * 0.695f)];
+    static readonly Vector2[] lamps = [.. ((Vector2[])
+    [
+        new(-1, 1), new(0, 1), new(1, 1), new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0),
+    ]).Select(static at => at * 0.695f)];
 
-    static readonly IEnumerable<Motion>[] moves = [Motions.Glows, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Trembles("explode_square_2"), Motions.Bursts("explode")]];
+    static readonly IEnumerable<Motion>[] moves =
+    [
+        Motions.Glows, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Trembles("explode_square_2"), Motions.Bursts("explode")],
+    ];
 
     public static readonly ElementKind Kind = new(ElementType.Bomb)
     {
@@ -31,8 +37,12 @@ static class Bomb
                 new("brick0_heng", ("halo", "board/special-horizontal/halo"), ("body", "board/special-horizontal/fit")),
                 new("brick0_shu", ("halo", "board/special-vertical/halo"), ("body", "board/special-vertical/fit")),
                 new("bomb_square", ("halo", "board/special-square/halo"), ("body", "board/special-square/fit")),
-                new("brick_color", ("halo", "board/special-colour/halo"), ("body", "board/special-colour/ring"), ("wheel", "board/special-colour/swirl"), ("front", "board/special-colour/glass")),
-                new("bomb_cross", ("halo", "board/special-cross/halo"), ("body", "board/special-cross/shell"), ("wheel", "board/special-cross/wheel"), ("front", "board/special-cross/hub")),
+                new(
+                    "brick_color", ("halo", "board/special-colour/halo"), ("body", "board/special-colour/ring"),
+                    ("wheel", "board/special-colour/swirl"), ("front", "board/special-colour/glass")),
+                new(
+                    "bomb_cross", ("halo", "board/special-cross/halo"), ("body", "board/special-cross/shell"), ("wheel", "board/special-cross/wheel"),
+                    ("front", "board/special-cross/hub")),
             ],
             Moves = moves,
             With = ElementBomb.AddSparkles,

@@ -25,7 +25,8 @@ static class FireWork
             Moves =
             [
                 [Motions.Sways("still", 1, 0.01f)], Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Collected,
-                Enumerable.Range(0, 3).Select(static lit => Motions.Breaks($"break_{lit}_{lit + 1}", $"board/candles-{lit + 1}")), [Motions.Bursts("eliminate", GoesUp).Show("body", 0, "board/candles-3")],
+                Enumerable.Range(0, 3).Select(static lit => Motions.Breaks($"break_{lit}_{lit + 1}", $"board/candles-{lit + 1}")),
+                [Motions.Bursts("eliminate", GoesUp).Show("body", 0, "board/candles-3")],
             ],
         },
         Skin = static (it, _) => $"candlelabra_{3 - it.hp}",
@@ -36,7 +37,10 @@ static class FireWork
             Then = it.isDead ? ("eliminate", Strikes) : null,
             Sound = it.isDead ? static sound => sound.PlayCandelabraSound(SoundManager.CandelabraSoundType.LitThirdCandle) : static sound => sound.PlayCandelabraSound(SoundManager.CandelabraSoundType.LitFirstOrSecondCandle),
         },
-        Effects = new Dictionary<string, Func<SceneObject>> { ["Candlelabra/candlelabra_break"] = static () => Effect([Flash(2.6f, 0.5f), Ring(2.2f), .. Confetti(2, 4)]) },
+        Effects = new Dictionary<string, Func<SceneObject>>
+        {
+            ["Candlelabra/candlelabra_break"] = static () => Effect([Flash(2.6f, 0.5f), Ring(2.2f), .. Confetti(2, 4)]),
+        },
 
         Collected = new(Wait: Strikes + 0.15f, Shows: 0.4f, Motion: "show", Then: "flying"),
         Copy = static _ => ElementModel.CreateFireWork(0),

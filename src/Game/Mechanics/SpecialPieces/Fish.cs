@@ -9,7 +9,11 @@ static class Fish
         Command = static blow => new ElimFishCmd(blow.Element, Engine.Instance.SharedFishFinders),
 
         Template = AssetUtility.SharedSheet,
-        Figure = static () => new() { Looks = [.. Look.Colours("clover{0}_0", "board/clover-{0}")], Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Bursts("eliminate")]] },
+        Figure = static () => new()
+        {
+            Looks = [.. Look.Colours("clover{0}_0", "board/clover-{0}")],
+            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Bursts("eliminate")]],
+        },
         Skin = static (it, _) => $"clover{(int)it.color}_0",
         Born = static (sound, _) => sound.CreateQuadBomb(),
         Hit = static (_, _) => new("eliminate", Seconds: 0.334f),

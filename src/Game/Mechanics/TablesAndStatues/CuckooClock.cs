@@ -21,7 +21,10 @@ static class CuckooClock
             Moves =
             [
                 Motions.Rests, Motions.Collected,
-                [Motions.Nods("click"), Motions.Breaks("open", "board/cuckoo-open"), Motions.Breaks("close", "board/cuckoo-shut"), Motions.FallsApart("eliminate")],
+                [
+                    Motions.Nods("click"), Motions.Breaks("open", "board/cuckoo-open"), Motions.Breaks("close", "board/cuckoo-shut"),
+                    Motions.FallsApart("eliminate"),
+                ],
             ],
             With = static clock => clock.Add(new ElementCuckooClock()),
         },

@@ -58,7 +58,8 @@ public partial class ElementTable : Element, IEveryFrame
         SetState(model.isDead ? State.Died : State.Shake);
         if (model.isDead)
             EffectController.Current.Living?.PlayElimElementEffect(this);
-        SoundManager.Instance?.PlayTableSound(model.isDead ? SoundManager.TableSoundType.Collected : SoundManager.TableSoundType.Match, model.isDead ? SoundOfLastHit : 0);
+        SoundManager.Instance?.PlayTableSound(
+            model.isDead ? SoundManager.TableSoundType.Collected : SoundManager.TableSoundType.Match, model.isDead ? SoundOfLastHit : 0);
     }
 
     /// <summary>The last plates go on falling.</summary>

@@ -24,7 +24,11 @@ static class Table
             Looks = [new("default", ("body", "board/table"), ("flower", "board/table-flower"))],
             Bones = [new("flower", "body", new(0, 0.15f))],
             Slots = [new("flower", "flower", "flower")],
-            Moves = [Motions.Rests, Motions.Collected, [Motions.Nods("click"), Motions.Shakes("affected"), Motions.Shakes("strike_1_7"), Motions.FallsApart("strike_8", 0.7f)]],
+            Moves =
+            [
+                Motions.Rests, Motions.Collected,
+                [Motions.Nods("click"), Motions.Shakes("affected"), Motions.Shakes("strike_1_7"), Motions.FallsApart("strike_8", 0.7f)],
+            ],
             With = ElementTable.AddTo,
         },
         Parts = new Dictionary<string, Func<FigureKind>>
@@ -33,12 +37,19 @@ static class Table
             {
                 ShownAt = 0.61f,
                 Looks = [new("default", "board/plate") { Size = 0.42f }],
-                Moves = [Motions.Rests, [Motions.Nods("click"), Motions.Shakes("shake")], Enumerable.Range(0, 8).Select(static place => Motions.FallsOff($"drop_{place}", place % 2 == 0 ? 1 : -1))],
+                Moves =
+                [
+                    Motions.Rests, [Motions.Nods("click"), Motions.Shakes("shake")],
+                    Enumerable.Range(0, 8).Select(static place => Motions.FallsOff($"drop_{place}", place % 2 == 0 ? 1 : -1)),
+                ],
             },
         },
 
         Hit = static (_, _) => new() { Effect = new("Table/Table_eliminate", 3) },
-        Effects = new Dictionary<string, Func<SceneObject>> { ["Table/Table_eliminate"] = static () => Large(Planks(), Burst("effects/china-1", 8, 0.34f, 4.5f), Burst("effects/cloth-1", 5, 0.36f, 4)) },
+        Effects = new Dictionary<string, Func<SceneObject>>
+        {
+            ["Table/Table_eliminate"] = static () => Large(Planks(), Burst("effects/china-1", 8, 0.34f, 4.5f), Burst("effects/cloth-1", 5, 0.36f, 4)),
+        },
 
         Collected = new(Wait: 0.27f, Shows: 0.833f, Curve: EffectController.CURVE_TABLE_FLY, Motion: "show", Then: "flying"),
         Copy = static _ => ElementModel.Create(ElementType.Table, hp: 0),

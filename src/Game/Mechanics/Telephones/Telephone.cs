@@ -30,13 +30,19 @@ static class Telephone
             Moves =
             [
                 [Motions.Still("still_1"), Motions.Trembles("still_2")], Motions.Collected,
-                [Motions.Nods("click"), Motions.Shakes("strike_1"), Motions.Nods("strike_2"), Motions.FallsApart("eliminate"), Motions.Lifts("eliminate_collect")],
+                [
+                    Motions.Nods("click"), Motions.Shakes("strike_1"), Motions.Nods("strike_2"), Motions.FallsApart("eliminate"),
+                    Motions.Lifts("eliminate_collect"),
+                ],
             ],
             With = static telephone => telephone.Add(new ElementTelephone()),
         },
 
         Hit = static (it, _) => new(IsWanted(it) ? "eliminate_collect" : "eliminate", Seconds: 0.5f) { Effect = new("Telephone/Telephone_eliminate", 2.7f) },
-        Effects = new Dictionary<string, Func<SceneObject>> { ["Telephone/Telephone_eliminate"] = static () => Effect(Ring(2), Burst("effects/metal-1", 6), Burst("effects/note", 4, 0.34f, 3, 1, 1.1f)) },
+        Effects = new Dictionary<string, Func<SceneObject>>
+        {
+            ["Telephone/Telephone_eliminate"] = static () => Effect(Ring(2), Burst("effects/metal-1", 6), Burst("effects/note", 4, 0.34f, 3, 1, 1.1f)),
+        },
 
         Collected = new(Wait: 0.1f, Shows: 0.8f, Curve: EffectController.CURVE_TELEPHONE, Motion: "show", Then: "flying"),
         Copy = static _ => ElementModel.Create(ElementType.Telephone),
@@ -46,5 +52,6 @@ static class Telephone
     };
 
     /// <summary>One that the level still asks for makes ready to fly.</summary>
-    static bool IsWanted(ElementModel it) => LevelController.Current?.level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)ElementType.Telephone, it.color) > 0;
+    static bool IsWanted(ElementModel it) =>
+        LevelController.Current?.level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)ElementType.Telephone, it.color) > 0;
 }

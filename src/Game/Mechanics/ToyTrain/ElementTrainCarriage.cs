@@ -5,7 +5,11 @@ namespace Tolmira;
 /// <summary>One carriage of the toy train. The train tells all of them what happens; each answers a moment after the one before.</summary>
 public partial class ElementTrainCarriage : Element, IEveryFrame
 {
-    public enum State { None, Still, DelayBeforeMove, Moving, DelayBeforeCollectTicket, CollectTicket, Ready, DelayBeforeClick, Click, Stoping, InStation, Collect, Died }
+    public enum State
+    {
+        None, Still, DelayBeforeMove, Moving, DelayBeforeCollectTicket, CollectTicket, Ready, DelayBeforeClick, Click, Stoping, InStation, Collect,
+        Died,
+    }
 
     const float CARRIAGE_ANIM_DELAY = 0.1f, TicketDelay = 0.2f;
     const float LeavesAfter = 0.3f;
@@ -147,7 +151,9 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
     {
         float mine = Object.Position.Y, its = other.Object.Position.Y;
         if (MathF.Abs(mine - its) < 1e-6f)
-            (mine, its) = (mine - _moveController.inDirection.Y + _moveController.outDirection.Y, its - other._moveController.inDirection.Y + other._moveController.outDirection.Y);
+            (mine, its) = (
+                mine - _moveController.inDirection.Y + _moveController.outDirection.Y,
+                its - other._moveController.inDirection.Y + other._moveController.outDirection.Y);
         return mine.CompareTo(its);
     }
 

@@ -8,7 +8,10 @@ static class TrainCarriage
     static readonly string[] ways = ["ce", "up", "down", "45up", "45down"];
 
     /// <summary>The picture that shows each way, and how far it leans.</summary>
-    static readonly Dictionary<string, (string Slot, float Angle)> pictures = new() { ["ce"] = ("side", 0), ["up"] = ("up", 0), ["down"] = ("down", 0), ["45up"] = ("side", 28), ["45down"] = ("side", -28) };
+    static readonly Dictionary<string, (string Slot, float Angle)> pictures = new()
+    {
+        ["ce"] = ("side", 0), ["up"] = ("up", 0), ["down"] = ("down", 0), ["45up"] = ("side", 28), ["45down"] = ("side", -28),
+    };
 
     public static readonly ElementKind Kind = new(ElementType.TrainCarriage)
     {
@@ -41,8 +44,10 @@ static class TrainCarriage
         [
             ways.SelectMany(static way => (Motion[])
             [
-                Facing(new("still_" + way, 0.01f), way), Facing(Rolling("go_" + way), way), Facing(Motions.Nods("click_" + way), way), Facing(Motions.Jumps("collect_" + way), way),
-                Facing(Motions.Shakes("shake_" + way), way), Facing(Motions.Shakes("stop_" + way), way), Facing(Motions.FallsApart("broken_" + way), way), Facing(Motions.Shakes("hinder_" + way), way),
+                Facing(new("still_" + way, 0.01f), way), Facing(Rolling("go_" + way), way), Facing(Motions.Nods("click_" + way), way),
+                Facing(Motions.Jumps("collect_" + way), way),
+                Facing(Motions.Shakes("shake_" + way), way), Facing(Motions.Shakes("stop_" + way), way),
+                Facing(Motions.FallsApart("broken_" + way), way), Facing(Motions.Shakes("hinder_" + way), way),
             ]),
             from before in ways from after in ways where before != after select Turning(before, after),
         ],
@@ -58,7 +63,8 @@ static class TrainCarriage
         .Aggregate(motion, (all, slot) => all.Show(slot, 0, slot == pictures[way].Slot ? slot : null))
         .Turn("lean", Curve.Line((0, pictures[way].Angle)));
 
-    static Motion Rolling(string name) => new Motion(name, 0.5f).Move("body", null, Motions.Smooth((0, 0), (0.12f, 0.02f), (0.25f, 0), (0.37f, 0.02f), (0.5f, 0)));
+    static Motion Rolling(string name) =>
+        new Motion(name, 0.5f).Move("body", null, Motions.Smooth((0, 0), (0.12f, 0.02f), (0.25f, 0), (0.37f, 0.02f), (0.5f, 0)));
 
     static Motion Turning(string before, string after)
     {

@@ -69,7 +69,8 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, i
     {
         var (own, active) = (element.range, _engine.grid.activeRange);
         _elimRange = 1;
-        _maxRange = Math.Max(Math.Max(own.minRow - active.minRow, active.maxRow - own.maxRow), Math.Max(own.minCol - active.minCol, active.maxCol - own.maxCol));
+        _maxRange = Math.Max(
+            Math.Max(own.minRow - active.minRow, active.maxRow - own.maxRow), Math.Max(own.minCol - active.minCol, active.maxCol - own.maxCol));
         _delay = ELIM_ANIM_DURATION + COLOR_BOMB_DELAY;
         _viewCount = ELIM_ANIM_DURATION;
     }
@@ -109,7 +110,8 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, i
 
     void PlayBoomParticle()
     {
-        EffectController.Current.Living?.ShowEffectAndDestroy("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_2", element.col + 0.5f, element.row + 0.5f, 0, 2, 1, null);
+        EffectController.Current.Living?.ShowEffectAndDestroy(
+            "Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_2", element.col + 0.5f, element.row + 0.5f, 0, 2, 1, null);
         SoundManager.Instance?.PlayUmbrellaSound(SoundManager.UmbrellaSoundType.Explosion, BangAfter);
     }
 

@@ -8,7 +8,10 @@ static class Umbrella
     static readonly string[] colours = ["", "red", "blue", "green", "yellow", "purple", "brown", "pink"];
 
     /// <summary>In the order of the panels round it: what every one wants, then what is left for some.</summary>
-    static readonly (int Panels, int[][] Colours)[] sizes = [(5, [[1], [2], [4], [3], [5, 6]]), (6, [[1], [2], [4], [3], [6], [5, 7]]), (7, [[1], [2], [4], [3], [5], [6], [7]])];
+    static readonly (int Panels, int[][] Colours)[] sizes =
+    [
+        (5, [[1], [2], [4], [3], [5, 6]]), (6, [[1], [2], [4], [3], [6], [5, 7]]), (7, [[1], [2], [4], [3], [5], [6], [7]]),
+    ];
 
     public static readonly ElementKind Kind = new(ElementType.Umbrella)
     {
@@ -73,14 +76,25 @@ static class Umbrella
     static FigureKind Build()
     {
         var panels = sizes
-            .SelectMany(size => size.Colours.SelectMany((wanted, place) => wanted.Select(colour => (Name: $"yusan{size.Panels}_{colour}", size.Panels, Place: place, Colour: colour))))
+            .SelectMany(size => size.Colours.SelectMany((wanted, place) => wanted.Select(colour => (
+                Name: $"yusan{size.Panels}_{colour}", size.Panels, Place: place, Colour: colour))))
             .ToArray();
         return new()
         {
             Cells = new(2, 2),
-            Looks = [Wanting(0, 5, 1, 2, 3, 4, 5), Wanting(1, 5, 1, 2, 3, 4, 6), Wanting(2, 6, 1, 2, 3, 4, 5, 6), Wanting(3, 6, 1, 2, 3, 4, 6, 7), Wanting(4, 7, 1, 2, 3, 4, 5, 6, 7)],
-            Shared = [.. panels.SelectMany(panel => ((string[])["", "s"]).Select(end => (panel.Name + end, panel.Name, $"board/umbrella-{panel.Panels}-{colours[panel.Colour]}")))],
-            Bones = [.. sizes.SelectMany(size => Enumerable.Range(0, size.Panels).Select(place => new Bone(Turn(size.Panels, place), "body", Angle: -360f * place / size.Panels))), new("hub", "body")],
+            Looks =
+            [
+                Wanting(0, 5, 1, 2, 3, 4, 5), Wanting(1, 5, 1, 2, 3, 4, 6), Wanting(2, 6, 1, 2, 3, 4, 5, 6), Wanting(3, 6, 1, 2, 3, 4, 6, 7),
+                Wanting(4, 7, 1, 2, 3, 4, 5, 6, 7),
+            ],
+            Shared = [.. panels.SelectMany(panel => ((string[])["", "s"]).Select(end => (
+                panel.Name + end, panel.Name, $"board/umbrella-{panel.Panels}-{colours[panel.Colour]}")))],
+            Bones =
+            [
+                .. sizes.SelectMany(size => Enumerable.Range(0, size.Panels).Select(place => new Bone(
+                    Turn(size.Panels, place), "body", Angle: -360f * place / size.Panels))),
+                new("hub", "body"),
+            ],
             Slots =
             [
                 .. panels.Select(panel => new Slot("wants " + panel.Name, Turn(panel.Panels, panel.Place), "wants " + panel.Name)),
@@ -88,7 +102,15 @@ static class Umbrella
                 .. panels.Select(panel => new Slot(panel.Name, Turn(panel.Panels, panel.Place))),
                 new("hub", "hub", "hub"),
             ],
-            Moves = [Motions.Rests, [Motions.Shakes("affected", 0.867f), Motions.Nods("click"), Motions.Shakes("strike", 1.14f), Motions.Swells("opens", ElimUmbrellaCmd.Bursts - ElimUmbrellaCmd.Opens), Motions.Bursts("eliminate"), Motions.Sways("fly", 20, 0, 1)]],
+            Moves =
+            [
+                Motions.Rests,
+                [
+                    Motions.Shakes("affected", 0.867f), Motions.Nods("click"), Motions.Shakes("strike", 1.14f),
+                    Motions.Swells("opens", ElimUmbrellaCmd.Bursts - ElimUmbrellaCmd.Opens), Motions.Bursts("eliminate"),
+                    Motions.Sways("fly", 20, 0, 1),
+                ],
+            ],
         };
 
         static string Turn(int count, int place) => $"panel {place} of {count}";
@@ -96,7 +118,8 @@ static class Umbrella
         Look Wanting(int kind, int count, params int[] wanted) => new($"umbrella_{kind}",
         [
             ("body", "board/umbrella-shadow"), ("hub", "board/umbrella-hub"),
-            .. panels.Where(panel => panel.Panels == count && wanted.Contains(panel.Colour)).Select(panel => ("wants " + panel.Name, $"board/umbrella-{count}-wanted-{colours[panel.Colour]}")),
+            .. panels.Where(panel => panel.Panels == count && wanted.Contains(panel.Colour))
+            .Select(panel => ("wants " + panel.Name, $"board/umbrella-{count}-wanted-{colours[panel.Colour]}")),
         ]);
     }
 }

@@ -31,7 +31,9 @@ public static partial class BoardEffects
         Moves =
         [[
             new Motion("animation", 0.75f)
-                .Scale("body", Motions.Smooth((0, 0), (0.2f, 1.4f), (0.3f, 1.2f), (CrackersFire, 1.35f), (0.75f, 0)), Motions.Smooth((0, 0), (0.2f, 1.4f), (0.3f, 1.2f), (CrackersFire, 1.35f), (0.75f, 0)))
+                .Scale(
+                    "body", Motions.Smooth((0, 0), (0.2f, 1.4f), (0.3f, 1.2f), (CrackersFire, 1.35f), (0.75f, 0)),
+                    Motions.Smooth((0, 0), (0.2f, 1.4f), (0.3f, 1.2f), (CrackersFire, 1.35f), (0.75f, 0)))
                 .Turn("body", Motions.Smooth((0, -180), (0.4f, 0), (0.46f, 5), (0.52f, -5), (CrackersFire, 0))),
         ]],
     };
@@ -45,15 +47,21 @@ public static partial class BoardEffects
         [[
             new Motion("animation", 0.85f)
                 .Move("place", null, Motions.Smooth((0, 3), (0.38f, 0), (0.5f, 0.25f), (MarbleIsThere, 0)))
-                .Scale("body", Motions.Smooth((0, 1.8f), (0.34f, 1), (0.4f, 1.15f), (0.5f, 1), (MarbleIsThere, 1.1f), (0.75f, 1.12f)), Motions.Smooth((0, 1.8f), (0.34f, 1.05f), (0.4f, 0.84f), (0.5f, 1), (MarbleIsThere, 0.95f), (0.75f, 1.12f)))
+                .Scale(
+                    "body", Motions.Smooth((0, 1.8f), (0.34f, 1), (0.4f, 1.15f), (0.5f, 1), (MarbleIsThere, 1.1f), (0.75f, 1.12f)),
+                    Motions.Smooth((0, 1.8f), (0.34f, 1.05f), (0.4f, 0.84f), (0.5f, 1), (MarbleIsThere, 0.95f), (0.75f, 1.12f)))
                 .Turn("wheel", Curve.Line((0, 0), (0.85f, -400)))
-                .Fade("body", Curve.Line((0, 1), (0.7f, 1), (0.85f, 0))).Fade("wheel", Curve.Line((0, 1), (0.7f, 1), (0.85f, 0))).Fade("front", Curve.Line((0, 1), (0.7f, 1), (0.85f, 0))),
+                .Fade("body", Curve.Line((0, 1), (0.7f, 1), (0.85f, 0))).Fade("wheel", Curve.Line((0, 1), (0.7f, 1), (0.85f, 0)))
+                .Fade("front", Curve.Line((0, 1), (0.7f, 1), (0.85f, 0))),
         ]],
     };
 
     static IEnumerable<KeyValuePair<string, Func<SceneObject>>> Boosters =>
     [
-        Entry("Effects/Spine/item0", () => spoon.Make("Spoon")), Entry("Effects/Spine/item1", () => crackers.Make("Crackers")), Entry("Effects/Spine/item2", () => thrownMarble.Make("Marble")),
-        Entry("Effects/Particle/item0/item0", () => Effect(After(SpoonFalls, Flash(3.4f, 0.35f), Ring(3.2f), Puff("effects/mist", 6, 1, 2.4f, 0.5f), Burst("effects/star", 5, 0.4f, 6)))),
+        Entry("Effects/Spine/item0", () => spoon.Make("Spoon")), Entry("Effects/Spine/item1", () => crackers.Make("Crackers")),
+        Entry("Effects/Spine/item2", () => thrownMarble.Make("Marble")),
+        Entry(
+            "Effects/Particle/item0/item0",
+            () => Effect(After(SpoonFalls, Flash(3.4f, 0.35f), Ring(3.2f), Puff("effects/mist", 6, 1, 2.4f, 0.5f), Burst("effects/star", 5, 0.4f, 6)))),
     ];
 }

@@ -11,11 +11,17 @@ public static partial class BoardEffects
         ShownAt = 1,
         Looks = [new("light", ("ray", "effects/beam"), ("core", "effects/beam"), ("left", "effects/streak"), ("right", "effects/streak"))],
         Bones = [new("ray"), new("left", Angle: 180), new("right")],
-        Slots = [new("ray", "ray", "ray"), new("core", "ray", "core") { Blend = Blend.Add }, new("left", "left", "left") { Blend = Blend.Add }, new("right", "right", "right") { Blend = Blend.Add }],
+        Slots =
+        [
+            new("ray", "ray", "ray"), new("core", "ray", "core") { Blend = Blend.Add }, new("left", "left", "left") { Blend = Blend.Add },
+            new("right", "right", "right") { Blend = Blend.Add },
+        ],
         Moves =
         [[
             new Motion("shoot", 0.9f)
-                .Scale("ray", new(new(0, 0.5f, 0, BlastSpeed * 2), new(Reach / BlastSpeed, Reach * 2, BlastSpeed, 0)), Motions.Smooth((0, 0.2f), (0.1f, 1), (0.35f, 0.8f), (0.6f, 0)))
+                .Scale(
+                    "ray", new(new(0, 0.5f, 0, BlastSpeed * 2), new(Reach / BlastSpeed, Reach * 2, BlastSpeed, 0)),
+                    Motions.Smooth((0, 0.2f), (0.1f, 1), (0.35f, 0.8f), (0.6f, 0)))
                 .Move("left", Curve.Line((0, 0), (Reach / BlastSpeed, -Reach)), null).Move("right", Curve.Line((0, 0), (Reach / BlastSpeed, Reach)), null)
                 .Scale("left", Curve.Line((0, 1.6f)), Curve.Line((0, 1.2f))).Scale("right", Curve.Line((0, 1.6f)), Curve.Line((0, 1.2f)))
                 .Fade("left", Curve.Line((0, 1), (0.45f, 1), (Reach / BlastSpeed, 0))).Fade("right", Curve.Line((0, 1), (0.45f, 1), (Reach / BlastSpeed, 0)))
@@ -27,13 +33,19 @@ public static partial class BoardEffects
     static readonly FigureKind marble = new()
     {
         ShownAt = 1,
-        Looks = [new("marble", ("halo", "board/special-colour/halo"), ("body", "board/special-colour/ring"), ("wheel", "board/special-colour/swirl"), ("front", "board/special-colour/glass"))],
+        Looks = [new(
+            "marble", ("halo", "board/special-colour/halo"), ("body", "board/special-colour/ring"), ("wheel", "board/special-colour/swirl"),
+            ("front", "board/special-colour/glass"))],
         Moves =
         [[
             new Motion("spin", 0.8f).Turn("wheel", Curve.Line((0, 0), (0.8f, -360)))
-                .Scale("body", Motions.Smooth((0, 1.12f), (0.2f, 1.2f), (0.4f, 1.12f), (0.6f, 1.2f), (0.8f, 1.12f)), Motions.Smooth((0, 1.12f), (0.2f, 1.2f), (0.4f, 1.12f), (0.6f, 1.2f), (0.8f, 1.12f))),
+                .Scale(
+                    "body", Motions.Smooth((0, 1.12f), (0.2f, 1.2f), (0.4f, 1.12f), (0.6f, 1.2f), (0.8f, 1.12f)),
+                    Motions.Smooth((0, 1.12f), (0.2f, 1.2f), (0.4f, 1.12f), (0.6f, 1.2f), (0.8f, 1.12f))),
             new Motion("grow", 1.1f).Turn("wheel", new Curve(new(0, 0, 0, 0), new(1.1f, -1440, -2400, -2400)))
-                .Scale("body", Motions.Smooth((0, 0.9f), (0.3f, 1.5f), (0.5f, 1.35f), (0.98f, 2.6f), (1.08f, 0)), Motions.Smooth((0, 0.9f), (0.3f, 1.5f), (0.5f, 1.35f), (0.98f, 2.6f), (1.08f, 0))),
+                .Scale(
+                    "body", Motions.Smooth((0, 0.9f), (0.3f, 1.5f), (0.5f, 1.35f), (0.98f, 2.6f), (1.08f, 0)),
+                    Motions.Smooth((0, 0.9f), (0.3f, 1.5f), (0.5f, 1.35f), (0.98f, 2.6f), (1.08f, 0))),
         ]],
     };
 
@@ -43,7 +55,12 @@ public static partial class BoardEffects
         ShownAt = 1,
         Looks = [new("light", ("glow", "effects/ring"))],
         Slots = [new("glow", "body", "glow") { Blend = Blend.Add }],
-        Moves = [[new Motion("still", 0.5f).Scale("body", Motions.Smooth((0, 1.1f), (0.25f, 1.25f), (0.5f, 1.1f)), Motions.Smooth((0, 1.1f), (0.25f, 1.25f), (0.5f, 1.1f))).Fade("glow", Motions.Smooth((0, 0.9f), (0.25f, 0.5f), (0.5f, 0.9f)))]],
+        Moves =
+        [[
+            new Motion("still", 0.5f)
+                .Scale("body", Motions.Smooth((0, 1.1f), (0.25f, 1.25f), (0.5f, 1.1f)), Motions.Smooth((0, 1.1f), (0.25f, 1.25f), (0.5f, 1.1f)))
+                .Fade("glow", Motions.Smooth((0, 0.9f), (0.25f, 0.5f), (0.5f, 0.9f))),
+        ]],
     };
 
     /// <summary>The pinwheel in whose wind the pieces are shuffled, and its light below.</summary>
@@ -54,8 +71,11 @@ public static partial class BoardEffects
         Slots = [new("glow", "halo", "glow") { Blend = Blend.Add }],
         Moves =
         [[
-            new Motion("top", 2.5f).Turn("wheel", new Curve(new(0, 0, 0, -200), new(0.6f, -300, -900, -900), new(1.9f, -1500, -900, -900), new(2.5f, -1800, 0, 0)))
-                .Scale("body", Motions.Smooth((0, 0), (0.3f, 4.4f), (0.45f, 4), (2, 4.2f), (2.3f, 0)), Motions.Smooth((0, 0), (0.3f, 4.4f), (0.45f, 4), (2, 4.2f), (2.3f, 0))).Fade("glow", Curve.Line((0, 0))),
+            new Motion("top", 2.5f).Turn(
+                "wheel", new Curve(new(0, 0, 0, -200), new(0.6f, -300, -900, -900), new(1.9f, -1500, -900, -900), new(2.5f, -1800, 0, 0)))
+                .Scale(
+                    "body", Motions.Smooth((0, 0), (0.3f, 4.4f), (0.45f, 4), (2, 4.2f), (2.3f, 0)),
+                    Motions.Smooth((0, 0), (0.3f, 4.4f), (0.45f, 4), (2, 4.2f), (2.3f, 0))).Fade("glow", Curve.Line((0, 0))),
             new Motion("bottom", 2.4f).Show("wheel", 0, null).Show("front", 0, null).Fade("glow", Motions.Smooth((0, 0), (0.3f, 0.8f), (1.7f, 0.8f), (2.2f, 0)))
                 .Scale("halo", Motions.Smooth((0, 4), (0.4f, 13), (1.6f, 14), (2.2f, 6)), Motions.Smooth((0, 4), (0.4f, 13), (1.6f, 14), (2.2f, 6))),
         ]],

@@ -21,10 +21,14 @@ public static partial class BoardEffects
             // Jumps out of the blast, turns once and waits for its flight.
             new Motion("Show", 0.8f)
                 .Move("place", null, Motions.Smooth((0, 0), (0.25f, 0.75f), (0.5f, 0.1f), (0.62f, 0.2f), (0.8f, 0.1f)))
-                .Scale("body", Motions.Smooth((0, 0.2f), (0.18f, 1), (0.3f, 0.15f), (0.42f, 1), (0.8f, 1)), Motions.Smooth((0, 0.2f), (0.18f, 1.05f), (0.42f, 1), (0.8f, 1))),
+                .Scale(
+                    "body", Motions.Smooth((0, 0.2f), (0.18f, 1), (0.3f, 0.15f), (0.42f, 1), (0.8f, 1)),
+                    Motions.Smooth((0, 0.2f), (0.18f, 1.05f), (0.42f, 1), (0.8f, 1))),
             new Motion("Fly", 1.5f)
                 .Move("place", null, Motions.Smooth((0, 0.1f), (0.3f, 0)))
-                .Scale("body", Motions.Smooth((0, 1), (0.3f, 1.2f), (0.6f, 0.2f), (0.9f, 1.1f), (1.2f, 0.2f), (1.5f, 0.9f)), Motions.Smooth((0, 1), (0.3f, 1.2f), (1.5f, 0.9f))),
+                .Scale(
+                    "body", Motions.Smooth((0, 1), (0.3f, 1.2f), (0.6f, 0.2f), (0.9f, 1.1f), (1.2f, 0.2f), (1.5f, 0.9f)),
+                    Motions.Smooth((0, 1), (0.3f, 1.2f), (1.5f, 0.9f))),
         ]],
     };
 
@@ -36,13 +40,17 @@ public static partial class BoardEffects
         [[
             new Motion("honey_jar_horizontal", 1.08f)
                 .Move("place", Motions.Smooth((0, 0.2f), (0.3f, 1.4f), (1.08f, 1.7f)), null)
-                .Scale("body", Motions.Smooth((0, 0.5f), (0.25f, 4.2f), (0.7f, 3.4f), (1.08f, 0)), Motions.Smooth((0, 0.5f), (0.25f, 1.6f), (0.7f, 1.9f), (1.08f, 0))),
+                .Scale(
+                    "body", Motions.Smooth((0, 0.5f), (0.25f, 4.2f), (0.7f, 3.4f), (1.08f, 0)),
+                    Motions.Smooth((0, 0.5f), (0.25f, 1.6f), (0.7f, 1.9f), (1.08f, 0))),
         ]],
     };
 
     static IEnumerable<KeyValuePair<string, Func<SceneObject>>> Fliers =>
     [
-        Entry("Effects/Spine/clover_B", () => clover.Make("Clover").Holding(Trail("effects/leaf-1", 0.22f, 24, 0.5f)).Holding(Trail("effects/sparkle", 0.4f, 30, 0.4f, light: true))),
+        Entry(
+            "Effects/Spine/clover_B",
+            () => clover.Make("Clover").Holding(Trail("effects/leaf-1", 0.22f, 24, 0.5f)).Holding(Trail("effects/sparkle", 0.4f, 30, 0.4f, light: true))),
         Entry("Effects/Spine/Gold", () => coin.Make("Coin").Holding(Sparkles(8, 0.5f, 0.34f, 0.8f))),
         Entry("Level/Effect/HoneyExplode", () => honey.Make("Honey")),
         Entry("Effects/Path/flying_GameObject_1", () => new("Path") { new PathFlight { time = 0.8f } }),

@@ -31,7 +31,9 @@ public static partial class BoardEffects
         .. EachColour("Effects/Particle/brick_eliminate/brick{0}_eliminate", Juice),
         Entry("Effects/Particle/brick_change/brick_move", () => Effect(Puff("effects/mist", 3, 0.7f, 0.6f, 0.35f, 0.35f))),
         Entry("Effects/Particle/bomb/bomb", () => Effect(Flash(2, 0.35f), Ring(1.9f), Sparkles(7, 0.5f, 0.36f))),
-        .. EachColour("Effects/Particle/dye_rug/dye_rug_{0}", colour => Effect(Ring(1.7f), Puff($"effects/splash-{colour}", 2, 0.9f, 0.3f, 0.7f), Burst($"effects/drop-light-{colour}", 6))),
+        .. EachColour(
+            "Effects/Particle/dye_rug/dye_rug_{0}",
+            colour => Effect(Ring(1.7f), Puff($"effects/splash-{colour}", 2, 0.9f, 0.3f, 0.7f), Burst($"effects/drop-light-{colour}", 6))),
         Entry("Effects/Particle/FireworkPillows/FireworkPillows_eliminate", () => Effect([Flash(2.2f), Ring(2), .. Confetti(3, 4.5f)])),
     ];
 
@@ -43,7 +45,9 @@ public static partial class BoardEffects
         Entry("Effects/Particle/FireworkPillows/FireworkPillows_shu", () => Beam(90, Confetti(4, 7))),
         Entry("Effects/Particle/explode_striped/brick2_horizontal", () => Beam(0)), Entry("Effects/Particle/explode_striped/brick2_vertical", () => Beam(90)),
         Entry("Effects/Particle/explode_striped/brick1_northEast", () => Beam(45)), Entry("Effects/Particle/explode_striped/brick1_northWest", () => Beam(135)),
-        .. EachColour("Effects/Particle/explode_square/brick{0}_square", colour => Effect(Ring(2.4f, 0.4f, colour: glows[colour]), Burst($"effects/drop-{colour}", 10, speed: 5))),
+        .. EachColour(
+            "Effects/Particle/explode_square/brick{0}_square",
+            colour => Effect(Ring(2.4f, 0.4f, colour: glows[colour]), Burst($"effects/drop-{colour}", 10, speed: 5))),
         Entry("Effects/Spine/Bomb/ZhaShizi", () => Bang(3)),
         Entry("Effects/Spine/Bomb/bomb_cross_3x3", () => Bang(3)),
         Entry("Effects/Spine/Bomb/bomb_cross_5x5", () => Bang(5)),
@@ -55,8 +59,12 @@ public static partial class BoardEffects
             .. colours.Select(colour => Burst($"effects/drop-{colour}", 5, 0.45f, 13, 5, 1))]), After(1.15f, Snow()))),
         Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_1_b", () => Effect(Drawn(2.6f), After(0.3f, Drawn(3.2f)), After(0.55f, Drawn(3.8f)))),
         Entry("Effects/Spine/SpecialEffect/ColorBomb_ColorBomb", () => Effect(Plays(marble, "grow"))),
-        Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_2", () => Effect([Flash(6, 0.5f), Ring(14, 0.8f, "effects/ring-thin"), Sparkles(50, 5, 0.5f, 0.8f), .. Confetti(4, 9)])),
-        Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_yuansu_2", () => Effect(Plays(target, "still", loops: true), Forever(Sparkles(5, 0.4f, 0.3f, 1)))),
+        Entry(
+            "Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_2",
+            () => Effect([Flash(6, 0.5f), Ring(14, 0.8f, "effects/ring-thin"), Sparkles(50, 5, 0.5f, 0.8f), .. Confetti(4, 9)])),
+        Entry(
+            "Effects/Particle/Color_ColorBomb_jov/ColorBomb_yuansu_2",
+            () => Effect(Plays(target, "still", loops: true), Forever(Sparkles(5, 0.4f, 0.3f, 1)))),
         Entry("Effects/Spine/SpecialEffect/Rainbowfx_Loop", () => Effect(Plays(marble, "spin", loops: true), Forever(Sparkles(12, 0.7f, 0.36f, 1)))),
         Entry("Effects/Spine/SpecialEffect/Rainbow_Trail", Laser),
         Entry("Effects/Spine/SpecialEffect/Rainbow_Explode", () => Effect(Flash(1.6f), Ring(1.5f), Sparkles(4, 0.4f))),
@@ -65,7 +73,10 @@ public static partial class BoardEffects
     ];
 
     /// <summary>A jelly bursts: drops in its two colours, and a breath of light. Half a board may do so at once.</summary>
-    static SceneObject Juice(string colour) => Effect(Flash(1.5f, 0.25f, glows[colour] with { A = 0.5f }), Ring(1.3f, 0.3f, "effects/ring-thin", glows[colour] with { A = 0.7f }), Burst($"effects/drop-{colour}", 6), Burst($"effects/drop-light-{colour}", 4, 0.17f, 2.6f, 7, 0.5f));
+    static SceneObject Juice(string colour) =>
+        Effect(
+            Flash(1.5f, 0.25f, glows[colour] with { A = 0.5f }), Ring(1.3f, 0.3f, "effects/ring-thin", glows[colour] with { A = 0.7f }),
+            Burst($"effects/drop-{colour}", 6), Burst($"effects/drop-light-{colour}", 4, 0.17f, 2.6f, 7, 0.5f));
 
     static SceneObject Behind(SceneObject light)
     {

@@ -74,7 +74,8 @@ public static class Recipes
         return new("After") { later, new BeginsLater { seconds = seconds } };
     }
 
-    public static SceneObject[] Confetti(int each, float speed) => [.. Enumerable.Range(1, 4).Select(kind => Burst($"effects/confetti-{kind}", each, 0.24f, speed, 6, 0.9f))];
+    public static SceneObject[] Confetti(int each, float speed) =>
+        [.. Enumerable.Range(1, 4).Select(kind => Burst($"effects/confetti-{kind}", each, 0.24f, speed, 6, 0.9f))];
 
     /// <summary>One effect for each jelly colour: {0} in the name is its number, in the recipe it is the word.</summary>
     public static Dictionary<string, Func<SceneObject>> EachColour(string name, Func<string, SceneObject> make) =>

@@ -9,9 +9,15 @@ public static class BoardItems
 {
     static readonly Dictionary<string, FigureKind> others = new()
     {
-        ["Level/Grid/TapEffect"] = new() { ShownAt = 1, Looks = [new("select", "board/select")], Moves = [[Motions.Beckons("still")]], With = it => it.Add(new PlaysAtOnce()) },
+        ["Level/Grid/TapEffect"] = new()
+        {
+            ShownAt = 1, Looks = [new("select", "board/select")], Moves = [[Motions.Beckons("still")]], With = it => it.Add(new PlaysAtOnce()),
+        },
         ["Level/OutElements/ArrowDown"] = new() { ShownAt = 1, Looks = [new("exit", "board/exit")], Moves = [[Motions.Beckons("still")]] },
-        ["Level/Collections/Mice"] = new() { ShownAt = 0.61f, Looks = [new("default", "board/mouse")], Moves = [Motions.Rests, [Motions.Jumps("mice_show"), Motions.Walks("mice_run")]] },
+        ["Level/Collections/Mice"] = new()
+        {
+            ShownAt = 0.61f, Looks = [new("default", "board/mouse")], Moves = [Motions.Rests, [Motions.Jumps("mice_show"), Motions.Walks("mice_run")]],
+        },
         ["Level/Elements/SpineCurtain"] = CurtainView.Figure(),
         ["Level/Additions/SpineAddition"] = new()
         {
@@ -25,7 +31,8 @@ public static class BoardItems
         .. others, .. ItemKinds.All.SelectMany(static kind => kind.Figures).Select(static figure => KeyValuePair.Create(figure.Key, figure.Value())),
     ]).GroupBy(static figure => figure.Key, static figure => figure.Value).ToDictionary(static sheet => sheet.Key, static sheet => FigureKind.Joined([.. sheet]));
 
-    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = Kinds.ToDictionary(kind => kind.Key, kind => Template(kind.Key, kind.Value));
+    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = Kinds.ToDictionary(
+        kind => kind.Key, kind => Template(kind.Key, kind.Value));
 
     static Func<SceneObject> Template(string path, FigureKind kind) => () => kind.Make(path[(path.LastIndexOf('/') + 1)..]);
 }

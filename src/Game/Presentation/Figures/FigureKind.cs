@@ -54,7 +54,9 @@ public sealed class FigureKind
     };
 
     /// <summary>The skin that a motion belongs to by its prefix, or the first one.</summary>
-    public string LookFor(string motion) => Looks.FirstOrDefault(look => motion.Contains('_') && look.Name.StartsWith(motion[..(motion.IndexOf('_') + 1)], StringComparison.Ordinal), Looks[0]).Name;
+    public string LookFor(string motion) =>
+        Looks.FirstOrDefault(
+            look => motion.Contains('_') && look.Name.StartsWith(motion[..(motion.IndexOf('_') + 1)], StringComparison.Ordinal), Looks[0]).Name;
 
     public SceneObject Make(string name)
     {
@@ -76,7 +78,10 @@ public sealed class FigureKind
     }
 
     FigureData Build() => new(
-        [new("cell", At: (Cells - Vector2.One) / 2 / ShownAt) { Scale = new(1 / ShownAt) }, new("place", "cell"), new("body", "place"), new("halo", "body") { Scale = new(1.22f, 1.22f) }, new("wheel", "body"), .. Bones],
+        [
+            new("cell", At: (Cells - Vector2.One) / 2 / ShownAt) { Scale = new(1 / ShownAt) }, new("place", "cell"), new("body", "place"),
+            new("halo", "body") { Scale = new(1.22f, 1.22f) }, new("wheel", "body"), .. Bones,
+        ],
         [new("halo", "halo", "halo"), new("body", "body", "body"), new("wheel", "wheel", "wheel"), new("front", "body", "front"), .. Slots],
         Skins(),
         [.. Moves.SelectMany(family => family).DistinctBy(motion => motion.Name)]);

@@ -25,8 +25,10 @@ public static class Motions
     [
         new Motion("bomb", 0.35f).Sized(Smooth((0, 0), (0.16f, 1.25f), (0.26f, 0.95f), (0.35f, 1))),
         new Motion("group", 0.4f).Sized(Smooth((0, 1), (0.12f, 1.14f), (0.4f, 0.5f))),
-        new Motion("shake", 0.24f).Move("body", Smooth((0, 0), (0.06f, 0.03f), (0.18f, -0.03f), (0.24f, 0)), null).Turn("body", Smooth((0, 0), (0.06f, -3), (0.18f, 3), (0.24f, 0))),
-        new Motion("explode_color", 0.36f).Sized(Smooth((0, 1.04f), (0.18f, 1.12f), (0.36f, 1.04f))).Turn("body", Smooth((0, 0), (0.09f, 6), (0.27f, -6), (0.36f, 0))),
+        new Motion("shake", 0.24f).Move("body", Smooth((0, 0), (0.06f, 0.03f), (0.18f, -0.03f), (0.24f, 0)), null)
+            .Turn("body", Smooth((0, 0), (0.06f, -3), (0.18f, 3), (0.24f, 0))),
+        new Motion("explode_color", 0.36f).Sized(Smooth((0, 1.04f), (0.18f, 1.12f), (0.36f, 1.04f)))
+            .Turn("body", Smooth((0, 0), (0.09f, 6), (0.27f, -6), (0.36f, 0))),
     ];
 
     /// <summary>Drawn into the lawnmower, whose way is named by a letter of its own.</summary>
@@ -64,7 +66,8 @@ public static class Motions
     /// <summary>Leans towards the cell it should be swapped with, and back.</summary>
     public static IEnumerable<Motion> Hints(string prefix) =>
     [
-        new Motion(prefix + "hint", 0.9f).Sized(Smooth((0, 1), (0.3f, 1.1f), (0.9f, 1))).Turn("body", Smooth((0, 0), (0.2f, 9), (0.5f, -9), (0.75f, 0), (0.9f, 0))),
+        new Motion(prefix + "hint", 0.9f).Sized(Smooth((0, 1), (0.3f, 1.1f), (0.9f, 1)))
+            .Turn("body", Smooth((0, 0), (0.2f, 9), (0.5f, -9), (0.75f, 0), (0.9f, 0))),
         .. sides.Select(side => new Motion(prefix + "hint" + side.Suffix, 0.9f)
             .Travel("place", side.Way, (0, 0), (0.3f, 0.14f), (0.42f, 0.11f), (0.7f, 0), (0.9f, 0))
             .Squash(side.Way, standing: false, (0, 1), (0.12f, 0.95f), (0.32f, 1.06f), (0.58f, 0.97f), (0.75f, 1), (0.9f, 1))),
@@ -131,7 +134,8 @@ public static class Motions
 
     /// <summary>Throws something out on one side: draws back, then jerks forward.</summary>
     public static Motion Throws(string name, Vector2 way) => new Motion(name, 0.6f)
-        .Travel("body", way, (0, 0), (0.2f, -0.07f), (0.32f, 0.1f), (0.6f, 0)).Squash(way, standing: false, (0, 1), (0.2f, 0.88f), (0.32f, 1.14f), (0.45f, 0.97f), (0.6f, 1));
+        .Travel("body", way, (0, 0), (0.2f, -0.07f), (0.32f, 0.1f), (0.6f, 0))
+        .Squash(way, standing: false, (0, 1), (0.2f, 0.88f), (0.32f, 1.14f), (0.45f, 0.97f), (0.6f, 1));
 
     /// <summary>The same to each side, named by its letter.</summary>
     public static IEnumerable<Motion> ThrowsToAllSides(string name) => sides.Select(to => Throws(name + to.Suffix, to.Way));
@@ -141,7 +145,8 @@ public static class Motions
         Enumerable.Range(1, most).Select(full => Nods($"{name}_{full}").Show("body", 0, string.Format(picture, full)));
 
     /// <summary>Trembles now and then: there is not much time left.</summary>
-    public static Motion Worries(string name) => new Motion(name, 1.6f).Turn("body", Smooth((0, 0), (0.06f, 5), (0.18f, -5), (0.3f, 5), (0.42f, -5), (0.5f, 0), (1.6f, 0)));
+    public static Motion Worries(string name) =>
+        new Motion(name, 1.6f).Turn("body", Smooth((0, 0), (0.06f, 5), (0.18f, -5), (0.3f, 5), (0.42f, -5), (0.5f, 0), (1.6f, 0)));
 
     /// <summary>Walks, one foot after the other.</summary>
     public static Motion Walks(string name) => new Motion(name, 0.5f)
@@ -150,19 +155,23 @@ public static class Motions
     /// <summary>Jumps for joy.</summary>
     public static Motion Jumps(string name) => new Motion(name, 1)
         .Move("body", null, Smooth((0, 0), (0.12f, -0.04f), (0.3f, 0.2f), (0.48f, 0), (0.58f, -0.03f), (0.74f, 0.14f), (0.9f, 0), (1, 0)))
-        .Scale("body", Smooth((0, 1), (0.12f, 1.1f), (0.3f, 0.95f), (0.5f, 1.08f), (0.74f, 0.96f), (1, 1)), Smooth((0, 1), (0.12f, 0.9f), (0.3f, 1.05f), (0.5f, 0.92f), (0.74f, 1.04f), (1, 1)));
+        .Scale(
+            "body", Smooth((0, 1), (0.12f, 1.1f), (0.3f, 0.95f), (0.5f, 1.08f), (0.74f, 0.96f), (1, 1)),
+            Smooth((0, 1), (0.12f, 0.9f), (0.3f, 1.05f), (0.5f, 0.92f), (0.74f, 1.04f), (1, 1)));
 
     /// <summary>Turns into something else: round once, thin in the middle.</summary>
     public static Motion Turns(string name) => new Motion(name, 0.4f)
         .Scale("body", Smooth((0, 1), (0.14f, 0.05f), (0.28f, 1.1f), (0.4f, 1)), Smooth((0, 1), (0.14f, 1.12f), (0.28f, 0.94f), (0.4f, 1)));
 
     /// <summary>The first half of that turn, for what gives way, and the second one, for what comes in its place.</summary>
-    public static Motion TurnsAway(string name) => new Motion(name, 0.2f).Scale("body", Smooth((0, 1), (0.14f, 0.05f), (0.15f, 0)), Smooth((0, 1), (0.14f, 1.12f)));
+    public static Motion TurnsAway(string name) =>
+        new Motion(name, 0.2f).Scale("body", Smooth((0, 1), (0.14f, 0.05f), (0.15f, 0)), Smooth((0, 1), (0.14f, 1.12f)));
     public static Motion TurnsUp(string name) => new Motion(name, 0.4f)
         .Scale("body", Smooth((0, 0), (0.13f, 0), (0.14f, 0.05f), (0.28f, 1.1f), (0.4f, 1)), Smooth((0, 1.12f), (0.14f, 1.12f), (0.28f, 0.94f), (0.4f, 1)));
 
     /// <summary>Runs over its cell from the middle; nothing is to be seen until then.</summary>
-    public static Motion Spreads(string name, float after = 0) => new Motion(name, after + 0.5f).Sized(Smooth((after, 0), (after + 0.35f, 1.05f), (after + 0.5f, 1)));
+    public static Motion Spreads(string name, float after = 0) => new Motion(name, after + 0.5f)
+        .Sized(Smooth((after, 0), (after + 0.35f, 1.05f), (after + 0.5f, 1)));
 
     /// <summary>Balloons: they hang, rise a cell, come and fly away.</summary>
     public static IEnumerable<Motion> Floating(string prefix) =>
@@ -170,7 +179,8 @@ public static class Motions
         Sways(prefix + "still", 4, 0.04f), Nods(prefix + "click"), Bursts(prefix + "eliminate"), Lifts(prefix + "show"), Sways(prefix + "flying", 8, 0.03f, 1),
         new Motion(prefix + "fly_up", 0.5f).Travel("place", Vector2.UnitY, (0, 0), (0.5f, 1)).Turn("body", Smooth((0, 0), (0.15f, 6), (0.36f, -5), (0.5f, 0))),
         new Motion(prefix + "generate", 0.5f).Travel("place", Vector2.UnitY, (0, -0.4f), (0.5f, 0)).Sized(Smooth((0, 0), (0.35f, 1.1f), (0.5f, 1))),
-        new Motion(prefix + "away", 0.8f).Travel("place", Vector2.UnitY, (0, 0), (0.2f, -0.08f), (0.8f, 1.6f)).Fade("body", Curve.Line((0, 1), (0.4f, 1), (0.8f, 0))),
+        new Motion(prefix + "away", 0.8f).Travel("place", Vector2.UnitY, (0, 0), (0.2f, -0.08f), (0.8f, 1.6f))
+            .Fade("body", Curve.Line((0, 1), (0.4f, 1), (0.8f, 0))),
     ];
 
     static Motion Glowing(string name)
@@ -179,7 +189,9 @@ public static class Motions
         var breaths = Enumerable.Range(0, (int)(turn / breath) * 2 + 1);
         return new Motion(name, turn)
             .Fade("halo", Smooth([.. breaths.Select(half => (half * breath / 2, half % 2 == 0 ? 1 : 0.6f))]))
-            .Scale("halo", Smooth([.. breaths.Select(half => (half * breath / 2, half % 2 == 0 ? 1.04f : 0.94f))]), Smooth([.. breaths.Select(half => (half * breath / 2, half % 2 == 0 ? 1.04f : 0.94f))]))
+            .Scale(
+                "halo", Smooth([.. breaths.Select(half => (half * breath / 2, half % 2 == 0 ? 1.04f : 0.94f))]),
+                Smooth([.. breaths.Select(half => (half * breath / 2, half % 2 == 0 ? 1.04f : 0.94f))]))
             .Turn("wheel", Curve.Line((0, 0), (turn, -360)));
     }
 

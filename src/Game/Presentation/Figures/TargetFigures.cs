@@ -16,7 +16,9 @@ public static class TargetFigures
     [
         .. figures.Select(figure => Entry(figure.Key, () => BoardItems.Kinds["Level/Elements/" + figure.Value])),
         Entry("mice", () => BoardItems.Kinds["Level/Collections/Mice"]),
-        new("Level/Require/require_envelope", () => new("Toy") { new LayoutRect { SizeOffset = new(CellPixels, CellPixels) }, new Image { Sprite = Assets.Sprite("board/unicorn-1x1"), Catches = false } }),
+        new(
+            "Level/Require/require_envelope",
+            () => new("Toy") { new LayoutRect { SizeOffset = new(CellPixels, CellPixels) }, new Image { Sprite = Assets.Sprite("board/unicorn-1x1"), Catches = false } }),
     ]);
 
     static KeyValuePair<string, Func<SceneObject>> Entry(string name, Func<FigureKind> kind) => new("Level/Require/require_" + name, () =>

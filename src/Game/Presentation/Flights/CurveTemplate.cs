@@ -144,7 +144,9 @@ public class CurveTemplate : Component, IEveryFrame
             if (info.path != CurveTemplateInfo.NoPath)
                 place = originalPos + path.At(time) * info.pathRate * pathDir + dir.At(time) * Distance;
             else
-                place = new(To(animX, originalPos.X, info.distanceX, place.X), To(animY, originalPos.Y, info.distanceY, place.Y), To(animZ, originalPos.Z, info.distanceZ, place.Z));
+                place = new(
+                    To(animX, originalPos.X, info.distanceX, place.X), To(animY, originalPos.Y, info.distanceY, place.Y),
+                    To(animZ, originalPos.Z, info.distanceZ, place.Z));
             size = size with { X = To(animScaleX, 0, info.scaleX * originalScale.X, size.X), Y = To(animScaleY, 0, info.scaleY * originalScale.Y, size.Y) };
         }
         else

@@ -6,7 +6,8 @@ namespace TolmiraKit.Utils;
 public static class EffectUtil
 {
     /// <summary>A curved flight, bent to the left or to the right by chance.</summary>
-    public static TolmiraBezierTo CreateBesizeAction(SceneObject targetTF, Vector3 startPos, Vector3 endPos, float showTime, BesizeControlConfig config, BesizeControlConfig config2)
+    public static TolmiraBezierTo CreateBesizeAction(
+        SceneObject targetTF, Vector3 startPos, Vector3 endPos, float showTime, BesizeControlConfig config, BesizeControlConfig config2)
     {
         var left = TolmiraRandom.GetRandomInt(1, 2) > 1;
         BesizeControlPos(startPos, endPos, config, out var first, out _, left);

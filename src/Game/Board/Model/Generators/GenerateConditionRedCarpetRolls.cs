@@ -21,7 +21,8 @@ public class GenerateConditionRedCarpetRolls : IGenerateCondition
     readonly bool continuesRedCarpetRollsStop;
     readonly LevelModel level;
 
-    public GenerateConditionRedCarpetRolls(ElementPrototypeHelper helper, ItemGenerateCounter counter, int minRedCarpetOnBoard, bool continuesRedCarpetRollsStop, LevelModel level)
+    public GenerateConditionRedCarpetRolls(
+        ElementPrototypeHelper helper, ItemGenerateCounter counter, int minRedCarpetOnBoard, bool continuesRedCarpetRollsStop, LevelModel level)
     {
         this.counter = counter;
         this.minRedCarpetOnBoard = minRedCarpetOnBoard;

@@ -23,7 +23,8 @@ public class ItemGeneratorFactory(LevelModel level)
         var multiDrop = CreateMultiDropMode(conf.multiDrop);
         List<ItemGenerator?> generators = [null];
         foreach (var generator in conf.itemGenerators)
-            generators.Add(CreateItemGenerator(helper, weightedItems, counter, multiDrop, generator, conf.MinRedCarpetOnBoard, conf.ContinuesRedCarpetRollsStop));
+            generators.Add(CreateItemGenerator(
+                helper, weightedItems, counter, multiDrop, generator, conf.MinRedCarpetOnBoard, conf.ContinuesRedCarpetRollsStop));
         helper.InitAllSpecialTypes(weightedItems.SharedColors);
         counter.RegisterAllElementPrototypes(helper.SharedPrototypes);
         return new(generators, weightedItems, counter, multiDrop);
@@ -90,11 +91,13 @@ public class ItemGeneratorFactory(LevelModel level)
     public GenerateConditionItemQueue CreateGenerateConditionItemQueue(ElementPrototypeHelper helper, ItemGenerateConditionPresetQueueConfig conf) =>
         new(helper, [.. conf.elements.Select(helper.GetSharedPrototype)], conf.cycleTimes);
 
-    public GenerateConditionRoundBased CreateGenerateConditionRoundBased(ElementPrototypeHelper helper, ItemGenerateCounter counter, ItemGenerateConditionRoundConfig conf) =>
+    public GenerateConditionRoundBased CreateGenerateConditionRoundBased(
+        ElementPrototypeHelper helper, ItemGenerateCounter counter, ItemGenerateConditionRoundConfig conf) =>
         new(helper, counter, helper.GetSharedPrototype(conf.element), conf.initCountDown, conf.minInterval, conf.maxInterval,
             OrNone(conf.maxGenePerRound), OrNone(conf.maxGeneTotal));
 
-    public GenerateConditionElim CreateGenerateConditionItemElim(ElementPrototypeHelper helper, ItemGenerateCounter counter, ItemGenerateConditionElimConfig conf)
+    public GenerateConditionElim CreateGenerateConditionItemElim(
+        ElementPrototypeHelper helper, ItemGenerateCounter counter, ItemGenerateConditionElimConfig conf)
     {
         var prototype = helper.GetSharedPrototype(conf.element);
         counter.RegisterCountsOnBoard(prototype);
@@ -109,7 +112,8 @@ public class ItemGeneratorFactory(LevelModel level)
         return new(helper, counter, prototype, conf.minOnBoard, OrNone(conf.maxOnBoard), conf.startSpawn, GenerateIntervals.Pick(conf.expectedMoves), level);
     }
 
-    public GenerateConditionRedCarpetRolls CreateGenerateConditionRedCarpetRolls(ElementPrototypeHelper helper, ItemGenerateCounter counter, int minRedCarpetOnBoard, bool continuesRedCarpetRollsStop) =>
+    public GenerateConditionRedCarpetRolls CreateGenerateConditionRedCarpetRolls(
+        ElementPrototypeHelper helper, ItemGenerateCounter counter, int minRedCarpetOnBoard, bool continuesRedCarpetRollsStop) =>
         new(helper, counter, minRedCarpetOnBoard, continuesRedCarpetRollsStop, level);
 
     /// <summary>No more music notes than their target asks for.</summary>

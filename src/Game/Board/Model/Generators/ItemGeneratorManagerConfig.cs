@@ -23,7 +23,8 @@ public class ItemGeneratorManagerConfig
         if (record == null)
             return;
         useNewMethod = record.GetBool("UseNewMethod", false);
-        itemGenerators.AddRange(record.GetList("itemGenerators").Select((one, index) => LevelRecord.In($"generator {index + 1}", () => new ItemGeneratorConfig(one))));
+        itemGenerators.AddRange(record.GetList("itemGenerators").Select((one, index) => LevelRecord.In(
+            $"generator {index + 1}", () => new ItemGeneratorConfig(one))));
         weightedItems = new(record["weightedItems"]);
         multiDrop = record.Read("multiDrop", json => new MultiDropModeConfig(json));
         MinRedCarpetOnBoard = record.GetInt("minRedCarpetOnBoard", 0);
