@@ -1,3 +1,4 @@
+using System.Text;
 using Tolmira.Stage;
 
 namespace Tolmira.Bake;
@@ -15,7 +16,7 @@ static class Baker
         var output = new Output(target);
         var faults = new List<SourceFault>();
         foreach (var part in (Action[])[
-            () => PictureBaker.Bake(Path.Combine(source, "art"), Path.Combine(source, "type"), cache, content, output),
+            () => BakePictures(Path.Combine(source, "art"), Path.Combine(source, "type"), cache, content, output),
             () => ClipBaker.Bake(Path.Combine(source, "sound"), cache, content, output),
             () => TextBaker.Bake(source, content, output)])
         {
@@ -26,6 +27,40 @@ static class Baker
         if (faults.Count > 0) throw new SourceFaults(faults);
         output.Save(content);
         cache.Trim();
+    }
+
+    /// <summary>All sheets at once while no picture has changed: mostly it is a level or a text that has, and packing sheets takes seconds.</summary>
+    static void BakePictures(string art, string type, Cache cache, BakedContent content, Output output)
+    {
+        var sources = new StringBuilder("sheets");
+        foreach (var file in Sources.Find(art, "*").Concat(Sources.Find(type, "*")))
+            sources.Append('\0').Append(Path.GetRelativePath(art, file)).Append('\0').Append(File.ReadAllText(file));
+        var wasDrawn = false;
+        using var from = new BinaryReader(new MemoryStream(cache.Get(sources.ToString(), Draw)), Encoding.UTF8);
+        cache.KeepsAll |= !wasDrawn;                                  // the single pictures are wanted again with the next change
+        var drawn = BakedContent.Read(from)!;
+        content.Sheets.AddRange(drawn.Sheets);
+        content.Pictures.AddRange(drawn.Pictures);
+        content.Fonts.AddRange(drawn.Fonts);
+        foreach (var sheet in drawn.Sheets)
+            output.Add(BakedContent.SheetFile(output.Folder, sheet.Name), from.ReadBytes(from.ReadInt32()));
+
+        byte[] Draw()
+        {
+            wasDrawn = true;
+            var (made, sheets) = (new BakedContent(), new Output(output.Folder));
+            PictureBaker.Bake(art, type, cache, made, sheets);
+            var file = new MemoryStream();
+            using var to = new BinaryWriter(file, Encoding.UTF8);
+            made.Write(to);
+            foreach (var sheet in made.Sheets)
+            {
+                var packed = sheets[BakedContent.SheetFile(output.Folder, sheet.Name)];
+                to.Write(packed.Length);
+                to.Write(packed);
+            }
+            return file.ToArray();
+        }
     }
 
     /// <summary>Two builds may run at once, say of the game and of its tests.</summary>
@@ -54,6 +89,8 @@ sealed class Output(string folder)
     readonly Dictionary<string, byte[]> files = [];
 
     public string Folder { get; } = folder;
+
+    public byte[] this[string file] => files[file];
 
     public void Add(string file, byte[] bytes) => files.Add(file, bytes);
 

@@ -14,6 +14,9 @@ sealed class Cache(string folder)
 
     readonly ConcurrentDictionary<string, bool> used = new();
 
+    /// <summary>What this run didn't ask for may still be of use.</summary>
+    public bool KeepsAll { get; set; }
+
     /// <param name="maker">The code that makes it, where most changes of the baker don't touch that.</param>
     public byte[] Get(string madeFrom, Func<byte[]> make, string? maker = null)
     {
@@ -31,7 +34,7 @@ sealed class Cache(string folder)
 
     public void Trim()
     {
-        if (!Directory.Exists(folder)) return;
+        if (KeepsAll || !Directory.Exists(folder)) return;
         foreach (var file in Directory.EnumerateFiles(folder))
             if (!used.ContainsKey(Path.GetFileName(file))) File.Delete(file);
     }

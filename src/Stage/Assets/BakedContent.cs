@@ -28,7 +28,12 @@ sealed class BakedContent
     public static BakedContent Read(string folder)
     {
         using var from = new BinaryReader(new MemoryStream(File.ReadAllBytes(IndexFile(folder))), Encoding.UTF8);
-        if (from.ReadInt32() != Form) throw new InvalidDataException($"{IndexFile(folder)} was baked by another version; build the game again.");
+        return Read(from) ?? throw new InvalidDataException($"{IndexFile(folder)} was baked by another version; build the game again.");
+    }
+
+    internal static BakedContent? Read(BinaryReader from)
+    {
+        if (from.ReadInt32() != Form) return null;
         var content = new BakedContent();
         Fill(content.Sheets, from, BakedSheet.Read);
         Fill(content.Pictures, from, BakedPicture.Read);
@@ -41,6 +46,11 @@ sealed class BakedContent
     public void Write(string folder)
     {
         using var to = new BinaryWriter(File.Create(IndexFile(folder)), Encoding.UTF8);
+        Write(to);
+    }
+
+    internal void Write(BinaryWriter to)
+    {
         to.Write(Form);
         Put(Sheets, to, static (x, t) => x.Write(t));
         Put(Pictures, to, static (x, t) => x.Write(t));
