@@ -24,11 +24,11 @@ public class LevelContentTests
         Assert.Equal([], LevelCheck.All());
     }
 
-    /// <summary>By a player who takes the hints, or by the robot, in one of many tries.</summary>
+    /// <summary>By a player who takes the hints or by the robot, in one of many tries; a puzzle that leads both astray, by one who tries anything.</summary>
     [Fact]
     public void Every_level_can_be_won()
     {
-        const int tries = 40;
+        const int hinted = 40, tries = 400;
         List<(int Id, string Entry, string File)> levels;
         using (Loaded())
             levels = [.. GameConfig.Instance.GetConfig("DataAllLevel-levels")!.RequireList("levels")
@@ -42,9 +42,9 @@ public class LevelContentTests
             config.SetSeeds(TolmiraJSON.Deserialize(file, false)!["seeds"]);
             var level = new LevelModel(config, config.seeds![game % config.seeds.Count].seedId);
             var play = new SceneObject("Level").Add(new LevelController { level = level });
-            var player = new LevelPlayer(stage, play) { SkipsBonus = true };
-            if (game % 2 == 0)
-                player.PlayAll(best: true);
+            var player = new LevelPlayer(stage, play, game) { SkipsBonus = true };
+            if (game >= hinted || game % 2 == 0)
+                player.PlayAll(best: game < hinted);
             while (play.IsOperatable(false))
                 player.Play(() => LevelRobot.DoSimSwap(play));
             return level.isComplete;
