@@ -29,7 +29,7 @@ public partial class Grid
     {
         InitBorders();
         InitCells();
-        InitLightRoads();
+        InitLampeRoads();
         InitButtonLines();
         InitCollections();
         InitOutBubbleNozzles();
@@ -54,10 +54,7 @@ public partial class Grid
         if (cell.addition is { } addition)
             Show(AssetUtility.CreateAddition(addition));
         if (cell.element is { } element && !items.ContainsKey(element))
-        {
             Show(AssetUtility.CreateElement(element));
-            NoteLightRoad(element);
-        }
         // Chains are drawn as a whole.
         if (cell.obstacle is { type: not ObstacleType.Chain } obstacle)
             Show(AssetUtility.CreateObstacle(obstacle));

@@ -3,10 +3,12 @@ namespace Tolmira;
 /// <summary>Bulbs, and the power that lights them when the road between is free.</summary>
 static class Bulb
 {
+    public const string Lit = "Lampe_on";
+
     public static readonly ElementKind Kind = new(ElementType.Lampe)
     {
         Template = "Level/Elements/Lampe",
-        Figure = static () => new() { Looks = [new("Lampe_off", "board/bulb-off"), new("Lampe_on", "board/bulb-on")], Moves = [Motions.Rests] },
+        Figure = static () => new() { Looks = [new("Lampe_off", "board/bulb-off"), new(Lit, "board/bulb-on")], Moves = [Motions.Rests] },
         Icon = "board/bulb-on",
     };
 

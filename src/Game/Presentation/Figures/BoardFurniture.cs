@@ -19,7 +19,7 @@ public static class BoardFurniture
         Entry("Level/Conveyor/ConveyorTurn", () => Picture("board/conveyor-turn")),
         Entry("Level/TrainTracks/RoadNodeNormal", () => Picture("board/rail")),
         Entry("Level/TrainTracks/RoadNodeTurn", () => Picture("board/rail-turn")),
-        Entry("Level/Road/LightRoad", () => new("LightRoad")),                  // power runs under the floor, and nobody sees it
+        Entry("Level/Road/LightRoad", () => Picture("board/road-lit").Sized(2)),
         Entry("Level/Grid/arrow_down", () => Picture("board/exit")),            // over every cell in turn, to show how pieces will fall
         Entry("Level/OutElements/Teleporters", () => Picture("board/teleporter-purple")),
         Entry("Level/Collections/ToyDuck", () => Toy("board/duck")),

@@ -1,0 +1,39 @@
+namespace Tolmira.Tests;
+
+public class LightRoadTests
+{
+    const string Legend = "P PowerSupply; L Lampe; S Stone hp 2; B Bubble";
+
+    [Theory]
+    [InlineData("111/111/111", 0, 0, 2, 2, "00 01 02 12 22")]
+    [InlineData("111/111/111", 0, 0, 1, 1, "00 01 11")]
+    [InlineData("10/11", 0, 0, 1, 1, "00 10 11")]
+    [InlineData("01/00", 0, 0, 0, 1, "00 01")]              // where one stands is no matter
+    [InlineData("11/10", 0, 0, 1, 1, "")]
+    [InlineData("101/101", 0, 0, 0, 2, "")]
+    [InlineData("1", 0, 0, 0, 0, "00")]
+    public void The_first_of_the_shortest_ways(string map, int x, int y, int toX, int toY, string way)
+    {
+        var find = new PathFind();
+        List<List<int>> cells = [.. map.Split('/').Select(static row => row.Select(static cell => cell - '0').ToList())];
+        Assert.Equal(way != "", find.AStarSearch(cells, x, y, toX, toY));
+        Assert.Equal(way, string.Join(' ', find.astarPathList.Select(static cell => $"{cell.x}{cell.y}")));
+    }
+
+    /// <summary>Then once more after the middle column was cleared.</summary>
+    [Theory]
+    [InlineData("beside the supply", "y r g / P L b / y r g", 1, 1)]
+    [InlineData("with a piece between them", "y r g / P b L / y r g", 0, 1)]
+    [InlineData("too far away", "y r g g / P b b L / y r g g", 0, 0)]
+    [InlineData("when the supply is covered", "y r g / PB b L / y r g", 0, 0)]
+    public void A_bulb_lights_up_when_power_reaches_it(string where, string drawn, int atOnce, int afterClearing)
+    {
+        using var board = new ShownBoard(drawn, Legend, targets: new TargetConfig(ItemType.Element, (int)ElementType.Lampe, 2, ElementColor.None));
+        board.Grid.CheckLightRoadLinked();
+        Assert.True(atOnce == board.Play.level.targets[0].numElim, where);
+        board.Grid.CheckLinkWithPower([.. Enumerable.Range(0, 3).Select(row => board.Cell(row, 1))]);
+        board.Grid.CheckLightRoadLinked();
+        board.Grid.CheckLightRoadLinked();
+        Assert.True(afterClearing == board.Play.level.targets[0].numElim, where);
+    }
+}
