@@ -46,8 +46,8 @@ static class Balance
     {
         var all = Directory.GetFiles(Levels, "level*.txt").Select(static file => int.Parse(Path.GetFileNameWithoutExtension(file)[5..])).Order();
         var wanted = numbers.SelectMany(Span).ToHashSet();
-        var maps = all.Where(level => wanted.Count == 0 || wanted.Contains(level)).Select(Read).ToList();
-        var broken = maps.SelectMany(map => Faults(map).Select(fault => $"level{map.Number}.txt: {fault}")).ToList();
+        var broken = new List<string>();
+        var maps = all.Where(level => wanted.Count == 0 || wanted.Contains(level)).Select(level => Read(level, broken)).OfType<DrawnLevel>().ToList();
         if (broken.Count > 0)
         {
             Console.Error.WriteLine(string.Join('\n', broken));
@@ -108,10 +108,23 @@ static class Balance
         }
     }
 
-    static DrawnLevel Read(int number)
+    /// <summary>Null when there is something wrong with it.</summary>
+    static DrawnLevel? Read(int number, List<string> broken)
     {
-        var drawn = File.ReadAllText($"{Levels}/level{number}.txt");
-        return new(number, drawn, LevelMap.Read(number, drawn));
+        var file = $"{Levels}/level{number}.txt";
+        try
+        {
+            var drawn = File.ReadAllText(file);
+            var level = new DrawnLevel(number, drawn, LevelMap.Read(number, drawn));
+            var faults = Faults(level);
+            broken.AddRange(faults.Select(fault => $"{file}: {fault}"));
+            return faults.Count == 0 ? level : null;
+        }
+        catch (MapFault fault)
+        {
+            broken.Add(fault.At(0, file).Message);
+            return null;
+        }
     }
 
     static List<string> Faults(DrawnLevel map)

@@ -103,6 +103,22 @@ public class LevelContentTests
     public void A_slip_in_a_map_is_told_with_its_place(string map, string message) =>
         Assert.Equal(message, Assert.Throws<MapFault>(() => LevelMap.Read(1, map)).Message);
 
+    [Fact]
+    public void A_level_may_have_the_older_generators()
+    {
+        using var stage = Boards.Stage();
+        var map = LevelMap.Read(1, """
+            moves: 9
+            targets: 3 Jelly Red
+            drops.UseNewMethod: false
+            seed.generators: [{"id": 1, "elements": [{"type": 1}]}]
+            board:
+              v
+              r
+            """);
+        Assert.Equal([], LevelCheck.Faults(new(Boards.Json(map.entry)), Boards.Json(map.seeds)));
+    }
+
     /// <summary>The board stands below "board:" and its seed is 0; settings come after it.</summary>
     [Theory]
     [InlineData("v . / r b / b r", "board 1, cell (1, 1): the top of its column, but nothing drops in there")]

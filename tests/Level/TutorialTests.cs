@@ -62,6 +62,18 @@ public class TutorialTests
     }
 
     [Fact]
+    public void Hints_come_after_a_lesson_that_is_only_read()
+    {
+        using var stage = Loaded(out var tutorials);
+        var play = Enter(stage, 42);
+        Settle(stage);
+        Assert.Equal((true, eTypeTutorial.SHOW), (tutorials.isRunningTut, tutorials.eTypeTutorial));
+        tutorials.TutorialDone();
+        stage.Step(0.5f, times: 12);
+        Assert.NotNull(play.swapHintPair);
+    }
+
+    [Fact]
     public void A_booster_is_explained_until_it_was_used_and_a_change_of_scene_ends_every_lesson()
     {
         using var stage = Loaded(out var tutorials);
@@ -78,11 +90,14 @@ public class TutorialTests
     }
 
     [Fact]
-    public void Every_tutorial_has_its_row_and_its_page()
+    public void Every_tutorial_has_its_row_and_its_page_and_can_start()
     {
         using var stage = Loaded(out var tutorials);
         foreach (var one in Enum.GetValues<eTutorial>().Skip(1))
-            Assert.True(tutorials.dataTuts.ContainsKey(one.ToString()) && TutorialPages.All.ContainsKey(one), one.ToString());
+        {
+            Assert.True(tutorials.dataTuts.TryGetValue(one.ToString(), out var row) && TutorialPages.All.ContainsKey(one), one.ToString());
+            Assert.True(row.tutoType != (int)eTypeTutorial.SWAP || row.ctrlCells.Count is 1 or 2 || one == eTutorial.PurplePillow, $"{one} has no cells, and can never start");
+        }
     }
 
     static RunningStage Loaded(out TutorialManager tutorials)
