@@ -102,7 +102,7 @@ public class MakeoverTests
     {
         using var player = AtDay(int.MaxValue);
         Assert.NotEmpty(Map.rooms[^1].mapObjects);
-        Assert.Empty(Map.rooms[Living].mapObjects);
+        Assert.All(Map.rooms[..^1], room => Assert.Empty(room.mapObjects));
         foreach (var room in Map.rooms.Reverse().Concat(Map.rooms))
         {
             CameraController.Instance!.SetPosition(room.positionCam);
@@ -111,6 +111,22 @@ public class MakeoverTests
             Assert.All(room.mapObjects, thing => Assert.True(thing.IsFinished));
             Assert.InRange(Map.rooms.Count(one => one.mapObjects.Length > 0), 1, 4);
         }
+    }
+
+    /// <summary>Clocks tick and frogs sing, but between two of their songs a frame leaves nothing behind.</summary>
+    [Fact]
+    public void A_house_at_rest_leaves_no_garbage()
+    {
+        using var player = AtDay(int.MaxValue);
+        player.Wait(30);
+        var least = long.MaxValue;
+        for (var second = 0; second < 8; second++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            player.stage.Step(0.05f, 12);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.Equal(0, least);
     }
 
     [Theory]

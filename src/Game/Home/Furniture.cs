@@ -107,7 +107,7 @@ public static class Furniture
         it.sprite = after ?? before;
         if (piece.Makeover == Makeover.Renews)
             holder.Add(it.collider = new() { objectClicked = [.. it.objectActive], Name = path["home/".Length..] });
-        if (piece.Light is { } light)
+        foreach (var light in piece.Lights)
             it.inactiveObject!.Add(EveningLight.Create(light / PixelsPerUnit));
         (it.Middle, it.Size, it.positionCamera, it.positionCharacter) = Views(piece, it.sprite!, area);
         return it;

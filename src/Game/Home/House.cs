@@ -26,8 +26,8 @@ public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.
     /// <summary>How all of it moves.</summary>
     public Life? Moves { get; init; }
 
-    /// <summary>Of its lamp, in pixels from where the piece stands, upwards.</summary>
-    public Vector2? Light { get; init; }
+    /// <summary>Where its lamps are, in pixels from where the piece stands, upwards.</summary>
+    public Vector2[] Lights { get; init; } = [];
 
     public bool IsAlive => Moves is not null || Array.Exists(Parts, static part => part.Moves is not null);
 

@@ -11,7 +11,7 @@ public static partial class House
         new("floor", 960, 1080, Makeover.Uncovers),
         new("sunlight", 980, 930, Makeover.None) { Since = "porthole" },
         new("porthole", 578, 434) { Parts = ["back", new("pane", Opens(0.7f)), "curtain"] },
-        new("mirror", 922, 136) { Parts = ["back", new("lamps", Glows(0.6f))], Light = new(0, -120) },
+        new("mirror", 922, 136) { Parts = ["back", new("lamps", Glows(0.6f))], Lights = [new(0, -120)] },
         new("towels", 176, 800),
         new("cabinet", 1788, 804),
         new("shower", 1590, 600) { Parts = [new("rain", Glows(0.55f, 0.5f)), "front"], IsRestless = true },

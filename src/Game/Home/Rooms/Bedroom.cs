@@ -12,7 +12,7 @@ public static partial class House
         new("window", 740, 510),
         new("garland", 1240, 200) { Moves = Sways(1) },
         new("wardrobe", 300, 830),
-        new("nightstand", 740, 830) { Light = new(0, 300) },
+        new("nightstand", 740, 830) { Lights = [new(0, 300)] },
         new("rug", 1060, 950),
         new("bed", 1240, 850),
         new("plant", 1760, 800) { Moves = Sways(1.5f, 4) },

@@ -16,7 +16,7 @@ public static partial class House
         new("letterbox", 628, 790) { Parts = ["back", new("flag", Knocks(-70))] },
         new("flowers", 900, 806),
         new("window", 1726, 250),
-        new("door", 1726, 796),
+        new("door", 1726, 796) { Lights = [new(0, 330)] },
         new("swing", 1340, 862) { Parts = ["back", new("seat", Sways(4)), "canopy"] },
         new("hose", 376, 1036),
         new("weeds", 604, 1052, Makeover.Goes),

@@ -9,7 +9,7 @@ public static partial class House
     [
         new("wall", 960, 710, Makeover.Uncovers),
         new("floor", 960, 1080, Makeover.Uncovers),
-        new("lantern", 566, 0) { Parts = [new("glow", Glows()), "front"], Moves = Sways(2.5f, 4), IsRestless = true, Light = new(0, -246) },
+        new("lantern", 566, 0) { Parts = [new("glow", Glows()), "front"], Moves = Sways(2.5f, 4), IsRestless = true, Lights = [new(0, -246)] },
         new("mirror", 1192, 190),
         new("door", 862, 800) { Parts = ["back", new("knocker", Knocks(-24)), "front"] },
         new("clock", 126, 806) { Parts = ["back", new("pendulum", Sways(9)), "head", new("minute", Sways(2, 1))], IsRestless = true },

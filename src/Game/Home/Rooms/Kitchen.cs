@@ -16,7 +16,7 @@ public static partial class House
         new("stove", 1450, 840),
         new("rug", 1010, 930),
         new("table", 1010, 1010),
-        new("lamp", 1228, 130) { Moves = Sways(3), Light = new(0, -90) },
+        new("lamp", 1228, 130) { Moves = Sways(3), Lights = [new(0, -90)] },
         new("pantry", 1766, 840),
         new("clock", 1694, 150),
         new("bowl", 440, 1010),

@@ -14,7 +14,7 @@ public static partial class House
         new("rug", 1150, 890),
         new("sunlight", 845, 950, Makeover.None),
         new("sofa", 1166, 806),
-        new("lamp", 1504, 800) { Light = new(-90, 330) },
+        new("lamp", 1504, 800) { Lights = [new(0, 360)] },
         new("table", 1130, 984),
         new("armchair", 400, 848),
         new("boxes", 112, 846, Makeover.Goes),

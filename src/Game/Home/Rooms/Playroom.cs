@@ -10,7 +10,7 @@ public static partial class House
         new("wall", 960, 710, Makeover.Uncovers),
         new("floor", 960, 1080, Makeover.Uncovers),
         new("mobile", 1034, 0) { Parts = ["back", new("ring", Sways(5, 4))], IsRestless = true },
-        new("tent", 152, 800) { Parts = ["back", new("pennant", Sways(7)), "roof"], Light = new(0, 350) },
+        new("tent", 152, 800) { Parts = ["back", new("pennant", Sways(7)), "roof"], Lights = [new(0, 350)] },
         new("shelf", 713, 788) { Parts = ["back", new("boat", Sways(6)), new("teddy", Hops(12)), "rings"] },
         new("dollhouse", 1026, 796),
         new("theatre", 1360, 796) { Parts = ["back", new("king", Hops(18)), new("crocodile", Hops(14, times: 6)), "front"] },
