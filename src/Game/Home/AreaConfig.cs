@@ -24,7 +24,7 @@ public class AreaConfig : Component
     /// <summary>All of the furniture, while the camera is far from it.</summary>
     public SceneObject furniture = null!;
 
-    bool isDone;
+    bool isDone, isExpected;
     int alive;
 
     public bool IsFurnished { get; private set; }
@@ -73,12 +73,29 @@ public class AreaConfig : Component
         IsFurnished = true;
     }
 
+    /// <summary>The player is on the way here.</summary>
+    public void Expect()
+    {
+        if (isExpected || IsFurnished || !unlockObject.Active)
+            return;
+        isExpected = true;
+        ForSheets(Assets.Expect);
+    }
+
     public void Clear()
     {
+        ForSheets(Assets.Dismiss);
         foreach (var thing in furniture)
             thing.Destroy();
         mapObjects = [];
-        IsFurnished = false;
+        IsFurnished = isExpected = false;
+    }
+
+    /// <summary>The floor lies on that of the furniture; the wall has its own.</summary>
+    void ForSheets(Action<string> call)
+    {
+        call($"home/{House.Rooms[index].Name}/floor-after");
+        call($"home/{House.Rooms[index].Name}/wall-after");
     }
 
     void ShowObjects()

@@ -80,6 +80,17 @@ public partial class MapManager : Component, IEveryFrame
             camera.ZoomIn();
         else if (notches < 0)
             camera.ZoomOut();
+        if (camera.Object.LocalPosition != looked)
+            ExpectNextRooms(camera.Object.LocalPosition.Y);
+    }
+
+    /// <summary>On the way to another floor its pictures are read, so that nothing halts when it comes into sight.</summary>
+    void ExpectNextRooms(float height)
+    {
+        const float oneFloorOn = 30;
+        foreach (var room in rooms)
+            if (MathF.Abs(room.positionCam.Y - height) < oneFloorOn)
+                room.Expect();
     }
 
     /// <summary>Rooms out of sight neither draw nor live.</summary>
@@ -102,10 +113,6 @@ public partial class MapManager : Component, IEveryFrame
 
     void ClearFarthest(Vector3 from)
     {
-        const float pause = 0.1f;
-        if (rooms.Where(static room => room.IsSpare).MaxBy(room => MathF.Abs(room.positionCam.Y - from.Y)) is not { } farthest)
-            return;
-        farthest.Clear();
-        CallAfter(pause, Assets.Trim);                      // when the last of it is gone
+        rooms.Where(static room => room.IsSpare).MaxBy(room => MathF.Abs(room.positionCam.Y - from.Y))?.Clear();
     }
 }

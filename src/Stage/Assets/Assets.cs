@@ -21,6 +21,18 @@ public static class Assets
     public static Font? Font(string path) => Mine.Font(path);
     public static Clip? Clip(string path) => Mine.Clip(path);
 
+    /// <summary>That picture will soon be shown: its sheet is read meanwhile. Without a window nobody looks at it.</summary>
+    public static void Expect(string path)
+    {
+        if (RunningStage.Current.Window is { } window && Mine.Texture(path)?.Sheet is { } sheet && sheet.Read()) window.Expect(sheet);
+    }
+
+    /// <summary>That picture won't be shown for a while: the graphics card may forget its sheet, and reads it again when it is.</summary>
+    public static void Dismiss(string path)
+    {
+        if (Mine.Texture(path)?.Sheet is { Handle: not 0 } sheet) sheet.Dropped = true;
+    }
+
     /// <summary>Drops what nobody but the cache holds.</summary>
     public static void Trim() => Mine.Trim();
 

@@ -41,6 +41,13 @@ sealed class Sheet(string folder, BakedSheet baked)
     /// <summary>Here and now, for measurements.</summary>
     public byte[] ReadWhole() => BakedPixels.Read(folder, baked);
 
+    /// <summary>The painter has forgotten it. Whoever shows it again has it read again.</summary>
+    public void BeginAnew()
+    {
+        (Handle, Complete, Dropped) = (0, false, false);
+        (reading, bands, taken) = (null, [], []);
+    }
+
     /// <summary>Hands over the bands between two heights, 0 to 1 from the top, that were not taken yet.</summary>
     public void Take(float from, float to, Take take)
     {

@@ -171,7 +171,7 @@ sealed unsafe class Painter : IDisposable
     static void Forget(Sheet sheet)
     {
         Rlgl.UnloadTexture(sheet.Handle);
-        sheet.Handle = 0;
+        sheet.BeginAnew();
     }
 
     void Attribute(string name, int size, int type, bool normalized, int offset)
