@@ -34,6 +34,13 @@ public class ShopTests
         player.Press("Collect");
         player.Press("More offers", wait: 2);
         Assert.Equal(DataShopConfig.Instance.data.Count - 1, Scenes.FindAll<ProductUI>().Count);
+
+        var far = Scenes.FindAll<PackItemUI>()[3];
+        Assert.True(Camera.Main!.ToScreen(far.Object.Position).X > Screen.Width);
+        far.PressedBuyBtn();
+        player.Wait(2);                                     // it rolls into the middle
+        Assert.Equal(Screen.Width / 2, Camera.Main.ToScreen(far.Object.Position).X, 2f);
+        player.Press("Collect");
         player.CloseCoinShop();
         player.Wait(1);
         Assert.Equal(("Top", 1), (Player.Coins.Object.Parent!.Name, User.AmountStoreOpened));

@@ -104,6 +104,9 @@ public partial class EffectController
     /// <summary>Without a top bar it stays where it is, and counts.</summary>
     static Vector2 AimOf(int targetIndex, Vector3 source) => OnPlane(LevelTopBar.Current.Living?.GetRequireTargetPos(targetIndex) ?? source);
 
+    /// <summary>A puff where a target is met.</summary>
+    public void RequireFlyDisposeElim(Vector3 targetPos, float scaleTo) => ShowOverInterface("Effects/Particle/cloud/cloud", targetPos, 5, scaleTo);
+
     /// <summary>A sparkle flies from a collected thing to what grows with the targets.</summary>
     public void ProgressIconCurveFly(Vector2 end, Vector2 start, Action<int> callback, int progress)
     {

@@ -19,13 +19,20 @@ public sealed class ScrollView : Component, IPointerTarget, IEveryFrame
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; }
 
+    /// <summary>The player has taken hold of the content.</summary>
+    public event Action? Moved;
+
     PointerNews IPointerTarget.Wants => PointerNews.DragStart | PointerNews.Drag;
 
     void IPointerTarget.On(PointerNews news, Pointer pointer)
     {
         if (!Content.Exists) return;
         var finger = InView(pointer);
-        if (news == PointerNews.DragStart) grip = Place - finger;
+        if (news == PointerNews.DragStart)
+        {
+            grip = Place - finger;
+            Moved?.Invoke();
+        }
         else Place = grip + finger;
     }
 
@@ -34,7 +41,10 @@ public sealed class ScrollView : Component, IPointerTarget, IEveryFrame
         var seconds = Clock.RealDelta;
         if (seconds <= 0 || !Content.Exists) return;
         if (Input.Wheel is not 0 and var notches && IsUnder(Input.Mouse))
+        {
             speed += notches * (Horizontal ? new Vector2(Notch, 0) : new Vector2(0, -Notch));
+            Moved?.Invoke();
+        }
         if (Object.Stage.Pointers.Holding(Object) is { } finger)
         {
             speed = finger.Dragging ? Vector2.Lerp(speed, (Place - last) / seconds, Math.Min(1, 10 * seconds)) : default;
@@ -59,18 +69,20 @@ public sealed class ScrollView : Component, IPointerTarget, IEveryFrame
     Vector2 Place
     {
         get => Flat(Content!.Object.LocalPosition);
-        set
-        {
-            if (Content!.Object.Parent?.Layout is not { } view) return;
-            var scale = Flat(Content.Object.LocalScale);
-            var size = Content.Size * scale;
-            var lowest = view.Size * (Vector2.One - view.Pivot) - size * (Vector2.One - Content.Pivot);     // the upper right corners meet
-            var highest = size * Content.Pivot - view.Size * view.Pivot;                                    // the lower left ones
-            var at = Content.Object.LocalPosition;
-            if (Horizontal && lowest.X <= highest.X) at.X = Math.Clamp(value.X, lowest.X, highest.X);
-            if (Vertical && lowest.Y <= highest.Y) at.Y = Math.Clamp(value.Y, lowest.Y, highest.Y);
-            Content.Object.LocalPosition = at;
-        }
+        set => Content!.Object.LocalPosition = new(Within(value), Content.Object.LocalPosition.Z);
+    }
+
+    /// <summary>The content's nearest place at which it still covers the view.</summary>
+    public Vector2 Within(Vector2 place)
+    {
+        var at = Flat(Content!.Object.LocalPosition);
+        if (Content.Object.Parent?.Layout is not { } view) return at;
+        var size = Content.Size * Flat(Content.Object.LocalScale);
+        var lowest = view.Size * (Vector2.One - view.Pivot) - size * (Vector2.One - Content.Pivot);     // the upper right corners meet
+        var highest = size * Content.Pivot - view.Size * view.Pivot;                                    // the lower left ones
+        if (Horizontal && lowest.X <= highest.X) at.X = Math.Clamp(place.X, lowest.X, highest.X);
+        if (Vertical && lowest.Y <= highest.Y) at.Y = Math.Clamp(place.Y, lowest.Y, highest.Y);
+        return at;
     }
 
     Vector2 InView(Pointer pointer)

@@ -38,6 +38,7 @@ public static partial class BoardEffects
         Entry("Effects/Particle/Gold/Gold_arrived", Arrival),
         Entry("Effects/Particle/progressUI/progress_hua", Arrival),
         Entry("Effects/Particle/progressUI/progress_flying_hua", () => Effect(Trail("effects/star", 0.3f, 30))),
+        Entry("Effects/Particle/cloud/cloud", () => Effect(Puff("effects/mist", 7, 0.9f, 1.2f, 0.7f, 0.8f))),
         Entry("Effects/Particle/number/fly_number", () => Effect(Flash(1.4f), Trail("effects/sparkle", 0.4f, 50, 0.5f, light: true))),
         Entry("Effects/Particle/item_highlight/item_highlight", () => Effect(Plays(target, "still", loops: true))),
     ];

@@ -56,7 +56,12 @@ public abstract class ProductUI : Component
         }
     }
 
-    void Give() => Rewards.Present(Offer.AddBoosters, Offer.CoinBonus);
+    void Give()
+    {
+        Rewards.Present(Offer.AddBoosters, Offer.CoinBonus);
+        if (Object.Exists)
+            Scenes.Find<ShopCoinPanel>()?.Taken(Object);
+    }
 
     /// <summary>The shop may have closed while the advert ran; the coins count all the same.</summary>
     void TakeAdvertCoins()
@@ -69,6 +74,7 @@ public abstract class ProductUI : Component
             return;
         canActive = false;
         Object.Active = false;
+        Scenes.Find<ShopCoinPanel>()?.Taken(Object);
     }
 
     IEnumerator<Wait> CountDown()

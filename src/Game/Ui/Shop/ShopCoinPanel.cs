@@ -7,7 +7,7 @@ namespace Tolmira;
 public class ShopCoinPanel : PopupPanel
 {
     const int PacksAtFirst = 2, CoinsAtFirst = 4, MoreOffersAfter = 6;
-    const float GrowSeconds = 0.4f, Stagger = 0.02f, LastDelay = 0.1f;
+    const float GrowSeconds = 0.4f, Stagger = 0.02f, LastDelay = 0.1f, RollSeconds = 0.6f;
     const float Gap = 22, Margin = 76, Screen = 1920;
 
     public SceneObject moreOffer = null!;
@@ -21,6 +21,7 @@ public class ShopCoinPanel : PopupPanel
 
     /// <summary>In the order of their table.</summary>
     readonly List<SceneObject> productShops = [];
+    ScrollHelper scroll = null!;
     bool leaving;
 
     public static SceneObject Layout()
@@ -33,6 +34,7 @@ public class ShopCoinPanel : PopupPanel
             PillButton("More offers", panel.PressedMoreOfferBtn, Pill.Blue, 400, 110).At(Bottom, 0, 82).Take(out panel.moreOffer).Hidden(),
             CloseButton(panel.OnClose).At(TopRight, -82, -82)).With(panel);
         panel.scrollRect.Content = panel.content;
+        panel.scroll = new(panel.scrollRect, panel.content);
         return shop;
     }
 
@@ -114,6 +116,18 @@ public class ShopCoinPanel : PopupPanel
     {
         base.OnHideEffectDone();
         Scenes.Find<ShopPowerUpPanel>()?.ShowWays();        // there may be enough coins now
+    }
+
+    /// <summary>An offer was taken: it comes into the middle, or the others close its gap.</summary>
+    public void Taken(SceneObject offer)
+    {
+        if (!offer.Active)
+            Arrange();
+        else if (scrollRect.Enabled)
+        {
+            var aside = new Vector3(scrollRect.Object.ToLocal(offer.Position).X, 0, 0);
+            scroll.AutoScrollAction(interruptable: true, new TolmiraEaseSineInOut(new TolmiraMoveTo(RollSeconds, scroll.GetCorrectedContentPos(content.Object.LocalPosition - aside), false)));
+        }
     }
 
     public void PressedMoreOfferBtn()
