@@ -22,6 +22,7 @@ public static class TestScenes
         // Rules and mechanics
 
         // Rewards and counters
+        CounterScene.Counters,
 
         // Widgets
         WidgetScene.Buttons,

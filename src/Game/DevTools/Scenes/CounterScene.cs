@@ -1,0 +1,51 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>What flies to the counters, what waits for it, and the short messages.</summary>
+static class CounterScene
+{
+    static UserConfig User => UserConfig.Instance;
+
+    public static readonly TestScene Counters = new("Counters", static () => Box("Counters", 1400, 800,
+        GoldPropertyView.Layout(static () => { }).At(0, 250),
+        RewardChildUI.Layout().At(0, -100)))
+    {
+        ["The balance grows by 250 at once"] = static scene => User.AddGold(250),
+        ["100 coins are spent"] = static scene => User.AddGold(-Math.Min(100, User.Coin)),
+        ["50 coins are stored, and counted when they land after a second"] = static scene =>
+        {
+            scene.Find<GoldPropertyView>().AddDelayInfo(1, 50, false);
+            User.AddGold(50);
+        },
+        ["50 that never land are held back"] = static scene =>
+        {
+            scene.Find<GoldPropertyView>().AddDelayInfo(0, 50, delayTimeNotSure: true);
+            User.AddGold(50);
+        },
+        ["What was held back counts"] = static scene => scene.Find<GoldPropertyView>().ClearDelayValues(),
+        ["A hammer flies into the corner"] = static scene => Fly(scene, new(SystemItemType.Prop, PropsType.Spoon, 1)),
+        ["300 coins fly as a stream"] = static scene => Fly(scene, new(SystemItemType.Coin, 0, 300)),
+        ["A reward jumps out of its box first"] = static scene => Jump(scene),
+        ["A message stays for two seconds"] = static scene => PromptInfo.Current?.ShowPrompt("Two seconds, and it is gone.", 2),
+    };
+
+    static void Fly(TestScene scene, SystemAwardItem reward)
+    {
+        var cell = scene.Find<RewardChildUI>();
+        cell.Fill(reward);
+        cell.Fly();
+    }
+
+    static void Jump(TestScene scene)
+    {
+        var (cell, counter) = (scene.Find<RewardChildUI>(), scene.Find<GoldPropertyView>());
+        cell.Fill(new(SystemItemType.StartProp, StartPropType.Stripe, 1));
+        cell.icon.Object.Add(Jumper()).Fly();
+
+        FlyPropJumpOut Jumper() => new()
+        {
+            item = new(SystemItemType.StartProp, StartPropType.Stripe, 1), jumpOutTarget = counter.Object, copy = () => Picture("icons/chest", 124).With(Jumper()),
+        };
+    }
+}
