@@ -10,7 +10,11 @@ public class SwapTests
     [InlineData("P Q", SwapType.Square_Normal)]
     [InlineData("P X", SwapType.Cross_Normal)]
     [InlineData("P C", SwapType.Color)]
-    [InlineData("F S", SwapType.Striped_Normal)]
+    [InlineData("F F", SwapType.Fish_Fish)]
+    [InlineData("F S", SwapType.Striped_Fish)]
+    [InlineData("F Q", SwapType.Square_Fish)]
+    [InlineData("F X", SwapType.Cross_Normal)]
+    [InlineData("F C", SwapType.Color)]
     [InlineData("S S", SwapType.Striped_Striped)]
     [InlineData("S V", SwapType.Striped_Striped)]
     [InlineData("S Q", SwapType.Square_Striped)]
@@ -58,5 +62,22 @@ public class SwapTests
         using var stage = Boards.Stage();
         var grid = Engine.Instance.grid = Boards.Of(board);
         Assert.Equal(weight, Engine.Instance.TrySwapping(grid[row, col]!, grid[otherRow, otherCol]!)!.weight);
+    }
+
+    /// <summary>Two clovers send out five; a rocket that one takes along clears a line where something is wanted.</summary>
+    [Theory]
+    [InlineData("F F", 5)]
+    [InlineData("F H", 12)]
+    [InlineData("Q F", 8)]
+    public void A_clover_swapped_with_another_special_piece_takes_it_along(string pair, int atLeast)
+    {
+        using var board = new ShownBoard($"r b g y r b / b g y r b g / g y r b g y / y r b g y r / b g y r b g / {pair} r b g y", "F Fish Red; H Bomb Horizontal; Q Bomb Square");
+        board.ShowEffects();
+        var before = board.Model.ActiveCells().Count(static cell => cell.element is { isJelly: true });
+        Assert.NotNull(Engine.Instance.TrySwapping(board.Cell(0, 0), board.Cell(0, 1)));
+        board.Swap(0, 0, 0, 1);
+        board.Settle();
+        Assert.InRange(before - board.Model.ActiveCells().Count(static cell => cell.element is { isJelly: true }), atLeast, before);
+        Assert.Equal("", board.Differences());
     }
 }

@@ -52,7 +52,7 @@ public class FairyTests
         board.Wait(0.1f);
         Assert.Equal([1, 1, 0], new[] { board.Piece(0, 0), board.Piece(0, 1), board.Piece(0, 3) }.Select(static view => view.anim!.Tint.A));
 
-        float[] alphas = [.. new[] { 8f, 9, 10, 10.2f, 11 }.Select(static x => ElementFairy.AlphaAt(new(x, 4, 0), new(0, 0, 10, 8), 2))];
+        float[] alphas = [.. new[] { 8f, 9, 10, 10.2f, 11 }.Select(static x => GridBorder.AlphaAt(new(x, 4, 0), new(0, 0, 10, 8), 2))];
         Assert.Equal([1, 1, 0.167f, 0, 0], alphas.Select(static alpha => MathF.Round(alpha, 3)));
     }
 }

@@ -249,6 +249,16 @@ public partial class Engine
         _ => null,
     };
 
+    /// <summary>A blast without a bomb, along a line or around a cell.</summary>
+    public void TriggerBarExplode(CellModel cell, BombType type, CellModel? jamSource) => Queue(new ElimStripedCmd(cell.row, cell.col, type, ElementColor.None, jamSource));
+
+    public void TriggerSquareExplode(CellModel cell, int power, CellModel? jamSource)
+    {
+        var bomb = ElementModel.CreateBomb(BombType.Square, ElementColor.None);
+        bomb.SetPosition(cell.row, cell.col);
+        Queue(new ElimSquareNoColorCmd(bomb, power));
+    }
+
     void QueueSideHits(ElementModel element, ElimSource source)
     {
         SideElimData? data = null;

@@ -97,6 +97,9 @@ public partial class Engine
             case SwapType.Cross_Normal:
                 EliminateBombAndNormal(pair, static element => element.isCrossBomb, static bomb => new ElimSquareNoColorCmd(bomb, 2));
                 break;
+            case SwapType.Fish_Fish or SwapType.Striped_Fish or SwapType.Square_Fish:
+                EliminateFishAndOther(passive, active);
+                break;
             case SwapType.Striped_Striped or SwapType.Square_Striped:
                 EliminatePair(passive, active, static (first, second, _) => new ElimStripedStripedCmd(first, second));
                 break;
@@ -166,6 +169,13 @@ public partial class Engine
         EliminateCell(cell2, ElimSource.Undefined, true, jamSource, null);
         StartSideEliminate();
         Queue(createBlast(first, second, jamSource));
+    }
+
+    void EliminateFishAndOther(CellModel fishCell, CellModel otherCell)
+    {
+        if (fishCell.element is not { isFish: true })
+            (fishCell, otherCell) = (otherCell, fishCell);
+        EliminatePair(fishCell, otherCell, (fish, other, _) => new ElimFishOtherCmd(fish, other, SharedFishFinders));
     }
 
     /// <summary>The colour bomb's command runs the side hits, and the matches that the swap made.</summary>

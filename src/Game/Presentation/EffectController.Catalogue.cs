@@ -113,29 +113,8 @@ public partial class EffectController
 
     public void ShowCommonCombination(Vector3 position) => Show(Particle + "move_combination/move_combination_1", position, 3);
 
-    /// <summary>Shows both pieces on their way into each other.</summary>
-    public void ShowCommonCombination(Vector3 position, int subType1, int subType2)
-    {
-        if (Show(Particle + "move_combination/move_combination", position, 3) is not { ChildCount: >= 2 } effect)
-            return;
-        TolmiraDebug.Log($"{subType1} va {subType2}");
-        SetPicture(effect.Child(0), (BombType)subType1);
-        SetPicture(effect.Child(1), (BombType)subType2);
-
-        static void SetPicture(SceneObject child, BombType type)
-        {
-            var name = type switch
-            {
-                BombType.Horizontal => "RocketHorizontal",
-                BombType.Vertical => "RocketVertical",
-                BombType.Square => "Square",
-                BombType.Cross => "Bomb",
-                _ => null,
-            };
-            if (name is not null && child.Get<WorldImage>() is { } picture)
-                picture.Sprite = AssetUtility.CreateBoosterImage(name);
-        }
-    }
+    /// <summary>The light in which two pieces become one; they themselves are the board's.</summary>
+    public void ShowCommonCombination(Vector3 position, int subType1, int subType2) => Show(Particle + "move_combination/move_combination", position, 3);
 
     public void ShowColorWithColorCombination(Vector3 position)
     {

@@ -7,14 +7,16 @@ public partial class EffectController
 {
     const float CloverSize = 0.6f;
 
-    public void ShowCloverFlight(ElementModel clover, CellModel target, float seconds)
+    /// <param name="load">The bomb that it carries.</param>
+    public void ShowCloverFlight(ElementModel clover, CellModel target, float seconds, BombType load = BombType.None)
     {
         if (AssetUtility.InstantiatePrefab(Spine + "clover_B") is not { } flier)
             return;
         var way = new Vector2(target.col - clover.col, target.row - clover.row);
         var isNear = Math.Abs(way.X) < 2;
         var inJam = LevelController.Current.Living?.level.currentGrid.GetCellAt(clover.position) is { hasJam: true };
-        flier.InitSpineAnim("cloverB_" + (int)clover.color, "cloverB_flying" + (inJam ? "_jam" : ""), true);
+        var carries = load switch { BombType.None => "", BombType.Square => "fang", BombType.Vertical => "tiao_v", _ => "tiao" };
+        flier.InitSpineAnim($"cloverB_{(int)clover.color}{carries}", "cloverB_flying" + (inJam ? "_jam" : ""), true);
         flier.LocalScale = new(CloverSize, CloverSize, 1);
         AddPathEffectToEffectWithCallBack(flier, Paths + (isNear ? "cloverB_path2_GameObject" : "cloverB_path1_GameObject"), isNear ? "cloverB_path2" : "cloverB_path1",
             new(clover.col, clover.row, 0), new(way, 0), way.X < 0, null);

@@ -29,6 +29,18 @@ public class GridBorder : Component
     /// <summary>The rectangle round the middles of all pieces in the world. What flies over it leaves the board.</summary>
     public Rect borderRange => shown == 0 ? default : new(lowest.X, lowest.Y, highest.X - lowest.X, highest.Y - lowest.Y);
 
+    /// <summary>How much is seen of what moves about there: all of it up to half a cell before the frame, nothing a little behind it.</summary>
+    /// <param name="cell">The size of a cell in the world.</param>
+    public float AlphaAt(Vector3 place, float cell) => AlphaAt(place, borderRange, cell);
+
+    internal static float AlphaAt(Vector3 place, Rect frame, float cell)
+    {
+        const float Inside = 0.5f, Outside = 0.1f;          // of a cell, from the middle of the frame
+        var half = new Vector2(frame.Width, frame.Height) / 2;
+        var beyond = Vector2.Abs(new Vector2(place.X - frame.X, place.Y - frame.Y) - half) - half + new Vector2(Inside * cell);
+        return Math.Clamp(1 - Math.Max(beyond.X, beyond.Y) / ((Inside + Outside) * cell), 0, 1);
+    }
+
     protected override void WhenCreated()
     {
         frames = Tiles(borderTexture);

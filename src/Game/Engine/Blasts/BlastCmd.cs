@@ -5,6 +5,10 @@ namespace Tolmira;
 /// <summary>What the blasts of special pieces have in common. They hit cells step by step, by their own time.</summary>
 public abstract class BlastCmd : BaseCommand
 {
+    /// <summary>From the swap of two special pieces to their blast.</summary>
+    protected const float CombineTime = 0.7f;
+    const float MeltTime = 0.6f, MeltSize = 1.35f;
+
     protected readonly Engine _engine = Engine.Instance;
     protected readonly GridModel _gridModel = Engine.Instance.grid;
 
@@ -30,11 +34,14 @@ public abstract class BlastCmd : BaseCommand
     protected CellModel? CarryJam(CellModel? source, int row, int col) =>
         _gridModel.GetCellAt(row, col) is { isShaft: false, enable: true } behind ? behind : source;
 
-    /// <summary>Two special pieces that were swapped melt into one.</summary>
-    protected void ShowCombination(ElementModel first, ElementModel second)
+    /// <summary>Two special pieces that were swapped grow into each other where the first one stands, and end in the blast.</summary>
+    protected static void ShowCombination(ElementModel first, ElementModel second)
     {
-        ViewOf(first)?.Object.LocalScale = Vector3.Zero;
-        ViewOf(second)?.Object.LocalScale = Vector3.Zero;
+        foreach (var piece in (ReadOnlySpan<ElementModel>)[first, second])
+            if (ViewOf(piece)?.Object is { } view)
+                view.RunActions(
+                    new TolmiraSpawn(new TolmiraMoveTo(MeltTime, new(first.col, first.row, view.LocalPosition.Z), false), new TolmiraScaleTo(MeltTime, MeltSize)),
+                    new TolmiraScaleTo(CombineTime - MeltTime, 0));
         Effects?.ShowCommonCombination(new(first.col, first.row, 0), first.subType, second.subType);
     }
 }

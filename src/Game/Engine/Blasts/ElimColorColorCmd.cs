@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>Two colour bombs swapped, or a big bomb that bursts: the whole board goes, ring by ring, and fills again at once.</summary>
 public class ElimColorColorCmd : BlastCmd
 {
-    const float CombineTime = 1, MirrorCombineTime = 0.6f;
+    const float GatherTime = 1, MirrorCombineTime = 0.6f;
     const float RingsPerSecond = 12;
     const float SweepTime = 1.2f;
     const float FadeTime = 0.25f;
@@ -71,7 +71,7 @@ public class ElimColorColorCmd : BlastCmd
         _timeCount += deltaTime;
         if (!_isElimStart)
         {
-            if (_timeCount < (_match is null ? CombineTime : MirrorCombineTime))
+            if (_timeCount < (_match is null ? GatherTime : MirrorCombineTime))
                 return;
             _isElimStart = true;
             _timeCount = 0;

@@ -3,13 +3,17 @@ namespace Tolmira;
 /// <summary>An eliminated clover sends out two others, to the cells that the level needs most; each hits its cell when it lands.</summary>
 public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : BlastCmd
 {
-    const int CloverCount = 2;
     const float NearFlight = 0.9f, FarFlight = 1.1f;
     const float ReceiveDelay = 0.334f;
     const string Effect = "Effects/Particle/cloverB/cloverB_";
 
     // Where the clovers of this round are heading: they spread over different cells.
     static readonly StageLocal<Dictionary<CellModel, int>> MarkedCells = new(() => []);
+
+    protected int _fishNum = 2;
+
+    /// <summary>What each of them brings along; None for a plain hit.</summary>
+    protected BombType _fishBombType;
 
     readonly List<(CellModel target, float left)> _flights = [];
     bool _hasSent;
@@ -55,17 +59,28 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
         if (_engine.GetActiveCells(_gridModel, IsTarget, true, int.MaxValue) is not { } cells)
             return;
         var ranking = new TargetRanking(finders, MarkedCells.Value, _gridModel.GetCellAt(model.position));
-        foreach (var target in cells.OrderByDescending(ranking.GetPriority).Take(CloverCount).ToList())
+        var ranked = cells.Select(cell => (cell, priority: ranking.GetPriority(cell))).OrderByDescending(static it => it.priority).ToList();
+        var best = ranked[0].cell;
+        // Blasts are spread: of cells that are wanted as much, one that the best one's blast leaves out comes first.
+        foreach (var target in ranked.OrderByDescending(static it => it.priority).ThenByDescending(it => it.cell == best || IsApart(it.cell, best)).Take(_fishNum).Select(static it => it.cell).ToList())
         {
             var seconds = Math.Abs(target.col - model.col) < 2 ? NearFlight : FarFlight;
             _flights.Add((target, seconds));
             TargetRanking.Mark(MarkedCells.Value, target);
-            Effects?.ShowCloverFlight(model, target, seconds);
+            Effects?.ShowCloverFlight(model, target, seconds, _fishBombType);
             Effects?.ShowEffectAndDestroy(Effect + "lock", target.row, target.col, 0, seconds, 1, null);
         }
         Sounds?.QuadBombExplode();
         Effects?.ShowEffectAndDestroy(Effect + "split", model.row, model.col, 0, 1, 1, null);
     }
+
+    bool IsApart(CellModel cell, CellModel best) => _fishBombType switch
+    {
+        BombType.Horizontal => cell.row != best.row,
+        BombType.Vertical => cell.col != best.col,
+        BombType.Square => Math.Abs(cell.row - best.row) + Math.Abs(cell.col - best.col) > 1,
+        _ => true,
+    };
 
     static bool IsTarget(CellModel cell) =>
         cell.obstacle is { isDead: false, isElimLocked: false, isElimByBomb: true }
@@ -76,9 +91,17 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
         TargetRanking.Unmark(MarkedCells.Value, target);
         if (!_gridModel.IsActiveCell(target))       // the board's window has moved on
             return;
-        Sounds?.ElimJelly();
-        Hit(target, ElimSource.Bomb, _gridModel.GetCellAt(model.position), ReceiveDelay);
-        _engine.StartSideEliminate();
+        var jamSource = _gridModel.GetCellAt(model.position);
+        if (_fishBombType == BombType.Square)
+            _engine.TriggerSquareExplode(target, 1, jamSource);
+        else if (_fishBombType != BombType.None)
+            _engine.TriggerBarExplode(target, _fishBombType, jamSource);
+        else
+        {
+            Sounds?.ElimJelly();
+            Hit(target, ElimSource.Bomb, jamSource, ReceiveDelay);
+            _engine.StartSideEliminate();
+        }
         Effects?.ShowEffectAndDestroy(Effect + "break", target.row, target.col, 0, 1, 1, null);
     }
 

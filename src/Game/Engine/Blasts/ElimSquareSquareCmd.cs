@@ -3,8 +3,6 @@ namespace Tolmira;
 /// <summary>Two area bombs swapped, in the rule variant in which they go off twice.</summary>
 public class ElimSquareSquareCmd(ElementModel element1, ElementModel element2) : ElimSquareCmd(element1, 2)
 {
-    const float CombineTime = 0.7f;
-
     float _combineTime;
 
     public override void Start() => ShowCombination(_element, element2);

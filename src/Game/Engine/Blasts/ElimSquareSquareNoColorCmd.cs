@@ -3,8 +3,6 @@ namespace Tolmira;
 /// <summary>Two area bombs swapped: after they have melted together, one larger blast.</summary>
 public class ElimSquareSquareNoColorCmd : ElimSquareNoColorCmd
 {
-    const float CombineTime = 0.7f;
-
     readonly ElementModel _second;
     float _combineTime;
 

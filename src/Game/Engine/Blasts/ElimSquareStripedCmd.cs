@@ -5,7 +5,6 @@ namespace Tolmira;
 /// <summary>A cross bomb swapped with a square or a line bomb: three whole rows go, then three whole columns.</summary>
 public class ElimSquareStripedCmd : BlastCmd
 {
-    const float CombineTime = 0.7f;
     const float RowsTime = 0.6f;                // until the columns follow
     const float ColumnsTime = 0.4f;
     const float RowSteps = 69, ColumnSteps = 19;        // a second

@@ -3,8 +3,6 @@ namespace Tolmira;
 /// <summary>Two line bombs swapped, or a line and a square bomb: after they have melted together, a cross runs from the first.</summary>
 public class ElimStripedStripedCmd : ElimStripedCmd
 {
-    const float CombineTime = 0.7f;
-
     readonly ElementModel _first, _second;
     float _combineTime;
     bool _isCombineDone;

@@ -26,12 +26,23 @@ public class SwapablePair
             return SwapType.None;
         return (active.isBomb, passive.isBomb) switch
         {
+            _ when active.isFish && TypeOfCloverWith(passive) is { } type => type,
+            _ when passive.isFish && TypeOfCloverWith(active) is { } type => type,
             (true, true) => TypeOfTwoBombs(active, passive),
             (true, false) when GameConfig.JOV_TYPE == 0 => TypeOfBombWith(active, passive),
             (false, true) when GameConfig.JOV_TYPE == 0 => TypeOfBombWith(passive, active),
             _ => TypeByCombo(active, passive),
         };
     }
+
+    /// <summary>Null when the clover is a piece like others.</summary>
+    static SwapType? TypeOfCloverWith(ElementModel other) => other switch
+    {
+        { isFish: true } => SwapType.Fish_Fish,
+        { isStripedBomb: true } => SwapType.Striped_Fish,
+        { isSquareBomb: true } => SwapType.Square_Fish,
+        _ => null,
+    };
 
     static SwapType TypeOfTwoBombs(ElementModel one, ElementModel other) => (KindOf(one), KindOf(other)) switch
     {

@@ -13,7 +13,6 @@ public class ElementFairy : Element, IEveryFrame
     const int WORRIED_COUNT = 5, ROUND_COUNT_PLAY_IDLE = 4;
     const double IdleShare = 0.4;
     const float ShortestHappiness = 0.2f;
-    const float FadeInside = 0.5f, FadeOutside = 0.1f;      // of a cell, from the middle of the frame
 
     /// <summary>What she does once or, while it lasts, again and again.</summary>
     static readonly Dictionary<State, (string motion, bool loop)> Acts = new()
@@ -105,18 +104,8 @@ public class ElementFairy : Element, IEveryFrame
             .. board.items.Values.OfType<Element>().Where(static view => view.element is { type: ElementType.FairyDestination or ElementType.Lollipop }),
         ];
         foreach (var view in fading)
-            if (view.Exists && view.anim is { } figure && AlphaAt(view.Object.Position, gridBorder.borderRange, play.boardScale) is var alpha
-                && figure.Tint.A != alpha)
+            if (view.Exists && view.anim is { } figure && gridBorder.AlphaAt(view.Object.Position, play.boardScale) is var alpha && figure.Tint.A != alpha)
                 figure.Tint = figure.Tint with { A = alpha };
-    }
-
-    /// <summary>Whole up to half a cell before the frame, gone a little behind it.</summary>
-    /// <param name="cell">The size of a cell in the world.</param>
-    internal static float AlphaAt(Vector3 place, Rect frame, float cell)
-    {
-        var half = new Vector2(frame.Width, frame.Height) / 2;
-        var beyond = Vector2.Abs(new Vector2(place.X - frame.X, place.Y - frame.Y) - half) - half + new Vector2(FadeInside * cell);
-        return Math.Clamp(1 - Math.Max(beyond.X, beyond.Y) / ((FadeInside + FadeOutside) * cell), 0, 1);
     }
 
     void Rest()

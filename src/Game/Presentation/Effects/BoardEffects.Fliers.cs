@@ -8,9 +8,16 @@ public static partial class BoardEffects
     static readonly FigureKind clover = new()
     {
         ShownAt = 0.6f,
-        Looks = [.. Look.Colours("cloverB_{0}", "board/clover-{0}")],
+        Looks = [.. Look.Colours("cloverB_{0}", "board/clover-{0}"), .. Loaded("tiao", "horizontal"), .. Loaded("tiao_v", "vertical"), .. Loaded("fang", "square")],
+        Bones = [new("load", "place") { Scale = new(0.7f, 0.7f) }],
+        Slots = [new("load", "load", "load")],
         Moves = [[Whirling("cloverB_flying", 0.45f), Whirling("cloverB_flying_jam", 0.6f)]],
+        With = static clover => clover.Add(new FadesOutside()),
     };
+
+    /// <summary>Clovers that carry a special piece along.</summary>
+    static IEnumerable<Look> Loaded(string name, string piece) =>
+        Look.Colours($"cloverB_{{0}}{name}", "board/clover-{0}").Select(look => new Look(look.Name, look.Pictures[0], ("load", $"board/special-{piece}/fit")));
 
     static readonly FigureKind coin = new()
     {

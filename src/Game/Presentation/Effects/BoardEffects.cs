@@ -52,7 +52,7 @@ public static partial class BoardEffects
         Entry("Effects/Spine/Bomb/bomb_cross_3x3", () => Bang(3)),
         Entry("Effects/Spine/Bomb/bomb_cross_5x5", () => Bang(5)),
         Entry("Effects/Spine/Bomb/bomb_cross_7x7", () => Bang(7)),
-        Entry("Effects/Particle/move_combination/move_combination", Melt),
+        Entry("Effects/Particle/move_combination/move_combination", () => Effect(After(0.5f, Flash(2.6f, 0.45f), Ring(2.4f, 0.45f), Sparkles(10, 0.7f, 0.4f)))),
         Entry("Effects/Particle/move_combination/move_combination_1", () => Effect(Flash(2.4f, 0.5f), Ring(2.2f, 0.5f), Sparkles(10, 0.7f))),
         // The marble draws its breath for a second, then a wave runs out as fast as the engine clears the rings; new pieces fall into the last glitter.
         Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_1_a", () => Effect(Sparkles(30, 1.6f, 0.4f, 0.9f), After(1, [Flash(9, 0.45f), Ring(5, 0.3f), Ring(20, 1.2f, "effects/ring-thin"),
@@ -127,14 +127,6 @@ public static partial class BoardEffects
         return effect;
     }
 
-    /// <summary>Two special pieces become one. The caller puts their pictures on the first two children.</summary>
-    static SceneObject Melt()
-    {
-        var melt = new SceneObject("Melt") { new SceneObject("First") { new WorldImage() }, new SceneObject("Second") { new WorldImage() }, new Melts() };
-        melt.Add(After(0.32f, Flash(2.6f, 0.45f), Ring(2.4f, 0.45f), Sparkles(10, 0.7f, 0.4f)));
-        return melt;
-    }
-
     /// <summary>One comet for each colour; the laser shows that of its target.</summary>
     static SceneObject Laser()
     {
@@ -144,25 +136,5 @@ public static partial class BoardEffects
         }).ToArray();
         var all = Effect(comets);
         return new("Laser") { all, new RainbowLaser { trails = comets } };
-    }
-}
-
-/// <summary>Lets its first two children swing towards each other and vanish in one.</summary>
-public sealed class Melts : Component
-{
-    const float Apart = 0.55f, Seconds = 0.4f;
-    const float ToCells = 0.5f;                 // booster pictures are drawn for buttons
-
-    protected override void WhenEnabled()
-    {
-        var (first, second) = (Object.Child(0), Object.Child(1));
-        Tween.Run(Object, Seconds, t =>
-        {
-            var way = Apart * (1 - t * t) * (1 + MathF.Sin(t * MathF.PI) * 0.4f);
-            var size = t < 0.8f ? 1 + 0.25f * t : (1 - t) * 6;
-            first.LocalPosition = new(-way, 0, 0);
-            second.LocalPosition = new(way, 0, -0.001f);
-            first.LocalScale = second.LocalScale = new(size * ToCells, size * ToCells, 1);
-        }).With(Ease.Linear);
     }
 }
