@@ -8,6 +8,9 @@ namespace Tolmira.Tests;
 /// </summary>
 static class Boards
 {
+    /// <summary>Numbers of the whole board stand in the legend, as in level files: "board.maxActiveFlyMobNum 2".</summary>
+    const string Setting = "board.";
+
     /// <summary>What random choices, the log and the game's own statics need; every test has one of its own.</summary>
     public static RunningStage Stage(int seed = 1) => new(new() { Strict = true, Seed = seed });
 
@@ -90,13 +93,19 @@ static class Boards
         record["id"] = 1;
         record["startRow"] = 0;
         record["startCol"] = 0;
+        foreach (var setting in Phrases(legend).Where(IsSetting))
+            record[setting[Setting.Length..setting.IndexOf(' ')]] = int.Parse(setting[setting.IndexOf(' ')..]);
         return record;
     }
+
+    static string[] Phrases(string legend) => legend.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+
+    static bool IsSetting(string phrase) => phrase.StartsWith(Setting);
 
     static MapMarks Marks(string legend)
     {
         var marks = new MapMarks();
-        foreach (var line in legend.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        foreach (var line in Phrases(legend).Where(static phrase => !IsSetting(phrase)))
             marks.Define(line[..line.IndexOf(' ')], line[line.IndexOf(' ')..]);
         return marks;
     }

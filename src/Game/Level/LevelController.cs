@@ -83,6 +83,7 @@ public partial class LevelController : Component, IEveryFrame
         InitLevelMode();
         BindEngine();
         InitLevelView();
+        alternateFlyMobPlatform = AlternateFlyMobPlatform.Create(currGridView);
         gridCamera.Living?.Init(level.currentGrid, boardScale);
         level.ItemGeneratorManager?.InitUnlimiteJelly(level.currentGrid);
         LevelBottomBar.Current?.Init();

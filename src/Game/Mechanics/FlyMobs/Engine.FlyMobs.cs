@@ -1,6 +1,9 @@
 namespace Tolmira;
 
-/// <summary>Fly mobs wait beside the board for their turn.</summary>
+/// <summary>
+/// On boards that set them free, moths are restless. After a swap each that is wide awake flies to a piece of its colour and takes its place,
+/// dizzy ones come to, and those that wait beside the board join in while there is room.
+/// </summary>
 public partial class Engine
 {
     const int MostWaitingFlyMobs = 2;
@@ -21,5 +24,64 @@ public partial class Engine
                 Scene?.alternateFlyMobPlatform.Living?.AddMob(flyMob);
         }
         return _alternateFlyMobs.Count > before;
+    }
+
+    bool FlyMobsAction()
+    {
+        var room = grid.maxActiveFlyMobNum;
+        if (room == 0)
+            return false;
+        List<CellModel> awake = [], meals = [];
+        foreach (var cell in grid.ActiveCells())
+        {
+            if (cell.flyMobTarget)
+                meals.Add(cell);
+            if (cell.element is not { isFlyMob: true } flyMob)
+                continue;
+            room--;
+            if (flyMob.hp < flyMob.maxHp)
+                ComeTo(flyMob);
+            else if (!cell.HasObstacle)
+                awake.Add(cell);
+        }
+
+        meals.RandomShuffle();
+        var acted = false;
+        foreach (var flyMob in _alternateFlyMobs.ToArray())
+            if (room > 0 && TryFlyMobAction(flyMob, meals, null))
+            {
+                _alternateFlyMobs.Remove(flyMob);
+                room--;
+                acted = true;
+            }
+        foreach (var cell in awake)
+            acted |= TryFlyMobAction(cell.element!, meals, cell);
+        CreateAlternateFlyMobs(true);
+        return acted;
+    }
+
+    /// <summary>It stays dizzy for a whole round.</summary>
+    void ComeTo(ElementModel flyMob)
+    {
+        flyMob.recoverHp = !flyMob.recoverHp;
+        if (flyMob.recoverHp)
+            return;
+        flyMob.hp++;
+        SoundManager.Instance?.MonsterRevive();
+        if (currGridView?.GetElement(flyMob).Living is not { } view)
+            return;
+        view.ShowAnim("stun_B", false, 0, true);
+        view.AddAnim("still", true, 0);
+    }
+
+    /// <summary>Plain pieces first: others keep those with a tag and the special ones a little longer.</summary>
+    bool TryFlyMobAction(ElementModel flyMob, List<CellModel> meals, CellModel? from)
+    {
+        var target = meals.Find(cell => cell.element!.isJelly && cell.element.color == flyMob.color) ?? meals.Find(cell => cell.element!.color == flyMob.color);
+        if (target is null)
+            return false;
+        meals.Remove(target);
+        Queue(new FlyMobActionCmd(flyMob, from, target));
+        return true;
     }
 }

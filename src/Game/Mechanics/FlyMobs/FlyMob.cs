@@ -61,4 +61,27 @@ public class ElementFlyMob : Element
         base.Show(hit);
         EffectController.Current?.gridEffectsHolder.Add(Object);
     }
+
+    /// <summary>In an arc, with dust from its wings.</summary>
+    public void Fly(CellModel target, float seconds)
+    {
+        if (Board is not { } board)
+            return;
+        ShowAnim("flying", true, 0, true);
+        SoundManager.Instance?.MonsterFly();
+        board.SetBetweenItemTopAndEffect(Object);
+        var way = new Vector2(target.col, target.row) - new Vector2(Object.LocalPosition.X, Object.LocalPosition.Y);
+        AnimCurveManager.Current?.CurveFlyTo(new(Object, way.X, way.Y, 1, 1, seconds), "KeyCurve");
+        EffectController.Current?.ShowEffectAndDestroy($"Effects/Particle/fly_mob/FlyMob_bubble_{(int)element!.color}", 0, 0, 0, seconds, 1, Object);
+    }
+
+    public void Land()
+    {
+        SoundManager.Instance?.MonsterEat();
+        if (Board is { } board)
+            UpdateHolder(board);
+        ResetPosition();
+        ShowAnim("landing", false, 0, true);
+        AddAnim("still", true, 0);
+    }
 }

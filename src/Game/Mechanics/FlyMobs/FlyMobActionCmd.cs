@@ -1,0 +1,32 @@
+namespace Tolmira;
+
+/// <summary>A moth flies to a piece, eats it and sits down in its place.</summary>
+/// <param name="form">The cell that it leaves; null for one that has waited beside the board.</param>
+public class FlyMobActionCmd(ElementModel flyMob, CellModel? form, CellModel target) : TimedCmd
+{
+    const float Flies = 1, Lands = 0.4f;
+    const float Shakes = 0.1f, ShakeTime = 0.2f;
+
+    protected override IEnumerator<float> Play()
+    {
+        target.WaitToReceive();
+        var view = ViewOf(flyMob) ?? LevelController.Current?.alternateFlyMobPlatform.Living?.Release(flyMob);
+        (view as ElementFlyMob)?.Fly(target, Flies);
+        yield return Flies;
+
+        var engine = Engine.Instance;
+        engine.TryAddSideShake(target.pos, null, Shakes, ShakeTime);
+        engine.ElementDisappear(target);
+        if (form is null)
+            engine.ReplaceCellElement(target, flyMob);
+        else
+        {
+            engine.SwapCell(form, target, false, true);
+            form.AllowToReceive();
+        }
+        target.ForbidToReceive();
+        (view.Living as ElementFlyMob)?.Land();
+        engine.StartSideShake();
+        yield return Lands;
+    }
+}

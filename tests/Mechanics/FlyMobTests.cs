@@ -1,0 +1,42 @@
+namespace Tolmira.Tests;
+
+public class FlyMobTests
+{
+    const string Legend = "M FlyMob Red; S Stone hp 2; board.maxActiveFlyMobNum 3";
+
+    /// <summary>Seen or not, a moth eats a jelly of its colour and sits down there; one that waited beside the board joins in.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_a_swap_moths_fly_to_pieces_of_their_colour(bool views)
+    {
+        using var board = new TriggerBoard("M g y b r / S S S S S / b b r b g", Legend, views, new TargetConfig(ItemType.Element, (int)ElementType.FlyMob, 2, ElementColor.Red));
+        Assert.Single(Engine.Instance.alternateFlyMobs);
+        var moth = board.Model.GetCellAt(2, 0)!.element!;
+        Engine.Instance.round.isSwapDoneThisRound = true;
+        board.Run();
+        board.Wait(1);
+        Assert.Empty(Engine.Instance.alternateFlyMobs);
+        Assert.Equal(2, Moths(board.Model));
+        Assert.True(moth.position == new GridPosition(2, 4) || moth.position == new GridPosition(0, 2));
+        Assert.Equal(0, LevelController.Current!.level.targets[0].numElim);
+        Assert.Equal("", board.Differences);
+    }
+
+    [Fact]
+    public void A_dizzy_moth_comes_to_after_a_round()
+    {
+        using var board = new TriggerBoard("M g y b / S S S S", Legend, true);
+        var moth = board.Model.GetCellAt(1, 0)!.element!;
+        board.Blast(1, 0);
+        Assert.Equal(1, moth.hp);
+        foreach (var left in (int[])[1, 2])
+        {
+            Engine.Instance.round.isSwapDoneThisRound = true;
+            board.Run();
+            Assert.Equal(left, moth.hp);
+        }
+    }
+
+    static int Moths(GridModel board) => board.ActiveCells().Count(static cell => cell.element is { isFlyMob: true });
+}
