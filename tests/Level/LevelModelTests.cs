@@ -23,6 +23,15 @@ public class LevelModelTests
     }
 
     [Fact]
+    public void Each_hidden_thing_counts_for_its_own_target()
+    {
+        using var stage = Boards.Stage();
+        var level = Boards.Level("D~ D~ L~", "D ToyDuck Inevitable; L ToyUnicorn Inevitable", targets:
+            [new(ItemType.Collection, (int)CollectionType.ToyDuck, 0, ElementColor.None), new(ItemType.Collection, (int)CollectionType.ToyUnicorn, 0, ElementColor.None)]);
+        Assert.Equal([2, 1], level.targets.Select(target => target.numReq));
+    }
+
+    [Fact]
     public void Special_pieces_count_as_jellies_unless_they_have_a_target_of_their_own()
     {
         using var stage = Boards.Stage();

@@ -91,5 +91,5 @@ public partial class LevelController
     }
 
     void FlyToTarget(SceneObject view, CollectionType kind) => EffectController.Current.Living?.CollectionFlyToTargetByAnimCurve(
-        view, Math.Max(0, level.targets.FindLastIndex(static target => target.type == ItemType.Collection)), true, true, 0, kind, false);
+        view, Math.Max(0, level.GetTargetIndexByItem(ItemType.Collection, (int)kind, ElementColor.None)), true, true, 0, kind, false);
 }

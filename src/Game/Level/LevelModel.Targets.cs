@@ -93,7 +93,7 @@ public partial class LevelModel
 
     static int CountTargetInGrid(TargetModel target, GridModel grid) => ItemKinds.Of(target.type, target.subType) is { } kind ? CountItems(target, kind, grid) : target.type switch
     {
-        ItemType.Collection => grid.collections.Count,
+        ItemType.Collection => grid.collections.Count(hidden => (int)hidden.type == target.subType),
         ItemType.Jam => grid.AllCells().Count(cell => cell.CanJam),
         _ => 0,
     };
