@@ -77,6 +77,21 @@ public sealed class SoundManagerTests : IDisposable
         Assert.All(starts.Zip(starts.Skip(1)), static pair => Assert.InRange(pair.Second - pair.First, 0.06, 0.085));
     }
 
+    [Theory]
+    [InlineData(3, "")]
+    [InlineData(4, "VO-small_")]
+    [InlineData(8, "VO-middle_")]
+    [InlineData(12, "VO-big_")]
+    public void The_longer_a_chain_the_larger_its_praise(int matches, string call)
+    {
+        sounds.OnSceneSwitched(SceneType.LevelScene);
+        stage.Step(1);
+        for (var round = 1; round <= 6; round++)            // longer than any list of words
+            ComboWords.Praise(matches, round);
+        Assert.All(sounds.StartTimes.Keys, clip => Assert.StartsWith(call, clip.Name));
+        Assert.Equal(call == "", sounds.StartTimes.Count == 0);
+    }
+
     [Fact]
     public void A_delayed_clip_asks_the_setting_when_it_is_due()
     {

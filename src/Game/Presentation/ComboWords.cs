@@ -17,7 +17,7 @@ public static class ComboWords
     /// <summary>From so many matches on, the longest chain first.</summary>
     static readonly (int matches, string size, int words)[] chains = [(9, "big", 2), (6, "middle", 4), (4, "small", 5)];
 
-    static readonly float[] letters = [0.95f, 1.15f, 1.4f];
+    static readonly float[] letters = [0.85f, 1, 1.2f];
 
     static readonly Dictionary<string, ComboWordTextConfig> words = new()
     {
