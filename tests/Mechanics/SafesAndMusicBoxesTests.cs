@@ -41,6 +41,17 @@ public class SafesAndMusicBoxesTests
         Assert.Equal((true, false), (shut.element.isDead, open.element.isDead));
     }
 
+    [Fact]
+    public void The_hammer_takes_a_shut_safe_too()
+    {
+        using var board = new ShownBoard("r S / g y", Legend);
+        var safe = board.Piece(1, 1);
+        Engine.Instance.ClearCell(board.Cell(1, 1), 0.3f);
+        Engine.Instance.Run();
+        board.Wait(1);
+        Assert.Equal((true, false), (safe.element!.isDead, safe.Exists));
+    }
+
     /// <summary>One music box is enough for a target of many.</summary>
     [Fact]
     public void Each_hit_on_a_music_box_counts()

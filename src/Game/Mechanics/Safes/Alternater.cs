@@ -8,7 +8,7 @@ static class Alternater
     public static readonly ElementKind Kind = new(ElementType.Alternater)
     {
         Rules = ItemRules.Loose,
-        MoreRules = static it => it.subType == Shut ? ItemRules.Invincible : ItemRules.None,
+        MoreRules = static it => it is { subType: Shut, isDead: false } ? ItemRules.Invincible : ItemRules.None,
         TakesTools = static _ => true,
         GivesWay = static (it, _) =>
         {
