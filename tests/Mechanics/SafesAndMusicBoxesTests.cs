@@ -73,4 +73,15 @@ public class SafesAndMusicBoxesTests
         Engine.Instance.EliminateCell(board.Cell(row, col), ElimSource.Bomb, false, null, null);
         Engine.Instance.Run();
     }
+
+    [Fact]
+    public void A_lawnmower_takes_a_shut_safe_along()
+    {
+        using var board = new TriggerBoard("A g y b / S S S S", "A Alternater; S Stone hp 2", true);
+        Engine.Instance.ClearCell(board.Model.GetCellAt(1, 0), 0.3f);
+        board.Run();
+        board.Wait(1);
+        Assert.False(board.Model.GetCellAt(1, 0)!.HasElement);
+        Assert.Equal("", board.Differences);
+    }
 }

@@ -112,7 +112,7 @@ public partial class ElementModel : ItemModel
             return;
         hp--;
         triggerCD--;
-        rules |= Kind.MoreRules?.Invoke(this) ?? ItemRules.None;
+        rules |= (Kind.MoreRules?.Invoke(this) ?? ItemRules.None) & ~ItemRules.Lasting;       // a safe that a tool forced open stays open
     }
 
     /// <summary>Sets the rules anew, after the kind has changed.</summary>
