@@ -55,4 +55,28 @@ public class FairyTests
         float[] alphas = [.. new[] { 8f, 9, 10, 10.2f, 11 }.Select(static x => GridBorder.AlphaAt(new(x, 4, 0), new(0, 0, 10, 8), 2))];
         Assert.Equal([1, 1, 0.167f, 0, 0], alphas.Select(static alpha => MathF.Round(alpha, 3)));
     }
+
+    /// <summary>Every fourth swap she goes on as far as the road is clear, takes the lollipop, and stops before her house.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_fairy_walks_home_where_her_road_is_clear(bool views)
+    {
+        const string road = "F Fairy, road None Right; r1 Jelly Red, road Left Right; W Waffle hp 1, road Left Right; L Lollipop, road Left Right; D FairyDestination, road Left None; S Stone hp 2";
+        using var board = new TriggerBoard("b b g b y / S S S S S / F r1 W L D", road, views, new TargetConfig(ItemType.Element, (int)ElementType.Lollipop, 1, ElementColor.None));
+        var fairy = board.Model.ship!;
+        Assert.Equal([0, 0, 0, 1], Swaps());
+        board.Blast(0, 2);                          // the waffle barred her way
+        Assert.Equal([1, 1, 1, 3], Swaps());
+        board.Wait(3);
+        Assert.Equal(1, LevelController.Current!.level.targets[0].numElim);
+        Assert.Equal("", board.Differences);
+
+        int[] Swaps() => [.. Enumerable.Range(0, 4).Select(_ =>
+        {
+            Engine.Instance.round.isSwapDoneThisRound = true;
+            board.Run();
+            return fairy.col;
+        })];
+    }
 }

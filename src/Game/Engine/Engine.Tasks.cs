@@ -26,6 +26,7 @@ public partial class Engine
         ((round) => ref round.isAlternaterChanged, engine => engine.ChangeAlternater()),
         ((round) => ref round.isLittleMushroomGrowuped, engine => engine.LittleMushroomGrowUp()),
         ((round) => ref round.isBubbleMoved, engine => engine.BreakBubbles()),
+        ((round) => ref round.isFairyMoved, engine => engine.WalkFairy()),
         ((round) => ref round.isFlyMobActioned, engine => engine.FlyMobsAction()),
         ((round) => ref round.isCottonSprawled, engine => !engine.round.isCottonEliminated && engine.SprawlCottonCandy()),
         ((round) => ref round.isClockChecked, engine => engine.TryTriggerClockCountDown()),

@@ -29,6 +29,7 @@ static class Fairy
         Template = "Level/Elements/SpineLollipop",
         Figure = static () => new() { Looks = [new("default", "board/lollipop")], Moves = [[Motions.Sways("still", 5)]] },
         Still = static (_, _) => Stance.Looping,
+        Copy = static _ => ElementModel.Create(ElementType.Lollipop),
         Icon = "board/lollipop",
     };
 

@@ -1,0 +1,36 @@
+namespace Tolmira;
+
+/// <summary>The fairy walks from cell to cell, changes places with the pieces there, and takes her lollipop along. At her house she cheers.</summary>
+/// <param name="way">Begins with the cell that she stands on.</param>
+public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, bool arrives) : TimedCmd
+{
+    const float Step = 0.5f, Cheers = 1;
+
+    protected override IEnumerator<float> Play()
+    {
+        var engine = Engine.Instance;
+        var view = ViewOf(fairy) as ElementFairy;
+        foreach (var (from, to) in way.Zip(way.Skip(1)))
+        {
+            if (to.element is { type: ElementType.Lollipop } lollipop)
+            {
+                LevelController.Current?.level.Collect(ItemType.Element, (int)lollipop.type, lollipop.color, index => ViewOf(lollipop)?.ShowCollectAnim(index) == true);
+                engine.ElementDisappear(to);
+            }
+            Walk(ViewOf(to.element), from);
+            Walk(view, to);
+            view?.Walk(from.roadNodeModel!.exitSide);
+            engine.SwapCell(from, to, false, true);
+            yield return Step;
+        }
+        if (arrives)
+        {
+            view.Living?.SetState(ElementFairy.State.DisapearDestination);
+            yield return Cheers;
+        }
+        view.Living?.ShowStillAnim();
+        engine.grid.OnFairyMoveDone();
+    }
+
+    static void Walk(Element? view, CellModel to) => view?.RunActions(new TolmiraMoveTo(Step, new(to.col, to.row, view.Object.LocalPosition.Z), false));
+}
