@@ -32,15 +32,17 @@ public class MakeoverEffects : Component
         return new SceneObject("Effects").With(new("Dust") { effects.dust }, new("Sparkles") { effects.sparkles }, shine, PaintBand.Create(out effects.paint)).With(effects);
     }
 
-    /// <summary>As wide as the piece, and on the ground it stands on.</summary>
-    public void Dust(MapObjectConfig thing)
+    /// <summary>As wide as the piece; what ducks vanishes in it, what lands only throws some up round its feet.</summary>
+    public void Dust(MapObjectConfig thing, bool lands = false)
     {
+        const float dense = 5, thin = 2.5f;
         var size = thing.Size;
-        dust.Object.Position = thing.Middle - new Vector3(0, size.Y * 0.2f, 0);
-        dust.Area = new(size.X * 0.5f, size.Y * 0.3f);
-        var puff = Math.Clamp(MathF.Min(size.X, size.Y) * 0.6f, 1.2f, 3.6f);
+        var (middle, high) = lands ? (-0.46f, 0.04f) : (-0.14f, 0.34f);
+        dust.Object.Position = thing.Middle + new Vector3(0, size.Y * middle, 0);
+        dust.Area = new(size.X * 0.5f, size.Y * high);
+        var puff = Math.Clamp(MathF.Min(size.X, size.Y) * 0.6f, 1.2f, 3.6f) * (lands ? 0.5f : 1);
         dust.Size = new(puff * 0.6f, puff);
-        dust.Burst = (int)Math.Clamp(size.X * size.Y / (puff * puff) * 5, 14, 90);
+        dust.Burst = (int)Math.Clamp(size.X / puff * (lands ? thin : size.Y / puff * dense), 10, 90);
         dust.Play();
     }
 

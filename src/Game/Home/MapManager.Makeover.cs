@@ -104,7 +104,7 @@ public partial class MapManager
         if (!thing.Stands)
             return;
         if (thing.piece.Makeover != Makeover.Goes)
-            effects.Dust(thing);
+            effects.Dust(thing, lands: true);
         SoundManager.Instance?.LandFurniture();
         var after = 0f;
         foreach (var other in room.mapObjects.Where(other => other != thing).OrderBy(other => Vector3.DistanceSquared(other.Middle, thing.Middle)))
