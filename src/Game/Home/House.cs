@@ -5,8 +5,8 @@ namespace Tolmira;
 /// <summary>How a piece of a room changes: never, by being uncovered, by going away, or by making way for a new one.</summary>
 public enum Makeover { None, Uncovers, Goes, Renews }
 
-/// <summary>A group of a piece's picture that moves by itself, with whatever it hangs on.</summary>
-public record Part(string Name, Life? Moves = null, string? On = null)
+/// <summary>A group of a piece's picture, and how it moves if it does.</summary>
+public record Part(string Name, Life? Moves = null)
 {
     public static implicit operator Part(string name) => new(name);
 }

@@ -115,7 +115,8 @@ public partial class MapManager
     {
         effects.Shine(thing);
         thing.Accompany(true);
-        thing.LiveAWhile();
+        if (thing.piece.Makeover != Makeover.Goes)
+            thing.Live();
         characterController.SetAnim(Cheers);
         SoundManager.Instance?.TargetCompleted();
         Done?.Invoke($"{House.Rooms[room].Name}/{thing.piece.Name}");

@@ -45,11 +45,14 @@ public class MapObjectConfig : Component
         activeObject?.Active = !finished;
         inactiveObject?.Active = finished;
         Accompany(finished);
-        if (!finished)
-            return;
-        linkedObject?.Active = false;
-        if (inactiveObject is not null)
-            Play("End");
+        if (finished)
+        {
+            linkedObject?.Active = false;
+            if (inactiveObject is not null)
+                Play("End");
+        }
+        if (piece.IsRestless)
+            Live();
     }
 
     /// <summary>The task is paid: the old makes way for the new before the player's eyes.</summary>
@@ -98,14 +101,23 @@ public class MapObjectConfig : Component
     {
         if (!piece.IsAlive || piece.IsRestless || IsFinished == (piece.Makeover == Makeover.Goes))
             return false;
-        foreach (var figure in objectActive)
-            figure.Play("Live", track: 1);
+        Live();
         return true;
     }
 
-    public void Play(string motion)
+    /// <summary>For a round, or from now on.</summary>
+    public void Live()
     {
         foreach (var figure in objectActive)
+            figure.Play("Live", piece.IsRestless, track: 1);
+    }
+
+    void Play(string motion)
+    {
+        foreach (var figure in objectActive)
+        {
+            figure.Clear(track: 1);                         // what ducks or drops holds its breath
             figure.Play(figure.Has(motion) ? motion : motion.ToLowerInvariant());
+        }
     }
 }
