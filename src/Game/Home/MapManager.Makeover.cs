@@ -103,7 +103,7 @@ public partial class MapManager
     {
         if (!thing.Stands)
             return;
-        if (thing.piece.Makeover != Makeover.Goes)
+        if (thing.piece.Makeover != Makeover.Goes && !thing.Hangs)
             effects.Dust(thing, lands: true);
         SoundManager.Instance?.LandFurniture();
         var after = 0f;

@@ -37,6 +37,9 @@ public class MapObjectConfig : Component
     /// <summary>Walls and floors stay where they are when all others hop.</summary>
     public bool Stands => piece.Makeover != Makeover.Uncovers;
 
+    /// <summary>It is held from above.</summary>
+    public bool Hangs => sprite is { Pivot.Y: > 0.5f };
+
     public void LoadAnimation() => objectActive = Object.GetAllBelow<Figure>(inactive: true);
 
     public void Show(bool finished)
