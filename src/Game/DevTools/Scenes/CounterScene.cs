@@ -9,7 +9,7 @@ static class CounterScene
 
     public static readonly TestScene Counters = new("Counters", static () => Box("Counters", 1400, 800,
         GoldPropertyView.Layout(static () => { }).At(0, 250),
-        RewardChildUI.Layout().At(0, -100)))
+        RewardChildUI.Layout().At(0, -100)).With(new Layers()))
     {
         ["The balance grows by 250 at once"] = static scene => User.AddGold(250),
         ["100 coins are spent"] = static scene => User.AddGold(-Math.Min(100, User.Coin)),
@@ -47,5 +47,16 @@ static class CounterScene
         {
             item = new(SystemItemType.StartProp, StartPropType.Stripe, 1), jumpOutTarget = counter.Object, copy = () => Picture("icons/chest", 124).With(Jumper()),
         };
+    }
+
+    /// <summary>What flies over everything needs the layers of a real scene.</summary>
+    sealed class Layers : Component
+    {
+        protected override void WhenStarted()
+        {
+            UIManager.Instance.ResetUIHierarchy();
+            UIManager.Instance.CreateUIHierarchy();
+            UIManager.Instance.HideUILoadingOverlay();
+        }
     }
 }
