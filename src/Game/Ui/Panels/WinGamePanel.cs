@@ -95,12 +95,12 @@ public class WinGamePanel : PopupPanel
             return;
         }
         starFly.ScaleTo(new(0.25f, 0.25f, 1), ShrinkSeconds).With(Ease.Linear);
-        Fly(starFly, menu.targetStar, 5, () =>
+        Fly(starFly, menu.targetStar, 2, () =>
         {
             SoundManager.Instance?.GainStar();
             menu.SetStarTxt(UserConfig.Instance.Star);
         });
-        Fly(coinFly, counter.icon, -5, () =>
+        Fly(coinFly, counter.icon, 0, () =>
         {
             counter.PlayArrivedAni();
             counter.ClearDelayValues();
@@ -110,8 +110,7 @@ public class WinGamePanel : PopupPanel
 
     static void Fly(SceneObject what, SceneObject where, float bulge, Action arrived)
     {
-        var to = where.Position;
-        what.Get<FlyController>()!.Fly(to, 0, to.X + bulge, FlightSeconds, 0, () =>
+        what.Get<FlyController>()!.Fly(where.Position, 0, bulge, FlightSeconds, 0, () =>
         {
             what.Child(0).Active = false;
             arrived();
