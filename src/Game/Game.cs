@@ -55,6 +55,7 @@ public static class Game
         yield return LevelScenery.Templates;
         yield return Popups.Templates;
         yield return IconTemplates.Templates;
+        yield return People.Templates;
     }
 
     public static void Main(string[] arguments)

@@ -12,6 +12,10 @@ public class AreaConfig : Component
     public static readonly Vector3 FacesPlayer = new(0, 225, 0);
 
     public MapObjectConfig[] mapObjects = [];
+
+    /// <summary>What no task changes, and yet answers a tap: the cat, the balloon.</summary>
+    public readonly List<MapObjectCollider> inhabitants = [];
+
     public SceneObject lockObject = null!, unlockObject = null!;
     public Vector3 positionCam, positionCharacter;
 
@@ -88,6 +92,7 @@ public class AreaConfig : Component
         foreach (var thing in furniture)
             thing.Destroy();
         mapObjects = [];
+        inhabitants.Clear();
         IsFurnished = isExpected = false;
     }
 

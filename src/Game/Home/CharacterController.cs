@@ -14,10 +14,13 @@ public class CharacterController : Component, IEveryFrame
     /// <summary>The pose of hellos and goodbyes.</summary>
     public const int Greets = 12;
 
+    public const int Nods = 2;
+
     /// <summary>Poses that the tasks name; all others cheer.</summary>
-    static readonly Dictionary<int, string> poses = new() { [1] = "paint", [2] = "nod", [Greets] = "wave" };
+    static readonly Dictionary<int, string> poses = new() { [1] = "paint", [Nods] = "nod", [Greets] = "wave" };
 
     public Figure character = null!;
+    public MapObjectCollider collider = null!;
 
     /// <summary>What is seen of her.</summary>
     public SceneObject body = null!;

@@ -47,7 +47,8 @@ public static class Decorator
     {
         var figure = new Figure { Data = data, Order = Furniture.People };
         controller = new() { character = figure, body = new("Body") { figure } };
-        return new("Decorator") { controller.body, controller };
+        controller.collider = new() { objectClicked = [figure], Name = "decorator" };
+        return new("Decorator") { controller.body, controller, controller.collider };
     }
 
     static string BoneOf(string part) => part switch

@@ -68,7 +68,9 @@ public static class Furniture
                 objects.Add(Changing(holder, piece, PathOf(room, piece), order, area));
                 continue;
             }
-            holder.Add(PieceFigure.Living(piece, PathOf(room, piece), order));
+            var living = PieceFigure.Living(piece, PathOf(room, piece), order);
+            holder.Add(living);
+            area.inhabitants.Add(holder.Add(new MapObjectCollider { objectClicked = [living.Get<Figure>()!], Name = piece.Name }));
             if (piece.Since is { } since)
                 company.Add((holder, since));
         }

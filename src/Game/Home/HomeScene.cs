@@ -18,7 +18,7 @@ public static class HomeScene
             new("Camera", new(0, 0, -50)) { camera, new CameraController { camera = camera, defaultView = camera.Size } },
             new("HomeManager") { manager },
             MapManager.Create(),
-            Layer("UI", display, Layer("Below").Take(out manager.parentBelowUI), Layer("Above").Take(out manager.parentAboveUI)).With(manager.canvasScaler),
+            Layer("UI", display, HouseStory.Layout(), Layer("Below").Take(out manager.parentBelowUI), Layer("Above").Take(out manager.parentAboveUI)).With(manager.canvasScaler),
         ];
     }
 

@@ -30,6 +30,9 @@ public partial class MapManager
     /// <summary>The door to this room has opened for the first time.</summary>
     public event Action<Room>? Opened;
 
+    /// <summary>There is nothing left to do up.</summary>
+    public event Action? Finished;
+
     static bool IsCovered => UIBoxOverlay.HasBox() || Scenes.Find<PopupPanel>().Exists || PopupPanelManager.Current is { Object.Active: true };
 
     public void DoTask(eTypeTask type, int idRoom, int idObject, int idAnimCharacter, Vector3 posCamera)
@@ -160,6 +163,8 @@ public partial class MapManager
         HomeUI.Current?.OnStart(eIOHome.Home, null);
         if (next != done)
             Opened?.Invoke(House.Rooms[next]);
+        else
+            Finished?.Invoke();
     }
 
     void Feast(int room)

@@ -11,7 +11,7 @@ public partial class MapManager
     double pressedSince = double.NegativeInfinity;
     bool tapped;
 
-    /// <summary>A finished piece was touched, named like "hall/clock".</summary>
+    /// <summary>A finished piece was touched, named like "hall/clock", or somebody: "decorator", "cat".</summary>
     public event Action<string>? Clicked;
 
     void ListenToTaps(CameraController camera)
@@ -32,14 +32,28 @@ public partial class MapManager
     {
         MapObjectCollider? front = null;
         foreach (var room in rooms)
-            if (room.furniture.ActiveInScene)
-                foreach (var thing in room.mapObjects)
-                    if (thing.IsFinished && thing.collider is { } collider && collider.Covers(at) && collider.Order > (front?.Order ?? int.MinValue))
-                        front = collider;
+        {
+            if (!room.furniture.ActiveInScene)
+                continue;
+            foreach (var thing in room.mapObjects)
+                if (thing.IsFinished && thing.collider is { } collider)
+                    Consider(collider);
+            foreach (var inhabitant in room.inhabitants)
+                Consider(inhabitant);
+        }
+        Consider(characterController.collider);
         if (front is null)
             return;
         front.Activion();
+        if (front == characterController.collider)
+            characterController.SetAnim(CharacterController.Nods);
         SoundManager.Instance?.TouchFurniture();
         Clicked?.Invoke(front.Name);
+
+        void Consider(MapObjectCollider it)
+        {
+            if (it.Covers(at) && it.Order > (front?.Order ?? int.MinValue))
+                front = it;
+        }
     }
 }

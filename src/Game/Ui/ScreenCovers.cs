@@ -14,6 +14,13 @@ public class BlackBar : ContentUIBase<BlackBar>
     /// <summary>A cut-scene brings its bars in itself.</summary>
     public override void Show() { }
 
+    public void ComeIn()
+    {
+        _content.Active = true;
+        foreach (var effect in elementEffects)
+            effect.ShowAnim();
+    }
+
     public override void Hide()
     {
         SkipButton.Current?.Hide();

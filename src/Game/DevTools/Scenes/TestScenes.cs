@@ -32,6 +32,7 @@ public static class TestScenes
         // Services
 
         // The house
+        StoryScene.Story,
     ];
 
     public static TestScene? Named(string? name) => All.FirstOrDefault(scene => string.Equals(scene.Name, name, StringComparison.OrdinalIgnoreCase));

@@ -193,6 +193,7 @@ public partial class SoundManager
     float LevelMusicStart => (_levelMusics ?? 0) * SectionsFurther % LevelMusicSections * (bgMusic.Clip?.Length ?? 0) / LevelMusicSections;
 
     public void PlayHomeBGM() => PlayBGMusic("BGM_map", true, true);
+    public void PlayLetterMusic() => PlayBGMusic("Letter", false, true);
     public void PlayLevelStartMelody() => PlayOrderedBgm("Victory Loop Begin Ver 1", NextLevelMusic());
     public void PlayLevelContinue() => PlayOrderedBgm("Extra Moves Ver 1", NextLevelMusic());
     public void PlayOpeningMelody() => PlayOrderedBgm("Opening Melody Ver 1", "Nature_Ambience");

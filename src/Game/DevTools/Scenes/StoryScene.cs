@@ -1,0 +1,18 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>Letters and dialogues of the house, without playing up to them.</summary>
+static class StoryScene
+{
+    public static readonly TestScene Story = new("Story", static () => Box("Stage", 0, 0, Box("Screen", 1920, 1080, HouseStory.Layout()).At(-200, 50)))
+    {
+        ["Aunt Odalind writes about the garden"] = static scene => scene.Find<HouseStory>().Read("garden"),
+        ["… and is skipped"] = static scene => scene.Find<Letter>().Hide(),
+        ["Mrs Plumley smells soup"] = static scene => scene.Find<HouseStory>().Talk("kitchen1"),
+        ["A tap: Maru answers"] = static scene => scene.Find<Closeup>().Hide(true),
+        ["Another tap"] = static scene => scene.Find<Closeup>().Hide(true),
+        ["The last one ends it"] = static scene => scene.Find<Closeup>().Hide(true),
+        ["The balloon has landed"] = static scene => scene.Find<HouseStory>().Celebrate(),
+    };
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>
+/// A letter from Aunt Odalind: an envelope opens, and what is drawn in ink takes on its colours while she is heard. Its own music
+/// plays; the home's returns with the end.
+/// </summary>
+public class Letter : ContentUIBase<Letter>
+{
+    const float UnitPixels = 100, Length = 16.6f, VoiceAfter = 2.3f;
+    const float _minScale = 1, _maxScale = 1.2f, _minRatio = 1.7777778f, _maxRatio = 1.3333334f;
+    static readonly Vector2 balloon = new(-2.3f, 0.45f);
+
+    SubtitlePlayer _subtitlePlayer = null!;
+    SceneObject _spineAnchoredObj = null!, _spineParent = null!;
+    SceneObject[] nodes = [];
+    Figure? _anim;
+    Figure _animBlackAndWhite = null!;
+
+    /// <param name="words">With the times at which they are heard.</param>
+    public static SceneObject Layout(string words, out Letter letter)
+    {
+        letter = new() { _animBlackAndWhite = Drawn(coloured: false) };
+        var night = Layer("Night").With(new Image { Color = Hex(0x2a1030, 0.72f) }).Hidden();
+        var said = Words("", 46, White, Hex(0x3b1c0a), width: 1300).At(Bottom, 0, 96).Take(out Text text);
+        letter._subtitlePlayer = new() { text = text, Subtitle = words };
+        letter.nodes = [night, said];
+        var content = Layer("Content", night,
+            new SceneObject("Anchor", new(0, 70, 0)) { new SceneObject("Ink") { LocalScale = new(UnitPixels, UnitPixels, 1) }.With(letter._animBlackAndWhite), new SceneObject("Colours") { LocalScale = new(UnitPixels, UnitPixels, 1) } },
+            said.With(letter._subtitlePlayer).Hidden());
+        letter._spineAnchoredObj = content.Child(1);
+        letter._spineParent = letter._spineAnchoredObj.Child(1);
+        letter._content = content.Hidden();
+        return Layer("Letter", content).With(letter);
+    }
+
+    /// <summary>What lies on the paper in colours, to be given to <see cref="Show(Figure)"/>; its twin in ink also has the paper.</summary>
+    public static Figure Drawn(bool coloured)
+    {
+        var skin = new Skin("default").Put("balloon", "balloon", coloured ? "home/people/balloon" : "home/people/balloon-ink", scale: 0.86f);
+        if (!coloured)
+            skin.Put("paper", "paper", "home/people/paper").Put("envelope", "envelope", "board/unicorn-1x1", scale: 2.2f);
+        var motion = new Motion("animation", Length)
+            .Move("letter", null, Motions.Smooth((0, 9), (0.5f, -0.2f), (0.7f, 0), (Length - 0.5f, 0), (Length, -11)))
+            .Move("envelope", null, Motions.Smooth((0, 0), (1, 0), (1.7f, -9)))
+            .Scale("paper", Motions.Smooth((0, 0.45f), (1, 0.45f), (1.7f, 1)), Motions.Smooth((0, 0.3f), (1, 0.3f), (1.7f, 1)))
+            .Fade("paper", Curve.Line((0, 0), (0.98f, 0), (1.1f, 1)))
+            .Move("balloon", Motions.Smooth((0, 0), (4, 0), (9, 0.25f), (14, -0.15f), (Length, 0)), Motions.Smooth((0, 0), (4, 0), (7, 0.3f), (10, 0), (13, 0.3f), (Length, 0.1f)))
+            .Fade("balloon", coloured ? Curve.Line((0, 0), (4.5f, 0), (7, 1)) : Curve.Line((0, 0), (1.7f, 0), (2.6f, 1)));
+        return new()
+        {
+            Data = new([new("letter"), new("paper", "letter"), new("envelope", "letter"), new("balloon", "letter", balloon)], [new("paper", "paper", "paper"), new("balloon", "balloon", "balloon"), new("envelope", "envelope", "envelope")], [skin], [motion]),
+        };
+    }
+
+    protected override void WhenStarted() => RefreshRatio();
+
+    /// <summary>Upright screens see it larger.</summary>
+    public void RefreshRatio()
+    {
+        var share = Math.Clamp(((float)Screen.Width / Screen.Height - _minRatio) / (_maxRatio - _minRatio), 0, 1);
+        var scale = _minScale + (_maxScale - _minScale) * share;
+        _spineAnchoredObj.LocalScale = new(scale, scale, 1);
+    }
+
+    public void Show(Figure anim)
+    {
+        Show();
+        foreach (var node in nodes)
+            node.Active = true;
+        Scenes.Find<FullScreenFadeIn>()?.Object.Destroy();
+        _anim = anim;
+        _spineParent.Add(anim.Object ?? new SceneObject("Drawing") { anim });
+        anim.Completed += End;
+        foreach (var figure in (Figure[])[anim, _animBlackAndWhite])
+        {
+            figure.Clear();
+            figure.Play("animation");
+        }
+        SoundManager.Instance?.PlayLetterMusic();
+        BlackBar.Current?.Hide();
+        if (SkipButton.Current is { } skip)
+        {
+            skip.Skipped += Hide;
+            skip.Show();
+        }
+        CallAfter(VoiceAfter, _subtitlePlayer.Play);
+    }
+
+    void End(Track track) => Hide();
+
+    public override void Hide()
+    {
+        if (!IsShow)
+            return;
+        _subtitlePlayer.Stop();
+        SkipButton.Current?.Skipped -= Hide;
+        SkipButton.Current?.Hide();
+        base.Hide();
+        SoundManager.Instance?.PlayHomeBGM();
+        BlackBar.Current?.Show();
+        Object.Destroy();
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>Maru and her neighbours, seen from near. A name that ends in "in" leaves, one that ends in "out" comes: so the figures' motions are called.</summary>
+static class People
+{
+    const string Folder = "Assets/Art/AbResources/JovUI/Character/";
+    const float Away = 8, Below = 9.5f, Listening = 0.9f;
+
+    /// <param name="Size">Of the picture as it was drawn.</param>
+    /// <param name="Sign">Where the question mark hangs when something is beyond them.</param>
+    sealed record Person(string Picture, float Size, Vector2 Sign);
+
+    static readonly Dictionary<string, Person> people = new()
+    {
+        ["C1"] = new("home/decorator", 1.72f, new(2.5f, 8.6f)),
+        ["C2"] = new("home/people/jip", 1.8f, new(2.6f, 7.9f)),
+        ["C3"] = new("home/people/plumley", 1.75f, new(2.6f, 8.3f)),
+        ["C4"] = new("home/people/dimmet", 1.5f, new(-2.4f, 7)),
+    };
+
+    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates =
+        people.ToDictionary(static one => $"{Folder}{one.Key}/Spine", static one => new Func<SceneObject>(() => Create(one.Key, one.Value)));
+
+    static SceneObject Create(string id, Person person)
+    {
+        var figure = new Figure
+        {
+            Data = new([new("place"), new("body", "place")], [new("body", "body", "body"), new("sign", "body", "sign")],
+                [new("P0_None"), new Skin($"{id}_happy").Put("body", "body", person.Picture, scale: person.Size), new Skin($"{id}_wonder").Put("body", "body", person.Picture, scale: person.Size).Put("sign", "sign", "home/people/wonder", at: person.Sign)],
+                [
+                    Comes("s_show", 0.4f, Listening, fromBelow: false),
+                    Comes("l_change_out", 0.3f, Listening, fromBelow: true), Comes("s_change_out", 0.3f, 1, fromBelow: true),
+                    Leaves("l_change_in", 0.2f, Listening), Leaves("s_change_in", 0.2f, 1),
+                    new Motion("l_s", 0.25f).Scale("place", Curve.Line((0, Listening), (0.15f, 1.03f), (0.25f, 1)), Curve.Line((0, Listening), (0.15f, 1.03f), (0.25f, 1))).Move("place", null, Curve.Line((0, 0), (0.12f, 0.3f), (0.25f, 0))),
+                    new Motion("s_l", 0.2f).Scale("place", Curve.Line((0, 1), (0.2f, Listening)), Curve.Line((0, 1), (0.2f, Listening))),
+                    new Motion("hide", 0.25f).Move("place", Curve.Line((0, 0), (0.25f, -Away)), null),
+                    new Motion("breathe", 3).Scale("body", null, Motions.Smooth((0, 1), (1.5f, 1.012f), (3, 1))),
+                ]),
+        };
+        figure.Play("breathe", loops: true, track: 1);
+        return new(id) { figure };
+    }
+
+    static Motion Comes(string name, float seconds, float size, bool fromBelow)
+    {
+        var way = Motions.Smooth((0, fromBelow ? -Below : -Away), (seconds * 0.75f, 0.25f), (seconds, 0));
+        return new Motion(name, seconds).Move("place", fromBelow ? null : way, fromBelow ? way : null).Scale("place", Curve.Line((0, size)), Curve.Line((0, size)));
+    }
+
+    static Motion Leaves(string name, float seconds, float size) =>
+        new Motion(name, seconds).Move("place", null, Curve.Line((0, 0), (seconds, -Below))).Scale("place", Curve.Line((0, size)), Curve.Line((0, size)));
+}

@@ -1,0 +1,80 @@
+namespace Tolmira.Tests;
+
+/// <summary>What is said in the house, and when.</summary>
+public class StoryTests
+{
+    static ClickFeedbackItem Reaction(string counts) => new("1", TolmiraJSON.Deserialize($$"""{ "obj": "cat", "clickCount": [{{counts}}] }""", omitError: false)!);
+
+    [Theory]
+    [InlineData("3", "3")]
+    [InlineData("2, 0, 6", "2 3 4 5 6")]
+    [InlineData("5, 0", "5 6 7 8")]
+    [InlineData("1, 4", "1 4")]
+    [InlineData("0, 5", "5")]                   // nothing lies before a leading 0
+    public void A_reaction_comes_at_its_counts_of_taps(string counts, string comes)
+    {
+        var reaction = Reaction(counts);
+        Assert.Equal(comes, string.Join(' ', Enumerable.Range(1, 8).Where(reaction.IsInClickCountArr)));
+    }
+
+    [Fact]
+    public void Who_is_asked_again_and_again_at_one_place_falls_silent()
+    {
+        using var player = new Player();
+        var talk = TalkConfig.Current;
+        Assert.NotNull(talk.GetTalkId("decorator", "click", "living"));
+        for (var asked = 0; asked < 2; asked++) talk.GetTalkId("decorator", "click", "living");
+        Assert.Equal(1, talk.TalkProbabilityDic["decorator"]);
+        for (var asked = 0; asked < 20; asked++) Assert.Null(talk.GetTalkId("decorator", "click", "living"));
+        Assert.NotNull(talk.GetTalkId("decorator", "click", "kitchen"));
+        Assert.Null(talk.GetTalkId("nobody", "click", "kitchen"));
+    }
+
+    [Fact]
+    public void A_dialogue_goes_on_with_each_tap_and_gives_the_house_back()
+    {
+        using var player = new Player();
+        var (story, closeup, ends) = (HouseStory.Current!, Closeup.Current!, 0);
+        closeup.Hided += () => ends++;
+        story.Talk("kitchen1");
+        player.Press("Dim", wait: 0);                   // too early: she is still coming in
+        for (var sentence = 0; sentence < 3; sentence++)
+        {
+            player.Wait(4);
+            Assert.True(closeup.IsShow && story.IsTelling && ends == 0);
+            player.Press("Dim", wait: 0);
+        }
+        player.Wait(1);
+        Assert.Equal((1, false, false), (ends, closeup.IsShow, story.IsTelling));
+        player.Press("sign-settings");
+        Assert.True(Player.Open<SettingPanel>().Exists);
+    }
+
+    [Fact]
+    public void After_the_letter_a_neighbour_drops_in()
+    {
+        using var player = new Player();
+        Assert.True(HouseStory.Current!.Read("garden", static () => HouseStory.Current!.Talk("garden1")));
+        player.Wait(3);
+        player.Press("Skip");
+        Assert.False(Letter.Current.Exists);
+        Assert.True(Closeup.Current!.IsShow);
+    }
+
+    /// <summary>A name that nobody has would leave an empty side, a missing sentence an empty bubble.</summary>
+    [Fact]
+    public void Everybody_who_talks_exists_and_says_something()
+    {
+        using var player = new Player();
+        var dialogues = CloseupConfig.Current;
+        Assert.All(dialogues.items.Values, item =>
+        {
+            Assert.NotEmpty(item.text);
+            Assert.True(item.nextId.Length == 0 || dialogues.GetItem(item.nextId) is not null, item.ToString());
+            for (var place = 0; place < 2; place++)
+                Assert.True(item.SkinName(place) is not { Length: > 0 } skin || AssetUtility.CreateCharacterSkeletonGraphic(item.objectId[place])!.Get<Figure>()!.Data!.Skins.Any(one => one.Name == skin), item.ToString());
+        });
+        Assert.All(House.Rooms.Skip(1), room => Assert.NotNull(dialogues.GetItem(room.Name + "1")));
+        Assert.All(ClickFeedbackConfig.Current.items.Values.SelectMany(static all => all).SelectMany(static one => one.cutsceneIds), id => Assert.NotNull(dialogues.GetItem(id)));
+    }
+}
