@@ -18,9 +18,10 @@ public class LevelContentTests
     }
 
     [Fact]
-    public void Every_level_keeps_the_rules()
+    public void Every_level_keeps_the_rules_and_none_is_missing_on_the_road()
     {
         using var stage = Loaded();
+        Assert.Equal(Enumerable.Range(1, LevelSetConfig.Current.MaxOpenedLevel), GameConfig.Instance.levelIdList);
         Assert.Equal([], LevelCheck.All());
     }
 
