@@ -48,7 +48,7 @@ public static class Furniture
         };
         area.unlockObject.Add(area.furniture);
         if (index > 0)
-            area.unlockObject.Add(new("Beam", Place(0, picture.Y) with { X = 0 }) { new WorldImage { Sprite = Assets.Sprite("home/beam"), Order = Behind } });
+            area.unlockObject.Add(new("Beam", Place(0, picture.Y) with { X = 0 }) { new WorldImage { Sprite = Assets.Sprite("home/beam"), Order = Effects - 1 } });
         return new SceneObject(room.Name, at) { LocalScale = new(Scale, Scale, 1) }.With(area.lockObject, area.unlockObject).With(area);
     }
 
