@@ -37,6 +37,20 @@ public class DialogUI : Component, IAfterFrame
         hiding = CallAfter(StaysFor, HideDialog);
     }
 
+    /// <param name="mouth">Seen from the speaker.</param>
+    public void SetDialog(string dialog, SceneObject speaker, Vector2 mouth)
+    {
+        (target, diffX, diffY) = (speaker, mouth.X, mouth.Y);
+        SetDialog(dialog);
+    }
+
+    /// <summary>Unless somebody else has begun to speak.</summary>
+    public void HideDialog(SceneObject speaker)
+    {
+        if (target == speaker && Object.Active)
+            HideDialog();
+    }
+
     public void HideDialog() => Object.ScaleTo(Vector3.Zero, PopSeconds).With(Ease.InBack).Then(() => Object.Active = false);
 
     public void AfterFrame()

@@ -70,6 +70,8 @@ public static class Furniture
             }
             var living = PieceFigure.Living(piece, PathOf(room, piece), order);
             holder.Add(living);
+            if (piece.Mind is { } mind)
+                living.Add(mind());
             area.inhabitants.Add(holder.Add(new MapObjectCollider { objectClicked = [living.Get<Figure>()!], Name = piece.Name }));
             if (piece.Since is { } since)
                 company.Add((holder, since));

@@ -27,6 +27,7 @@ public static class HomeScene
         var screen = new HomeUI();
         return Layer("Home",
             RoomFeast.Layout(out screen.feast),
+            DialogUI.Layout(out screen.neighbourUI),
             DialogUI.Layout(out screen.dialogUI),
             Layer("Center",
                 Box("Play", 210, 210, PlayButton(screen)).Take(out screen.hintPlay).InCorner(842, -422),

@@ -19,6 +19,10 @@ public partial class HomeUI : Component
     public LayoutRect groupTop = null!, groupCenter = null!;
 
     public DialogUI dialogUI = null!;
+
+    /// <summary>What others say than the decorator.</summary>
+    public DialogUI neighbourUI = null!;
+
     public RoomFeast feast = null!;
     public RoomDoor door = null!;
     public SceneObject starFlyParent = null!, addLive = null!, infinityLiveObj = null!, amountLiveObj = null!, treasureObj = null!, bestDeal = null!, notiMission = null!, hintPlay = null!;

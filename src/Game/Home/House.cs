@@ -26,6 +26,12 @@ public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.
     /// <summary>How all of it moves.</summary>
     public Life? Moves { get; init; }
 
+    /// <summary>Motions of its own, for whoever moves it.</summary>
+    public Motion[] Plays { get; init; } = [];
+
+    /// <summary>Makes whoever decides what it does, if it has a mind of its own.</summary>
+    public Func<Component>? Mind { get; init; }
+
     /// <summary>Where its lamps are, in pixels from where the piece stands, upwards.</summary>
     public Vector2[] Lights { get; init; } = [];
 

@@ -22,6 +22,9 @@ public static class Lives
     /// <summary>To the side and back, in pixels.</summary>
     public static Life Slides(float far) => (motion, part) => motion.Move(part, Motions.Smooth((0, 0), (Round * 0.25f, far / 100), (Round * 0.75f, -far / 100), (Round, 0)), null);
 
+    /// <summary>Rises and sinks by so many pixels, once in a round.</summary>
+    public static Life Floats(float height) => (motion, part) => motion.Move(part, null, Often(1, Round, 0, height / 100));
+
     public static Life Glows(float least = 0.55f, float seconds = 2) => (motion, part) => motion.Fade(part, Often((int)(Round / seconds), seconds, 1, least));
 
     /// <summary>A wing on its hinge, in the draught.</summary>

@@ -136,6 +136,7 @@ public partial class MapManager
             yield return Wait.Seconds(panelsChange);
         while (IsCovered);
         dusk.Lift(DuskSeconds);
+        FireBalloon.instance?.PlayVictoryAnim();
         if (finished is not { } done)
             yield break;
         IsShowing = true;

@@ -12,7 +12,10 @@ public static class PieceFigure
     public const float Ducked = 0.5f, Landed = 0.62f;
 
     const float Length = 1.3f;
-    const string Whole = "whole", Old = "old", Ground = "ground", Upright = "upright";
+    const string Whole = "whole", Old = "old", Upright = "upright";
+
+    /// <summary>Where it stands; all of it moves with this.</summary>
+    public const string Ground = "ground";
 
     /// <summary>What comes when its task is done, over the old one if there was any.</summary>
     public static SceneObject Coming(Piece piece, string path, bool hasBefore, int order) =>
@@ -47,7 +50,7 @@ public static class PieceFigure
                     [new(Ground), new(Upright, Ground), new(Old), .. parts.Select(part => new Bone(part.Name, Upright, HubOf(PictureOf(part), whole)))],
                     [new(Old, Old), .. parts.Select(part => new Slot(part.Name, part.Name, part.Name))],
                     [skin],
-                    [shows(parts), new("End", 0.1f), Wobbles(), Lives(piece, parts)]),
+                    [shows(parts), new("End", 0.1f), Wobbles(), Lives(piece, parts), .. piece.Plays]),
                 Order = order,
             },
         };

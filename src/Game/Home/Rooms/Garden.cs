@@ -9,7 +9,7 @@ public static partial class House
     [
         new("wall", 960, 710, Makeover.Uncovers),
         new("floor", 960, 1080, Makeover.Uncovers),
-        new("balloon", 1064, 424, Makeover.None),
+        new("balloon", 1064, 424, Makeover.None) { Parts = FireBalloon.Parts, Plays = FireBalloon.Plays, Moves = Floats(20), IsRestless = true, Mind = static () => new FireBalloon() },
         new("van", 748, 694, Makeover.None) { Since = "fence" },
         new("fence", 775, 718),
         new("tree", 274, 806) { Parts = ["back", new("crown", Sways(1.2f, 4))], IsRestless = true },

@@ -10,7 +10,10 @@ public static partial class House
         new("wall", 960, 710, Makeover.Uncovers),
         new("floor", 960, 1080, Makeover.Uncovers),
         new("mast", 392, 752) { Parts = ["back", new("sock", Sways(7)), "front"], IsRestless = true },
-        new("balloon", 682, 446, Makeover.None) { Picture = "home/garden/balloon", Since = "mast" },
+        new("balloon", 682, 446, Makeover.None)
+        {
+            Picture = "home/garden/balloon", Since = "mast", Parts = FireBalloon.Parts, Plays = FireBalloon.Plays, Moves = Floats(6), IsRestless = true, Mind = static () => new FireBalloon(),
+        },
         new("greenhouse", 160, 800) { Lights = [new(0, 200)] },
         new("pergola", 1240, 812),
         new("fountain", 694, 836) { Parts = ["back", new("frog", Swells(1.12f, 0.5f)), "front"] },

@@ -39,10 +39,12 @@ public class TalkConfig
 
     public TalkItem? GetItem(string key) => items.GetValueOrDefault(key);
 
+    public IEnumerable<TalkItem> Lines(string objId, string action) => items.Values.Where(line => line.objectId == objId && line.actions.Contains(action));
+
     /// <summary>Those meant for the point come before those for anywhere. Whoever is asked again and again at one point falls silent.</summary>
     public TalkItem? GetTalkId(string objId, string action, string pointId)
     {
-        var lines = items.Values.Where(line => line.objectId == objId && line.actions.Contains(action)).ToList();
+        var lines = Lines(objId, action).ToList();
         var candidates = lines.FindAll(line => line.points.Contains(pointId));
         if (candidates.Count == 0)
             candidates = lines.FindAll(static line => line.points.Count == 0);

@@ -1,0 +1,47 @@
+namespace Tolmira;
+
+/// <summary>Somebody outside who lives on his own while the player looks at the house, and holds still under a popup or the loading screen.</summary>
+public abstract class Neighbour : Component, IEveryFrame
+{
+    /// <summary>The track of what they do by themselves; a tap wobbles them on another.</summary>
+    protected const int Doing = 2;
+
+    public Figure? spine;
+
+    /// <summary>Whether he moves at present.</summary>
+    public bool Playing { get; private set; } = true;
+
+    static bool IsWatched => GameManager.Instance.isHomeScene() && !UIBoxOverlay.HasBox() && LoadingTips.Instance is not { isLoading: true };
+
+    /// <summary>Nobody chats while a makeover is shown or a letter is read.</summary>
+    protected bool CanSpeak => Playing && MapManager.Instance is not { IsShowing: true } && HouseStory.Current is not { IsTelling: true };
+
+    public bool IsCanClick() => false;
+
+    protected override void WhenCreated() => spine = Object.Get<Figure>();
+
+    public void EveryFrame()
+    {
+        if (IsWatched == Playing)
+            return;
+        if (Playing)
+            Pause();
+        else
+            Resume();
+    }
+
+    public virtual void Pause()
+    {
+        Playing = false;
+        spine?.Enabled = false;
+    }
+
+    public virtual void Resume()
+    {
+        Playing = true;
+        spine?.Enabled = true;
+    }
+
+    /// <summary>From the beginning, even if it plays already.</summary>
+    protected void Play(string motion, bool loops) => spine?.Play(motion, loops, Doing);
+}
