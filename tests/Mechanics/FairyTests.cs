@@ -63,11 +63,12 @@ public class FairyTests
     public void The_fairy_walks_home_where_her_road_is_clear(bool views)
     {
         const string road = "F Fairy, road None Right; r1 Jelly Red, road Left Right; W Waffle hp 1, road Left Right; L Lollipop, road Left Right; D FairyDestination, road Left None; S Stone hp 2";
-        using var board = new TriggerBoard("b b g b y / S S S S S / F r1 W L D", road, views, new TargetConfig(ItemType.Element, (int)ElementType.Lollipop, 1, ElementColor.None));
+        using var board = new TriggerBoard("b b g b y / y b y y S / F r1 W L D", road, views, new TargetConfig(ItemType.Element, (int)ElementType.Lollipop, 1, ElementColor.None));
         var fairy = board.Model.ship!;
         Assert.Equal([0, 0, 0, 1], Swaps());
         board.Blast(0, 2);                          // the waffle barred her way
         Assert.Equal([1, 1, 1, 3], Swaps());
+        Assert.DoesNotContain(board.Model.ActiveCells(), static cell => cell is { isEmpty: true, prev.isEmpty: false });     // what she took leaves no hole
         board.Wait(3);
         Assert.Equal(1, LevelController.Current!.level.targets[0].numElim);
         Assert.Equal("", board.Differences);

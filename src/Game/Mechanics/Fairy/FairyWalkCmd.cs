@@ -4,12 +4,19 @@ namespace Tolmira;
 /// <param name="way">Begins with the cell that she stands on.</param>
 public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, bool arrives) : TimedCmd
 {
-    const float Step = 0.5f, Cheers = 1;
+    const float Step = 0.35f, Cheers = 1, InFront = -0.1f;
 
     protected override IEnumerator<float> Play()
     {
         var engine = Engine.Instance;
         var view = ViewOf(fairy) as ElementFairy;
+        foreach (var cell in way)       // nothing falls onto the road while she is on it
+        {
+            cell.AddOneRecieveLocker();
+            cell.AddOneDropLocker();
+        }
+        if (view.Exists)
+            TransformUtil.SetPositionZ(view.Object, InFront, true);     // until the round ends
         foreach (var (from, to) in way.Zip(way.Skip(1)))
         {
             if (to.element is { type: ElementType.Lollipop } lollipop)
@@ -22,6 +29,12 @@ public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, bool arrives)
             view?.Walk(from.roadNodeModel!.exitSide);
             engine.SwapCell(from, to, false, true);
             yield return Step;
+        }
+        foreach (var cell in way)
+        {
+            cell.RemoveOneRecieveLocker();
+            cell.RemoveOneDropLocker();
+            cell.ResetCellReceiveModeOnStable();
         }
         if (arrives)
         {
