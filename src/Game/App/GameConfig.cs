@@ -68,6 +68,9 @@ public partial class GameConfig : Singleton<GameConfig>
     public LevelConfig? GetLevel(int level) =>
         levels.GetValueOrDefault(level) ?? sideLevels.GetValueOrDefault(level) ?? bonusLevels.FindLast(bonus => bonus.id == level);
 
+    /// <summary>A test board is played in a level's place until the game ends.</summary>
+    public void Replace(LevelConfig level) => levels[level.id] = level;
+
     /// <summary>A table, read anew each time; null when its text is broken. One that doesn't exist is an error.</summary>
     public TolmiraJSONObject? GetConfig(string name) =>
         TolmiraJSON.Deserialize(Assets.Text("Data/" + name) ?? throw new FileNotFoundException($"There is no table \"{name}\"."), omitError: true);

@@ -18,6 +18,7 @@ public static class TestScenes
         // Motions, figures, flights
 
         // Boards and replays
+        BoardScene.Boards,
 
         // Rules and mechanics
 

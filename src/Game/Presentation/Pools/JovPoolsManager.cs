@@ -45,7 +45,7 @@ public class JovPoolsManager : GameObjectPoolManager
         }
     }
 
-    /// <summary>Reads the level anew, so that the loading scene finds its seeds.</summary>
+    /// <summary>Reads the level's own file unless that has happened, so that the loading scene finds its seeds.</summary>
     public void InitCurLevelData()
     {
         _gridConf = null;
@@ -53,7 +53,7 @@ public class JovPoolsManager : GameObjectPoolManager
         _levelConf = GameConfig.Instance.GetLevel(number);
         if (_levelConf is null)
             return;
-        if (GameConfig.Instance.GetConfig("level" + number) is { } json && json.TryGet("seeds", out var seeds))
+        if (_levelConf.seeds is not { Count: > 0 } && GameConfig.Instance.GetConfig("level" + number) is { } json && json.TryGet("seeds", out var seeds))
             _levelConf.SetSeeds(seeds);
         _gridConf = _levelConf.seeds?.FirstOrDefault()?.grids.FirstOrDefault();
     }
