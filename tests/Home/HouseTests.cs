@@ -99,11 +99,7 @@ public sealed class HouseTests : IDisposable
     {
         player.WaitFor(() => !MapManager.Instance!.IsShowing);
         player.Wait(0.5f);
-        while (HouseStory.Current!.IsTelling)
-        {
-            player.Press("Skip", wait: 0.5f, ifThere: true);
-            player.Press("Dim", wait: 4, ifThere: true);
-        }
+        player.HearOut();
     }
 
     [Fact]

@@ -84,6 +84,7 @@ public class MakeoverTests
         Assert.Equal(Map.rooms[Kitchen].positionCam, camera.Object.LocalPosition);
 
         player.Wait(0.5f);
+        player.HearOut();
         for (var drag = 0; drag < 3; drag++)
         {
             player.stage.Press(new(1300, 200));

@@ -26,6 +26,16 @@ sealed class Player : IDisposable
 
     public void Wait(float seconds) => stage.Step(0.05f, (int)MathF.Ceiling(seconds / 0.05f));
 
+    /// <summary>Skips what is told in the house.</summary>
+    public void HearOut()
+    {
+        while (HouseStory.Current!.IsTelling)
+        {
+            Press("Skip", wait: 0.5f, ifThere: true);
+            Press("Dim", wait: 4, ifThere: true);
+        }
+    }
+
     public void WaitFor(Func<bool> done)
     {
         for (var frames = 0; !done(); frames++)
