@@ -23,7 +23,7 @@ static class StartTimes
     {
         var runs = Enumerable.Range(0, Runs).Select(_ => Run()).ToList();
         var home = runs.MinBy(run => run["home"])!;
-        yield return new("program start to home screen", home["home"], "s", AtMost: 2);
+        yield return new("program start to home screen", home["home"], "s", AtMost: 1.2);
         for (var i = 0; i <= 5; i++)
             yield return Part(home, i);
 
@@ -33,7 +33,7 @@ static class StartTimes
         player.Delete(recursive: true);
 
         var level = runs.MinBy(run => run["level"] - run["play"])!;
-        yield return new("play button to board", level["level"] - level["play"], "s", AtMost: 1.5);
+        yield return new("play button to board", level["level"] - level["play"], "s", AtMost: 1.2);
         for (var i = 7; i < steps.Length; i++)
             yield return Part(level, i);
     }

@@ -41,21 +41,23 @@ public static class Game
         ReadsLater = static sheet => House.IsElsewhere(sheet) || LevelScenery.IsElsewhere(sheet),
     };
 
-    /// <summary>They come one by one when the first template is asked for: the program's first picture waits for none of them.</summary>
+    /// <summary>Each table is made when a template is asked for that those before it don't have: so the home screen never waits for what only boards need.</summary>
     static IEnumerable<IReadOnlyDictionary<string, Func<SceneObject>>> Templates()
     {
         yield return LoadingScreen.Templates;
+        yield return Popups.Templates;
+        yield return FlightCurves.Templates;
+        yield return CurvePaths.Templates;
+        yield return IconTemplates.Templates;
+        yield return People.Templates;
+
+        // Only levels need these.
         yield return GridTemplate.Templates;
         yield return BoardItems.Templates;
         yield return BoardFurniture.Templates;
         yield return TargetFigures.Templates;
         yield return BoardEffects.Templates;
-        yield return FlightCurves.Templates;
-        yield return CurvePaths.Templates;
         yield return LevelScenery.Templates;
-        yield return Popups.Templates;
-        yield return IconTemplates.Templates;
-        yield return People.Templates;
     }
 
     public static void Main(string[] arguments)

@@ -104,20 +104,16 @@ public partial class GameManager
     /// <summary>Runs here because the manager outlives the scene.</summary>
     static IEnumerator<Wait> LoadScene(SceneType type)
     {
-        const float startFill = 0.25f, lastFillSeconds = 0.3f;          // a player should be home within two seconds
+        const float startFill = 0.25f;
 
         var bar = LoadingTips.Instance?.progressBar.fillImage.Living;
         bar?.Fill = startFill;
-        yield return Wait.Seconds(0.1f);
+        yield return Wait.Frame;
 
         var load = Scenes.Load(type.ToString(), hold: true);
         yield return Wait.Until(() => load.Done || load.Progress >= 0.9f);
-        // In real time: the next scene's pictures come in meanwhile, and slow frames must not hold up the player twice.
-        for (var start = Clock.RealNow; Clock.RealNow - start < lastFillSeconds;)
-        {
-            bar?.Fill = load.Progress + (1 - load.Progress) * (Clock.RealNow - start) / lastFillSeconds;
-            yield return Wait.Frame;
-        }
+        bar?.Fill = 1;
+        yield return Wait.Frame;                            // in which the next scene's pictures begin to come in
         load.Release();
         yield return Wait.Until(() => load.Done);           // never an empty picture between the two
         LoadingTips.Instance?.EndLaunch();

@@ -6,7 +6,7 @@ namespace Tolmira;
 public class LoadingTips : Component
 {
     const int MostPictures = 5;
-    const float PictureSeconds = 0.5f;
+    const float PictureSeconds = 0.5f, PictureLeaves = 0.25f;
 
     /// <summary>Most loads are over before a bar could be read: it would only flash.</summary>
     const float BarAfter = 0.6f, BarFade = 0.2f;
@@ -63,7 +63,7 @@ public class LoadingTips : Component
         this.animFinish = animFinish;
         progressBar.Object.Active = false;
         if (picture.Exists)
-            picture.ScaleTo(Vector3.Zero, PictureSeconds).With(Ease.InBack).Then(Unfold);
+            picture.ScaleTo(Vector3.Zero, PictureLeaves).With(Ease.InBack).Then(Unfold);
         else
             Unfold();
     }

@@ -9,7 +9,8 @@ namespace Tolmira.Stage;
 sealed class Nursery
 {
     readonly RunningStage stage;
-    readonly Lazy<Dictionary<string, Func<SceneObject>>> templates;
+    readonly Dictionary<string, Func<SceneObject>> templates = new(StringComparer.OrdinalIgnoreCase);
+    readonly IEnumerator<IReadOnlyDictionary<string, Func<SceneObject>>> tables;
     readonly Dictionary<string, SceneObject?> originals = new(StringComparer.OrdinalIgnoreCase);
     readonly List<SceneObject> sleepers = [];
     int depth;
@@ -17,15 +18,17 @@ sealed class Nursery
     internal Nursery(RunningStage stage, IEnumerable<IReadOnlyDictionary<string, Func<SceneObject>>> tables)
     {
         this.stage = stage;
-        templates = new(() => Merge(tables));
+        this.tables = tables.GetEnumerator();
     }
 
-    static Dictionary<string, Func<SceneObject>> Merge(IEnumerable<IReadOnlyDictionary<string, Func<SceneObject>>> tables)
+    /// <summary>Reads one table after the other, and none that nobody needs yet: some take long to make.</summary>
+    Func<SceneObject>? Find(string path)
     {
-        var all = new Dictionary<string, Func<SceneObject>>(StringComparer.OrdinalIgnoreCase);
-        foreach (var (path, template) in tables.SelectMany(table => table))
-            if (!all.TryAdd(path, template)) throw new ArgumentException($"Two templates are called \"{path}\".");
-        return all;
+        Func<SceneObject>? found;
+        while (!templates.TryGetValue(path, out found) && tables.MoveNext())
+            foreach (var (name, template) in tables.Current)
+                if (!templates.TryAdd(name, template)) throw new ArgumentException($"Two templates are called \"{name}\".");
+        return found;
     }
 
     internal bool TakesIn(SceneObject it)
@@ -47,7 +50,7 @@ sealed class Nursery
     /// <summary>A new, woken tree; null when there is no such template, or when it fails.</summary>
     internal SceneObject? Make(string path)
     {
-        if (!templates.Value.TryGetValue(path, out var template)) return null;
+        if (Find(path) is not { } template) return null;
         try { return Build(template); }
         catch (Exception fault) { stage.Report(fault); return null; }
     }
@@ -55,7 +58,7 @@ sealed class Nursery
     /// <summary>The one sleeping original, to read from.</summary>
     internal SceneObject? Original(string path)
     {
-        if (originals.TryGetValue(path, out var known) || !templates.Value.TryGetValue(path, out var template)) return known;
+        if (originals.TryGetValue(path, out var known) || Find(path) is not { } template) return known;
         SceneObject? made = null;
         try
         {

@@ -231,7 +231,7 @@ public sealed class TreeTests : IDisposable
         var table = new Dictionary<string, Func<SceneObject>> { ["a"] = () => new() };
         var again = new Dictionary<string, Func<SceneObject>> { ["A"] = () => new() };
         using var ambiguous = new RunningStage(new() { Templates = [table, again] });
-        Assert.Throws<ArgumentException>(() => Assets.Make("a"));
+        Assert.Throws<ArgumentException>(() => Assets.Make("none of them"));
     }
 
     sealed class Waker : Component

@@ -186,7 +186,7 @@ public class GameObjectPoolManager : Component
     }
 
     public void AddPoolConfig(PoolPlace place, List<PoolObjConfig>? neadAdded) => poolConfig[place].AddRange(neadAdded ?? []);
-    public List<PoolObjConfig> GetConfig(PoolPlace place) => poolConfig[place];
+    public virtual List<PoolObjConfig> GetConfig(PoolPlace place) => poolConfig[place];
     public SceneObject GetHolder(PoolPlace place) => holders[place];
 
     IEnumerator<Wait> PreLoadSync(PoolPlace place)

@@ -12,7 +12,14 @@ public class JovPoolsManager : GameObjectPoolManager
     LevelConfig? _levelConf;
     GridConfig? _gridConf;
 
-    public JovPoolsManager() => poolConfig[PoolPlace.Level].AddRange(PoolTable.Level());
+    /// <summary>The level's entries are made for the first level: the program's start doesn't wait for all kinds of pieces.</summary>
+    public override List<PoolObjConfig> GetConfig(PoolPlace place)
+    {
+        var entries = base.GetConfig(place);
+        if (place == PoolPlace.Level && entries.Count == 0)
+            entries.AddRange(PoolTable.Level());
+        return entries;
+    }
 
     /// <summary>A robot goes from level to level.</summary>
     public override bool ForceRefreshReloadCurScene() => LevelRobot.IsSimulating() && LevelRobot.Instance is { simNextLevel: true };
