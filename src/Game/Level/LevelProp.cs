@@ -6,9 +6,9 @@ public sealed record LevelProp(PropsType Type, int UnlockLevel, string Icon, flo
 {
     static readonly LevelProp[] all =
     [
-        new(PropsType.Spoon, 21, "icons/booster-spoon", 0.9f, "TutHammerBooster", "Tap a tile in the level to clear elements in it",
+        new(PropsType.Spoon, 21, "icons/booster-hammer", 0.9f, "TutHammerBooster", "Tap a tile in the level to clear elements in it",
             () => User.AmountBooster1, amount => User.AmountBooster1 = amount),
-        new(PropsType.Cross, 25, "icons/booster-cross", 0.67f, "TutRocketVHBooster", "Tap a tile in the level to make a cross clearing on it",
+        new(PropsType.Cross, 25, "icons/booster-drill", 0.67f, "TutRocketVHBooster", "Tap a tile in the level to make a cross clearing on it",
             () => User.AmountBooster2, amount => User.AmountBooster2 = amount),
         new(PropsType.ColorBomb, 28, "icons/booster-potion", 0.66f, "TutRainbowBooster", "Tap a tile in the level to set a color bomb on it",
             () => User.AmountBooster3, amount => User.AmountBooster3 = amount),

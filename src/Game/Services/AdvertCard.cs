@@ -8,7 +8,7 @@ public class AdvertCard : Component, IEveryFrame
     static readonly (string Picture, string Words)[] notices =
     [
         ("home/living/sofa-after", "A sofa for naps, cats and crumbs.\nNow in coral!"),
-        ("board/cupcake", "Fresh tea, poured at four.\nGone at five past four."),
+        ("board/tea", "Fresh tea, poured at four.\nGone at five past four."),
         ("home/cat", "Cat wanted for warm window seat.\nNo experience needed."),
         ("home/living/lamp-after", "Dark corner?\nA lamp makes it a reading corner."),
     ];

@@ -41,7 +41,7 @@ public class Letter : ContentUIBase<Letter>
     {
         var skin = new Skin("default").Put("balloon", "balloon", coloured ? "home/people/balloon" : "home/people/balloon-ink", scale: 0.86f);
         if (!coloured)
-            skin.Put("paper", "paper", "home/people/paper").Put("envelope", "envelope", "board/unicorn-1x1", scale: 2.2f);
+            skin.Put("paper", "paper", "home/people/paper").Put("envelope", "envelope", "board/letter-1x1", scale: 2.2f);
         var motion = new Motion("animation", Length)
             .Move("letter", null, Motions.Smooth((0, 9), (0.5f, -0.2f), (0.7f, 0), (Length - 0.5f, 0), (Length, -11)))
             .Move("envelope", null, Motions.Smooth((0, 0), (1, 0), (1.7f, -9)))

@@ -12,8 +12,8 @@ public class BoosterUI : Component
     static readonly Dictionary<StartPropType, Booster> boosters = new()
     {
         [StartPropType.Stripe] = new(9, "icons/booster-horizontal", user => user.AmountProp1, user => user.TimeStartProp1Infinity, user => user.startTimeResetStartProp1, user => user.TimeStartProp1Infinity = 0),
-        [StartPropType.Bomb] = new(11, "icons/booster-wheel", user => user.AmountProp2, user => user.TimeStartProp2Infinity, user => user.startTimeResetStartProp2, user => user.TimeStartProp2Infinity = 0),
-        [StartPropType.ColorBomb] = new(15, "icons/booster-marble", user => user.AmountProp3, user => user.TimeStartProp3Infinity, user => user.startTimeResetStartProp3, user => user.TimeStartProp3Infinity = 0),
+        [StartPropType.Bomb] = new(11, "icons/booster-bomb", user => user.AmountProp2, user => user.TimeStartProp2Infinity, user => user.startTimeResetStartProp2, user => user.TimeStartProp2Infinity = 0),
+        [StartPropType.ColorBomb] = new(15, "icons/booster-rainbow", user => user.AmountProp3, user => user.TimeStartProp3Infinity, user => user.startTimeResetStartProp3, user => user.TimeStartProp3Infinity = 0),
     };
 
     public StartPropType startPropType;

@@ -50,7 +50,7 @@ public class LevelBottomBar : Component
     static SceneObject Intro(LevelBottomBar bar) =>
         Panel("Intro", 330, 520,
             Picture("ui/button-plate", 180).At(0, 115),
-            Picture("icons/booster-spoon", 130).At(0, 117).Take(out bar.propIntroIcon),
+            Picture("icons/booster-hammer", 130).At(0, 117).Take(out bar.propIntroIcon),
             Badge("green", "x0", 62, 30).At(58, 61).Take(out bar.propIntroAmount),
             Words("", 30, width: 250).At(0, -95).Take(out bar.propIntroContent)).At(Left, IntroParked, IntroY).Take(out bar.propIntro);
 

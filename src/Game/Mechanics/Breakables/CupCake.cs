@@ -12,7 +12,7 @@ static class CupCake
         Template = AssetUtility.SharedSheet,
         Figure = static () => new()
         {
-            Looks = [new("Cake_1", "board/cupcake")],
+            Looks = [new("Cake_1", "board/tea")],
             Moves =
             [
                 Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected,
@@ -28,7 +28,7 @@ static class CupCake
         Collected = new(Shows: 0.6666666f, Curve: EffectController.CURVE_COLLECTION, Sparks: true, Motion: "Cake_show"),
         Copy = static _ => ElementModel.CreateCupCake(),
         Target = (TargetTypeElement.CupCake, "Cake_1"),
-        Icon = "board/cupcake",
+        Icon = "board/tea",
         IconName = "Cake",
         Ready = [("Effects/Particle/cake/cake_break", 8)],
     };

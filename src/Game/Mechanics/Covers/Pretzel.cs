@@ -14,12 +14,12 @@ static class Pretzel
         Figure = static () => new()
         {
             ShownAt = 0.61f,
-            Looks = [.. Look.States("Pretzel_{0}", "board/pretzel-{0}", 1, 2)],
-            Later = ["board/pretzel-1"],
+            Looks = [.. Look.States("Pretzel_{0}", "board/rope-{0}", 1, 2)],
+            Later = ["board/rope-1"],
             Moves =
             [[
                 Motions.Still("Pretzel1_still"), Motions.Nods("Pretzel1_click"), Motions.Nods("Pretzel2_click"), Motions.Bursts("Pretzel1_break"),
-                Motions.Breaks("Pretzel2_break", "board/pretzel-1"),
+                Motions.Breaks("Pretzel2_break", "board/rope-1"),
             ]],
         },
         Skin = static (it, _) => $"Pretzel_{it.hp}",
@@ -35,7 +35,7 @@ static class Pretzel
         Effects = new Dictionary<string, Func<SceneObject>> { ["Pretzel/pretzel_break"] = static () => Bits("crumb-1", 5, "crumb-2", 6) },
 
         Flies = true,
-        Icon = "board/pretzel-2",
+        Icon = "board/rope-2",
         Ready = [("Level/Obstacles/Pretzel", 12), ("Effects/Particle/Pretzel/pretzel_break", 12)],
     };
 }

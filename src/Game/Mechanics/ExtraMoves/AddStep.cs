@@ -11,13 +11,13 @@ static class AddStep
         Template = AssetUtility.SharedSheet,
         Figure = static () => new()
         {
-            Looks = [.. Look.States("AddStep_{0}", "board/moves-{0}", 1, 3), new("AddStep_5", "board/moves-5")],
+            Looks = [.. Look.States("AddStep_{0}", "board/watch-{0}", 1, 3), new("AddStep_5", "board/watch-5")],
             Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Bursts("eliminate"), Motions.Lifts("AddStep_show")]],
         },
         Skin = static (it, _) => $"AddStep_{it.subType}",
 
         Hit = static (_, _) => new("eliminate", 0.334f) { Sound = static sound => sound.ElimAddStep() },
 
-        Icon = "board/moves-1",
+        Icon = "board/watch-1",
     };
 }

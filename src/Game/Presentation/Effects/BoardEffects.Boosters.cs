@@ -12,7 +12,7 @@ public static partial class BoardEffects
     static readonly FigureKind spoon = new()
     {
         ShownAt = 0.6f,
-        Looks = [new("spoon", ("spoon", "icons/booster-spoon")) { Size = 0.62f, At = new(0, 0.55f) }],
+        Looks = [new("spoon", ("spoon", "icons/booster-hammer")) { Size = 0.62f, At = new(0, 0.55f) }],
         Bones = [new("hand", "place", new(1.05f, -0.35f)), new("spoon", "hand")],
         Slots = [new("spoon", "spoon", "spoon")],
         Moves =

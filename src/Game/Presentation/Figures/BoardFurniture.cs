@@ -23,11 +23,11 @@ public static class BoardFurniture
         Entry("Level/Grid/arrow_down", () => Picture("board/exit")),            // over every cell in turn, to show how pieces will fall
         Entry("Level/OutElements/Teleporters", () => Picture("board/teleporter-purple")),
         Entry("Level/Collections/ToyDuck", () => Toy("board/duck")),
-        Entry("Level/Collections/ToyUnicorn", () => Toy("board/unicorn-1x1", 2.5f)),
-        Entry("Level/Collections/ToyUnicorn1x1", () => Toy("board/unicorn-1x1", 2.5f)),
-        Entry("Level/Collections/ToyUnicorn1x2", () => Toy("board/unicorn-1x2")),
-        Entry("Level/Collections/ToyUnicorn2x3", () => Toy("board/unicorn-2x3", 2)),
-        Entry("Level/Collections/ToyUnicorn3x4", () => Toy("board/unicorn-3x4", 4f / 3)),
+        Entry("Level/Collections/ToyUnicorn", () => Toy("board/letter-1x1", 2.5f)),
+        Entry("Level/Collections/ToyUnicorn1x1", () => Toy("board/letter-1x1", 2.5f)),
+        Entry("Level/Collections/ToyUnicorn1x2", () => Toy("board/letter-1x2")),
+        Entry("Level/Collections/ToyUnicorn2x3", () => Toy("board/letter-2x3", 2)),
+        Entry("Level/Collections/ToyUnicorn3x4", () => Toy("board/letter-3x4", 4f / 3)),
     ]);
 
     static KeyValuePair<string, Func<SceneObject>> Entry(string path, Func<SceneObject> make) => new(path, make);

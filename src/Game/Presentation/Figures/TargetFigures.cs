@@ -18,7 +18,7 @@ public static class TargetFigures
         Entry("mice", () => BoardItems.Kinds["Level/Collections/Mice"]),
         new(
             "Level/Require/require_envelope",
-            () => new("Toy") { new LayoutRect { SizeOffset = new(CellPixels, CellPixels) }, new Image { Sprite = Assets.Sprite("board/unicorn-1x1"), Catches = false } }),
+            () => new("Toy") { new LayoutRect { SizeOffset = new(CellPixels, CellPixels) }, new Image { Sprite = Assets.Sprite("board/letter-1x1"), Catches = false } }),
     ]);
 
     static KeyValuePair<string, Func<SceneObject>> Entry(string name, Func<FigureKind> kind) => new("Level/Require/require_" + name, () =>

@@ -7,7 +7,7 @@ public class AddFiveStep : PopupPanel
 {
     const int MostTargets = 3;
 
-    static readonly string[] bonusPictures = ["icons/booster-horizontal", "icons/booster-wheel", "icons/booster-marble"];
+    static readonly string[] bonusPictures = ["icons/booster-horizontal", "icons/booster-bomb", "icons/booster-rainbow"];
 
     public Text moneyCostLabel = null!;
     Text title = null!, offerTxt = null!;

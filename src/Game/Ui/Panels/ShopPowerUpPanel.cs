@@ -45,7 +45,7 @@ public class ShopPowerUpPanel : PopupPanel
         return Panel("ShopPowerUpPanel", 860, 640,
             Title("", 800).Take(out panel.title),
             Picture("ui/rays", 430).Named("Rays").With(new Turning { degreesPerSecond = 12 }).At(-215, 20),
-            Picture("icons/booster-spoon", 250).At(-215, 30).Take(out panel.imgPowerup),
+            Picture("icons/booster-hammer", 250).At(-215, 30).Take(out panel.imgPowerup),
             Words("x3", 72, White, Night).At(-125, -75).Take(out panel.amountTxt),
             Words("", 40, width: 370).At(185, 30).Take(out panel.contentTxt),
             PriceButton("Buy", 0, panel.PressedBuyBtn).At(Bottom, 0, 24).Part("Price", out panel.costTxt).Take(out panel.btnNoAds),
