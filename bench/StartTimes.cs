@@ -29,7 +29,7 @@ static class StartTimes
 
         var player = Directory.CreateTempSubdirectory("bench-house-");
         FinishHouse(player.FullName);
-        yield return new("program start to home, the whole house finished", Enumerable.Range(0, Runs).Min(_ => Run(player.FullName)["home"]), "s", AtMost: 2);
+        yield return new("program start to home, the whole house finished", Enumerable.Range(0, Runs).Min(_ => Run(player.FullName)["home"]), "s", AtMost: 1.2);
         player.Delete(recursive: true);
 
         var level = runs.MinBy(run => run["level"] - run["play"])!;
@@ -52,7 +52,11 @@ static class StartTimes
 
     static Dictionary<string, double> Run(string? player = null)
     {
-        using var program = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Tolmira"), player is null ? ["--tour"] : ["--tour", player]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        using var program = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Tolmira"), player is null ? ["--tour"] : ["--tour", player])
+        {
+            RedirectStandardOutput = true, RedirectStandardError = true,
+            Environment = { ["GLIBC_TUNABLES"] = "glibc.malloc.hugetlb=1" },            // as ./play starts it
+        })!;
         program.ErrorDataReceived += static (_, _) => { };
         program.BeginErrorReadLine();
         var reached = new Dictionary<string, double>();
