@@ -3,7 +3,7 @@ namespace Tolmira.Tests;
 /// <summary>Who lives in the garden, and what they do by themselves.</summary>
 public class GardenTests
 {
-    const int FirstDay = 14;
+    const int FirstDay = 14, WithVan = 15, WithCastle = 18;
 
     static Player At(int day) => new(user => user.GoToDay(day));
 
@@ -38,5 +38,56 @@ public class GardenTests
         Assert.Equal("ready", balloon.spine.Current(track: 2)!.Name);
         player.Wait(1);
         Assert.Equal("still", balloon.spine.Current(track: 2)!.Name);
+    }
+
+    [Fact]
+    public void Neighbours_queue_get_their_cones_and_walk_off()
+    {
+        using var player = At(WithVan);
+        var van = IcecreamCar.instance!;
+        Assert.Equal(2, van.WaitCustomers.Values.Count(static one => one is not null));
+        Assert.True(van.IceCreamDoing);
+        var served = van.GetWaitCuststom()!;
+        player.WaitFor(() => served.GetState() == ECustomerState.Gohome);
+        player.WaitFor(() => van.GetWaitCuststom() is { } next && next != served);
+        player.WaitFor(() => van.GetFreezeCuststoms().Count == van.CustomerPool.Count);
+        Assert.False(van.IceCreamDoing);
+        player.WaitFor(() => van.GetWaitCuststom() is not null);           // sooner or later somebody else fancies one
+    }
+
+    [Fact]
+    public void The_queue_stands_still_under_a_popup()
+    {
+        using var player = At(WithVan);
+        var van = IcecreamCar.instance!;
+        player.WaitFor(() => van.CustomerPool.Exists(static one => one.GetState() == ECustomerState.Gohome));
+        player.Press("sign-settings");
+        var places = Places();
+        player.Wait(2);
+        Assert.Equal(places, Places());
+        player.Press("Close");
+        Assert.NotEqual(places, Places());
+
+        string Places() => string.Join(' ', van.CustomerPool.Select(static one => one.Object.LocalPosition));
+    }
+
+    [Fact]
+    public void Each_tap_builds_the_sandcastle_on_until_the_flag_flies()
+    {
+        using var player = At(WithCastle);
+        MapManager.Instance!.rooms[4].BeSeen(near: true);
+        CameraController.Instance!.SetPosition(MapManager.Instance.rooms[4].positionCam);
+        player.Wait(1);
+        var castle = Scenes.Find<VariableLevelCollider>()!;
+        var heights = new List<float>();
+        for (var tap = 0; tap < 5; tap++)
+        {
+            heights.Add(castle.Object.GetAllBelow<TouchArea>().Max(static area => area.Size.Y));
+            player.stage.Press(Camera.Main!.ToScreen(castle.Object.Position + new System.Numerics.Vector3(0, 0.6f, 0)));
+            player.stage.Step(0.05f);
+            player.stage.Release();
+            player.Wait(1);
+        }
+        Assert.Equal([1.3f, 1.3f, 1.4f, 2, 2], heights);
     }
 }

@@ -8,6 +8,11 @@ public enum Makeover { None, Uncovers, Goes, Renews }
 /// <summary>A group of a piece's picture, and how it moves if it does.</summary>
 public record Part(string Name, Life? Moves = null)
 {
+    /// <summary>Where it is held and how large, when it is borrowed from another picture.</summary>
+    public string? Picture { get; init; }
+    public Vector2 At { get; init; }
+    public float Size { get; init; } = 1;
+
     public static implicit operator Part(string name) => new(name);
 }
 

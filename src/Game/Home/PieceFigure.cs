@@ -41,13 +41,13 @@ public static class PieceFigure
         if (before is not null)
             skin.Put(Old, Old, before);
         foreach (var part in parts)
-            skin.Put(part.Name, part.Name, PictureOf(part));
+            skin.Put(part.Name, part.Name, PictureOf(part), scale: part.Size);
         return new(piece.Name)
         {
             new Figure
             {
                 Data = new(
-                    [new(Ground), new(Upright, Ground), new(Old), .. parts.Select(part => new Bone(part.Name, Upright, HubOf(PictureOf(part), whole)))],
+                    [new(Ground), new(Upright, Ground), new(Old), .. parts.Select(part => new Bone(part.Name, Upright, part.Picture is null ? HubOf(PictureOf(part), whole) : part.At))],
                     [new(Old, Old), .. parts.Select(part => new Slot(part.Name, part.Name, part.Name))],
                     [skin],
                     [shows(parts), new("End", 0.1f), Wobbles(), Lives(piece, parts), .. piece.Plays]),
@@ -55,7 +55,7 @@ public static class PieceFigure
             },
         };
 
-        string PictureOf(Part part) => part.Name == Whole ? path : $"{path}/{part.Name}";
+        string PictureOf(Part part) => part.Picture ?? (part.Name == Whole ? path : $"{path}/{part.Name}");
     }
 
     /// <summary>Where a part turns, seen from where the whole piece stands.</summary>

@@ -1,0 +1,84 @@
+using System.Numerics;
+using TolmiraKit;
+
+namespace Tolmira;
+
+/// <summary>The sandcastle. Each tap builds on, from the keep to the flag, and what can be tapped grows with it.</summary>
+public class VariableLevelCollider : Component
+{
+    const string Sets = "collider_", ClickEvent = "On_Sandcastle_Click", Grows = "grows";
+
+    public static readonly Part[] Parts = ["keep", "towers", "shells", "flag"];
+
+    public static readonly Motion[] Plays = [new Motion(Grows, 0.45f).Scale(PieceFigure.Ground, Motions.Smooth((0, 1.1f), (0.14f, 0.94f), (0.3f, 1.03f), (0.45f, 1)), Motions.Smooth((0, 0.8f), (0.14f, 1.12f), (0.3f, 0.97f), (0.45f, 1)))];
+
+    /// <summary>What can be tapped at each stage, over the castle's foot.</summary>
+    static readonly (Vector2 Size, Vector2 Offset)[] stages = [(new(1.2f, 1.3f), new(0, 0.6f)), (new(2.2f, 1.3f), new(0, 0.6f)), (new(2.4f, 1.4f), new(0, 0.6f)), (new(2.4f, 2), new(0, 0.9f))];
+
+    readonly List<List<SceneObject>> _colliders = [];
+    int currentLevel;
+    bool _isEnable = true;
+    Figure? castle;
+
+    static SceneObject[] Areas() =>
+        [.. stages.Select(static (stage, index) => new SceneObject(Sets + index) { new SceneObject("Area") { new TouchArea { Size = stage.Size, Offset = stage.Offset } } })];
+
+    protected override void WhenCreated()
+    {
+        castle = Object.Get<Figure>();
+        if (Object.ChildCount == 0)
+            Object.With(Areas());
+        for (var n = 0; n < Object.ChildCount; n++)
+        {
+            var set = Object.FirstOrDefault(child => child.Name == Sets + n);
+            if (set is null)
+                TolmiraDebug.LogError($"沙堡碰撞块 collider_{n}找不着");
+            _colliders.Add([.. set ?? []]);
+        }
+        MapManager.Instance?.Clicked += Touch;
+        EventManager.RegisterEvent(ClickEvent, BuildOn);
+        ExectFixCollider(0);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        MapManager.Instance?.Clicked -= Touch;
+        EventManager.UnregisterEvent(ClickEvent, BuildOn);
+    }
+
+    void Touch(string thing)
+    {
+        if (thing == "sandcastle" && Input.Touches is [var finger, ..] && Camera.Main?.ToWorld(finger.Position) is { } at && TouchArea.At(new(at.X, at.Y)) is { } area)
+            OnClick(area.Object);
+    }
+
+    public void OnClick(object area)
+    {
+        if (_isEnable && _colliders[currentLevel].Contains(area))
+            EventManager.ExecuteEvent(ClickEvent);
+    }
+
+    void BuildOn()
+    {
+        if (currentLevel >= Parts.Length - 1)
+            return;
+        ExectFixCollider(currentLevel + 1);
+        castle?.Play(Grows);
+    }
+
+    public void SetColliderEnable(bool enable) => _isEnable = enable;
+
+    /// <param name="level">-1 for one that can't be built on; anything below it for how it stands.</param>
+    public void ExectFixCollider(int level)
+    {
+        if (level < -1)
+            level = currentLevel;
+        _isEnable = level != -1;
+        currentLevel = Math.Clamp(level, 0, _colliders.Count - 1);
+        for (var set = 0; set < _colliders.Count; set++)
+            foreach (var area in _colliders[set])
+                area.Active = set == currentLevel;
+        for (var part = 0; part < Parts.Length; part++)
+            castle?.Show(Parts[part].Name, part <= currentLevel ? Parts[part].Name : null);
+    }
+}
