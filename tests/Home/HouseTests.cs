@@ -34,8 +34,7 @@ public sealed class HouseTests : IDisposable
             Assert.All(tasks[1..^1], task => Assert.Single(reached, task.id));
             Assert.InRange(reached.Count(id => id == tasks.Length), 1, 2);
         }
-        Assert.Equal(240, days[..^1].Sum(day => day.totalStar));    // one for each level of the whole game
-        Assert.True(GameConfig.Instance.GetLevel(241) is null, "There are more levels than stars to spend.");
+        Assert.Equal(GameConfig.Instance.levelIdList.Count, days[..^1].Sum(day => day.totalStar));      // each level brings one
         var done = days.SelectMany(day => day.taskInfo).Where(task => task.idObject >= 0).Select(task => (task.idRoom, task.idObject)).ToList();
         Assert.Equal(done.Count, done.Distinct().Count());
         Assert.Equal(House.Rooms.Sum(room => room.Objects.Length), done.Count);         // nothing stays shabby for ever
@@ -62,8 +61,8 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void A_player_does_up_the_whole_house()
     {
-        const int stars = 240;                              // what 240 levels bring
-        using var player = new Player(user => (user.LevelPlay, user.Star, user.Coin) = (9, stars, 0));
+        using var player = new Player(static user => (user.LevelPlay, user.Star, user.Coin) = (9, GameConfig.Instance.levelIdList.Count, 0));
+        var stars = User.Star;
         var last = Tasks.DayTaskInfo.Length;
         while (User.curDayTask < last)
         {
