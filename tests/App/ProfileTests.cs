@@ -189,8 +189,11 @@ public sealed class ProfileTests : IDisposable
             Expect(me);
             me.SaveUserTaskData();
         });
-        File.WriteAllText(player.FileOf("UserTaskData.json"), "{ \"curDay\": 3, \"curTa");
-        player.Run(Seconds(30), Expect);
+        foreach (var damaged in new[] { "{ \"curDay\": 3, \"curTa", "\0\0\0\0", "0" })
+        {
+            File.WriteAllText(player.FileOf("UserTaskData.json"), damaged);
+            player.Run(Seconds(30), Expect);
+        }
         foreach (var odd in new[] { "5", "null" })
         {
             player.Run(Seconds(35), me => Store.Remove("UserTaskData"));

@@ -16,12 +16,12 @@ public partial class UserConfig
 
     /// <summary>
     /// The file counts when it is of the same save as the stars that paid its tasks. Otherwise the game died between the two,
-    /// or the file is damaged, and the copy that was stored with the stars takes its place. Without both the first day begins.
+    /// or the file is damaged (day 0 is none), and the copy that was stored with the stars takes its place. Without both the first day begins.
     /// </summary>
     public void LoadUserTaskData()
     {
         var copy = Store.Text(TaskCopy);
-        if (ReadTasks(FileUtil.ReadAllText(PathOf(TaskFile)) ?? "", TaskFile) is { } save && (copy.Length == 0 || save < 0 || save == Store.Int(TaskSave)))
+        if (ReadTasks(FileUtil.ReadAllText(PathOf(TaskFile)) ?? "", TaskFile) is { } save && (copy.Length == 0 || save < 0 && curDayTask > 0 || save == Store.Int(TaskSave)))
             return;
         if (copy.Length == 0 || ReadTasks(copy, TaskCopy) is null)
         {

@@ -50,12 +50,12 @@ public partial class UserConfig
 
     public static int Flipped(int setting) => setting == 0 ? 1 : 0;
 
-    // Start boosters: stripe, square, colour bomb.
+    // Start boosters: rocket, bomb, rainbow bomb.
     public int AmountProp1 { get => Store.Int("AmountProp1"); set => SetStock("AmountProp1", value); }
     public int AmountProp2 { get => Store.Int("AmountProp2"); set => SetStock("AmountProp2", value); }
     public int AmountProp3 { get => Store.Int("AmountProp3"); set => SetStock("AmountProp3", value); }
 
-    // Boosters within a level: spoon, cross, colour bomb.
+    // Boosters within a level: hammer, cross-drill, rainbow potion.
     public int AmountBooster1 { get => Store.Int("AmountBooster1"); set => SetStock("AmountBooster1", value); }
     public int AmountBooster2 { get => Store.Int("AmountBooster2"); set => SetStock("AmountBooster2", value); }
     public int AmountBooster3 { get => Store.Int("AmountBooster3"); set => SetStock("AmountBooster3", value); }

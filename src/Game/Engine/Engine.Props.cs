@@ -15,7 +15,7 @@ public partial class Engine
         return true;
     }
 
-    /// <summary>The effect of a booster, once its animation has played. The spoon and the extra moves act by themselves.</summary>
+    /// <summary>The effect of a booster, once its animation has played. The hammer and the extra moves act by themselves.</summary>
     /// <param name="onComplete">Not called: the booster's command ends by its own time.</param>
     public void TriggerProp(CellModel cell, PropsType curProp, Action? onComplete, float delay)
     {

@@ -75,10 +75,10 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     /// <summary>What more holds for the single piece, by its sub-type or by what is left of it.</summary>
     public Func<ElementModel, ItemRules>? MoreRules { get; init; }
 
-    /// <summary>Spoon and cross work on it, whatever withstands other hits.</summary>
+    /// <summary>Hammer and cross-drill work on it, whatever withstands other hits.</summary>
     public Func<ElementModel, bool>? TakesTools { get; init; }
 
-    /// <summary>What the spoon or a lawnmower (then true) does to it first, so that it goes at once. Answers how many hits follow; null for as many as it takes.</summary>
+    /// <summary>What the hammer or a lawnmower (then true) does to it first, so that it goes at once. Answers how many hits follow; null for as many as it takes.</summary>
     public Func<ElementModel, bool, int?>? GivesWay { get; init; }
 
     /// <summary>One target counts it in all colours.</summary>

@@ -39,7 +39,6 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
     public bool isHead => element!.subType == 1;
     public bool isTail => train is not null && element!.subType == train.model.trainCarriages.Count;
     public CellModel CurrentCell => Board!.model.GetCellAt(element!.position)!;
-    public State CurrentState => _state;
 
     public override void AdjustZOrder(Grid grid) { }
 

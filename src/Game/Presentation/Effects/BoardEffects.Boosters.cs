@@ -6,50 +6,50 @@ namespace Tolmira;
 /// <summary>Boosters at work: each strikes when the level hits the cell.</summary>
 public static partial class BoardEffects
 {
-    const float SpoonFalls = 1.2f, CrackersFire = 0.6f, MarbleIsThere = 0.65f;
+    const float HammerFalls = 1.2f, RocketsFire = 0.6f, BombIsThere = 0.65f;
 
     /// <summary>Takes aim beside the cell, draws back and comes down on it.</summary>
-    static readonly FigureKind spoon = new()
+    static readonly FigureKind hammer = new()
     {
         ShownAt = 0.6f,
-        Looks = [new("spoon", ("spoon", "icons/booster-hammer")) { Size = 0.62f, At = new(0, 0.55f) }],
-        Bones = [new("hand", "place", new(1.05f, -0.35f)), new("spoon", "hand")],
-        Slots = [new("spoon", "spoon", "spoon")],
+        Looks = [new("hammer", ("hammer", "icons/booster-hammer")) { Size = 0.62f, At = new(0, 0.55f) }],
+        Bones = [new("hand", "place", new(1.05f, -0.35f)), new("hammer", "hand")],
+        Slots = [new("hammer", "hammer", "hammer")],
         Moves =
         [[
             new Motion("animation", 1.5f)
-                .Turn("hand", Motions.Smooth((0, -30), (0.35f, 10), (0.6f, 0), (1.02f, -42), (SpoonFalls, 74), (1.3f, 62), (1.5f, 66)))
-                .Scale("spoon", Motions.Smooth((0, 0), (0.25f, 1.15f), (0.35f, 1), (1.5f, 1)), Motions.Smooth((0, 0), (0.25f, 1.15f), (0.35f, 1), (1.5f, 1)))
-                .Fade("spoon", Curve.Line((0, 1), (1.35f, 1), (1.5f, 0))),
+                .Turn("hand", Motions.Smooth((0, -30), (0.35f, 10), (0.6f, 0), (1.02f, -42), (HammerFalls, 74), (1.3f, 62), (1.5f, 66)))
+                .Scale("hammer", Motions.Smooth((0, 0), (0.25f, 1.15f), (0.35f, 1), (1.5f, 1)), Motions.Smooth((0, 0), (0.25f, 1.15f), (0.35f, 1), (1.5f, 1)))
+                .Fade("hammer", Curve.Line((0, 1), (1.35f, 1), (1.5f, 0))),
         ]],
     };
 
-    static readonly FigureKind crackers = new()
+    static readonly FigureKind rockets = new()
     {
         ShownAt = 0.6f,
-        Looks = [new("crackers", ("body", "board/special-vertical/fit"), ("front", "board/special-horizontal/fit"))],
+        Looks = [new("rockets", ("body", "board/special-vertical/fit"), ("front", "board/special-horizontal/fit"))],
         Moves =
         [[
             new Motion("animation", 0.75f)
                 .Scale(
-                    "body", Motions.Smooth((0, 0), (0.2f, 1.4f), (0.3f, 1.2f), (CrackersFire, 1.35f), (0.75f, 0)),
-                    Motions.Smooth((0, 0), (0.2f, 1.4f), (0.3f, 1.2f), (CrackersFire, 1.35f), (0.75f, 0)))
-                .Turn("body", Motions.Smooth((0, -180), (0.4f, 0), (0.46f, 5), (0.52f, -5), (CrackersFire, 0))),
+                    "body", Motions.Smooth((0, 0), (0.2f, 1.4f), (0.3f, 1.2f), (RocketsFire, 1.35f), (0.75f, 0)),
+                    Motions.Smooth((0, 0), (0.2f, 1.4f), (0.3f, 1.2f), (RocketsFire, 1.35f), (0.75f, 0)))
+                .Turn("body", Motions.Smooth((0, -180), (0.4f, 0), (0.46f, 5), (0.52f, -5), (RocketsFire, 0))),
         ]],
     };
 
     /// <summary>Drops into the cell, where the working one takes its place.</summary>
-    static readonly FigureKind thrownMarble = new()
+    static readonly FigureKind thrownBomb = new()
     {
         ShownAt = 0.6f,
-        Looks = [new("marble", ("body", "board/special-colour/ring"), ("wheel", "board/special-colour/swirl"), ("front", "board/special-colour/glass"))],
+        Looks = [new("rainbow", ("body", "board/special-colour/ring"), ("wheel", "board/special-colour/swirl"), ("front", "board/special-colour/glass"))],
         Moves =
         [[
             new Motion("animation", 0.85f)
-                .Move("place", null, Motions.Smooth((0, 3), (0.38f, 0), (0.5f, 0.25f), (MarbleIsThere, 0)))
+                .Move("place", null, Motions.Smooth((0, 3), (0.38f, 0), (0.5f, 0.25f), (BombIsThere, 0)))
                 .Scale(
-                    "body", Motions.Smooth((0, 1.8f), (0.34f, 1), (0.4f, 1.15f), (0.5f, 1), (MarbleIsThere, 1.1f), (0.75f, 1.12f)),
-                    Motions.Smooth((0, 1.8f), (0.34f, 1.05f), (0.4f, 0.84f), (0.5f, 1), (MarbleIsThere, 0.95f), (0.75f, 1.12f)))
+                    "body", Motions.Smooth((0, 1.8f), (0.34f, 1), (0.4f, 1.15f), (0.5f, 1), (BombIsThere, 1.1f), (0.75f, 1.12f)),
+                    Motions.Smooth((0, 1.8f), (0.34f, 1.05f), (0.4f, 0.84f), (0.5f, 1), (BombIsThere, 0.95f), (0.75f, 1.12f)))
                 .Turn("wheel", Curve.Line((0, 0), (0.85f, -400)))
                 .Fade("body", Curve.Line((0, 1), (0.7f, 1), (0.85f, 0))).Fade("wheel", Curve.Line((0, 1), (0.7f, 1), (0.85f, 0)))
                 .Fade("front", Curve.Line((0, 1), (0.7f, 1), (0.85f, 0))),
@@ -58,10 +58,10 @@ public static partial class BoardEffects
 
     static IEnumerable<KeyValuePair<string, Func<SceneObject>>> Boosters =>
     [
-        Entry("Effects/Spine/item0", () => spoon.Make("Spoon")), Entry("Effects/Spine/item1", () => crackers.Make("Crackers")),
-        Entry("Effects/Spine/item2", () => thrownMarble.Make("Marble")),
+        Entry("Effects/Spine/item0", () => hammer.Make("Hammer")), Entry("Effects/Spine/item1", () => rockets.Make("Rockets")),
+        Entry("Effects/Spine/item2", () => thrownBomb.Make("Rainbow bomb")),
         Entry(
             "Effects/Particle/item0/item0",
-            () => Effect(After(SpoonFalls, Flash(3.4f, 0.35f), Ring(3.2f), Puff("effects/mist", 6, 1, 2.4f, 0.5f), Burst("effects/star", 5, 0.4f, 6)))),
+            () => Effect(After(HammerFalls, Flash(3.4f, 0.35f), Ring(3.2f), Puff("effects/mist", 6, 1, 2.4f, 0.5f), Burst("effects/star", 5, 0.4f, 6)))),
     ];
 }

@@ -29,12 +29,12 @@ public static partial class BoardEffects
         ]],
     };
 
-    /// <summary>The colour marble while it works.</summary>
-    static readonly FigureKind marble = new()
+    /// <summary>The rainbow bomb while it works.</summary>
+    static readonly FigureKind rainbowBomb = new()
     {
         ShownAt = 1,
         Looks = [new(
-            "marble", ("halo", "board/special-colour/halo"), ("body", "board/special-colour/ring"), ("wheel", "board/special-colour/swirl"),
+            "rainbow", ("halo", "board/special-colour/halo"), ("body", "board/special-colour/ring"), ("wheel", "board/special-colour/swirl"),
             ("front", "board/special-colour/glass"))],
         Moves =
         [[
@@ -49,7 +49,7 @@ public static partial class BoardEffects
         ]],
     };
 
-    /// <summary>The light on a piece that the colour marble has chosen.</summary>
+    /// <summary>The light on a piece that the rainbow bomb has chosen.</summary>
     static readonly FigureKind target = new()
     {
         ShownAt = 1,
@@ -63,7 +63,7 @@ public static partial class BoardEffects
         ]],
     };
 
-    /// <summary>The pinwheel in whose wind the pieces are shuffled, and its light below.</summary>
+    /// <summary>The wheel of the cross bomb, in whose wind the pieces are shuffled, and its light below.</summary>
     static readonly FigureKind whirl = new()
     {
         ShownAt = 1,

@@ -54,18 +54,18 @@ public static partial class BoardEffects
         Entry("Effects/Spine/Bomb/bomb_cross_7x7", () => Bang(7)),
         Entry("Effects/Particle/move_combination/move_combination", () => Effect(After(0.5f, Flash(2.6f, 0.45f), Ring(2.4f, 0.45f), Sparkles(10, 0.7f, 0.4f)))),
         Entry("Effects/Particle/move_combination/move_combination_1", () => Effect(Flash(2.4f, 0.5f), Ring(2.2f, 0.5f), Sparkles(10, 0.7f))),
-        // The marble draws its breath for a second, then a wave runs out as fast as the engine clears the rings; new pieces fall into the last glitter.
+        // The rainbow bomb draws its breath for a second, then a wave runs out as fast as the engine clears the rings; new pieces fall into the last glitter.
         Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_1_a", () => Effect(Sparkles(30, 1.6f, 0.4f, 0.9f), After(1, [Flash(9, 0.45f), Ring(5, 0.3f), Ring(20, 1.2f, "effects/ring-thin"),
             .. colours.Select(colour => Burst($"effects/drop-{colour}", 5, 0.45f, 13, 5, 1))]), After(1.15f, Snow()))),
         Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_1_b", () => Effect(Drawn(2.6f), After(0.3f, Drawn(3.2f)), After(0.55f, Drawn(3.8f)))),
-        Entry("Effects/Spine/SpecialEffect/ColorBomb_ColorBomb", () => Effect(Plays(marble, "grow"))),
+        Entry("Effects/Spine/SpecialEffect/ColorBomb_ColorBomb", () => Effect(Plays(rainbowBomb, "grow"))),
         Entry(
             "Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_2",
             () => Effect([Flash(6, 0.5f), Ring(14, 0.8f, "effects/ring-thin"), Sparkles(50, 5, 0.5f, 0.8f), .. Confetti(4, 9)])),
         Entry(
             "Effects/Particle/Color_ColorBomb_jov/ColorBomb_yuansu_2",
             () => Effect(Plays(target, "still", loops: true), Forever(Sparkles(5, 0.4f, 0.3f, 1)))),
-        Entry("Effects/Spine/SpecialEffect/Rainbowfx_Loop", () => Effect(Plays(marble, "spin", loops: true), Forever(Sparkles(12, 0.7f, 0.36f, 1)))),
+        Entry("Effects/Spine/SpecialEffect/Rainbowfx_Loop", () => Effect(Plays(rainbowBomb, "spin", loops: true), Forever(Sparkles(12, 0.7f, 0.36f, 1)))),
         Entry("Effects/Spine/SpecialEffect/Rainbow_Trail", Laser),
         Entry("Effects/Spine/SpecialEffect/Rainbow_Explode", () => Effect(Flash(1.6f), Ring(1.5f), Sparkles(4, 0.4f))),
         Entry("Level/Grid/shuffle_top", () => Effect(Plays(whirl, "top"), Sparkles(60, 4, 0.7f, 1.9f))),
@@ -107,7 +107,7 @@ public static partial class BoardEffects
         return particles;
     }
 
-    /// <summary>Both halves of the cracker shoot along the line, as fast as the blast clears it.</summary>
+    /// <summary>Both halves of the rocket shoot along the line, as fast as the blast clears it.</summary>
     static SceneObject Beam(float degrees, params SceneObject[] more)
     {
         var light = beam.Make("Beam");
