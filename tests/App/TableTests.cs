@@ -63,6 +63,33 @@ public sealed class TableTests : IDisposable
                 Assert.Equal((type, subType, count), (award.type, award.subType, award.num));
     }
 
+    static IEnumerable<(string, TolmiraJSONObject)> Rows(string text) => GameConfig.GetRows(TolmiraJSON.Deserialize(text, omitError: false)!);
+
+    [Theory]
+    [InlineData(StartPropType.Stripe, 8, true)]                 // the eighth level is won: the ninth brings it
+    [InlineData(StartPropType.Stripe, 7, false)]
+    [InlineData(PropsType.ColorBomb, 27, true)]
+    [InlineData(PropsType.ColorBomb, 26, false)]
+    [InlineData(PropsType.Add5Moves, 500, false)]               // nobody sells it
+    public void A_booster_comes_with_its_level(Enum prop, int lastWon, bool isUnlocked) =>
+        Assert.Equal(isUnlocked, PropConfig.Current.IsPropUnlock(prop, lastWon));
+
+    [Theory]
+    [InlineData(0, 8)]
+    [InlineData(1, 15)]
+    [InlineData(2, 99)]
+    [InlineData(-1, 99)]
+    public void Gifts_come_in_their_order_and_beyond_them_the_common_one(int place, int star) => Assert.Equal(star, new GiftListConfig(Rows("""
+        { "GiftList": { "b": { "index": 2, "star": 15 }, "default": { "star": 99 }, "a": { "index": 1, "star": 8 } } }
+        """)).GetItem(place)!.star);
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(30, 1)]
+    [InlineData(60, 2)]
+    [InlineData(1000, 2)]
+    public void Longer_work_costs_more_to_end_at_once(long secondsLeft, int coins) => Assert.Equal(coins, CommonConfig.GetBuildTimeCost(secondsLeft));
+
     [Theory]
     [InlineData("""{ "LevelAllowADS": 7 }""", """{ "showTask": 1 }""", 7, 1)]
     [InlineData("""{ "LevelAllowADS": 7 }""", "", 7, 0)]

@@ -3,8 +3,6 @@ namespace Tolmira;
 /// <summary>What coming back brings: a reward for each day of a week, and gifts along a month.</summary>
 public static class DailyBonus
 {
-    const int Minute = 60;
-
     static readonly SystemAwardItem[] days =
     [
         new(SystemItemType.StartProp, StartPropType.Stripe, 1),
@@ -16,20 +14,12 @@ public static class DailyBonus
         new(SystemItemType.Coin, 0, 300),
     ];
 
-    /// <summary>The login of the month that brings each gift.</summary>
-    public static readonly int[] GiftDays = [8, 15, 22, 30];
-
-    static readonly SystemAwardItem[][] gifts =
-    [
-        [Lives(30), Free(StartPropType.ColorBomb, 15)],
-        [Lives(30), .. AllFree(15)],
-        [Lives(60), .. AllFree(30), new(SystemItemType.Prop, PropsType.Spoon, 1)],
-        [Lives(180), .. AllFree(60), new(SystemItemType.Prop, PropsType.Spoon, 1), new(SystemItemType.Prop, PropsType.ColorBomb, 1)],
-    ];
-
     static UserConfig User => UserConfig.Instance;
 
     public static int Days => days.Length;
+
+    /// <summary>Each comes with the login of the month that its stars say.</summary>
+    public static IReadOnlyList<GiftListItem> Gifts => GiftListConfig.Current.Items;
 
     /// <summary>From day 1 on; null for a day that the week doesn't have.</summary>
     public static SystemAwardItem? OfDay(int day) => days.ElementAtOrDefault(day - 1);
@@ -47,12 +37,13 @@ public static class DailyBonus
     /// <summary>Gives the latest gift that the month has reached, once a month; null when there is none.</summary>
     public static SystemAwardItem[]? ClaimGift()
     {
-        var gift = Array.FindLastIndex(GiftDays, day => User.MonthlyLogin >= day);
+        var gift = Gifts.Count(static item => User.MonthlyLogin >= item.star) - 1;
         if (gift < 0 || IsGiftTaken(gift))
             return null;
         SetGiftTaken(gift);
-        Rewards.Grant(gifts[gift]);
-        return gifts[gift];
+        SystemAwardItem[] awards = [.. GiftListConfig.Current.GetItem(gift)!.awardItems];
+        Rewards.Grant(awards);
+        return awards;
     }
 
     static bool IsGiftTaken(int gift) => gift switch { 0 => User.GiftMonthly1, 1 => User.GiftMonthly2, 2 => User.GiftMonthly3, _ => User.GiftMonthly4 } != 0;
@@ -67,8 +58,4 @@ public static class DailyBonus
             default: User.GiftMonthly4 = 1; break;
         }
     }
-
-    static SystemAwardItem Lives(int minutes) => new(SystemItemType.UnlimitEnergy, 0, minutes * Minute);
-    static SystemAwardItem Free(StartPropType type, int minutes) => new(SystemItemType.UnlimitStartProp, type, minutes * Minute);
-    static SystemAwardItem[] AllFree(int minutes) => [Free(StartPropType.ColorBomb, minutes), Free(StartPropType.Stripe, minutes), Free(StartPropType.Square, minutes)];
 }

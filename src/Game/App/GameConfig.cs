@@ -79,6 +79,23 @@ public partial class GameConfig : Singleton<GameConfig>
     public static Dictionary<string, TolmiraJSONObject?> GetConfigCompeleteScene(string confName) =>
         new(Instance.GetConfig(confName)?.dict ?? throw new FormatException($"The table \"{confName}\" cannot be read."));
 
+    /// <summary>The rows of a table; none, and a line in the log, when it is empty or broken.</summary>
+    /// <param name="reader">Begins that line.</param>
+    public static IReadOnlyList<(string key, TolmiraJSONObject row)> ReadRows(string name, string reader, string note = "")
+    {
+        if (Instance.GetConfig(name) is not { isDict: true } table)
+        {
+            TolmiraDebug.LogError($"{reader} is null.{note}");
+            return [];
+        }
+        if (table.count != 1)
+            TolmiraDebug.LogError($"{reader} should has only one object.{note}");
+        (string, TolmiraJSONObject)[] rows = [.. GetRows(table)];
+        if (rows.Length == 0)
+            TolmiraDebug.LogError($"{reader} has no items.{note}");
+        return rows;
+    }
+
     /// <summary>The rows of a table's only sheet, in the order of the text.</summary>
     public static IEnumerable<(string key, TolmiraJSONObject row)> GetRows(TolmiraJSONObject table) =>
         table.dict!.Values.FirstOrDefault()?.dict?.Select(row => (row.Key, row.Value!)) ?? [];

@@ -10,10 +10,10 @@ public partial class UserConfig
 
     public static UserConfig Instance => instance.Value;
 
-    public int MAX_Live => 5;
+    public int MAX_Live => CommonConfig.energyMax;
 
     // Seconds until a life, the free coins and the first treasure come back.
-    public int Time_Reset_Heart => 1800;
+    public int Time_Reset_Heart => CommonConfig.recoverInterval;
     public int Time_Reset_Coin_Free => 21600;
     public int Time_Reset_Treasure => 2592000;
 

@@ -4,17 +4,16 @@ namespace Tolmira;
 public partial class HomeUI
 {
     const int LastLevelWithoutTreasure = 34, LastLevelWithoutDailyPack = 15;
-    const int Gift = 3;
 
-    /// <summary>Three of each booster, once, at the level that brings it. The first three also explain themselves.</summary>
-    static readonly (int Level, string Key, Action<UserConfig> Give, bool HaveTutorial)[] firstBoosters =
+    /// <summary>Some of each booster, once, at the level that brings it. The first three also explain themselves.</summary>
+    static readonly (Enum Prop, string Key, Action<UserConfig, int> Give, bool HaveTutorial)[] firstBoosters =
     [
-        (9, "TutPropRocket", user => user.AmountProp1 += Gift, true),
-        (11, "TutPropBomb", user => user.AmountProp2 += Gift, true),
-        (15, "TutPropRainbow", user => user.AmountProp3 += Gift, true),
-        (21, "TutHammerBooster", user => user.AmountBooster1 += Gift, false),
-        (25, "TutRocketVHBooster", user => user.AmountBooster2 += Gift, false),
-        (28, "TutRainbowBooster", user => user.AmountBooster3 += Gift, false),
+        (StartPropType.Stripe, "TutPropRocket", static (user, gift) => user.AmountProp1 += gift, true),
+        (StartPropType.Square, "TutPropBomb", static (user, gift) => user.AmountProp2 += gift, true),
+        (StartPropType.ColorBomb, "TutPropRainbow", static (user, gift) => user.AmountProp3 += gift, true),
+        (PropsType.Spoon, "TutHammerBooster", static (user, gift) => user.AmountBooster1 += gift, false),
+        (PropsType.Cross, "TutRocketVHBooster", static (user, gift) => user.AmountBooster2 += gift, false),
+        (PropsType.ColorBomb, "TutRainbowBooster", static (user, gift) => user.AmountBooster3 += gift, false),
     ];
 
     static PopupPanelManager? Popups => PopupPanelManager.Current;
@@ -38,14 +37,14 @@ public partial class HomeUI
     static bool GiveFirstBoosters()
     {
         const int given = 1, used = 2;
-        foreach (var (level, key, give, haveTutorial) in firstBoosters)
+        foreach (var (prop, key, give, haveTutorial) in firstBoosters)
         {
-            if (level != User.LevelPlay || Store.Int(key) >= used || User.explainedBooster == key)
+            if (PropConfig.Current.GetPropItemByEnum(prop) is not { } item || item.UnlockLevel != User.LevelPlay || Store.Int(key) >= used || User.explainedBooster == key)
                 continue;
             if (Store.Int(key) < given)
             {
                 Store.Set(key, given);
-                give(User);
+                give(User, item.num);
             }
             User.explainedBooster = key;
             return haveTutorial;

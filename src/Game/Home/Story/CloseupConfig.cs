@@ -45,20 +45,7 @@ public class CloseupConfig
 /// <summary>The tables of the story share their form: one sheet of rows.</summary>
 static class StoryTable
 {
-    public static IEnumerable<(string Id, TolmiraJSONObject Row)> Read(string table, string reader)
-    {
-        if (GameConfig.Instance.GetConfig(table) is not { isDict: true } root)
-        {
-            TolmiraDebug.LogError($"[{reader}] Init Config is null");
-            return [];
-        }
-        if (root.count != 1)
-            TolmiraDebug.LogError($"[{reader}] Init Config should has only one object.");
-        if (root.dict!.Values.FirstOrDefault() is { isDict: true, count: > 0 })
-            return GameConfig.GetRows(root);
-        TolmiraDebug.LogError($"[{reader}] Init Config has no items.");
-        return [];
-    }
+    public static IEnumerable<(string Id, TolmiraJSONObject Row)> Read(string table, string reader) => GameConfig.ReadRows(table, $"[{reader}] Init Config");
 
     public static HashSet<string> Texts(this TolmiraJSONObject row, string key) => [.. row.GetList(key).Select(static one => one.s)];
 }

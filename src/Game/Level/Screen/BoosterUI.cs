@@ -7,13 +7,13 @@ public class BoosterUI : Component
 {
     const float Size = 185;
 
-    sealed record Booster(int UnlockLevel, string Icon, Func<UserConfig, int> Amount, Func<UserConfig, int> FreeSeconds, Func<UserConfig, float> FreeSince, Action<UserConfig> EndFree);
+    sealed record Booster(string Icon, Func<UserConfig, int> Amount, Func<UserConfig, int> FreeSeconds, Func<UserConfig, float> FreeSince, Action<UserConfig> EndFree);
 
     static readonly Dictionary<StartPropType, Booster> boosters = new()
     {
-        [StartPropType.Stripe] = new(9, "icons/booster-horizontal", user => user.AmountProp1, user => user.TimeStartProp1Infinity, user => user.startTimeResetStartProp1, user => user.TimeStartProp1Infinity = 0),
-        [StartPropType.Bomb] = new(11, "icons/booster-bomb", user => user.AmountProp2, user => user.TimeStartProp2Infinity, user => user.startTimeResetStartProp2, user => user.TimeStartProp2Infinity = 0),
-        [StartPropType.ColorBomb] = new(15, "icons/booster-rainbow", user => user.AmountProp3, user => user.TimeStartProp3Infinity, user => user.startTimeResetStartProp3, user => user.TimeStartProp3Infinity = 0),
+        [StartPropType.Stripe] = new("icons/booster-horizontal", user => user.AmountProp1, user => user.TimeStartProp1Infinity, user => user.startTimeResetStartProp1, user => user.TimeStartProp1Infinity = 0),
+        [StartPropType.Bomb] = new("icons/booster-bomb", user => user.AmountProp2, user => user.TimeStartProp2Infinity, user => user.startTimeResetStartProp2, user => user.TimeStartProp2Infinity = 0),
+        [StartPropType.ColorBomb] = new("icons/booster-rainbow", user => user.AmountProp3, user => user.TimeStartProp3Infinity, user => user.startTimeResetStartProp3, user => user.TimeStartProp3Infinity = 0),
     };
 
     public StartPropType startPropType;
@@ -32,9 +32,12 @@ public class BoosterUI : Component
     static UserConfig User => UserConfig.Instance;
 
     public static string IconOf(StartPropType type) => Of(type).Icon;
-    public static bool IsUnlocked(StartPropType type) => User.LevelPlay >= Of(type).UnlockLevel;
+    public static bool IsUnlocked(StartPropType type) => PropConfig.Current.IsPropUnlock(Sold(type), User.LevelPlay - 1);
 
     static Booster Of(StartPropType type) => boosters[type == StartPropType.Square ? StartPropType.Bomb : type];
+
+    /// <summary>The bomb's button and the board have two names for it.</summary>
+    static StartPropType Sold(StartPropType type) => type == StartPropType.Bomb ? StartPropType.Square : type;
 
     Booster It => boosters[startPropType];
 
@@ -51,7 +54,7 @@ public class BoosterUI : Component
                     Picture("ui/badge-green", 62, 70, Picture("ui/sign-plus", 40).At(0, 4)).At(57, -50).Take(out button.addIcon),
                     Picture("ui/tick", 62, 70).At(57, -50).Take(out button.checkBox)).Take(out button.limitedObj),
                 Picture("ui/counter", 176, 60, Words("00:00:00", 34).At(0, 3).Take(out button.infinityTxt)).At(0, -70).Take(out button.infinityObj)).Take(out button.activeProp),
-            Pressable("Locked", "ui/button-plate", Size, Size, pressedLocked, null, sinks: 0.027f, LockedUntil(booster.UnlockLevel)).Take(out button.lockProp),
+            Pressable("Locked", "ui/button-plate", Size, Size, pressedLocked, null, sinks: 0.027f, LockedUntil(Sold(type))).Take(out button.lockProp),
             Box("Info", 0, 0).At(Top).Take(out button.infoParent)).With(button);
     }
 

@@ -19,7 +19,7 @@ public class LevelBottomBarItem : Component
             PlateButton(prop.Icon, () => bar.Press(item), Size, prop.IconShare).With(
                 Badge("green", "x0", 62, 30).At(57, -50).Take(out item.numText),
                 Picture("ui/badge-green", 62, 70, Picture("ui/sign-plus", 40).At(0, 4)).At(57, -50).Take(out item.plusIcon)).Take(out item.activeObj),
-            Picture("ui/button-plate", Size, Size, LockedUntil(prop.UnlockLevel)).Take(out item.inactiveObj)).With(item);
+            Picture("ui/button-plate", Size, Size, LockedUntil(type)).Take(out item.inactiveObj)).With(item);
     }
 
     public void UpdateView()

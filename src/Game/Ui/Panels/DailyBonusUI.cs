@@ -11,7 +11,7 @@ public class DailyBonusUI : PopupPanel
     public readonly DailyChildUI[] dailyChildUIs = new DailyChildUI[DailyBonus.Days];
 
     /// <summary>The marks of those taken.</summary>
-    public readonly SceneObject[] giftDailybonus = new SceneObject[DailyBonus.GiftDays.Length];
+    public readonly SceneObject[] giftDailybonus = new SceneObject[DailyBonus.Gifts.Count];
     public SceneObject claimBtn = null!;
     public Image progressGift = null!;
 
@@ -25,7 +25,7 @@ public class DailyBonusUI : PopupPanel
             days[i] = DailyChildUI.Layout(i + 1).At((i - (days.Length - 1) / 2f) * CellStep, -110).Take(out panel.dailyChildUIs[i]);
         var month = Bar(BarWidth + 40, 66, out panel.progressGift).At(0, 190);
         for (var i = 0; i < panel.giftDailybonus.Length; i++)
-            month.Add(Gift(DailyBonus.GiftDays[i], out panel.giftDailybonus[i]).At((DailyBonus.GiftDays[i] / (float)MonthDays - 0.5f) * BarWidth, 24));
+            month.Add(Gift(DailyBonus.Gifts[i].star, out panel.giftDailybonus[i]).At((DailyBonus.Gifts[i].star / (float)MonthDays - 0.5f) * BarWidth, 24));
         return Panel("DailyBonusPanel", 1500, 780,
             Title("Welcome back!", 760),
             month).With(days).With(
@@ -46,7 +46,7 @@ public class DailyBonusUI : PopupPanel
         progressGift.Fill = (User.MonthlyLogin - 1) / (float)MonthDays;
         progressGift.FillTo(User.MonthlyLogin / (float)MonthDays, GrowSeconds).With(Ease.Linear);
         for (var i = 0; i < giftDailybonus.Length; i++)
-            giftDailybonus[i].Active = User.MonthlyLogin >= DailyBonus.GiftDays[i];
+            giftDailybonus[i].Active = User.MonthlyLogin >= DailyBonus.Gifts[i].star;
         if (DailyBonus.ClaimGift() is { } gift)
             Rewards.Show(gift);
     }

@@ -5,14 +5,13 @@ namespace Tolmira;
 /// <summary>The lives shop of the home screen: all lives for coins, or one for an advert while the day's free hearts last.</summary>
 public class ShopLivePanel : PopupPanel, IEveryFrame
 {
-    const int Price = 400;
-
     public Text timeTxt = null!, amountLiveTxt = null!, offerTxt = null!;
     public SceneObject lockWatchAds = null!, freeLiveAds = null!, buyLive = null!;
 
     bool updateTime;
 
     static UserConfig User => UserConfig.Instance;
+    static int Price => CommonConfig.diamondPriceOfFullEnergy;
 
     public override bool ShowsCoins => true;
 

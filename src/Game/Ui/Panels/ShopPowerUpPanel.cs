@@ -5,23 +5,22 @@ namespace Tolmira;
 /// <summary>Sells the one booster that the player is out of: three for coins, or one for an advert. It is put to use at once.</summary>
 public class ShopPowerUpPanel : PopupPanel
 {
-    const int Bought = 3;
     const string HelpsAtStart = " set in the level before you start. They help you beat levels more easily";
 
-    sealed record Offer(int Price, string Title, string Picture, string Content);
+    sealed record Offer(string Title, string Picture, string Content);
 
     static readonly Dictionary<StartPropType, Offer> startBoosters = new()
     {
-        [StartPropType.Stripe] = new(900, "Double Rocket", "RocketHV", "2 Stripe" + HelpsAtStart),
-        [StartPropType.Square] = new(1500, "Bomb", "Bomb", "Bomb" + HelpsAtStart),
-        [StartPropType.ColorBomb] = new(1900, "Rainbow", "Rainbow", "Rainbow-Bomb" + HelpsAtStart),
+        [StartPropType.Stripe] = new("Double Rocket", "RocketHV", "2 Stripe" + HelpsAtStart),
+        [StartPropType.Square] = new("Bomb", "Bomb", "Bomb" + HelpsAtStart),
+        [StartPropType.ColorBomb] = new("Rainbow", "Rainbow", "Rainbow-Bomb" + HelpsAtStart),
     };
 
     static readonly Dictionary<PropsType, Offer> levelBoosters = new()
     {
-        [PropsType.Spoon] = new(1900, "Hammer", "Hammer", "Remove tiles by smashing them with the Hammer!"),
-        [PropsType.Cross] = new(3900, "Cross-Drill", "DoubleRocket", "Use the Cross-Drill to remove one row and one column of pieces!"),
-        [PropsType.ColorBomb] = new(3900, "Rainbow-Potion", "Rainbow_Potion", "Use Rainbow to help you clear all the pieces of that color you want!"),
+        [PropsType.Spoon] = new("Hammer", "Hammer", "Remove tiles by smashing them with the Hammer!"),
+        [PropsType.Cross] = new("Cross-Drill", "DoubleRocket", "Use the Cross-Drill to remove one row and one column of pieces!"),
+        [PropsType.ColorBomb] = new("Rainbow-Potion", "Rainbow_Potion", "Use Rainbow to help you clear all the pieces of that color you want!"),
     };
 
     public Text title = null!, contentTxt = null!, costTxt = null!, amountTxt = null!;
@@ -33,6 +32,8 @@ public class ShopPowerUpPanel : PopupPanel
     public StartPropType startPropType;
 
     public int cost;
+
+    PropItem sold = null!;
 
     static UserConfig User => UserConfig.Instance;
 
@@ -59,12 +60,14 @@ public class ShopPowerUpPanel : PopupPanel
         if (_popupPanelAnimInfo?.data is not ShopPowerUpInfo info)
             return;
         (propType, startPropType) = (info.propType, info.startPropType);
-        Fill(levelBoosters.GetValueOrDefault(propType) ?? startBoosters[startPropType]);
+        var isForLevel = levelBoosters.TryGetValue(propType, out var offer);
+        sold = PropConfig.Current.GetPropItemByEnum(isForLevel ? propType : startPropType)!;
+        Fill(offer ?? startBoosters[startPropType]);
     }
 
     void Fill(Offer offer)
     {
-        cost = offer.Price;
+        cost = sold.price;
         title.Value = offer.Title;
         contentTxt.Value = offer.Content;
         imgPowerup.Sprite = AssetUtility.CreateBoosterImage(offer.Picture);
@@ -77,7 +80,7 @@ public class ShopPowerUpPanel : PopupPanel
     {
         btnNoAds.Active = User.Coin >= cost;
         btnAds.Active = !btnNoAds.Active;
-        amountTxt.Value = btnNoAds.Active ? $"x{Bought}" : "x1";
+        amountTxt.Value = btnNoAds.Active ? $"x{sold.num}" : "x1";
     }
 
     public void PressedBuyBtn()
@@ -89,7 +92,7 @@ public class ShopPowerUpPanel : PopupPanel
             PopupPanelManager.Current?.ShowShopCoinPanel(new(haveAnotherPanel: true), PopupPanelShowType.Goto);
             return;
         }
-        Take(Bought);
+        Take(sold.num);
         User.AddGold(-cost);
         PopupPanelManager.Current?.HideShopPowerUpPanel(this, PopupPanelCloseType.Close);
     }

@@ -10,14 +10,14 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     const float ButtonsY = -295, PlainAlone = 59, PlainOfTwo = -111, Advert = 289;
     const float HintSeconds = 2, HintPopSeconds = 0.2f;
 
-    sealed record StartProp(StartPropType Type, StartPropType Button, string TutorialKey, string Hint, Func<UserConfig, int> Amount, Action<UserConfig> Charge);
+    sealed record StartProp(StartPropType Type, StartPropType Button, string TutorialKey, Func<UserConfig, int> Amount, Action<UserConfig> Charge);
 
     /// <summary>The second booster's button knows it as the bomb, the board as the square.</summary>
     static readonly StartProp[] props =
     [
-        new(StartPropType.Stripe, StartPropType.Stripe, "TutPropRocket", "Unlock in level 9", user => user.AmountProp1, user => user.amountBooster1Used = 1),
-        new(StartPropType.Square, StartPropType.Bomb, "TutPropBomb", "Unlock in level 11", user => user.AmountProp2, user => user.amountBooster2Used = 1),
-        new(StartPropType.ColorBomb, StartPropType.ColorBomb, "TutPropRainbow", "Unlock in level 15", user => user.AmountProp3, user => user.amountBooster3Used = 1),
+        new(StartPropType.Stripe, StartPropType.Stripe, "TutPropRocket", user => user.AmountProp1, user => user.amountBooster1Used = 1),
+        new(StartPropType.Square, StartPropType.Bomb, "TutPropBomb", user => user.AmountProp2, user => user.amountBooster2Used = 1),
+        new(StartPropType.ColorBomb, StartPropType.ColorBomb, "TutPropRainbow", user => user.AmountProp3, user => user.amountBooster3Used = 1),
     ];
 
     readonly bool[] propUsed = new bool[props.Length];
@@ -179,7 +179,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         hintEnds?.Stop();
         Tween.StopAll(infoObj);
         infoObj.Position = boosterUIs[id].infoParent.Position;
-        infoBoosterTxt.Value = props[id].Hint;
+        infoBoosterTxt.Value = $"Unlock in level {PropConfig.Current.GetPropItemByEnum(props[id].Type)!.UnlockLevel}";
         infoObj.Active = true;
         infoObj.LocalScale = Vector3.Zero;
         infoObj.ScaleTo(Vector3.One, HintPopSeconds).With(Ease.OutBack);

@@ -14,17 +14,7 @@ public class LevelSupplyConfig
 
     public void Init()
     {
-        if (GameConfig.Instance.GetConfig("DataAllLevel-LevelSupply") is not { isDict: true } table)
-        {
-            TolmiraDebug.LogError("LevelSupplyConfig::Init: Config is null.");
-            return;
-        }
-        if (table.count != 1)
-            TolmiraDebug.LogError("LevelSupplyConfig::Init: Config should has only one object.");
-        var rows = GameConfig.GetRows(table).ToList();
-        if (rows.Count == 0)
-            TolmiraDebug.LogError("LevelSupplyConfig::Init: Config has no items.");
-        foreach (var (_, row) in rows)
+        foreach (var (_, row) in GameConfig.ReadRows("DataAllLevel-LevelSupply", "LevelSupplyConfig::Init: Config"))
             if (row.TryGet("LevelId", out var level))
                 if (level.i == 0)
                     loopOrder.AddRange(row.RequireList("ProgressIconId").Select(icon => icon!.i));

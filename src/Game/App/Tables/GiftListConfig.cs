@@ -1,0 +1,39 @@
+namespace Tolmira;
+
+/// <summary>A gift on the way through the month.</summary>
+public sealed class GiftListItem(TolmiraJSONObject row)
+{
+    /// <summary>Its place among the gifts.</summary>
+    public readonly int index = row.GetInt("index", 0);
+
+    /// <summary>The login of the month that brings it: each one fills a star of the calendar.</summary>
+    public readonly int star = row.GetInt("star", 0);
+
+    public readonly List<SystemAwardItem> awardItems = [.. row.GetList("awards").Select(static award => new SystemAwardItem(award))];
+}
+
+/// <summary>The month's gifts, in their order.</summary>
+public sealed class GiftListConfig
+{
+    static readonly StageLocal<GiftListConfig> current = new(static () => new(GameConfig.ReadRows("GiftList", "[GiftListConfig] Init ObjectConfig")));
+
+    readonly List<GiftListItem> _items = [];
+    readonly GiftListItem? _defaultItem;
+
+    public GiftListConfig(IEnumerable<(string key, TolmiraJSONObject row)> rows)
+    {
+        foreach (var (key, row) in rows)
+            if (key == "default")
+                _defaultItem = new(row);
+            else
+                _items.Add(new(row));
+        _items.Sort(static (a, b) => a.index.CompareTo(b.index));
+    }
+
+    public static GiftListConfig Current => current.Value;
+
+    public IReadOnlyList<GiftListItem> Items => _items;
+
+    /// <summary>By its place; beyond the last one whatever the table has for such cases.</summary>
+    public GiftListItem? GetItem(int index) => _items.ElementAtOrDefault(index) ?? _defaultItem;
+}

@@ -1,0 +1,50 @@
+namespace Tolmira;
+
+/// <summary>A booster as it is sold and given.</summary>
+public sealed class PropItem(TolmiraJSONObject row)
+{
+    /// <summary>The number of its kind, and which kinds are meant: <see cref="PropConfig.AtStart"/> or <see cref="PropConfig.WithinLevel"/>.</summary>
+    public readonly int id = row.RequireInt("id"), type = row.RequireInt("type");
+
+    /// <summary>So many come at once, bought or as a first gift.</summary>
+    public readonly int num = row.RequireInt("num");
+
+    /// <summary>Coins for all of them.</summary>
+    public readonly int price = row.RequireInt("price");
+
+    /// <summary>The first level with it.</summary>
+    public readonly int UnlockLevel = row.RequireInt("unlockLv");
+
+    /// <summary>What a new player has of it.</summary>
+    public readonly int InitNum = row.RequireInt("initNum");
+}
+
+/// <summary>All boosters: those chosen before a level, and those used within it.</summary>
+public sealed class PropConfig
+{
+    public const int AtStart = 1, WithinLevel = 2;
+
+    static readonly StageLocal<PropConfig> current = new(static () => new(GameConfig.ReadRows("PropConf", "PropConfig::Init: Config")));
+
+    readonly List<PropItem> items;
+
+    public PropConfig(IEnumerable<(string key, TolmiraJSONObject row)> rows) =>
+        items = [.. rows.Select(static entry => LevelRecord.In($"PropConf, row {entry.key}", () => new PropItem(entry.row)))];
+
+    public static PropConfig Current => current.Value;
+
+    public PropItem? GetPropPayItem(int id, int type) => items.Find(item => item.id == id && item.type == type);
+
+    /// <param name="value">A <see cref="StartPropType"/> or a <see cref="PropsType"/>.</param>
+    public PropItem? GetPropItemByEnum(Enum value) => value switch
+    {
+        StartPropType prop => GetPropPayItem((int)prop, AtStart),
+        PropsType prop => GetPropPayItem((int)prop, WithinLevel),
+        _ => null,
+    };
+
+    public int GetPropInitNum(Enum value) => GetPropItemByEnum(value)?.InitNum ?? 0;
+
+    /// <param name="level">The last one that was won.</param>
+    public bool IsPropUnlock(Enum value, int level) => GetPropItemByEnum(value) is { UnlockLevel: > 0 } item && level + 1 >= item.UnlockLevel;
+}
