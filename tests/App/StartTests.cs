@@ -58,6 +58,55 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void An_erased_profile_leads_through_the_start_into_a_new_game()
+    {
+        Until(() => Scenes.Current == "HomeScene");
+        (UserConfig.Instance.Coin, UserConfig.Instance.LevelPlay) = (7, 30);
+        UserConfig.Erase();
+        Until(() => Scenes.Current == "LauncherScene");
+        Assert.Equal((2000, 1), (UserConfig.Instance.Coin, UserConfig.Instance.LevelPlay));
+        stage.Step(Frame, 30);
+        Scenes.FindAll<Button>().Find(static button => button.Object.Name == "Begin")!.Click();
+        Until(() => Scenes.Current == "HomeScene");
+        stage.Step(Frame, 30);
+        Assert.Equal(1, UserConfig.Instance.curDayTask);
+    }
+
+    [Fact]
+    public void A_walk_through_the_levels_leaves_the_player_s_own()
+    {
+        Until(() => Scenes.Current == "HomeScene");
+        LevelSetConfig.Current.MaxOpenedLevel = 4;
+        UserConfig.Instance.LevelPlay = 2;
+        List<int> visited = [];
+        Scenes.Loaded += () =>
+        {
+            if (Scenes.Current == "LevelScene") visited.Add(UserConfig.Instance.LevelPlay);
+        };
+        ResourceCheckManager.Instance.Init("0|home/");
+        ResourceCheckManager.Instance.RunRobot(3);
+        stage.Step(Frame, 60 * 12);
+        Assert.Equal([3, 4], visited);
+        Assert.Equal(2, UserConfig.Instance.LevelPlay);
+        Assert.All(ResourceCheckManager.Instance.Misplaced, static name => Assert.StartsWith("home/", name));
+    }
+
+    [Fact]
+    public void Jellies_of_a_play_count_when_its_level_is_left()
+    {
+        Until(() => Scenes.Current == "HomeScene");
+        foreach (var total in (int[])[5, 10])
+        {
+            GameManager.Instance.GotoLevelScene(1);
+            Until(() => !GameManager.Instance.HasLoadingScene);
+            LevelController.Current!.levelLog.jellies[(int)ElementColor.Pink] = 5;
+            GameManager.Instance.ReturnHomeScene();
+            Until(GameManager.Instance.IsActiveMapScene);
+            Assert.Equal(total, UserConfig.Instance.AmountBrick(ElementColor.Pink));
+        }
+    }
+
+    [Fact]
     public void Another_change_while_the_awning_still_rolls_up_arrives_too()
     {
         Until(() => Scenes.Current == "HomeScene");

@@ -77,6 +77,7 @@ public class LevelPlayTests
         Assert.Equal(GameResult.Pass, GameManager.Instance.GameResult);
         Assert.Equal((number + 1, stars + 1), (user.LevelPlay, user.Star));
         Assert.NotEqual(-1, coins);
+        Assert.True(play.levelLog.jellies[(int)ElementColor.Red] >= 3);
     }
 
     [Theory]

@@ -79,6 +79,10 @@ public partial class GameManager
     {
         if (isLevelScene() && CurrLevelStatus is { } status)
         {
+            status.PlayTime = CurrSceneTimeCount;
+            TolmiraDebug.Log($"Level {status.level} is left after {status.PlayTime} s and {status.playCount} plays.");
+            if (LevelController.Current.Living is { levelLog: { } log })
+                UserConfig.Instance.CountBricks(log);
             status.IsLastPass = status.isPass;
             if (status.isPass)
                 status.Reset(-1);

@@ -50,11 +50,18 @@ public class Launcher : Component
         GameObjectPoolManager.Instance.Living?.OnSceneLoad(PoolPlace.Map, null);
     }
 
+    /// <summary>The profile was erased.</summary>
     static void LaunchActionFinished()
     {
         isActive.Value = true;
         UIManager.Instance.HideUILoadingOverlay();
         SoundManager.Instance?.PlayOpeningMelody();
+        if (GameManager.Instance.CanShowNoticeBox())
+            Scenes.FindObject("/UI")?.With(
+                Picture("start/cover", 1920, 1080), Picture("start/title", 1200, 317).At(0, 330),
+                Panel("Anew", 900, 420,
+                    Words("All progress is gone. A new game begins.", 50, width: 700).At(0, 40),
+                    PillButton("Begin", GameManager.Instance.GotoHomeScene).At(Bottom, 0, 20)).At(0, -130));
     }
 
     static void GameManagerLaunchFinished()

@@ -12,7 +12,8 @@ public class LevelStatus(int level, LevelGroupType type)
     /// <summary>Plays since the level was entered.</summary>
     public int playCount { get; set; }
 
-    public long PlayTime { get; private set; }
+    /// <summary>In seconds, once the level is left.</summary>
+    public long PlayTime { get; set; }
 
     /// <summary>Kept when the level is left.</summary>
     public bool IsLastPass { get; set; }

@@ -100,6 +100,9 @@ public partial class UserConfig
     public int CoinSpend { get => Store.Int("CoinSpend"); set => Store.Set("CoinSpend", value); }
     public float AmountBuy { get => Store.Float("AmountBuy"); set => Store.Set("AmountBuy", value); }
 
+    /// <summary>Jellies of a colour that all levels together have cleared.</summary>
+    public int AmountBrick(ElementColor colour) => Store.Int($"AmountBrick{(int)colour}");
+
     // These are written down, but every run begins them anew.
     public int TutIndex { get; set => Store.Set("TutIndex", field = value); }
     public int HaveRate { get; set => Store.Set("HaveRate", field = value); }
@@ -130,6 +133,14 @@ public partial class UserConfig
 
     /// <summary>0 lets the first day's tasks open by themselves.</summary>
     public int SHOW_TASK_DAY_1 { get; set; }
+
+    /// <summary>The player is new again.</summary>
+    public static void Erase()
+    {
+        Store.Clear();
+        LoadAnew();
+        GameManager.Instance.GotoLauncherScene();           // what is on show belongs to the old profile
+    }
 
     /// <summary>The store was changed by other hands.</summary>
     public static void LoadAnew()
@@ -169,6 +180,13 @@ public partial class UserConfig
         CoinSpend -= amount;
         if (GameManager.Instance.isLevelScene())
             AmountCoinUsed -= amount;
+    }
+
+    /// <summary>A play has ended.</summary>
+    public void CountBricks(LevelLog log)
+    {
+        for (var colour = ElementColor.Red; colour <= ElementColor.Pink; colour++)
+            Store.Set($"AmountBrick{(int)colour}", AmountBrick(colour) + log.jellies[(int)colour]);
     }
 
     /// <summary>Turns the bonus calendar to today. True when a bonus is due.</summary>

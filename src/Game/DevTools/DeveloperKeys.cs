@@ -6,6 +6,8 @@ public sealed class DeveloperKeys : Component, IEveryFrame
     static readonly (Key Key, Action Does)[] keys =
     [
         (Key.F1, static () => TestScenes.Open()),
+        (Key.F4, ProfilePanel.Toggle),
+        (Key.KeypadEnter, UserConfig.Erase),
     ];
 
     protected override void WhenCreated() => Object.Keep();

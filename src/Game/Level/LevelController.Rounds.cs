@@ -81,6 +81,9 @@ public partial class LevelController
         PromptInfo.Current?.ShowPrompt("No move is left on this board. The menu leads home.", 6);
     }
 
+    /// <summary>For developers: as if no move were left.</summary>
+    public void CheatRestart() => OnNoMovePossible();
+
     /// <summary>The player leaves: what still falls decides nothing any more.</summary>
     public void GiveUp() => PlayStep = LevelPlayStep.Ended;
 

@@ -19,6 +19,9 @@ public partial class LevelLog
     public int bombCreated, addFiveStep;
     public readonly Dictionary<string, int> usedProps = [];
 
+    /// <summary>Jellies that are gone, by colour.</summary>
+    public readonly int[] jellies = new int[(int)ElementColor.Pink + 1];
+
     public void AddPropUsed(PropsType type, int num) => numProps++;
     public void AddStartPropUsed(StartPropType type, int num) => numProps += type == StartPropType.None ? 0 : 1;
 }

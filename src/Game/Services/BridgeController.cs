@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>The one door to what lies outside the game: adverts, ratings, analytics, and settings that come from afar.</summary>
-public partial class BridgeController : Component, IEveryFrame
+public partial class BridgeController : Component
 {
     static readonly StageLocal<BridgeController?> instance = new();
 
@@ -28,16 +28,6 @@ public partial class BridgeController : Component, IEveryFrame
         instance.Value = this;
         adverts = Object.Get<Adverts>();
         Object.Keep();
-    }
-
-    /// <summary>A developer begins anew with the Enter key of the number block.</summary>
-    public void EveryFrame()
-    {
-        if (!Game.IsDeveloper || !Input.Pressed(Key.KeypadEnter))
-            return;
-        Store.Clear();
-        UserConfig.LoadAnew();
-        GameManager.Instance.ReturnHomeScene();             // what is on show belongs to the old profile
     }
 
     /// <summary>Callers go on when it has closed, which is at once when none is shown.</summary>

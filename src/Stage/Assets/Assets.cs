@@ -21,6 +21,9 @@ public static class Assets
     public static Font? Font(string path) => Mine.Font(path);
     public static Clip? Clip(string path) => Mine.Clip(path);
 
+    /// <summary>All pictures that somebody has asked for since they were last trimmed.</summary>
+    public static IEnumerable<Texture> Textures => Mine.Textures;
+
     /// <summary>That picture will soon be shown: its sheet is read meanwhile. Without a window nobody looks at it.</summary>
     public static void Expect(string path)
     {

@@ -18,6 +18,8 @@ sealed class Library
         readsLater = options.ReadsLater;
     }
 
+    public IEnumerable<Texture> Textures => textures.Values;
+
     public string? Text(string path) => content.Texts.Contains(path) ? File.ReadAllText(BakedContent.TextFile(content.Folder, path)) : null;
 
     public Texture? Texture(string path) => Get(path, textures, content.Pictures, baked => new(baked, SheetAt(baked.Sheet)));

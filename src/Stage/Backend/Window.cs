@@ -102,6 +102,12 @@ sealed unsafe class Window : IDisposable
     /// <summary>Pictures of that sheet will soon be shown.</summary>
     public void Expect(Sheet sheet) => painter.Expect(sheet);
 
+    public void Resize((int Width, int Height)? size)
+    {
+        if (size is { } wanted) Raylib.SetWindowSize(wanted.Width, wanted.Height);
+        else FillScreen();
+    }
+
     /// <summary>Draws, and saves the picture as PNG when a path is given.</summary>
     public void Show(Brush brush, Color back, string? saveAs)
     {

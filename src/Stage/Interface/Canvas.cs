@@ -68,6 +68,9 @@ public sealed class Canvas : Component
         Object.Moved();
     }
 
+    /// <summary>While it was off, it heard nothing of the camera.</summary>
+    internal override void TurnedOn() => Object.Moved();
+
     /// <summary>The main camera is another one, moved, or sees more or less.</summary>
     internal static void FollowCamera(RunningStage stage)
     {

@@ -12,6 +12,9 @@ public static class Desktop
     /// <summary>Frames per second that the window aims at.</summary>
     public static int FrameRate { get => My.FrameRate; set => My.FrameRate = Math.Max(1, value); }
 
+    /// <summary>Gives the window that many pixels; null fits it to the screen again.</summary>
+    public static void Resize((int Width, int Height)? size) => RunningStage.Current.Window?.Resize(size);
+
     /// <summary>Shows a page or starts a letter in the player's own program. Nothing but web and mail addresses is opened.</summary>
     public static void Open(string address) => My.Open(address);
 

@@ -16,6 +16,9 @@ public static class Store
     public static void Set(string key, float value) => My.Set(key, value);
     public static void Set(string key, string value) => My.Set(key, value);
 
+    /// <summary>All of them, each an int, a float or a string.</summary>
+    public static IReadOnlyDictionary<string, object> Values => My.Values;
+
     public static bool Has(string key) => My.Values.ContainsKey(key);
     public static void Remove(string key) => My.Remove(key);
     public static void Clear() => My.Clear();

@@ -37,6 +37,8 @@ static class Jelly
     /// <summary>Level and lawnmowers count jellies by their colours.</summary>
     public static void Collect(Engine engine, ElementModel it)
     {
+        if (it.color <= ElementColor.Pink && LevelController.Current.Living is { levelLog: { } log })
+            log.jellies[(int)it.color]++;
         engine.currGridView?.CollectNormalElement(it.color, 1);
         engine.AddCollectJellyForLawnmoverCmd(it);
     }

@@ -1,0 +1,27 @@
+namespace Tolmira;
+
+/// <summary>What outlives a change of scene without being shown all the time, and the size of the window.</summary>
+public partial class GameManager
+{
+    static readonly (int Width, int Height) reference = (1728, 972);
+
+    readonly Dictionary<string, SceneObject> cashObjects = [];
+    bool isReferenceSize;
+
+    /// <summary>Switches an object off and keeps it; whoever needs it again switches it on.</summary>
+    public void AddCashObject(string key, SceneObject kept)
+    {
+        kept.Active = false;
+        Object.Add(kept);
+        cashObjects[key] = kept;
+    }
+
+    public SceneObject? GetCashObject(string key) => cashObjects.GetValueOrDefault(key);
+
+    /// <summary>Between the size that fits this screen and the one that all pictures of the game are compared in.</summary>
+    public void SwitchResolution()
+    {
+        isReferenceSize = !isReferenceSize;
+        Desktop.Resize(isReferenceSize ? reference : null);
+    }
+}

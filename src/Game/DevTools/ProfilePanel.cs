@@ -1,0 +1,99 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>F4 under --dev, in every scene: what the player's profile holds, and what developers do to it.</summary>
+public sealed class ProfilePanel : Component
+{
+    const string Key = "Profile";
+    const int Lines = 21;
+    const float ButtonHeight = 84, ButtonStep = 92;
+
+    TreeView tree = null!;
+
+    static UserConfig User => UserConfig.Instance;
+
+    /// <summary>It stays open when the scene changes.</summary>
+    public static void Toggle()
+    {
+        if (GameManager.Instance.GetCashObject(Key) is not { } panel)
+            GameManager.Instance.AddCashObject(Key, panel = SceneObject.Build(Layout));
+        panel.Active = !panel.Active;
+        if (panel.Active)
+            panel.GetBelow<ProfilePanel>()!.Show();
+    }
+
+    static SceneObject Layout()
+    {
+        var panel = new ProfilePanel();
+        (string Words, Pill Colour, Action Does)[] buttons =
+        [
+            ("Look again", Pill.Green, panel.Show),
+            ("Load anew", Pill.Blue, panel.LoadAnew),
+            ("Erase", Pill.Red, Erase),
+            ("Lose the level", Pill.Blue, static () => LevelController.Current.Living?.CheatRestart()),
+            ("Empty the pools", Pill.Blue, static () => GameObjectPoolManager.Instance?.ClearExceptGlobal()),
+            ("Pictures left over", Pill.Blue, panel.ShowMisplaced),
+            ("Walk the levels", Pill.Blue, panel.Walk),
+            ("Window size", Pill.Blue, GameManager.Instance.SwitchResolution),
+        ];
+        var card = Panel("Profile", 1500, 930, TreeView.Layout(980, Lines).At(-210, 0).Take(out panel.tree), CloseButton(Toggle));
+        for (var i = 0; i < buttons.Length; i++)
+            card.Add(PillButton(buttons[i].Words, buttons[i].Does, buttons[i].Colour, 400, ButtonHeight).At(TopRight, -250, -150 - i * ButtonStep));
+        return Layer("Developer's profile", card).With(new Canvas { Layer = "UILoading", Order = 20 }).With(panel);
+    }
+
+    void Show() => tree.Show(Tree());
+
+    void LoadAnew()
+    {
+        UserConfig.LoadAnew();
+        Show();
+    }
+
+    static void Erase()
+    {
+        UserConfig.Erase();
+        Toggle();
+    }
+
+    /// <summary>Those of the house while a level is shown, else those of levels.</summary>
+    void ShowMisplaced()
+    {
+        ResourceCheckManager.Instance.Init(GameManager.Instance.isHomeScene() ? "1|board/" : "0|home/");
+        var list = TolmiraJSONObject.CreateDict();
+        foreach (var name in ResourceCheckManager.Instance.Misplaced)
+            list.Add(name, "is still loaded");
+        tree.Show(list);
+    }
+
+    void Walk()
+    {
+        ResourceCheckManager.Instance.Init("0|home/");
+        ResourceCheckManager.Instance.RunRobot(User.LevelPlay);
+        Toggle();
+    }
+
+    /// <summary>Everything that is stored, and what it means for the house and the board.</summary>
+    public static TolmiraJSONObject Tree()
+    {
+        var (tree, stored, jellies, tasks) = (TolmiraJSONObject.CreateDict(), TolmiraJSONObject.CreateDict(), TolmiraJSONObject.CreateDict(), TolmiraJSONObject.CreateDict());
+        foreach (var (key, value) in Store.Values.OrderBy(static entry => entry.Key, StringComparer.Ordinal))
+            stored.Add(key, value);
+        for (var colour = ElementColor.Red; colour <= ElementColor.Pink; colour++)
+            jellies.Add($"{colour}", User.AmountBrick(colour));
+        if (ScriptableObjectTask.Current.Day(User.curDayTask) is { } day)
+            foreach (var task in User.curTask)
+                tasks.Add(day.taskInfo[task.indexTask].nameTask, $"{task.eStateTask}, {task.progress} done");
+        tree.Add("Level", User.LevelPlay);
+        tree.Add("Coins", User.Coin);
+        tree.Add("Stars", User.Star);
+        tree.Add("Lives", User.Live);
+        tree.Add("Room", User.RoomAtWork?.Title ?? "none yet");
+        tree.Add("Day", User.curDayTask);
+        tree.Add("Tasks", tasks);
+        tree.Add("Jellies cleared", jellies);
+        tree.Add("Stored", stored);
+        return tree;
+    }
+}

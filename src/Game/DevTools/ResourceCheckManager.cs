@@ -1,0 +1,71 @@
+namespace Tolmira;
+
+/// <summary>Finds pictures of the house that are still loaded in a level, and those of levels at home.</summary>
+public sealed class ResourceCheckManager : Singleton<ResourceCheckManager>
+{
+    const string OfHome = "0", Separator = "|";
+    const float Settles = 3, Rests = 1;
+
+    /// <summary>"0" for pictures of the house, anything else for those of levels; then what their names have in common.</summary>
+    string textureName = "";
+
+    int beginLevel = 1;
+    int? playersLevel;                          // while others are shown in its place
+    bool finishCheck;
+    Routine? robot;
+
+    /// <summary>What the last check has found.</summary>
+    public IReadOnlyList<string> Misplaced { get; private set; } = [];
+
+    public void Init(string texName)
+    {
+        textureName = texName;
+        Stop();
+        Check();
+    }
+
+    /// <summary>When the scene has come to rest.</summary>
+    public void CheckTextureInMemory() => CallAfter(Settles, Check);
+
+    /// <summary>Goes through the levels, with a check in each.</summary>
+    public void RunRobot(int beginLevel)
+    {
+        this.beginLevel = beginLevel;
+        Stop();
+        robot = StartRoutine(Walk());
+    }
+
+    void Stop()
+    {
+        robot?.Stop();
+        if (playersLevel is { } level)
+            UserConfig.Instance.LevelPlay = level;
+        playersLevel = null;
+    }
+
+    void Check()
+    {
+        var parts = textureName.Split(Separator);
+        var isHome = GameManager.Instance.isHomeScene();
+        var shouldInMap = parts[0] == OfHome;
+        Misplaced = textureName.Length == 0 || shouldInMap == isHome ? [] : [.. Assets.Textures.Select(static texture => texture.Name).Where(name => name.Contains(parts[^1]))];
+        foreach (var name in Misplaced)
+            TolmiraDebug.LogError($"{name} should not in {(isHome ? "Map" : "Level")}.........");
+        finishCheck = true;
+    }
+
+    IEnumerator<Wait> Walk()
+    {
+        playersLevel = UserConfig.Instance.LevelPlay;
+        for (; textureName.Length > 0 && beginLevel <= LevelSetConfig.Current.MaxOpenedLevel; beginLevel++)
+        {
+            finishCheck = false;
+            UserConfig.Instance.LevelPlay = beginLevel;
+            GameManager.Instance.GotoLevelScene(beginLevel);
+            CheckTextureInMemory();
+            yield return Wait.Until(() => finishCheck);
+            yield return Wait.Seconds(Rests);
+        }
+        Stop();
+    }
+}

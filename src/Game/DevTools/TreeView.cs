@@ -1,0 +1,108 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>A tree of JSON to look into. A press opens or closes a branch, the wheel moves on.</summary>
+public sealed class TreeView : Component, IEveryFrame
+{
+    const float LineHeight = 38;
+    const int LinesPerNotch = 3;
+
+    sealed record Line(TolmiraJSONObject? Parent, string Key, TolmiraJSONObject? Value, int Depth);
+
+    readonly List<Line> lines = [];
+    readonly HashSet<object> open = [];
+    Text[] rows = [];
+    TolmiraJSONObject? tree, chosenIn;
+    string chosenKey = "";
+    int first;
+
+    /// <summary>The member that was pressed last, and its name in there; null before any was.</summary>
+    public (TolmiraJSONObject Parent, string Key)? Chosen => chosenIn is null ? null : (chosenIn, chosenKey);
+
+    public static SceneObject Layout(float width, int rows)
+    {
+        var view = new TreeView { rows = new Text[rows] };
+        var height = rows * LineHeight + 40;
+        var list = Well("Tree", width, height);
+        for (var i = 0; i < rows; i++)
+        {
+            var (row, button) = (i, new Button());
+            button.Clicked += () => view.Press(row);
+            list.Add(Box($"Line {i}", width - 50, LineHeight, Words("", 27, align: Align.Left).Take(out view.rows[i]).At(Left)).With(new Image { Color = White with { A = 0 } }).With(button)
+                .At(Top, 0, -20 - (i + 0.5f) * LineHeight));
+        }
+        return list.With(view);
+    }
+
+    public void Show(TolmiraJSONObject? tree)
+    {
+        if (this.tree != tree)
+        {
+            (this.tree, chosenIn, first) = (tree, null, 0);
+            open.Clear();
+        }
+        Refresh();
+    }
+
+    /// <summary>Something in the tree has changed.</summary>
+    public void Refresh()
+    {
+        lines.Clear();
+        Unfold(tree, 0);
+        Scroll(0);
+    }
+
+    public void EveryFrame()
+    {
+        if (Input.Wheel != 0)
+            Scroll(-(int)(Input.Wheel * LinesPerNotch));
+    }
+
+    void Press(int row)
+    {
+        if (first + row >= lines.Count)
+            return;
+        var line = lines[first + row];
+        (chosenIn, chosenKey) = (line.Parent, line.Key);
+        if (line.Value is { count: > 0, o: { } branch } && !open.Remove(branch))
+            open.Add(branch);
+        Refresh();
+    }
+
+    void Unfold(TolmiraJSONObject? branch, int depth)
+    {
+        if (branch?.dict is { } members)
+            foreach (var (key, value) in members)
+                Add(key, value);
+        for (var i = 0; i < branch?.list?.Count; i++)
+            Add($"{i}", branch[i]);
+
+        void Add(string key, TolmiraJSONObject? value)
+        {
+            lines.Add(new(branch, key, value, depth));
+            if (value?.o is { } held && open.Contains(held))
+                Unfold(value, depth + 1);
+        }
+    }
+
+    void Scroll(int by)
+    {
+        first = Math.Clamp(first + by, 0, Math.Max(0, lines.Count - rows.Length));
+        for (var i = 0; i < rows.Length; i++)
+        {
+            var line = lines.ElementAtOrDefault(first + i);
+            rows[i].Value = line is null ? "" : Written(line);
+            rows[i].Color = line is not null && line.Key == chosenKey && line.Parent == chosenIn ? Berry : Brown;
+            rows[i].Object.Parent!.Get<Button>()!.Interactable = line is not null;
+            rows[i].Object.At(Left, (line?.Depth ?? 0) * LineHeight);
+        }
+    }
+
+    string Written(Line line) => line.Value switch
+    {
+        { count: > 0 and var count, o: { } branch } => $"{(open.Contains(branch) ? "-" : "+")} {line.Key} ({count})",
+        { count: 0 } => $"{line.Key}: none",
+        var value => $"{line.Key}: {value?.s ?? "null"}",
+    };
+}
