@@ -91,15 +91,21 @@ public sealed class TableTests : IDisposable
     public void Longer_work_costs_more_to_end_at_once(long secondsLeft, int coins) => Assert.Equal(coins, CommonConfig.GetBuildTimeCost(secondsLeft));
 
     [Theory]
-    [InlineData("""{ "LevelAllowADS": 7 }""", """{ "showTask": 1 }""", 7, 1)]
-    [InlineData("""{ "LevelAllowADS": 7 }""", "", 7, 0)]
-    [InlineData("", """{ "showTask": 1 }""", 3, 0)]              // the game's own settings serve, and nothing else counts
-    [InlineData("{ broken", "", 3, 0)]
-    [InlineData("{}", "", 0, 0)]
-    public void Remote_settings_count_before_the_game_s_own(string adverts, string parameters, int firstLevel, int showTask)
+    [InlineData("""{ "mobile_ads_android": { "LevelAllowADS": 7 }, "game_parameter_android": { "showTask": 1 } }""", 7, 1)]
+    [InlineData("""{ "mobile_ads_android": "{ \"LevelAllowADS\": 7 }" }""", 7, 0)]
+    [InlineData("""{ "game_parameter_android": { "showTask": 1 } }""", 3, 0)]          // the game's own settings serve, and nothing else counts
+    [InlineData("""{ "mobile_ads_android": { "LevelAllowADS": "many" } }""", 3, 0)]
+    [InlineData("""{ "mobile_ads_android": { "LevelAllowADS": [[]] } }""", 3, 0)]
+    [InlineData("""{ "mobile_ads_android": {} }""", 0, 0)]
+    [InlineData("{ broken", 3, 0)]
+    [InlineData("[1]", 3, 0)]
+    [InlineData(null, 3, 0)]
+    public void Remote_settings_count_before_the_game_s_own(string? file, int firstLevel, int showTask)
     {
+        if (file != null)
+            File.WriteAllText(Path.Combine(Desktop.DataFolder, "remote.json"), file);
         _ = new SceneObject("Bridge") { new BridgeController() };
-        _ = new SceneObject("Services") { new ServiceController { readRemote = key => key == ServiceController.remoteConfigString ? adverts : parameters } };
+        _ = new SceneObject("Services") { new ServiceController() };
         Assert.True(ServiceController.Instance!.ischeckS3);
         Assert.Equal((firstLevel, showTask), (ServiceController.Instance.levelAllowADS, BridgeController.Instance!.showTaskDay1));
     }

@@ -208,7 +208,7 @@ public sealed class LevelBarTests : IDisposable
     {
         var services = new SceneObject("Services");
         if (adverts)
-            services.Add(new Adverts());
+            services.With(new AdvertService()).With(new AdvertController());
         services.Add(new BridgeController());
         var play = Open();
         Wait(6);

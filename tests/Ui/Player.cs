@@ -11,7 +11,7 @@ sealed class Player : IDisposable
     public Player(Action<UserConfig>? profile = null, string? folder = null, DateTime? date = null)
     {
         stage = new(Game.Options with { Strict = true, Seed = 1, DataFolder = folder, Date = date });
-        Adverts.Seconds = 0;                                // nobody waits in a test
+        AdvertService.Seconds = 0;                                // nobody waits in a test
         WaitFor(() => GameManager.Instance.isLaunched);
         profile?.Invoke(UserConfig.Instance);
         WaitFor(() => HomeUI.Current.Exists);

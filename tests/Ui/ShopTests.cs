@@ -76,7 +76,7 @@ public class ShopTests
     public void An_advert_stops_the_game_and_rewards_once_it_was_seen()
     {
         using var player = new Player();
-        Adverts.Seconds = 5;
+        AdvertService.Seconds = 5;
         var rewards = 0;
         BridgeController.Instance!.ShowRewardedAd(() => rewards++, null);
         BridgeController.Instance.ShowRewardedAd(() => rewards++, null);

@@ -69,7 +69,7 @@ public partial class HomeUI
             if (User.amountPlay == playsUntilRating)
                 User.amountPlay--;                          // the rating waits for the next time
         }
-        else if (User is { amountPlay: playsUntilRating, HaveRate: 0 } && GameConfig.IsNetworkConnected())
+        else if (User is { amountPlay: playsUntilRating, HaveRate: 0 } && GameConfig.IsNetworkConnected() && BridgeController.Instance?.HasPage(CommunityPage.Rate) == true)
         {
             User.amountPlay = 0;
             Popups?.ShowRateGamePanel(PopupPanelShowType.OK);

@@ -5,7 +5,8 @@ public partial class BridgeController : Component
 {
     static readonly StageLocal<BridgeController?> instance = new();
 
-    Adverts? adverts;
+    AdvertController? adverts;
+    CommunityController? community;
 
     public static BridgeController? Instance => instance.Value.Living;
 
@@ -26,14 +27,14 @@ public partial class BridgeController : Component
             return;
         }
         instance.Value = this;
-        adverts = Object.Get<Adverts>();
+        (adverts, community) = (Object.Get<AdvertController>(), Object.Get<CommunityController>());
         Object.Keep();
     }
 
     /// <summary>Callers go on when it has closed, which is at once when none is shown.</summary>
     public bool ShowIntersitialAd(Action? onClosed)
     {
-        TolmiraDebug.Log("=====Intersitial Show success!=====");
+        TolmiraDebug.LogFormat("=====Intersitial Show success!=====");
         if (adverts.Exists && UserConfig.Instance.LevelPlay >= ServiceController.Instance?.levelAllowADS)
             return adverts.ShowIntersitial(onClosed);
         onClosed?.Invoke();
@@ -43,17 +44,30 @@ public partial class BridgeController : Component
     /// <summary>A reward is given in the first callback only; the second one tells that there was none.</summary>
     public bool ShowRewardedAd(Action? onRewarded, Action? onClosed)
     {
-        TolmiraDebug.Log("=====Rewarded Show success!=====");
+        TolmiraDebug.LogFormat("=====Rewarded Show success!=====");
         if (adverts.Exists)
             return adverts.ShowRewarded(onRewarded, onClosed);
         onClosed?.Invoke();
         return false;
     }
 
+    public bool ShowBannerAd() => adverts.Exists && adverts.ShowBanner();
+    public void HideBannerAD() => adverts.Living?.HideBanner();
+
+    /// <summary>Whether the settings name such a page.</summary>
+    public bool HasPage(CommunityPage page) => community.Exists && community.Has(page);
+
+    /// <summary>The reward doesn't wait for what the player does there.</summary>
+    public void ShowPage(CommunityPage page, Action? onRewarded)
+    {
+        TolmiraDebug.LogFormat("=====Show {0} Success=====", page);
+        onRewarded?.Invoke();
+        community.Living?.Open(page);
+    }
+
     public void RateGame(Action? onRateRewarded)
     {
-        TolmiraDebug.Log("=====Rate Success=====");
-        onRateRewarded?.Invoke();
+        ShowPage(CommunityPage.Rate, onRateRewarded);
         TrackingMilestone(KeyTracking.RATE);
     }
 

@@ -1,33 +1,32 @@
 namespace Tolmira;
 
 /// <summary>
-/// Settings that may come from afar. A desktop has no such service, so the game's own file serves, at once; whoever gives
-/// the game one sets <see cref="readRemote"/>.
+/// Asks once for the settings that come from afar and hands them to those they are for. Where there are none the game's own
+/// file serves, at once.
 /// </summary>
-public class ServiceController : Component
+public class ServiceController : Component, IEveryFrame
 {
     public const string remoteConfigString = "mobile_ads_android", dataConfigString = "game_parameter_android";
     const string LocalSettings = "Data/jsonData";
 
     static readonly StageLocal<ServiceController?> instance = new();
 
-    /// <summary>A value by its key, empty when there is none.</summary>
-    public Func<string, string> readRemote = static _ => "";
+    public readonly RemoteConfig remote = new();
+    bool isFetching;
 
     public static ServiceController? Instance => instance.Value.Living;
 
+    /// <summary>The advert settings that hold.</summary>
+    public FileData? s3Data { get; private set; }
+
     /// <summary>Advert settings have been applied; the first scene waits for it.</summary>
-    public bool ischeckS3 { get; private set; }
+    public bool ischeckS3 => s3Data is not null;
 
     /// <summary>The remote values have been read.</summary>
     public bool ischeckRemote { get; private set; }
 
     /// <summary>The first level with adverts between levels.</summary>
     public int levelAllowADS { get => Store.Int("LevelAllowADS", 3); set => Store.Set("LevelAllowADS", value); }
-
-    /// <summary>Seconds between two such adverts, and whether the first one may come sooner.</summary>
-    public int timeIntersitialDefault { get; private set; }
-    public bool firstTime { get; private set; }
 
     protected override void WhenCreated()
     {
@@ -38,49 +37,89 @@ public class ServiceController : Component
         }
         instance.Value = this;
         Object.Keep();
-        GetData();
+        FetchDataAsync();
     }
 
+    public void FetchDataAsync()
+    {
+        TolmiraDebug.LogFormat("Fetching data...");
+        remote.Fetch();
+        isFetching = true;
+        EveryFrame();                                       // no start waits for an answer that is there already
+    }
+
+    public void EveryFrame()
+    {
+        if (!isFetching || remote.Status == FetchStatus.Pending)
+            return;
+        isFetching = false;
+        FetchComplete();
+    }
+
+    /// <summary>After a failure the settings stay as they are.</summary>
+    void FetchComplete()
+    {
+        switch (remote.Status)
+        {
+            case FetchStatus.Success:
+                TolmiraDebug.LogFormat("Fetch completed successfully!");
+                GetData();
+                return;
+            case FetchStatus.Throttled: TolmiraDebug.LogWarning("Fetch throttled"); break;
+            case FetchStatus.Error: TolmiraDebug.LogWarning("Fetch failed for unknown reason"); break;
+        }
+        if (!ischeckS3)
+            LoadJsonLocal(LocalSettings);
+    }
+
+    /// <summary>Game parameters count only together with advert settings.</summary>
     void GetData()
     {
-        var adverts = Parse(remoteConfigString, readRemote(remoteConfigString));
-        if (adverts == null)
-            adverts = Parse(LocalSettings, Assets.Text(LocalSettings));
-        else if (Parse(dataConfigString, readRemote(dataConfigString)) is { } parameters)
-            SetupTypeIAP(parameters);
-        if (adverts != null)
-            SetUpAds(adverts);
+        if (Parse(remoteConfigString, remote.GetString(remoteConfigString), static json => new FileData(json)) is { } settings)
+        {
+            SetUpAds(settings);
+            if (Parse(dataConfigString, remote.GetString(dataConfigString), static json => new ParameterData(json)) is { } parameters)
+                SetupTypeIAP(parameters);
+        }
+        else
+            LoadJsonLocal(LocalSettings);
         ischeckRemote = true;
     }
 
-    void SetUpAds(TolmiraJSONObject settings)
+    void LoadJsonLocal(string fileName)
     {
-        ischeckS3 = true;
-        timeIntersitialDefault = settings.GetInt("timeIntersitialDefault", 0);
-        firstTime = settings.GetInt("firstTime", 0) == 1;
-        levelAllowADS = settings.GetInt("LevelAllowADS", 0);
+        if (Parse(fileName, Assets.Text(fileName), static json => new FileData(json)) is { } settings)
+            SetUpAds(settings);
     }
 
-    static void SetupTypeIAP(TolmiraJSONObject parameters)
+    void SetUpAds(FileData settings)
+    {
+        s3Data = settings;
+        levelAllowADS = settings.LevelAllowADS;
+        Object.Get<AdvertController>()?.SetAdsData(settings.timeIntersitialDefault, settings.firstTime);
+        Object.Get<CommunityController>()?.SetPages(settings.pages);
+    }
+
+    static void SetupTypeIAP(ParameterData parameters)
     {
         if (!BridgeController.Instance.Exists)
             return;
-        BridgeController.Instance.typeIAP = parameters.GetInt("typeIAP", 0);
-        BridgeController.Instance.levelSetTypeMonetize = parameters.GetInt("levelSetTypeMonetize", 0);
-        BridgeController.Instance.showTaskDay1 = parameters.GetInt("showTask", 0);
+        BridgeController.Instance.typeIAP = parameters.typeIAP;
+        BridgeController.Instance.levelSetTypeMonetize = parameters.levelSetTypeMonetize;
+        BridgeController.Instance.showTaskDay1 = parameters.showTask;
     }
 
-    /// <summary>Null for nothing, and for what is no settings at all.</summary>
-    static TolmiraJSONObject? Parse(string name, string? text)
+    /// <summary>Null for nothing, and for what is no such record.</summary>
+    static T? Parse<T>(string name, string? text, Func<TolmiraJSONObject, T> read) where T : class
     {
         if (string.IsNullOrEmpty(text))
             return null;
         try
         {
-            if (TolmiraJSON.Deserialize(text, omitError: true) is { isDict: true } settings)
-                return settings;
+            if (TolmiraJSON.Deserialize(text, omitError: true) is { isDict: true } record)
+                return read(record);
         }
-        catch (Exception fault) when (fault is FormatException or OverflowException)
+        catch (Exception fault) when (fault is FormatException or OverflowException or InvalidCastException)
         {
         }
         TolmiraDebug.LogError($"The settings \"{name}\" cannot be read.");

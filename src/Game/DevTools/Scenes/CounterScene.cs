@@ -50,7 +50,7 @@ static class CounterScene
     }
 
     /// <summary>What flies over everything needs the layers of a real scene.</summary>
-    sealed class Layers : Component
+    internal sealed class Layers : Component
     {
         protected override void WhenStarted()
         {

@@ -31,6 +31,8 @@ public static class TestScenes
         // Tables and player's data
 
         // Services
+        AdvertScene.Adverts,
+        ServiceScene.Services,
 
         // The house
         StoryScene.Story,

@@ -22,7 +22,7 @@ public static class NativeUtil
     public static string? GetSimOperatorName() => Unknown<string>();
 
     /// <summary>There is no settings page of the game's own.</summary>
-    public static void GotoSetting() { }
+    public static void GotoSetting() => Unknown<bool>();
 
     /// <summary>One digit for the kind of identifier, then the identifier.</summary>
     public static string GetDeviceIdentifierRaw() =>

@@ -19,6 +19,7 @@ public class SettingPanel : PopupPanel
             Row("Music", "ui/sign-music", Switch(panel.PressedMusicBtn, out panel.moveMusic, out panel.btnMusic)).At(0, 140),
             Row("Sounds", "ui/sign-sound", Switch(panel.PressedSoundBtn, out panel.moveSound, out panel.btnSound)).At(0, -15),
             Row("Vibration", "ui/sign-vibrate", Switch(panel.PressedVibrateBtn, out panel.moveVibrate, out panel.btnVibrate)).At(0, -170),
+            CommunityController.Buttons().At(Bottom, 0, -70),
             CloseButton(panel.OnClose)).With(panel);
     }
 

@@ -1,0 +1,48 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>Settings from afar, pages on the web and what else lies outside the game, with made-up answers.</summary>
+static class ServiceScene
+{
+    const string MadeUpPages = """{ "Social": "https://example.com/us", "Photos": "https://example.com/pictures", "Website": "file:///etc", "moregames": "https://example.com/games" }""";
+
+    public static readonly TestScene Services = new("Services", static () => Box("Services", 1400, 900,
+        Report.Layout(1200, 340).At(Top, 0, -170),
+        Box("Pages", 0, 0).At(0, 30),
+        LauncherLoader.Layout().At(0, -230)))
+    {
+        ["Settings arrive after two seconds"] = static scene => Fetch(FetchStatus.Success, 2),
+        ["The server is asked too often"] = static scene => Fetch(FetchStatus.Throttled),
+        ["The server fails: the settings stay"] = static scene => Fetch(FetchStatus.Error),
+        ["Settings arrive at once"] = static scene => Fetch(FetchStatus.Success),
+        ["Three good pages are named: buttons"] = static scene =>
+        {
+            ServiceController.Instance!.Object.Get<CommunityController>()!.SetPages(TolmiraJSON.Deserialize(MadeUpPages, omitError: false));
+            var place = TransformUtil.FindSubChild(scene.Page, "Pages")!;
+            TransformUtil.RemoveAllChildren(place);
+            place.Add(CommunityController.Buttons());
+        },
+        ["What a phone's services would do"] = static scene =>
+        {
+            var bridge = BridgeController.Instance!;
+            bridge.LoadNative(1);
+            bridge.ShowNative(1);
+            bridge.HideNative(1);
+            bridge.PublishHighScore(12345);
+            bridge.ShowLeaderBoard();
+            bridge.CheckTutComplete(true);
+        },
+        ["A phone asks for a permission"] = static scene => scene.Find<LauncherLoader>().SetAskingPermission(LauncherLoader.READ_EXTERNAL_STORAGE),
+        ["It was given in another program"] = static scene => scene.Find<LauncherLoader>().CheckPermission(),
+        ["Half of a download"] = static scene => scene.Find<LauncherLoader>().OnDownloadObbProgress(0.5f),
+        ["… and all of it"] = static scene => scene.Find<LauncherLoader>().OnDownloadObbProgress(1),
+    };
+
+    static void Fetch(FetchStatus answer, float seconds = 0)
+    {
+        var services = ServiceController.Instance!;
+        (services.remote.answer, services.remote.seconds) = (answer, seconds);
+        services.FetchDataAsync();
+    }
+}

@@ -1,0 +1,160 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>
+/// Keeps an advert of each kind at hand, lets one come between the levels only now and then, and tells the caller in the
+/// frame after it has closed.
+/// </summary>
+public class AdvertController : Component, IEveryFrame
+{
+    const int maxRetryCount = 10, LongestPause = 6;         // 2 to the power of 6 seconds
+
+    /// <summary>The one at hand, and what has happened to it since the last frame.</summary>
+    sealed class Supply
+    {
+        public bool isLoaded, failedToLoad, isClosed, isSeen;
+        public int currentRetry;
+
+        public bool IsReady => isLoaded && !isClosed;
+    }
+
+    /// <summary>Nobody pays for the player's time: only those come that the player asks for.</summary>
+    public AdvertKinds kinds = AdvertKinds.Rewarded;
+
+    readonly Supply interstitial = new(), rewardedVideo = new(), banner = new();
+    AdvertService service = null!;
+    SceneObject? bannerView;
+    Action? onRewardedComplete, onRewardClose, onIntersitialClose;
+    float lastTimeShowAds;
+    bool startShow;
+
+    /// <summary>Seconds between two adverts that come by themselves, and whether a run's first may come sooner.</summary>
+    float TimeShowAdDefault { get => Store.Float("TimeShowAdDefault", 45); set => Store.Set("TimeShowAdDefault", value); }
+    int OpenAdsOnAwake { get => Store.Int("OpenAdsOnAwake"); set => Store.Set("OpenAdsOnAwake", value); }
+
+    public bool IsInterstitialAvailable => interstitial.IsReady;
+    public bool IsRewardVideoAvailable => rewardedVideo.IsReady;
+    public bool IsBannerAvailable => banner.IsReady;
+
+    /// <summary>Loads that failed since the last good one.</summary>
+    public int Retries => rewardedVideo.currentRetry;
+
+    protected override void WhenStarted()
+    {
+        service = Object.Get<AdvertService>()!;
+        LoadAll();
+    }
+
+    /// <summary>What is at hand is dropped.</summary>
+    public void LoadAll()
+    {
+        foreach (var (kind, supply) in new[] { (AdvertKinds.Banner, banner), (AdvertKinds.Interstitial, interstitial), (AdvertKinds.Rewarded, rewardedVideo) })
+            if (kinds.Has(kind))
+                Load(supply);
+    }
+
+    public void SetAdsData(float interval, int firstTime)
+    {
+        (TimeShowAdDefault, OpenAdsOnAwake) = (interval, firstTime);
+        lastTimeShowAds = Clock.Now;
+    }
+
+    /// <summary>False when none shows: then the callback has run already.</summary>
+    public bool ShowIntersitial(Action? onClosed)
+    {
+        if (!interstitial.IsReady || !isCheckTimeShowInter())
+        {
+            TolmiraDebug.LogFormat("Time delay:{0}", Clock.Now - lastTimeShowAds);
+            onClosed?.Invoke();
+            return false;
+        }
+        onIntersitialClose = onClosed;
+        startShow = true;
+        lastTimeShowAds = Clock.Now;
+        Show(interstitial);
+        return true;
+    }
+
+    /// <summary>A reward is given in the first callback only; the second one tells that there was none.</summary>
+    public bool ShowRewarded(Action? onRewarded, Action? onClosed)
+    {
+        if (!rewardedVideo.IsReady)
+        {
+            TolmiraDebug.LogFormat("Reward based video ad is not ready yet");
+            onClosed?.Invoke();
+            return false;
+        }
+        (onRewardedComplete, onRewardClose) = (onRewarded, onClosed);
+        Show(rewardedVideo);
+        return true;
+    }
+
+    /// <summary>A strip along the lower edge.</summary>
+    public bool ShowBanner()
+    {
+        HideBanner();
+        if (!banner.IsReady)
+            return false;
+        bannerView = SceneObject.Build(static () => Toast("Fresh tea, poured at four.", 900).At(Bottom, 0, 65));
+        UIManager.Instance.AddToHolder(UIHolderType.Info, bannerView, false);
+        return true;
+    }
+
+    public void HideBanner() => bannerView.Living?.Destroy();
+
+    /// <summary>Without a network all news wait.</summary>
+    public void EveryFrame()
+    {
+        if (service.isOffline)
+            return;
+        LoadAgain(interstitial);
+        LoadAgain(rewardedVideo);
+        if (interstitial.isClosed)
+        {
+            interstitial.isClosed = false;
+            onIntersitialClose?.Invoke();
+        }
+        if (!rewardedVideo.isClosed)
+            return;
+        rewardedVideo.isClosed = false;
+        if (rewardedVideo.isSeen)
+        {
+            lastTimeShowAds = Clock.Now;
+            onRewardedComplete?.Invoke();
+        }
+        else
+            onRewardClose?.Invoke();
+    }
+
+    bool isCheckTimeShowInter() => Clock.Now - lastTimeShowAds >= TimeShowAdDefault || !startShow && OpenAdsOnAwake == 1;
+
+    void Show(Supply supply)
+    {
+        supply.isLoaded = false;
+        service.Show(seen =>
+        {
+            (supply.isClosed, supply.isSeen) = (true, seen);
+            Load(supply);
+        });
+    }
+
+    void Load(Supply supply)
+    {
+        supply.isLoaded = false;
+        service.Load(found =>
+        {
+            supply.isLoaded = found;
+            supply.failedToLoad = !found && supply.currentRetry < maxRetryCount;
+            supply.currentRetry = found ? 0 : Math.Min(supply.currentRetry + 1, maxRetryCount);
+        });
+    }
+
+    void LoadAgain(Supply supply)
+    {
+        if (!supply.failedToLoad)
+            return;
+        supply.failedToLoad = false;
+        CallAfter(1 << Math.Min(supply.currentRetry, LongestPause), () => Load(supply));
+    }
+}

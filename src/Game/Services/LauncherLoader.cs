@@ -1,0 +1,57 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>What a start on a phone shows first: the question for a permission, and how far the download is.</summary>
+public class LauncherLoader : Component
+{
+    public const string READ_EXTERNAL_STORAGE = "android.permission.READ_EXTERNAL_STORAGE";
+
+    /// <summary>Shows while a permission is being asked for.</summary>
+    public SceneObject ask = null!;
+    public ProgressBar obbDownloadProgressBar = null!;
+
+    string askPermission = "";
+
+    public static SceneObject Layout()
+    {
+        var loader = new LauncherLoader();
+        return Box("Loader", 800, 400,
+            Bar(640, 60, out var filling).At(Bottom, 0, 40).With(loader.obbDownloadProgressBar = new ProgressBar { fillImage = filling }),
+            Panel("Ask", 800, 300,
+                Words("May the game read its download?", 40).At(0, 50),
+                PillButton("Allow", loader.OnAsk, width: 260, height: 100).At(-150, -50),
+                PillButton("Quit", loader.OnQuit, Pill.Red, 260, 100).At(150, -50)).At(0, 60).Take(out loader.ask).Hidden()).With(loader);
+    }
+
+    public static bool HasAskPermission(string permission) => Store.Int(Key(permission)) == 1;
+    public static void SetHasAskPermission(string permission, int value) => Store.Set(Key(permission), value);
+
+    public void SetAskingPermission(string permission)
+    {
+        askPermission = permission;
+        ask.Active = permission != "";
+    }
+
+    /// <summary>The player is back from another program, where it may have been given.</summary>
+    public void CheckPermission()
+    {
+        if (askPermission != "")
+            SetAskingPermission("");
+    }
+
+    /// <summary>A phone asks only once; after that its settings have to be opened.</summary>
+    public void OnAsk()
+    {
+        if (HasAskPermission(askPermission))
+            NativeUtil.GotoSetting();
+        SetHasAskPermission(askPermission, 1);
+        CheckPermission();
+    }
+
+    public void OnQuit() => GameManager.QuitGame();
+
+    public void OnDownloadObbProgress(float progress) => obbDownloadProgressBar.SetValueTween(progress);
+
+    static string Key(string permission) => $"AskPermission_{permission}";
+}
