@@ -20,6 +20,9 @@ public class CameraShake : Component, IEveryFrame
 
     public IReadOnlyList<CameraShakeData> Shakes = [];
 
+    /// <summary>The one that developers try out.</summary>
+    public int TestIndex;
+
     public static CameraShake? Current => _current.Value.Living;
 
     protected override void WhenCreated() => _current.Value = this;
@@ -35,6 +38,8 @@ public class CameraShake : Component, IEveryFrame
         originalPos = _shakenPos = camera.Object.LocalPosition;
         originalSize = _shakenSize = camera.Size;
     }
+
+    public void TestShake() => StartShake(TestIndex);
 
     public void EveryFrame()
     {

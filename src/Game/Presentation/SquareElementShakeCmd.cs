@@ -49,7 +49,13 @@ public class SquareElementShakeCmd(int row, int col) : TimedCmd
     {
         if (Engine.Instance.grid.GetActiveCellAt(cellRow, cellCol) is not { } cell)
             return;
-        var push = Vector2.Normalize(new(cellCol - col, cellRow - row)) * Push * (WeakestRing - ring);
-        Engine.Instance.TryShakeElementOnCell(cell, [new(push, 0.2f), new(push * -1.8f, 0.2f), new(push * 1.3f, 0.2f), new(push * -0.5f, 0.3f)]);
+        Engine.Instance.TryShakeElementOnCell(cell, Steps(new(cellCol - col, cellRow - row), ring));
+    }
+
+    /// <summary>Away from the blast, and back in three swings.</summary>
+    public static ElementShakeInfo[] Steps(Vector2 away, int ring)
+    {
+        var push = Vector2.Normalize(away) * Push * (WeakestRing - ring);
+        return [new(push, 0.2f), new(push * -1.8f, 0.2f), new(push * 1.3f, 0.2f), new(push * -0.5f, 0.3f)];
     }
 }

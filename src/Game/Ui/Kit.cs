@@ -15,7 +15,7 @@ public static partial class Kit
     /// <summary>Brown on cream, white with an outline on pictures and buttons.</summary>
     public static readonly Color White = new(1, 1, 1), Brown = Hex(0x5b2c12), SoftBrown = Hex(0x7f5230), Night = Hex(0x24386f), Berry = Hex(0x74082a), Leaf = Hex(0x0d4f22);
 
-    public static Color Hex(int rgb, float alpha = 1) => new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, alpha);
+    public static Color Hex(int rgb, float alpha = 1) => ColorUtil.HexToColor(rgb) with { A = alpha };
 
     /// <summary>A rectangle that shows nothing and holds other widgets.</summary>
     public static SceneObject Box(string name, float width, float height, params ReadOnlySpan<SceneObject> children) =>

@@ -16,6 +16,11 @@ public static class TestScenes
     public static IReadOnlyList<TestScene> All { get; } =
     [
         // Motions, figures, flights
+        MotionScene.Motions,
+        EasingScene.Easing,
+        ShakeScene.Shakes,
+        DiceScene.Dice,
+        ProjectionScene.Projection,
 
         // Boards and replays
         BoardScene.Boards,

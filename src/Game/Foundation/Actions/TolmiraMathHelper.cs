@@ -6,7 +6,6 @@ public static class TolmiraMathHelper
     public const float Pi = 3.1415927f;
     public const float TwoPi = 6.2831855f;
     public const float Pi_2 = 1.5707964f;
-    public const float Pi_4 = 0.7853982f;
 
     public static float Sin(float radian) => (float)Math.Sin(radian);
     public static float Cos(float radian) => (float)Math.Cos(radian);
