@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira.Tests;
 
 public class ProjectionTests
@@ -22,6 +20,7 @@ public class ProjectionTests
     {
         using var stage = new RunningStage(new() { Strict = true });
         var image = Open(60);
+        stage.Step(0);
         List<string> errors = [];
         Log.Written += (kind, text, _) => errors.AddRange(kind == LogKind.Error ? [text] : []);
         image.planeSize = 19;

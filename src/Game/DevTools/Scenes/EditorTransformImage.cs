@@ -95,16 +95,18 @@ public sealed class EditorTransformImage : Component, IEveryFrame
         for (var i = 0; i < 4; i++)
         {
             var (before, next) = (thrown[(i + 3) % 4], thrown[(i + 1) % 4]);
-            angles[i] = MathUtil.AngleBetweenVectors(next - thrown[i], before - thrown[i]);
+            angles[i] = Between(next - thrown[i], before - thrown[i]);
             lengths[i] = Vector3.Distance(thrown[i], next);
             pointInfoArr[i].Color = LengthInfoArr[i].Color = colorArr[i];
             pointInfoArr[i].Value = $"Angle: {angles[i]}";
             LengthInfoArr[i].Value = $"Length: {lengths[i]}";
         }
-        WholeAngle.Value = $"Turn = {MathUtil.AngleBetweenVectors(drawn[3] - drawn[0], thrown[0] - thrown[3])}";
+        WholeAngle.Value = $"Turn = {Between(drawn[3] - drawn[0], thrown[0] - thrown[3])}";
         var slant = TolmiraMathHelper.Sin(TolmiraMathHelper.ToRadians(angles[0]));
         TolmiraDebug.LogFormat("From red to yellow = {0}", slant * lengths[1]);
         TolmiraDebug.LogFormat("From blue to green = {0}", slant * lengths[0]);
         TolmiraDebug.LogFormat("{0}", string.Join("  ", thrown));
     }
+
+    static float Between(Vector3 one, Vector3 two) => Math.Abs(MathUtil.AngleBetweenVectors(one, two));
 }
