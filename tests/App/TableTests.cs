@@ -91,6 +91,29 @@ public sealed class TableTests : IDisposable
     public void Longer_work_costs_more_to_end_at_once(long secondsLeft, int coins) => Assert.Equal(coins, CommonConfig.GetBuildTimeCost(secondsLeft));
 
     [Theory]
+    [InlineData("Anne", "Anne", "Anne")]
+    [InlineData("a FLUMPET!", "***", "***")]
+    [InlineData("Flumpeter", "***", "Flumpeter")]               // English words count whole for the milder one
+    [InlineData("Schnurzpiepe", "***", "***")]
+    [InlineData("", "", "")]
+    [InlineData(null, null, null)]
+    public void Nobody_is_called_names(string? name, string? strict, string? mild) =>
+        Assert.Equal((strict, mild), (SwearWordsConfig.Current.SwearWordsFilter(name), SwearWordsConfig.Current.SwearWordsFilter_beta(name)));
+
+    [Theory]
+    [InlineData(GameResult.Pass, "won")]
+    [InlineData(GameResult.Fail, "lost")]
+    [InlineData(GameResult.Quit, "")]                           // nothing for the first time
+    public void What_is_said_at_home_fits_the_play(GameResult result, string line)
+    {
+        GameManager.Instance.GameResult = result;
+        TalkConfig.Current.Init();
+        var said = FeedbackConfig.Current.GetEnterMapCutsceneId();
+        Assert.StartsWith(line, said);
+        Assert.Equal(line.Length > 0, TalkConfig.Current.GetItem(said) is { text.Length: > 0 });
+    }
+
+    [Theory]
     [InlineData("""{ "mobile_ads_android": { "LevelAllowADS": 7 }, "game_parameter_android": { "showTask": 1 } }""", 7, 1)]
     [InlineData("""{ "mobile_ads_android": "{ \"LevelAllowADS\": 7 }" }""", 7, 0)]
     [InlineData("""{ "game_parameter_android": { "showTask": 1 } }""", 3, 0)]          // the game's own settings serve, and nothing else counts

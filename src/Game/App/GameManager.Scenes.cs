@@ -8,6 +8,9 @@ public partial class GameManager
 
     public SceneType LastSceneType { get; private set; }
 
+    /// <summary>How often the player has come home in this run.</summary>
+    public ulong HomeCount { get; private set; }
+
     /// <summary>From the request until the loading screen has gone.</summary>
     public bool HasLoadingScene { get; private set; }
 
@@ -65,6 +68,8 @@ public partial class GameManager
     {
         LastSceneType = CurrSceneType;
         CurrSceneType = type;
+        if (isHomeScene())
+            HomeCount++;
         if (loading && LoadingTips.Instance.Exists)
         {
             HasLoadingScene = true;

@@ -139,8 +139,22 @@ public class LoadingTips : Component
         HomeUI.Current?.OnStart(eIOHome.None, null);
         if (UserConfig.Instance is { LevelPlay: 2, Star: > 0 })
             TutorialManager.Instance?.CheckActive(true);
-        if (TutorialManager.Instance is not { isRunningTut: true } && UserConfig.Instance.amountPlay > 0)
+        if (TutorialManager.Instance is { isRunningTut: true })
+            return;
+        if (UserConfig.Instance.amountPlay > 0)
             HomeUI.Current?.OpenByItself();
+        if (!UIBoxOverlay.HasBox())
+            Greet();
+    }
+
+    /// <summary>Maru has heard how it went, or has heard something about the house.</summary>
+    static void Greet()
+    {
+        if (!FeedbackConfig.Current.CanPlayFeedback())
+            return;
+        var line = TalkConfig.Current.GetItem(FeedbackConfig.Current.GetEnterMapCutsceneId());
+        if ((line?.text ?? EventConfig.Current.Tell(UserConfig.Instance)) is { } words)
+            HomeUI.Current?.dialogUI.SetDialog(words);
     }
 
     void CallBack()

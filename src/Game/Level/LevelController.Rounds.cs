@@ -90,6 +90,7 @@ public partial class LevelController
     void OnLevelFail()
     {
         PlayStep = LevelPlayStep.Ended;
+        GameManager.Instance.GameResult = GameResult.Fail;
         levelLog.failedCount++;
         UserConfig.Instance.AmountLose++;
         CallAfter(0.5f, () => PopupPanelManager.Current.Living?.ShowAdd5Box(PopupPanelShowType.OK));

@@ -15,6 +15,7 @@ public class HouseStory : Component
 
     Closeup closeup = null!;
     SceneObject stage = null!;
+    string told = "";
 
     public static HouseStory? Current => SingleObject.Get<HouseStory>();
 
@@ -48,7 +49,7 @@ public class HouseStory : Component
     {
         foreach (var read in (Action[])[CloseupConfig.Current.Init, TalkConfig.Current.Init, ClickFeedbackConfig.Current.Init])
             read();
-        closeup.Hided += End;
+        closeup.Hided += Comment;
         if (MapManager.Instance is not { } map)
             return;
         map.Clicked += Answer;
@@ -115,8 +116,17 @@ public class HouseStory : Component
         if (IsTelling || CloseupConfig.Current.GetItem(id) is null)
             return;
         Begin();
+        told = id;
         closeup.ClearCacheCharactorIds();
         closeup.ShowById(id, needHold: false);
+    }
+
+    /// <summary>Some talks leave Maru with something to say.</summary>
+    void Comment()
+    {
+        End();
+        if (TalkConfig.Current.GetItem(FeedbackConfig.Current.GetCutsceneFinishMapCutsceneId(told)) is { } line)
+            HomeUI.Current?.dialogUI.SetDialog(line.text);
     }
 
     void Begin()

@@ -1,0 +1,15 @@
+namespace Tolmira;
+
+/// <summary>What the furniture is called, by its room and name.</summary>
+public sealed class ObjectNameConfig
+{
+    static readonly StageLocal<ObjectNameConfig> current = new(static () => new());
+
+    readonly Dictionary<string, string> _items =
+        GameConfig.ReadRows("ObjectNameConfig", "[ObjectNameConfig] Init ObjectConfig").ToDictionary(static entry => entry.key, static entry => entry.row.GetString("active", ""));
+
+    public static ObjectNameConfig Current => current.Value;
+
+    /// <summary>Empty for what has no name.</summary>
+    public string this[string thing] => _items.GetValueOrDefault(thing, "");
+}
