@@ -3,7 +3,7 @@ namespace Tolmira.Tests;
 /// <summary>Who lives in the garden, and what they do by themselves.</summary>
 public class GardenTests
 {
-    const int FirstDay = 14, WithVan = 15, WithCastle = 18;
+    const int FirstDay = 14, WithVan = 15, WithTree = 16, WithCastle = 18;
 
     static Player At(int day) => new(user => user.GoToDay(day));
 
@@ -69,6 +69,77 @@ public class GardenTests
         Assert.NotEqual(places, Places());
 
         string Places() => string.Join(' ', van.CustomerPool.Select(static one => one.Object.LocalPosition));
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 1)]
+    [InlineData(10, 5)]
+    [InlineData(14, 5)]
+    [InlineData(40, 11)]
+    [InlineData(60, 12)]
+    [InlineData(80, 13)]
+    public void Ribbons_grow_quickly_at_first(int taps, int ribbons)
+    {
+        using var player = new Player();
+        HouseWishTreeConfig.Current.Init();
+        Assert.Equal(ribbons, HouseWishTreeConfig.Current.RibbonsAfter(taps));
+    }
+
+    /// <summary>The second tap ties a ribbon and tells a wish; so does every fifth later on, also when there is no more room.</summary>
+    [Fact]
+    public void The_wishing_tree_counts_taps_once_it_is_awake_and_remembers_them()
+    {
+        var folder = Directory.CreateTempSubdirectory("tolmira-tree").FullName;
+        using (var asleep = new Player(user => user.GoToDay(WithVan), folder))
+        {
+            Tap(asleep);
+            Assert.Equal(0, Store.Int("WishingTreeVisits"));
+        }
+        using (var player = new Player(user => user.GoToDay(WithTree), folder))
+        {
+            Tap(player);
+            Assert.Null(Growing());
+            Tap(player);
+            Assert.Equal("ribbon-1", Growing());
+            Assert.StartsWith("I wish", Player.Home.neighbourUI.dialogTxt.Value);
+        }
+        using (var player = new Player(null, folder))
+        {
+            Assert.Null(Growing());
+            Tap(player);
+            Tap(player);
+            Assert.Equal("ribbon-2", Growing());
+            Scenes.Find<WishingTree>()!.Visit(76);
+            Assert.Equal("ribbon-1", Growing());
+        }
+        Directory.Delete(folder, recursive: true);
+
+        static string? Growing() => Scenes.Find<WishingTree>()!.Object.Get<Figure>()!.Current(track: 2)?.Name;
+
+        static void Tap(Player player)
+        {
+            var tree = MapManager.Instance!.rooms[4].mapObjects[House.Rooms[4].IndexOf("tree")];
+            player.stage.Press(Camera.Main!.ToScreen(tree.Middle));
+            player.stage.Step(0.05f);
+            player.stage.Release();
+            player.Wait(0.3f);
+        }
+    }
+
+    [Fact]
+    public void The_letterbox_has_the_newest_letter()
+    {
+        using var player = At(WithTree);
+        var box = MapManager.Instance!.rooms[4].mapObjects[House.Rooms[4].IndexOf("letterbox")];
+        player.stage.Press(Camera.Main!.ToScreen(box.Middle));
+        player.stage.Step(0.05f);
+        player.stage.Release();
+        player.WaitFor(() => Letter.Current.Exists);
+        player.Wait(3);
+        Assert.Contains(Scenes.FindAll<Text>(), static text => text.Value.Contains("old tree"));
+        player.Press("Skip");
+        Assert.False(HouseStory.Current!.IsTelling);
     }
 
     [Fact]

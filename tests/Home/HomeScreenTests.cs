@@ -82,6 +82,25 @@ public class HomeScreenTests
         Assert.True(Home.amountLiveObj.Active && !Home.infinityLiveObj.Active);
     }
 
+    /// <summary>They would cover each other, or be closed unread.</summary>
+    [Fact]
+    public void Greetings_come_one_after_the_other_and_in_their_order()
+    {
+        using var player = new Player(static user => (user.LevelPlay, user.amountPlay) = (9, 1));
+        var heard = new List<string>();
+        Home.OpenByItself();                        // a booster is new, and the day's bonus is due
+        Home.Greet(IOrderActionType.BuildingCutscne, () => { heard.Add("letter"); return false; });
+        Home.Greet(IOrderActionType.UserData, () => { heard.Add("loss"); return false; });
+        player.WaitFor(() => Player.Open<NoticeRewardPanel>().Exists);
+        Assert.Equal((3, "loss"), (User.AmountProp1, string.Join(' ', heard)));
+        player.Wait(2);
+        Assert.Null(Player.Open<DailyBonusUI>());
+        player.Press("Collect");
+        player.WaitFor(() => Player.Open<DailyBonusUI>().Exists);
+        Assert.Equal("loss letter", string.Join(' ', heard));
+        Assert.True(OrderActionManager.IsEmpty);
+    }
+
     [Fact]
     public void The_play_button_leads_on()
     {

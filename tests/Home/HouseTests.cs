@@ -53,7 +53,7 @@ public sealed class HouseTests : IDisposable
             foreach (var piece in room.Pieces)
                 foreach (var part in piece.Parts)
                 {
-                    var path = $"{piece.Picture ?? $"home/{room.Name}/{piece.Name}"}{(piece.Makeover == Makeover.Renews ? "-after" : "")}/{part.Name}";
+                    var path = part.Picture ?? $"{piece.Picture ?? $"home/{room.Name}/{piece.Name}"}{(piece.Makeover == Makeover.Renews ? "-after" : "")}/{part.Name}";
                     Assert.True(Assets.Texture(path) is { Visible.Width: > 2 }, $"{path} is empty.");
                 }
     }

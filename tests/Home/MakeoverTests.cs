@@ -67,7 +67,7 @@ public class MakeoverTests
     {
         using var player = AtDay(3);
         var opened = "";
-        Map.Opened += room => opened = room.Name;
+        Map.Opened += () => opened = User.RoomAtWork!.Name;
         var day = ScriptableObjectTask.Current.Day(3)!;
         User.curTask = [new(day.taskInfo.Length - 1, 0, eStateTask.Active)];
         PayFirst(player);

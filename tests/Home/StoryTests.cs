@@ -61,6 +61,27 @@ public class StoryTests
         Assert.True(Closeup.Current!.IsShow);
     }
 
+    [Fact]
+    public void Who_is_cut_off_hears_the_letter_with_the_next_start_and_then_no_more()
+    {
+        var folder = Directory.CreateTempSubdirectory("tolmira-story").FullName;
+        using (new Player(static user => user.GoToDay(13), folder)) { }
+        using (var player = new Player(static user => user.GoToDay(14), folder))
+            player.WaitFor(() => Letter.Current.Exists);
+        using (var player = new Player(null, folder))
+        {
+            player.WaitFor(() => Letter.Current.Exists);
+            player.HearOut();
+            Assert.False(MapManager.IsBusy);
+        }
+        using (var player = new Player(null, folder))
+        {
+            player.Wait(2);
+            Assert.False(Letter.Current.Exists);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>A name that nobody has would leave an empty side, a missing sentence an empty bubble.</summary>
     [Fact]
     public void Everybody_who_talks_exists_and_says_something()

@@ -16,6 +16,9 @@ public partial class UserConfig
     public Room? RoomAtWork =>
         curDayTask > 0 ? House.Rooms[ScriptableObjectTask.Current.RoomOf(curDayTask)] : isFirstSetUserProperty ? House.Rooms[0] : null;
 
+    /// <summary>The last day is never worked on.</summary>
+    public bool IsHouseDone => curDayTask >= ScriptableObjectTask.Current.DayTaskInfo.Length;
+
     public bool IsFinished(int room, int thing) => room == objectRoom && objectUnlock.Contains(thing);
 
     public void Finish(int room, int thing)

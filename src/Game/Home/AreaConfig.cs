@@ -127,12 +127,12 @@ public class AreaConfig : Component
             (camera.minXY, camera.maxXY) = (Furniture.Ground - Furniture.Half, middle + Furniture.Half);        // down to the first room
             camera.SetPosition(positionCam);
         }
-        if (TutorialManager.Instance is not { isRunningTut: true })
-            HomeUI.Current?.dialogUI.SetDialog(User.curDayTask < ScriptableObjectTask.Current.DayTaskInfo.Length ? Greeting : AllDone);
         if (MapManager.Instance?.characterController is not { } character)
             return;
         character.SetState(positionCharacter, FacesPlayer);
         character.Arrive();
-        character.SetAnim(CharacterController.Greets);
+        character.behaviour.Begin(new PoseBehaviour(character, CharacterController.Greets));
+        if (TutorialManager.Instance is not { isRunningTut: true })
+            character.behaviour.Add(new LineBehaviour(User.IsHouseDone ? AllDone : Greeting));
     }
 }

@@ -22,6 +22,9 @@ public class CharacterController : Component, IEveryFrame
     public Figure character = null!;
     public MapObjectCollider collider = null!;
 
+    /// <summary>What she does, one thing after the other.</summary>
+    public readonly BehaviourManager behaviour = new();
+
     /// <summary>What is seen of her.</summary>
     public SceneObject body = null!;
 

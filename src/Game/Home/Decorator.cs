@@ -48,7 +48,7 @@ public static class Decorator
         var figure = new Figure { Data = data, Order = Furniture.People };
         controller = new() { character = figure, body = new("Body") { figure } };
         controller.collider = new() { objectClicked = [figure], Name = "decorator" };
-        return new("Decorator") { controller.body, controller, controller.collider };
+        return new("Decorator") { controller.body, controller, controller.behaviour, controller.collider };
     }
 
     static string BoneOf(string part) => part switch

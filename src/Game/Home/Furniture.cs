@@ -108,6 +108,8 @@ public static class Furniture
             holder.Add(it.activeObject);
         holder.Add(it);
         it.LoadAnimation();
+        if (piece.Mind is { } mind)
+            it.inactiveObject!.Add(mind());
         it.sprite = after ?? before;
         if (piece.Makeover == Makeover.Renews)
             holder.Add(it.collider = new() { objectClicked = [.. it.objectActive], Name = path["home/".Length..] });

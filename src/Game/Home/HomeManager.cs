@@ -45,6 +45,8 @@ public class HomeManager : Component
         canvasScaler.Match = (float)Screen.Width / Screen.Height > WideScreen ? 1 : 0;
     }
 
+    protected override void WhenDestroyed() => OrderActionManager.ClearActions();
+
     /// <summary>Null leaves it to the play button to beckon.</summary>
     static Action? FirstTutorial() =>
         TutorialManager.Instance is { } tutorials && UserConfig.Instance is { LevelPlay: 1 } or { LevelPlay: 2, Star: > 0 } ? () => tutorials.CheckActive(true) : null;

@@ -31,7 +31,7 @@ public static class HomeScene
             DialogUI.Layout(out screen.dialogUI),
             Layer("Center",
                 Box("Play", 210, 210, PlayButton(screen)).Take(out screen.hintPlay).InCorner(842, -422),
-                PlateButton("icons/tasks", screen.PressedMissionBtn, 212).With(Badge("red", "!").At(TopRight, -34, -32).Take(out screen.notiMission)).InCorner(-843, -430),
+                PlateButton("icons/tasks", screen.PressedMissionBtn, 212).With(ButtonHome.Layout().At(TopRight, -34, -32).Take(out screen.notiMission)).InCorner(-843, -430),
                 PlateButton("icons/chest", screen.PressedTreasureBtn, 170).InCorner(-843, -230).Take(out screen.treasureObj),
                 PlateButton("icons/coins-4", screen.PressedBestDealBtn, 170).InCorner(-843, -40).Take(out screen.bestDeal)).Take(out screen.groupCenter),
             Layer("Top",

@@ -5,17 +5,6 @@ public partial class HomeUI
 {
     const int LastLevelWithoutTreasure = 34, LastLevelWithoutDailyPack = 15;
 
-    /// <summary>Some of each booster, once, at the level that brings it. The first three also explain themselves.</summary>
-    static readonly (Enum Prop, string Key, Action<UserConfig, int> Give, bool HaveTutorial)[] firstBoosters =
-    [
-        (StartPropType.Stripe, "TutPropRocket", static (user, gift) => user.AmountProp1 += gift, true),
-        (StartPropType.Square, "TutPropBomb", static (user, gift) => user.AmountProp2 += gift, true),
-        (StartPropType.ColorBomb, "TutPropRainbow", static (user, gift) => user.AmountProp3 += gift, true),
-        (PropsType.Spoon, "TutHammerBooster", static (user, gift) => user.AmountBooster1 += gift, false),
-        (PropsType.Cross, "TutRocketVHBooster", static (user, gift) => user.AmountBooster2 += gift, false),
-        (PropsType.ColorBomb, "TutRainbowBooster", static (user, gift) => user.AmountBooster3 += gift, false),
-    ];
-
     static PopupPanelManager? Popups => PopupPanelManager.Current;
 
     public void PressedPlayBtn()
@@ -31,49 +20,6 @@ public partial class HomeUI
             Popups?.ShowShopLivePanel(PopupPanelShowType.Goto);
         else
             Popups?.ShowStartGamePanel(new(GiveFirstBoosters(), isReplay: false), PopupPanelShowType.OK);
-    }
-
-    /// <summary>True when the booster is to be explained: once in a run, until it was used.</summary>
-    static bool GiveFirstBoosters()
-    {
-        const int given = 1, used = 2;
-        foreach (var (prop, key, give, haveTutorial) in firstBoosters)
-        {
-            if (PropConfig.Current.GetPropItemByEnum(prop) is not { } item || item.UnlockLevel != User.LevelPlay || Store.Int(key) >= used || User.explainedBooster == key)
-                continue;
-            if (Store.Int(key) < given)
-            {
-                Store.Set(key, given);
-                give(User, item.num);
-            }
-            User.explainedBooster = key;
-            return haveTutorial;
-        }
-        return false;
-    }
-
-    /// <summary>Whoever comes home from a level finds at most one of these: the day's bonus, the day's offer, or what is asked for.</summary>
-    public void OpenByItself()
-    {
-        const int oneIn = 5, playsUntilRating = 6;
-        if (User.CheckDailybonus())
-            Popups?.ShowDailyBonusPanel(PopupPanelShowType.OK);
-        else if (bestDeal.Active && User.isFirstShowDailyPack && Chance.Int(0, oneIn) == 0)
-        {
-            User.isFirstShowDailyPack = false;
-            Popups?.ShowDailyPackPanel(PopupPanelShowType.OK);
-        }
-        else if (User is { curDayTask: 1, SHOW_TASK_DAY_1: 0 } && CheckActiveNotiMission())
-        {
-            PressedMissionBtn();
-            if (User.amountPlay == playsUntilRating)
-                User.amountPlay--;                          // the rating waits for the next time
-        }
-        else if (User is { amountPlay: playsUntilRating, HaveRate: 0 } && GameConfig.IsNetworkConnected() && BridgeController.Instance?.HasPage(CommunityPage.Rate) == true)
-        {
-            User.amountPlay = 0;
-            Popups?.ShowRateGamePanel(PopupPanelShowType.OK);
-        }
     }
 
     public void PressedSettingBtn() => Popups?.ShowSettingPanel(PopupPanelShowType.Goto);
@@ -99,10 +45,10 @@ public partial class HomeUI
     {
         if (User.LevelPlay == 2)
             TutorialManager.Instance?.TutorialDone();
-        if (User.curDayTask < ScriptableObjectTask.Current.DayTaskInfo.Length)
-            Popups?.ShowMissionPanel(PopupPanelShowType.OK);
-        else
+        if (User.IsHouseDone)
             ComingSoonPanel.Say();
+        else
+            Popups?.ShowMissionPanel(PopupPanelShowType.OK);
     }
 
     public void PressedTreasureBtn() => Popups?.ShowTreasurePanel(PopupPanelShowType.OK);

@@ -8,7 +8,7 @@ namespace Tolmira;
 /// </summary>
 public partial class HomeUI : Component
 {
-    const float InSeconds = 0.3f, OutSeconds = 0.2f, HintEvery = 2, DiskEvery = 1, LongNotice = 20;
+    const float InSeconds = 0.3f, OutSeconds = 0.2f, HintEvery = 2, DiskEvery = 1;
 
     static readonly Vector2 outside = new(400, 400);
     static readonly StageLocal<HomeUI?> current = new();
@@ -44,10 +44,7 @@ public partial class HomeUI : Component
         User.BeginDay();
         CallEvery(DiskEvery, WatchDisk);
         if (Store.BeganAnew && !User.isToldOfLoss)
-        {
-            User.isToldOfLoss = true;
-            PromptInfo.Current?.ShowPrompt($"Your progress could not be read, so a new game begins. The old files are kept in {Desktop.DataFolder}", LongNotice);
-        }
+            Greet(IOrderActionType.UserData, TellOfLoss);
         UIBoxOverlay.StaticUpdateView(null, (int)PopupPanelCloseType.Close);
     }
 

@@ -13,6 +13,9 @@ public record Part(string Name, Life? Moves = null)
     public Vector2 At { get; init; }
     public float Size { get; init; } = 1;
 
+    /// <summary>The part that carries it; it is held seen from there.</summary>
+    public string? On { get; init; }
+
     public static implicit operator Part(string name) => new(name);
 }
 
@@ -34,7 +37,7 @@ public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.
     /// <summary>Motions of its own, for whoever moves it.</summary>
     public Motion[] Plays { get; init; } = [];
 
-    /// <summary>Makes whoever decides what it does, if it has a mind of its own.</summary>
+    /// <summary>Makes whoever decides what it does, if it has a mind of its own; what a task does up has it from then on.</summary>
     public Func<Component>? Mind { get; init; }
 
     /// <summary>Where its lamps are, in pixels from where the piece stands, upwards.</summary>

@@ -27,11 +27,11 @@ public partial class MapManager
     /// <summary>A piece has just been done up, named like "hall/clock".</summary>
     public event Action<string>? Done;
 
-    /// <summary>The door to this room has opened for the first time.</summary>
-    public event Action<Room>? Opened;
+    /// <summary>The door to the next room has opened for the first time, or there is nothing left to do up.</summary>
+    public event Action? Opened;
 
-    /// <summary>There is nothing left to do up.</summary>
-    public event Action? Finished;
+    /// <summary>Whatever wants to be seen at home has to wait.</summary>
+    public static bool IsBusy => IsCovered || Instance is { IsShowing: true } || HouseStory.Current is { IsTelling: true };
 
     static bool IsCovered => UIBoxOverlay.HasBox() || Scenes.Find<PopupPanel>().Exists || PopupPanelManager.Current is { Object.Active: true };
 
@@ -47,16 +47,16 @@ public partial class MapManager
         HomeUI.Current?.UIOut();
         HomeUI.Current?.dialogUI.HideDialog();
         yield return Wait.Seconds(SheHopsOver - ButtonsLeave);
-        characterController.MoveTo(characterController.Object.Position);
+        characterController.behaviour.Begin(new MoveBehaviour(characterController, characterController.Object.Position));
         yield return Wait.Seconds(CameraComes - SheHopsOver);
         var arrived = CameraController.Instance is null;
         CameraController.Instance?.MoveTo(posCamera, () => arrived = true);
         yield return Wait.Until(() => arrived);
 
         var isEvening = type == eTypeTask.None;
+        characterController.behaviour.Add(new PoseBehaviour(characterController, isEvening ? CharacterController.Greets : idAnimCharacter - 1));
         if (isEvening)
-            HomeUI.Current?.dialogUI.SetDialog(Goodbye);
-        characterController.SetAnim(isEvening ? CharacterController.Greets : idAnimCharacter - 1);
+            characterController.behaviour.Add(new LineBehaviour(Goodbye));
         CompleteTask(type, idRoom, idObject);
         if (isEvening)
         {
@@ -73,7 +73,6 @@ public partial class MapManager
             var end = Clock.Now + AllReturns - ItComesAlive;
             yield return Wait.Until(() => tapped || Clock.Now >= end);
         }
-        characterController.Arrive();
         CameraController.Instance?.MoveTo(rooms[idRoom].positionCam, null, CameraController.Instance.defaultView);
         IsShowing = false;
         HomeUI.Current?.OnStart(eIOHome.Home, null);
@@ -120,7 +119,7 @@ public partial class MapManager
         thing.Accompany(true);
         if (thing.piece.Makeover != Makeover.Goes)
             thing.Live();
-        characterController.SetAnim(Cheers);
+        characterController.behaviour.Begin(new PoseBehaviour(characterController, Cheers));
         SoundManager.Instance?.TargetCompleted();
         Done?.Invoke($"{House.Rooms[room].Name}/{thing.piece.Name}");
     }
@@ -162,10 +161,7 @@ public partial class MapManager
         }
         IsShowing = false;
         HomeUI.Current?.OnStart(eIOHome.Home, null);
-        if (next != done)
-            Opened?.Invoke(House.Rooms[next]);
-        else
-            Finished?.Invoke();
+        Opened?.Invoke();
     }
 
     void Feast(int room)
@@ -174,7 +170,7 @@ public partial class MapManager
         var left = rooms[room].positionCam.X - Furniture.Half.X;
         foreach (var thing in rooms[room].mapObjects)
             thing.Hop((thing.Middle.X - left) / (2 * Furniture.Half.X) * widest, pixels: 34);
-        characterController.SetAnim(Cheers);
+        characterController.behaviour.Begin(new PoseBehaviour(characterController, Cheers));
         HomeUI.Current?.feast.Show($"{House.Rooms[room].Title} finished!");
         SoundManager.Instance?.FinishRoom();
     }

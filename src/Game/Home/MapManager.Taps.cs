@@ -45,8 +45,9 @@ public partial class MapManager
         if (front is null)
             return;
         front.Activion();
+        characterController.behaviour.Clear();
         if (front == characterController.collider)
-            characterController.SetAnim(CharacterController.Nods);
+            characterController.behaviour.Begin(new PoseBehaviour(characterController, CharacterController.Nods));
         SoundManager.Instance?.TouchFurniture();
         Clicked?.Invoke(front.Name);
 

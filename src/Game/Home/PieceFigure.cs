@@ -47,7 +47,7 @@ public static class PieceFigure
             new Figure
             {
                 Data = new(
-                    [new(Ground), new(Upright, Ground), new(Old), .. parts.Select(part => new Bone(part.Name, Upright, part.Picture is null ? HubOf(PictureOf(part), whole) : part.At))],
+                    [new(Ground), new(Upright, Ground), new(Old), .. parts.Select(part => new Bone(part.Name, part.On ?? Upright, part.Picture is null ? HubOf(PictureOf(part), whole) : part.At))],
                     [new(Old, Old), .. parts.Select(part => new Slot(part.Name, part.Name, part.Name))],
                     [skin],
                     [shows(parts), new("End", 0.1f), Wobbles(), Lives(piece, parts), .. piece.Plays]),

@@ -13,6 +13,6 @@ static class StoryScene
         ["A tap: Maru answers"] = static scene => scene.Find<Closeup>().Hide(true),
         ["Another tap"] = static scene => scene.Find<Closeup>().Hide(true),
         ["The last one ends it"] = static scene => scene.Find<Closeup>().Hide(true),
-        ["The balloon has landed"] = static scene => scene.Find<HouseStory>().Celebrate(),
+        ["The balloon has landed"] = static scene => scene.Find<HouseStory>().Talk("party1"),
     };
 }

@@ -41,6 +41,7 @@ public static class TestScenes
 
         // The house
         StoryScene.Story,
+        WishingTreeScene.WishingTrees,
     ];
 
     public static TestScene? Named(string? name) => All.FirstOrDefault(scene => string.Equals(scene.Name, name, StringComparison.OrdinalIgnoreCase));

@@ -12,7 +12,7 @@ public static partial class House
         new("balloon", 1064, 424, Makeover.None) { Parts = FireBalloon.Parts, Plays = FireBalloon.Plays, Moves = Floats(20), IsRestless = true, Mind = static () => new FireBalloon() },
         new("van", 748, 694, Makeover.None) { Since = "fence", Parts = IcecreamCar.Parts, Plays = IcecreamCar.Plays, Mind = static () => new IcecreamCar() },
         new("fence", 775, 718),
-        new("tree", 274, 806) { Parts = ["back", new("crown", Sways(1.2f, 4))], IsRestless = true },
+        new("tree", 274, 806) { Parts = WishingTree.Parts, Plays = WishingTree.Plays, IsRestless = true, Mind = static () => new WishingTree() },
         new("letterbox", 628, 790) { Parts = ["back", new("flag", Knocks(-70))] },
         new("flowers", 900, 806),
         new("window", 1726, 250),

@@ -8,8 +8,11 @@ namespace Tolmira;
 /// </summary>
 public class HouseStory : Component
 {
-    const string Party = "party1";
-    const float LineAfterTap = 0.25f, LineAfterDone = 0.4f;
+    const string Party = "party1", Letterbox = "garden/letterbox";
+    const float FlagUp = 0.5f;
+
+    /// <summary>How much of the story the player has heard: a chapter for each room, and one for the end.</summary>
+    const string Told = "StoryTold";
 
     readonly Dictionary<string, int> taps = [];
 
@@ -54,8 +57,32 @@ public class HouseStory : Component
             return;
         map.Clicked += Answer;
         map.Done += Praise;
-        map.Opened += Welcome;
-        map.Finished += Celebrate;
+        map.Opened += GoOn;
+        if (Store.Int(Told, -1) < 0)
+            Store.Set(Told, Chapter);
+        else
+            GoOn();                                         // the game may have ended before it was told
+    }
+
+    static int Chapter => UserConfig.Instance.IsHouseDone ? House.Rooms.Length : UserConfig.Instance.objectRoom;
+
+    void GoOn() => HomeUI.Current?.Greet(IOrderActionType.BuildingCutscne, TellNext);
+
+    /// <summary>A letter tells why the new room matters, then somebody drops in. When all is done, the balloon has landed.</summary>
+    bool TellNext()
+    {
+        if (Store.Int(Told) >= Chapter)
+            return false;
+        var talk = Chapter < House.Rooms.Length ? House.Rooms[Chapter].Name + "1" : Party;
+        if (Chapter == House.Rooms.Length || !Read(House.Rooms[Chapter].Name, () => TellLast(talk)))
+            TellLast(talk);
+        return true;
+    }
+
+    void TellLast(string talk)
+    {
+        Talk(talk);
+        Store.Set(Told, Chapter);
     }
 
     /// <summary>Somebody who is touched again and again may have more to say than a line.</summary>
@@ -63,36 +90,34 @@ public class HouseStory : Component
     {
         if (IsTelling)
             return;
+        if (thing == Letterbox)
+        {
+            CallAfter(FlagUp, ReadNewest);
+            return;
+        }
         var count = taps[thing] = taps.GetValueOrDefault(thing) + 1;
         var reaction = ClickFeedbackConfig.Current.Find(thing, "click", count);
         if (reaction?.RandomCutsceneId() is { Length: > 0 } talk && CloseupConfig.Current.GetItem(talk) is not null)
             Talk(talk);
         if (reaction is not { mutex: true })
-            Say(thing, "click", LineAfterTap);
+            Say(thing, "click");
     }
 
-    void Praise(string thing) => Say(thing, "done", LineAfterDone);
+    void Praise(string thing) => Say(thing, "done");
 
-    void Say(string who, string action, float after)
+    /// <summary>Maru says it, after what she is doing.</summary>
+    void Say(string about, string action)
     {
-        if (TalkConfig.Current.GetTalkId(who, action, UserConfig.Instance.RoomAtWork?.Name ?? "") is not { } line)
-            return;
-        CallAfter(after + line.delay, () =>
-        {
-            if (!IsTelling)
-                HomeUI.Current?.dialogUI.SetDialog(line.text);
-        });
+        if (TalkConfig.Current.GetTalkId(about, action, UserConfig.Instance.RoomAtWork?.Name ?? "") is { } line)
+            CallAfter(line.delay, () => MapManager.Instance?.characterController.behaviour.Add(new LineBehaviour(line.text)));
     }
 
-    /// <summary>A letter tells why the room matters, then somebody drops in.</summary>
-    void Welcome(Room room)
+    void ReadNewest()
     {
-        if (!Read(room.Name, () => Talk(room.Name + "1")))
-            Talk(room.Name + "1");
+        for (var room = UserConfig.Instance.objectRoom; room >= 0; room--)
+            if (Read(House.Rooms[room].Name))
+                return;
     }
-
-    /// <summary>All is done: the balloon has landed.</summary>
-    public void Celebrate() => Talk(Party);
 
     /// <returns>Whether there is a letter for that room.</returns>
     public bool Read(string room, Action? then = null)
@@ -132,7 +157,9 @@ public class HouseStory : Component
     void Begin()
     {
         IsTelling = true;
+        MapManager.Instance?.characterController.behaviour.Clear();
         HomeUI.Current?.dialogUI.HideDialog();
+        HomeUI.Current?.neighbourUI.HideDialog();
         HomeUI.Current?.UIOut();
         BlackBar.Current?.ComeIn();
     }

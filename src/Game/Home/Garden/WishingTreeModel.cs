@@ -1,0 +1,54 @@
+namespace Tolmira;
+
+/// <summary>How often the wishing trees were visited, and which of the visits nobody has seen the fruit of yet.</summary>
+public class WishingTreeModel
+{
+    public enum WishTreeType { House = 1, Island = 2 }
+
+    /// <summary>Sent with the tree's total when there are visits to be shown.</summary>
+    public const string WISHING_TREE_TAPS_COUNT_CHANGE_EVENT = "WISHING_TREE_TAPS_COUNT_CHANGE_EVENT";
+
+    const string MainKey = "visitsInfo";
+
+    static readonly StageLocal<WishingTreeModel> current = new(static () => new());
+
+    readonly Dictionary<WishTreeType, int> visitInfoDic = [], visitInfoAddDic = [];
+
+    public static WishingTreeModel Current => current.Value;
+
+    /// <summary>In the form in which visits arrive.</summary>
+    public static TolmiraJSONObject Visits(WishTreeType type, int total, int added)
+    {
+        var (data, visits, tree) = (TolmiraJSONObject.CreateDict(), TolmiraJSONObject.CreateList(), TolmiraJSONObject.CreateDict());
+        tree.Add("type", (int)type);
+        tree.Add("visits", total);
+        tree.Add("visitsAdd", added);
+        visits.Add(tree);
+        data.Add(MainKey, visits);
+        return data;
+    }
+
+    /// <summary>Without a number of new ones, they are what the total has grown by.</summary>
+    public void GetVisitsInfoResult(TolmiraJSONObject data)
+    {
+        foreach (var visits in data.GetList(MainKey))
+        {
+            var (type, total) = ((WishTreeType)visits.GetInt("type", 0), visits.GetInt("visits", 0));
+            var added = visits.GetInt("visitsAdd", 0) + GetVisitsAddNum(type);
+            if (added == 0)
+                added = total - GetVisitsNum(type);
+            (visitInfoDic[type], visitInfoAddDic[type]) = (total, added);
+            if (HasNewVisitorWishingTree(type))
+                EventManager.ExecuteEvent(WISHING_TREE_TAPS_COUNT_CHANGE_EVENT, total);
+        }
+    }
+
+    public int GetVisitsNum(WishTreeType type) => visitInfoDic.GetValueOrDefault(type);
+    public int GetVisitsAddNum(WishTreeType type) => visitInfoAddDic.GetValueOrDefault(type);
+    public bool HasNewVisitorWishingTree(WishTreeType type) => GetVisitsAddNum(type) > 0;
+
+    /// <summary>Of which the player has seen what came of them.</summary>
+    public int LastWishingTreeTapsCount(WishTreeType type) => GetVisitsNum(type) - GetVisitsAddNum(type);
+
+    public void ResetWishingTreeLastVisibleCount(WishTreeType type) => visitInfoAddDic.Remove(type);
+}

@@ -1,0 +1,120 @@
+namespace Tolmira;
+
+/// <summary>
+/// What greets the player at home, one thing after the other: that old progress is gone, a booster that has come within reach, the
+/// letter about a new room, and whoever comes from a level finds at most one popup.
+/// </summary>
+public partial class HomeUI
+{
+    const float LongNotice = 20, Breath = 0.3f;
+
+    /// <summary>Some of each booster, once, at the level that brings it. The first three also explain themselves.</summary>
+    static readonly (Enum Prop, string Key, bool HaveTutorial)[] firstBoosters =
+    [
+        (StartPropType.Stripe, "TutPropRocket", true),
+        (StartPropType.Square, "TutPropBomb", true),
+        (StartPropType.ColorBomb, "TutPropRainbow", true),
+        (PropsType.Spoon, "TutHammerBooster", false),
+        (PropsType.Cross, "TutRocketVHBooster", false),
+        (PropsType.ColorBomb, "TutRainbowBooster", false),
+    ];
+
+    Routine? greeting;
+
+    static bool IsFree => GameManager.Instance.IsActiveMapScene() && !MapManager.IsBusy && TutorialManager.Instance is not { isRunningTut: true };
+
+    /// <summary>As soon as nothing else has the player's attention.</summary>
+    /// <param name="greets">Whether there is something that the others have to wait for.</param>
+    public void Greet(IOrderActionType type, Func<bool> greets)
+    {
+        OrderActionManager.RegisterAction(new Greeting(type, greets));
+        if (greeting is not { Running: true })
+            greeting = StartRoutine(GreetWhenFree());
+    }
+
+    static IEnumerator<Wait> GreetWhenFree()
+    {
+        while (!OrderActionManager.IsEmpty)
+        {
+            yield return Wait.Until(static () => IsFree);
+            OrderActionManager.ExecuteActions();
+            yield return Wait.Seconds(Breath);
+        }
+    }
+
+    /// <summary>The player comes home from a level.</summary>
+    public void OpenByItself()
+    {
+        Greet(IOrderActionType.UnlockProp, ShowNewBooster);
+        Greet(IOrderActionType.DailyBonus, OpenOne);
+    }
+
+    static bool TellOfLoss()
+    {
+        User.isToldOfLoss = true;
+        PromptInfo.Current?.ShowPrompt($"Your progress could not be read, so a new game begins. The old files are kept in {Desktop.DataFolder}", LongNotice);
+        return false;                                       // it can be read beside whatever follows
+    }
+
+    static bool ShowNewBooster()
+    {
+        if (NewBooster() is not { Key: { } key } booster || GiveFirst(booster.Prop, key) is not { } award)
+            return false;
+        Rewards.Show([award]);
+        return true;
+    }
+
+    /// <summary>The one that comes with the next level.</summary>
+    static (Enum Prop, string Key, bool HaveTutorial) NewBooster() =>
+        Array.Find(firstBoosters, static booster => PropConfig.Current.GetPropItemByEnum(booster.Prop)?.UnlockLevel == User.LevelPlay);
+
+    /// <returns>Null when they were given before.</returns>
+    static SystemAwardItem? GiveFirst(Enum prop, string key)
+    {
+        const int given = 1;
+        if (Store.Int(key) >= given)
+            return null;
+        var award = new SystemAwardItem(prop is StartPropType ? SystemItemType.StartProp : SystemItemType.Prop, prop, PropConfig.Current.GetPropItemByEnum(prop)!.num);
+        Store.Set(key, given);
+        Rewards.Grant([award]);
+        return award;
+    }
+
+    /// <summary>True when the booster is to be explained: once in a run, until it was used.</summary>
+    static bool GiveFirstBoosters()
+    {
+        const int used = 2;
+        if (NewBooster() is not { Key: { } key } booster || Store.Int(key) >= used || User.explainedBooster == key)
+            return false;
+        GiveFirst(booster.Prop, key);
+        User.explainedBooster = key;
+        return booster.HaveTutorial;
+    }
+
+    /// <summary>The day's bonus, the day's offer, or what is asked for.</summary>
+    bool OpenOne()
+    {
+        const int oneIn = 5, playsUntilRating = 6;
+        if (User.CheckDailybonus())
+            Popups?.ShowDailyBonusPanel(PopupPanelShowType.OK);
+        else if (bestDeal.Active && User.isFirstShowDailyPack && Chance.Int(0, oneIn) == 0)
+        {
+            User.isFirstShowDailyPack = false;
+            Popups?.ShowDailyPackPanel(PopupPanelShowType.OK);
+        }
+        else if (User is { curDayTask: 1, SHOW_TASK_DAY_1: 0 } && CheckActiveNotiMission())
+        {
+            PressedMissionBtn();
+            if (User.amountPlay == playsUntilRating)
+                User.amountPlay--;                          // the rating waits for the next time
+        }
+        else if (User is { amountPlay: playsUntilRating, HaveRate: 0 } && GameConfig.IsNetworkConnected() && BridgeController.Instance?.HasPage(CommunityPage.Rate) == true)
+        {
+            User.amountPlay = 0;
+            Popups?.ShowRateGamePanel(PopupPanelShowType.OK);
+        }
+        else
+            return false;
+        return true;
+    }
+}

@@ -1,0 +1,52 @@
+namespace Tolmira;
+
+/// <summary>What can greet the player at home, in the order in which it does.</summary>
+public enum IOrderActionType { UserData = 0, UnlockProp = 5, BuildingCutscne = 11, DailyBonus = 12 }
+
+public interface IOrderAction
+{
+    IOrderActionType CurrOrderActionType();
+
+    /// <returns>Whether it has the player's attention now, and all others have to wait.</returns>
+    bool Execute();
+}
+
+/// <summary>Keeps the greetings, one of each kind, until it is their turn.</summary>
+public static class OrderActionManager
+{
+    static readonly StageLocal<Dictionary<IOrderActionType, IOrderAction>> actions = new(static () => []);
+
+    public static bool IsEmpty => actions.Value.Count == 0;
+
+    public static void RegisterAction(IOrderAction action) => actions.Value[action.CurrOrderActionType()] = action;
+
+    /// <summary>Not when another of its kind has taken its place.</summary>
+    public static void UnRegisterAction(IOrderAction action)
+    {
+        if (GetRegisterAction(action.CurrOrderActionType()) == action)
+            actions.Value.Remove(action.CurrOrderActionType());
+    }
+
+    public static IOrderAction? GetRegisterAction(IOrderActionType type) => actions.Value.GetValueOrDefault(type);
+
+    public static void ExecuteActions()
+    {
+        foreach (var type in Enum.GetValues<IOrderActionType>())
+            if (GetRegisterAction(type)?.Execute() == true)
+                return;
+    }
+
+    public static void ClearActions() => actions.Value.Clear();
+}
+
+/// <summary>Greets once.</summary>
+public sealed class Greeting(IOrderActionType type, Func<bool> greets) : IOrderAction
+{
+    public IOrderActionType CurrOrderActionType() => type;
+
+    public bool Execute()
+    {
+        OrderActionManager.UnRegisterAction(this);
+        return greets();
+    }
+}
