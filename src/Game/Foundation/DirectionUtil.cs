@@ -37,7 +37,7 @@ public static class DirectionUtil
     public static Direction intToDir(int code) => code > 0 && code < steps.Length ? (Direction)code : Direction.None;
     public static Vector2 intToV2(int code) => dirToV2(intToDir(code));
     public static int dirToInt(Direction dir) => (int)dir;
-    public static int v2ToInt(Vector2 v) => (int)v2ToDir(v);
+    public static int v2ToInt(Vector2 v) => dirToInt(v2ToDir(v));
     public static Direction GetOppositeDiretion(Direction dir) => opposites[(int)intToDir((int)dir)];
     public static bool isSameLine(Direction dir1, Direction dir2) => dir1 == dir2 || dir1 == GetOppositeDiretion(dir2);
 }

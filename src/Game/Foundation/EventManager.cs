@@ -57,6 +57,15 @@ public static class EventManager
         events.Add(eventName, handler);
     }
 
-    static void Unregister(object owner, string eventName, Delegate handler) => s_EventTable.Value.GetValueOrDefault(owner)?.Remove(eventName, handler);
+    /// <summary>An owner that nobody listens to is forgotten: it may long be destroyed.</summary>
+    static void Unregister(object owner, string eventName, Delegate handler)
+    {
+        if (!s_EventTable.Value.TryGetValue(owner, out var events))
+            return;
+        events.Remove(eventName, handler);
+        if (events.IsEmpty)
+            s_EventTable.Value.Remove(owner);
+    }
+
     static T? GetDelegate<T>(object owner, string eventName) where T : Delegate => s_EventTable.Value.GetValueOrDefault(owner)?.Get<T>(eventName);
 }

@@ -8,6 +8,8 @@ sealed class ListenerTable<TKey> where TKey : notnull
 {
     readonly Dictionary<TKey, Delegate> chains = [];
 
+    public bool IsEmpty => chains.Count == 0;
+
     public void Add(TKey key, Delegate listener) => chains[key] = Delegate.Combine(chains.GetValueOrDefault(key), listener);
 
     public void AddOnce(TKey key, Delegate listener)

@@ -5,6 +5,9 @@ namespace Tolmira;
 /// <summary>Lets a piece of furniture answer a tap.</summary>
 public class MapObjectCollider : Component
 {
+    /// <summary>Told to each figure that was touched, as its own event.</summary>
+    public const string CLICKED = "MapObjectCollider.CLICKED";
+
     public Figure[] objectClicked = [];
 
     /// <summary>For whoever has something to say about it: its room and its name.</summary>
@@ -23,6 +26,9 @@ public class MapObjectCollider : Component
     public void Activion()
     {
         foreach (var figure in objectClicked)
+        {
             figure.Play(figure.Has("Click") ? "Click" : "click");
+            EventManager.ExecuteEvent(figure, CLICKED);
+        }
     }
 }

@@ -44,7 +44,7 @@ public class LevelDiffInfo
             return;
         currSegment = segment;
         position = -1;
-        segmentSeeds[segment].Shuffle();
+        DataUtil.ShuffleList(segmentSeeds[segment], 0, int.MaxValue);
     }
 
     /// <summary>The next seed: reading it deals on.</summary>
@@ -57,7 +57,7 @@ public class LevelDiffInfo
             if (++position == seeds.Count)
             {
                 position = 0;
-                seeds.Shuffle();
+                DataUtil.ShuffleList(seeds, 0, int.MaxValue);
             }
             return seeds[position];
         }

@@ -108,8 +108,10 @@ public class AdvertController : Component, IEveryFrame
     {
         if (service.isOffline)
             return;
-        LoadAgain(interstitial);
-        LoadAgain(rewardedVideo);
+        if (interstitial.failedToLoad)
+            LoadAgain(interstitial);
+        if (rewardedVideo.failedToLoad)
+            LoadAgain(rewardedVideo);
         if (interstitial.isClosed)
         {
             interstitial.isClosed = false;
@@ -152,8 +154,6 @@ public class AdvertController : Component, IEveryFrame
 
     void LoadAgain(Supply supply)
     {
-        if (!supply.failedToLoad)
-            return;
         supply.failedToLoad = false;
         CallAfter(1 << Math.Min(supply.currentRetry, LongestPause), () => Load(supply));
     }

@@ -32,7 +32,7 @@ public class ProgressBar : Component, IEveryFrame
             currValue = Math.Clamp(value, minValue, maxValue);
             UpdateFillView();
             if (progressText.Exists)
-                progressText.Value = $"{(int)(Progress * 100)}%";
+                progressText.Value = StringUtil.ProgressString(Progress);
             if (value < maxValue || before >= value)
                 return;
             if (invokeFinishImmedia || !Object.ActiveInScene)

@@ -54,7 +54,7 @@ public class SystemAwardItem
 
     /// <summary>By its name or its number. Tables are written by hand: a number that means nothing is a slip.</summary>
     static T Member<T>(string value) where T : struct, Enum =>
-        Enum.Parse<T>(value) is var member && Enum.IsDefined(member) ? member : throw new FormatException($"\"{value}\" is no {typeof(T).Name}.");
+        CheckEnum.ToEnum<T>(value) is var member && CheckEnum.GetEnumName(member) is not null ? member : throw new FormatException($"\"{value}\" is no {typeof(T).Name}.");
 
     public override string ToString() => $"[SystemAwardItem] type = {type}, subType = {subType}, num = {num}";
 }

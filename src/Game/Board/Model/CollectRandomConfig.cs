@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tolmira;
 
 /// <summary>How many collectibles of each kind and size a play shows, as a level file describes it.</summary>
@@ -94,10 +92,8 @@ public class CollectRandomConfigUnit
         if (key.Split('_') is not [var kind, var rows, var cols, ..])
             throw new LevelFileException($"\"{key}\" is not kind_span_span");
         type = DataUtil.ParseEnum<CollectionType>(kind);
-        rowSpan = ToInt(rows);
-        colSpan = ToInt(cols);
+        rowSpan = StringUtil.TryParseString(rows, 0);
+        colSpan = StringUtil.TryParseString(cols, 0);
         numInConf = count;
-
-        static int ToInt(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
     }
 }

@@ -29,7 +29,7 @@ public partial class GridModel
     {
         foreach (var generator in generators)
         {
-            if (DirectionUtil.AreSame(generator.direction, Vector2.Zero))
+            if (DirectionUtil.AreSame(generator.direction, DirectionUtil.v2None))
                 generator.generatorEnable = false;
             else if (range.Contains(generator.pos))
             {
@@ -51,7 +51,7 @@ public partial class GridModel
         {
             if (next.prev != null && !HandleStreamConflict(cell, next))
                 return;
-            if (DirectionUtil.AreSame(next.direction, Vector2.Zero))
+            if (DirectionUtil.AreSame(next.direction, DirectionUtil.v2None))
                 next.direction = cell.direction;
             next.prev = cell;
             cell.next = next;
@@ -95,7 +95,7 @@ public partial class GridModel
             {
                 if (GetCellAt(row, col) is not { available: true, prev: null, next: null } cell)
                     continue;
-                if (DirectionUtil.AreSame(cell.direction, Vector2.Zero))
+                if (DirectionUtil.AreSame(cell.direction, DirectionUtil.v2None))
                     undecided.Add(cell);
                 else
                     CreateStreamingFromHead(cell, range);
@@ -148,7 +148,7 @@ public partial class GridModel
         if (next is { enable: true, isShaft: true })
         {
             next = GetCellThroughShafts(next, direction);
-            if (next is { enable: true } && !DirectionUtil.AreSame(next.rawDirection, Vector2.Zero) && !DirectionUtil.AreSame(next.rawDirection, direction))
+            if (next is { enable: true } && !DirectionUtil.AreSame(next.rawDirection, DirectionUtil.v2None) && !DirectionUtil.AreSame(next.rawDirection, direction))
                 next.inDirection = direction;
         }
         if (next is not { enable: true } || next.isFill != cell.isFill)

@@ -97,9 +97,9 @@ public class ItemModel
 
     public override string ToString() => $"Item{row}_{col}";
 
-    protected bool Has(ItemRules rule) => (rules & rule) != 0;
+    protected bool Has(ItemRules rule) => rules.Has(rule);
 
-    protected void Switch(ItemRules rule, bool on) => rules = on ? rules | rule : rules & ~rule;
+    protected void Switch(ItemRules rule, bool on) => rules = on ? rules.Add(rule) : rules.Remove(rule);
 
     /// <summary>Sets hit points past the maximum and the rule of steady items: only while an item is made.</summary>
     protected void StartHp(int value) => _hp = value;

@@ -11,7 +11,7 @@ public class ItemView : Component
     static readonly (Vector2 direction, string suffix)[] Suffixes =
     [
         (new(0, 1), "_u"), (new(1, 0), "_r"), (new(0, -1), "_d"), (new(-1, 0), "_l"),
-        (new(-1, 1), "_lu"), (new(1, 1), "_ru"), (new(-1, -1), "_ld"), (new(1, -1), "_rd"),
+        (DirectionUtil.v2LeftUp, "_lu"), (DirectionUtil.v2RightUp, "_ru"), (DirectionUtil.v2LeftDown, "_ld"), (DirectionUtil.v2RightDown, "_rd"),
     ];
 
     ItemModel _model = null!;

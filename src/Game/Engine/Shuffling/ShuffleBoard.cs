@@ -162,7 +162,7 @@ class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, Lis
         if (GameConfig.MATCH_FOURSQUARE)
             for (var one = 0; one < 4; one++)
                 for (int other = 0; other < 4; other++)
-                    if (isCorner[one] && isCorner[other] && (one + other) % 2 == 1)
+                    if (isCorner[one] && isCorner[other] && !DirectionUtil.isSameLine(Steps[one].direction, Steps[other].direction))
                         BanSquare(cell, one, other);
 
         var anyLost = false;

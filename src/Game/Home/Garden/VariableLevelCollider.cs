@@ -35,20 +35,22 @@ public class VariableLevelCollider : Component
                 TolmiraDebug.LogError($"沙堡碰撞块 collider_{n}找不着");
             _colliders.Add([.. set ?? []]);
         }
-        MapManager.Instance?.Clicked += Touch;
+        if (castle.Exists)
+            EventManager.RegisterEvent(castle, MapObjectCollider.CLICKED, Touch);
         EventManager.RegisterEvent(ClickEvent, BuildOn);
         ExectFixCollider(0);
     }
 
     protected override void WhenDestroyed()
     {
-        MapManager.Instance?.Clicked -= Touch;
+        if (castle is not null)
+            EventManager.UnregisterEvent(castle, MapObjectCollider.CLICKED, Touch);
         EventManager.UnregisterEvent(ClickEvent, BuildOn);
     }
 
-    void Touch(string thing)
+    void Touch()
     {
-        if (thing == "sandcastle" && Input.Touches is [var finger, ..] && Camera.Main?.ToWorld(finger.Position) is { } at && TouchArea.At(new(at.X, at.Y)) is { } area)
+        if (Input.Touches is [var finger, ..] && Camera.Main?.ToWorld(finger.Position) is { } at && TouchArea.At(new(at.X, at.Y)) is { } area)
             OnClick(area.Object);
     }
 

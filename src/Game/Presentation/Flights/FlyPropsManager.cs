@@ -137,13 +137,5 @@ public class FlyPropsManager : Component, IAfterFrame
 
     float FlyTime(FlyProp prop, CurveTemplate curve) => prop.customFlyTime > 0 ? prop.customFlyTime : curve.info.duration > 0 ? curve.info.duration : flyTime;
 
-    static SceneObject? AddParticle(SceneObject flier, string path)
-    {
-        if (AssetUtility.InstantiatePrefab(path != "" ? path : Sparkles) is not { } particle)
-            return null;
-        flier.Add(particle);
-        particle.LocalPosition = default;
-        EffectController.TrailRendererBugFix(particle);
-        return particle;
-    }
+    static SceneObject? AddParticle(SceneObject flier, string path) => MiscUtils.CreateParticle(flier, path != "" ? path : Sparkles);
 }
