@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira.Tests;
 
 /// <summary>Escape and a press beside a popup do what its X would do at that moment.</summary>
@@ -51,6 +53,39 @@ public class EscapeTests
         player.stage.Type(Key.Escape);
         player.Wait(1);
         Assert.True(Player.Open<AddStarPanel>().Exists);
+    }
+
+    [Fact]
+    public void A_popup_without_an_X_is_left_by_the_button_that_leads_on()
+    {
+        using var player = new Player();
+        Popups.ShowGameFollowPanel(PopupPanelShowType.OK);
+        player.Wait(1);
+        player.stage.Type(Key.Escape);
+        player.Wait(1);
+        Assert.Null(Player.Open<GameFollowPanel>());
+    }
+
+    [Fact]
+    public void A_press_between_the_coin_shops_offers_closes_it_and_a_drag_there_does_not()
+    {
+        using var player = new Player();
+        player.Press(Player.Home.coinTxt.Object);
+        player.Press("More offers", wait: 2);
+        var between = new Vector2(960, 960);
+        player.stage.Press(between);
+        player.stage.Step(0.05f);
+        player.stage.Drag(between - new Vector2(200, 0));
+        player.stage.Step(0.05f);
+        player.stage.Release();
+        player.Wait(2);
+        Assert.True(Player.Open<ShopCoinPanel>().Exists);
+
+        player.stage.Press(between);
+        player.stage.Step(0.05f);
+        player.stage.Release();
+        player.Wait(2);
+        Assert.Null(Player.Open<ShopCoinPanel>());
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public static class LoadingScreen
             // Nothing below may be pressed while this is up.
             Layer("Blocker").With(new Image { Color = White with { A = 0 } }),
             Layer("Launch", Picture("start/cover", 1920, 1080), Picture("start/title", 1200, 317).At(0, 90)).Take(out tips.launch),
-            Bar(640, 60, out var filling).At(Bottom, 0, 150).Take(out var bar),
+            Bar(640, 60, out var filling).With(Spinner(76).At(Left, -52, 0)).At(Bottom, 0, 150).Take(out var bar),
             tips,
         }.With(bar, tips.progressBar = new ProgressBar { fillImage = filling }).With(bar, new FadeGroup());
     }

@@ -43,7 +43,7 @@ public static class HomeScene
     }
 
     static SceneObject PlayButton(HomeUI screen) =>
-        Pressable("Play", "ui/button-play", 210, 210, screen.PressedPlayBtn, "ui/button-play-disabled", sinks: 0.03f,
+        Pressable("Play", "ui/button-play", 210, 210, screen.PressedPlayBtn, sinks: 0.03f,
             Picture("ui/counter", 140, 75, Words("1", 40).At(0, 4).Take(out screen.levelTxt)).At(Bottom, 0, 32));
 
     static SceneObject Lives(HomeUI screen)

@@ -25,7 +25,7 @@ public static partial class Kit
         var (letters, middle) = (height * 0.42f, height * 0.07f);
         var signSize = sign == null ? 0 : height * 0.55f;
         var wordsWidth = words.Length * letters * LetterWidth;
-        return Pressable(words, picture, width, height, clicked, disabled: "ui/button-disabled", sinks: 0.0625f,
+        return Pressable(words, picture, width, height, clicked, sinks: 0.0625f,
             Words(words, letters, White, outline).At(signSize / 2, middle),
             sign == null ? Box("NoSign", 0, 0) : Picture(sign, signSize).At(-wordsWidth / 2 - height * 0.08f, middle));
     }
@@ -40,19 +40,19 @@ public static partial class Kit
         var (wordsWidth, priceWidth) = (words.Length * letters * LetterWidth, (price > 0 ? $"{price}".Length : 3.5f) * letters * LetterWidth);
         var coin = (wordsWidth - priceWidth) / 2;
         var beside = coinSize / 2 + gap + width / 4;
-        return Pressable(words, pills[Pill.Green].Picture, width, height, clicked, "ui/button-disabled", sinks: 0.0625f,
+        return Pressable(words, pills[Pill.Green].Picture, width, height, clicked, sinks: 0.0625f,
             Words(words, letters, White, outline, width / 2, Align.Right).At(coin - beside, middle),
             Picture("ui/coin", coinSize).At(coin, middle),
-            Words($"{price}", letters, White, outline, width / 2, Align.Left).Named("Price").At(coin + beside, middle));
+            Words($"{price}", letters, White, outline, width / 2, Align.Left).Towards(Hex(0xfff0a0)).Named("Price").At(coin + beside, middle));
     }
 
     public static SceneObject RoundButton(string sign, Action clicked, float size = 112, string picture = "ui/button-round") =>
-        Pressable(sign[(sign.LastIndexOf('/') + 1)..], picture, size, size, clicked, "ui/button-round-disabled", sinks: 0.031f,
+        Pressable(sign[(sign.LastIndexOf('/') + 1)..], picture, size, size, clicked, sinks: 0.031f,
             Picture(sign, size * 0.6f).At(0, size * 0.04f));
 
     /// <summary>The plate of the right column and the home screen, with any picture on it.</summary>
     public static SceneObject PlateButton(string icon, Action clicked, float size = 180, float iconShare = 0.64f) =>
-        Pressable(icon[(icon.LastIndexOf('/') + 1)..], "ui/button-plate", size, size, clicked, null, sinks: 0.027f,
+        Pressable(icon[(icon.LastIndexOf('/') + 1)..], "ui/button-plate", size, size, clicked, sinks: 0.027f,
             Picture(icon, size * iconShare).At(0, size * 0.01f));
 
     /// <summary>On the plate of a booster that a later level brings.</summary>
@@ -61,13 +61,13 @@ public static partial class Kit
 
     /// <summary>Stands on the upper right corner of its panel.</summary>
     public static SceneObject CloseButton(Action clicked, float size = 104) =>
-        Pressable("Close", "ui/button-close", size, size, clicked, null, 0).At(TopRight, -26, -26);
+        Pressable("Close", "ui/button-close", size, size, clicked, sinks: 0).At(TopRight, -26, -26);
 
     /// <summary>A button made of a picture, its "-pressed" form and what lies on it, which sinks in with the face. Gives way under the finger.</summary>
     /// <param name="sinks">How far, as a share of the height.</param>
-    public static SceneObject Pressable(string name, string? picture, float width, float height, Action? clicked, string? disabled, float sinks, params ReadOnlySpan<SceneObject> face)
+    public static SceneObject Pressable(string name, string? picture, float width, float height, Action? clicked, float sinks, params ReadOnlySpan<SceneObject> face)
     {
-        var button = new PictureButton { normal = Find(picture), pressed = Find(picture + "-pressed"), disabled = Find(disabled), sinks = sinks * height };
+        var button = new PictureButton { normal = Find(picture), pressed = Find(picture + "-pressed"), sinks = sinks * height };
         button.Clicked += clicked;
         button.picture = new Image { Sprite = button.normal, Color = White with { A = picture == null ? 0 : 1 }, Catches = false };
         // The pointer is caught by the whole place, which stays when the picture on it shrinks under the finger.
@@ -81,12 +81,12 @@ public static partial class Kit
     }
 }
 
-/// <summary>A button that is a picture, with others for pressed and switched off. It comes a little closer under the mouse.</summary>
-public sealed class PictureButton : Button
+/// <summary>A button that is a picture, with another one for pressed. It comes a little closer under the mouse.</summary>
+public sealed class PictureButton : HighLightButton
 {
     const float Closer = 1.05f, ComingSeconds = 0.08f;
 
-    public Sprite? normal, pressed, disabled;
+    public Sprite? normal, pressed;
     public Image picture = null!;
     public SceneObject face = null!;
     public float sinks;
@@ -103,7 +103,8 @@ public sealed class PictureButton : Button
         // Locked for the moment in which its panel comes or goes, it keeps its colour.
         if (state == ControlState.Disabled && Object.Get<UIElementEffect>() is { IsShowAction: true } or { IsHideAction: true })
             return;
-        picture.Sprite = state switch { ControlState.Pressed => pressed, ControlState.Disabled => disabled, _ => normal } ?? normal;
+        base.ShowState(state, instant);
+        picture.Sprite = state == ControlState.Pressed && pressed != null ? pressed : normal;
         face.LocalPosition = new(0, state == ControlState.Pressed ? -sinks : 0, 0);
         Come(picture.Object, state == ControlState.Over ? Closer : 1, instant);
         Come(face, state == ControlState.Over ? Closer : 1, instant);

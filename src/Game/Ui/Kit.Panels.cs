@@ -20,7 +20,7 @@ public static partial class Kit
     /// <summary>The ribbon across the upper edge of a panel, half above it. It comes a little after the panel.</summary>
     public static SceneObject Title(string words, float width = 620) =>
         Box("Title", width, 160,
-            Picture("ui/ribbon", width, 160, Words(words, 58, White, Berry).At(Top, 0, -60)).Named(UIElementEffect.UIElementEffectDefaultEffectViewName).With(new FadeGroup()))
+            Picture("ui/ribbon", width, 160, Words(words, 58, White, Berry).Towards(Hex(0xffd3a6)).At(Top, 0, -60)).Named(UIElementEffect.UIElementEffectDefaultEffectViewName).With(new FadeGroup()))
             .At(Top, 0, -14).With(new UIElementEffect { showAction = new UIElementEffectFadeInAction { delayTime = 0.15f }, hideAction = new UIElementEffectFadeOutAction() });
 
     /// <summary>
@@ -36,7 +36,7 @@ public static partial class Kit
             plus ? Picture("ui/plus", 56, 63).Named("Plus").At(Right, -32, 1) : Box("NoPlus", 0, 0),
         ];
         MakeRoom(number, width, size, plus);
-        return clicked is null ? Box("Counter", width, size, face) : Pressable("Counter", null, width, size, clicked, null, 0, face);
+        return clicked is null ? Box("Counter", width, size, face) : Pressable("Counter", null, width, size, clicked, sinks: 0, face);
     }
 
     /// <summary>Shows or hides the plus of a counter. Without one there is more room for the number.</summary>
@@ -61,7 +61,15 @@ public static partial class Kit
     /// <summary>A bar whose filling is cut, never squeezed: set its <c>Fill</c>.</summary>
     public static SceneObject Bar(float width, float height, out Image filling) =>
         Picture("start/progress-well", width, height,
-            Picture("start/progress-fill", width - height * 0.44f, height * 0.5f).Named("Filling").At(0, 0).Take(out filling)).Named("Bar");
+            Picture("start/progress-fill", width - height * 0.44f, height * 0.5f).Named("Filling").At(0, 0).Take(out filling)
+                .With(new UIStripbg { strip = Assets.Sprite("start/progress-stripes") })).Named("Bar");
+
+    /// <summary>A peppermint that turns while something is on its way. Its gloss stands still.</summary>
+    public static SceneObject Spinner(float size = 96)
+    {
+        var turning = new UIRotateLoading();
+        return Box("Spinner", size, size, Picture("ui/spinner", size).Take(out turning.loadingView), Picture("ui/spinner-shine", size)).With(turning);
+    }
 
     /// <summary>A small number on a round badge: "red", "green" or "blue".</summary>
     public static SceneObject Badge(string colour = "green", string number = "", float size = 56, float letters = 0) =>

@@ -47,6 +47,9 @@ public static partial class Kit
         return label;
     }
 
+    /// <summary>Lets white words take on a colour towards their feet.</summary>
+    public static SceneObject Towards(this SceneObject words, Color colour) => words.With(new GradientMatch3 { EndColor = colour });
+
     /// <summary>Places a widget in the middle of its parent, moved by <paramref name="x"/> and <paramref name="y"/>.</summary>
     public static SceneObject At(this SceneObject it, float x, float y) => it.At(Middle, x, y);
 

@@ -66,6 +66,13 @@ public sealed class Sprite(Texture texture, Rect pixels, Vector2 pivot, float pi
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static Color operator *(Color one, Color other) => new(one.R * other.R, one.G * other.G, one.B * other.B, one.A * other.A);
+
+    /// <summary>On the way to the grey that is as bright.</summary>
+    public Color Greyed(float by)
+    {
+        var grey = 0.3f * R + 0.59f * G + 0.11f * B;
+        return new(R + (grey - R) * by, G + (grey - G) * by, B + (grey - B) * by, A);
+    }
 }
 
 public readonly record struct Rect(float X, float Y, float Width, float Height)

@@ -20,6 +20,12 @@ sealed class Sheet(string folder, BakedSheet baked)
     /// <summary>The painter has all its pixels.</summary>
     public bool Complete { get; private set; }
 
+    /// <summary>Its double, by which the painter knows that a picture is to be grey.</summary>
+    public Sheet Greyed => field ??= new(folder, baked) { Original = this };
+
+    /// <summary>Set in the double: who has the pixels.</summary>
+    public Sheet? Original { get; private init; }
+
     /// <summary>Nobody draws from it any more: the painter may forget it.</summary>
     public bool Dropped { get; set; }
 

@@ -32,9 +32,27 @@ sealed unsafe class Painter : IDisposable
         void main() { color = texture(texture0, uv) * ink; }
         """;
 
+    // For what can't be pressed now: as bright as before and somewhat brighter, warm like everything in the game.
+    const string greyShader = """
+        #version 330
+        in vec2 uv; noperspective in vec4 ink;
+        uniform sampler2D texture0;
+        out vec4 color;
+        void main() {
+            vec4 seen = texture(texture0, uv) * ink;
+            float cover = seen.a > 0.0 ? seen.a : 1.0;
+            float bright = min(dot(seen.rgb, vec3(0.3, 0.59, 0.11)) / cover, 1.0);
+            float grey = 1.0 - pow(1.0 - bright, 1.6);
+            color = vec4(mix(vec3(1.0, 0.89, 0.77), vec3(1.0), grey * grey) * grey * cover, seen.a);
+        }
+        """;
+
+    readonly record struct Program(uint Shader, int PictureAt, int UpAt);
+
     readonly int quadsAtOnce;
-    readonly uint shader, array, corners, indices;
-    readonly int pictureAt, upAt;
+    readonly uint array, corners, indices;
+    readonly Program plain;
+    Program grey;                                   // made when first needed
     readonly List<Sheet> sheets = [];
     Vertex[] arranged = new Vertex[4096];
 
@@ -43,9 +61,7 @@ sealed unsafe class Painter : IDisposable
     {
         HasCard = hasCard;
         quadsAtOnce = hasCard ? MostQuads : ProcessorCanvas.QuadsAtOnce;
-        shader = Load(vertexShader, fragmentShader);
-        pictureAt = Find(shader, "picture", Rlgl.GetLocationUniform);
-        upAt = Find(shader, "up", Rlgl.GetLocationUniform);
+        plain = Load(fragmentShader);
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         corners = Rlgl.LoadVertexBuffer(null, MostQuads * 4 * Corner, true);
@@ -77,18 +93,24 @@ sealed unsafe class Painter : IDisposable
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.EnableShader(shader);
-        Rlgl.SetUniform(pictureAt, &picture, (int)ShaderUniformDataType.Vec2, 1);
         var up = upsideDown ? -1f : 1f;
-        Rlgl.SetUniform(upAt, &up, (int)ShaderUniformDataType.Float, 1);
+        Use(plain, picture, up);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableVertexArray(array);
 
         int sent = 0, total = drawn.Length / 4, loaded = 0;         // quads
+        var isGrey = false;
         for (var i = 0; i < batches.Count; i++)
         {
             var left = batches.QuadsOf(i);
-            Rlgl.EnableTexture(batches.SheetOf(i) is { } sheet ? HandleFor(sheet, arranged.AsSpan(sent * 4, left * 4)) : Rlgl.GetTextureIdDefault());
+            var sheet = batches.SheetOf(i);
+            if (isGrey != sheet?.Original is not null)
+            {
+                isGrey = !isGrey;
+                if (grey.Shader == 0) grey = Load(greyShader);
+                Use(isGrey ? grey : plain, picture, up);
+            }
+            Rlgl.EnableTexture(sheet != null ? HandleFor(sheet.Original ?? sheet, arranged.AsSpan(sent * 4, left * 4)) : Rlgl.GetTextureIdDefault());
             while (left > 0)
             {
                 if (sent == loaded) loaded += Send(sent, Math.Min(MostQuads, total - sent));
@@ -102,6 +124,13 @@ sealed unsafe class Painter : IDisposable
         Rlgl.DisableVertexArray();
         Rlgl.DisableTexture();
         Rlgl.DisableShader();
+    }
+
+    static void Use(Program program, System.Numerics.Vector2 picture, float up)
+    {
+        Rlgl.EnableShader(program.Shader);
+        Rlgl.SetUniform(program.PictureAt, &picture, (int)ShaderUniformDataType.Vec2, 1);
+        Rlgl.SetUniform(program.UpAt, &up, (int)ShaderUniformDataType.Float, 1);
     }
 
     int firstSent;                                  // quad at the start of the buffer
@@ -176,7 +205,7 @@ sealed unsafe class Painter : IDisposable
 
     void Attribute(string name, int size, int type, bool normalized, int offset)
     {
-        var at = (uint)Find(shader, name, Rlgl.GetLocationAttrib);
+        var at = (uint)Find(plain.Shader, name, Rlgl.GetLocationAttrib);
         Rlgl.SetVertexAttribute(at, size, type, normalized, Corner, offset);
         Rlgl.EnableVertexAttribute(at);
     }
@@ -189,10 +218,12 @@ sealed unsafe class Painter : IDisposable
         fixed (ushort* from = all) return Rlgl.LoadVertexBufferElement(from, all.Length * sizeof(ushort), false);
     }
 
-    static uint Load(string vertex, string fragment)
+    // The library gives corners the same places in every shader, so all read the same buffer.
+    static Program Load(string fragment)
     {
-        using Utf8Buffer vertexCode = new(vertex), fragmentCode = new(fragment);
-        return Rlgl.LoadShaderCode(vertexCode.AsPointer(), fragmentCode.AsPointer());
+        using Utf8Buffer vertexCode = new(vertexShader), fragmentCode = new(fragment);
+        var shader = Rlgl.LoadShaderCode(vertexCode.AsPointer(), fragmentCode.AsPointer());
+        return new(shader, Find(shader, "picture", Rlgl.GetLocationUniform), Find(shader, "up", Rlgl.GetLocationUniform));
     }
 
     static int Find(uint shader, string name, Locate locate)
@@ -209,6 +240,7 @@ sealed unsafe class Painter : IDisposable
         Rlgl.UnloadVertexArray(array);
         Rlgl.UnloadVertexBuffer(corners);
         Rlgl.UnloadVertexBuffer(indices);
-        Rlgl.UnloadShaderProgram(shader);
+        Rlgl.UnloadShaderProgram(plain.Shader);
+        if (grey.Shader != 0) Rlgl.UnloadShaderProgram(grey.Shader);
     }
 }

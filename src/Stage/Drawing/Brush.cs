@@ -20,6 +20,9 @@ sealed class Brush
     Vertex[] vertices = new Vertex[4096];
     int count;
 
+    ICornerColors? corners;
+    Matrix3x2 toCorners;                            // from the picture to 0 to 1 in what they colour
+
     public readonly Batches Batches = new();
 
     /// <summary>From the axes of the object that is being drawn to the picture.</summary>
@@ -30,6 +33,9 @@ sealed class Brush
 
     /// <summary>What the fade groups above leave of it.</summary>
     public float Alpha = 1;
+
+    /// <summary>What brightens or greys it.</summary>
+    public Tone? Tone;
 
     /// <summary>Nothing is drawn outside, in pixels of the picture.</summary>
     public Rect Window;
@@ -44,6 +50,13 @@ sealed class Brush
     {
         count = 0;
         Batches.Clear();
+    }
+
+    /// <summary>All that follows takes its colours from its place in a rectangle of these axes; null: no more.</summary>
+    public void Colour(ICornerColors? by, in Rect area, in Matrix3x2 axes)
+    {
+        corners = area is { Width: > 0, Height: > 0 } && Matrix3x2.Invert(axes, out toCorners) ? by : null;
+        toCorners *= Matrix3x2.CreateTranslation(-area.Low) * Matrix3x2.CreateScale(1 / area.Width, 1 / area.Height);
     }
 
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, count);
@@ -64,7 +77,7 @@ sealed class Brush
     }
 
     public void Fill(in Rect target, in Matrix3x2 place, Color color, Blend blend = Blend.Normal) =>
-        Quad(null, target.Low, target.High, NoPicture, NoPicture, place, Mix(color, blend));
+        Quad(null, target.Low, target.High, NoPicture, NoPicture, place, Mix(Tone is { Grey: > 0 and var grey } ? color.Greyed(grey) : color, blend));
 
     public uint Mix(Color color, Blend blend = Blend.Normal)
     {
@@ -127,6 +140,31 @@ sealed class Brush
     }
 
     void Put(Sheet? sheet, in Vertex a, in Vertex b, in Vertex c, in Vertex d, Vector2 low, Vector2 high)
+    {
+        if (corners != null) Toned(sheet, Coloured(a), Coloured(b), Coloured(c), Coloured(d), low, high);
+        else if (Tone != null) Toned(sheet, a, b, c, d, low, high);
+        else Add(sheet, a, b, c, d, low, high);
+    }
+
+    Vertex Coloured(in Vertex it) => it with { Color = Mix(corners!.At(Vector2.Transform(it.At, toCorners))) };
+
+    // On its way to grey both forms lie over each other. A brighter one is drawn once more, and added to itself.
+    void Toned(Sheet? sheet, in Vertex a, in Vertex b, in Vertex c, in Vertex d, Vector2 low, Vector2 high)
+    {
+        var (grey, light) = (Math.Clamp(Tone?.Grey ?? 0, 0, 1), Math.Clamp(Tone?.Light ?? 0, 0, 1));
+        var shown = grey > 0 ? sheet?.Greyed : sheet;
+        if (grey < 1) Add(sheet, a, b, c, d, low, high);
+        if (grey > 0) Add(shown, Share(a, grey), Share(b, grey), Share(c, grey), Share(d, grey), low, high);
+        if (light > 0) Add(shown, Share(a, light, 0), Share(b, light, 0), Share(c, light, 0), Share(d, light, 0), low, high);
+
+        static Vertex Share(in Vertex it, float share, float alpha = 1) => it with
+        {
+            Color = (uint)((it.Color & 255) * share) | (uint)((it.Color >> 8 & 255) * share) << 8 | (uint)((it.Color >> 16 & 255) * share) << 16
+                | (uint)((it.Color >> 24) * share * alpha) << 24,
+        };
+    }
+
+    void Add(Sheet? sheet, in Vertex a, in Vertex b, in Vertex c, in Vertex d, Vector2 low, Vector2 high)
     {
         if (count + 4 > vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
         vertices[count] = a;

@@ -16,6 +16,7 @@ sealed class DrawList(RunningStage stage)
         public int Step;                    // in the walk
         public Drawable Drawable;
         public float Alpha;
+        public Tone? Tone;
         public Rect Window;
 
         public readonly int CompareTo(Entry other)
@@ -31,6 +32,7 @@ sealed class DrawList(RunningStage stage)
     struct Above
     {
         public float Alpha;
+        public Tone? Tone;
         public Rect Window;
         public Canvas? Canvas;
         public int CanvasLayer;
@@ -62,6 +64,7 @@ sealed class DrawList(RunningStage stage)
             if (!entry.Drawable.Shows) continue;
             brush.Axes = entry.Drawable.Object.Axes * view;
             brush.Alpha = entry.Alpha;
+            brush.Tone = entry.Tone;
             brush.Window = entry.Window;
             brush.Blend = entry.Drawable.Material?.Blend ?? Blend.Normal;
             entry.Drawable.Draw(brush);
@@ -97,6 +100,7 @@ sealed class DrawList(RunningStage stage)
                     above.CanvasDepth = it.Depth;
                     break;
                 case FadeGroup group: above.Alpha *= group.Alpha; break;
+                case Tone { Works: true } tone: above.Tone = tone; break;
                 case Mask { Enabled: true } mask: above.Window = above.Window.Common(mask.InWorld.In(view)); break;
             }
         if (above.Window.Width <= 0 || above.Window.Height <= 0) return;
@@ -111,6 +115,7 @@ sealed class DrawList(RunningStage stage)
         ref var entry = ref entries[count];
         entry.Drawable = drawable;
         entry.Alpha = above.Alpha;
+        entry.Tone = above.Tone;
         entry.Window = above.Window;
         entry.Step = count++;
         if (above.Canvas is { } canvas && drawable is not Renderer { Layer: not null })

@@ -46,7 +46,7 @@ sealed class Lettering
     }
 
     /// <summary>Each layer for the whole text before the next, so that no letter darkens its neighbour.</summary>
-    public void Draw(Brush brush, in Matrix3x2 place, float size, Color color, Color? outline)
+    public void Draw(Brush brush, in Matrix3x2 place, float size, Color color, Color? outline, ICornerColors? corners = null)
     {
         if (font == null || count == 0) return;
         var ems = Matrix3x2.CreateScale(size) * place;
@@ -57,7 +57,19 @@ sealed class Lettering
             Draw(brush, ems, sharp, LetterLayer.Shadow, shadow with { A = shadow.A * color.A });
             Draw(brush, ems, sharp, LetterLayer.Outline, around with { A = around.A * color.A });
         }
+        if (corners != null) brush.Colour(corners, Faces(sharp), ems);
         Draw(brush, ems, sharp, LetterLayer.Face, color);
+        if (corners != null) brush.Colour(null, default, ems);
+    }
+
+    /// <summary>What the letters cover, without outline and shadow.</summary>
+    Rect Faces(int size)
+    {
+        Rect? all = null;
+        for (var i = 0; i < count; i++)
+            if (letters[i].Letter[size, LetterLayer.Face] is { Place.Width: > 0 } face)
+                all = Rect.Round(all, new(letters[i].At.X + face.Left, letters[i].At.Y + face.Bottom, face.Width, face.Height));
+        return all ?? default;
     }
 
     void Draw(Brush brush, in Matrix3x2 ems, int size, LetterLayer layer, Color color)

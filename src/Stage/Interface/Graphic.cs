@@ -7,6 +7,9 @@ public abstract class Graphic : Drawable
 {
     public Color Color { get; set; } = new(1, 1, 1);
 
+    /// <summary>Takes the place of <see cref="Color"/>; of a text only the letters' faces have it.</summary>
+    public ICornerColors? Corners { get; set; }
+
     /// <summary>Whether the pointer stops here, be it seen or not.</summary>
     public bool Catches { get; set; } = true;
 
@@ -22,6 +25,12 @@ public sealed class Image : Graphic
     public float Fill { get => fill; set => fill = Math.Clamp(value, 0, 1); }
     float fill = 1;
 
+    /// <summary>Lies over it in tiles, as far as it is filled.</summary>
+    public Sprite? Pattern { get; set; }
+
+    /// <summary>One of the pattern's tiles, in the object's axes.</summary>
+    public Rect Tile { get; set; }
+
     /// <summary>Makes its rectangle as large as the picture was drawn.</summary>
     public void NativeSize()
     {
@@ -34,9 +43,30 @@ public sealed class Image : Graphic
     {
         var area = Area;
         var end = area.X + area.Width * fill;
+        if (Corners != null) brush.Colour(Corners, area, brush.Axes);
         if (Sprite is not { } sprite) brush.Fill(area with { Width = end - area.X }, brush.Axes, Color);
         else if (sprite.Border <= 0) Part(brush, sprite, sprite.Pixels, area, end);
         else NineParts(brush, sprite, area, end);
+        if (Corners != null) brush.Colour(null, area, brush.Axes);
+        if (Pattern is { } pattern && Tile is { Width: > 0, Height: > 0 }) Tiles(brush, pattern, area with { Width = end - area.X });
+    }
+
+    // Kept away from the ends, which are round where there is a border.
+    void Tiles(Brush brush, Sprite sprite, Rect area)
+    {
+        var (tile, round) = (Tile, (Sprite?.Border ?? 0) / 2);
+        area = new(area.X + round, area.Y, Math.Min(area.Width, Area.Width - round) - round, area.Height);
+        if (area.Width <= 0) return;
+        var perUnit = new Vector2(sprite.Pixels.Width / tile.Width, sprite.Pixels.Height / tile.Height);
+        var first = new Vector2(MathF.Floor((area.X - tile.X) / tile.Width), MathF.Floor((area.Y - tile.Y) / tile.Height));
+        for (var y = tile.Y + first.Y * tile.Height; y < area.Y + area.Height; y += tile.Height)
+            for (var x = tile.X + first.X * tile.Width; x < area.X + area.Width; x += tile.Width)
+            {
+                var shown = new Rect(x, y, tile.Width, tile.Height).Common(area);
+                if (shown.Width <= 0 || shown.Height <= 0) continue;
+                var from = sprite.Pixels.Low + (shown.Low - new Vector2(x, y)) * perUnit;
+                brush.Draw(sprite, new(from.X, from.Y, shown.Width * perUnit.X, shown.Height * perUnit.Y), shown, brush.Axes, Color);
+            }
     }
 
     // The corners keep their size, the sides stretch along one axis; on too small a rectangle the border shrinks.
@@ -89,6 +119,6 @@ public sealed class Text : Graphic
         var area = Area;
         lettering.Set(Value, Font, area.Width > 0 && !Shrinks ? area.Width / Size : float.PositiveInfinity, Align);
         var size = Shrinks && lettering.Width > 0 ? Math.Min(Size, area.Width / lettering.Width) : Size;
-        lettering.Draw(brush, Matrix3x2.CreateTranslation(area.Middle) * brush.Axes, size, Color, Outline);
+        lettering.Draw(brush, Matrix3x2.CreateTranslation(area.Middle) * brush.Axes, size, Color, Outline, Corners);
     }
 }

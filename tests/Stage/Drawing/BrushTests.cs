@@ -88,6 +88,32 @@ public sealed class BrushTests : IDisposable
         Assert.Equivalent(brush.Vertices.ToArray(), arranged);
     }
 
+    [Fact]
+    public void Corners_have_their_own_colours_and_a_cut_picture_keeps_them_in_place()
+    {
+        var image = new Image { Corners = new LeftToRight() };
+        _ = SceneObject.Build(() => new("UI") { new Canvas(), new SceneObject("Bar") { new LayoutRect { SizeOffset = new(200, 100) }, image } });
+        Assert.Equal([0xFF000000u, 0xFFFFFFFFu], stage.Draw().Vertices[..2].ToArray().Select(static corner => corner.Color));
+        image.Fill = 0.5f;
+        Assert.Equal(0xFF808080u, stage.Draw().Vertices[1].Color);
+    }
+
+    sealed class LeftToRight : ICornerColors { public Color At(Vector2 place) => new(place.X, place.X, place.X); }
+
+    [Theory]
+    [InlineData(0f, 0f, 1, false)]
+    [InlineData(0.5f, 0f, 2, false)]        // once more, added to itself
+    [InlineData(0f, 1f, 1, true)]
+    [InlineData(0f, 0.5f, 2, true)]         // on its way to grey it is both
+    public void What_is_toned_is_drawn_as_often_as_it_takes(float light, float grey, int quads, bool isGrey)
+    {
+        Square(below: new() { new Tone { Light = light, Grey = grey } });
+        var brush = stage.Draw();
+        Assert.Equal(quads * 4, brush.Vertices.Length);
+        brush.Batches.Arrange(brush.Vertices, new Vertex[quads * 4]);
+        Assert.Equal(isGrey ? sheet : null, brush.Batches.SheetOf(brush.Batches.Count - 1)!.Original);
+    }
+
     [Theory]
     [InlineData(0f, 1f, 1, 300f)]
     [InlineData(20f, 1f, 9, 300f)]

@@ -32,6 +32,7 @@ public static class TestScenes
 
         // Widgets
         WidgetScene.Buttons,
+        WidgetScene.Indicators,
 
         // Tables and player's data
 

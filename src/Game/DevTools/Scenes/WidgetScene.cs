@@ -19,6 +19,20 @@ static class WidgetScene
         ["They can be pressed again"] = static scene => Switch(scene, true),
     };
 
+    public static readonly TestScene Indicators = new("Indicators", static () => Box("Indicators", 1400, 800,
+        Bar(700, 76, out var filling).At(-250, 300).With(new ProgressBar { fillImage = filling, progressSpeed = 0.5f }),
+        Spinner().At(300, 300),
+        Words("Loading", 50, width: 300, align: Align.Left).With(new TextAddStringCycleEffect()).At(530, 300),
+        Words("Sweet!", 120, White, Berry).Towards(Hex(0xffc14d)).At(0, 80)))
+    {
+        ["The bar fills to two thirds"] = static scene => scene.Find<ProgressBar>().SetValueTween(0.66f),
+        ["… and to its end"] = static scene => scene.Find<ProgressBar>().SetValueTween(1),
+        ["It is empty again"] = static scene => scene.Find<ProgressBar>().SetValueImmedia(0),
+        ["Its stripes move on"] = static scene => scene.Find<UIStripbg>().stripOffsetX -= 24,
+        ["The letters' colour comes from the left"] = static scene => scene.Find<GradientMatch3>().GradientType = GradientMatch3.Type.Horizontal,
+        ["Other words, with dots of their own"] = static scene => scene.Find<TextAddStringCycleEffect>().SetBaseText("Baking"),
+    };
+
     static void Switch(TestScene scene, bool on)
     {
         foreach (var button in scene.Page.GetAllBelow<Button>(inactive: true)) button.Interactable = on;

@@ -54,7 +54,7 @@ public class BoosterUI : Component
                     Picture("ui/badge-green", 62, 70, Picture("ui/sign-plus", 40).At(0, 4)).At(57, -50).Take(out button.addIcon),
                     Picture("ui/tick", 62, 70).At(57, -50).Take(out button.checkBox)).Take(out button.limitedObj),
                 Picture("ui/counter", 176, 60, Words("00:00:00", 34).At(0, 3).Take(out button.infinityTxt)).At(0, -70).Take(out button.infinityObj)).Take(out button.activeProp),
-            Pressable("Locked", "ui/button-plate", Size, Size, pressedLocked, null, sinks: 0.027f, LockedUntil(Sold(type))).Take(out button.lockProp),
+            Pressable("Locked", "ui/button-plate", Size, Size, pressedLocked, sinks: 0.027f, LockedUntil(Sold(type))).Take(out button.lockProp),
             Box("Info", 0, 0).At(Top).Take(out button.infoParent)).With(button);
     }
 

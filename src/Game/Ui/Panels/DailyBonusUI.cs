@@ -15,6 +15,8 @@ public class DailyBonusUI : PopupPanel
     public SceneObject claimBtn = null!;
     public Image progressGift = null!;
 
+    protected override SceneObject WayOut => claimBtn;
+
     static UserConfig User => UserConfig.Instance;
 
     public static SceneObject Layout()

@@ -7,6 +7,8 @@ public class GameFollowPanel : PopupPanel
 {
     public SceneObject tapToContinue = null!;
 
+    protected override SceneObject WayOut => tapToContinue;
+
     public static SceneObject Layout()
     {
         var panel = new GameFollowPanel();

@@ -11,6 +11,8 @@ public class RateGamePanel : PopupPanel
     public readonly SceneObject[] stars = new SceneObject[5];
     public SceneObject noThankBtn = null!;
 
+    protected override SceneObject WayOut => noThankBtn;
+
     Routine? declines;
 
     public static SceneObject Layout()
@@ -20,7 +22,7 @@ public class RateGamePanel : PopupPanel
         for (var i = 0; i < places.Length; i++)
         {
             var star = i;
-            places[i] = Pressable($"Star {i + 1}", "ui/star-empty", 136, 136, () => panel.PressedStar(star), null, 0,
+            places[i] = Pressable($"Star {i + 1}", "ui/star-empty", 136, 136, () => panel.PressedStar(star), sinks: 0,
                 Picture("ui/star", 136).Take(out panel.stars[i])).At((i - 2) * 150, 40);
         }
         return Panel("RateGamePanel", 980, 600,

@@ -14,8 +14,11 @@ public class WinGamePanel : PopupPanel
     /// <summary>What the advert adds.</summary>
     public int coinAds = 50;
 
+    SceneObject onward = null!;
     int cointEarn;
     bool leaving;
+
+    protected override SceneObject WayOut => onward;
 
     public static SceneObject Layout()
     {
@@ -27,7 +30,7 @@ public class WinGamePanel : PopupPanel
             Flying("ui/coin", 130, out panel.coinTrailFx).At(-90, -130).Pops(0.45f).Take(out panel.coinFly),
             Words("+0", 100, White, Night, width: 400, align: Align.Left).At(190, -130).Pops(0.55f).Take(out panel.goldTxt),
             Box("Continue", 0, 0,
-                PillButton("Continue", panel.OnClose, width: 400, height: 130).At(-170, 0).Pops(0.8f),
+                PillButton("Continue", panel.OnClose, width: 400, height: 130).At(-170, 0).Pops(0.8f).Take(out panel.onward),
                 PillButton($"+{panel.coinAds}", panel.AddMoreCoinAds, Pill.Blue, 300, 130, "ui/sign-film").At(220, 0).Pops(0.9f)).At(0, -360).Take(out panel.tapToContinue)).With(panel);
     }
 

@@ -27,9 +27,12 @@ public class ShopCoinPanel : PopupPanel
     public static SceneObject Layout()
     {
         var panel = new ShopCoinPanel { scrollRect = new ScrollView { Horizontal = true } };
+        var beside = new PointerListener();
+        beside.Clicked += _ => panel.BoxOverlayClick();
         var shop = Layer("ShopCoinPanel",
-            Layer("Offers", Box("Content", 0, PackItemUI.Height, Layer("Packs").Take(out panel.packParent), Layer("Coins").Take(out panel.coinParent))
-                .Take(out panel.content).At(0, -14)).With(new Image { Color = White with { A = 0 } }).With(panel.scrollRect),
+            // A press between the offers is one beside the shop; a drag there moves them.
+            Layer("Offers", Layer("Beside").With(new Image { Color = White with { A = 0 } }).With(beside), Box("Content", 0, PackItemUI.Height, Layer("Packs").Take(out panel.packParent), Layer("Coins").Take(out panel.coinParent))
+                .Take(out panel.content).At(0, -14)).With(panel.scrollRect),
             Title("Coin shop").At(Top, 0, -88),
             PillButton("More offers", panel.PressedMoreOfferBtn, Pill.Blue, 400, 110).At(Bottom, 0, 82).Take(out panel.moreOffer).Hidden(),
             CloseButton(panel.OnClose).At(TopRight, -82, -82)).With(panel);

@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Tolmira.Stage;
+
+/// <summary>Brightens or greys everything drawn below it. Of two above each other the lower one counts, unless it does nothing.</summary>
+public sealed class Tone : Component
+{
+    /// <summary>The share of its own light that is added to it.</summary>
+    public float Light { get; set; }
+
+    /// <summary>0 to 1.</summary>
+    public float Grey { get; set; }
+
+    internal bool Works => Light > 0 || Grey > 0;
+}
+
+/// <summary>Colours a graphic corner by corner; in between the colours run into each other.</summary>
+public interface ICornerColors
+{
+    /// <param name="place">In what the graphic shows: 0 to 1, from the lower left.</param>
+    Color At(Vector2 place);
+}
