@@ -1,0 +1,16 @@
+namespace Tolmira.Tests.EndToEnd;
+
+/// <summary>The road is walked as players walk it. <c>ROAD=1-241 ./test --filter RoadTests</c> walks any part of it; all of it takes six.</summary>
+public class RoadTests
+{
+    [Fact]
+    public void The_road_leads_through_home_and_back()
+    {
+        int[] road = [.. (Environment.GetEnvironmentVariable("ROAD") ?? "1-7").Split('-').Select(int.Parse)];
+        using var traveller = new Traveller(road[0]);
+        traveller.GoTo(road[1]);
+        Assert.Empty(traveller.Errors);
+        if (road[0] == 1)
+            Assert.Superset(new HashSet<eTutorial> { eTutorial.MatchElement, eTutorial.DoTask, eTutorial.SwapRocket, eTutorial.SwapSquare, eTutorial.SwapBomb, eTutorial.SwapRainbow, eTutorial.CombineProp }, traveller.Lessons);
+    }
+}
