@@ -78,6 +78,8 @@ public static class Game
             FirstTest = TestScenes.Named(arguments.SkipWhile(static word => word != "--scene").ElementAtOrDefault(1));
             stage.Post(static () => _ = new SceneObject("Developer") { new Whereabouts(), new DeveloperKeys() });
         }
+        if (isDeveloper && Number("--rules") is { } rules)
+            stage.Post(() => GameConfig.JOV_TYPE = rules);
         if (isDeveloper && arguments.Contains("--robot"))       // and its switches
             stage.Post(static () => SceneObject.Build(LevelRobotPanel.Layout));
         stage.Run();

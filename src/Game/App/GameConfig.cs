@@ -6,6 +6,7 @@ public partial class GameConfig : Singleton<GameConfig>
     const int LastMainLevel = 100000, LastBonusLevel = 110000;
 
     static readonly StageLocal<float> hintInterval = new(() => 5);
+    static readonly StageLocal<int> jovType = new();
 
     readonly Dictionary<int, LevelConfig> levels = [], sideLevels = [];
     readonly List<LevelConfig> bonusLevels = [];
@@ -20,8 +21,8 @@ public partial class GameConfig : Singleton<GameConfig>
     public static bool MATCH_FOURSQUARE => true;
     public static bool MATCH_DYE_BOMB => false;
 
-    /// <summary>The variant of the rules; this game plays 0.</summary>
-    public static int JOV_TYPE => 0;
+    /// <summary>The variant of the rules; this game plays 0, developers may try 1.</summary>
+    public static int JOV_TYPE { get => jovType.Value; set => jovType.Value = value; }
 
     /// <summary>The main levels, in order.</summary>
     public List<int> levelIdList { get; } = [];

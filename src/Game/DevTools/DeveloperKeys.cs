@@ -6,6 +6,7 @@ public sealed class DeveloperKeys : Component, IEveryFrame
     static readonly (Key Key, Action Does)[] keys =
     [
         (Key.F1, static () => TestScenes.Open()),
+        (Key.F3, BoardPanel.Toggle),
         (Key.F4, ProfilePanel.Toggle),
         (Key.KeypadEnter, UserConfig.Erase),
     ];

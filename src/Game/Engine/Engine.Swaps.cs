@@ -196,6 +196,10 @@ public partial class Engine
         Queue(new ElimColorCmd(bomb, other));
     }
 
+    /// <summary>A piece goes back to a cell that it came through.</summary>
+    public void ReverseMove(CellModel fromCellModel, CellModel toCellModel, float delay) =>
+        _commander.AddCommand(new ReverseMoveCmd(fromCellModel, toCellModel), delay);
+
     internal void Queue(BaseCommand? command)
     {
         if (command is not null)

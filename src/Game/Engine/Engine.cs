@@ -67,6 +67,9 @@ public partial class Engine : Component, IEveryFrame
         }
     }
 
+    /// <summary>For developers: whoever waits for the round's end hears nothing of it.</summary>
+    public void setCheatRoundEnd() => _state = EngineState.RoundEnded;
+
     /// <summary>Whether the board is still. Writing false starts a round unless one runs, writing true ends it.</summary>
     public bool isStable
     {

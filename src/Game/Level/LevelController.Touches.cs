@@ -139,7 +139,7 @@ public partial class LevelController
 
     static (int row, int col) PlaceOf(Vector2 point) => ((int)MathF.Floor(point.Y + 0.5f), (int)MathF.Floor(point.X + 0.5f));
 
-    CellModel? CellAt(Vector2 point) => PlaceOf(point) is var (row, col) ? level.currentGrid.GetActiveCellAt(row, col) : null;
+    internal CellModel? CellAt(Vector2 point) => PlaceOf(point) is var (row, col) ? level.currentGrid.GetActiveCellAt(row, col) : null;
 
     /// <summary>A tutorial lets only its own cells be touched.</summary>
     public static bool IsAllowed(CellModel? cell) => TutorialManager.Instance?.IsAllowMove(cell) != false;

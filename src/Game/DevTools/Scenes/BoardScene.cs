@@ -3,10 +3,15 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Boards for what no level has yet. Each is played in the place of the player's next level.</summary>
+/// <summary>
+/// Any level, boards for what no level has yet, and plain ones of any size. Each is played in the place of the player's next level,
+/// with the developer's tools over it.
+/// </summary>
 static class BoardScene
 {
-    public static readonly TestScene Boards = new("Boards", static () => Words("A board opens as a level. F1 leads back.", 36, width: 900))
+    public static readonly TestScene Boards = new("Boards", static () => Box("Levels", 1400, 600,
+        Words("A board opens as a level, with tools over it. F3 hides them, F1 leads back.", 36, width: 900).At(0, 220),
+        LevelChoice.Layout()))
     {
         ["The red match carries power to a bulb"] = static _ => Play("""
             targets: all Lampe
@@ -61,6 +66,35 @@ static class BoardScene
               1: b g y b g y b
               0: F o W o L W D
             """),
+        ["Four mirrors in a line go off as bombs"] = static _ => Play("""
+            targets: 20 Jelly Red
+            m = Jelly MagicMirror
+            drops: r b g y 1000, m 2000
+            board:
+                 v v v v v v v
+              4: g b y r y b g
+              3: b g r m r g b
+              2: y m m g m m y
+              1: b g y r y g b
+              0: g b r y r b g
+            """),
+        ["Mice, bubbles, mushrooms and honey for the tools"] = static _ => Play("""
+            targets: 6 Honey
+            M = MiceBox
+            Q = MiceBox, Mice
+            o = Jelly, Bubble
+            u = Mushroom
+            H = HoneyJar
+            board:
+                 v v v v v v v
+              4: * * * * * * *
+              3: * Q * * * M *
+              2: * * o * H * *
+              1: * u o * * u *
+              0: * * o * M * *
+            """),
+        ["A plain board, larger each time"] = static _ => Play(PlainBoard.Grow()),
+        ["Its jellies drop in twos, or each for itself"] = static _ => Play(PlainBoard.SwitchDoubles()),
     };
 
     static void Play(string map)
@@ -68,9 +102,48 @@ static class BoardScene
         var drawn = LevelMap.Read(UserConfig.Instance.LevelPlay, "moves: 30\ndrops: r b g y 1000\n" + map);
         var level = new LevelConfig(Read(drawn.entry));
         level.SetSeeds(Read(drawn.seeds).Get("seeds"));
-        GameConfig.Instance.Replace(level);
-        GameManager.Instance.GotoLevelScene(level.id);
+        Play(level);
 
         static TolmiraJSONObject Read(JsonObject record) => TolmiraJSON.Deserialize(record.ToJsonString(), omitError: false)!;
+    }
+
+    static void Play(LevelConfig level)
+    {
+        GameConfig.Instance.Replace(level);
+        BoardPanel.Open();
+        GameManager.Instance.GotoLevelScene(level.id);
+    }
+
+    /// <summary>Opens any level of the list.</summary>
+    sealed class LevelChoice : Component
+    {
+        static readonly int[] steps = [-10, -1, 1, 10];
+
+        Text number = null!;
+        int at = GameConfig.Instance.levelIdList.IndexOf(UserConfig.Instance.LevelPlay);
+
+        public static SceneObject Layout()
+        {
+            var choice = new LevelChoice();
+            var row = Box("Choice", 1200, 120, PillButton("", choice.Play, width: 360).Take(out choice.number)).With(choice);
+            foreach (var step in steps)
+                row.Add(PillButton($"{step:+0;-0}", () => choice.Move(step), Pill.Blue, 150, 100).At(Math.Sign(step) * (Math.Abs(step) == 1 ? 270 : 430), 0));
+            return row;
+        }
+
+        protected override void WhenStarted() => Move(0);
+
+        void Move(int by)
+        {
+            at = Math.Clamp(at + by, 0, GameConfig.Instance.levelIdList.Count - 1);
+            number.Value = $"Level {GameConfig.Instance.levelIdList[at]}";
+        }
+
+        void Play()
+        {
+            BoardPanel.Open();
+            UserConfig.Instance.LevelPlay = GameConfig.Instance.levelIdList[at];
+            GameManager.Instance.GotoLevelScene(UserConfig.Instance.LevelPlay);
+        }
     }
 }

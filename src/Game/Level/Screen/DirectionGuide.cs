@@ -8,7 +8,7 @@ namespace Tolmira;
 public class DirectionGuide : Component, IEveryFrame
 {
     const float Headstart = 3, ArrowInterval = 0.2f, ArrowTime = 1;
-    const float ArrowDepth = -10;
+    const float ArrowDepth = -10, CheatTime = 8;
 
     bool isRunning = true, isGuiding;
     float guidingTime, timeCount;
@@ -51,21 +51,43 @@ public class DirectionGuide : Component, IEveryFrame
         return (count - 1) * ArrowInterval + ArrowTime;
     }
 
+    /// <summary>
+    /// For developers: an arrow on every cell, green and red on those where pieces drop in and don't, blue where the level turns the flow.
+    /// Heads of paths are broad, their ends long.
+    /// </summary>
+    public void CheatShowDirection()
+    {
+        foreach (var cell in LevelController.Current!.level.currentGrid.ActiveCells().Where(static cell => cell.direction != Vector2.Zero))
+            if (PlaceArrow(cell) is { } arrow)
+            {
+                arrow.LocalScale = new(cell.prev is null ? 2 : 1, cell.next is null ? 2 : 1, 1);
+                arrow.setColor(!cell.HasGenerator ? cell.rawDirection == -Vector2.UnitY ? new(1, 1, 1) : new(0, 1, 1) : cell.generatorEnable ? new(0.6f, 1, 0) : new(1, 0, 0));
+                arrow.RunActions(new TolmiraDelayTime(CheatTime), new TolmiraDestroy(0));
+            }
+    }
+
     IEnumerator<Wait> ShowArrow(CellModel cell, float delay)
     {
         if (cell.direction == Vector2.Zero || !LevelController.Current!.level.currentGrid.IsActiveCell(cell))
             yield break;
         if (delay > 0)
             yield return Wait.Seconds(delay);
-        if (AssetUtility.InstantiatePrefab("Level/Grid/arrow_down") is not { } arrow)
+        if (PlaceArrow(cell) is not { } arrow)
             yield break;
-        Object.Add(arrow);
-        arrow.LocalPosition = new(cell.col, cell.row, ArrowDepth);
-        arrow.LocalAngles = new(0, 0, AngleOf(cell.direction));
         arrow.setOpacity(0);
         arrow.RunActions(new TolmiraFadeIn(0.2f), new TolmiraDelayTime(0.1f), new TolmiraFadeOut(0.2f), new TolmiraDestroy(0));
     }
 
+    SceneObject? PlaceArrow(CellModel cell)
+    {
+        if (AssetUtility.InstantiatePrefab("Level/Grid/arrow_down") is not { } arrow)
+            return null;
+        Object.Add(arrow);
+        arrow.LocalPosition = new(cell.col, cell.row, ArrowDepth);
+        arrow.LocalAngles = new(0, 0, AngleOf(cell.direction));
+        return arrow;
+    }
+
     /// <summary>The arrow points down by itself; a slanting way gets it unturned.</summary>
-    static float AngleOf(Vector2 direction) => direction.Y == 0 ? 90 * direction.X : direction.X == 0 ? 90 + 90 * direction.Y : 0;
+    internal static float AngleOf(Vector2 direction) => direction.Y == 0 ? 90 * direction.X : direction.X == 0 ? 90 + 90 * direction.Y : 0;
 }

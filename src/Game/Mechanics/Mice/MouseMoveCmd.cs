@@ -115,14 +115,15 @@ public class MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
         _keepWild = true;
     }
 
-    void SwapData()
+    void SwapData() => SwapData(mouse.collectionModel, _fromCell, _toCell);
+
+    internal static void SwapData(CollectionModel collection, CellModel from, CellModel to)
     {
-        var collection = mouse.collectionModel;
-        _fromCell.collectionModel = null;
-        _toCell.collectionModel = collection;
-        _fromCell.MouseState = _toCell.MouseState = MouseState.Empty;
-        _board.Living?.MoveCollection(collection, _fromCell.row, _fromCell.col, _toCell.row, _toCell.col);
-        (collection.row, collection.col) = (_toCell.row, _toCell.col);
+        from.collectionModel = null;
+        to.collectionModel = collection;
+        from.MouseState = to.MouseState = MouseState.Empty;
+        Shown?.MoveCollection(collection, from.row, from.col, to.row, to.col);
+        (collection.row, collection.col) = (to.row, to.col);
         collection.RefreshName();
     }
 }

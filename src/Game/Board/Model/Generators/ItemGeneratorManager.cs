@@ -62,6 +62,8 @@ public class ItemGeneratorManager
 
     public bool IsGeneratorIdHasKeepCondition(int id) => generatorIDwithKeepCondition.Contains(id);
 
+    public string GetDebugInfo() => multiDropMode?.GetDebugInfo() ?? "none";
+
     public void OnDestroy()
     {
         multiDropMode?.OnDestroy();

@@ -1,0 +1,60 @@
+using System.Runtime.CompilerServices;
+
+namespace Tolmira;
+
+/// <summary>All that the model answers about a cell, as a tree.</summary>
+static class BoardAnswers
+{
+    sealed record Question(Func<CellModel, bool> Ask, [CallerArgumentExpression(nameof(Ask))] string Text = "")
+    {
+        public string Name { get; } = Text[(Text.LastIndexOf('.') + 1)..].TrimEnd('(', ')');
+    }
+
+    static readonly Question[] questions =
+    [
+        new(static it => it.available), new(static it => it.isShaft), new(static it => it.isExit), new(static it => it.isFill), new(static it => it.hasJam),
+        new(static it => it.isEmpty), new(static it => it.isCompletelyEmpty), new(static it => it.swapable), new(static it => it.matchable),
+        new(static it => it.moveable), new(static it => it.isBlockMove), new(static it => it.explodeable), new(static it => it.eliminateable),
+        new(static it => it.sideEliminateable), new(static it => it.isCrushable), new(static it => it.isElimByBomb), new(static it => it.isBlockConveyor),
+        new(static it => it.CanHoney), new(static it => it.CanJam), new(static it => it.CanBubbled), new(static it => it.flyMobTarget),
+        new(static it => it.CanHideMice()), new(static it => it.CanShuffle()), new(static it => it.CanCellFormComplex()), new(static it => it.CanDelayFormComplex()),
+        new(static it => it.CanBreakBubble()), new(static it => it.HasBigElementCellAndNotAnchor()), new(static it => it.generatorEnable),
+        new(static it => it.isInTeleporter), new(static it => it.isOutTeleporter),
+        new(static it => it.isAllowReceive), new(static it => it.isWaitReceive), new(static it => it.isForbidReceive), new(static it => it.isDropLocked),
+    ];
+
+    public static TolmiraJSONObject About(CellModel cell, LevelController play)
+    {
+        var (answers, level, board) = (TolmiraJSONObject.CreateDict(), play.level, play.level.currentGrid);
+        answers.Add("Cell", $"{cell.row}, {cell.col}");
+        foreach (var (layer, item) in (ReadOnlySpan<(string, ItemModel?)>)[("Over it", cell.obstacle), ("Piece", cell.element), ("Below", cell.addition)])
+            if (item is not null)
+                answers.Add(layer, $"{item.name}, {item.hp}/{item.maxHp}");
+        if (cell.collectionModel is { } toy)
+            answers.Add("Hidden", toy.isCollected ? $"{toy.type}, collected" : $"{toy.type}");
+        answers.Add("Falls", $"{DirectionUtil.v2ToDir(cell.direction)}, {cell.posWeight} to go");
+        answers.Add("From", Places([cell.prev, .. cell.sidePrevs ?? []]));
+        answers.Add("To", Places([cell.next]));
+        if (cell.HasGenerator && level.ItemGeneratorManager is { } drops)
+        {
+            answers.Add("Generator", drops.IsGeneratorIdHasKeepCondition(cell.generatorId) ? $"{cell.generatorId}, keeps a kind" : $"{cell.generatorId}");
+            answers.Add("Doubles", drops.GetDebugInfo());
+        }
+        foreach (var question in questions)
+            if (question.Ask(cell))
+                answers.Add(question.Name, "yes");
+        if (cell.element is { } piece && Engine.Instance.GetUnActiveCells(board, piece.type, piece.color, false, int.MaxValue) is { Length: var unseen })
+            answers.Add("Outside the window", $"{unseen} more");
+        answers.Add("Moves made", level.costMoves);
+        answers.Add("Still wanted", level.GetRemainTargetStr());
+        if (play.conf.GetSeedConfigById(level.seedId)?.GetGridConfig(board.id) is { } drawn)
+        {
+            answers.Add("Cell as drawn", drawn.GetCell(cell.row, cell.col).GetJsonData());
+            answers.Add("Board as drawn", drawn.GetJsonData());
+        }
+        return answers;
+    }
+
+    static string Places(IEnumerable<CellModel?> cells) =>
+        string.Join(", ", cells.OfType<CellModel>().Select(static cell => $"{cell.row}/{cell.col}")) is { Length: > 0 } places ? places : "nowhere";
+}

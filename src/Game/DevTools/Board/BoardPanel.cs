@@ -1,0 +1,220 @@
+using System.Numerics;
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>
+/// For those who draw levels and look for faults. Over the level that is played: the layers of its board, what a press does, and all that
+/// the model answers about the pressed cell. A long press opens the settings of what lies on top there. F3 opens and closes it.
+/// </summary>
+public sealed class BoardPanel : Component
+{
+    const float Side = 400, ButtonWidth = 186, ButtonHeight = 42;
+    const int Answers = 26;
+
+    static readonly StageLocal<BoardPanel?> current = new();
+
+    readonly List<Image> toolButtons = [];
+    SceneObject sides = null!, buttons = null!, layerList = null!;
+    PropertyLayersView layersView = null!;
+    PieceSettings settings = null!;
+    TreeView answers = null!;
+    Text rulesTxt = null!;
+    BoardLayers? layers;
+    BoardTool? tool;
+    CellModel? from;
+    DirectionGuide? arrows;
+
+    public static void Open()
+    {
+        if (!current.Value.Exists)
+            SceneObject.Build(Layout);
+    }
+
+    public static void Toggle()
+    {
+        if (current.Value.Living is { } open)
+            open.Object.Destroy();
+        else
+            Open();
+    }
+
+    static SceneObject Layout()
+    {
+        var panel = new BoardPanel();
+        var presses = new Presses(panel);
+        var ground = new Image { Color = Hex(0xfdf0d9, 0.95f) };
+        return Layer("Board tool",
+            Layer("Sides",
+                Layer("Presses").With(new Image { Color = White with { A = 0 } }).With(presses).Take(out presses.place),
+                EditorPressProgress.Layout().Take(out presses.progress),
+                Box("Left", Side, 1080, PropertyLayersView.Layout().Take(out panel.layersView).Take(out panel.layerList).At(Top), panel.Buttons()).With(ground).At(Left, Side / 2, 0),
+                TreeView.Layout(Side, Answers).Take(out panel.answers).At(Right, -Side / 2, 0),
+                PieceSettings.Layout().Take(out panel.settings).At(BottomLeft, Side / 2, 224)).Take(out panel.sides))
+            .With(new Canvas { Layer = "UILoading", Order = 10 }).With(panel);
+    }
+
+    SceneObject Buttons()
+    {
+        buttons = Box("Buttons", Side, 0);
+        foreach (var tool in BoardTool.All)
+            toolButtons.Add(AddButton(tool.Name, () => Choose(tool)).Get<Image>()!);
+        AddButton("Best swap", ShowBestSwap);
+        AddButton("Mix", static () => BoardTool.Run(new InspectBeforeGame(Engine.Instance.grid)));
+        AddButton("Arrows", ShowArrows);
+        AddButton("Next part", static () => LevelController.Current?.gridCamera.UpdateForScreenShot());
+        AddButton("Halt the round", static () => Engine.Instance.setCheatRoundEnd());
+        AddButton("Misplaced?", static () => Engine.Instance.PrintCellsWithBadElem());
+        rulesTxt = AddButton("", SwitchRules).GetBelow<Text>(inactive: true)!;
+        return buttons;
+    }
+
+    SceneObject AddButton(string words, Action clicked)
+    {
+        var (button, at) = (new Button(), buttons.ChildCount);
+        button.Clicked += clicked;
+        var face = Box(words, ButtonWidth, ButtonHeight - 4, Words(words, 25, width: ButtonWidth - 12, shrinks: true).At(0, 0)).With(new Image()).With(button);
+        buttons.Add(face.At(Top, (at % 2 * 2 - 1) * (ButtonWidth + 6) / 2, -(at / 2 + 0.5f) * ButtonHeight));
+        return face;
+    }
+
+    protected override void WhenCreated()
+    {
+        current.Value = this;
+        Object.Keep();
+        EventManager.RegisterEvent(LevelController.LEVEL_DOSTART_EVENT, Show);
+        EventManager.RegisterEvent(LevelController.LEVEL_DESTROY_EVENT, Hide);
+        Show();
+    }
+
+    protected override void WhenDestroyed()
+    {
+        EventManager.UnregisterEvent(LevelController.LEVEL_DOSTART_EVENT, Show);
+        EventManager.UnregisterEvent(LevelController.LEVEL_DESTROY_EVENT, Hide);
+    }
+
+    void Show()
+    {
+        sides.Active = LevelController.Current.Living is { currGridView: not null };
+        if (!sides.Active)
+            return;
+        layers = new(LevelController.Current!.currGridView!);
+        layers.Fill(layersView);
+        var height = layerList.Get<LayoutRect>()!.Size.Y;
+        layerList.At(Top, 0, -height / 2 - 4);
+        buttons.At(Top, 0, -height - 16);
+        rulesTxt.Value = $"Rules {GameConfig.JOV_TYPE}";
+        Choose(null);
+    }
+
+    void Hide()
+    {
+        settings.Close();
+        (sides.Active, from, arrows) = (false, null, null);
+    }
+
+    /// <summary>Chosen once more, or none: presses play the level.</summary>
+    void Choose(BoardTool? chosen)
+    {
+        (tool, from) = (chosen == tool ? null : chosen, null);
+        for (var i = 0; i < toolButtons.Count; i++)
+            toolButtons[i].Color = BoardTool.All[i] == tool ? Hex(0xa7dd8b) : White;
+        sides.Child("Presses")!.Active = tool is not null;
+    }
+
+    void Press(CellModel cell)
+    {
+        if (tool is { IsWay: true } && from is null)
+            from = cell;
+        else
+        {
+            tool?.Use(from ?? cell, cell);
+            from = null;
+        }
+        answers.Show(BoardAnswers.About(cell, LevelController.Current!));
+    }
+
+    /// <summary>What lies on top, of the layers that can be seen and changed.</summary>
+    void OpenSettings(CellModel cell)
+    {
+        var play = LevelController.Current!;
+        foreach (var view in (ReadOnlySpan<ItemView?>)[play.GetObstacleView(cell.row, cell.col), play.GetElementView(cell.row, cell.col), play.GetAdditionView(cell.row, cell.col)])
+            if (view.Exists && layers!.IsOpen(view))
+            {
+                settings.Open(view);
+                return;
+            }
+    }
+
+    static void ShowBestSwap()
+    {
+        if (Engine.Instance.GetAllSwapablePairs(Engine.Instance.grid.activeRange) is [var best, ..])
+            LevelController.Current!.ShowSwapHintAnim(best);
+    }
+
+    void ShowArrows()
+    {
+        if (!arrows.Exists)
+        {
+            LevelController.Current!.board.Add(new SceneObject("Directions") { (arrows = new DirectionGuide()) });
+            arrows.Pause();
+        }
+        arrows.CheatShowDirection();
+    }
+
+    /// <summary>Pieces keep the rules that they were made by, so the level begins anew.</summary>
+    static void SwitchRules()
+    {
+        GameConfig.JOV_TYPE = 1 - GameConfig.JOV_TYPE;
+        GameManager.Instance.GotoLevelScene(LevelController.Current!.level.id);
+    }
+
+    /// <summary>Takes the presses that would else play the level.</summary>
+    sealed class Presses(BoardPanel panel) : Component, IPointerTarget, IEveryFrame
+    {
+        const float LongPress = 0.6f, ShownAfter = 0.15f;
+
+        public EditorPressProgress progress = null!;
+        public SceneObject place = null!;
+
+        CellModel? pressed;
+        float seconds;
+
+        public PointerNews Wants => PointerNews.Down | PointerNews.Up;
+
+        public void On(PointerNews news, Pointer pointer)
+        {
+            if (LevelController.Current.Living is not { currGridView: { } board } play)
+                return;
+            var place = board.Object.ToLocal(Camera.Main!.ToWorld(pointer.Position));
+            var cell = play.CellAt(new(place.X, place.Y));
+            if (news == PointerNews.Down)
+            {
+                (pressed, seconds) = (cell, 0);
+                progress.Show(pointer.Position);
+                progress.Hide();
+            }
+            else if (pressed is not null && cell == pressed)
+                End(panel.Press);
+        }
+
+        public void EveryFrame()
+        {
+            if (pressed is null)
+                return;
+            seconds += Clock.RealDelta;
+            progress.Object.Active = seconds > ShownAfter;
+            progress.UpdatePrograss(seconds / LongPress);
+            if (seconds >= LongPress)
+                End(panel.OpenSettings);
+        }
+
+        void End(Action<CellModel> does)
+        {
+            progress.Hide();
+            var cell = pressed!;
+            pressed = null;
+            does(cell);
+        }
+    }
+}

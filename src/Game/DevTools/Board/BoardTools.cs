@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>What a press on a cell does while its tool is chosen.</summary>
+/// <param name="IsWay">It leads from one cell to another: the first press chooses, the second one acts.</param>
+sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWay = false)
+{
+    static readonly Vector2 OffBoard = new(-3, 12);
+
+    public static readonly IReadOnlyList<BoardTool> All =
+    [
+        new("Look", static (_, _) => { }),
+        new("Hit", static (cell, _) => Hit(cell)),
+        new("Take off", static (cell, _) => TakeOff(cell)),
+        new("Blast", static (cell, _) => Run(new ElimSquareOnceCmd(cell, null))),
+        new("Honey jar", static (cell, _) => Run(new CreateHoneyJarCmd(ElementModel.CreateHoneyJar(HoneyJarType.None), cell, OffBoard))),
+        new("Bubbles rise", static (cell, _) => Rise(cell)),
+        new("Follow", static (cell, _) => Follow(cell)),
+        new("Clover to", static (from, to) => Chase(from, to), IsWay: true),
+        new("Back to", static (from, to) => GoBack(from, to), IsWay: true),
+        new("Mouse to", static (from, to) => Run(new MiceMoveCmd(from, to)), IsWay: true),
+        new("Mushroom from", static (mushroom, source) => Run(new MushroomSplitCmd(mushroom, source)), IsWay: true),
+    ];
+
+    static Engine Engine => Engine.Instance;
+    static LevelController Level => LevelController.Current!;
+
+    /// <summary>In a round of its own, so that the board comes to rest after it.</summary>
+    public static void Run(BaseCommand command)
+    {
+        Engine.isStable = false;
+        Engine.Queue(command);
+    }
+
+    static void Hit(CellModel cell)
+    {
+        Engine.isStable = false;
+        Engine.EliminateCell(cell, ElimSource.Spoon, false, null, null);
+        Engine.StartSideEliminate();
+    }
+
+    /// <summary>Without a hit: nothing breaks or counts.</summary>
+    static void TakeOff(CellModel cell)
+    {
+        if (Level.GetElementView(cell.row, cell.col) is { } view)
+            TakeOff(view);
+    }
+
+    public static void TakeOff(ItemView view)
+    {
+        if (view is not { Cell: { } cell, model.isRanged: false })
+            return;
+        if (view.model == cell.element)
+            cell.DestroyElement();
+        else if (view.model == cell.obstacle)
+            cell.RemoveObstacle();
+        else
+            cell.addition = null;
+        Level.currGridView?.DestroyItem(view, true);
+        Engine.isStable = false;
+    }
+
+    /// <summary>The bubbles from this one down.</summary>
+    static void Rise(CellModel top)
+    {
+        List<CellModel> chain = [];
+        for (var cell = top; cell is { HasBubble: true }; cell = cell.next)
+            chain.Add(cell);
+        if (chain.Count > 0 && top.prev is { HasElement: true } above)
+            Run(new MoveBubbleCmd([above, .. chain]));
+    }
+
+    /// <summary>The camera goes with the piece, until an empty cell is pressed.</summary>
+    static void Follow(CellModel cell)
+    {
+        if (Level.GetElementView(cell.row, cell.col) is { } view)
+            Level.gridCamera.SetTracedTran(view.Object);
+        else
+            Level.gridCamera.ClearTracedTrans();
+    }
+
+    static void Chase(CellModel from, CellModel to)
+    {
+        if (Level.currGridView is not { } board || Level.GetElementView(to.row, to.col) is not { } target)
+            return;
+        var clover = AssetUtility.CreateElement(ElementModel.CreateFish(ElementColor.Green, BombType.None));
+        board.GetHolder(GridHolderType.GridEffects).Add(clover.Object);
+        clover.Object.LocalPosition = new(from.col, from.row, 0);
+        Run(new FollowingMissileCmd(clover, target, () =>
+        {
+            board.DestroyItem(clover, true);
+            Hit(to);
+        }));
+    }
+
+    static void GoBack(CellModel from, CellModel to)
+    {
+        if (!from.HasElement || from == to)
+            return;
+        TakeOff(to);
+        Engine.isStable = false;
+        Engine.ReverseMove(from, to, 0);
+    }
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>A piece goes back up its way, with what covers it: out of its cell against the flow, and into the other from there.</summary>
+public class ReverseMoveCmd(CellModel fromCellModel, CellModel toCellModel) : BaseCommand
+{
+    const float CellsPerSecond = 4;
+
+    float _moved;
+
+    public override void Start()
+    {
+        Engine.Instance.ReplaceCell(toCellModel, fromCellModel, true, true);
+        fromCellModel.RemoveObstacle();
+        fromCellModel.RemoveElement();
+        toCellModel.WaitToReceive();
+        toCellModel.element?.isMoving = true;
+        ViewOf(toCellModel.element)?.ShowFallingAnim(-toCellModel.direction);
+        Update(0);
+    }
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        _moved += CellsPerSecond * deltaTime;
+        // Seen from the cell that it leaves for the first half of the way, from the other one for the second: between them may lie a teleporter.
+        var isLeaving = _moved < 0.5f;
+        var cell = isLeaving ? fromCellModel : toCellModel;
+        var flow = fromCellModel.isOutTeleporter && isLeaving ? fromCellModel.direction : toCellModel.direction;
+        var place = new Vector2(cell.col, cell.row) + flow * (isLeaving ? -_moved : MathF.Max(0, 1 - _moved));
+        Show(ViewOf(toCellModel.element), place);
+        Show(Shown?.GetObstacle(toCellModel.obstacle), place);
+        if (_moved >= 1 || toCellModel.element is not { isDead: false })
+            Done();
+    }
+
+    public override void Done()
+    {
+        toCellModel.element?.isMoving = false;
+        toCellModel.ResetCellReceiveModeOnStable();
+        ViewOf(toCellModel.element)?.ShowDroppedAnim(-toCellModel.direction);
+        base.Done();
+    }
+
+    static void Show(ItemView? view, Vector2 place)
+    {
+        if (view.Exists)
+            TransformUtil.SetPositionXY(view.Object, place.X, place.Y, true);
+    }
+}

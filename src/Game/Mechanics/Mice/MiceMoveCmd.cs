@@ -1,0 +1,20 @@
+namespace Tolmira;
+
+/// <summary>A mouse vanishes from its box and turns up in another one, however far away that stands.</summary>
+public class MiceMoveCmd(CellModel origin, CellModel target) : TimedCmd
+{
+    const float _brokeTime = 0.933f, _arriveTime = 1.666f;
+
+    protected override IEnumerator<float> Play()
+    {
+        yield return _brokeTime;
+        if (target.element is { } box)
+            ViewOf(box)?.SetAnimSkin($"MiceBox_{box.hp}_none", "MiceBox_move", false, 0);
+        yield return _arriveTime - _brokeTime;
+        if (origin.collectionModel is not { type: CollectionType.Mice } mouse || target.HasCollection)
+            yield break;
+        MouseMoveCmd.SwapData(mouse, origin, target);
+        ViewOf(origin.element)?.UpdateView();
+        ViewOf(target.element)?.UpdateView();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Tolmira;
+
+/// <summary>
+/// A mushroom spreads away from what struck it: to both sides, else to the far side, else it grows small again itself.
+/// </summary>
+/// <param name="source">The cell that the blow came from.</param>
+public class MushroomSplitCmd(CellModel origin, CellModel source) : BaseCommand
+{
+    const int Most = 2, Small = 2;
+
+    public override void Start()
+    {
+        var (up, right) = (source.row - origin.row, source.col - origin.col);
+        foreach (var cell in Free((-right, up), (right, -up), (-up, -right)).Append(origin).Take(Most))
+            if (cell.element is { } piece)
+                Engine.Instance.ReplaceElement(piece, ElementModel.Create(ElementType.Mushroom, Small), true, true);
+        Done();
+    }
+
+    IEnumerable<CellModel> Free(params (int rows, int columns)[] steps) =>
+        from step in steps
+        let cell = Engine.Instance.grid.GetCellAt(origin.row + step.rows, origin.col + step.columns)
+        where cell is { moveable: true, element.isJelly: true }
+        select cell;
+}

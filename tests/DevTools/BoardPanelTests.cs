@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Tolmira.Tests;
+
+/// <summary>The developer's tools over a played level.</summary>
+public sealed class BoardPanelTests : IDisposable
+{
+    readonly RunningStage stage = new(Game.Options with { FirstScene = null, Strict = true, Seed = 1 });
+
+    public void Dispose() => stage.Dispose();
+
+    LevelController Open(string boardStep)
+    {
+        GameConfig.Instance.Load();
+        BoardScene.Boards.Single(step => step.Key == boardStep).Value(BoardScene.Boards);
+        for (var frames = 0; frames < 3000 && LevelController.Current?.IsOperatable(true) != true; frames++)
+            stage.Step(1 / 30f);
+        return LevelController.Current!;
+    }
+
+    void Press(Vector2 place, float seconds = 0.05f)
+    {
+        stage.Press(place);
+        stage.Step(1 / 60f, 1 + (int)(seconds * 60));
+        stage.Release();
+        stage.Step(1 / 60f, 2);
+    }
+
+    void Press(string button) => Press(Camera.Main!.ToScreen(Scenes.FindAll<Button>().Find(one => one.Object.Name == button)!.Object.Position));
+
+    void Press(int row, int col, float seconds = 0.05f) =>
+        Press(Camera.Main!.ToScreen(LevelController.Current!.currGridView!.Object.ToWorld(new(col, row, 0))), seconds);
+
+    /// <summary>From the upper row down, every tool leaves a board that play can go on with.</summary>
+    [Fact]
+    public void After_every_tool_the_board_comes_to_rest()
+    {
+        var play = Open("Mice, bubbles, mushrooms and honey for the tools");
+        var check = new BoardCheck();
+        (string Tool, (int Row, int Col)[] Cells, Func<bool> Worked)[] tools =
+        [
+            ("Look", [(4, 0)], () => play.level.moves == play.level.originalMoves),
+            ("Mouse to", [(3, 1), (3, 5)], () => At(3, 5).HasMice && !At(3, 1).HasMice),
+            ("Bubbles rise", [(2, 2)], () => At(3, 2).HasBubble && !At(0, 2).HasBubble),
+            ("Mushroom from", [(1, 1), (1, 0)], () => play.level.currentGrid.GetAllLittleMushroomModels().Count > 0),
+            ("Honey jar", [(4, 6)], () => At(4, 6).element is { isHoneyJar: true }),
+            ("Clover to", [(0, 0), (0, 6)], () => true),
+            ("Back to", [(0, 3), (1, 3)], () => true),
+            ("Take off", [(4, 0)], () => true),
+            ("Blast", [(2, 4)], () => At(2, 4).element is not { isHoneyJar: true }),
+            ("Hit", [(3, 1)], () => At(3, 1).element is not { isMiceHolder: true }),
+        ];
+        foreach (var (tool, cells, worked) in tools)
+        {
+            Press(tool);
+            foreach (var (row, col) in cells)
+                Press(row, col);
+            stage.Step(1 / 30f, 30);
+            for (var frames = 0; frames < 900 && !Engine.Instance.isStable; frames++)
+                stage.Step(1 / 30f);
+            Assert.True(Engine.Instance.isStable && worked(), tool);
+            Press(tool);
+        }
+
+        CellModel At(int row, int col) => play.level.currentGrid.GetCellAt(row, col)!;
+    }
+
+    /// <summary>On a plain board, so that any piece can be tried without drawing a level.</summary>
+    [Fact]
+    public void A_long_press_turns_a_piece_into_any_other_kind()
+    {
+        var play = Open("A plain board, larger each time");
+        Press("Look");
+        Press(2, 2, seconds: 1);
+        var kinds = new HashSet<ElementType>();
+        for (var settings = Scenes.Find<PieceSettings>()!.Object; kinds.Add(play.level.currentGrid.GetCellAt(2, 2)!.element!.type);)
+        {
+            settings.Child("Kind")!.GetAllBelow<Button>()[1].Click();
+            stage.Step(1 / 30f, 5);
+            Assert.True(play.GetElementView(2, 2).Exists);
+        }
+        Assert.True(kinds.Count > 30);
+    }
+}
