@@ -91,6 +91,12 @@ public sealed class TableTests : IDisposable
     public void Longer_work_costs_more_to_end_at_once(long secondsLeft, int coins) => Assert.Equal(coins, CommonConfig.GetBuildTimeCost(secondsLeft));
 
     [Theory]
+    [InlineData(0, null)]
+    [InlineData(3, 3)]
+    [InlineData(99, 12)]
+    public void An_offer_that_is_missing_gives_the_one_before(int number, int? found) => Assert.Equal(found, DataShopConfig.Instance.GetProductShopData(number)?.Id);
+
+    [Theory]
     [InlineData("Anne", "Anne", "Anne")]
     [InlineData("a FLUMPET!", "***", "***")]
     [InlineData("Flumpeter", "***", "Flumpeter")]               // English words count whole for the milder one

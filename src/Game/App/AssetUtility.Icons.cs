@@ -37,8 +37,13 @@ public static partial class AssetUtility
     };
 
     /// <summary>Of a piece of the house; the log names a missing one.</summary>
-    public static Sprite? CreateSkinImage(string skin) => Named("Assets/Art/AbResources/JovUI/SkinIcons/" + skin, "CreateSkinImage Error: ");
-    public static Sprite? CreateTaskIcon(string name) => Named("Assets/Art/AbResources/JovUI/TaskIcons/" + name, "LoadSprite Error: ");
+    public static Sprite? CreateSkinImage(string skin)
+    {
+        var sprite = CreateIconTaskImage(skin);
+        if (sprite is null)
+            TolmiraDebug.LogError($"CreateSkinImage Error: {skin}.png");
+        return sprite;
+    }
 
     public static Sprite? CreateTutorImage(string name) => Assets.Template("Tutorial/" + name)?.Get<WorldImage>()?.Sprite;
 
@@ -48,13 +53,5 @@ public static partial class AssetUtility
         var holder = Holder(name, default, InstantiatePrefab(name));
         holder.LocalScale = new(scale, scale, scale);
         return holder;
-    }
-
-    static Sprite? Named(string path, string fault)
-    {
-        var sprite = Assets.Sprite(path);
-        if (sprite is null)
-            TolmiraDebug.LogError(fault + path + ".png");
-        return sprite;
     }
 }

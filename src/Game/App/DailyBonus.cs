@@ -41,7 +41,7 @@ public static class DailyBonus
         if (gift < 0 || IsGiftTaken(gift))
             return null;
         SetGiftTaken(gift);
-        SystemAwardItem[] awards = [.. GiftListConfig.Current.GetItem(gift)!.awardItems];
+        var awards = GiftListConfig.Current.GetItem(gift)!.awardItems;
         Rewards.Grant(awards);
         return awards;
     }

@@ -19,7 +19,6 @@ public partial class GameConfig : Singleton<GameConfig>
     public static float HINT_INTERVAL { get => hintInterval.Value; set => hintInterval.Value = value; }
 
     public static bool MATCH_FOURSQUARE => true;
-    public static bool MATCH_DYE_BOMB => false;
 
     /// <summary>The variant of the rules; this game plays 0, developers may try 1.</summary>
     public static int JOV_TYPE { get => jovType.Value; set => jovType.Value = value; }
@@ -100,6 +99,9 @@ public partial class GameConfig : Singleton<GameConfig>
     /// <summary>The rows of a table's only sheet, in the order of the text.</summary>
     public static IEnumerable<(string key, TolmiraJSONObject row)> GetRows(TolmiraJSONObject table) =>
         table.dict!.Values.FirstOrDefault()?.dict?.Select(row => (row.Key, row.Value!)) ?? [];
+
+    /// <summary>In the order of the list.</summary>
+    public IReadOnlyList<LevelConfig> GetBonusLevelList() => bonusLevels;
 
     public static bool IsNetworkConnected() => Desktop.Online;
 

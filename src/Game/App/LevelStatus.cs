@@ -18,10 +18,7 @@ public class LevelStatus(int level, LevelGroupType type)
     /// <summary>Kept when the level is left.</summary>
     public bool IsLastPass { get; set; }
 
-    public bool IsMainLevel => type == LevelGroupType.Main;
-    public bool IsBonusLevel => type == LevelGroupType.Bonus;
     public bool IsBeachActivityLevel => type == LevelGroupType.BeachActivity;
-    public bool IsMainOrBonusLevel => IsMainLevel || IsBonusLevel;
 
     public void Reset(int level)
     {

@@ -61,10 +61,7 @@ public sealed class ProfilePanel : Component
     void ShowMisplaced()
     {
         ResourceCheckManager.Instance.Init(GameManager.Instance.isHomeScene() ? "1|board/" : "0|home/");
-        var list = TolmiraJSONObject.CreateDict();
-        foreach (var name in ResourceCheckManager.Instance.Misplaced)
-            list.Add(name, "is still loaded");
-        tree.Show(list);
+        tree.Show(TreeView.Tree(ResourceCheckManager.Instance.Misplaced.Select(static name => (name, (object?)"is still loaded"))));
     }
 
     void Walk()
@@ -77,23 +74,12 @@ public sealed class ProfilePanel : Component
     /// <summary>Everything that is stored, and what it means for the house and the board.</summary>
     public static TolmiraJSONObject Tree()
     {
-        var (tree, stored, jellies, tasks) = (TolmiraJSONObject.CreateDict(), TolmiraJSONObject.CreateDict(), TolmiraJSONObject.CreateDict(), TolmiraJSONObject.CreateDict());
-        foreach (var (key, value) in Store.Values.OrderBy(static entry => entry.Key, StringComparer.Ordinal))
-            stored.Add(key, value);
-        for (var colour = ElementColor.Red; colour <= ElementColor.Pink; colour++)
-            jellies.Add($"{colour}", User.AmountBrick(colour));
-        if (ScriptableObjectTask.Current.Day(User.curDayTask) is { } day)
-            foreach (var task in User.curTask)
-                tasks.Add(day.taskInfo[task.indexTask].nameTask, $"{task.eStateTask}, {task.progress} done");
-        tree.Add("Level", User.LevelPlay);
-        tree.Add("Coins", User.Coin);
-        tree.Add("Stars", User.Star);
-        tree.Add("Lives", User.Live);
-        tree.Add("Room", User.RoomAtWork?.Title ?? "none yet");
-        tree.Add("Day", User.curDayTask);
-        tree.Add("Tasks", tasks);
-        tree.Add("Jellies cleared", jellies);
-        tree.Add("Stored", stored);
-        return tree;
+        var tasks = ScriptableObjectTask.Current.Day(User.curDayTask)?.taskInfo ?? [];
+        return TreeView.Tree(
+            ("Level", User.LevelPlay), ("Coins", User.Coin), ("Stars", User.Star), ("Lives", User.Live),
+            ("Room", User.RoomAtWork?.Title ?? "none yet"), ("Day", User.curDayTask),
+            ("Tasks", TreeView.Tree(User.curTask.Select(task => (tasks[task.indexTask].nameTask, (object?)$"{task.eStateTask}, {task.progress} done")))),
+            ("Jellies cleared", TreeView.Tree(Enumerable.Range(1, (int)ElementColor.Pink).Select(static colour => ($"{(ElementColor)colour}", (object?)User.AmountBrick((ElementColor)colour))))),
+            ("Stored", TreeView.Tree(Store.Values.OrderBy(static entry => entry.Key, StringComparer.Ordinal).Select(static entry => (entry.Key, (object?)entry.Value)))));
     }
 }

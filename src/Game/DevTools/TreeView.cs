@@ -8,17 +8,25 @@ public sealed class TreeView : Component, IEveryFrame
     const float LineHeight = 38;
     const int LinesPerNotch = 3;
 
-    sealed record Line(TolmiraJSONObject? Parent, string Key, TolmiraJSONObject? Value, int Depth);
+    sealed record Line(TolmiraJSONObject Parent, string Key, TolmiraJSONObject? Value, int Depth);
 
     readonly List<Line> lines = [];
     readonly HashSet<object> open = [];
     Text[] rows = [];
-    TolmiraJSONObject? tree, chosenIn;
-    string chosenKey = "";
+    TolmiraJSONObject? tree;
     int first;
 
-    /// <summary>The member that was pressed last, and its name in there; null before any was.</summary>
-    public (TolmiraJSONObject Parent, string Key)? Chosen => chosenIn is null ? null : (chosenIn, chosenKey);
+    /// <summary>Where the member is that was pressed last, and its name there; null before any was.</summary>
+    public (TolmiraJSONObject Parent, string Key)? Chosen { get; set; }
+
+    /// <summary>Writes a tree of whatever there is to tell.</summary>
+    public static TolmiraJSONObject Tree(params IEnumerable<(string Key, object? Value)> members)
+    {
+        var tree = TolmiraJSONObject.CreateDict();
+        foreach (var (key, value) in members)
+            tree.Add(key, value);
+        return tree;
+    }
 
     public static SceneObject Layout(float width, int rows)
     {
@@ -39,7 +47,7 @@ public sealed class TreeView : Component, IEveryFrame
     {
         if (this.tree != tree)
         {
-            (this.tree, chosenIn, first) = (tree, null, 0);
+            (this.tree, Chosen, first) = (tree, null, 0);
             open.Clear();
         }
         Refresh();
@@ -64,7 +72,7 @@ public sealed class TreeView : Component, IEveryFrame
         if (first + row >= lines.Count)
             return;
         var line = lines[first + row];
-        (chosenIn, chosenKey) = (line.Parent, line.Key);
+        Chosen = (line.Parent, line.Key);
         if (line.Value is { count: > 0, o: { } branch } && !open.Remove(branch))
             open.Add(branch);
         Refresh();
@@ -72,10 +80,11 @@ public sealed class TreeView : Component, IEveryFrame
 
     void Unfold(TolmiraJSONObject? branch, int depth)
     {
-        if (branch?.dict is { } members)
-            foreach (var (key, value) in members)
-                Add(key, value);
-        for (var i = 0; i < branch?.list?.Count; i++)
+        if (branch is null)
+            return;
+        foreach (var (key, value) in branch.dict ?? new())
+            Add(key, value);
+        for (var i = 0; i < branch.list?.Count; i++)
             Add($"{i}", branch[i]);
 
         void Add(string key, TolmiraJSONObject? value)
@@ -93,7 +102,7 @@ public sealed class TreeView : Component, IEveryFrame
         {
             var line = lines.ElementAtOrDefault(first + i);
             rows[i].Value = line is null ? "" : Written(line);
-            rows[i].Color = line is not null && line.Key == chosenKey && line.Parent == chosenIn ? Berry : Brown;
+            rows[i].Color = line is not null && Chosen is { } chosen && line.Key == chosen.Key && line.Parent == chosen.Parent ? Berry : Brown;
             rows[i].Object.Parent!.Get<Button>()!.Interactable = line is not null;
             rows[i].Object.At(Left, (line?.Depth ?? 0) * LineHeight);
         }

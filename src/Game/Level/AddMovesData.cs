@@ -33,7 +33,7 @@ public class AddMovesConfig
         Id = entry.row.GetInt("Id", 0),
         Cost = entry.row.GetInt("Cost", 0),
         AddMove = entry.row.GetInt("AddMove", 0),
-        AddBoosters = [.. entry.row.GetList("AddBooster").Select(award => new SystemAwardItem(award))],
+        AddBoosters = SystemAwardItem.ReadList(entry.row, "AddBooster"),
     })];
 
     /// <summary>The offer for that many failures, else the nearest below, else the smallest one; null only without any.</summary>

@@ -9,7 +9,7 @@ public sealed class GiftListItem(TolmiraJSONObject row)
     /// <summary>The login of the month that brings it: each one fills a star of the calendar.</summary>
     public readonly int star = row.GetInt("star", 0);
 
-    public readonly List<SystemAwardItem> awardItems = [.. row.GetList("awards").Select(static award => new SystemAwardItem(award))];
+    public readonly SystemAwardItem[] awardItems = SystemAwardItem.ReadList(row, "awards");
 }
 
 /// <summary>The month's gifts, in their order.</summary>

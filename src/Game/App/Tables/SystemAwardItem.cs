@@ -31,6 +31,10 @@ public class SystemAwardItem
         num = int.Parse(parts[2]);
     }
 
+    /// <summary>A table's list of rewards, each a record or a text.</summary>
+    public static SystemAwardItem[] ReadList(TolmiraJSONObject row, string key) =>
+        [.. row.GetList(key).Select(static award => award.o is string text ? new(text) : new SystemAwardItem(award))];
+
     /// <summary>How many of one thing there are among several rewards.</summary>
     public static int GetAwardNum(IEnumerable<SystemAwardItem> items, SystemItemType type, object subType) =>
         items.Where(item => item.type == type && item.subType.Equals(subType)).Sum(item => item.num);

@@ -99,7 +99,7 @@ public static partial class AssetUtility
 
     public static SceneObject CreateBubble()
     {
-        var bubble = Figure(SharedSheet, "SpineBubble", LargeItemScale) ?? new("SpineBubble");
+        var bubble = Figure(GameConfig.GetSpineElementResName(), "SpineBubble", LargeItemScale) ?? new("SpineBubble");
         bubble.InitSpineAnim("Bubble", "still", false);
         return bubble;
     }

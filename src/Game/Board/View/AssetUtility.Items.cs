@@ -7,7 +7,6 @@ public static partial class AssetUtility
 {
     const float ItemScale = 0.5f;
     internal const float LargeItemScale = 0.61f;
-    public const string SharedSheet = "Level/Elements/SpineElements";
 
     /// <param name="mask">The piece is still outside the board: it shows only inside it, until its move says otherwise.</param>
     public static Element CreateElement(ElementModel model, bool mask = false)

@@ -35,6 +35,8 @@ public static class TestScenes
         WidgetScene.Indicators,
 
         // Tables and player's data
+        DataScene.Data,
+        CacheScene.Caches,
 
         // Services
         AdvertScene.Adverts,

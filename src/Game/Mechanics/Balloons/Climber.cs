@@ -8,7 +8,7 @@ static class Climber
         Rules = ItemRules.Matches | ItemRules.MoveToLawnmower,
         AnyColour = true,
 
-        Template = AssetUtility.SharedSheet,
+        Template = GameConfig.GetSpineElementResName(),
         Figure = static () => new()
         {
             Looks = [.. Look.Colours("Balloon_{0}", "board/balloon-{0}")],

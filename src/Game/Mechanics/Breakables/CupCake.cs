@@ -9,7 +9,7 @@ static class CupCake
     {
         Rules = ItemRules.Loose,
 
-        Template = AssetUtility.SharedSheet,
+        Template = GameConfig.GetSpineElementResName(),
         Figure = static () => new()
         {
             Looks = [new("Cake_1", "board/tea")],

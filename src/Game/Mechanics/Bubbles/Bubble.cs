@@ -10,7 +10,7 @@ static class Bubble
         Rules = ItemRules.ElimByBomb | ItemRules.ElimByMatchElimDown | ItemRules.PassElim | ItemRules.Reverse | ItemRules.Swappable | ItemRules.Movable,
 
         View = static () => new ObstacleBubble(),
-        Template = AssetUtility.SharedSheet,
+        Template = GameConfig.GetSpineElementResName(),
         Figure = static () => new()
         {
             Looks = [new("Bubble", "board/bubble")],

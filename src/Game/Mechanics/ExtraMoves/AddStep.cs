@@ -8,7 +8,7 @@ static class AddStep
         Rules = ItemRules.Loose,
         Command = static blow => new ElimAddStepElemCmd(blow.Element),
 
-        Template = AssetUtility.SharedSheet,
+        Template = GameConfig.GetSpineElementResName(),
         Figure = static () => new()
         {
             Looks = [.. Look.States("AddStep_{0}", "board/watch-{0}", 1, 3), new("AddStep_5", "board/watch-5")],

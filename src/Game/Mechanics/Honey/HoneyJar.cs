@@ -11,7 +11,7 @@ static class HoneyJar
         Throws = 9,
         Gone = static (engine, it) => engine.Queue(new SplashHoneyCmd(it)),
 
-        Template = AssetUtility.SharedSheet,
+        Template = GameConfig.GetSpineElementResName(),
         Figure = static () => new()
         {
             Looks = [new("HoneyJar1", "board/honey-jar-1"), new("HoneyJar2", "board/honey-jar-2")],

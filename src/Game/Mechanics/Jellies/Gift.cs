@@ -9,7 +9,7 @@ static class Gift
     {
         Rules = ItemRules.Matches,
 
-        Template = AssetUtility.SharedSheet,
+        Template = GameConfig.GetSpineElementResName(),
         Figure = static () => new()
         {
             Looks = [.. Look.Colours("Gift_{0}", "board/gift-{0}")],

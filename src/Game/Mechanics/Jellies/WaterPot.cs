@@ -6,7 +6,7 @@ static class WaterPot
     public static readonly ElementKind Kind = new(ElementType.WaterPot)
     {
         Rules = ItemRules.Matches,
-        Template = AssetUtility.SharedSheet,
+        Template = GameConfig.GetSpineElementResName(),
         Scale = 0.4f,
         Skin = static (it, _) => $"Gift_{(int)it.color}",
         Hit = static (it, _) => new("eliminate", Seconds: 0.334f) { Effect = new(Jelly.SplashOf(it)) },

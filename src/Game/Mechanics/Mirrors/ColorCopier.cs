@@ -10,7 +10,7 @@ static class ColorCopier
         Rules = ItemRules.Loose,
         Answers = static (cell, side) => side.color == ElementColor.None ? null : new ConvertColorCopierCmd(cell, side.color),
 
-        Template = AssetUtility.SharedSheet,
+        Template = GameConfig.GetSpineElementResName(),
         Figure = static () => new()
         {
             Looks = [new("Mirror", "board/mirror")],

@@ -10,7 +10,7 @@ static class Mushroom
         Rules = ItemRules.Matches | ItemRules.SideElimByMatch,
         AnyColour = true,
 
-        Template = AssetUtility.SharedSheet,
+        Template = GameConfig.GetSpineElementResName(),
         Figure = static () => new()
         {
             Looks = [new("Mushroom_normal", "board/mushroom"), new("Mushroom_little", "board/mushroom-little")],

@@ -19,7 +19,7 @@ static class Alternater
         Command = static blow => new ElimAlternatorCmd(blow.Element, blow.Target),
         Counts = Counted.LastHit,
 
-        Template = AssetUtility.SharedSheet,
+        Template = GameConfig.GetSpineElementResName(),
         Figure = static () => new()
         {
             Looks = [new("safe_layer1", "board/safe-shut"), new("safe_layer2", "board/safe-open")],

@@ -8,7 +8,7 @@ static class Fish
         Rules = ItemRules.Matches,
         Command = static blow => new ElimFishCmd(blow.Element, Engine.Instance.SharedFishFinders),
 
-        Template = AssetUtility.SharedSheet,
+        Template = GameConfig.GetSpineElementResName(),
         Figure = static () => new()
         {
             Looks = [.. Look.Colours("clover{0}_0", "board/clover-{0}")],

@@ -14,7 +14,7 @@ static class PoolTable
         // A full board, and what falls in while the last pieces still burst and fly.
         new("Level/Elements/SpineBrick", 140),
         new("Level/Elements/SpineNewBomb", 30),
-        new("Level/Elements/SpineElements", 14),
+        new(GameConfig.GetSpineElementResName(), 14),
         new("Level/Additions/SpineAddition", 24),
 
         .. Enumerable.Range(1, 7).Select(colour => new PoolObjConfig($"Effects/Particle/brick_eliminate/brick{colour}_eliminate", 20)),

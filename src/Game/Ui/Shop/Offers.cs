@@ -22,7 +22,7 @@ public sealed class ProductShopData
         nameItem = row.GetString("NameItem", ""),
         Cost = row.GetFloat("Cost", 0),
         CoinBonus = row.GetInt("CoinBonus", 0),
-        AddBoosters = [.. row.GetList("DataReward").Select(reward => new SystemAwardItem(reward))],
+        AddBoosters = SystemAwardItem.ReadList(row, "DataReward"),
     };
 }
 
@@ -36,7 +36,7 @@ public sealed class TreasureData(TolmiraJSONObject row)
 
     /// <summary>0 for a plain pack, else the look of its chest.</summary>
     public int HaveChest { get; } = row.GetInt("HaveChest", 0);
-    public SystemAwardItem[] AddBoosters { get; } = [.. row.GetList("DataReward").Select(reward => new SystemAwardItem(reward))];
+    public SystemAwardItem[] AddBoosters { get; } = SystemAwardItem.ReadList(row, "DataReward");
 }
 
 /// <summary>The offers of the coin shop, in the order of their table.</summary>
@@ -51,6 +51,9 @@ public sealed class DataShopConfig
 
     public IReadOnlyList<ProductShopData> Init() =>
         rows = OfferTable.Read(UserConfig.Instance.TypeMonetize == 1 ? "DataShop" : "DataShop_IAP", ProductShopData.Read) ?? rows ?? [];
+
+    /// <summary>By its number; a missing one gives the nearest below, null when there is none.</summary>
+    public ProductShopData? GetProductShopData(int times) => OfferTable.Find(data, static row => row.Id, times);
 }
 
 /// <summary>The packs of the treasure, in the order of their table.</summary>
@@ -65,6 +68,9 @@ public sealed class DataTreasureConfig
 
     public IReadOnlyList<TreasureData> Init() =>
         rows = OfferTable.Read(UserConfig.Instance.TypeMonetize == 1 ? "DataTreasure_Reward" : "DataTreasure", row => new TreasureData(row)) ?? rows ?? [];
+
+    /// <summary>By its number; a missing one gives the nearest below, null when there is none.</summary>
+    public TreasureData? GetTreasureData(int times) => OfferTable.Find(data, static row => row.Id, times);
 }
 
 static class OfferTable
@@ -77,4 +83,7 @@ static class OfferTable
         TolmiraDebug.LogError($"The table \"{name}\" is empty or broken.");
         return null;
     }
+
+    /// <summary>Of equal numbers the first counts.</summary>
+    public static T? Find<T>(IReadOnlyList<T> rows, Func<T, int> idOf, int id) where T : class => rows.Where(row => idOf(row) <= id && idOf(row) >= 0).MaxBy(idOf);
 }

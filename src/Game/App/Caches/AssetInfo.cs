@@ -1,0 +1,24 @@
+namespace Tolmira;
+
+/// <summary>A file that comes over from elsewhere: how large and which it is, and how much of it is there.</summary>
+public sealed class AssetInfo
+{
+    public required string name, hash;
+
+    /// <summary>In bytes.</summary>
+    public required int size;
+
+    /// <summary>All of it lies in its place.</summary>
+    public bool exists;
+
+    /// <summary>Where it comes from, where it gathers meanwhile, and where it lies in the end.</summary>
+    public required string serverFile, downloadFile, localFile;
+
+    public int bytesDownloaded;
+
+    public float DownloadProgress => exists ? 1 : bytesDownloaded / (float)size;
+
+    public void EnsureBytesDownloaded() => bytesDownloaded = exists ? size : File.Exists(downloadFile) ? (int)new FileInfo(downloadFile).Length : 0;
+
+    public AssetInfo Clone() => (AssetInfo)MemberwiseClone();
+}

@@ -1,0 +1,30 @@
+namespace Tolmira;
+
+/// <summary>Content that came together, and who still needs it.</summary>
+public sealed class LoadedAssetBundle
+{
+    readonly HashSet<string> _tags = [];
+
+    public LoadedAssetBundle(string name, IReadOnlyList<string> bundle, string tag)
+    {
+        (this.name, this.bundle) = (name, bundle);
+        AddTag(tag);
+    }
+
+    public string name { get; }
+
+    /// <summary>The names of its pieces.</summary>
+    public IReadOnlyList<string> bundle { get; }
+
+    /// <summary>Nobody needs it any more.</summary>
+    public bool unloadable => _tags.Count == 0;
+
+    public void AddTag(string tag)
+    {
+        if (tag.Length > 0)
+            _tags.Add(tag);
+    }
+
+    /// <returns>Whether it was one of those who needed it.</returns>
+    public bool RemoveTag(string tag) => _tags.Remove(tag);
+}

@@ -1,0 +1,34 @@
+namespace Tolmira;
+
+/// <summary>Gives all that is drawn in a house its order: figures before pictures, and one number for each picture, however often it hangs.</summary>
+public static class EditorMapEnvTools
+{
+    const string Root = "JovEnv", Common = "jovenv_common";
+    const int orderSpine = 20100, orderCommon = 20300, FirstPicture = 30000;
+
+    static readonly StageLocal<Dictionary<string, int>> picOrder = new(static () => []);
+
+    public static void setEnvOrder(SceneObject jovEnv) => printOrder(jovEnv);
+
+    public static void printOrder(SceneObject it)
+    {
+        if (it.Get<Figure>() is { } figure)
+            figure.Order = orderSpine;
+        else if (it.Get<WorldImage>() is { Sprite.Texture.Name: var name, Order: >= 0 } picture)
+        {
+            var isCommon = name.Contains(Common);
+            picture.Order = isCommon ? orderCommon : picOrder.Value.TryGetValue(name, out var known) ? known : picOrder.Value[name] = FirstPicture + picOrder.Value.Count;
+            it.Active &= !isCommon;
+        }
+        foreach (var child in it)
+            printOrder(child);
+    }
+
+    /// <summary>The way down from the house's root, with a name at its end.</summary>
+    public static string GetPath(SceneObject target, string name)
+    {
+        for (SceneObject? it = target; it is not null && it.Name != Root; it = it.Parent)
+            name = $"{it.Name}/{name}";
+        return name;
+    }
+}

@@ -1,0 +1,85 @@
+namespace Tolmira;
+
+/// <summary>Tables, profile and house as trees, what a table answers, and a tree to edit.</summary>
+static class DataScene
+{
+    static readonly (string Question, Func<object?> Answer)[] questions =
+    [
+        ("Coins for hammers", static () => PropConfig.Current.GetPropItemByEnum(PropsType.Spoon)!.price),
+        ("Hammers of a new player", static () => PropConfig.Current.GetPropInitNum(PropsType.Spoon)),
+        ("The drill can be had after level 23, and after 24", static () => $"{PropConfig.Current.IsPropUnlock(PropsType.Cross, 23)}, {PropConfig.Current.IsPropUnlock(PropsType.Cross, 24)}"),
+        ("Coins to end 100 seconds of work at once", static () => CommonConfig.GetBuildTimeCost(100)),
+        ("Seconds of endless lives in the month's third gift", static () => SystemAwardItem.GetAwardNum(GiftListConfig.Current.GetItem(2)!.awardItems, SystemItemType.UnlimitEnergy, 0)),
+        ("… and the first one's reward", static () => GiftListConfig.Current.GetItem(0)!.awardItems[0].SerializeToJson()),
+        ("The shop's fourth offer", static () => DataShopConfig.Instance.GetProductShopData(4)?.nameItem),
+        ("Who remembers how the fridge hums", static () => EventConfig.Current.GetConfigItem("hum")?.unlockCharactors[0]),
+        ("Bonus levels", static () => GameConfig.Instance.GetBonusLevelList().Count),
+        ("Somebody wants to be called Flumpeter", static () => SwearWordsConfig.Current.SwearWordsFilter("Flumpeter")),
+        ("… and may, as that is no English word", static () => SwearWordsConfig.Current.SwearWordsFilter_beta("Flumpeter")),
+    ];
+
+    public static readonly TestScene Data = new("Data", DataPage.Layout)
+    {
+        ["What the tables answer"] = static scene =>
+            Show(scene, "Each line asks a table.", TreeView.Tree(questions.Select(static one => (one.Question, one.Answer())))),
+        ["What the player has"] = static scene => Show(scene, "F4 shows this everywhere.", ProfilePanel.Tree()),
+        ["The house as tables"] = static scene => Show(scene, "Rooms, their furniture, and what the tasks make of it.", CheckGameConfig.Tables()),
+        ["They are checked over all rooms"] = static scene =>
+        {
+            CheckGameConfig.CheckAreaId();
+            Show(scene, "Every fault is in the log now.");
+        },
+        ["The story is read as at home"] = static scene =>
+        {
+            ClickFeedbackConfig.Current.Init();
+            CloseupConfig.Current.Init();
+            FeedbackConfig.Current.Init();
+            Show(scene, "What taps lead to, and all that is said.", TreeView.Tree(
+                ("Taps", TreeView.Tree(ClickFeedbackConfig.Current.items.Select(static taps => (taps.Key, (object?)string.Join(", ", taps.Value.SelectMany(static tap => tap.cutsceneIds)))))),
+                ("Dialogues", TreeView.Tree(CloseupConfig.Current.GetItemKeys().Select(static key => (key, (object?)CloseupConfig.Current.GetItem(key)!.text))))));
+        },
+        ["Each picture of the house gets a number"] = static scene => Show(scene, "One for each picture, however often it hangs.", Numbered()),
+        ["A small tree to edit: press a line of it"] = static scene => Show(scene, "Then go on with the next steps.", TreeView.Tree(
+            ("sofa", TreeView.Tree(("stars", 3), ("price", 2.5), ("colour", "red"))), ("lamp", "12"), ("rug", true))),
+        ["The pressed line gets another name"] = static scene =>
+        {
+            var (parent, key) = Chosen(scene);
+            parent.ChangeKeyName(key, "new " + key);
+            scene.Find<DataPage>().tree.Chosen = (parent, "new " + key);
+            Show(scene, $"\"{key}\" keeps its place.");
+        },
+        ["… is read as a number"] = static scene =>
+        {
+            var (parent, key) = Chosen(scene);
+            Show(scene, parent.Get(key) is { isDict: false, o: not string } number ? $"{number.si} as a whole number, {parent.GetDouble(key, 0)} else." : "Only numbers are numbers.");
+        },
+        ["… and is gone"] = static scene =>
+        {
+            var (parent, key) = Chosen(scene);
+            parent.Remove(key);
+            Show(scene, $"\"{key}\" is no more.");
+        },
+    };
+
+    static void Show(TestScene scene, string answer, TolmiraJSONObject? tree = null) => scene.Find<DataPage>().Show(answer, tree);
+
+    /// <summary>Without a press an empty tree takes the changes.</summary>
+    static (TolmiraJSONObject Parent, string Key) Chosen(TestScene scene) => scene.Find<DataPage>().tree.Chosen ?? (TreeView.Tree(), "nothing");
+
+    static TolmiraJSONObject Numbered()
+    {
+        var house = new SceneObject("JovEnv") { Active = false };
+        foreach (var room in House.Rooms)
+        {
+            var place = new SceneObject(room.Name);
+            foreach (var thing in room.Objects)
+                place.Add(new SceneObject(thing.Name) { new WorldImage { Sprite = AssetUtility.CreateSkinImage($"{room.Name}/{thing.Name}") } });
+            house.Add(place);
+        }
+        EditorMapEnvTools.setEnvOrder(house);
+        var numbers = TreeView.Tree(house.GetAllBelow<WorldImage>(inactive: true).Select(static picture =>
+            (EditorMapEnvTools.GetPath(picture.Object.Parent!, picture.Object.Name), (object?)$"{picture.Order}, {picture.Sprite?.Texture.Name}")));
+        house.Destroy();
+        return numbers;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Tolmira.Tests;
+
+/// <summary>The house as tables: nothing in it leads nowhere, and whatever does is told.</summary>
+public sealed class ContentCheckTests : IDisposable
+{
+    readonly RunningStage stage = new(Game.Options with { FirstScene = null });
+    readonly List<string> faults = [];
+
+    public ContentCheckTests() => Log.Written += (kind, text, _) =>
+    {
+        if (kind >= LogKind.Error) faults.Add(text);
+    };
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Every_task_of_the_house_finds_its_furniture_and_its_picture()
+    {
+        CheckGameConfig.CheckAreaId();
+        Assert.Empty(faults);
+    }
+
+    [Theory]
+    [InlineData("""{ "areaId": "living", "icon": "sofa", "objs": ["living/sofa"] }""", null)]
+    [InlineData("""{ "areaId": "living", "icon": "sofa", "objs": [] }""", "changes nothing")]
+    [InlineData("""{ "areaId": "living", "icon": "sofa", "objs": ["living/bath"] }""", "living/bath, which is nowhere")]
+    [InlineData("""{ "areaId": "hall", "icon": "door", "objs": ["attic/oven"] }""", "before attic/oven can be reached")]
+    [InlineData("""{ "areaId": "living", "icon": "bath", "objs": ["living/sofa"] }""", "CreateSkinImage Error: living/bath")]
+    public void Faults_are_told(string skin, string? fault)
+    {
+        CheckGameConfig.CheckAreaId(TolmiraJSON.Deserialize($$"""
+            {
+                "AreaConfig": { "rows": { "living": { "order": 0 }, "hall": { "order": 1 }, "attic": { "order": 2 } } },
+                "ObjectConfig": { "rows": { "living/sofa": { "areaId": "living", "name": "Sofa" }, "attic/oven": { "areaId": "attic", "name": "Stove" } } },
+                "SkinConfig": { "rows": { "it": {{skin}} } }
+            }
+            """, omitError: false)!);
+        if (fault is null)
+            Assert.Empty(faults);
+        else
+            Assert.Contains(fault, Assert.Single(faults));
+    }
+
+    [Fact]
+    public void Content_comes_piece_by_piece_and_is_taken_once()
+    {
+        var (cache, all) = (ResourceManagerSingleton.Instance, 0);
+        cache.AllLoadComplete += () => all++;
+        cache.LoadResources([new("ui/coin", ResourceType.Texture), new("gifts", ResourceType.Text, ResourceManagerSingleton.streamingAssetsURL + "text/data/giftlist")]);
+        stage.Step(1 / 60f);
+        Assert.Equal((true, false, 0), (cache.IsResourceLoaded("ui/coin", ResourceType.Texture), cache.IsResourceLoaded("gifts", ResourceType.Text), all));
+        stage.Step(1 / 60f);
+        Assert.Equal(1, all);
+        Assert.Contains("awards", cache.GetText("gifts", remove: true));
+        Assert.Null(cache.GetText("gifts", remove: true));
+    }
+}
