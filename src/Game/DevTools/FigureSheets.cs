@@ -116,5 +116,5 @@ public sealed class FigureSheets : Component, IEveryFrame
         page!.Add(place);
     }
 
-    static Sprite? Tile(int odd) => Assets.Texture("board/floor") is { } floor ? new(floor, new(3 + odd * 312, 3 + odd * 312, 100, 100), new(0.5f, 0.5f)) : null;
+    internal static Sprite? Tile(int odd) => Assets.Texture("board/floor") is { } floor ? new(floor, new(3 + odd * 312, 3 + odd * 312, 100, 100), new(0.5f, 0.5f)) : null;
 }

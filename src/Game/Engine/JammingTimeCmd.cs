@@ -59,6 +59,6 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
             newView.ShowAnim(newElement.isMarkedJelly ? "PopcornBucketReplace" : "arrived", false, 0, false);
             return;
         }
-        EffectController.Current.Living?.ShowEffectAndDestroy("Effects/Particle/bomb/bomb", newElement.row, newElement.col, 0, 1, 1, null);
+        EffectController.Current.Living?.ShowBombFormEffect(newElement.row, newElement.col, null);
     }
 }

@@ -119,6 +119,8 @@ public sealed class Text : Graphic
         var area = Area;
         lettering.Set(Value, Font, area.Width > 0 && !Shrinks ? area.Width / Size : float.PositiveInfinity, Align);
         var size = Shrinks && lettering.Width > 0 ? Math.Min(Size, area.Width / lettering.Width) : Size;
-        lettering.Draw(brush, Matrix3x2.CreateTranslation(area.Middle) * brush.Axes, size, Color, Outline, Corners);
+        // What shrinks is set without a width: from the middle, or up to it.
+        var aside = !Shrinks ? 0 : Align switch { Align.Left => -area.Width / 2, Align.Right => area.Width / 2, _ => 0 };
+        lettering.Draw(brush, Matrix3x2.CreateTranslation(area.Middle + new Vector2(aside, 0)) * brush.Axes, size, Color, Outline, Corners);
     }
 }

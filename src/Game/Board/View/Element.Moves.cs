@@ -86,6 +86,13 @@ public partial class Element
         childNode.RunActions([.. Hop(0.16f * heightScale, 1.1f), new TolmiraCallFunc(() => _isJumping = false)]);
     }
 
+    /// <summary>A routine for whoever wants a motion later.</summary>
+    public IEnumerator<Wait> DelayShowAnim(float delay, string name)
+    {
+        yield return Wait.Seconds(delay);
+        ShowAnim(name, false, 0, true);
+    }
+
     /// <summary>Something burst next to it.</summary>
     public void ShakeSlightly(ElementShakeInfo[] steps)
     {

@@ -2,9 +2,11 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>A board without cells behind a test page, and all that a level shows its effects with.</summary>
+/// <summary>A small board behind a test page, and all that a level shows its effects with.</summary>
 public sealed class EffectPage : Component
 {
+    /// <summary>Cells from the middle to each side.</summary>
+    public const int Reach = 3;
     const float BoardScale = 1.14f;
 
     /// <summary>The middle of the page is its cell (0, 0).</summary>
@@ -14,6 +16,9 @@ public sealed class EffectPage : Component
     {
         Board = new("Board", Object.Position with { Z = 0 });
         Board.LocalScale = new(BoardScale, BoardScale, 1);
+        for (var row = -Reach; row <= Reach; row++)
+            for (var col = -Reach; col <= Reach; col++)
+                Board.Add(new("Tile", new(col, row, 1)) { new WorldImage { Sprite = FigureSheets.Tile((row + col) & 1) } });
         LevelEffects.Create(Board);
     }
 

@@ -19,6 +19,8 @@ public static class TestScenes
         MotionScene.Motions,
         EasingScene.Easing,
         ShakeScene.Shakes,
+        FigureScene.Figures,
+        EffectScene.Effects,
         DiceScene.Dice,
         ProjectionScene.Projection,
 
@@ -86,12 +88,24 @@ public static class TestScenes
         return page;
     }
 
-    static SceneObject Choice(string words, int at, Action chosen)
+    static SceneObject Choice(string words, int at, Action chosen) =>
+        Plain(words, StepWidth, Row - 8, chosen).At(TopLeft, 20 + StepWidth / 2 + at / Rows * (StepWidth + 12), -140 - at % Rows * Row);
+
+    /// <summary>A button for developers: nothing but its words.</summary>
+    public static SceneObject Plain(string words, float width, float height, Action chosen)
     {
         var button = new Button();
         button.Clicked += chosen;
-        return Box(words, StepWidth, Row - 8, Words(words, 28, width: StepWidth - 24, shrinks: true).At(0, 0))
-            .With(new Image { Color = Hex(0xf3d9ae) }).With(button)
-            .At(TopLeft, 20 + StepWidth / 2 + at / Rows * (StepWidth + 12), -140 - at % Rows * Row);
+        return Box(words, width, height, Words(words, height * 0.52f, width: width - 24, shrinks: true).At(0, 0)).With(new Image { Color = Hex(0xf3d9ae) }).With(button);
+    }
+
+    /// <summary>Rows of one height, one below the other; those that don't fit are rolled into view.</summary>
+    public static SceneObject Rolling(float width, float height, float row, params IReadOnlyList<SceneObject> rows)
+    {
+        var content = Box("Rows", width, rows.Count * row);
+        for (var i = 0; i < rows.Count; i++) content.Add(rows[i].At(Top, 0, -(i + 0.5f) * row));
+        var rect = content.Get<LayoutRect>()!;
+        (rect.AnchorLow, rect.AnchorHigh, rect.Pivot) = (Top, Top, Top);
+        return Box("Rolling", width, height, content).With(new Mask()).With(new Image { Color = White with { A = 0 } }).With(new ScrollView { Vertical = true, Content = rect });
     }
 }

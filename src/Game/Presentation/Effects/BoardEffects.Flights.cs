@@ -41,6 +41,7 @@ public static partial class BoardEffects
         Entry("Effects/Particle/cloud/cloud", () => Effect(Puff("effects/mist", 7, 0.9f, 1.2f, 0.7f, 0.8f))),
         Entry("Effects/Particle/number/fly_number", () => Effect(Flash(1.4f), Trail("effects/sparkle", 0.4f, 50, 0.5f, light: true))),
         Entry("Effects/Particle/item_highlight/item_highlight", () => Effect(Plays(target, "still", loops: true))),
+        Entry(Moods.Template, Moods.Create),
     ];
 
     static SceneObject Lift() => Effect(Ring(1.5f, 0.4f), Sparkles(8, 0.5f, 0.34f, 0.5f));

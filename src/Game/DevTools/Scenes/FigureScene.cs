@@ -1,0 +1,48 @@
+using System.Numerics;
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>Any figure: its skins and motions, and what it feels.</summary>
+static class FigureScene
+{
+    static readonly Vector3 beside = new(1.6f, 2, -1);
+
+    public static readonly TestScene Figures = new("Figures", static () => Box("Figures", 0, 0).With(new SkeletonAnimationTest()))
+    {
+        ["The next figure"] = static scene => scene.Find<SkeletonAnimationTest>().Next(1),
+        ["The one before"] = static scene => scene.Find<SkeletonAnimationTest>().Next(-1),
+        ["All tracks end"] = static scene => scene.Find<SkeletonAnimationTest>().Figure.Clear(),
+        ["It stands as it was set up"] = static scene =>
+        {
+            scene.Find<SkeletonAnimationTest>().Figure.Clear();
+            scene.Find<SkeletonAnimationTest>().Figure.Rest();
+        },
+        ["Its first motion rings"] = static scene =>
+        {
+            var figure = scene.Find<SkeletonAnimationTest>().Figure;
+            if (figure.Data?.Motions is not [var first, ..]) return;
+            figure.Object.Add(new AnimStateCheck { motion = first.Name, sfxTime = 0.2f, sfxName = "Target_Complete" });
+            figure.Play(first.Name);
+        },
+        ["It is happy"] = static scene => Feel(scene, FloatEmojiType.Happy),
+        ["It is angry"] = static scene => Feel(scene, FloatEmojiType.Angry),
+        ["It sleeps"] = static scene => Feel(scene, FloatEmojiType.Sleeping),
+        ["Soon it is surprised"] = static scene => Feel(scene, FloatEmojiType.Surprise, delay: 0.5f),
+        ["Its mood is hidden"] = static scene => Mood(scene)?.PauseOrResume(true),
+        ["… and back"] = static scene => Mood(scene)?.PauseOrResume(false),
+    };
+
+    static FloatingEmoji? Mood(TestScene scene) => scene.Page.GetBelow<FloatingEmoji>(inactive: true);
+
+    static void Feel(TestScene scene, FloatEmojiType type, float delay = 0)
+    {
+        Mood(scene)?.Hide();
+        if (AssetUtility.InstantiatePrefab(Moods.Template) is not { } made) return;
+        var mood = made.Get<FloatingEmoji>()!;
+        scene.Page.Add(made);
+        made.LocalScale = new(110, 110, 1);
+        mood._followedTrans = scene.Find<SkeletonAnimationTest>().Figure.Object;
+        mood.Show(type, 5, beside, delay, loop: true);
+    }
+}
