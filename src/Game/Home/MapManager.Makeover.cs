@@ -134,7 +134,9 @@ public partial class MapManager
         do
             yield return Wait.Seconds(panelsChange);
         while (IsCovered);
-        dusk.Lift(DuskSeconds);
+        BlackScreen.Current?.ZoomInOut();
+        yield return Wait.Seconds(BlackScreen.Closes);
+        dusk.Lift(BlackScreen.Dark);                        // the night is over when the house is seen again
         FireBalloon.instance?.PlayVictoryAnim();
         if (finished is not { } done)
             yield break;

@@ -16,6 +16,9 @@ public partial class BridgeController : Component
     /// <summary>Where adverts can be shown, help is offered for them.</summary>
     public bool HasAdverts => adverts.Exists;
 
+    /// <summary>One is at hand, or none will ever come.</summary>
+    public bool HasRewardedAd => !adverts.Exists || adverts.IsRewardVideoAvailable;
+
     /// <summary>0 lets the first day's tasks open by themselves.</summary>
     public int showTaskDay1 { get => Store.Int("ShowTaskDay1"); set => Store.Set("ShowTaskDay1", value); }
 

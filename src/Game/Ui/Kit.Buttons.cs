@@ -30,6 +30,12 @@ public static partial class Kit
             sign == null ? Box("NoSign", 0, 0) : Picture(sign, signSize).At(-wordsWidth / 2 - height * 0.08f, middle));
     }
 
+    /// <summary>A blue button that brings something for an advert. Until there is one, a sweet turns in its place.</summary>
+    public static SceneObject AdvertButton(string words, Action clicked, float width = 250, float height = 130) =>
+        Box("Advert", width, height,
+            PillButton(words, clicked, Pill.Blue, width, height, "ui/sign-film").Take(out var ready),
+            Picture("ui/spinner", height * 0.7f).Take(out var turning)).With(new UIButtonStatusHandle { enableView = ready, loadingView = turning }).With(new AdvertWatch());
+
     /// <summary>A green button that costs coins. With a price of 0 there is room for one of up to four digits, written later.</summary>
     public static SceneObject PriceButton(string words, int price, Action clicked, float width = 440, float height = 130)
     {

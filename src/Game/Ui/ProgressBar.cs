@@ -62,8 +62,10 @@ public class ProgressBar : Component, IEveryFrame
 
     public void SetNoticeText(string text)
     {
-        if (noticeText.Exists)
-            noticeText.Value = text;
+        if (noticeText.Living?.Object.Get<TextAddStringCycleEffect>() is { } dots)
+            dots.SetBaseText(text);
+        else
+            noticeText.Living?.Value = text;
     }
 
     public void EveryFrame()

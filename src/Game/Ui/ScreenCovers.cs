@@ -1,3 +1,6 @@
+using System.Numerics;
+using static Tolmira.Kit;
+
 namespace Tolmira;
 
 /// <summary>The black bars of a cut-scene. Popups push them aside.</summary>
@@ -69,6 +72,58 @@ public class SkipButton : ContentUIBase<SkipButton>
             return;
         _lastTime = Clock.Now;
         Skipped?.Invoke();
+    }
+}
+
+/// <summary>All is dark but for a round hole, which closes, opens, or both: a night goes by.</summary>
+public class BlackScreen : ContentUIBase<BlackScreen>
+{
+    /// <summary>Seconds until <see cref="ZoomInOut"/> has covered all, and for how long.</summary>
+    public const float Closes = 0.45f, Dark = 0.15f;
+
+    const float Open = 2.2f;                        // of the picture's height: the hole is larger than the screen
+
+    /// <summary>The hole's size over time.</summary>
+    public Curve scaleInOutCurve = Curve.Line((0, Open), (Closes, 0), (Closes + Dark, 0), (2 * Closes + Dark, Open)),
+        scaleOutCurve = Curve.Line((0, 0), (Closes, Open)), scaleInCurve = Curve.Line((0, Open), (Closes, 0));
+
+    LayoutRect hole = null!;
+    readonly LayoutRect[] sides = new LayoutRect[4];
+
+    public static SceneObject Layout()
+    {
+        var screen = new BlackScreen();
+        var content = Layer("Content", Picture("ui/iris").Take(out screen.hole)).Take(out screen._content);
+        for (var i = 0; i < screen.sides.Length; i++)
+            content.Add(Box("Side", 0, 0).With(new Image { Color = Hex(0x1c0c22), Catches = false }).Take(out screen.sides[i]));
+        return Layer("BlackScreen", content.Hidden()).With(screen);
+    }
+
+    public void ZoomInOut() => Play(scaleInOutCurve);
+    public void ZoomOut() => Play(scaleOutCurve);
+    public void ZoomIn() => Play(scaleInCurve);
+
+    void Play(Curve scaleCurve)
+    {
+        Tween.StopAll(Object);
+        Show();
+        Cut(scaleCurve.At(0));
+        Tween.Run(Object, scaleCurve.End, share => Cut(scaleCurve.At(share * scaleCurve.End))).With(Ease.Linear).Then(Hide);
+    }
+
+    /// <summary>The picture with the hole lies in the middle, plain darkness round it.</summary>
+    void Cut(float scale)
+    {
+        var screen = Object.Get<LayoutRect>()!.Size;
+        var size = screen.Y * scale;
+        hole.SizeOffset = new(size);
+        var (beside, above) = (Math.Max(0, (screen.X - size) / 2), Math.Max(0, (screen.Y - size) / 2));
+        for (var i = 0; i < sides.Length; i++)
+        {
+            var way = i % 2 == 0 ? 1 : -1;
+            sides[i].SizeOffset = i < 2 ? new(beside, screen.Y) : new(Math.Min(size, screen.X), above);
+            sides[i].Anchored = i < 2 ? new(way * (screen.X - beside) / 2, 0) : new(0, way * (screen.Y - above) / 2);
+        }
     }
 }
 

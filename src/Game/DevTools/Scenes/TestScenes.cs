@@ -35,6 +35,7 @@ public static class TestScenes
         // Widgets
         WidgetScene.Buttons,
         WidgetScene.Indicators,
+        WidgetScene.Covers,
 
         // Tables and player's data
         DataScene.Data,

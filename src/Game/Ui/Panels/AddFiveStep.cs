@@ -40,7 +40,7 @@ public class AddFiveStep : PopupPanel
                     Words("", 44, width: 280).At(70, 0).Take(out panel.offerTxt)).Take(out panel.moves),
                 Box("Bonus", 0, 0, Picture("ui/plus", 54).At(-98, 0)).With(panel.itemBonus).At(272, 0).Take(out panel.bonusItemParent)).At(0, -105),
             PriceButton("Play on", 0, panel.OnAdd5Moves, width: 510).Part("Price", out panel.moneyCostLabel).At(Bottom, -135, 24),
-            PillButton("+5", panel.OnAdd5MovesAds, Pill.Blue, 250, 130, "ui/sign-film").At(Bottom, 260, 24),
+            AdvertButton("+5", panel.OnAdd5MovesAds, 250, 130).At(Bottom, 260, 24),
             CloseButton(panel.OnClose)).With(panel);
     }
 

@@ -20,7 +20,7 @@ public class PackAdsPanel : PopupPanel
             Picture("ui/rays", 520).Named("Rays").With(new Turning { degreesPerSecond = 12 }).At(0, 20),
             Picture("icons/coins-2", 270).At(0, 30).Take(out panel.imgPowerup),
             Words("x1", 84, White, Night).At(120, -90).Take(out panel.amountTxt),
-            PillButton("Watch", panel.PressedBuyAds, Pill.Blue, 380, 130, "ui/sign-film").At(Bottom, 0, 24),
+            AdvertButton("Watch", panel.PressedBuyAds, 380, 130).At(Bottom, 0, 24),
             CloseButton(panel.OnClose)).With(panel);
     }
 

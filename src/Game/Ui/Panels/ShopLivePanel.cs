@@ -25,7 +25,7 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
             Well("NextLife", 360, 116, Words("Next life in", 32, SoftBrown).At(0, 26), Words("30:00", 48).At(0, -20).Named("Time")).At(165, -60)
                 .Part("Time", out panel.timeTxt),
             PriceButton("Refill", Price, panel.PressedBuyLiveBtn).At(Bottom, 0, 24).Take(out panel.buyLive),
-            PillButton("+1", panel.PressedWatchAdsLiveBtn, Pill.Blue, 250, 130, "ui/sign-film").At(Bottom, 240, 24).Take(out panel.freeLiveAds)
+            AdvertButton("+1", panel.PressedWatchAdsLiveBtn, 250, 130).At(Bottom, 240, 24).Take(out panel.freeLiveAds)
                 .With(Picture("ui/lock", 84).At(Right, -10, 30).Take(out panel.lockWatchAds)),
             CloseButton(panel.OnClose)).With(panel);
     }

@@ -50,7 +50,7 @@ public class ShopPowerUpPanel : PopupPanel
             Words("x3", 72, White, Night).At(-125, -75).Take(out panel.amountTxt),
             Words("", 40, width: 370).At(185, 30).Take(out panel.contentTxt),
             PriceButton("Buy", 0, panel.PressedBuyBtn).At(Bottom, 0, 24).Part("Price", out panel.costTxt).Take(out panel.btnNoAds),
-            PillButton("Watch", panel.PressedBuyAds, Pill.Blue, 380, 130, "ui/sign-film").At(Bottom, 0, 24).Take(out panel.btnAds),
+            AdvertButton("Watch", panel.PressedBuyAds, 380, 130).At(Bottom, 0, 24).Take(out panel.btnAds),
             CloseButton(panel.OnClose)).With(panel);
     }
 

@@ -31,7 +31,7 @@ public class WinGamePanel : PopupPanel
             Words("+0", 100, White, Night, width: 400, align: Align.Left).At(190, -130).Pops(0.55f).Take(out panel.goldTxt),
             Box("Continue", 0, 0,
                 PillButton("Continue", panel.OnClose, width: 400, height: 130).At(-170, 0).Pops(0.8f).Take(out panel.onward),
-                PillButton($"+{panel.coinAds}", panel.AddMoreCoinAds, Pill.Blue, 300, 130, "ui/sign-film").At(220, 0).Pops(0.9f)).At(0, -360).Take(out panel.tapToContinue)).With(panel);
+                AdvertButton($"+{panel.coinAds}", panel.AddMoreCoinAds, 300, 130).At(220, 0).Pops(0.9f)).At(0, -360).Take(out panel.tapToContinue)).With(panel);
     }
 
     static SceneObject Flying(string picture, float size, out SceneObject trail) =>

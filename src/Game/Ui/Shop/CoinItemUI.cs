@@ -22,17 +22,17 @@ public sealed class CoinItemUI : ProductUI
         var row = new CoinItemUI();
         row.content =
         [
-            Buy("0$", row, Pill.Blue).Take(out row.priceTxt),
-            Buy("Watch", row, Pill.Blue, "ui/sign-film"),
-            Buy("FREE", row, Pill.Green).Take(out row.countDownCoinFreeTxt).With(Sparkles().Take(out row.effectBtn)),
+            PillButton("0$", row.PressedBuyBtn, Pill.Blue, ButtonWidth, ButtonHeight).Take(out row.priceTxt),
+            AdvertButton("Watch", row.PressedBuyBtn, ButtonWidth, ButtonHeight),
+            PillButton("FREE", row.PressedBuyBtn, Pill.Green, ButtonWidth, ButtonHeight).Take(out row.countDownCoinFreeTxt)
+                .With(Sparkles().Take(out row.effectBtn)).With(row.free = new UIButtonStatusHandle()).Take(out row.free.enableView),
         ];
+        foreach (var button in row.content)
+            button.At(Bottom, 0, 58).Hidden();
         return Card("Coin", Width, Height,
             Words("0", 50).At(Top, 0, -44).Take(out row.coinAmountTxt),
             Picture("icons/coins-1", 170).At(0, 14).Take(out row.icon)).With(row.content).With(row);
     }
-
-    static SceneObject Buy(string words, CoinItemUI row, Pill colour, string? sign = null) =>
-        PillButton(words, row.PressedBuyBtn, colour, ButtonWidth, ButtonHeight, sign).At(Bottom, 0, 58).Hidden();
 
     static SceneObject Sparkles() => Box("Sparkles", 0, 0).With(new Particles
     {

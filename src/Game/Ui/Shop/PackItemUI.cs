@@ -27,9 +27,9 @@ public sealed class PackItemUI : ProductUI
                 Picture("ui/coin", 104).At(0, 12).Take(out row.pictures[i]),
                 Words("", 36, White, Brown).At(0, -44).Take(out row.amountRewards[i]));
         return Picture("ui/card-gold", Width, Height,
-            Picture("ui/ribbon", 470, 122, Words("", 42, White, Berry, 300, shrinks: true).At(Top, 0, -46).Take(out row.namePackage)).At(Top, 0, -20),
+            Picture("ui/ribbon", 470, 122, Words("", 42, White, Berry, 300, shrinks: true).Towards(Hex(0xffd3a6)).At(Top, 0, -46).Take(out row.namePackage)).At(Top, 0, -20),
             Picture("icons/coins-3", 210).At(-110, 148),
-            Words("", 84, White, Brown, width: 230, shrinks: true).At(110, 142).Take(out row.coinAmountTxt),
+            Words("", 84, White, Brown, width: 230, shrinks: true).Towards(Hex(0xffdf8c)).At(110, 142).Take(out row.coinAmountTxt),
             Well("Rewards", 500, 286, row.rewards).At(0, -98),
             PillButton("0$", pressed ?? row.PressedBuyBtn, Pill.Blue, 300, 110).At(Bottom, 0, 58).Take(out row.priceTxt)).Named("Pack").With(row);
     }

@@ -10,6 +10,9 @@ public abstract class ProductUI : Component
     /// <summary>Sparkles while something waits to be taken for nothing.</summary>
     public SceneObject effectBtn = null!;
 
+    /// <summary>Of the button for what is free: it can't be pressed while it counts down.</summary>
+    protected UIButtonStatusHandle free = null!;
+
     protected ProductShopData Offer { get; private set; } = null!;
 
     /// <summary>False once the day's adverts are used up: then it doesn't show again.</summary>
@@ -31,7 +34,7 @@ public abstract class ProductUI : Component
     {
         if (Offer?.eTypeProductShop != eTypeProductShop.Free)
             return;
-        effectBtn.Active = User.CoinFree > 0;
+        ShowFree(User.CoinFree > 0);
         StartRoutine(CountDown());
     }
 
@@ -50,7 +53,7 @@ public abstract class ProductUI : Component
                 User.startTimeResetCoinFree = Clock.Now;
                 StoredDate.Set("LastTimeCoinFree");
                 Give();
-                effectBtn.Active = false;
+                ShowFree(false);
                 StartRoutine(CountDown());
                 break;
         }
@@ -91,6 +94,12 @@ public abstract class ProductUI : Component
             }
         }
         countDownCoinFreeTxt.Value = "FREE";
-        effectBtn.Active = true;
+        ShowFree(true);
+    }
+
+    void ShowFree(bool ready)
+    {
+        effectBtn.Active = ready;
+        free.SetStatus(ready ? UIButtonStatus.enable : UIButtonStatus.disenable);
     }
 }

@@ -38,7 +38,7 @@ public class TextAddStringCycleEffect : Component, IEveryFrame
     float currAddTimeCount;
     int currAddCount;
 
-    protected override void WhenStarted()
+    protected override void WhenCreated()
     {
         text ??= Object.Get<Text>();
         baseText ??= text?.Value;

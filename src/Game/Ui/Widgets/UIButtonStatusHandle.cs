@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Tolmira.Kit;
 
 namespace Tolmira;
 
