@@ -76,7 +76,7 @@ public static class Game
         if (isDeveloper)
         {
             FirstTest = TestScenes.Named(arguments.SkipWhile(static word => word != "--scene").ElementAtOrDefault(1));
-            stage.Post(static () => _ = new SceneObject("Developer") { new Whereabouts(), new DeveloperKeys() });
+            stage.Post(static () => _ = new SceneObject("Developer") { new Whereabouts(), new DeveloperKeys(), new ErrorWatch() });
         }
         if (isDeveloper && Number("--rules") is { } rules)
             stage.Post(() => GameConfig.JOV_TYPE = rules);

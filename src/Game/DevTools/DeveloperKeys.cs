@@ -8,6 +8,7 @@ public sealed class DeveloperKeys : Component, IEveryFrame
         (Key.F1, static () => TestScenes.Open()),
         (Key.F3, BoardPanel.Toggle),
         (Key.F4, ProfilePanel.Toggle),
+        (Key.F5, CheckLangConfig.Toggle),
         (Key.KeypadEnter, UserConfig.Erase),
     ];
 

@@ -5,30 +5,38 @@ namespace Tolmira;
 /// <summary>What players do, for developers only: it goes into a file beside the player's own and leaves the machine never.</summary>
 static class Analytics
 {
-    const string File = "analytics.log";
+    const string LogFile = "analytics.log";
+
+    static readonly string? appVersion = typeof(Game).Assembly.GetName().Version?.ToString();
+    static readonly StageLocal<string> last = new(() => "");
 
     public static void LogEvent(string name, params ReadOnlySpan<Parameter> parameters)
     {
-        if (!Game.IsDeveloper)
-            return;
-        var line = name;
+        List<string> values = [];
         foreach (var parameter in parameters)
             if (parameter.Value is { } value)
-                line += string.Create(CultureInfo.InvariantCulture, $" {parameter.key}={value}");
-        Write(line);
+                values.Add(string.Create(CultureInfo.InvariantCulture, $"{parameter.key}={value}"));
+        Write(name, [.. values]);
     }
 
-    public static void SetUserProperty(string name, string value)
-    {
-        if (Game.IsDeveloper)
-            Write($"user {name}={value}");
-    }
+    public static void SetUserProperty(string name, string value) => Write("user", $"{name}={value}");
 
-    static void Write(string line)
+    /// <summary>The same within one second is one event.</summary>
+    static void Write(string action, params string[] values)
     {
+        if (!Game.IsDeveloper)
+            return;
+        var key = new TrackItem
+        {
+            time = (int)TimeUtil.GetUTCTimestamp(second: true), action = action, v = values,
+            level = UserConfig.Instance.LevelPlay, confVersion = House.Edition, appVersion = appVersion,
+        }.GetUniqueKey();
+        if (key == last.Value)
+            return;
+        last.Value = key;
         try
         {
-            System.IO.File.AppendAllText(Path.Combine(Desktop.DataFolder, File), string.Create(CultureInfo.InvariantCulture, $"{Clock.Local:s} {line}\n"));
+            File.AppendAllText(Path.Combine(Desktop.DataFolder, LogFile), key + "\n");
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

@@ -31,6 +31,9 @@ sealed class Lettering
     /// <summary>The widest line.</summary>
     public float Width { get; private set; }
 
+    /// <summary>From the head of the first line's capitals to the foot of the last line.</summary>
+    public Vector2 Extent => font == null || Lines == 0 ? default : new(Width, (Lines - 1) * font.Letters.LineHeight + font.Letters.CapHeight);
+
     /// <summary>Sets the text in lines of at most that width, about the middle of the place where it is drawn.</summary>
     public void Set(string value, Font? font, float width = float.PositiveInfinity, Align align = Align.Center)
     {

@@ -112,12 +112,24 @@ public sealed class Text : Graphic
     /// <summary>One line, with smaller letters when it is wider than its rectangle.</summary>
     public bool Shrinks { get; set; }
 
+    /// <summary>What its letters take in their full size: the widest line and all lines, wrapped as they will be.</summary>
+    public Vector2 Needs
+    {
+        get
+        {
+            LayOut(Area);
+            return lettering.Extent * Size;
+        }
+    }
+
     internal override bool Shows => Color.A > 0 && Value.Length > 0 && Size > 0;
+
+    void LayOut(Rect area) => lettering.Set(Value, Font, area.Width > 0 && !Shrinks ? area.Width / Size : float.PositiveInfinity, Align);
 
     internal override void Draw(Brush brush)
     {
         var area = Area;
-        lettering.Set(Value, Font, area.Width > 0 && !Shrinks ? area.Width / Size : float.PositiveInfinity, Align);
+        LayOut(area);
         var size = Shrinks && lettering.Width > 0 ? Math.Min(Size, area.Width / lettering.Width) : Size;
         // What shrinks is set without a width: from the middle, or up to it.
         var aside = !Shrinks ? 0 : Align switch { Align.Left => -area.Width / 2, Align.Right => area.Width / 2, _ => 0 };

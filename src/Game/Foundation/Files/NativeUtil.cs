@@ -15,8 +15,10 @@ public static class NativeUtil
     public static string? GetAndroidID() => null;
     public static string? GetIMEI() => null;
 
-    public static long GetFreeDiskSpace() => Unknown<long>();
-    public static int GetSystemVersion() => Unknown<int>();
+    /// <summary>Bytes left where the player's data lies.</summary>
+    public static long GetFreeDiskSpace() => new DriveInfo(Desktop.DataFolder).AvailableFreeSpace;
+    public static int GetSystemVersion() => Environment.OSVersion.Version.Major;
+
     public static int GetBatteryQuantity() => Unknown<int>();
     public static bool GetIsCharging() => Unknown<bool>();
     public static string? GetSimOperatorName() => Unknown<string>();

@@ -9,7 +9,6 @@ public class TrackItem
     public int level;
     public int confVersion;
     public string? appVersion;
-    public bool persist = true;         // kept until it has been sent
 
     /// <summary>Two events with the same key are one.</summary>
     public string GetUniqueKey() => string.Join('_', [$"{time}", action, $"{level}", $"{confVersion}", appVersion, .. v]);

@@ -1,0 +1,43 @@
+namespace Tolmira.Tests;
+
+public class TextCheckTests
+{
+    static PopupPanelManager Popups => PopupPanelManager.Current!;
+
+    public static readonly Dictionary<string, Action> Panels = new()
+    {
+        ["settings"] = () => Popups.ShowSettingPanel(PopupPanelShowType.OK),
+        ["start"] = () => Popups.ShowStartGamePanel(new(false, false), PopupPanelShowType.OK),
+        ["lives"] = () => Popups.ShowShopLivePanel(PopupPanelShowType.OK),
+        ["tasks"] = () => Popups.ShowMissionPanel(PopupPanelShowType.OK),
+        ["coins"] = () => Popups.ShowShopCoinPanel(new(false), PopupPanelShowType.OK),
+        ["bonus"] = () => Popups.ShowDailyBonusPanel(PopupPanelShowType.OK),
+        ["pack"] = () => Popups.ShowDailyPackPanel(PopupPanelShowType.OK),
+        ["treasure"] = () => Popups.ShowTreasurePanel(PopupPanelShowType.OK),
+        ["rating"] = () => Popups.ShowRateGamePanel(PopupPanelShowType.OK),
+        ["stars"] = () => Popups.ShowGameFollowPanel(PopupPanelShowType.OK),
+        ["no stars"] = () => Popups.ShowAddStarPanel(PopupPanelShowType.OK),
+        ["advert pack"] = () => Popups.ShowPackAdsPanel(PopupPanelShowType.OK),
+    };
+
+    public static TheoryData<string> Names => [.. Panels.Keys];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void Every_text_has_room_where_it_stands(string panel)
+    {
+        using var player = new Player(static user => (user.LevelPlay, user.Coin, user.Live) = (100, 1_234_567, 3));
+        Panels[panel]();
+        player.Wait(2);
+        Assert.True(UIBoxOverlay.HasBox());
+        Assert.Equal([], CheckLangConfig.TooLong().Select(static text => text.Value));
+    }
+
+    [Fact]
+    public void What_sticks_out_is_found()
+    {
+        using var player = new Player();
+        Player.Home.liveTxt.Value = "far more lives than anybody could count";
+        Assert.Equal([Player.Home.liveTxt], CheckLangConfig.TooLong());
+    }
+}
