@@ -119,7 +119,7 @@ public partial class GameManager : Singleton<GameManager>, IEveryFrame
         if (mode < 0)
             sceneTimeCount = 0;
         else if (sceneTimeStart > 0)
-            sceneTimeCount += now - sceneTimeStart;
+            sceneTimeCount += now - TimeUtil.GetFixUTCTimestamp(sceneTimeStart, second: true);
         sceneTimeStart = mode == 0 ? 0 : now;
     }
 }

@@ -21,7 +21,7 @@ public partial class UserConfig
     public void LoadUserTaskData()
     {
         var copy = Store.Text(TaskCopy);
-        if (ReadTasks(FileUtil.ReadAllText(PathOf(TaskFile)) ?? "", TaskFile) is { } save && (copy.Length == 0 || save < 0 && curDayTask > 0 || save == Store.Int(TaskSave)))
+        if (ReadTasks(FileUtil.SafeReadAllText(PathOf(TaskFile)) ?? "", TaskFile) is { } save && (copy.Length == 0 || save < 0 && curDayTask > 0 || save == Store.Int(TaskSave)))
             return;
         if (copy.Length == 0 || ReadTasks(copy, TaskCopy) is null)
         {

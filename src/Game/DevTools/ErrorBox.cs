@@ -21,8 +21,8 @@ public sealed class ErrorBox : Component
             Panel("Fault", Width + 160, Height + 240,
                 Well("View", Width + 60, Height + 60,
                     Box("Window", Width, Height,
-                        Words("", 28, width: Width, align: Align.Left).Take(out box.textError)).With(new Mask())).With(box.scrollText).At(0, 0),
-                Words("Something went wrong", 40).At(Top, 0, -70),
+                        Words("", 24, width: Width, align: Align.Left).Take(out box.textError)).With(new Mask())).With(box.scrollText).At(0, -30),
+                Words("Something went wrong", 40).At(Top, 0, -75),
                 CloseButton(box.Hide))).With(new Canvas { Layer = "UILoading", Order = 30 }).With(box);
     }
 

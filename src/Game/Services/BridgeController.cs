@@ -54,8 +54,17 @@ public partial class BridgeController : Component
         return false;
     }
 
-    public bool ShowBannerAd() => adverts.Exists && adverts.ShowBanner();
-    public void HideBannerAD() => adverts.Living?.HideBanner();
+    public bool ShowBannerAd()
+    {
+        TolmiraDebug.LogFormat("=====Banner Show success!=====");
+        return adverts.Exists && adverts.ShowBanner();
+    }
+
+    public void HideBannerAD()
+    {
+        TolmiraDebug.LogFormat("=====Banner Hide success!=====");
+        adverts.Living?.HideBanner();
+    }
 
     /// <summary>Whether the settings name such a page.</summary>
     public bool HasPage(CommunityPage page) => community.Exists && community.Has(page);

@@ -36,7 +36,11 @@ static class AdvertScene
             (scene.Find<AdvertService>().refuses, scene.Find<AdvertService>().loadSeconds) = (true, 0);
             scene.Find<AdvertController>().LoadAll();
         },
-        ["How many loads have failed?"] = static scene => Say(scene, $"{scene.Find<AdvertController>().Retries} in a row"),
+        ["What is at hand?"] = static scene =>
+        {
+            var adverts = scene.Find<AdvertController>();
+            Say(scene, $"With a reward {adverts.IsRewardVideoAvailable}, by itself {adverts.IsInterstitialAvailable}, a strip {adverts.IsBannerAvailable}; {adverts.Retries} loads failed in a row");
+        },
         ["They are there again"] = static scene =>
         {
             scene.Find<AdvertService>().refuses = false;

@@ -26,6 +26,8 @@ static class ServiceScene
         ["What a phone's services would do"] = static scene =>
         {
             var bridge = BridgeController.Instance!;
+            bridge.ShowBannerAd();
+            bridge.HideBannerAD();
             bridge.LoadNative(1);
             bridge.ShowNative(1);
             bridge.HideNative(1);
@@ -33,6 +35,8 @@ static class ServiceScene
             bridge.ShowLeaderBoard();
             bridge.CheckTutComplete(true);
         },
+        ["What this device tells of itself"] = static scene => scene.Find<Report>().Say(
+            $"Number {NativeUtil.GetIMEI() ?? "none"}, SIM card {NativeUtil.GetSimOperatorName() ?? "none"}, battery {NativeUtil.GetBatteryQuantity()}, charging {NativeUtil.GetIsCharging()}"),
         ["A phone asks for a permission"] = static scene => scene.Find<LauncherLoader>().SetAskingPermission(LauncherLoader.READ_EXTERNAL_STORAGE),
         ["It was given in another program"] = static scene => scene.Find<LauncherLoader>().CheckPermission(),
         ["Half of a download"] = static scene => scene.Find<LauncherLoader>().OnDownloadObbProgress(0.5f),

@@ -44,6 +44,7 @@ public static class TestScenes
         // Services
         AdvertScene.Adverts,
         ServiceScene.Services,
+        LibraryScene.Library,
 
         // The house
         StoryScene.Story,

@@ -15,7 +15,7 @@ public class ClickFeedbackItem(string id, TolmiraJSONObject row)
     /// <summary>Tasks of the day that must be open, or must not be, and rooms that must have been reached.</summary>
     public readonly HashSet<string> activeTasks = row.Texts("active"), unactiveTasks = row.Texts("unactive"), unlockMaps = row.Texts("unlockMaps");
 
-    public readonly List<string> cutsceneIds = [.. row.Texts("cutscene")];
+    public readonly string[] cutsceneIds = [.. row.Texts("cutscene")];
 
     /// <summary>Counts rise; a 0 between two of them stands for all that lie between, at the end for all above.</summary>
     public bool IsInClickCountArr(int clickCount)
@@ -33,10 +33,10 @@ public class ClickFeedbackItem(string id, TolmiraJSONObject row)
         return false;
     }
 
-    public string RandomCutsceneId() => cutsceneIds.Count == 0 ? "" : cutsceneIds[Chance.Int(0, cutsceneIds.Count)];
+    public string RandomCutsceneId() => StringUtil.GetRandomValue(cutsceneIds) ?? "";
 
     public override string ToString() =>
-        $"[ClickFeedbackItem] ToString id = {id}, objId = {objId}, cutsceneId = {cutsceneIds.Count}, activeTasks = {activeTasks.Count}, unactiveTasks = {unactiveTasks.Count}, clickCounts = {clickCounts.Count}, mutex = {mutex}, unlockMaps={unlockMaps.Count}";
+        $"[ClickFeedbackItem] ToString id = {id}, objId = {objId}, cutsceneId = {cutsceneIds.Length}, activeTasks = {activeTasks.Count}, unactiveTasks = {unactiveTasks.Count}, clickCounts = {clickCounts.Count}, mutex = {mutex}, unlockMaps={unlockMaps.Count}";
 }
 
 /// <summary>The reactions to taps, by what is tapped.</summary>

@@ -1,0 +1,78 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>What the library answers where the game has no question for it yet.</summary>
+static class LibraryScene
+{
+    const float Neighbour = 45;                 // pixels in a unit of the figure
+    const string Words = "1\n00:00:00,000-->00:00:01,500\nOne,\n\n2\n00:00:01,500-->00:00:03,000\ntwo,\n\n3\n00:00:03,000-->00:00:06,000\nthree!";
+
+    public static readonly TestScene Library = new("Library", static () => Box("Library", 1400, 900,
+        Report.Layout(1200, 420).At(Top, 0, -210),
+        Box("Figure", 0, 0, new SceneObject("Scale") { LocalScale = new(Neighbour, Neighbour, 1) }.With(AssetUtility.CreateCharacterSkeletonGraphic("C2")!)).At(-400, -440),
+        Kit.Words("", 50).Take(out Text said).At(200, -200)).With(new SubtitlePlayer { text = said, Subtitle = Words }))
+    {
+        ["Numbers and times as players read them"] = static scene => Say(scene,
+            $"999: {StringUtil.FormatNum(999, 3)}   1000: {StringUtil.FormatNum(1000, 3)}   1234567: {StringUtil.FormatNum(1234567, 7)}",
+            $"59 seconds: {StringUtil.FormatTime(59)}   an hour more: {StringUtil.FormatTime(3659)}",
+            StringUtil.FormatString("Cut to twenty letters, dots included", 20)),
+        ["The day on this clock"] = static scene => Say(scene,
+            $"From {TimeUtil.GetDayStart(Clock.Local):g} to {TimeUtil.GetDayEnd(Clock.Local):g}, its last second now: {TimeUtil.IsDayEnd(Clock.Local)}",
+            $"In Greenwich {TimeUtil.FromUTCTimestamp(TimeUtil.GetUTCTimestamp()):t}, here {TimeUtil.GetLocalTimeZoneSeconds()} seconds ahead"),
+        ["Five cards are shuffled and dealt to two"] = static scene =>
+        {
+            int[] cards = [1, 2, 3, 4, 5];
+            DataUtil.ShuffleArray(cards, 0, int.MaxValue);
+            MiscUtils.SplitListByTow([.. cards], out var front, out var back);
+            Say(scene, $"{MiscUtils.GetArrayString(cards)}: {MiscUtils.GetArrayString([.. front])} and {MiscUtils.GetArrayString([.. back])}");
+        },
+        ["Escaped letters"] = static scene => Say(scene, @"\U00000054ea is " + MiscUtils.DecodeUTF16(@"\U00000054ea")),
+        ["Files: saved, renamed, copied, compared"] = Files,
+        ["Bells: each hears its own number"] = Bells,
+        ["A neighbour comes in"] = static scene =>
+        {
+            scene.Page.InitSpineAnim("C2_happy", "s_show", loop: false);
+            scene.Page.SetSortingLayer("AboveGrid");
+            var (seconds, room) = (MiscUtils.SpineAnimationTime(scene.Find<Figure>(), "s_show"), MiscUtils.ScreenResolution);
+            Say(scene, $"In {seconds} seconds, on the layer \"{scene.Page.GetSortingLayer()}\" of a picture of {room.X} by {room.Y}");
+        },
+        ["Subtitles begin"] = static scene => scene.Find<SubtitlePlayer>().Play(),
+        ["… stop"] = static scene => scene.Find<SubtitlePlayer>().Pause(),
+        ["… and catch up"] = static scene => scene.Find<SubtitlePlayer>().UnPause(),
+        ["A fault is shown, as any exception is"] = static _ =>
+            (ErrorBox.Current ?? SceneObject.Build(ErrorBox.Layout).Get<ErrorBox>()!).Show("Made up: nothing is broken.\n" + Environment.StackTrace),
+        ["… and put away"] = static _ => ErrorBox.Current?.Hide(),
+    };
+
+    /// <summary>In a folder that is gone afterwards.</summary>
+    static void Files(TestScene scene)
+    {
+        var folder = Directory.CreateTempSubdirectory("tolmira").FullName;
+        var (note, originals, copies) = (Path.Combine(folder, "note"), Path.Combine(folder, "originals"), Path.Combine(folder, "copies"));
+        var renamed = Path.Combine(originals, "tea");
+        Directory.CreateDirectory(originals);
+        FileUtil.WriteObject(note, "Shopping list");
+        FileUtil.SafeBinaryFormatterWrite(Path.Combine(originals, "list"), new List<string> { "tea", "milk", "sugar" });
+        FileUtil.RenameFile(Path.Combine(originals, "list"), "tea");
+        FileUtil.CopyDirectory(originals, copies, "*", skipMetaFile: true, sync: true);
+        var size = FileUtil.SizeSuffix(FileUtil.SafeReadAllBytes(renamed)?.Length ?? 0, 0);
+        Say(scene,
+            $"{FileUtil.SafeBinartFormatterReadText(note)}: {string.Join(", ", FileUtil.SafeBinartFormatterReadList<string>(renamed))}; {size}, {TolmiraSecurity.Md5File(renamed)}",
+            $"The copy is the same: {FileUtil.FileEquals(renamed, Path.Combine(copies, "tea"))}. Its address: {AssetManager.GetFileURL(renamed)}");
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static void Bells(TestScene scene)
+    {
+        Action<string>[] bells = [sound => Say(scene, "First bell: " + sound), sound => Say(scene, "Second bell: " + sound)];
+        for (var i = 0; i < bells.Length; i++)
+            ModelBinder<string, string>.Bind(i, bells[i]);
+        ModelBinder<string, string>.Invoke(1, "ding");
+        ModelBinder<string, string>.Invoke(0, "dong");
+        for (var i = 0; i < bells.Length; i++)
+            ModelBinder<string, string>.Unbind(i, bells[i]);
+    }
+
+    static void Say(TestScene scene, params string[] lines) => Array.ForEach(lines, scene.Find<Report>().Say);
+}
