@@ -17,7 +17,7 @@ sealed unsafe class Window : IDisposable
     {
         [KeyboardKey.A] = Key.A, [KeyboardKey.B] = Key.B, [KeyboardKey.C] = Key.C, [KeyboardKey.Q] = Key.Q,
         [KeyboardKey.Escape] = Key.Escape, [KeyboardKey.KpEnter] = Key.KeypadEnter,
-        [KeyboardKey.F1] = Key.F1, [KeyboardKey.F2] = Key.F2, [KeyboardKey.F3] = Key.F3, [KeyboardKey.F4] = Key.F4,
+        [KeyboardKey.F1] = Key.F1, [KeyboardKey.F2] = Key.F2, [KeyboardKey.F3] = Key.F3, [KeyboardKey.F4] = Key.F4, [KeyboardKey.F5] = Key.F5,
     };
 
     const string NoScreen = "There is no screen to open a window on.", NoDriver = "The graphics driver offers no OpenGL 3.3, which the game draws with.";

@@ -7,7 +7,7 @@ public enum TouchPhase { Began, Moved, Stationary, Ended, Cancelled }
 /// <summary>A finger in this frame. <see cref="Seconds"/> is the frame's real time.</summary>
 public readonly record struct Touch(int Finger, Vector2 Position, TouchPhase Phase, float Seconds);
 
-public enum Key { A, B, C, Q, Escape, KeypadEnter, F1, F2, F3, F4 }
+public enum Key { A, B, C, Q, Escape, KeypadEnter, F1, F2, F3, F4, F5 }
 
 /// <summary>What the player does, in pixels of the game's picture. The left mouse button is finger 0.</summary>
 public static class Input
