@@ -31,12 +31,14 @@ public sealed class FlyPropTests : IDisposable
         Assert.Equal(0, FlyPropsManager.Current.Object.ChildCount);
     }
 
-    [Fact]
-    public void A_reward_jumps_out_waits_and_lands_in_the_corner()
+    [Theory]
+    [InlineData(SystemItemType.Prop, PropsType.Spoon)]
+    [InlineData(SystemItemType.Star, 0)]
+    public void A_reward_jumps_out_waits_and_lands_in_the_corner(SystemItemType type, object kind)
     {
         var aim = new SceneObject("Aim", new(2, 1, 0));
         SceneObject? flier = null;
-        FlyPropJumpOut Icon() => new() { item = new(SystemItemType.Prop, PropsType.Spoon, 1), jumpOutTarget = aim, copy = () => flier = new("Copy") { Icon() } };
+        FlyPropJumpOut Icon() => new() { item = new(type, kind, 1), jumpOutTarget = aim, copy = () => flier = new("Copy") { Icon() } };
         var arrived = 0;
         new SceneObject("Icon").Add(Icon()).Fly(null, () => arrived++);
         stage.Step(0.05f, 20);

@@ -2,11 +2,12 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>The beam of a colour bomb as one stretched figure, for those who would rather see a ray than a comet.</summary>
+/// <summary>The beam of the rainbow booster: one stretched figure, a ray where the bomb on the board sends comets.</summary>
 public class SpineColorLaser : Component
 {
     /// <summary>How long the beam of each motion is drawn, by the cells that it crosses.</summary>
-    static readonly (int below, string motion, float length)[] classes = [(4, "2_3", 2.55f), (6, "4_5", 5.68f), (8, "6_7", 7.15f), (10, "8_9", 9.94f), (int.MaxValue, "10_11", 12.89f)];
+    public static readonly IReadOnlyList<(int below, string motion, float length)> Classes =
+        [(4, "2_3", 2.55f), (6, "4_5", 5.68f), (8, "6_7", 7.15f), (10, "8_9", 9.94f), (int.MaxValue, "10_11", 12.89f)];
 
     public required Figure laser;
 
@@ -19,7 +20,7 @@ public class SpineColorLaser : Component
         var distance = offset.Length();
         ScaleMask(distance);
         var cells = Math.Abs((int)offset.X) + Math.Abs((int)offset.Y);
-        var (_, motion, length) = classes.First(one => cells < one.below);
+        var (_, motion, length) = Classes.First(one => cells < one.below);
         Object.LocalAngles = new(0, 0, RainbowLaser.Heading(offset));
         laser.Object.LocalScale = new(distance / length, 1, 1);
         laser.Play(motion);

@@ -79,7 +79,11 @@ public class LevelBgCorner : Component
 
     public void ApplyOffsetBaseShortest(float fraction) => Shift(offsetShortestDevice, fraction);
 
-    void Shift(Vector2 extreme, float fraction) => Object.LocalPosition += new Vector3(Vector2.Lerp(offsetDesignDevice, extreme, fraction), 0);
+    void Shift(Vector2 extreme, float fraction)
+    {
+        var by = Vector2.Lerp(offsetDesignDevice, extreme, fraction);
+        TransformUtil.AddPositionXY(Object, by.X, by.Y, local: true);
+    }
 }
 
 /// <summary>Scales a picture so that it covers the whole view.</summary>

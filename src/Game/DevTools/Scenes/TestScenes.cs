@@ -21,6 +21,8 @@ public static class TestScenes
         ShakeScene.Shakes,
         FigureScene.Figures,
         EffectScene.Effects,
+        FlightScene.Flights,
+        ThrowScene.Throws,
         DiceScene.Dice,
         ProjectionScene.Projection,
 

@@ -59,7 +59,7 @@ public partial class ElimColorCmd
 
     void ShowTrail(ElementModel target, Vector2 offset)
     {
-        if (!_effectView.Exists || AssetUtility.InstantiatePrefab("Effects/Spine/SpecialEffect/Rainbow_Trail") is not { } trail)
+        if (!_effectView.Exists || AssetUtility.InstantiatePrefab("Effects/Spine/SpecialEffect/Rainbow_" + (_isColorProp ? "Beam" : "Trail")) is not { } trail)
             return;
         // The drawn trail begins at the bomb; while its child is off it leaves no streak on the way there.
         var streak = trail.ChildCount > 0 ? trail.Child(0) : null;
@@ -72,6 +72,7 @@ public partial class ElimColorCmd
             streak.Active = true;
         _startTrailZ += TrailDepthStep;
         trail.Get<RainbowLaser>()?.StartFly(offset, (int)target.color - 1);
+        trail.Get<SpineColorLaser>()?.StartFly(offset);
         _effects.Add(trail);
     }
 

@@ -29,6 +29,21 @@ public static partial class BoardEffects
         ]],
     };
 
+    /// <summary>Shoots out to its length in the time that the rainbow booster gives it, and goes out.</summary>
+    static readonly FigureKind ray = new()
+    {
+        ShownAt = 1,
+        Looks = [new("ray", ("ray", "effects/beam"), ("core", "effects/beam"))],
+        Bones = [new("ray")],
+        Slots = [new("ray", "ray", "ray"), new("core", "ray", "core") { Blend = Blend.Add }],
+        Moves = [SpineColorLaser.Classes.Select(static beam => Shoots(beam.motion, beam.length, RainbowLaser.ReachTime(new(beam.below - 1, 0))))],
+    };
+
+    static Motion Shoots(string name, float length, float seconds) => new Motion(name, seconds + 0.4f)
+        .Move("ray", Curve.Line((0, 0), (seconds, length / 2)), null)
+        .Scale("ray", Curve.Line((0, 0), (seconds, length * 2)), Motions.Smooth((0, 0.3f), (seconds, 0.9f), (seconds + 0.15f, 0.7f), (seconds + 0.4f, 0)))
+        .Fade("core", Curve.Line((0, 0.5f), (seconds + 0.3f, 0)));
+
     /// <summary>The rainbow bomb while it works.</summary>
     static readonly FigureKind rainbowBomb = new()
     {

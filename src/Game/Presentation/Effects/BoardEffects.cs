@@ -67,6 +67,7 @@ public static partial class BoardEffects
             () => Effect(Plays(target, "still", loops: true), Forever(Sparkles(5, 0.4f, 0.3f, 1)))),
         Entry("Effects/Spine/SpecialEffect/Rainbowfx_Loop", () => Effect(Plays(rainbowBomb, "spin", loops: true), Forever(Sparkles(12, 0.7f, 0.36f, 1)))),
         Entry("Effects/Spine/SpecialEffect/Rainbow_Trail", Laser),
+        Entry("Effects/Spine/SpecialEffect/Rainbow_Beam", Ray),
         Entry("Effects/Spine/SpecialEffect/Rainbow_Explode", () => Effect(Flash(1.6f), Ring(1.5f), Sparkles(4, 0.4f))),
         Entry("Level/Grid/shuffle_top", () => Effect(Plays(whirl, "top"), Sparkles(60, 4, 0.7f, 1.9f))),
         Entry("Effects/Particle/shuffle_bottom/shuffle_bottom", () => Effect(Ring(10, 0.6f), Behind(Plays(whirl, "bottom")))),
@@ -125,6 +126,21 @@ public static partial class BoardEffects
             });
         light.LocalAngles = new(0, 0, degrees);
         return effect;
+    }
+
+    /// <summary>Light streams along the whole of it.</summary>
+    static SceneObject Ray()
+    {
+        var streams = new SceneObject("Streams")
+        {
+            new Particles
+            {
+                Sprite = Assets.Sprite("effects/sparkle-small"), Material = Light, Burst = 14, Area = new(1, 0.12f), Size = new(0.12f, 0.3f), Life = new(0.25f, 0.55f),
+                AlphaOverLife = Motions.Smooth((0, 0), (0.4f, 1), (1, 0)),
+            },
+        };
+        var light = ray.Make("Ray");
+        return new("Beam") { light, streams, new SpineColorLaser { laser = light.Get<Figure>()!, masks = [streams] } };
     }
 
     /// <summary>One comet for each colour; the laser shows that of its target.</summary>

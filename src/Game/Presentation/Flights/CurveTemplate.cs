@@ -63,9 +63,12 @@ public class CurveTemplate : Component, IEveryFrame
 
     public static float GetDuration(Curve curve) => curve.End;
 
+    protected override void WhenCreated() => ChoosePlane();
+
     public void Reset()
     {
         info.Reset();
+        ChoosePlane();
         interruptCallBack = endCallBack = null;
         target = null;
         progressCallBacks.Clear();
@@ -77,6 +80,13 @@ public class CurveTemplate : Component, IEveryFrame
             return;
         timeCount += Clock.Delta * info.scale;
         Step(timeCount - info.delay);
+    }
+
+    /// <summary>Curves that are drawn as a way belong to one, in every run.</summary>
+    void ChoosePlane()
+    {
+        if (dir.Keys.Count > 0)
+            info.path = 0;
     }
 
     void Start()

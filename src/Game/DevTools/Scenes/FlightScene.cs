@@ -1,0 +1,41 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>What rewards, panels and collected things fly along.</summary>
+static class FlightScene
+{
+    /// <summary>Stays, so that it can fly again.</summary>
+    static readonly CurveTemplateInfo settings = new() { duration = 1, distanceX = 60, distanceY = 70, autoDestroy = false };
+
+    static readonly string[] curves = [.. CurvePaths.Templates.Keys.Select(static path => path[CurvePaths.Folder.Length..])];
+
+    public static readonly TestScene Flights = new("Flights", static () => Box("Flights", 0, 0, BesizePathTest.Layout().At(0, 130))
+        .With([.. curves.Select(static (name, at) => CurveTemplateTest.Layout(name).At((at - (curves.Length - 1) / 2f) * 205, -320))]))
+    {
+        ["Drag the points, and fly"] = static scene => Curve(scene).FlyAsDrawn(),
+        ["In a bow, bent by the first point"] = static scene => Curve(scene).FlyInBow(),
+        ["It swings back first, by chance"] = static scene => Curve(scene).Fly(twoController: false),
+        ["… and bends on the way"] = static scene => Curve(scene).Fly(twoController: true),
+        ["The ends change places"] = static scene => Move(scene, static curve => TransformUtil.SwapPosition(curve.startTF, curve.endTF, local: true)),
+        ["The points between do"] = static scene => Move(scene, static curve => TransformUtil.SwapPositionXY(curve.middleTF, curve.middleTF2, local: true)),
+        ["The end moves up"] = static scene => Move(scene, static curve => TransformUtil.AddPositionY(curve.endTF, 40, local: true)),
+        ["… and to the left"] = static scene => Move(scene, static curve => TransformUtil.AddPositionX(curve.endTF, -40, local: true)),
+        ["All named curves"] = static scene => Each(scene, static test => test.Play(settings)),
+        ["All again, and stopped early"] = static scene =>
+        {
+            Each(scene, static test => test.Play(settings));
+            Curve(scene).CallAfter(0.3f, () => Each(scene, static test => test.Stop()));
+        },
+    };
+
+    static BesizePathTest Curve(TestScene scene) => scene.Find<BesizePathTest>();
+
+    static void Move(TestScene scene, Action<BesizePathTest> move)
+    {
+        move(Curve(scene));
+        Curve(scene).Draw();
+    }
+
+    static void Each(TestScene scene, Action<CurveTemplateTest> what) => scene.Page.GetAllBelow<CurveTemplateTest>().ForEach(what);
+}

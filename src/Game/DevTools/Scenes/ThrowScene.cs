@@ -1,0 +1,59 @@
+using System.Numerics;
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>What flies over a board: thrown blobs, collected pieces, beams.</summary>
+static class ThrowScene
+{
+    const float Height = 900, Row = 46, Width = 330;
+
+    static readonly Vector2[] corners = [new(3, 3), new(-3, 3), new(-3, -3), new(3, -3), new(0, 2), new(-1, 0)];
+
+    public static readonly TestScene Throws = new("Throws", static () => Box("Throws", 0, 0).With(new EffectPage()).With(new Thrower()))
+    {
+        ["Blobs, on four paths in turn"] = static scene => scene.Find<Thrower>().Throw(),
+        ["A rainbow bomb's comets"] = static scene => scene.Find<Thrower>().Beam("Trail"),
+        ["The rainbow booster's rays"] = static scene => scene.Find<Thrower>().Beam("Beam"),
+        ["A clover carries a rocket"] = static _ => EffectController.Current?.ShowCloverFlight(ElementModel.CreateFish(ElementColor.Green, BombType.None), new(3, 2, new()), 1.1f, BombType.Horizontal),
+    };
+
+    sealed class Thrower : Component
+    {
+        int times;
+
+        SceneObject Board => Object.Get<EffectPage>()!.Board;
+
+        protected override void WhenStarted() =>
+            Object.Add(TestScenes.Rolling(Width, Height, Row, [.. FlightCurves.Names.Select(name => TestScenes.Plain(name, Width - 8, Row - 6, () => Collect(name)))]).At(530, 0));
+
+        /// <summary>Two paths, and their mirror images.</summary>
+        public void Throw()
+        {
+            times = (times + 1) % 4;
+            var end = new Vector3(times % 2 == 0 ? 3 : -3, 2, 0);
+            EffectController.Current?.AddPathEffect("Effects/Path/flying_GameObject_1", times < 2 ? "flying_path1" : "flying_path2", "Effects/Particle/jam/jam_flying", default, end, end.X < 0);
+        }
+
+        public void Beam(string kind)
+        {
+            foreach (var way in corners)
+            {
+                if (AssetUtility.InstantiatePrefab("Effects/Spine/SpecialEffect/Rainbow_" + kind) is not { } beam) return;
+                Board.Add(beam);
+                beam.LocalPosition = default;
+                beam.Get<RainbowLaser>()?.StartFly(way, Array.IndexOf(corners, way));
+                beam.Get<SpineColorLaser>()?.StartFly(way);
+                beam.RunActions(new TolmiraDelayTime(1), new TolmiraDestroy(0));
+            }
+        }
+
+        void Collect(string name)
+        {
+            var piece = Object.Get<EffectPage>()!.Put(ElementModel.CreateJelly(ElementColor.Red), -3, -3).Object;
+            var flight = new AnimCurveInfo(piece, 6, 6, piece.LocalScale.X, piece.LocalScale.Y, 1.2f);
+            flight.endCallBack = () => flight.GiveBack(0);
+            AnimCurveManager.Current?.CurveFlyTo(flight, name);
+        }
+    }
+}
