@@ -114,7 +114,7 @@ public static class Furniture
         if (piece.Makeover == Makeover.Renews)
             holder.Add(it.collider = new() { objectClicked = [.. it.objectActive], Name = path["home/".Length..] });
         foreach (var light in piece.Lights)
-            it.inactiveObject!.Add(EveningLight.Create(light / PixelsPerUnit));
+            it.inactiveObject!.Add(EveningLight.Create(light / PixelsPerUnit, among: piece.Lights.Length));
         (it.Middle, it.Size, it.positionCamera, it.positionCharacter) = Views(piece, it.sprite!, area);
         return it;
     }

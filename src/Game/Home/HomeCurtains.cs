@@ -6,7 +6,7 @@ namespace Tolmira;
 /// <summary>Evening over a room, between its things and the light of their lamps.</summary>
 public class Dusk : Component
 {
-    const float Deepest = 0.72f;
+    const float Deepest = 0.6f;
 
     WorldImage sky = null!;
     List<EveningLight> lamps = [];
@@ -56,11 +56,11 @@ public class RoomFeast : Component
         for (var i = 0; i < Colours; i++)
             rain.Add(Box($"Confetti {i + 1}", 0, 0).With(feast.confetti[i] = new Particles
             {
-                Sprite = Assets.Sprite($"effects/confetti-{i + 1}"), PlaysAtOnce = false, Burst = 12, PerSecond = 30, Duration = 1.8f, Area = new(1000, 40), Size = new(26, 52),
+                Sprite = Assets.Sprite($"effects/confetti-{i + 1}"), PlaysAtOnce = false, Burst = 24, PerSecond = 44, Duration = 1.8f, Area = new(1000, 40), Size = new(30, 60),
                 Angle = new(250, 290), Speed = new(160, 420), Pull = new(0, -260), Life = new(1.6f, 2.6f), Spin = new(-280, 280), AlphaOverLife = Curve.Line((0, 1), (0.8f, 1), (1, 0)),
             }));
         return Layer("Feast", rain,
-            Picture("ui/ribbon", 1080, 220, Words("", 84, White, Berry, width: 840, shrinks: true).At(0, 22).Take(out feast.words)).At(0, 250).Take(out feast.ribbon)).With(feast).Hidden();
+            Picture("ui/ribbon", 1080, 220, Words("", 80, White, Berry, width: 780, shrinks: true).At(0, 22).Take(out feast.words)).At(0, 250).Take(out feast.ribbon)).With(feast).Hidden();
     }
 
     public void Show(string said)

@@ -7,7 +7,7 @@ public class MakeoverEffects : Component
 {
     const float GleamSeconds = 0.55f, GleamWidth = 0.16f;
 
-    Particles dust = null!, sparkles = null!;
+    Particles cloud = null!, puffs = null!, sparkles = null!;
     readonly WorldImage[] gleam = new WorldImage[3];
     PaintBand paint = null!;
 
@@ -15,9 +15,14 @@ public class MakeoverEffects : Component
     {
         effects = new()
         {
-            dust = new()
+            cloud = new()
             {
-                Sprite = Assets.Sprite("effects/dust"), PlaysAtOnce = false, Life = new(0.45f, 0.85f), Speed = new(0.4f, 2.2f), Angle = new(20, 160),
+                Sprite = Assets.Sprite("effects/dust"), PlaysAtOnce = false, Duration = PieceFigure.Ducked, Life = new(0.45f, 0.7f), Speed = new(0.2f, 1.2f), Angle = new(40, 140),
+                Spin = new(-70, 70), SizeOverLife = Curve.Line((0, 0.3f), (0.25f, 1), (1, 1.3f)), AlphaOverLife = Curve.Line((0, 0.6f), (0.15f, 1), (0.6f, 0.95f), (1, 0)), Order = Furniture.Effects,
+            },
+            puffs = new()
+            {
+                Sprite = Assets.Sprite("effects/dust"), PlaysAtOnce = false, Life = new(0.35f, 0.7f), Speed = new(0.6f, 2.4f), Angle = new(20, 160),
                 Spin = new(-60, 60), SizeOverLife = Curve.Line((0, 0.5f), (0.3f, 1), (1, 1.25f)), AlphaOverLife = Curve.Line((0, 0.95f), (0.4f, 0.85f), (1, 0)), Order = Furniture.Effects,
             },
             sparkles = new()
@@ -29,21 +34,37 @@ public class MakeoverEffects : Component
         var shine = new SceneObject("Gleam") { LocalScale = new(Furniture.Scale, Furniture.Scale, 1) };
         for (var i = 0; i < effects.gleam.Length; i++)
             shine.Add(effects.gleam[i] = new() { Visible = false, Material = EveningLight.Shines, Order = Furniture.Effects + 1, Color = new(1, 1, 1, 0.2f) });
-        return new SceneObject("Effects").With(new("Dust") { effects.dust }, new("Sparkles") { effects.sparkles }, shine, PaintBand.Create(out effects.paint)).With(effects);
+        return new SceneObject("Effects").With(new("Cloud") { effects.cloud }, new("Puffs") { effects.puffs }, new("Sparkles") { effects.sparkles }, shine, PaintBand.Create(out effects.paint)).With(effects);
     }
 
-    /// <summary>As wide as the piece; what ducks vanishes in it, what lands only throws some up round its feet.</summary>
-    public void Dust(MapObjectConfig thing, bool lands = false)
+    /// <summary>A cloud as large as the piece. It gathers while the old one ducks, and is thickest when the new one takes its place.</summary>
+    public void Dust(MapObjectConfig thing)
     {
-        const float dense = 5, thin = 2.5f;
-        var size = thing.Size;
-        var (middle, high) = lands ? (-0.46f, 0.04f) : (-0.14f, 0.34f);
-        dust.Object.Position = thing.Middle + new Vector3(0, size.Y * middle, 0);
-        dust.Area = new(size.X * 0.5f, size.Y * high);
-        var puff = Math.Clamp(MathF.Min(size.X, size.Y) * 0.6f, 1.2f, 3.6f) * (lands ? 0.5f : 1);
+        const float beginning = 0.25f, dense = 7;
+        var puff = Fill(cloud, thing, middle: -0.06f, high: 0.36f, size: 0.6f);
+        var all = Math.Clamp(thing.Size.X * thing.Size.Y / (puff * puff) * dense, 12, 110);
+        cloud.Burst = (int)(all * beginning);
+        cloud.PerSecond = all * (1 - beginning) / cloud.Duration;
+        cloud.Play();
+    }
+
+    /// <summary>What lands throws some up round its feet.</summary>
+    public void Puff(MapObjectConfig thing)
+    {
+        const float dense = 2.5f;
+        var puff = Fill(puffs, thing, middle: -0.46f, high: 0.04f, size: 0.3f);
+        puffs.Burst = (int)Math.Clamp(thing.Size.X / puff * dense, 10, 60);
+        puffs.Play();
+    }
+
+    /// <returns>How large the largest of them are.</returns>
+    static float Fill(Particles dust, MapObjectConfig thing, float middle, float high, float size)
+    {
+        var puff = Math.Clamp(MathF.Min(thing.Size.X, thing.Size.Y), 2, 6) * size;
+        dust.Object.Position = thing.Middle + new Vector3(0, thing.Size.Y * middle, 0);
+        dust.Area = new(Math.Max(thing.Size.X / 2 - puff * 0.2f, 0.2f), thing.Size.Y * high);
         dust.Size = new(puff * 0.6f, puff);
-        dust.Burst = (int)Math.Clamp(size.X / puff * (lands ? thin : size.Y / puff * dense), 10, 90);
-        dust.Play();
+        return puff;
     }
 
     /// <summary>Light runs over the new piece, and it sparkles all over.</summary>
@@ -57,8 +78,9 @@ public class MakeoverEffects : Component
             return;
         gleam[0].Object.Position = thing.Object.Position;
         foreach (var strip in gleam)
-            (strip.Sprite, strip.Visible) = (thing.sprite, true);
+            strip.Sprite = thing.sprite;
         Tween.StopAll(gleam[0].Object);
+        GleamAt(0);
         Tween.Run(gleam[0].Object, GleamSeconds, GleamAt).With(Ease.Linear).Then(() => GleamAt(2));
     }
 
@@ -79,25 +101,44 @@ public class MakeoverEffects : Component
     }
 }
 
-/// <summary>What a lamp adds to the picture: little by day, a lot when dusk falls.</summary>
+/// <summary>What a lamp adds to the picture: little by day, a lot when dusk falls. Those of a chain share their light.</summary>
 public class EveningLight : Component
 {
-    const float ByDay = 0.16f, ByNight = 0.85f, Size = 2.6f;
+    const float HaloSize = 2.6f, PoolSize = 9;
 
     public static readonly Material Shines = new("Light") { Blend = Blend.Add };
 
-    readonly WorldImage halo = new() { Sprite = Assets.Sprite("effects/glow"), Material = Shines, Color = Kit.Hex(0xffc060, ByDay), Order = Furniture.Lights };
+    readonly WorldImage halo = Shine(0xffc060), pool = Shine(0xff9a50);
+    float share;
 
-    public static SceneObject Create(Vector2 at)
+    public static SceneObject Create(Vector2 at, int among)
     {
-        var light = new EveningLight();
-        return new SceneObject("Light", new(at, 0)) { LocalScale = new(Size, Size, 1) }.With(light.halo).With(light);
+        var light = new EveningLight { share = 1 / MathF.Sqrt(among) };
+        light.Turn(up: false, seconds: 0);
+        return new SceneObject("Light", new(at, 0))
+        {
+            new SceneObject("Halo") { LocalScale = new(HaloSize, HaloSize, 1) }.With(light.halo),
+            new SceneObject("Pool") { LocalScale = new(PoolSize, PoolSize, 1) }.With(light.pool),
+        }.With(light);
     }
+
+    static WorldImage Shine(int colour) => new() { Sprite = Assets.Sprite("effects/glow"), Material = Shines, Color = Kit.Hex(colour), Order = Furniture.Lights };
 
     public void Turn(bool up, float seconds)
     {
-        Tween.StopAll(Object);
-        halo.FadeTo(up ? ByNight : ByDay, seconds);
+        Fade(halo, up ? 0.85f : 0.16f);
+        Fade(pool, up ? 0.3f : 0);
+
+        void Fade(WorldImage light, float alpha)
+        {
+            if (seconds <= 0)
+            {
+                light.Color = light.Color with { A = alpha * share };
+                return;
+            }
+            Tween.StopAll(light.Object);
+            light.FadeTo(alpha * share, seconds);
+        }
     }
 }
 

@@ -14,7 +14,7 @@ public partial class MapManager
     /// <summary>Seconds since the camera is there.</summary>
     const float NewPieceLands = PieceFigure.Landed, ItComesAlive = 0.8f, AllReturns = 2.5f;
 
-    const float NextHopsAfter = 0.03f, DuskSeconds = 0.8f, LooksOn = 1.7f, FeastSeconds = 2.5f, CoinsFly = 1.2f;
+    const float NextHopsAfter = 0.03f, DuskSeconds = 0.8f, LooksOn = 1.7f, FeastSeconds = 2.5f, CoinsFly = 1.2f, NeighbourArrives = 2.2f;
     const int Cheers = 3;
     const string Goodbye = "Good bye. See you tomorrow";
 
@@ -71,6 +71,11 @@ public partial class MapManager
             ComeAlive(thing, idRoom);
             tapped = false;
             var end = Clock.Now + AllReturns - ItComesAlive;
+            if (thing.BringsNeighbour)
+            {
+                CameraController.Instance?.MoveTo(rooms[idRoom].positionCam, null, CameraController.Instance.defaultView);
+                end += NeighbourArrives;
+            }
             yield return Wait.Until(() => tapped || Clock.Now >= end);
         }
         CameraController.Instance?.MoveTo(rooms[idRoom].positionCam, null, CameraController.Instance.defaultView);
@@ -106,7 +111,7 @@ public partial class MapManager
         if (!thing.Stands)
             return;
         if (thing.piece.Makeover != Makeover.Goes && !thing.Hangs)
-            effects.Dust(thing, lands: true);
+            effects.Puff(thing);
         SoundManager.Instance?.LandFurniture();
         var after = 0f;
         foreach (var other in room.mapObjects.Where(other => other != thing).OrderBy(other => Vector3.DistanceSquared(other.Middle, thing.Middle)))
@@ -159,7 +164,7 @@ public partial class MapManager
             rooms[done].OnStart(true, -1);
             rooms[next].OnStart(true, 0);
             screen.door.Open();
-            yield return Wait.Seconds(RoomDoor.OpensIn);
+            yield return Wait.Seconds(RoomDoor.OpensIn + LooksOn);
         }
         IsShowing = false;
         HomeUI.Current?.OnStart(eIOHome.Home, null);

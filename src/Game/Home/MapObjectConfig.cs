@@ -40,6 +40,9 @@ public class MapObjectConfig : Component
     /// <summary>It is held from above.</summary>
     public bool Hangs => sprite is { Pivot.Y: > 0.5f };
 
+    /// <summary>The van drives up to the mended fence, the balloon lands at the mast.</summary>
+    public bool BringsNeighbour => company.Exists(static one => one.GetBelow<Neighbour>(inactive: true).Exists);
+
     public void LoadAnimation() => objectActive = Object.GetAllBelow<Figure>(inactive: true);
 
     public void Show(bool finished)

@@ -66,12 +66,15 @@ public class HouseStory : Component
 
     static int Chapter => UserConfig.Instance.IsHouseDone ? House.Rooms.Length : UserConfig.Instance.objectRoom;
 
+    /// <summary>The room's story comes first.</summary>
+    public static bool HasNews => Store.Int(Told, Chapter) < Chapter;
+
     void GoOn() => HomeUI.Current?.Greet(IOrderActionType.BuildingCutscne, TellNext);
 
     /// <summary>A letter tells why the new room matters, then somebody drops in. When all is done, the balloon has landed.</summary>
     bool TellNext()
     {
-        if (Store.Int(Told) >= Chapter)
+        if (!HasNews)
             return false;
         var talk = Chapter < House.Rooms.Length ? House.Rooms[Chapter].Name + "1" : Party;
         if (Chapter == House.Rooms.Length || !Read(House.Rooms[Chapter].Name, () => TellLast(talk)))

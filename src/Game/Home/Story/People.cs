@@ -17,7 +17,7 @@ static class People
         ["C1"] = new("home/decorator", 1.72f, new(2.5f, 8.6f)),
         ["C2"] = new("home/people/jip", 1.8f, new(2.6f, 7.9f)),
         ["C3"] = new("home/people/plumley", 1.75f, new(2.6f, 8.3f)),
-        ["C4"] = new("home/people/dimmet", 1.5f, new(-2.4f, 7)),
+        ["C4"] = new("home/people/dimmet", 1.8f, new(2.6f, 8.2f)),
     };
 
     public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates =
