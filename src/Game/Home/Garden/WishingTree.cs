@@ -49,18 +49,18 @@ public class WishingTree : Component
         Current.ResetWishingTreeLastVisibleCount(type);
         Hang(config.RibbonsAfter(Current.GetVisitsNum(type)));
         EventManager.RegisterEvent<int>(WISHING_TREE_TAPS_COUNT_CHANGE_EVENT, Grow);
-        MapManager.Instance?.Clicked += Touch;
+        EventManager.RegisterEvent(tree, MapObjectCollider.CLICKED, Touch);
     }
 
     protected override void WhenDestroyed()
     {
         EventManager.UnregisterEvent<int>(WISHING_TREE_TAPS_COUNT_CHANGE_EVENT, Grow);
-        MapManager.Instance?.Clicked -= Touch;
+        EventManager.UnregisterEvent(tree, MapObjectCollider.CLICKED, Touch);
     }
 
-    void Touch(string thing)
+    void Touch()
     {
-        if (IsUnlock && thing == piece!.collider!.Name)
+        if (IsUnlock)
             Visit(1);
     }
 
