@@ -24,6 +24,31 @@ public class ElementEffectTests
         Assert.True(effect.IsSelectable());
     }
 
+    [Theory]
+    [InlineData(0, 0.5f + 0.6586f, 2f)]
+    [InlineData(1, 0.5f + 1.3172f, 2f)]
+    [InlineData(2, 0.5f + 0.1f, 0.1f)]
+    [InlineData(3, 0.5f + 0.3f, 0.1f)]
+    [InlineData(4, 2.6f, 2f)]
+    public void What_wobbles_ends_where_it_should(int kind, float seconds, float width)
+    {
+        using var stage = new RunningStage(new() { Strict = true });
+        var it = new SceneObject { LocalScale = new(2, 2, 2) };
+        TolmiraFiniteTimeAction action = kind switch
+        {
+            0 => EffectUtil.CreateJellyPopAction(it, 0.5f),
+            1 => EffectUtil.CreateJellyAction(it, 0.5f, 2),
+            2 => EffectUtil.CreateJellyPopOutAction(it, 0.5f),
+            3 => EffectUtil.CreateJellySlowPopOutAction(it, 0.5f),
+            _ => EffectUtil.CreateNoticeAction(it).InnerAction,
+        };
+        Assert.Equal(kind == 0 ? 0 : 2, it.LocalScale.X);
+        Assert.Equal(seconds, action.Duration, 0.001f);
+        it.RunAction(action);
+        stage.Step(0.05f, (int)(seconds / 0.05f) + 2);
+        Assert.Equal(width, it.LocalScale.X, 0.001f);
+    }
+
     [Fact]
     public void A_hint_shows_stays_and_hides_by_itself()
     {

@@ -3,12 +3,13 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>The mark of a button with news: a moment after it was switched on it pops in, and breathes from then on.</summary>
+/// <summary>The mark of a button with news: a moment after it was switched on it pops in, and breathes from then on. The button's sign hops for a while.</summary>
 public class ButtonHome : Component, IEveryFrame
 {
     enum State { WaitingBeforeInAnimation, In, Still }
 
     const string CAUSION_ANIM_IN = "in", CAUSION_ANIM_STILL = "still", Mark = "mark";
+    const uint Hops = 3;
     const float WaitBeforeIn = 0.25f, UnitPixels = 100, Size = 0.9f;
 
     static readonly FigureData data = new([new(Mark)], [new(Mark, Mark, Mark)], [new Skin("default").Put(Mark, Mark, "ui/caution", scale: Size)],
@@ -33,6 +34,11 @@ public class ButtonHome : Component, IEveryFrame
     {
         caution.Object.LocalScale = Vector3.Zero;
         (_state, _waitBeforeInTime) = (State.WaitingBeforeInAnimation, WaitBeforeIn);
+        if (Object.Parent?.Get<PictureButton>()?.face.Child(0) is not { } sign)
+            return;
+        sign.StopAllActions();
+        sign.LocalScale = Vector3.One;
+        sign.RunAction(new TolmiraRepeat(EffectUtil.CreateNoticeAction(sign).InnerAction, Hops));
     }
 
     public void EveryFrame()

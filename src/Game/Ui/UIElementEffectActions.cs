@@ -109,14 +109,7 @@ public class UIElementEffectPendantJellyPopAction : UIElementEffectBaseAction
 {
     public float delayTime;
 
-    protected override IEnumerable<TolmiraFiniteTimeAction> Steps(SceneObject target)
-    {
-        var (x, y) = (target.LocalScale.X, target.LocalScale.Y);
-        target.LocalScale = default;
-        return [new TolmiraDelayTime(delayTime), To(0.2f, 1.1f * x, 1.05f * y), To(0.0833f, 0.95f * x, 0.85f * y), To(0.0833f, x, 1.05f * y), To(0.125f, 0.95f * x, 0.95f * y), To(0.167f, x, y)];
-    }
-
-    static TolmiraEaseIn To(float seconds, float x, float y) => new(new TolmiraScaleTo(seconds, x, y, 1), 1);
+    protected override IEnumerable<TolmiraFiniteTimeAction> Steps(SceneObject target) => [EffectUtil.CreateJellyPopAction(target, delayTime)];
 }
 
 /// <summary>Swings like something hung up just now.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Tolmira.Kit;
 
 namespace Tolmira;
@@ -75,6 +76,11 @@ public class BoosterUI : Component
     {
         checkBox.Active = isUse;
         AmountHolder.Active = !isUse;
+        var sign = activeProp.Get<PictureButton>()!.face.Child(0);
+        sign.StopAllActions();
+        sign.LocalScale = Vector3.One;
+        if (isUse)
+            sign.RunAction(EffectUtil.CreateJellyAction(sign, 0, 0.8f));
     }
 
     void ShowState()

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace TolmiraKit.Utils;
 
 /// <summary>Ready-made actions for things that fly and for things that should catch the eye.</summary>
-public static class EffectUtil
+public static partial class EffectUtil
 {
     /// <summary>A curved flight, bent to the left or to the right by chance.</summary>
     public static TolmiraBezierTo CreateBesizeAction(

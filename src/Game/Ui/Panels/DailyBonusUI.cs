@@ -76,7 +76,7 @@ public class DailyBonusUI : PopupPanel
 public class DailyChildUI : Component
 {
     const float Width = 186, Height = 290;
-    const float TodaySize = 1.1f, BreathSize = 1.16f, BreathSeconds = 0.6f;
+    const float TodaySize = 1.12f, BreathSeconds = 0.6f;
 
     public SceneObject claimableObj = null!, claimedObj = null!, lockObj = null!;
     Text name = null!;
@@ -113,7 +113,7 @@ public class DailyChildUI : Component
         Object.Index = int.MaxValue;            // over its neighbours
         Object.Get<UIElementEffect>()!.showAction = new UIElementEffectPendantSwayShowAction { delayTime = 0.4f };
         Object.LocalScale = new(TodaySize, TodaySize, 1);
-        Object.ScaleTo(new(BreathSize, BreathSize, 1), BreathSeconds).ThereAndBack(forever: true);
+        Object.RunAction(EffectUtil.CreateBreatheEffect(Object, 1.04f, 0.98f, BreathSeconds));
     }
 
     /// <summary>Stamped as taken.</summary>

@@ -48,7 +48,7 @@ public class NoticeRewardPanel : PopupPanel
     const float CellWidth = 200, RowHeight = 224;
     const int FirstLevelWithAdvertPack = 3;
 
-    const float Width = 940, OneRow = 540;
+    const float Width = 940, OneRow = 540, FirstPops = 0.15f, NextPops = 0.08f;
 
     public RewardChildUI[] rewardChildUIs = [];
     public SystemAwardItem[]? dataRewards;
@@ -89,6 +89,10 @@ public class NoticeRewardPanel : PopupPanel
         if (info.coinBonus != 0)
             rewardChildUIs[CoinCell].Fill(new(SystemItemType.Coin, 0, info.coinBonus));
         Arrange();
+        var after = FirstPops;
+        foreach (var cell in rewardChildUIs)
+            if (cell.Object.Active)
+                cell.Object.RunAction(EffectUtil.CreateJellyPopAction(cell.Object, after += NextPops));
         SoundManager.Instance?.OpenGiftBox();
     }
 

@@ -76,8 +76,11 @@ public abstract class ProductUI : Component
         if (User.CoinWatchAds > 0 || !Object.Exists)
             return;
         canActive = false;
-        Object.Active = false;
-        Scenes.Find<ShopCoinPanel>()?.Taken(Object);
+        Object.RunActions(EffectUtil.CreateJellySlowPopOutAction(Object, 0), new TolmiraCallFunc(() =>
+        {
+            Object.Active = false;
+            Scenes.Find<ShopCoinPanel>()?.Taken(Object);
+        }));
     }
 
     IEnumerator<Wait> CountDown()

@@ -61,6 +61,8 @@ public class TreasureItem : Component
         this.isLock = isLock;
         lockObj.Active = isLock;
         buy.Get<Button>()!.Interactable = !isLock;
+        if (!isLock)
+            packIcon.Object.RunAction(EffectUtil.CreateBreatheEffect(packIcon.Object, 1.06f, 0.97f, 0.6f));
     }
 
     public void PressedBuyBtn()
@@ -82,6 +84,6 @@ public class TreasureItem : Component
         UserConfig.Instance.CurrentTreasure++;
         Rewards.Present(data.AddBoosters);
         if (Object.Exists)
-            Object.ScaleTo(Vector3.Zero, TreasurePanel.SlideSeconds).With(Ease.Linear).Then(() => panel.Advance(this));
+            Object.RunActions(EffectUtil.CreateJellyPopOutAction(Object, 0), new TolmiraCallFunc(() => panel.Advance(this)));
     }
 }
