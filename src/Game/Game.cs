@@ -72,18 +72,22 @@ public static class Game
         using var stage = new RunningStage(options with { KeepLog = isDeveloper });
         IsDeveloper = isDeveloper;
         if (isDeveloper)
-            (FirstLevel, FirstDay, FirstStars) = (Number("--level"), Number("--day"), Number("--stars"));
-        if (isDeveloper)
         {
-            FirstTest = TestScenes.Named(arguments.SkipWhile(static word => word != "--scene").ElementAtOrDefault(1));
-            stage.Post(static () => _ = new SceneObject("Developer") { new Whereabouts(), new DeveloperKeys(), new ErrorWatch() });
+            (FirstLevel, FirstDay, FirstStars) = (Number("--level"), Number("--day"), Number("--stars"));
+            FirstTest = TestScenes.Named(Word("--scene"));
+            stage.Post(() =>
+            {
+                _ = new SceneObject("Developer") { new Whereabouts(), new DeveloperKeys(), new ErrorWatch(), new ReplayRecorder() };
+                GameConfig.JOV_TYPE = Number("--rules") ?? 0;
+                LevelController.diffCtrler.debugSeed = Number("--seed") ?? -1;
+                LevelController.AutoStartProps = [.. (Word("--with") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static name => Enum.Parse<AutoStartPropType>(name, ignoreCase: true))];
+                if (arguments.Contains("--robot"))
+                    SceneObject.Build(LevelRobotPanel.Layout);
+            });
         }
-        if (isDeveloper && Number("--rules") is { } rules)
-            stage.Post(() => GameConfig.JOV_TYPE = rules);
-        if (isDeveloper && arguments.Contains("--robot"))       // and its switches
-            stage.Post(static () => SceneObject.Build(LevelRobotPanel.Layout));
         stage.Run();
 
-        int? Number(string name) => Array.IndexOf(arguments, name) is >= 0 and var at && int.TryParse(arguments.ElementAtOrDefault(at + 1), out var number) ? number : null;
+        string? Word(string name) => Array.IndexOf(arguments, name) is >= 0 and var at ? arguments.ElementAtOrDefault(at + 1) : null;
+        int? Number(string name) => int.TryParse(Word(name), out var number) ? number : null;
     }
 }

@@ -77,6 +77,23 @@ public class LevelRobot : Component
             GameManager.Instance.GotoLevelScene(GameConfig.Instance.levelIdList[levelIndex]);
     }
 
+    /// <summary>Leaves this level for the next one, won or not.</summary>
+    public void PlayNextLevel()
+    {
+        levelIndex = GameConfig.Instance.levelIdList.IndexOf(UserConfig.Instance.LevelPlay);
+        if (levelIndex + 1 < GameConfig.Instance.levelIdList.Count)
+            Goto(levelIndex + 1);
+    }
+
+    public void AutoReplayCurLevel() => Goto(GameConfig.Instance.levelIdList.IndexOf(UserConfig.Instance.LevelPlay));
+
+    void Goto(int index)
+    {
+        playing?.Stop();
+        UserConfig.Instance.LevelPlay = GameConfig.Instance.levelIdList[levelIndex = index];
+        GameManager.Instance.GotoLevelScene(UserConfig.Instance.LevelPlay);
+    }
+
     /// <summary>A won level has played its bonus; false when the robot leaves the rest to the player.</summary>
     public bool GoOnAfterWin()
     {

@@ -10,7 +10,8 @@ namespace Tolmira;
 public sealed class LevelRobotPanel : Component
 {
     LevelRobot robot = null!;
-    SceneObject card = null!, nextTick = null!, winTick = null!;
+    bool isVisible = true;
+    SceneObject card = null!, handle = null!, nextTick = null!, winTick = null!;
     Text playTxt = null!, levelTxt = null!;
     Image speedBar = null!;
 
@@ -20,12 +21,15 @@ public sealed class LevelRobotPanel : Component
         var panel = new LevelRobotPanel();
         panel.robot = new LevelRobot { panel = panel };
         return Layer("Robot",
-            Card("Switches", 1240, 108,
-                Words("", 36).At(-530, 0).Take(out panel.levelTxt),
-                PillButton("PLAY", panel.PressedPlay, width: 190, height: 90).At(-350, 0).Take(out panel.playTxt),
-                PillButton("Next level", panel.PressedNext, Pill.Blue, 270, 90).With(Picture("ui/tick", 44, 50).At(TopRight, -10, -10).Take(out panel.nextTick)).At(-100, 0),
-                PillButton("Always win", panel.PressedWin, Pill.Blue, 270, 90).With(Picture("ui/tick", 44, 50).At(TopRight, -10, -10).Take(out panel.winTick)).At(185, 0),
-                Bar(250, 60, out panel.speedBar).With(new Lever(panel.SetSpeed)).At(465, 0)).At(Bottom, 0, 56).Take(out panel.card))
+            Card("Switches", 1460, 108,
+                Words("", 36).At(-660, 0).Take(out panel.levelTxt),
+                PillButton("PLAY", panel.PressedPlay, width: 190, height: 90).At(-500, 0).Take(out panel.playTxt),
+                PillButton("Next level", panel.PressedNext, Pill.Blue, 270, 90).With(Picture("ui/tick", 44, 50).At(TopRight, -10, -10).Take(out panel.nextTick)).At(-260, 0),
+                PillButton("Always win", panel.PressedWin, Pill.Blue, 270, 90).With(Picture("ui/tick", 44, 50).At(TopRight, -10, -10).Take(out panel.winTick)).At(20, 0),
+                Bar(250, 60, out panel.speedBar).With(new Lever(panel.SetSpeed)).At(295, 0),
+                RoundButton("ui/sign-again", panel.robot.AutoReplayCurLevel, 90).At(485, 0),
+                RoundButton("ui/sign-right", panel.robot.PlayNextLevel, 90).At(585, 0)).At(Bottom, 0, 56).Take(out panel.card),
+            RoundButton("ui/sign-off", panel.SwitchVisibleState, 90).At(Bottom, 790, 56).Take(out panel.handle))
             .With(new Canvas { Layer = "UILoading" }).With(panel.robot).With(panel);
     }
 
@@ -37,10 +41,18 @@ public sealed class LevelRobotPanel : Component
 
     protected override void WhenDestroyed() => EventManager.UnregisterEvent(LevelController.LEVEL_DESTROY_EVENT, Hide);
 
+    /// <summary>Out of the way of what lies below the board, and back.</summary>
+    public void SwitchVisibleState()
+    {
+        isVisible = !isVisible;
+        Refresh();
+    }
+
     /// <summary>Shows what holds now.</summary>
     public void Refresh()
     {
-        card.Active = LevelController.Current.Exists;
+        handle.Active = LevelController.Current.Exists;
+        card.Active = handle.Active && isVisible;
         playTxt.Value = LevelRobot.IsSimulating() ? "STOP" : "PLAY";
         levelTxt.Value = LevelController.Current.Living is { level: { } level } ? $"{level.id}" : "";
         nextTick.Active = robot.simNextLevel;
@@ -48,7 +60,7 @@ public sealed class LevelRobotPanel : Component
         speedBar.Fill = robot.speed;
     }
 
-    void Hide() => card.Active = false;
+    void Hide() => card.Active = handle.Active = false;
 
     void PressedPlay()
     {

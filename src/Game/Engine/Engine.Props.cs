@@ -11,7 +11,7 @@ public partial class Engine
         round.isUsedPropThisRound = true;
         _commander.AddCommand(propType == PropsType.Spoon ? new UseSpoonCmd(curModel) : new UsePropsCmd(curModel, propType));
         isStable = false;
-        Scene?.levelLog?.AddPropUsed(propType, 1);
+        Scene?.OnPropUsed(propType, curModel);
         return true;
     }
 

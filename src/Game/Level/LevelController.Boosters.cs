@@ -13,8 +13,26 @@ public partial class LevelController
         [StartPropType.Bomb] = [BombType.Square],
     };
 
+    static readonly Dictionary<AutoStartPropType, BombType> AutoBombs = new()
+    {
+        [AutoStartPropType.Line] = BombType.Horizontal,
+        [AutoStartPropType.Square] = BombType.Cross,
+        [AutoStartPropType.ColorBomb] = BombType.Color,
+    };
+
+    /// <summary>Given for nothing at the start of every play; developers ask for them.</summary>
+    public static IReadOnlyList<AutoStartPropType> AutoStartProps { get => autoStartProps.Value; set => autoStartProps.Value = value; }
+    static readonly StageLocal<IReadOnlyList<AutoStartPropType>> autoStartProps = new(static () => []);
+
     /// <summary>Bombs that wait for a cell; the last one gets the best cell.</summary>
     readonly List<ElementModel> elementBuffer = [];
+
+    /// <summary>The player has used a booster of the bottom bar.</summary>
+    public void OnPropUsed(PropsType type, CellModel cell)
+    {
+        levelLog.AddPropUsed(type, 1);
+        OperationEvent?.Invoke(new(OperationType.UseProp, cell.row, cell.col, cell.row, cell.col, propIdx: type));
+    }
 
     /// <summary>Places the chosen boosters that the board has room for; the others wait for the end of a later round.</summary>
     public bool UseStartProps()
@@ -37,6 +55,15 @@ public partial class LevelController
         if (used > 0)
             Engine.isStable = false;
         return used > 0;
+    }
+
+    void AddAutoStartProps()
+    {
+        foreach (var prop in AutoStartProps.Reverse())
+        {
+            AddElementToBuffer(ElementModel.CreateBomb(AutoBombs[prop], ElementColor.None));
+            levelLog.AddAutoStartPropUsed(prop, 1);
+        }
     }
 
     public void AddElementToBuffer(ElementModel model) => elementBuffer.Add(model);

@@ -67,6 +67,7 @@ public partial class LevelController
         shuffleCmd.DoneEvent += _ => shuffleCmd = null;
         shuffleCmd.Start();
         levelLog.shuffleCount++;
+        OperationEvent?.Invoke(new(OperationType.Shuffle));
         return true;
     }
 

@@ -20,12 +20,14 @@ public partial class LevelController
             moving.Bounce(Way(active, passive));
             EndSwap();
             SoundManager.Instance?.SwapFail();
+            Tell(active, passive, success: false);
             return;
         }
         TutorialManager.Instance?.TutorialDone();
         HideSwapHintAim();
         isSwapping = true;
         var pair = Engine.TrySwapping(active, passive);
+        Tell(active, passive, pair is not null);
         moving.Move(true, Way(active, passive));
         moving.BringForward(this);
         other.Move(false, Way(passive, active));
@@ -36,6 +38,9 @@ public partial class LevelController
         else
             SoundManager.Instance?.SwapAction();
     }
+
+    void Tell(CellModel active, CellModel passive, bool success) =>
+        OperationEvent?.Invoke(new(OperationType.Exchange, active.row, active.col, passive.row, passive.col, success));
 
     void OnSwapDone(CellModel active, CellModel passive, SwapablePair? pair)
     {

@@ -118,6 +118,7 @@ public partial class LevelController
     {
         if (GameConfig.JOV_TYPE != 0 || TutorialManager.Instance?.CtrlList.Count > 1 || !Engine.TriggerBombByClick(bomb))
             return;
+        Tell(bomb, bomb, success: true);
         if (!isPlayed)
             PayForPlay(countUnlimited: true);
         if (TutorialManager.Instance is { eTutorial: eTutorial.DoubleTapBomb or eTutorial.DoubleTapRocket or eTutorial.DoubleTapSquare } lessons)

@@ -23,5 +23,6 @@ public partial class LevelLog
     public readonly int[] jellies = new int[(int)ElementColor.Pink + 1];
 
     public void AddPropUsed(PropsType type, int num) => numProps++;
+    public void AddAutoStartPropUsed(AutoStartPropType type, int num) => numProps++;
     public void AddStartPropUsed(StartPropType type, int num) => numProps += type == StartPropType.None ? 0 : 1;
 }

@@ -9,3 +9,6 @@ public enum StartPropType
     ColorBomb,
     Bomb,
 }
+
+/// <summary>The same, given without being asked.</summary>
+public enum AutoStartPropType { Line, Square, ColorBomb }

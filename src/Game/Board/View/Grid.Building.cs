@@ -94,13 +94,15 @@ public partial class Grid
         tile.Add(new WorldImage { Sprite = TileSprite((cell.row + cell.col) % 2) });
     }
 
-    // A sheet of 4 × 4 tiles, column by column; the even cells take the first tile, the odd ones the last.
-    Sprite? TileSprite(int odd)
+    Sprite? TileSprite(int odd) => tilesTexture is null ? null : tileSprites[odd] ??= CutTile(tilesTexture, odd);
+
+    /// <summary>From a sheet of 4 × 4 tiles, column by column; the even cells take the first tile, the odd ones the last.</summary>
+    internal static Sprite CutTile(Texture sheet, int odd)
     {
         const int Pitch = 104, Margin = 3;
         var number = odd * 15;
-        return tilesTexture is null ? null : tileSprites[odd] ??= new(
-            tilesTexture, new(number / 4 * Pitch + Margin, number % 4 * Pitch + Margin, TILE_WIDTH, TILE_HEIGHT), new(0.5f, 0.5f), TILE_PIXELS_PER_UNIT);
+        return new(
+            sheet, new(number / 4 * Pitch + Margin, number % 4 * Pitch + Margin, TILE_WIDTH, TILE_HEIGHT), new(0.5f, 0.5f), TILE_PIXELS_PER_UNIT);
     }
 
     void InitButtonLines()

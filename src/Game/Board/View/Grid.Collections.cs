@@ -23,7 +23,7 @@ public partial class Grid
         if (_collections.ContainsKey(key))
             throw new ArgumentException($"Grid: there is a collection at {key} already.");
 
-        var (name, scale) = Measure(collection, resource);
+        var (name, scale) = Measure(collection.type, collection.rowSpan, collection.colSpan, collection.dir, resource);
         var made = AssetUtility.CreateCollection((collection.type == CollectionType.Antique ? "Elements/" : "Collections/") + name);
         made.Name = $"{name}.{key}";
         GetHolder(GridHolderType.Conveyors).Add(made);
@@ -95,19 +95,19 @@ public partial class Grid
     }
 
     /// <summary>The template, and the scale that makes it cover its cells once it is turned.</summary>
-    static (string name, Vector2 scale) Measure(CollectionModel collection, string resource)
+    internal static (string name, Vector2 scale) Measure(CollectionType type, int rowSpan, int colSpan, Vector2 dir, string resource)
     {
-        if (collection.type == CollectionType.ToyUnicorn)
-            return MeasureUnicorn(collection, resource);
-        var native = collection.type == CollectionType.ToyDuck ? 3 : 1.63f;
-        var cells = new Vector2(collection.colSpan, collection.rowSpan) / native;
-        return (resource, DirectionUtil.v2ToDir(collection.dir) is Direction.Left or Direction.Right ? new(cells.Y, cells.X) : cells);
+        if (type == CollectionType.ToyUnicorn)
+            return MeasureUnicorn(rowSpan, colSpan, resource);
+        var native = type == CollectionType.ToyDuck ? 3 : 1.63f;
+        var cells = new Vector2(colSpan, rowSpan) / native;
+        return (resource, DirectionUtil.v2ToDir(dir) is Direction.Left or Direction.Right ? new(cells.Y, cells.X) : cells);
     }
 
     /// <summary>Unicorns are drawn for four proportions.</summary>
-    static (string name, Vector2 scale) MeasureUnicorn(CollectionModel collection, string resource)
+    static (string name, Vector2 scale) MeasureUnicorn(int rowSpan, int colSpan, string resource)
     {
-        int longer = Math.Max(collection.rowSpan, collection.colSpan), shorter = Math.Min(collection.rowSpan, collection.colSpan);
+        int longer = Math.Max(rowSpan, colSpan), shorter = Math.Min(rowSpan, colSpan);
         var (suffix, scale) = ((float)longer / shorter) switch
         {
             > 0.99f and < 1.01f => ("1x1", shorter * 0.2f),

@@ -28,6 +28,7 @@ public static class TestScenes
 
         // Boards and replays
         BoardScene.Boards,
+        ReplayScene.Replay,
 
         // Rules and mechanics
 

@@ -1,0 +1,47 @@
+namespace Tolmira;
+
+public enum RoundType { State, Operation }
+
+public enum OperationType { Exchange = 1, UseProp, Shuffle }
+
+/// <summary>The board at one rest.</summary>
+public sealed class GridStateItem
+{
+    public const int MAX_ROW = 9, MAX_COL = 12;
+
+    /// <summary>A <see cref="CellWord"/> for each cell, row by row from below.</summary>
+    public ulong[] State = new ulong[MAX_ROW * MAX_COL];
+    public List<CollectionItem> collection = [];
+    public List<TargetItem> targets = [];
+    public int moves;
+}
+
+/// <summary>A toy, by its lowest row and column.</summary>
+public readonly record struct CollectionItem(int row, int col, int rowSpan, int colSpan, int type);
+
+public readonly record struct TargetItem(ItemType type, int subType, ElementColor color, int numReq, int numElim);
+
+/// <summary>What the player did, or a shuffle. A special piece set off by a tap is an exchange with itself.</summary>
+public readonly record struct OperationItem(OperationType OperType, int r1 = 0, int c1 = 0, int r2 = 0, int c2 = 0, bool success = true, PropsType propIdx = default);
+
+/// <summary>One step of a play, and when it came, in milliseconds.</summary>
+/// <param name="subId">Which of the states, or of the operations.</param>
+public readonly record struct RoundData(RoundType roundType, long roundTime, int subId);
+
+/// <summary>A whole play, as it is kept.</summary>
+public sealed class RecordedPlay
+{
+    public List<GridStateItem> states = [];
+    public List<OperationItem> operations = [];
+    public List<RoundData> rounds = [];
+
+    /// <summary>The level's log, as text.</summary>
+    public string log = "";
+
+    static string File => Path.Combine(Desktop.DataFolder, "replay.json");
+
+    /// <summary>The last one; null when none has been recorded.</summary>
+    public static RecordedPlay? Load() => System.IO.File.Exists(File) ? FileUtil.ReadObject<RecordedPlay>(File) : null;
+
+    public void Save() => FileUtil.WriteObject(File, this);
+}

@@ -1,0 +1,199 @@
+using System.Numerics;
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>Draws a recorded play: the board at each rest, and between two of them what the player did. A clock runs through it.</summary>
+public sealed class ReplayView : Component, IEveryFrame
+{
+    const float CellSize = 84, ExchangeTime = 0.4f;
+    const int TargetSlots = 4;
+
+    static readonly StageLocal<Sprite[]> tiles = new(static () => [.. Enumerable.Range(0, 2).Select(static odd => Grid.CutTile(Assets.Texture("board/floor")!, odd))]);
+
+    readonly SceneObject?[] pieces = new SceneObject?[GridStateItem.MAX_ROW * GridStateItem.MAX_COL];
+    readonly (SceneObject Slot, Image Icon, Text Count)[] targets = new (SceneObject, Image, Text)[TargetSlots];
+    SceneObject gridRoot = null!;
+    Text stateText = null!, logText = null!, speedRate = null!;
+    RecordedPlay play = new();
+    int round;
+    double time;            // of the play, in milliseconds
+    bool isPlaying;
+
+    public static SceneObject Layout()
+    {
+        var view = new ReplayView();
+        var page = Box("Replay", 1400, 900,
+            Words("", 32, width: 1300, shrinks: true).At(0, 425).Take(out view.logText),
+            Words("", 32, width: 1100, shrinks: true).At(0, -430).Take(out view.stateText),
+            Words("", 32, width: 160).At(620, -430).Named("speedRate").Take(out view.speedRate),
+            Box("Grid", 0, 0).At((1 - GridStateItem.MAX_COL) * CellSize / 2 - 90, (1 - GridStateItem.MAX_ROW) * CellSize / 2).Take(out view.gridRoot));
+        for (var i = 0; i < TargetSlots; i++)
+        {
+            page.Add(Box($"target{i + 1}", 160, 160, Picture("board/waffle-1", 90).At(0, 30).Take(out Image icon), Words("", 32, width: 160, shrinks: true).At(0, -45).Take(out Text count))
+                .At(590, 280 - i * 180).Take(out var slot));
+            view.targets[i] = (slot, icon, count);
+        }
+        view.gridRoot.LocalScale = new(CellSize, CellSize, 1);
+        return page.With(view);
+    }
+
+    public float PlaySpeed
+    {
+        get;
+        set
+        {
+            field = value;
+            speedRate.Value = $"{value:0}X";
+        }
+    }
+
+    /// <summary>Which step of the play is shown, from 0.</summary>
+    public int Round => round;
+
+    protected override void WhenStarted()
+    {
+        PlaySpeed = 1;
+        StartGameReplay();
+    }
+
+    /// <summary>The last play that was kept.</summary>
+    public void StartGameReplay()
+    {
+        play = RecordedPlay.Load() ?? new();
+        var log = new LevelLog();
+        if (play.log != "")
+            log.DeserializeToJson(TolmiraJSON.Deserialize(play.log, omitError: false)!);
+        logText.Value = play.rounds.Count == 0 ? "Under --dev every play of a level is recorded. There is none yet."
+            : $"Level {log.level}, seed {log.seedId}: {log.result} after {StringUtil.FormatTime((int)(play.rounds[^1].roundTime / 1000))}. {log.numProps} boosters, {log.shuffleCount} shuffles, {log.bombCreated} special pieces made";
+        GoTo(0);
+    }
+
+    /// <summary>It goes on by the clock, or stops.</summary>
+    public void Switch() => isPlaying = !isPlaying;
+
+    public void NextStep() => GoTo(round + 1);
+
+    public void PriorStep() => GoTo(round - 1);
+
+    public void EveryFrame()
+    {
+        if (!isPlaying || round + 1 >= play.rounds.Count)
+            return;
+        time += Clock.Delta * 1000 * PlaySpeed;
+        if (time >= play.rounds[round + 1].roundTime)
+            NextStep();
+        ShowState();
+    }
+
+    /// <summary>The board as it was at the last rest, and what was done to it then.</summary>
+    void GoTo(int step)
+    {
+        if (step < 0 || step >= play.rounds.Count)
+            return;
+        (round, time) = (step, play.rounds[step].roundTime);
+        if (play.rounds.FindLastIndex(step, static one => one.roundType == RoundType.State) is >= 0 and var rest)
+            InitGrid(play.states[play.rounds[rest].subId]);
+        if (play.rounds[step] is { roundType: RoundType.Operation, subId: var operation })
+            Show(play.operations[operation]);
+        ShowState();
+    }
+
+    void ShowState() => stateText.Value =
+        $"{StringUtil.FormatTime((int)(time / 1000))}, step {round + 1} of {play.rounds.Count}: {Name(play.rounds[round])}"
+        + (round + 1 < play.rounds.Count ? $". The next one in {(play.rounds[round + 1].roundTime - time) / 1000:0.0} s" : "");
+
+    string Name(RoundData step) => step.roundType == RoundType.State ? $"{play.states[step.subId].moves} moves left" : play.operations[step.subId] switch
+    {
+        { OperType: OperationType.Shuffle } => "the board is shuffled",
+        { OperType: OperationType.UseProp } it => $"{it.propIdx} on row {it.r1}, column {it.c1}",
+        { success: false } => "a swap that makes no match",
+        _ => "a swap",
+    };
+
+    /// <summary>Draws the board at one rest, in the place of what was drawn before.</summary>
+    public void InitGrid(GridStateItem state)
+    {
+        foreach (var drawn in gridRoot.ToList())
+        {
+            drawn.Detach();
+            ObjectPool.PoolDestroy(drawn, 0);
+        }
+        Array.Clear(pieces);
+        for (var layer = 0; layer < 3; layer++)
+            for (var i = 0; i < state.State.Length; i++)
+                Draw(state.State[i], i, layer);
+        foreach (var toy in state.collection.Where(static toy => (CollectionType)toy.type is CollectionType.ToyUnicorn or CollectionType.ToyDuck))
+            Draw(toy);
+        for (var i = 0; i < TargetSlots; i++)
+        {
+            var (slot, icon, count) = targets[i];
+            slot.Active = i < state.targets.Count;
+            if (!slot.Active)
+                continue;
+            var (type, subType, color, wanted, done) = state.targets[i];
+            icon.Sprite = AssetUtility.CreateRequireImage(new TargetConfig(type, subType, 0, color).GetResourceURL(), check: false);
+            count.Value = $"{done}/{wanted}";
+        }
+    }
+
+    /// <summary>Floors first, then the pieces, then what covers them.</summary>
+    void Draw(ulong word, int index, int layer)
+    {
+        var (row, col) = Math.DivRem(index, GridStateItem.MAX_COL);
+        if (layer == 0)
+        {
+            if (CellWord.HasTile(word))
+                Put(new("Tile") { new WorldImage { Sprite = tiles.Value[(row + col) % 2] } }, row, col);
+            if (CellWord.HasConveyor(word))
+                Put(AssetUtility.InstantiatePrefab("Level/Conveyor/ConveyorForward"), row, col);
+            if (CellWord.Floor(word) is { } floor)
+                Put(AssetUtility.CreateAddition(floor).Object, row, col);
+        }
+        else if (layer == 1 && CellWord.Piece(word) is { } piece)
+        {
+            piece.SetPosition(row, col);
+            Put(pieces[index] = AssetUtility.CreateElement(piece).Object, row, col);
+        }
+        else if (layer == 2 && CellWord.Cover(word) is { } cover)
+            Put(AssetUtility.CreateObstacle(cover).Object, row, col);
+    }
+
+    void Draw(CollectionItem toy)
+    {
+        var (name, scale) = Grid.Measure((CollectionType)toy.type, toy.rowSpan, toy.colSpan, Vector2.UnitY, $"{(CollectionType)toy.type}");
+        var drawn = AssetUtility.CreateCollection("Collections/" + name);
+        Put(drawn, toy.row + (toy.rowSpan - 1) / 2f, toy.col + (toy.colSpan - 1) / 2f);
+        drawn.LocalScale = new(scale, 1);
+        drawn.LocalAngles = new(0, 0, toy.colSpan > toy.rowSpan ? 90 : 0);
+    }
+
+    void Put(SceneObject? drawn, float row, float col)
+    {
+        if (drawn is null)
+            return;
+        foreach (var renderer in drawn.GetAllBelow<Renderer>(inactive: true))
+            renderer.Layer = null;              // of the page, not of a board behind it
+        gridRoot.Add(drawn);
+        drawn.LocalPosition = new(col, row, 0);
+    }
+
+    /// <summary>Both cells are marked, and their pieces change places; after a swap without a match they return.</summary>
+    void Show(OperationItem operation)
+    {
+        if (operation.OperType == OperationType.Shuffle)
+            return;
+        Put(AssetUtility.CreateSelectAnim(), operation.r1, operation.c1);
+        Put(AssetUtility.CreateSelectAnim(), operation.r2, operation.c2);
+        Exchange(operation.r1, operation.c1, operation.r2, operation.c2, operation.success);
+        Exchange(operation.r2, operation.c2, operation.r1, operation.c1, operation.success);
+    }
+
+    void Exchange(int row, int col, int toRow, int toCol, bool stays)
+    {
+        if (pieces.ElementAtOrDefault(row * GridStateItem.MAX_COL + col) is not { } piece)
+            return;
+        var step = new Vector3(toCol - col, toRow - row, 0);
+        piece.RunActions(new TolmiraMoveBy(ExchangeTime, step), new TolmiraMoveBy(ExchangeTime, stays ? default : -step));
+    }
+}
