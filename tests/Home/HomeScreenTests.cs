@@ -52,6 +52,14 @@ public class HomeScreenTests
     }
 
     [Fact]
+    public void After_a_long_level_all_lives_are_back_that_are_due()
+    {
+        using var player = new Player(static user => (user.Live, user.startTimeResetHeart) = (1, Clock.Now - 4000));
+        Assert.Equal(3, User.Live);
+        Assert.StartsWith("23:", Home.liveTxt.Value);
+    }
+
+    [Fact]
     public void A_life_given_is_not_given_again_by_a_restart()
     {
         var folder = Directory.CreateTempSubdirectory("tolmira-home").FullName;

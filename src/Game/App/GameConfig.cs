@@ -11,6 +11,7 @@ public partial class GameConfig : Singleton<GameConfig>
     readonly Dictionary<int, LevelConfig> levels = [], sideLevels = [];
     readonly List<LevelConfig> bonusLevels = [];
     bool isLoaded;
+    LevelConfig? withBoards;
 
     /// <summary>Seconds until the board shows again where its pieces fall.</summary>
     public static float DIR_INTERVAL => 20;
@@ -67,6 +68,16 @@ public partial class GameConfig : Singleton<GameConfig>
     /// <summary>Null beyond the last level.</summary>
     public LevelConfig? GetLevel(int level) =>
         levels.GetValueOrDefault(level) ?? sideLevels.GetValueOrDefault(level) ?? bonusLevels.FindLast(bonus => bonus.id == level);
+
+    /// <summary>A level's boards lie in a file of its own. Only those of the last one read stay: a long evening would gather them all.</summary>
+    public void ReadBoards(LevelConfig level)
+    {
+        if (level.seeds is { Count: > 0 })
+            return;
+        withBoards?.seeds = null;
+        withBoards = level;
+        level.SetSeeds(GetConfig("level" + level.id)?["seeds"]);
+    }
 
     /// <summary>A test board is played in a level's place until the game ends.</summary>
     public void Replace(LevelConfig level) => levels[level.id] = level;

@@ -63,13 +63,10 @@ public class LoadingScene : Component
             TolmiraDebug.LogError($"There is no level {level}.");
             return false;
         }
-        if (config.seeds is { Count: > 0 })
-            return true;
         try
         {
-            if (GameConfig.Instance.GetConfig(table) is { isDict: true } file && file.TryGet("seeds", out var seeds))
-                config.SetSeeds(seeds);
-            else
+            GameConfig.Instance.ReadBoards(config);
+            if (config.seeds is not { Count: > 0 })
                 TolmiraDebug.LogError($"LoadingScene::LoadLevelSeeds: <{table}> is missing.");
         }
         catch (Exception fault) when (fault is FileNotFoundException or LevelFileException or FormatException)

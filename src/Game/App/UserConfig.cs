@@ -123,7 +123,19 @@ public partial class UserConfig
     public int amountBooster2Used { get; set; }
     public int amountBooster3Used { get; set; }
 
-    public void ForgetChosenBoosters() => amountBooster1Used = amountBooster2Used = amountBooster3Used = 0;
+    /// <summary>The start booster that an advert has brought for the play at hand, from 1 on; 0 once it was played.</summary>
+    public int DrawnBooster { get => Store.Int("DrawnBooster"); set => Store.Set("DrawnBooster", value); }
+
+    /// <summary>Those of them that were free when they were chosen, and whether lives were: free they stay, however late the first move comes.</summary>
+    public bool[] areBoostersFree { get; } = new bool[3];
+    public bool isLifeFree { get; set; }
+
+    public void ForgetChosenBoosters()
+    {
+        amountBooster1Used = amountBooster2Used = amountBooster3Used = 0;
+        Array.Clear(areBoostersFree);
+        isLifeFree = false;
+    }
 
     /// <summary>The very first run, until the home screen has made the first day's tasks.</summary>
     public bool isFirstSetUserProperty { get; set; }
@@ -158,6 +170,7 @@ public partial class UserConfig
         else
             BeginProfile();
         TakeUnpaidAward();
+        KeepDrawnBooster();
         LoadObjectUnlock();
         MoveIn();
         CatchUp();
@@ -168,6 +181,14 @@ public partial class UserConfig
     {
         Coin += UnpaidAward;
         UnpaidAward = 0;
+    }
+
+    /// <summary>The play ended before its first move: what the advert brought goes into the stock.</summary>
+    public void KeepDrawnBooster()
+    {
+        if (DrawnBooster > 0)
+            Rewards.Grant([new(SystemItemType.StartProp, DrawnBooster, 1)]);
+        DrawnBooster = 0;
     }
 
     /// <summary>Coins come in, or below 0 are spent.</summary>
@@ -220,7 +241,7 @@ public partial class UserConfig
         static void Report(string name, int value) => BridgeController.Instance!.UserPropertyData(name, value.ToString());
     }
 
-    /// <summary>What was free when it was chosen may no longer be free when it is taken: nobody gets into debt.</summary>
+    /// <summary>Nobody gets into debt.</summary>
     static void SetStock(string key, int value) => Store.Set(key, Math.Max(0, value));
 
     void BeginProfile()

@@ -104,9 +104,10 @@ public partial class HomeUI
             liveTxt.Value = TimeProcess.ConvertSecondToMinute(User.Time_Reset_Heart - elapsed);
             return true;
         }
-        User.startTimeResetHeart = Clock.Now;
-        User.Live++;
-        StoredDate.Set("LastTimeResetHearth");          // or the next launch would give this life again
+        var (lives, rest) = Math.DivRem((int)elapsed, User.Time_Reset_Heart);       // nobody counted during a long level
+        User.startTimeResetHeart = Clock.Now - rest;
+        User.Live += lives;
+        StoredDate.Set("LastTimeResetHearth", secondsAgo: rest);                    // or the next launch would give these lives again
         amountLiveTxt.Value = $"{User.Live}";
         if (User.Live < User.MAX_Live)
             return true;
@@ -123,6 +124,7 @@ public partial class HomeUI
             return true;
         }
         User.TimeHeartInfinity = 0;
+        User.startTimeResetHeart = Math.Max(User.startTimeResetHeart, Clock.Now - User.Time_Reset_Heart);       // one life has come back meanwhile, at most
         ShowRefill();
         infinityLiveObj.Active = false;
         amountLiveObj.Active = true;

@@ -87,7 +87,7 @@ public partial class LevelController
         IngameUI.Current.Living?.OfferHelp(level.moves);
         if (level.moves < level.originalMoves)
             AddLevelPlayCount();
-        if (!isPlayed)
+        if (!isPlayed && !IsDecided)                    // a swap that was still on its way when the player left
             PayForPlay(countUnlimited: false);
     }
 
@@ -128,14 +128,18 @@ public partial class LevelController
     {
         isPlayed = true;
         var user = UserConfig.Instance;
-        if (user.TimeHeartInfinity <= 0 && user.Live > 0)
+        if (!user.isLifeFree && user.TimeHeartInfinity <= 0 && user.Live > 0)
         {
             user.Live--;
             HasTakenLife = true;
-            if (user.Live == FirstMissingLife)
-                StoredDate.Set("LastTimeResetHearth", secondsAgo: (int)(Clock.Now - user.startTimeResetHeart));
+            if (user.Live == FirstMissingLife)          // no time counts in which none was missing
+            {
+                user.startTimeResetHeart = Clock.Now;
+                StoredDate.Set("LastTimeResetHearth");
+            }
         }
-        var (first, second, third) = (user.TimeStartProp1Infinity <= 0, user.TimeStartProp2Infinity <= 0, user.TimeStartProp3Infinity <= 0);
+        var free = user.areBoostersFree;
+        var (first, second, third) = (!free[0] && user.TimeStartProp1Infinity <= 0, !free[1] && user.TimeStartProp2Infinity <= 0, !free[2] && user.TimeStartProp3Infinity <= 0);
         if (first)
             user.AmountProp1 -= user.amountBooster1Used;
         if (second)
@@ -145,6 +149,7 @@ public partial class LevelController
         user.AmountPropUsed += (first || countUnlimited ? user.amountBooster1Used : 0)
             + (second || countUnlimited ? user.amountBooster2Used : 0)
             + (third || countUnlimited ? user.amountBooster3Used : 0);
+        user.DrawnBooster = 0;
         user.ForgetChosenBoosters();
     }
 }

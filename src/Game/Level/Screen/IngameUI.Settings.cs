@@ -86,6 +86,8 @@ public partial class IngameUI
             PopupPanelManager.Current?.ShowWarningPanel(PopupPanelShowType.OK);
             return;
         }
+        LevelController.Current.Living?.GiveUp();
+        User.KeepDrawnBooster();
         User.ForgetChosenBoosters();
         GameManager.Instance.ClearSelectedStartProp();
         GameManager.Instance.LeaveLevel();

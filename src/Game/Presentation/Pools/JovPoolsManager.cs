@@ -52,16 +52,14 @@ public class JovPoolsManager : GameObjectPoolManager
         }
     }
 
-    /// <summary>Reads the level's own file unless that has happened, so that the loading scene finds its seeds.</summary>
+    /// <summary>The loading scene finds the level's boards read.</summary>
     public void InitCurLevelData()
     {
         _gridConf = null;
-        var number = UserConfig.Instance.LevelPlay;
-        _levelConf = GameConfig.Instance.GetLevel(number);
+        _levelConf = GameConfig.Instance.GetLevel(UserConfig.Instance.LevelPlay);
         if (_levelConf is null)
             return;
-        if (_levelConf.seeds is not { Count: > 0 } && GameConfig.Instance.GetConfig("level" + number) is { } json && json.TryGet("seeds", out var seeds))
-            _levelConf.SetSeeds(seeds);
+        GameConfig.Instance.ReadBoards(_levelConf);
         _gridConf = _levelConf.seeds?.FirstOrDefault()?.grids.FirstOrDefault();
     }
 

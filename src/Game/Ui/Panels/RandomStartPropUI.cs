@@ -41,6 +41,7 @@ public class RandomStartPropUI : PopupPanel
         if (info.propUsed2) { game.AddSelectedStatrProp(types[1], 1); user.amountBooster2Used = 1; }
         if (info.propUsed3) { game.AddSelectedStatrProp(types[2], 1); user.amountBooster3Used = 1; }
         game.AddSelectedStatrProp(types[drawn], 1);         // this one costs nothing
+        user.DrawnBooster = drawn + 1;
         StartRoutine(Roll(drawn));
     }
 

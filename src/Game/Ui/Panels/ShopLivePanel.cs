@@ -103,7 +103,8 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
     {
         User.SetPropertyReward();
         BridgeController.Instance?.TrackingDataGame("reward_live");
-        User.HeartFree--;
+        if (User.Live < User.MAX_Live)                  // the missing one may have come back meanwhile
+            User.HeartFree--;
         User.Live++;
         SoundManager.Instance?.GainLife();
         if (User.Live >= User.MAX_Live)

@@ -220,8 +220,9 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     /// <summary>What costs nothing for a while comes along unasked.</summary>
     void TakeFreeBoosters()
     {
+        User.isLifeFree = User.TimeHeartInfinity > 0;
         for (var i = 0; i < props.Length; i++)
-            propUsed[i] |= boosterUIs[i].isInfinity;
+            propUsed[i] |= User.areBoostersFree[i] = boosterUIs[i].isInfinity;
     }
 
     /// <summary>An advert brings a booster drawn by chance, and the drawing leads into the level.</summary>

@@ -81,7 +81,8 @@ public class TreasureItem : Component
         if (isClaimed)
             return;
         isClaimed = true;
-        UserConfig.Instance.CurrentTreasure++;
+        if (DataTreasureConfig.Instance.data.ElementAtOrDefault(UserConfig.Instance.CurrentTreasure) == data)      // a new month may have begun during the advert
+            UserConfig.Instance.CurrentTreasure++;
         Rewards.Present(data.AddBoosters);
         if (Object.Exists)
             Object.RunActions(EffectUtil.CreateJellyPopOutAction(Object, 0), new TolmiraCallFunc(() => panel.Advance(this)));

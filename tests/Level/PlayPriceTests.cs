@@ -1,0 +1,69 @@
+namespace Tolmira.Tests.Level;
+
+/// <summary>What a play costs is settled when it is chosen, and taken with its first move.</summary>
+public sealed class PlayPriceTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("tolmira-price").FullName;
+
+    static UserConfig User => UserConfig.Instance;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void What_was_free_when_it_was_chosen_stays_free()
+    {
+        using var player = Open();
+        User.AddEndlessLives(900);
+        User.AddEndlessBooster(1, 900);
+        Enter(player, static panel => panel.PressedPlayBtn());
+        (User.TimeHeartInfinity, User.TimeStartProp1Infinity) = (0, 0);             // a night went by
+        LevelRobot.DoSimSwap(LevelController.Current!);
+        player.Wait(1);
+        Assert.True(LevelController.Current!.isPlayed);
+        Assert.Equal((3, 2), (User.Live, User.AmountProp1));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_advert_s_booster_outlives_a_play_that_never_began(bool killed)
+    {
+        using (var player = Open())
+        {
+            Enter(player, static panel => panel.PressedPlayAdsBtn());
+            if (!killed)
+                IngameUI.Current!.PressedHomeBtn();
+            player.Wait(0.1f);
+            Assert.Equal(killed ? 6 : 7, Stock);
+        }
+        using (Open())
+            Assert.Equal(7, Stock);
+    }
+
+    [Fact]
+    public void Who_leaves_while_the_first_swap_is_on_its_way_pays_nothing()
+    {
+        using var player = Open();
+        Enter(player, static panel => panel.PressedPlayBtn());
+        LevelRobot.DoSimSwap(LevelController.Current!);
+        IngameUI.Current!.PressedHomeBtn();
+        player.WaitFor(GameManager.Instance.IsActiveMapScene);
+        Assert.Equal((3, 6), (User.Live, Stock));
+    }
+
+    static int Stock => User.AmountProp1 + User.AmountProp2 + User.AmountProp3;
+
+    Player Open() => new(static user =>
+    {
+        if (user.LevelPlay == 1)
+            (user.LevelPlay, user.Live, user.AmountProp1, user.AmountProp2, user.AmountProp3) = (16, 3, 2, 2, 2);
+    }, folder, App.Player.FirstDay);
+
+    static void Enter(Player player, Action<StartGamePanel> how)
+    {
+        PopupPanelManager.Current!.ShowStartGamePanel(new(haveTutorial: false, isReplay: false), PopupPanelShowType.OK);
+        player.Wait(1);
+        how(StartGamePanel.Current!);
+        player.WaitFor(static () => LevelController.Current.Living?.IsOperatable(true) == true);
+    }
+}
