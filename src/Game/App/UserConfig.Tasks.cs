@@ -62,10 +62,13 @@ public partial class UserConfig
                 if (record is not { isDict: true })
                     return record is null ? (int?)null : -1;
                 curDayTask = record.RequireInt("curDay");
+                var day = ScriptableObjectTask.Current.Day(curDayTask) ?? throw new LevelFileException($"there is no day {curDayTask}");
                 foreach (var task in record.RequireList("curTask"))
                     curTask.Add(task is null ? throw new LevelFileException("a task is null") : new(task.GetInt("indexTask", 0), task.GetInt("progress", 0), (eStateTask)task.GetInt("eStateTask", 0)));
+                if (curTask.RemoveAll(task => task.indexTask < 0 || task.indexTask >= day.taskInfo.Length) > 0)
+                    throw new LevelFileException($"day {curDayTask} has not all of these tasks");
                 house = record.GetInt("house", 1);
-                return record.GetInt("save", -1);
+                return record.TryGet("save", out _) ? Math.Max(0, record.GetInt("save", 0)) : -1;
             });
         }
         catch (LevelFileException fault)

@@ -165,6 +165,7 @@ public partial class UserConfig
     public void Init()
     {
         SHOW_TASK_DAY_1 = BridgeController.Instance.Living?.showTaskDay1 ?? 0;
+        KeepNumbersSane();
         if (Store.Int("IsFirstPlay") != 0)
             LoadUserTaskData();
         else
@@ -244,9 +245,22 @@ public partial class UserConfig
     /// <summary>Nobody gets into debt.</summary>
     static void SetStock(string key, int value) => Store.Set(key, Math.Max(0, value));
 
+    /// <summary>A store that others have changed may hold anything.</summary>
+    static void KeepNumbersSane()
+    {
+        const int most = 1_000_000_000;             // still leaves room for what is won
+        foreach (var key in (ReadOnlySpan<string>)["Coin", "UnpaidAward", "Star", "StarProgress", "LevelPlay", "CurrentTreasure", "Live", "HeartFree", "CoinWatchAds", "CoinFree", "AmountProp1", "AmountProp2", "AmountProp3", "AmountBooster1", "AmountBooster2", "AmountBooster3"])
+            if (Store.Int(key) is < 0 or > most)
+                Store.Set(key, Math.Clamp(Store.Int(key), 0, most));
+        if (Store.Int("LevelPlay", 1) < 1)
+            Store.Set("LevelPlay", 1);
+    }
+
     void BeginProfile()
     {
         isFirstSetUserProperty = true;
+        if (Store.BeganAnew)
+            FileUtil.RenameFile(PathOf(TaskFile), $"UserTaskData.broken-{Clock.Local:yyyyMMdd-HHmmss}.json");         // the new game writes its own
         AmountLose = CoinSpend = 0;
         Live = MAX_Live;
         AllowAdverts();

@@ -45,6 +45,7 @@ sealed class StoreState(RunningStage stage)
     bool changed;
     double notBefore = double.NegativeInfinity;
     int unflushed;
+    int saves;                                  // goes into the file: of two whole ones the newer counts
 
     /// <summary>The last save has failed.</summary>
     internal bool Refused { get; private set; }
@@ -82,10 +83,9 @@ sealed class StoreState(RunningStage stage)
         if (!changed || stage.Clock.RealNow < notBefore && !last) return;
         try
         {
+            saves++;
             Write(PathOf(Unfinished));
-            // Only what the disk is known to have becomes the copy: a power cut may empty every younger file.
-            if (File.Exists(PathOf(Name)) && Volatile.Read(ref unflushed) == 0) File.Replace(PathOf(Unfinished), PathOf(Name), PathOf(Before));
-            else File.Move(PathOf(Unfinished), PathOf(Name), overwrite: true);
+            PutInPlace();
             changed = Refused = false;
             if (stage.Desktop.HasPlayer && Interlocked.Increment(ref unflushed) == 1) ThreadPool.QueueUserWorkItem(FlushToDisk, PathOf(Name));
         }
@@ -97,29 +97,44 @@ sealed class StoreState(RunningStage stage)
         }
     }
 
+    void PutInPlace()
+    {
+        // Only what the disk is known to have becomes the copy: a power cut may empty every younger file.
+        if (File.Exists(PathOf(Name)) && Volatile.Read(ref unflushed) == 0)
+            try
+            {
+                File.Replace(PathOf(Unfinished), PathOf(Name), PathOf(Before));
+                return;
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }      // somebody holds the copy: then that one stays
+        File.Move(PathOf(Unfinished), PathOf(Name), overwrite: true);
+    }
+
     string PathOf(string name) => Path.Combine(stage.Desktop.Folder, name);
 
     /// <summary>
-    /// The first whole file that nobody has changed. An unfinished one that is whole was about to take its place, and is the newest.
-    /// If others have changed all of them, the newest counts as it is.
+    /// The newest whole file that nobody has changed; the copy from before serves only when the player's own is broken, for a
+    /// folder that was brought back from a backup counts as it is. If others have changed all of them, the first one counts.
     /// </summary>
     Dictionary<string, object> Read()
     {
         var broken = new List<(string Path, string Reason)>();
-        Dictionary<string, object>? altered = null;
+        Dictionary<string, object>? good = null, altered = null;
+        var (from, alteredFrom, isOwnGood) = ("", "", false);
         foreach (var name in (ReadOnlySpan<string>)[Name, Unfinished, Before])
         {
             var path = PathOf(name);
-            if (!File.Exists(path)) continue;
+            if (!File.Exists(path) && !(name == Name && Directory.Exists(path)) || name == Before && isOwnGood) continue;
             try
             {
-                var read = Parse(ReadPatiently(path), out var sum);
-                if (sum is null || sum == SumOf(read))
+                var read = Parse(ReadPatiently(path), out var sum, out var number);
+                if (sum is null || sum == SumOf(read, number))
                 {
-                    if (broken is [{ Path: var newest } first, ..] && newest == PathOf(Name)) PutAside(first.Path, first.Reason, "the last good copy is used");
-                    return read;
+                    isOwnGood |= name == Name;
+                    if (good is null || number > saves) (good, saves, from) = (read, number, name);
+                    continue;
                 }
-                altered ??= read;
+                if (altered is null) (altered, alteredFrom) = (read, path);
                 broken.Add((path, "its values have changed since they were saved"));
             }
             catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or KeyNotFoundException or IOException or UnauthorizedAccessException)
@@ -127,10 +142,15 @@ sealed class StoreState(RunningStage stage)
                 broken.Add((path, fault.Message));
             }
         }
-        if (altered is not null) return altered;
-        foreach (var (path, reason) in broken) PutAside(path, reason, "there is no good copy");
-        BeganAnew = broken.Count > 0;
-        return [];
+        var best = good ?? altered;
+        foreach (var (path, reason) in broken)
+            if (best is null) PutAside(path, reason, "there is no good copy");
+            else if (path == PathOf(Name) && (good is not null || path != alteredFrom)) PutAside(path, reason, "the last good copy is used");
+        if (from == Unfinished)
+            try { PutInPlace(); }               // before the next save writes over it
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
+        BeganAnew = best is null && broken.Count > 0;
+        return best ?? [];
     }
 
     /// <summary>A virus scanner or a backup may have the file for a moment; that must not cost the player anything.</summary>
@@ -147,19 +167,20 @@ sealed class StoreState(RunningStage stage)
     {
         var number = 1;
         string aside;
-        while (File.Exists(aside = PathOf($"player.broken-{number}.json"))) number++;
+        while (Path.Exists(aside = PathOf($"player.broken-{number}.json"))) number++;
         stage.Log.Write(LogKind.Error, $"{path} could not be read ({reason}). It is kept as {Path.GetFileName(aside)}; {instead}.");
-        try { File.Move(path, aside); }
+        try { Directory.Move(path, aside); }    // also moves files
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { stage.Log.Fault(fault); }
     }
 
     // One section for each type, because 2 and 2.0 are the same number to most programs that write such files.
 
-    static Dictionary<string, object> Parse(byte[] bytes, out string? sum)
+    static Dictionary<string, object> Parse(byte[] bytes, out string? sum, out int number)
     {
         using var file = JsonDocument.Parse(bytes);
         var read = new Dictionary<string, object>();
         sum = file.RootElement.TryGetProperty("sum", out var kept) ? kept.GetString() : null;
+        number = file.RootElement.TryGetProperty("save", out var save) ? save.GetInt32() : 0;
         foreach (var it in file.RootElement.GetProperty("whole").EnumerateObject()) read[it.Name] = it.Value.GetInt32();
         foreach (var it in file.RootElement.GetProperty("real").EnumerateObject())
             read[it.Name] = it.Value.ValueKind == JsonValueKind.String ? float.Parse(it.Value.GetString()!) : it.Value.GetSingle();
@@ -169,7 +190,7 @@ sealed class StoreState(RunningStage stage)
 
     void Write(string path)
     {
-        using var file = File.Create(path);
+        using var file = Make(path);
         using var json = new Utf8JsonWriter(file, new() { Indented = true });
         json.WriteStartObject();
         Section("whole", static (json, key, value) => { if (value is int whole) json.WriteNumber(key, whole); });
@@ -179,7 +200,8 @@ sealed class StoreState(RunningStage stage)
             if (float.IsFinite(real)) json.WriteNumber(key, real); else json.WriteString(key, real.ToString());
         });
         Section("text", static (json, key, value) => { if (value is string text) json.WriteString(key, text); });
-        if (SumOf(Values) is { } sum) json.WriteString("sum", sum);
+        json.WriteNumber("save", saves);
+        if (SumOf(Values, saves) is { } sum) json.WriteString("sum", sum);
         json.WriteEndObject();
 
         void Section(string name, Action<Utf8JsonWriter, string, object> write)
@@ -190,9 +212,20 @@ sealed class StoreState(RunningStage stage)
         }
     }
 
-    /// <summary>Null for a game that has no checksum.</summary>
-    string? SumOf(Dictionary<string, object> values) =>
-        stage.Options.Checksum?.Invoke(string.Join('\n', values.OrderBy(static it => it.Key, StringComparer.Ordinal).Select(static it => $"{it.Key}={it.Value}")));
+    /// <summary>A file that may not be written may still be deleted: it is another user's, or leads nowhere.</summary>
+    static FileStream Make(string path)
+    {
+        try { return File.Create(path); }
+        catch (Exception fault) when (fault is UnauthorizedAccessException or FileNotFoundException or DirectoryNotFoundException)
+        {
+            File.Delete(path);
+            return File.Create(path);
+        }
+    }
+
+    /// <summary>Null for a game that has no checksum. Files from before the saves were counted have the number 0.</summary>
+    string? SumOf(Dictionary<string, object> values, int number) =>
+        stage.Options.Checksum?.Invoke(string.Join('\n', values.OrderBy(static it => it.Key, StringComparer.Ordinal).Select(static it => $"{it.Key}={it.Value}")) + (number > 0 ? $"\n={number}" : ""));
 
     /// <summary>A dying process loses nothing that was written; a power cut might, so the disk is told, without holding up the frame.</summary>
     void FlushToDisk(object? path)

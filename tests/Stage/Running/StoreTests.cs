@@ -130,6 +130,37 @@ public sealed class StoreTests : IDisposable
         using (Begin()) Assert.Equal(2, Store.Int("a"));
     }
 
+    [Theory]
+    [InlineData("3", "2", "1", 3)]
+    [InlineData("2", "3", "1", 3)]          // could be written, but not put in its place
+    [InlineData("", "1", "2", 2)]           // an old one lies about
+    [InlineData("1", "", "3", 1)]           // brought back from a backup
+    [InlineData("/", "", "3", 3)]
+    [InlineData("3", "", "/", 3)]
+    public void Of_several_whole_files_the_newest_counts_and_the_game_can_save(string own, string unfinished, string before, int expected)
+    {
+        var saved = new Dictionary<string, string> { [""] = "{" };
+        for (var value = 1; value <= 3; value++)
+        {
+            Save(("a", value));
+            saved[$"{value}"] = File.ReadAllText(Player);
+        }
+        foreach (var (name, left) in new[] { ("player.json", own), ("player.new.json", unfinished), ("player.before.json", before) })
+        {
+            File.Delete(Path.Combine(folder, name));
+            if (left == "/") Directory.CreateDirectory(Path.Combine(folder, name));
+            else File.WriteAllText(Path.Combine(folder, name), saved[left]);
+        }
+        using (var stage = Begin(quiet: true))
+        {
+            Assert.Equal(expected, Store.Int("a"));
+            Store.Set("b", 1);
+            stage.Step(0);
+            Assert.True(Store.IsKept);
+        }
+        using (Begin(quiet: true)) Assert.Equal((expected, 1), (Store.Int("a"), Store.Int("b")));
+    }
+
     [Fact]
     public void Killed_at_any_moment_it_has_lost_nothing_older_than_the_last_frame()
     {
