@@ -114,4 +114,29 @@ public class PopupTests
         player.Press(close.Object, wait: 0);
         Assert.False(close.Interactable);
     }
+
+    [Fact]
+    public void While_a_popup_is_open_only_the_first_finger_counts()
+    {
+        using var player = new Player();
+        player.Press("sign-settings");
+        var panel = Player.Open<SettingPanel>()!;
+        var place = Camera.Main!.ToScreen(TransformUtil.FindSubChild(panel.Object, "Close")!.Position);
+        player.stage.Press(Camera.Main.ToScreen(panel.Object.Position));
+        player.Wait(0.1f);
+        Tap(finger: 1);
+        Assert.False(panel.IsHiding());
+        player.stage.Release();
+        player.Wait(0.1f);
+        Tap(finger: 0);
+        Assert.False(Player.Open<SettingPanel>().Exists);
+
+        void Tap(int finger)
+        {
+            player.stage.Press(place, finger);
+            player.Wait(0.1f);
+            player.stage.Release(finger);
+            player.Wait(1);
+        }
+    }
 }

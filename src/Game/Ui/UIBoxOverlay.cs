@@ -25,7 +25,8 @@ public class UIBoxOverlay : Component, UICacheInfo
     {
         var (overlay, beside) = (new UIBoxOverlay(), new PointerListener());
         beside.Clicked += _ => overlay._lastUIBoxOverlayInfo?.ActiveBoxOverlayClick();
-        return Kit.Layer(nameof(UIBoxOverlay)).With(new Image { Color = Kit.Hex(0x2a1030, alpha: 0) }).With(beside).With(overlay);
+        return Kit.Layer(nameof(UIBoxOverlay)).With(new Image { Color = Kit.Hex(0x2a1030, alpha: 0) }).With(beside).With(overlay)
+            .With(new TolmiraStandaloneInputModule { multiTouchEnabled = false });         // where things are bought, one finger at a time
     }
 
     public static UIBoxOverlay? Current => UIManager.Instance.Living?.GetCacheGameObject<UIBoxOverlay>();
