@@ -11,7 +11,8 @@ static class LibraryScene
     public static readonly TestScene Library = new("Library", static () => Box("Library", 1400, 900,
         Report.Layout(1200, 420).At(Top, 0, -210),
         Box("Figure", 0, 0, new SceneObject("Scale") { LocalScale = new(Neighbour, Neighbour, 1) }.With(AssetUtility.CreateCharacterSkeletonGraphic("C2")!)).At(-400, -440),
-        Kit.Words("", 50).Take(out Text said).At(200, -200)).With(new SubtitlePlayer { text = said, Subtitle = Words }))
+        Box("Sparkles", 0, 0).At(450, -300),
+        Kit.Words("", 50).Take(out Text said).At(100, -200)).With(new SubtitlePlayer { text = said, Subtitle = Words }))
     {
         ["Numbers and times as players read them"] = static scene => Say(scene,
             $"999: {StringUtil.FormatNum(999, 3)}   1000: {StringUtil.FormatNum(1000, 3)}   1234567: {StringUtil.FormatNum(1234567, 7)}",
@@ -25,7 +26,7 @@ static class LibraryScene
             int[] cards = [1, 2, 3, 4, 5];
             DataUtil.ShuffleArray(cards, 0, int.MaxValue);
             MiscUtils.SplitListByTow([.. cards], out var front, out var back);
-            Say(scene, $"{MiscUtils.GetArrayString(cards)}: {MiscUtils.GetArrayString([.. front])} and {MiscUtils.GetArrayString([.. back])}");
+            Say(scene, $"{MiscUtils.GetArrayString(cards)}: {MiscUtils.GetArrayString([.. front])} and {MiscUtils.GetArrayString([.. back])}. Below the times asked: {TolmiraExtension.GetRandomInt()}");
         },
         ["Escaped letters"] = static scene => Say(scene, @"\U00000054ea is " + MiscUtils.DecodeUTF16(@"\U00000054ea")),
         ["Files: saved, renamed, copied, compared"] = Files,
@@ -36,6 +37,21 @@ static class LibraryScene
             scene.Page.SetSortingLayer("AboveGrid");
             var (seconds, room) = (MiscUtils.SpineAnimationTime(scene.Find<Figure>(), "s_show"), MiscUtils.ScreenResolution);
             Say(scene, $"In {seconds} seconds, on the layer \"{scene.Page.GetSortingLayer()}\" of a picture of {room.X} by {room.Y}");
+        },
+        ["Sparkles"] = static scene =>
+        {
+            var holder = TransformUtil.FindSubChild(scene.Page, "Sparkles")!;
+            if (MiscUtils.CreateParticle(holder, "Effects/Particle/progressUI/progress_flying_hua") is not { } sparkles)
+                return;
+            sparkles.LocalScale = new(100, 100, 1);
+            sparkles.Add(new ParticleDestroyer());
+            sparkles.PlayParticle();
+        },
+        ["… die away, and are gone a second later"] = static scene => TransformUtil.FindSubChild(scene.Page, "Sparkles")!.StopParticle(),
+        ["Coloured lines in the log"] = static _ =>
+        {
+            TolmiraDebug.Log(Leaf, "As it should be,");
+            TolmiraDebug.LogWarningFormat(Berry, "but for {0} thing", 1);
         },
         ["Subtitles begin"] = static scene => scene.Find<SubtitlePlayer>().Play(),
         ["… stop"] = static scene => scene.Find<SubtitlePlayer>().Pause(),
