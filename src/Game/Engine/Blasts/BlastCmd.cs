@@ -7,7 +7,7 @@ public abstract class BlastCmd : BaseCommand
 {
     /// <summary>From the swap of two special pieces to their blast.</summary>
     protected const float CombineTime = 0.7f;
-    const float MeltTime = 0.6f, MeltSize = 1.35f;
+    const float MeltTime = 0.66f, MeltSize = 1.45f;
 
     protected readonly Engine _engine = Engine.Instance;
     protected readonly GridModel _gridModel = Engine.Instance.grid;

@@ -42,7 +42,7 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
         if (!UIManager.Instance.AddCacheGameObject<LevelRequirePreview>(this))
             return;
         base.WhenCreated();
-        Object.Get<UIBoxOverlayInfo>()!.alphaValue = Dimming;
+        Object.Get<UIBoxOverlayInfo>()!.alphaValue = 0;
     }
 
     protected override PopupEffectType GetEffectTypeByWayType(PopupPanelWayType way) => PopupEffectType.NONE;
@@ -55,6 +55,7 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
     {
         base.OnShowEffectStart();
         isBgTouched = false;
+        CallAfter(DownDelay, () => Dim(Dimming));
         levelTxt.Value = $"Level {UserConfig.Instance.LevelPlay}";
         var shown = ShowTargets();
         for (var i = 0; i < shown; i++)
@@ -94,13 +95,19 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
     {
         SoundManager.Instance?.PopupWindowUp();
         LevelController.Current?.OnLevelPreviewMoveOut();
-        Object.Get<UIBoxOverlayInfo>()!.alphaValue = 0;
-        UIBoxOverlay.StaticUpdateView(Object, 0);
+        Dim(0);
         Run("YunSlideUp", mainContent, 0, UpSeconds, extraY, () =>
         {
             LevelController.Current?.LevelDoStart();
             PopupPanelManager.Current?.HideLevelRequirePreviewBox(this);
         });
+    }
+
+    /// <summary>The board lies in full light until the banner comes.</summary>
+    void Dim(float alpha)
+    {
+        Object.Get<UIBoxOverlayInfo>()!.alphaValue = alpha;
+        UIBoxOverlay.StaticUpdateView(Object, (int)PopupPanelShowType.OK);
     }
 
     static void Run(string name, SceneObject target, float delay, float seconds, float up, Action? ended)

@@ -40,9 +40,9 @@ public class TutorialUI : Component, IEveryFrame
         ui.covers = [.. covers.Select(cover => cover.Get<LayoutRect>()!)];
         var overlay = Layer("Overlay", covers).With(
             Picture("ui/spotlight", 0, 0).Take(out ui.rim),
-            Box("Description", 700, 190,
-                Picture("ui/speech", 700, 190),
-                Words("", 38, width: 620).Take(out ui.descriptionTxt).At(-4, 4),
+            Box("Description", 800, 206,
+                Picture("ui/speech", 800, 206),
+                Words("", 38, width: 730).Take(out ui.descriptionTxt).At(-4, 4),
                 Words("Tap to continue", 32, White, Night).Take(out ui.tapToContinue).At(Bottom, 0, -30)).Take(out ui.descriptRect),
             Box("Hand", 0, 0, Picture("ui/hand", 150, 150).At(10, -52)).With(ui.handFade).Take(out ui.hand)).With(ui.fade).With(ui).Hidden();
         return Layer("Tutorials", overlay).With(new Canvas { Layer = "UILoading", Order = 5 }).With(manager);

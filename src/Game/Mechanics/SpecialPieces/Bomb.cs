@@ -16,6 +16,9 @@ static class Bomb
         Motions.Glows, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Trembles("explode_square_2"), Motions.Bursts("explode")],
     ];
 
+    /// <summary>A spark that is never quite the same.</summary>
+    static readonly Curve flickers = Motions.Smooth([.. Enumerable.Range(0, 65).Select(static eighth => (eighth / 8f, eighth % 2 == 0 ? 0.8f : 0.25f + eighth * 5 % 7 * 0.06f))]);
+
     public static readonly ElementKind Kind = new(ElementType.Bomb)
     {
         MoreRules = static it =>
@@ -36,15 +39,17 @@ static class Bomb
             [
                 new("brick0_heng", ("halo", "board/special-horizontal/halo"), ("body", "board/special-horizontal/fit")),
                 new("brick0_shu", ("halo", "board/special-vertical/halo"), ("body", "board/special-vertical/fit")),
-                new("bomb_square", ("halo", "board/special-square/halo"), ("body", "board/special-square/fit")),
+                new("bomb_square", ("halo", "board/special-square/halo"), ("body", "board/special-square/fit"), ("wick", "effects/sparkle")),
                 new(
                     "brick_color", ("halo", "board/special-colour/halo"), ("body", "board/special-colour/ring"),
-                    ("wheel", "board/special-colour/swirl"), ("front", "board/special-colour/glass")),
+                    ("wheel", "board/special-colour/swirl"), ("front", "board/special-colour/glass"), ("fuse", "effects/sparkle")),
                 new(
                     "bomb_cross", ("halo", "board/special-cross/halo"), ("body", "board/special-cross/shell"), ("wheel", "board/special-cross/wheel"),
-                    ("front", "board/special-cross/hub")),
+                    ("front", "board/special-cross/hub"), ("fuse", "effects/sparkle")),
             ],
-            Moves = moves,
+            Bones = [new("wick", "body", new(0.244f, 0.375f)), new("fuse", "body", new(0.367f, 0.357f))],       // where they burn
+            Slots = [new("wick", "wick", "wick") { Blend = Blend.Add }, new("fuse", "fuse", "fuse") { Blend = Blend.Add }],
+            Moves = [[Motions.Glowing("still").Scale("wick", flickers, flickers).Scale("fuse", flickers, flickers)], .. moves],
             With = ElementBomb.AddSparkles,
         },
         Parts = new Dictionary<string, Func<FigureKind>> { ["Level/Elements/BigBomb2x2"] = Big },

@@ -9,12 +9,11 @@ public static partial class BoardEffects
     static readonly FigureKind beam = new()
     {
         ShownAt = 1,
-        Looks = [new("light", ("ray", "effects/beam"), ("core", "effects/beam"), ("left", "effects/streak"), ("right", "effects/streak"))],
+        Looks = [new("light", ("ray", "effects/beam"), ("core", "effects/beam"), ("left", "board/special-horizontal/fit"), ("right", "board/special-horizontal/fit"))],
         Bones = [new("ray"), new("left", Angle: 180), new("right")],
         Slots =
         [
-            new("ray", "ray", "ray"), new("core", "ray", "core") { Blend = Blend.Add }, new("left", "left", "left") { Blend = Blend.Add },
-            new("right", "right", "right") { Blend = Blend.Add },
+            new("ray", "ray", "ray"), new("core", "ray", "core") { Blend = Blend.Add }, new("left", "left", "left"), new("right", "right", "right"),
         ],
         Moves =
         [[
@@ -23,7 +22,8 @@ public static partial class BoardEffects
                     "ray", new(new(0, 0.5f, 0, BlastSpeed * 2), new(Reach / BlastSpeed, Reach * 2, BlastSpeed, 0)),
                     Motions.Smooth((0, 0.2f), (0.1f, 1), (0.35f, 0.8f), (0.6f, 0)))
                 .Move("left", Curve.Line((0, 0), (Reach / BlastSpeed, -Reach)), null).Move("right", Curve.Line((0, 0), (Reach / BlastSpeed, Reach)), null)
-                .Scale("left", Curve.Line((0, 1.6f)), Curve.Line((0, 1.2f))).Scale("right", Curve.Line((0, 1.6f)), Curve.Line((0, 1.2f)))
+                .Scale("left", Motions.Smooth((0, 0.8f), (0.1f, 1.1f)), Motions.Smooth((0, 0.8f), (0.1f, 0.9f)))
+                .Scale("right", Motions.Smooth((0, 0.8f), (0.1f, 1.1f)), Motions.Smooth((0, 0.8f), (0.1f, 0.9f)))
                 .Fade("left", Curve.Line((0, 1), (0.45f, 1), (Reach / BlastSpeed, 0))).Fade("right", Curve.Line((0, 1), (0.45f, 1), (Reach / BlastSpeed, 0)))
                 .Fade("ray", Curve.Line((0, 1), (0.4f, 0.8f), (0.6f, 0))).Fade("core", Curve.Line((0, 0.4f), (0.3f, 0.2f), (0.5f, 0))),
         ]],

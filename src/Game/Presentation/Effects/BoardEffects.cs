@@ -108,7 +108,7 @@ public static partial class BoardEffects
         return particles;
     }
 
-    /// <summary>Both halves of the rocket shoot along the line, as fast as the blast clears it.</summary>
+    /// <summary>A rocket flies out to either side, as fast as the blast clears the line.</summary>
     static SceneObject Beam(float degrees, params SceneObject[] more)
     {
         var light = beam.Make("Beam");

@@ -183,7 +183,7 @@ public static class Motions
             .Fade("body", Curve.Line((0, 1), (0.4f, 1), (0.8f, 0))),
     ];
 
-    static Motion Glowing(string name)
+    public static Motion Glowing(string name)
     {
         const float breath = 1.6f, turn = 8;
         var breaths = Enumerable.Range(0, (int)(turn / breath) * 2 + 1);
