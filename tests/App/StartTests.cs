@@ -148,6 +148,20 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_new_day_begins_in_a_game_that_was_left_open()
+    {
+        Until(() => Scenes.Current == "HomeScene");
+        UserConfig.Instance.BeginDay();
+        stage.Step(Frame, 60);
+        TutorialManager.Instance!.TutorialDone();
+        (UserConfig.Instance.HeartFree, UserConfig.Instance.amountPlay) = (0, 1);
+        stage.Step(600, 6 * 24);
+        Assert.Equal(5, UserConfig.Instance.HeartFree);
+        stage.Step(Frame, 60);
+        Assert.True(Scenes.Find<DailyBonusUI>().Exists);
+    }
+
+    [Fact]
     public void The_scene_timer_and_the_repeated_results_count()
     {
         Until(() => Scenes.Current == "HomeScene");

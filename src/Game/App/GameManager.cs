@@ -86,7 +86,17 @@ public partial class GameManager : Singleton<GameManager>, IEveryFrame
     {
         GameConfig.Instance.LoadComplete -= OnConfigsLoaded;
         isLaunched = true;
+        Object.Add(new TimeManager());
+        EventManager.RegisterEvent(TimeManager.LocalCrossDay, BeginDay);
         LaunchComplete?.Invoke();
+    }
+
+    /// <summary>The game was open all night.</summary>
+    static void BeginDay()
+    {
+        UserConfig.Instance.BeginDay();
+        if (UserConfig.Instance.amountPlay > 0)
+            HomeUI.Current?.OpenByItself();
     }
 
     public static void QuitGame()

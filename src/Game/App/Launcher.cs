@@ -17,6 +17,12 @@ public class PreLauncherManager : Component
     }
 }
 
+/// <summary>The same for developers, who wait for nothing.</summary>
+public sealed class Loading : Component
+{
+    protected override void WhenStarted() => Scenes.Load(nameof(SceneType.LauncherScene));
+}
+
 /// <summary>Loads the tables and the profile in one go, then leads to the home screen.</summary>
 public class Launcher : Component
 {

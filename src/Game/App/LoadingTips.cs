@@ -143,18 +143,18 @@ public class LoadingTips : Component
             return;
         if (UserConfig.Instance.amountPlay > 0)
             HomeUI.Current?.OpenByItself();
-        if (!UIBoxOverlay.HasBox())
-            Greet();
+        HomeUI.Current?.Greet(IOrderActionType.End, Talk);
     }
 
     /// <summary>Maru has heard how it went, or has heard something about the house.</summary>
-    static void Greet()
+    static bool Talk()
     {
         if (!FeedbackConfig.Current.CanPlayFeedback())
-            return;
+            return false;
         var line = TalkConfig.Current.GetItem(FeedbackConfig.Current.GetEnterMapCutsceneId());
         if ((line?.text ?? EventConfig.Current.Tell(UserConfig.Instance)) is { } words)
-            HomeUI.Current?.dialogUI.SetDialog(words);
+            MapManager.Instance?.characterController.behaviour.Add(new LineBehaviour(words));
+        return false;
     }
 
     void CallBack()

@@ -14,7 +14,7 @@ public static class StartScenes
         new("Pools") { new JovPoolsManager() },
         SoundManager.Build(),
         new("Exception Log") { new ExceptionLogger() },
-        new("Start") { new PreLauncherManager() },
+        new("Start") { Game.IsDeveloper ? new Loading() : (Component)new PreLauncherManager() },
     ];
 
     /// <summary>The game runs already.</summary>

@@ -132,7 +132,7 @@ public class AreaConfig : Component
         character.SetState(positionCharacter, FacesPlayer);
         character.Arrive();
         character.behaviour.Begin(new PoseBehaviour(character, CharacterController.Greets));
-        if (TutorialManager.Instance is not { isRunningTut: true } && !HouseStory.HasNews)
+        if (TutorialManager.Instance is not { isRunningTut: true } && !HouseStory.HasNews && GameManager.Instance.HomeCount <= 1)      // later she has more to say
             character.behaviour.Add(new LineBehaviour(User.IsHouseDone ? AllDone : Greeting));
     }
 }

@@ -38,6 +38,14 @@ static class DataScene
                 ("Taps", TreeView.Tree(ClickFeedbackConfig.Current.items.Select(static taps => (taps.Key, (object?)string.Join(", ", taps.Value.SelectMany(static tap => tap.cutsceneIds)))))),
                 ("Dialogues", TreeView.Tree(CloseupConfig.Current.GetItemKeys().Select(static key => (key, (object?)CloseupConfig.Current.GetItem(key)!.text))))));
         },
+        ["What the loading screen says, in each language"] = static scene => Show(scene, "A new line every two seconds.",
+            TreeView.Tree(RandomLoadingTips.All.Select(static tips => (tips.Key, (object?)new TolmiraJSONObject(tips.Value.Select(static tip => (TolmiraJSONObject?)new(tip)).ToList()))))),
+        ["… and how that looks, for five seconds"] = static scene =>
+        {
+            var screen = LoadingTips.Instance!;
+            screen.Show(showProgress: true, () => screen.SetProgress(0.6f));
+            screen.CallAfter(5, () => screen.Hide(null));
+        },
         ["Each picture of the house gets a number"] = static scene => Show(scene, "One for each picture, however often it hangs.", Numbered()),
         ["A small tree to edit: press a line of it"] = static scene => Show(scene, "Then go on with the next steps.", TreeView.Tree(
             ("sofa", TreeView.Tree(("stars", 3), ("price", 2.5), ("colour", "red"))), ("lamp", "12"), ("rug", true))),

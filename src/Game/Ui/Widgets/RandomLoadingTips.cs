@@ -1,27 +1,29 @@
 namespace Tolmira;
 
-/// <summary>Tells at the loading bar what is being done in the house, every two seconds something else.</summary>
+/// <summary>Tells at the loading bar what is being done in the house, every two seconds something else. Most loads are over before the first line.</summary>
 public class RandomLoadingTips : Component
 {
-    const float TipSeconds = 2;
+    const float First = 0.6f, TipSeconds = 2;
+    const string English = "en";
 
-    static readonly string[] tips =
-    [
-        "Adjusting Thermostat", "Dusting Books", "Unpacking Boxes", "Straightening Pictures", "Polishing Silver", "Sweeping Floor", "Fluffing Pillows", "Watering Plants",
-        "Making the Bed", "Arranging Furniture",
-    ];
+    static readonly StageLocal<Dictionary<string, string[]>> tips = new(static () =>
+        GameConfig.ReadRows("LoadingTips", "[RandomLoadingTips] Init Config").ToDictionary(static entry => entry.key, static entry => entry.row.GetList("tips").Select(static tip => tip.s).ToArray()));
 
-    int tip = Random.Shared.Next(tips.Length);
+    int tip = Random.Shared.Next(100);
 
-    protected override void WhenEnabled()
+    /// <summary>By the code of their language.</summary>
+    public static IReadOnlyDictionary<string, string[]> All => tips.Value;
+
+    protected override void WhenEnabled() => StartRoutine(Tell(Object.Get<ProgressBar>()!));
+
+    IEnumerator<Wait> Tell(ProgressBar bar)
     {
-        Next();
-        CallEvery(TipSeconds, Next);
-    }
-
-    void Next()
-    {
-        tip = (tip + Random.Shared.Next(1, tips.Length)) % tips.Length;
-        Object.Get<ProgressBar>()!.SetNoticeText(tips[tip]);
+        bar.SetNoticeText("");
+        yield return Wait.Seconds(First);
+        for (var lines = All[English]; ; tip += Random.Shared.Next(1, lines.Length))
+        {
+            bar.SetNoticeText(lines[tip % lines.Length]);
+            yield return Wait.Seconds(TipSeconds);
+        }
     }
 }
