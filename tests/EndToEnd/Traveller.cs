@@ -79,8 +79,7 @@ sealed class Traveller : IDisposable
             Swap(LevelController.Current!, one, other);
         else
         {
-            var page = TutorialPages.All[lesson.eTutorial];
-            player.stage.Press(new System.Numerics.Vector2(Screen.Width, Screen.Height) / 2 + page.Hole);
+            player.stage.Press(Camera.Main!.ToScreen(lesson.tutorialUI.rim.Object.Position));
             player.Wait(0.05f);
             player.stage.Release();
             player.Wait(0.5f);

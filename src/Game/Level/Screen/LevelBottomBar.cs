@@ -75,6 +75,8 @@ public class LevelBottomBar : Component
         PropMask.Active = false;
     }
 
+    public SceneObject? GetItem(PropsType propType) => items.GetValueOrDefault(propType)?.Object;
+
     /// <summary>Shows what the player has of a booster now.</summary>
     public void SetAmountProp(PropsType propType) => items.GetValueOrDefault(propType)?.UpdateView();
 

@@ -100,6 +100,14 @@ public class Require : Component
         _targetCollectEffect.SetView(itemRender.Object, LivingTargets.KindOf(target));
     }
 
+    /// <summary>The picture on the other side, where the board is: for what walks or falls out of it.</summary>
+    public void ReverseUI()
+    {
+        foreach (var part in Object)
+            if (part.Get<LayoutRect>() is { } place)
+                place.Anchored = place.Anchored with { X = -place.Anchored.X };
+    }
+
     /// <summary>Something has arrived.</summary>
     public void ShowCollectAnimAndPlaySound()
     {

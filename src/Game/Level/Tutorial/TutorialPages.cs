@@ -6,21 +6,29 @@ namespace Tolmira;
 public static class TutorialPages
 {
     /// <summary>The uncovered rectangle, where the text stands, the hand's gesture (null: none) and the text.</summary>
-    public sealed record Page(float X, float Y, float Width, float Height, float TextX, float TextY, float? Gesture, string Text)
+    /// <param name="About">A lesson about a button asks it where it stands; the rectangle's place then counts from there.</param>
+    public sealed record Page(float X, float Y, float Width, float Height, float TextX, float TextY, float? Gesture, string Text, Func<SceneObject?>? About = null)
     {
         public Vector2 Hole => new(X, Y);
         public Vector2 HoleSize => new(Width, Height);
         public Vector2 TextPlace => new(TextX, TextY);
     }
 
+    static readonly Func<SceneObject?> play = static () => StartGamePanel.Current?.playNoAds.Object;
+
     public static readonly IReadOnlyDictionary<eTutorial, Page> All = new Dictionary<eTutorial, Page>
     {
-        [eTutorial.FirstPlay] = new(841, -418, 222, 216, 496, 140, 1, "Welcome to <color=#00ADF0ff>Brindlecote</color>. Tap to start the game."),
+        [eTutorial.FirstPlay] = new(-1, 4, 222, 216, 496, 140, 1, "Welcome to <color=#00ADF0ff>Brindlecote</color>. Tap to start the game.",
+            static () => HomeUI.Current?.hintPlay),
         [eTutorial.MatchElement] = new(-45, 0, 182, 280, -254, 578, 0.2f, "Match three pieces of the same type by swapping adjacent ones."),
-        [eTutorial.Collect] = new(-805, -55, 182, 394, 198, 450, null, "Keep collecting the required pieces to beat this level!"),
-        [eTutorial.Move] = new(-805, 238, 196, 196, 73, 578, null, "You have a limited number of <color=#00ADF0ff>moves</color> for each level. For this one you get <color=#00ADF0ff>24</color>."),
-        [eTutorial.OpenMission] = new(-843, -429, 214, 216, -166, -90, 1, "This is your <color=#00ADF0ff>clipboard</color>. You can find your to-do list on it."),
-        [eTutorial.DoTask] = new(391.5f, 138, 238, 120, 73, 590, 1, "Press the <color=#00ADF0ff>Do It</color> button to complete the task"),
+        [eTutorial.Collect] = new(-2, -29, 182, 394, 198, 450, null, "Keep collecting the required pieces to beat this level!",
+            static () => LevelTopBar.Current?.GetTargetObj()),
+        [eTutorial.Move] = new(-2, 4, 196, 196, 73, 578, null, "You have a limited number of <color=#00ADF0ff>moves</color> for each level. For this one you get <color=#00ADF0ff>24</color>.",
+            static () => LevelTopBar.Current?.GetMovesPanel()),
+        [eTutorial.OpenMission] = new(0, 1, 214, 216, -166, -90, 1, "This is your <color=#00ADF0ff>clipboard</color>. You can find your to-do list on it.",
+            static () => HomeUI.Current?.notiMission.Parent),
+        [eTutorial.DoTask] = new(0, 2, 238, 120, 73, 590, 1, "Press the <color=#00ADF0ff>Do It</color> button to complete the task",
+            static () => MissionPanel.Current?.currentMission.FirstOrDefault()?.btnDoIt),
         [eTutorial.Match_RocketH] = new(-269, 46, 182, 385, 517, 358, 0.2f, "Match four pieces to make a <color=#00ADF0ff>Rocket</color>!"),
         [eTutorial.SwapRocket] = new(-226.5f, -43.3f, 100, 180, -215, 472, 0, "Excellent! Swap the <color=#00ADF0ff>Rocket</color> with an adjacent piece to launch it."),
         [eTutorial.Match_RocketV] = new(364, 44, 380, 182, 97, 578, 0.6f, "Let's match these four pieces to make another <color=#00ADF0ff>Rocket</color>"),
@@ -37,19 +45,25 @@ public static class TutorialPages
         [eTutorial.SwapRainbow] = new(0, 52, 95, 182, -254, 578, 0.6f, "Swap the <color=#00ADF0ff>Rainbow Bomb</color> with a jelly to remove all the pieces of that color from the board"),
         [eTutorial.CombineProp] = new(0, 48, 95, 182, -254, 578, 0.6f, "Combine any two power ups to make an even bigger explosion!"),
         [eTutorial.Book] = new(0, 188, 285, 285, -113, 124, 0.6f, "Collect <color=#00ADF0ff>Waffles</color> by making matches next to them"),
-        [eTutorial.UsingPropRocket] = new(-210, -100, 190, 220, 559, 627, 0.8f, "Use this booster to start the level with a <color=#00ADF0ff>Rocket</color>"),
-        [eTutorial.PlayPropRocket] = new(-170, -295, 370, 170, 0, 439, 0.8f, "Let's play!"),
+        [eTutorial.UsingPropRocket] = new(0, 0, 190, 220, 559, 627, 0.8f, "Use this booster to start the level with a <color=#00ADF0ff>Rocket</color>",
+            static () => StartGamePanel.Current?.boosterUIs[0].Object),
+        [eTutorial.PlayPropRocket] = new(0, 0, 370, 170, 0, 439, 0.8f, "Let's play!", play),
         [eTutorial.BearsAndBoxes] = new(0, 182, 285, 285, -113, 124, 0.6f, "Match next to these old boxes to get rid of them"),
-        [eTutorial.UsingPropBomb] = new(0, -100, 190, 220, 559, 627, 0.8f, "Use this booster to start the level with a <color=#00ADF0ff>Bomb</color>"),
-        [eTutorial.PlayPropBomb] = new(-170, -295, 370, 170, 0, 439, 0.8f, "Let's play!"),
+        [eTutorial.UsingPropBomb] = new(0, 0, 190, 220, 559, 627, 0.8f, "Use this booster to start the level with a <color=#00ADF0ff>Bomb</color>",
+            static () => StartGamePanel.Current?.boosterUIs[1].Object),
+        [eTutorial.PlayPropBomb] = new(0, 0, 370, 170, 0, 439, 0.8f, "Let's play!", play),
         [eTutorial.EnvelopesAndGlass] = new(0, -180, 285, 285, 0, 453, 0.6f, "Break the glass covering the <color=#00ADF0ff>Messages</color> by making matches over them."),
-        [eTutorial.UsingPropRainbow] = new(210, -100, 190, 220, -265, 578, 0.8f, "Use this booster to start the level with a <color=#00ADF0ff>Rainbow Bomb</color>"),
-        [eTutorial.PlayPropRainbow] = new(-170, -295, 370, 170, 0, 439, 0.8f, "Let's play!"),
+        [eTutorial.UsingPropRainbow] = new(0, 0, 190, 220, -265, 578, 0.8f, "Use this booster to start the level with a <color=#00ADF0ff>Rainbow Bomb</color>",
+            static () => StartGamePanel.Current?.boosterUIs[2].Object),
+        [eTutorial.PlayPropRainbow] = new(0, 0, 370, 170, 0, 439, 0.8f, "Let's play!", play),
         [eTutorial.Cups] = new(0, 180, 285, 285, -215, 64, 0.6f, "Match next to the <color=#00ADF0ff>Tea</color> to collect it!"),
-        [eTutorial.Hammer_Booster] = new(813, 211, 170, 170, 0, 439, 0.8f, "The <color=#00ADF0ff>Hammer</color> clears any tile you want without spending a move."),
+        [eTutorial.Hammer_Booster] = new(0, 0, 170, 170, 0, 439, 0.8f, "The <color=#00ADF0ff>Hammer</color> clears any tile you want without spending a move.",
+            static () => LevelBottomBar.Current?.GetItem(PropsType.Spoon)),
         [eTutorial.MiceAndFrames] = new(0, 229, 285, 285, -38, 124, 0.6f, "Match next to the wind-up <color=#00ADF0ff>Mouse</color>!"),
-        [eTutorial.RocketVH_Booster] = new(813, 15, 170, 170, 0, 439, 0.8f, "The <color=#00ADF0ff>Cross Drill</color> clears a cross around any tile you want without spending a move."),
-        [eTutorial.Rainbow_Booster] = new(813, -175, 170, 170, 0, 439, 0.8f, "The <color=#00ADF0ff>Rainbow</color> clears all the pieces of any color you want without spending a move."),
+        [eTutorial.RocketVH_Booster] = new(0, 0, 170, 170, 0, 439, 0.8f, "The <color=#00ADF0ff>Cross Drill</color> clears a cross around any tile you want without spending a move.",
+            static () => LevelBottomBar.Current?.GetItem(PropsType.Cross)),
+        [eTutorial.Rainbow_Booster] = new(0, 0, 170, 170, 0, 439, 0.8f, "The <color=#00ADF0ff>Rainbow</color> clears all the pieces of any color you want without spending a move.",
+            static () => LevelBottomBar.Current?.GetItem(PropsType.ColorBomb)),
         [eTutorial.Rope] = new(-44.3f, 186, 185, 285, -60, 93, 0.2f, "Match with the color behind the <color=#00ADF0ff>Ropes</color> to break them free!"),
         [eTutorial.Teleport] = new(0, 3.1f, 1080, 175, -279, 578, null, "When a jelly falls in, it appears someplace else!"),
         [eTutorial.Clock] = new(0, 187, 285, 285, -38, 124, 0.6f, "Match next to the <color=#00ADF0ff>Watches</color> to gain extra moves!"),

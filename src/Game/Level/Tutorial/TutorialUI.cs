@@ -6,7 +6,7 @@ namespace Tolmira;
 /// <summary>The overlay of a tutorial: everything is dark but one rectangle, some words explain, a hand shows what to do.</summary>
 public class TutorialUI : Component, IEveryFrame
 {
-    const float CellSize = 91.2f, TextAnchor = 0.25f, FadeSeconds = 0.25f;
+    const float Width = 1920, CellSize = 91.2f, TextAnchor = 0.25f, FadeSeconds = 0.25f;
     const float RimWidth = 6;                       // of its picture, outside the rectangle
     const float MoveSeconds = 0.75f, RestSeconds = 0.55f;
 
@@ -27,6 +27,7 @@ public class TutorialUI : Component, IEveryFrame
     /// <summary>Rounds that rectangle and lies on its edges.</summary>
     public LayoutRect rim = null!;
 
+    TutorialPages.Page page = null!;
     Vector2 handStart, way;
     float time;
 
@@ -51,7 +52,7 @@ public class TutorialUI : Component, IEveryFrame
     public void ShowTutorial(eTutorial tutorial, eTypeTutorial type, IReadOnlyList<CellModel> cells)
     {
         LevelController.StopHint();
-        var page = TutorialPages.All[tutorial];
+        page = TutorialPages.All[tutorial];
         Uncover(page.Hole, page.HoleSize);
         descriptionTxt.Value = page.Text;
         descriptRect.AnchorLow = descriptRect.AnchorHigh = new(0.5f, TextAnchor);
@@ -73,6 +74,8 @@ public class TutorialUI : Component, IEveryFrame
     /// <summary>The hand takes the piece, draws it to its neighbour and lets go; or it presses.</summary>
     public void EveryFrame()
     {
+        if (page.About?.Invoke() is { ActiveInScene: true } button)
+            Uncover(handStart = FromMiddle(button.Position) + page.Hole, page.HoleSize);        // it may still be sliding in
         time = (time + Clock.Delta) % (MoveSeconds + RestSeconds);
         var share = Math.Clamp(time / MoveSeconds, 0, 1);
         var drawn = share * share * (3 - 2 * share);
@@ -94,5 +97,8 @@ public class TutorialUI : Component, IEveryFrame
         void Cover(int side, Vector2 from, Vector2 to) => (covers[side].Anchored, covers[side].SizeOffset) = ((from + to) / 2, to - from);
     }
 
-    static Vector2 FromMiddle(Vector3 world) => Camera.Main!.ToScreen(world) - new Vector2(Screen.Width, Screen.Height) / 2;
+    static Vector2 FromMiddle(Vector3 world) => ConvertUIAnchor(Camera.Main!.ToScreen(world) - new Vector2(Screen.Width, Screen.Height) / 2);
+
+    /// <summary>From pixels of the screen to those of the overlay, which is always equally wide.</summary>
+    public static Vector2 ConvertUIAnchor(Vector2 position) => position * Width / Screen.Width;
 }
