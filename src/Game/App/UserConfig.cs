@@ -158,6 +158,7 @@ public partial class UserConfig
     public static void LoadAnew()
     {
         instance.Value = new();
+        WishingTreeModel.Current.Reset();
         Instance.Init();
     }
 

@@ -30,6 +30,25 @@ public static class IconTemplates
         ["HeartInfinity"] = "ui/heart-endless",
     };
 
+    /// <summary>What a lesson is about, for its card.</summary>
+    static readonly Dictionary<eTutorial, string> lessons = new()
+    {
+        [eTutorial.Match_RocketH] = "special-horizontal",
+        [eTutorial.Match_RocketV] = "special-vertical",
+        [eTutorial.MatchSquare] = "special-square",
+        [eTutorial.MatchBomb] = "special-cross",
+        [eTutorial.MatchRainbow] = "special-colour",
+        [eTutorial.Book] = "waffle-3",
+        [eTutorial.BearsAndBoxes] = "crate-5",
+        [eTutorial.EnvelopesAndGlass] = "letter-1x1",
+        [eTutorial.Cups] = "tea",
+        [eTutorial.MiceAndFrames] = "mouse",
+        [eTutorial.Rope] = "rope-2",
+        [eTutorial.Clock] = "watch-3",
+        [eTutorial.Mirror] = "mirror",
+        [eTutorial.Ball] = "balloon-red",
+    };
+
     public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = Collect();
 
     static Dictionary<string, Func<SceneObject>> Collect()
@@ -42,6 +61,10 @@ public static class IconTemplates
                 Add("Requires/" + string.Format(kind.IconName ?? kind.Name, i + 1), string.Format(icon, colours[i]));
         foreach (var (name, picture) in boosters)
             Add("Boosters/" + name, picture);
+        foreach (var (lesson, picture) in lessons)
+            Add($"Tutorial/{lesson}", "board/" + picture);
+        foreach (var avatar in Avatars.Names)
+            all["IconPrefabs/" + avatar] = () => new(avatar) { new Image { Sprite = Avatars.Of(avatar) } };
         Add("icontask/day", "icons/day");
         foreach (var room in House.Rooms)
             foreach (var thing in room.Objects)

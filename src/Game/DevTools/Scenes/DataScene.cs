@@ -23,6 +23,12 @@ static class DataScene
         ["What the tables answer"] = static scene =>
             Show(scene, "Each line asks a table.", TreeView.Tree(questions.Select(static one => (one.Question, one.Answer())))),
         ["What the player has"] = static scene => Show(scene, "F4 shows this everywhere.", ProfilePanel.Tree()),
+        ["Two bombs for the next level, and one is taken back"] = static scene =>
+        {
+            GameManager.Instance.AddSelectedStatrProp(StartPropType.Square, 2);
+            GameManager.Instance.ReduceSelectedStartProp(StartPropType.Square, 1);
+            Show(scene, "The next level begins with these.", TreeView.Tree(GameManager.Instance.SelectedStartPropDict.Select(static prop => ($"{prop.Key}", (object?)prop.Value))));
+        },
         ["The house as tables"] = static scene => Show(scene, "Rooms, their furniture, and what the tasks make of it.", CheckGameConfig.Tables()),
         ["They are checked over all rooms"] = static scene =>
         {
@@ -47,6 +53,8 @@ static class DataScene
             screen.CallAfter(5, () => screen.Hide(null));
         },
         ["Each picture of the house gets a number"] = static scene => Show(scene, "One for each picture, however often it hangs.", Numbered()),
+        ["Who has a say when Escape is pressed"] = static scene => Show(scene, "All classes that can hold the key back.", TreeView.Tree(
+            ReflectionUtils.FilterLeafNodeTypes(ReflectionUtils.GetTypesByInterface(typeof(IEscape)), typeof(IEscape)).Select(static type => (type.Name, (object?)type.BaseType?.Name)))),
         ["A small tree to edit: press a line of it"] = static scene => Show(scene, "Then go on with the next steps.", TreeView.Tree(
             ("sofa", TreeView.Tree(("stars", 3), ("price", 2.5), ("colour", "red"))), ("lamp", "12"), ("rug", true))),
         ["The pressed line gets another name"] = static scene =>

@@ -43,6 +43,7 @@ public static class TestScenes
         // Tables and player's data
         DataScene.Data,
         CacheScene.Caches,
+        IconScene.Icons,
 
         // Services
         AdvertScene.Adverts,

@@ -10,7 +10,7 @@ namespace Tolmira;
 /// </summary>
 public class WishingTree : Component
 {
-    const string Stored = "WishingTreeVisits", Crown = "crown";
+    const string Crown = "crown";
     const int Growing = 2;
 
     /// <summary>Where the tree stands in the garden, and where its crown turns.</summary>
@@ -45,7 +45,7 @@ public class WishingTree : Component
         piece = Object.Parent?.Get<MapObjectConfig>();
         config.Init();
         if (piece is not null)
-            Current.GetVisitsInfoResult(Visits(type, Store.Int(Stored), 0));
+            Current.GetVisitsInfoResult(Visits(type, TypedStore<WishingTreeModel>.Get($"{type}", 0), 0));
         Current.ResetWishingTreeLastVisibleCount(type);
         Hang(config.RibbonsAfter(Current.GetVisitsNum(type)));
         EventManager.RegisterEvent<int>(WISHING_TREE_TAPS_COUNT_CHANGE_EVENT, Grow);
@@ -68,7 +68,7 @@ public class WishingTree : Component
     {
         var visits = Current.GetVisitsNum(type) + visitors;
         if (piece is not null)
-            Store.Set(Stored, visits);
+            TypedStore<WishingTreeModel>.Set($"{type}", visits);
         Current.GetVisitsInfoResult(Visits(type, visits, visitors));
     }
 

@@ -16,6 +16,13 @@ public class WishingTreeModel
 
     public static WishingTreeModel Current => current.Value;
 
+    /// <summary>The player is another one.</summary>
+    public void Reset()
+    {
+        visitInfoDic.Clear();
+        visitInfoAddDic.Clear();
+    }
+
     /// <summary>In the form in which visits arrive.</summary>
     public static TolmiraJSONObject Visits(WishTreeType type, int total, int added)
     {

@@ -10,6 +10,8 @@ public class TutorialUI : Component, IEveryFrame
     const float RimWidth = 6;                       // of its picture, outside the rectangle
     const float MoveSeconds = 0.75f, RestSeconds = 0.55f;
 
+    const float WordsWidth = 730, CardSize = 116, CardRoom = 128;
+
     static readonly Color dark = Hex(0x24102e, 0.66f);
     static readonly Vector2 farAway = new(6000);
 
@@ -18,6 +20,10 @@ public class TutorialUI : Component, IEveryFrame
 
     public SceneObject tapToContinue = null!;
     public Text descriptionTxt = null!;
+
+    /// <summary>What the words are about, if there is a picture of it.</summary>
+    public Image card = null!;
+
     public LayoutRect descriptRect = null!, hand = null!;
     public FadeGroup handFade = null!, fade = null!;
 
@@ -43,7 +49,8 @@ public class TutorialUI : Component, IEveryFrame
             Picture("ui/spotlight", 0, 0).Take(out ui.rim),
             Box("Description", 800, 206,
                 Picture("ui/speech", 800, 206),
-                Words("", 38, width: 730).Take(out ui.descriptionTxt).At(-4, 4),
+                Words("", 38, width: WordsWidth).Take(out ui.descriptionTxt).At(-4, 4),
+                Picture("board/waffle-3", CardSize).Take(out ui.card).At(-312, 4),
                 Words("Tap to continue", 32, White, Night).Take(out ui.tapToContinue).At(Bottom, 0, -30)).Take(out ui.descriptRect),
             Box("Hand", 0, 0, Picture("ui/hand", 150, 150).At(10, -52)).With(ui.handFade).Take(out ui.hand)).With(ui.fade).With(ui).Hidden();
         return Layer("Tutorials", overlay).With(new Canvas { Layer = "UILoading", Order = 5 }).With(manager);
@@ -55,6 +62,7 @@ public class TutorialUI : Component, IEveryFrame
         page = TutorialPages.All[tutorial];
         Uncover(page.Hole, page.HoleSize);
         descriptionTxt.Value = page.Text;
+        ShowCard(AssetUtility.CreateTutorImage($"{tutorial}"));
         descriptRect.AnchorLow = descriptRect.AnchorHigh = new(0.5f, TextAnchor);
         descriptRect.Anchored = page.TextPlace;
         descriptRect.Object.Active = page.Text.Length > 0;
@@ -83,6 +91,16 @@ public class TutorialUI : Component, IEveryFrame
         hand.Anchored = handStart + way * CellSize * drawn;
         hand.Object.LocalScale = new(way == default ? 1.12f - 0.16f * pressed : 1, way == default ? 1.12f - 0.16f * pressed : 1, 1);
         handFade.Alpha = way == default ? 1 : Math.Clamp(Math.Min(time / 0.12f, (MoveSeconds + RestSeconds - time) / 0.2f), 0, 1);
+    }
+
+    void ShowCard(Sprite? sprite)
+    {
+        card.Object.Active = sprite is not null;
+        card.Sprite = sprite;
+        var room = sprite is null ? 0 : CardRoom;
+        var words = descriptionTxt.Object.Get<LayoutRect>()!;
+        words.SizeOffset = words.SizeOffset with { X = WordsWidth - room };
+        words.Anchored = words.Anchored with { X = room / 2 - 4 };
     }
 
     void Uncover(Vector2 middle, Vector2 size)
