@@ -39,6 +39,7 @@ public static class TestScenes
         WidgetScene.Buttons,
         WidgetScene.Indicators,
         WidgetScene.Covers,
+        WidgetScene.Slots,
 
         // Tables and player's data
         DataScene.Data,

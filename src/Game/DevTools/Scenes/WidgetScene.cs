@@ -40,6 +40,32 @@ static class WidgetScene
         ["It gets light"] = static scene => scene.Find<BlackScreen>().ZoomOut(),
     };
 
+    public static readonly TestScene Slots = new("Slots", static () => Box("Slots", 1400, 800,
+        [.. Enum.GetValues<StartPropType>()[1..4].Select(static (type, i) => Slot(new(type, 3)).At(i * 300 - 300, 100))]))
+    {
+        ["Three of each"] = static scene => SetAll(scene, static type => new(type, 3)),
+        ["They are chosen"] = static scene => SetAll(scene, static type => new(type, 3) { isUsed = true }),
+        ["There are none"] = static scene => SetAll(scene, static type => new(type, 0)),
+        ["A later level brings them"] = static scene => SetAll(scene, static type => new(type, 3) { locked = true }),
+        ["… and there are none yet"] = static scene => SetAll(scene, static type => new(type, 0) { locked = true }),
+        ["The first is pressed"] = static scene => scene.Find<Prop>().OnClick(),
+    };
+
+    static SceneObject Slot(StartPropModel booster)
+    {
+        var slot = Prop.Layout(220).Take(out Prop prop);
+        prop.SetModel(booster);
+        prop.touchHander = static pressed => pressed.Object.RunAction(EffectUtil.CreateJellyAction(pressed.Object, 0, 1));
+        var button = new Button();
+        button.Clicked += prop.OnClick;
+        return slot.With(new Image { Color = White with { A = 0 } }).With(button);
+    }
+
+    static void SetAll(TestScene scene, Func<StartPropType, StartPropModel> model)
+    {
+        foreach (var slot in scene.Page.GetAllBelow<Prop>(inactive: true)) slot.SetModel(model(slot.propType));
+    }
+
     static void Switch(TestScene scene, bool on)
     {
         foreach (var button in scene.Page.GetAllBelow<Button>(inactive: true)) button.Interactable = on;

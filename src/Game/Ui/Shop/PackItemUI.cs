@@ -13,8 +13,6 @@ public sealed class PackItemUI : ProductUI
 
     public Text priceTxt = null!, coinAmountTxt = null!, namePackage = null!;
     readonly SceneObject[] rewards = new SceneObject[Most];
-    readonly Image[] pictures = new Image[Most];
-    readonly Text[] amountRewards = new Text[Most];
 
     public static SceneObject Layout() => Layout(null);
 
@@ -23,9 +21,7 @@ public sealed class PackItemUI : ProductUI
     {
         var row = new PackItemUI();
         for (var i = 0; i < Most; i++)
-            row.rewards[i] = Box("Reward", Cell, Cell,
-                Picture("ui/coin", 104).At(0, 12).Take(out row.pictures[i]),
-                Words("", 36, White, Brown).At(0, -44).Take(out row.amountRewards[i]));
+            row.rewards[i] = Prop.Layout(Cell);
         return Picture("ui/card-gold", Width, Height,
             Picture("ui/ribbon", 470, 122, Words("", 42, White, Berry, 300, shrinks: true).Towards(Hex(0xffd3a6)).At(Top, 0, -46).Take(out row.namePackage)).At(Top, 0, -20),
             Picture("icons/coins-3", 210).At(-110, 148),
@@ -47,8 +43,7 @@ public sealed class PackItemUI : ProductUI
             rewards[i].Active = i < count;
             if (i >= count)
                 continue;
-            pictures[i].Sprite = Rewards.Picture(offer.AddBoosters[i]);
-            amountRewards[i].Value = Rewards.Amount(offer.AddBoosters[i]);
+            rewards[i].Get<Prop>()!.Show(offer.AddBoosters[i]);
             var (place, inRow) = i < inFirst ? (i, inFirst) : (i - inFirst, count - inFirst);
             rewards[i].At((place - (inRow - 1) / 2f) * Cell, count == inFirst ? 0 : i < inFirst ? 62 : -58);
             rewards[i].LocalScale = new(new Vector2(count == inFirst ? 1 : SmallerInTwoRows), 1);

@@ -15,8 +15,6 @@ public class TreasureItem : Component
     public Image packIcon = null!;
 
     readonly SceneObject[] items = new SceneObject[Most];
-    readonly Image[] icons = new Image[Most];
-    readonly Text[] amounts = new Text[Most];
 
     TreasureData data = null!;
     TreasurePanel panel = null!;
@@ -26,9 +24,7 @@ public class TreasureItem : Component
     {
         var item = new TreasureItem();
         for (var i = 0; i < Most; i++)
-            item.items[i] = Box("Reward", Cell, Cell,
-                Picture("ui/coin", 88).At(0, 12).Take(out item.icons[i]),
-                Words("", 36, White, Brown).At(0, -40).Take(out item.amounts[i]));
+            item.items[i] = Prop.Layout(Cell);
         return Card("Treasure", Width, Height,
             Picture("icons/chest", 190).At(0, 160).Take(out item.packIcon),
             Well("Rewards", Width - 44, 224, item.items).At(0, -48),
@@ -50,8 +46,7 @@ public class TreasureItem : Component
             var (inRow, rows) = count > InARow ? (2, 2) : (count, 1);
             items[i].At((i % inRow - (inRow - 1) / 2f) * (rows == 1 ? Cell : Cell * 1.3f), rows == 1 ? 0 : i < inRow ? 50 : -50);
             items[i].LocalScale = new(new Vector2(rows == 1 ? 1 : 0.84f), 1);
-            icons[i].Sprite = Rewards.Picture(data.AddBoosters[i]);
-            amounts[i].Value = Rewards.Amount(data.AddBoosters[i]);
+            items[i].Get<Prop>()!.Show(data.AddBoosters[i]);
         }
         Lock(isLock);
     }
