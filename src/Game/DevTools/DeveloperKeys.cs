@@ -6,9 +6,11 @@ public sealed class DeveloperKeys : Component, IEveryFrame
     static readonly (Key Key, Action Does)[] keys =
     [
         (Key.F1, static () => TestScenes.Open()),
+        (Key.F2, FrameRates.Next),
         (Key.F3, BoardPanel.Toggle),
         (Key.F4, ProfilePanel.Toggle),
         (Key.F5, CheckLangConfig.Toggle),
+        (Key.A, CaptrueTool.Capture),
         (Key.KeypadEnter, UserConfig.Erase),
     ];
 

@@ -96,6 +96,20 @@ public class GridCameraTests
 
     /// <summary>Whoever waits for the end of a move must hear of it, even when there is no way to go.</summary>
     [Fact]
+    public void Pictures_are_taken_at_every_point_and_again_next_time()
+    {
+        using var stage = Boards.Stage();
+        var camera = Camera(Board((1, 0), (2, 20)));
+        List<int> seen = [];
+        for (var press = 0; press < 6; press++)
+        {
+            seen.Add(camera.UpdateForScreenShot());
+            stage.Step(0.1f);
+        }
+        Assert.Equal([2, 1, 0, 2, 1, 0], seen);
+    }
+
+    [Fact]
     public void The_engines_move_is_done_when_the_camera_has_arrived()
     {
         using var stage = Boards.Stage();

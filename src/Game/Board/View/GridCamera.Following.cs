@@ -26,12 +26,15 @@ public partial class GridCamera
         Complete();
     }
 
-    /// <summary>Jumps to the next point of the board and answers its id; 0 when all have been seen.</summary>
+    /// <summary>Jumps to the next point of the board and answers its id; 0 when all have been seen, and then the tour can begin anew.</summary>
     public int UpdateForScreenShot()
     {
         cameraIds ??= new(board.cameraTargets.Keys);
         if (!cameraIds.TryPop(out var id))
+        {
+            cameraIds = null;
             return 0;
+        }
         LookAt(id, true);
         return id;
     }

@@ -1,0 +1,94 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>Average, highest and lowest rate of the last second or so. What it records beside that has a name, and goes over any time.</summary>
+public sealed class FPSCounter : Component, IEveryFrame
+{
+    const int _cacheFPSCount = 60;
+    const float _warnFPSLine = 100 / 3f, _errorFPSLine = 1;
+
+    static readonly StageLocal<FPSCounter?> instance = new();
+
+    readonly List<float> _cacheFPS = new(_cacheFPSCount);
+    int _cacheIndex;
+    string _eventType = "";
+    Text _fps = null!;
+
+    public static FPSCounter? Instance => instance.Value.Living;
+
+    public float CurrFPS { get; private set; }
+    public float CacheAverageFPS { get; private set; }
+    public float CacheMinFPS { get; private set; } = float.MaxValue;
+    public float CacheMaxFPS { get; private set; }
+
+    /// <summary>Of the running record: seconds, frames, and how many of those were slow or stood still.</summary>
+    public float EventTimeCount { get; private set; }
+    public ulong EventFrameCount { get; private set; }
+    public ulong EventWarnFPSCount { get; private set; }
+    public ulong EventErrorFPSCount { get; private set; }
+
+    public static SceneObject Layout()
+    {
+        var counter = new FPSCounter();
+        return Layer("FPSCounter", Words("", 26, White, Night).At(Top, 0, -18).Take(out counter._fps)).With(new Canvas { Layer = "UILoading", Order = FrameRates.Order }).With(counter);
+    }
+
+    protected override void WhenCreated()
+    {
+        if (Instance is not null)
+        {
+            Object.Destroy();
+            return;
+        }
+        instance.Value = this;
+        Object.Keep();
+        CallEvery(FrameRates.Refresh, Tell);
+    }
+
+    /// <summary>Ends what was recorded before.</summary>
+    public void StartEventRecord(string eventType)
+    {
+        EndEventRecord();
+        _eventType = eventType;
+    }
+
+    /// <summary>Forgets what was counted: read it before.</summary>
+    public void EndEventRecord()
+    {
+        _eventType = "";
+        (EventTimeCount, EventFrameCount, EventWarnFPSCount, EventErrorFPSCount) = (0, 0, 0, 0);
+    }
+
+    public bool IsEventRecord() => _eventType != "";
+    public float EventAverageFPS() => IsEventRecord() && EventTimeCount > 0 ? EventFrameCount / EventTimeCount : 0;
+
+    public void EveryFrame()
+    {
+        if (Clock.Delta <= 0) return;
+        CurrFPS = 1 / Clock.Delta;
+        if (_cacheIndex < _cacheFPS.Count) _cacheFPS[_cacheIndex] = CurrFPS;
+        else _cacheFPS.Add(CurrFPS);
+        _cacheIndex = (_cacheIndex + 1) % _cacheFPSCount;
+        Sum();
+        if (!IsEventRecord()) return;
+        EventTimeCount += Clock.Delta;
+        EventFrameCount++;
+        if (CurrFPS < _warnFPSLine) EventWarnFPSCount++;
+        if (CurrFPS < _errorFPSLine) EventErrorFPSCount++;
+    }
+
+    void Sum()
+    {
+        var (sum, lowest, highest) = (0f, float.MaxValue, 0f);
+        foreach (var rate in _cacheFPS)
+        {
+            sum += rate;
+            lowest = Math.Min(lowest, rate);
+            highest = Math.Max(highest, rate);
+        }
+        (CacheAverageFPS, CacheMinFPS, CacheMaxFPS) = (sum / _cacheFPS.Count, lowest, highest);
+    }
+
+    void Tell() => _fps.Value = FormattableString.Invariant($"Avg: {CacheAverageFPS:f2}    Max: {CacheMaxFPS:f2}   Min: {CacheMinFPS:f2}");
+}

@@ -1,0 +1,32 @@
+namespace Tolmira;
+
+/// <summary>F2 shows the frame rate in one way, in another, in a third, and no more. The first tells on the console how each scene ran.</summary>
+static class FrameRates
+{
+    public const int Order = 20;
+
+    /// <summary>Seconds between two texts: numbers that change in every frame can't be read, and writing them would slow down what they measure.</summary>
+    public const float Refresh = 0.2f;
+
+    static readonly Func<SceneObject>[] displays = [FPSCounter.Layout, FpsTool.Layout, ShowFps.Layout];
+    static readonly StageLocal<(SceneObject? Shown, int Next)> state = new();
+
+    public static void Next()
+    {
+        var (shown, next) = state.Value;
+        shown.Living?.Destroy();
+        state.Value = next < displays.Length ? (SceneObject.Build(displays[next]), next + 1) : default;
+        Scenes.Loaded -= TellScene;
+        if (next != 0) return;
+        Scenes.Loaded += TellScene;
+        TellScene();
+    }
+
+    static void TellScene()
+    {
+        if (FPSCounter.Instance is not { } counter) return;
+        if (counter.EventFrameCount > 0)
+            Log.Write(LogKind.Info, FormattableString.Invariant($"{counter.EventAverageFPS():0.0} frames a second; of {counter.EventFrameCount}, {counter.EventWarnFPSCount} were slow and {counter.EventErrorFPSCount} stood still."));
+        counter.StartEventRecord(Scenes.Current);
+    }
+}
