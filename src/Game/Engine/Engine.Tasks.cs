@@ -17,23 +17,24 @@ public partial class Engine
         engine => engine.TryRollToyTrain(),
     ];
 
-    // In this order, each at most once a round: its flag is set before it is tried.
-    static readonly (RoundFlag tried, Func<Engine, bool> task)[] RoundEndTasks =
+    // In this order, each at most once a round: its flag is set before it is tried. Neighbours that leave all pieces where they
+    // are act together, so that nobody waits for them one by one.
+    static readonly (RoundFlag tried, Func<Engine, bool> task, bool inPlace)[] RoundEndTasks =
     [
-        ((round) => ref round.isClimberMoved, engine => engine.MoveClimbers()),
-        ((round) => ref round.isConveyorMoved, engine => engine.ConveyorsRun()),
-        ((round) => ref round.isDyeRugsTakEffect, engine => engine.DyeRugsTakeEffect()),
-        ((round) => ref round.isAlternaterChanged, engine => engine.ChangeAlternater()),
-        ((round) => ref round.isLittleMushroomGrowuped, engine => engine.LittleMushroomGrowUp()),
-        ((round) => ref round.isBubbleMoved, engine => engine.BreakBubbles()),
-        ((round) => ref round.isFairyMoved, engine => engine.WalkFairy()),
-        ((round) => ref round.isFlyMobActioned, engine => engine.FlyMobsAction()),
-        ((round) => ref round.isCottonSprawled, engine => !engine.round.isCottonEliminated && engine.SprawlCottonCandy()),
-        ((round) => ref round.isClockChecked, engine => engine.TryTriggerClockCountDown()),
-        ((round) => ref round.isCuckooClockCountDown, engine => engine.TryTriggerCuckooClockCountDown()),
-        ((round) => ref round.isTelephoneRinged, engine => engine.TryRingNextTelephone()),
-        ((round) => ref round.isCurtainSwitched, engine => engine.TrySwitchCurtains()),
-        ((round) => ref round.isClimberGenerated, engine => engine.GenerateClimbers()),
+        ((round) => ref round.isClimberMoved, engine => engine.MoveClimbers(), false),
+        ((round) => ref round.isConveyorMoved, engine => engine.ConveyorsRun(), false),
+        ((round) => ref round.isDyeRugsTakEffect, engine => engine.DyeRugsTakeEffect(), false),
+        ((round) => ref round.isAlternaterChanged, engine => engine.ChangeAlternater(), true),
+        ((round) => ref round.isLittleMushroomGrowuped, engine => engine.LittleMushroomGrowUp(), true),
+        ((round) => ref round.isBubbleMoved, engine => engine.BreakBubbles(), false),
+        ((round) => ref round.isFairyMoved, engine => engine.WalkFairy(), false),
+        ((round) => ref round.isFlyMobActioned, engine => engine.FlyMobsAction(), false),
+        ((round) => ref round.isCottonSprawled, engine => !engine.round.isCottonEliminated && engine.SprawlCottonCandy(), false),
+        ((round) => ref round.isClockChecked, engine => engine.TryTriggerClockCountDown(), true),
+        ((round) => ref round.isCuckooClockCountDown, engine => engine.TryTriggerCuckooClockCountDown(), true),
+        ((round) => ref round.isTelephoneRinged, engine => engine.TryRingNextTelephone(), true),
+        ((round) => ref round.isCurtainSwitched, engine => engine.TrySwitchCurtains(), true),
+        ((round) => ref round.isClimberGenerated, engine => engine.GenerateClimbers(), false),
     ];
 
     bool CheckStableStateBasedTasks()
@@ -46,15 +47,19 @@ public partial class Engine
 
     bool CheckRoundEndTasks()
     {
-        foreach ((var tried, var task) in RoundEndTasks)
+        var hasBegun = false;
+        foreach (var (tried, task, inPlace) in RoundEndTasks)
         {
             if (tried(round))
                 continue;
+            if (hasBegun && !inPlace)
+                break;
             tried(round) = true;
-            if (task(this))
-                return true;
+            hasBegun |= task(this);
+            if (hasBegun && !inPlace)
+                break;
         }
-        return false;
+        return hasBegun;
     }
 
     /// <summary>After a booster only the telephones go on, when the ringing one was picked up.</summary>

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>After each swap all alarm clocks count down together. One that reaches 0 rings, and the level is lost.</summary>
 public class CountDownClockCmd(CellModel[] clockCells, int value) : TimedCmd
 {
-    const float ANIM_DELAY = 0.1f, ANIM_DELAY2 = 0.7f, DONE_DELAY = 1;
+    const float ANIM_DELAY = 0.1f, ANIM_DELAY2 = 0.7f, DONE_DELAY = 1, Counted = 0.3f;
 
     protected override IEnumerator<float> Play()
     {
@@ -12,7 +12,7 @@ public class CountDownClockCmd(CellModel[] clockCells, int value) : TimedCmd
         yield return ANIM_DELAY;
 
         List<ElementModel> ringing = [.. clockCells.Select(static cell => cell.element).OfType<ElementModel>().Where(ReduceMove)];
-        yield return ANIM_DELAY2;
+        yield return ringing.Count == 0 ? Counted : ANIM_DELAY2;
 
         if (ringing.Count == 0)
             yield break;

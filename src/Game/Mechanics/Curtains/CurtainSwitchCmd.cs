@@ -1,9 +1,9 @@
 namespace Tolmira;
 
-/// <summary>All curtains of the board are drawn the other way. Play goes on while the last of the cloth still moves.</summary>
+/// <summary>All curtains of the board are drawn the other way. Play goes on when the cloth hangs still.</summary>
 public class CurtainSwitchCmd(IReadOnlyList<CurtainModel> curtains) : TimedCmd
 {
-    const float Length = 1;
+    const float Length = 0.5f;
 
     protected override IEnumerator<float> Play()
     {

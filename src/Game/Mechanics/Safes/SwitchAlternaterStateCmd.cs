@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>After each swap shut safes open and open ones shut. A chain keeps a safe as it is.</summary>
 public class SwitchAlternaterStateCmd(CellModel[] targetCells) : TimedCmd
 {
-    const float Turns = 1;
+    const float Turns = 0.4f;
 
     protected override IEnumerator<float> Play()
     {

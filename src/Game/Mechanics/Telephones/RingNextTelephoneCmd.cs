@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>The telephone that rings falls silent, and the next one begins.</summary>
 public class RingNextTelephoneCmd : BaseCommand
 {
-    const float PassTime = 0.7f;
+    const float PassTime = 0.4f;
 
     readonly Grid? grid = Engine.Instance.currGridView.Living;
     readonly GridModel gridModel = Engine.Instance.grid;

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>The train rolls as far as its tickets take it. Without views it takes about as long.</summary>
 public class TrainRollingCmd : BaseCommand
 {
-    const float Wait = 0.5f, SecondsPerCell = 0.5f;
+    const float Wait = 0.15f, SecondsPerCell = 0.5f;
 
     readonly ToyTrainModel _toyTrainModel = Engine.Instance.grid.trainModel;
     readonly GridToyTrain? _toyTrainView = Engine.Instance.currGridView.Living?.toyTrain.Living;
