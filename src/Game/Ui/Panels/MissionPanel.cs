@@ -125,6 +125,8 @@ public class MissionPanel : PopupPanel, UICacheInfo
 
     public void PressedBackBtn()
     {
+        if (eventBlocker.Active)
+            return;                                         // stars are on their way to a task
         HomeUI.Current?.CheckActiveNotiMission();
         Close();
     }
