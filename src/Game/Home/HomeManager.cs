@@ -32,7 +32,6 @@ public class HomeManager : Component
             GameManager.Instance.isShowLevel = false;       // back from a level: the loading screen brings the display in
         else
         {
-            AddMovesConfig.Instance.Init();
             DataShopConfig.Instance.Init();
             DataTreasureConfig.Instance.Init();
             HomeUI.Current?.OnStart(eIOHome.Home, FirstTutorial());

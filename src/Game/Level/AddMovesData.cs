@@ -13,14 +13,19 @@ public class AddMovesData
 /// <summary>The offers, dearer and richer with each failure in one play.</summary>
 public class AddMovesConfig
 {
-    static readonly StageLocal<AddMovesConfig> instance = new(() => new());
+    static readonly StageLocal<AddMovesConfig> instance = new(static () =>
+    {
+        var offers = new AddMovesConfig();
+        offers.Init();
+        return offers;
+    });
 
     List<AddMovesData> rows = [];
 
     public static AddMovesConfig Instance => instance.Value;
 
-    /// <summary>Reads the table anew; what is missing or broken leaves the offers as they were.</summary>
-    public void Init()
+    /// <summary>A broken table leaves the offers as they were.</summary>
+    void Init()
     {
         if (GameConfig.Instance.GetConfig("AddMoves") is { } table)
             Read(table);

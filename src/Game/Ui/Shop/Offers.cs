@@ -40,50 +40,54 @@ public sealed class TreasureData(TolmiraJSONObject row)
 }
 
 /// <summary>The offers of the coin shop, in the order of their table.</summary>
-public sealed class DataShopConfig
+public sealed class DataShopConfig() : OfferTable<ProductShopData>("DataShop", "DataShop_IAP", ProductShopData.Read, static row => row.Id)
 {
-    static readonly StageLocal<DataShopConfig> instance = new(() => new());
-
-    IReadOnlyList<ProductShopData>? rows;
+    static readonly StageLocal<DataShopConfig> instance = new(static () => new());
 
     public static DataShopConfig Instance => instance.Value;
-    public IReadOnlyList<ProductShopData> data => rows ?? Init();
 
-    public IReadOnlyList<ProductShopData> Init() =>
-        rows = OfferTable.Read(UserConfig.Instance.TypeMonetize == 1 ? "DataShop" : "DataShop_IAP", ProductShopData.Read) ?? rows ?? [];
-
-    /// <summary>By its number; a missing one gives the nearest below, null when there is none.</summary>
-    public ProductShopData? GetProductShopData(int times) => OfferTable.Find(data, static row => row.Id, times);
+    public ProductShopData? GetProductShopData(int times) => Find(times);
 }
 
 /// <summary>The packs of the treasure, in the order of their table.</summary>
-public sealed class DataTreasureConfig
+public sealed class DataTreasureConfig() : OfferTable<TreasureData>("DataTreasure_Reward", "DataTreasure", static row => new(row), static row => row.Id)
 {
-    static readonly StageLocal<DataTreasureConfig> instance = new(() => new());
-
-    IReadOnlyList<TreasureData>? rows;
+    static readonly StageLocal<DataTreasureConfig> instance = new(static () => new());
 
     public static DataTreasureConfig Instance => instance.Value;
-    public IReadOnlyList<TreasureData> data => rows ?? Init();
 
-    public IReadOnlyList<TreasureData> Init() =>
-        rows = OfferTable.Read(UserConfig.Instance.TypeMonetize == 1 ? "DataTreasure_Reward" : "DataTreasure", row => new TreasureData(row)) ?? rows ?? [];
-
-    /// <summary>By its number; a missing one gives the nearest below, null when there is none.</summary>
-    public TreasureData? GetTreasureData(int times) => OfferTable.Find(data, static row => row.Id, times);
+    public TreasureData? GetTreasureData(int times) => Find(times);
 }
 
-static class OfferTable
+/// <summary>Offers, in one of two tables. It is read when somebody first wants to see it.</summary>
+public abstract class OfferTable<T>(string forAdverts, string forMoney, Func<TolmiraJSONObject, T> make, Func<T, int> idOf) where T : class
 {
-    /// <summary>Null when the table's text is broken.</summary>
-    public static IReadOnlyList<T>? Read<T>(string name, Func<TolmiraJSONObject, T> make)
+    bool isRead;
+
+    public IReadOnlyList<T> data
     {
+        get
+        {
+            if (!isRead)
+                field = Read() ?? field;
+            isRead = true;
+            return field;
+        }
+    } = [];
+
+    /// <summary>The player may have been given the other table.</summary>
+    public void Init() => isRead = false;
+
+    /// <summary>By its number; a missing one gives the nearest below, null when there is none. Of equal numbers the first counts.</summary>
+    protected T? Find(int id) => data.Where(row => idOf(row) >= 0 && idOf(row) <= id).MaxBy(idOf);
+
+    /// <summary>Null when the table's text is broken.</summary>
+    IReadOnlyList<T>? Read()
+    {
+        var name = UserConfig.Instance.TypeMonetize == 1 ? forAdverts : forMoney;
         if (GameConfig.Instance.GetConfig(name) is { isDict: true } table)
             return [.. GameConfig.GetRows(table).Select(entry => make(entry.row))];
         TolmiraDebug.LogError($"The table \"{name}\" is empty or broken.");
         return null;
     }
-
-    /// <summary>Of equal numbers the first counts.</summary>
-    public static T? Find<T>(IReadOnlyList<T> rows, Func<T, int> idOf, int id) where T : class => rows.Where(row => idOf(row) <= id && idOf(row) >= 0).MaxBy(idOf);
 }
