@@ -35,7 +35,7 @@ public sealed class BoardPanelTests : IDisposable
     [Fact]
     public void After_every_tool_the_board_comes_to_rest()
     {
-        var play = Open("Mice, bubbles, mushrooms and honey for the tools");
+        var play = Open("Mice, bubbles, mushrooms, honey and gifts for the tools");
         var check = new BoardCheck();
         (string Tool, (int Row, int Col)[] Cells, Func<bool> Worked)[] tools =
         [

@@ -52,7 +52,7 @@ public class BonusTests
         for (var frames = 0; engine.isRoundRunning && frames < 10_000; frames++)
             stage.Step(1 / 60f);
 
-        Assert.True(engine.isRoundEnded);
+        Assert.True(engine.state == EngineState.RoundEnded);
         Assert.Equal(0, level.moves);
         Assert.Equal(0, Count(level, _ => true));
     }

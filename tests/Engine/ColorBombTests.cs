@@ -51,7 +51,7 @@ public class ColorBombTests
             most = Math.Max(most, bombs.Count);
             same &= bombs.TrueForAll(bomb => bomb!.subType == (int)kind || bomb.isStripedBomb && kind == BombType.Horizontal);
         }
-        Assert.True(engine.isRoundEnded);
+        Assert.True(engine.state == EngineState.RoundEnded);
         Assert.True(same);
         Assert.InRange(most, copies, 8);
     }
@@ -104,7 +104,7 @@ public class ColorBombTests
     {
         for (var frames = 0; engine.isRoundRunning && frames < 3000; frames++)
             stage.Step(1 / 60f);
-        Assert.True(engine.isRoundEnded);
+        Assert.True(engine.state == EngineState.RoundEnded);
         Assert.Empty(ElimColorCmd.exceptColors);
         Assert.All(engine.grid.cells.SelectMany(row => row), cell => Assert.False(cell!.isDropLocked));
     }

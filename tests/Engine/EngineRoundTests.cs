@@ -40,7 +40,7 @@ public class EngineRoundTests
         for (var frames = 0; engine.isRoundRunning && frames < 2000; frames++)
             stage.Step(1 / 60f);
 
-        Assert.True(engine.isRoundEnded, what);
+        Assert.True(engine.state == EngineState.RoundEnded, what);
         Assert.Equal(Boards.Tidy(after), Boards.Text(grid, Legend));
     }
 }

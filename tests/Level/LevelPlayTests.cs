@@ -94,7 +94,7 @@ public class LevelPlayTests
             stage.Step(1 / 60f);
         play.OnHideGrandFinalBoom();
         Assert.Equal(LevelSetConfig.Current.PassLevelReward + coins, play.amountAward);
-        Assert.True(Engine.Instance.isRoundEnded);
+        Assert.True(Engine.Instance.state == EngineState.RoundEnded);
     }
 
     [Fact]
@@ -141,7 +141,7 @@ public class LevelPlayTests
         var play = Start(stage, "r W b / g y g", 20, ManyReds);
         Engine.Instance.UseProps(PropsType.Spoon, play.level.currentGrid.GetCellAt(1, 1)!);
         Settle(stage);
-        Assert.True(play.level.currentGrid.GetCellAt(1, 1)!.element is null or { isWaffle: false });
+        Assert.True(play.level.currentGrid.GetCellAt(1, 1)!.element is not { type: ElementType.Waffle });
         Assert.Equal(20, play.level.moves);
     }
 

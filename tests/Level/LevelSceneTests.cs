@@ -49,6 +49,19 @@ public class LevelSceneTests
         }
     }
 
+    /// <summary>The camera has shown the whole board first.</summary>
+    [Fact]
+    public void Only_figures_in_the_boards_window_move()
+    {
+        using var stage = Open(72, 1);
+        var play = LevelController.Current!;
+        for (var frames = 0; !play.IsOperatable(true) && frames < 3000; frames++)
+            stage.Step(1 / 30f);
+        var figures = play.currGridView!.items.Values.OfType<Element>().ToLookup(view => play.level.currentGrid.activeRange.Contains(view.model.position), static view => view.anim!.Enabled);
+        Assert.All(figures[true], Assert.True);
+        Assert.Contains(false, figures[false]);
+    }
+
     [Fact]
     public void A_level_that_does_not_exist_leads_home()
     {

@@ -27,7 +27,7 @@ public class CottonCandyTests
         Assert.Equal(after, board.Play.level.targets[0].numReq);
         Assert.Equal("", board.Differences());
         // Only the foam on the corners is left of the growth.
-        var corners = from row in Enumerable.Range(0, 7) from col in Enumerable.Range(0, 7) select board.Grid.cornerItemGrid!.GetCornerView(new(row, col));
-        Assert.Equal(corners.Count(static view => view is not null), board.Grid.GetHolder(GridHolderType.Foams).ChildCount);
+        var corners = from row in Enumerable.Range(0, 7) from col in Enumerable.Range(0, 7) select board.Model.cornerModel!.GetItemID(new(row, col));
+        Assert.Equal(corners.Count(static id => id != 0), board.Grid.GetHolder(GridHolderType.Foams).ChildCount);
     }
 }

@@ -14,7 +14,7 @@ public class ExitTests
         engine.OnCleanCollectionModel(grid.collections[0]);
         for (var frames = 0; engine.isRoundRunning && frames < 200; frames++)
             stage.Step(1 / 60f);
-        Assert.True(engine.isRoundEnded);
+        Assert.True(engine.state == EngineState.RoundEnded);
         Assert.Equal(Boards.Tidy("_ _ . C / _ # r& g"), Boards.Text(grid, legend + "; & Pretzel hp 1"));
     }
 

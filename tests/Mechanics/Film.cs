@@ -85,7 +85,7 @@ sealed class Film : IDisposable
         return text.Length > before;
     }
 
-    bool IsCalm => Engine.Instance.isRoundEnded && EffectController.Current is { isRunning: false };
+    bool IsCalm => Engine.Instance.state == EngineState.RoundEnded && EffectController.Current is { isRunning: false };
 
     void Hit()
     {

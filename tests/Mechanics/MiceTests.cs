@@ -38,7 +38,7 @@ public class MiceTests
         board.Wait(0.4f);
         engine.EliminateCell(board.Model.GetCellAt(1, 2), ElimSource.Bomb, false, null, null);
         board.Wait(5);
-        Assert.True(engine.isRoundEnded);
+        Assert.True(engine.state == EngineState.RoundEnded);
         Assert.True(board.Model.GetCellAt(1, 3)!.HasMice);
         Assert.Equal(0, Caught);
     }

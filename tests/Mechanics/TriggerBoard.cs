@@ -54,7 +54,7 @@ sealed class TriggerBoard : IDisposable
         engine.Run();
         for (var frames = 0; engine.isRoundRunning && frames < 1000; frames++)
             stage.Step(1 / 60f);
-        Assert.True(engine.isRoundEnded, "the round does not end");
+        Assert.True(engine.state == EngineState.RoundEnded, "the round does not end");
     }
 
     public void Dispose() => stage.Dispose();

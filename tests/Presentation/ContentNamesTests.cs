@@ -11,9 +11,6 @@ namespace Tolmira.Tests.Presentation;
 /// </summary>
 public sealed partial class ContentNamesTests : IDisposable
 {
-    /// <summary>Beginnings of names, and what is asked for before it has been made: once it is there, it leaves this list.</summary>
-    static readonly string[] awaited = [ElementModel.PRE_RES_PATH];
-
     readonly RunningStage stage = new(Game.Options with { FirstScene = null });
     readonly string[] templates = [.. Game.Options.Templates.SelectMany(table => table.Keys)];
 
@@ -29,7 +26,7 @@ public sealed partial class ContentNamesTests : IDisposable
 
     static void Check(IEnumerable<string> names, IReadOnlyCollection<string> known)
     {
-        var missing = names.Where(name => !known.Any(Fits(name).IsMatch)).Except(awaited).ToArray();
+        var missing = names.Where(name => !known.Any(Fits(name).IsMatch)).ToArray();
         if (missing.Length > 0) Assert.Fail($"The game asks for these, and there is nothing:\n{string.Join("\n", missing)}");
     }
 

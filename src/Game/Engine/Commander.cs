@@ -66,8 +66,6 @@ public class Commander
             _delayRecvCells[index] = (cell, delayTime);
     }
 
-    public bool IsContainDelayRecvs(CellModel cell) => IndexOfDelay(cell) >= 0;
-
     /// <summary>Lets the square bombs that went off once go off again; true when there was one.</summary>
     public bool StartSecondBombCmds()
     {

@@ -25,8 +25,6 @@ public partial class Engine
             _commander.AddCommand(new ElimColorCmd(cell.row, cell.col, ElementColor.None, true, null), delay);
     }
 
-    public void DoUseSpoon(CellModel cell) { }
-
     /// <summary>Fires the bombs of the list one after another, colour bombs first. The list is used up.</summary>
     public void TriggerJammingBomb(float startDelay, List<ElementModel> elementBombList)
     {

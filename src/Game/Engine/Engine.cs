@@ -53,7 +53,6 @@ public partial class Engine : Component, IEveryFrame
     public TurnStep turnStep { get; private set; }
 
     public bool isRoundRunning => _state == EngineState.RoundRunning;
-    public bool isRoundEnded => _state == EngineState.RoundEnded;
 
     public EngineState state
     {
@@ -138,6 +137,9 @@ public partial class Engine : Component, IEveryFrame
     }
 
     public void OnCameraMoveBegan() { }
+
+    /// <summary>The board's window has moved: figures outside of it stand still.</summary>
+    public void UpdateEleVisibility() => currGridView?.RereshAllCells();
 
     protected override void WhenDestroyed()
     {

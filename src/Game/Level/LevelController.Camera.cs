@@ -14,13 +14,15 @@ public partial class LevelController
 
     void RefreshActiveRange()
     {
-        var grid = level.currentGrid;
+        var (grid, before) = (level.currentGrid, level.currentGrid.activeRange);
         if (gridCamera.Living?.viewport is { } window)
             grid.activeRange = grid.range.intersection(new(window.start.row, window.start.col, window.end.row - window.start.row, window.end.col - window.start.col));
         var (range, scale) = (grid.activeRange, boardScale);
         visibilityRange = new(
             scale * (range.minCol - 1) + Inset, scale * (range.minRow - 1) - RoomBelow + Inset,
             scale * (range.colSpan + 1) - 2 * Inset, scale * (range.rowSpan + 1) + RoomBelow - 2 * Inset);
+        if (range != before)
+            Engine.UpdateEleVisibility();
     }
 
     void OnCameraMoveBegin(Vector3 position)
@@ -81,7 +83,7 @@ public partial class LevelController
         var envelopes = mode.HasType(LevelModeType.FindEnvelope);
         return (notes || envelopes) && !level.currentGrid.AllCells().Any(cell => range.Contains(cell.pos) && HoldsBack(cell));
 
-        bool HoldsBack(CellModel cell) => notes && cell.element is { type: ElementType.MusicNote }
+        bool HoldsBack(CellModel cell) => notes && cell.element is { isMusicNote: true }
             || envelopes && cell is { HasAddition: true, collectionModel.isCollected: false };
     }
 }

@@ -13,8 +13,6 @@ public class LevelModeInfo
 
     public bool HasType(LevelModeType type) => _modeTypes.Contains(type);
 
-    public bool HasTypes(IEnumerable<LevelModeType> types) => types.All(HasType);
-
     /// <summary>The first one tells what the level is mainly about.</summary>
     public LevelModeType GetLevelModeType() => _modeTypes.FirstOrDefault(LevelModeType.CollectItems);
 

@@ -44,19 +44,6 @@ public partial class LevelModel
         return giftGenerator?.GenerateElement();
     }
 
-    public void AddExtraColors() => generators?.ForEach(generator => generator.AddExtraCorlor());
-
-    public void AverageColors() => generators?.ForEach(generator => generator.AverageJellyColor());
-
-    /// <summary>Gives every colourless piece that can be dyed a colour of the level.</summary>
-    public void CheckColorForCells(GridModel grid)
-    {
-        levelGeneratorModels ??= new(null);
-        foreach (var cell in grid.AllCells())
-            if (cell is { available: true, element: { color: ElementColor.None } element } && element.CanDyeing())
-                element.color = levelGeneratorModels.CreateRandomColor();
-    }
-
     void InitColorWeights(SeedConfig seed)
     {
         if (seed.levelGenerator == null && seed.generators == null)

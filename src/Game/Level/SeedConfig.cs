@@ -39,8 +39,6 @@ public class SeedConfig
 
     public void AddGridConfig(GridConfig grid) => grids.Add(grid);
 
-    public List<string> GetGridList() => grids.ConvertAll(grid => grid.id.ToString());
-
     public TolmiraJSONObject GetJsonData()
     {
         var json = TolmiraJSONObject.CreateDict();

@@ -80,7 +80,7 @@ public class GridTests
         var tiles = board.Grid.GetHolder(GridHolderType.Tiles).ToDictionary(tile => tile.Name, tile => tile.Get<WorldImage>()!.Sprite!.Pixels);
         Assert.Equal(10, tiles.Count);
         Assert.Equal((new Rect(3, 3, 100, 100), new Rect(315, 315, 100, 100)), (tiles["Tile0_0"], tiles["Tile0_1"]));
-        Assert.Single(board.Grid.items.Keys.OfType<ElementModel>(), item => item.isTable);
+        Assert.Single(board.Grid.items.Keys.OfType<ElementModel>(), static item => item.type == ElementType.Table);
         Assert.Empty(board.Grid.items.Keys.OfType<ObstacleModel>());
     }
 

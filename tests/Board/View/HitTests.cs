@@ -114,7 +114,9 @@ public class HitTests
         board.Wait(0.5f);
         Assert.Equal(0, (view.childNode.LocalPosition - place).Length(), 4);
         Assert.Equal(0, (view.childNode.LocalScale - scale).Length(), 4);
-        Assert.False(view.isElementShaking);
+        view.ShakeSlightly([new(new(0.1f, 0), 0.1f)]);
+        board.Wait(0.1f);
+        Assert.True(view.childNode.LocalPosition.X > place.X + 0.02f, "it can't shake again");
     }
 
     [Theory]

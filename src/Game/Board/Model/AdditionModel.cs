@@ -16,7 +16,6 @@ public class AdditionModel : ItemModel
 
     public bool IsIceLayer => type == AdditionType.IceLayer;
     public bool IsHoney => type == AdditionType.Honey;
-    public bool IsTiles => type == AdditionType.Tiles;
     public bool IsRedCarpet => type == AdditionType.RedCarpet;
 
     public AdditionModel(AdditionType type, int hp, int rowSpan, int colSpan)

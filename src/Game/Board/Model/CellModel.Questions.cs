@@ -122,19 +122,9 @@ public partial class CellModel
     }
 
     // Second names for the answers above.
-    public bool isEnabled { get => enable; set => enable = value; }
-    public bool isAvailable => available;
-    public bool isSwappable => swapable;
-    public bool honeyJarTarget => flyMobTarget;
 
-    public static bool VerifySwapable(CellModel cell) => cell.swapable;
-    public static bool VerifyMatchable(CellModel cell) => cell.matchable;
-    public static bool VerifyMoveable(CellModel cell) => cell.moveable;
-    public static bool VerifyEliminateable(CellModel cell) => cell.eliminateable;
-    public static bool VerifySideEliminateable(CellModel cell) => cell.sideEliminateable;
     public static bool VerifyBubbleWrapped(CellModel cell) => cell.CanBubbled;
     public static bool VerifyHasDyeRug(CellModel cell) => cell.available && cell.HasDyeRug;
-    public static bool VerifyHasConveyor(CellModel cell) => cell.available && cell.HasConveyor;
 
     public static bool VerifySpawnPopcorn(CellModel cell) =>
         cell.available && !cell.HasObstacle && cell.element is { isJelly: true, color: not ElementColor.Purple };

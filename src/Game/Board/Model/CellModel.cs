@@ -214,12 +214,6 @@ public partial class CellModel
         }
     }
 
-    public void ChangeDirection(Vector2 direction)
-    {
-        if (!DirectionUtil.AreSame(direction, this.direction))
-            this.direction = direction;
-    }
-
     public void ForbidToReceive() => mode = CellReceiveMode.Forbidden;
 
     public void AllowToReceive() => mode = CellReceiveMode.Allowable;

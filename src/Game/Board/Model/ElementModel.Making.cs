@@ -5,9 +5,6 @@ public partial class ElementModel
 {
     public static ElementModel CreateJelly(ElementColor color) => Create(ElementType.Jelly, color: color);
 
-    /// <summary>Always red; a caller that wants another colour sets it afterwards.</summary>
-    public static ElementModel CreateMarkedJelly(ElementColor color) => Create(ElementType.MarkedJelly, color: ElementColor.Red);
-
     /// <summary>What a popcorn bucket throws.</summary>
     public static ElementModel CreatePopcorn() => Create(ElementType.Jelly, color: ElementColor.Purple);
 
@@ -19,8 +16,6 @@ public partial class ElementModel
 
     public static ElementModel CreateWaffle(int hp) => Create(ElementType.Waffle, hp: hp);
 
-    public static ElementModel CreateMiceHolder(int hp) => Create(ElementType.MiceBox, hp: hp);
-
     public static ElementModel CreateButtonElement(int hp, int id) => Create(ElementType.Button, id, hp: hp);
 
     public static ElementModel CreateAlternater(int subType) => Create(ElementType.Alternater, subType);
@@ -29,19 +24,11 @@ public partial class ElementModel
 
     public static ElementModel CreateCupCake() => Create(ElementType.CupCake);
 
-    public static ElementModel CreateTrainTicket() => Create(ElementType.TrainTicket);
-
-    public static ElementModel CreateGift(ElementColor color, GiftType type, int hp) => Create(ElementType.Gift, (int)type, color, hp);
-
     public static ElementModel CreateHoneyJar(HoneyJarType type) => Create(ElementType.HoneyJar, (int)type);
 
     public static ElementModel CreateFlyMob(ElementColor color) => Create(ElementType.FlyMob, color: color);
 
     public static ElementModel CreateFireWork(int hp) => Create(ElementType.FireWork, hp: hp);
-
-    public static ElementModel CreateCannonBall() => Create(ElementType.MusicNote, color: ElementColor.Red);
-
-    public static ElementModel CreateMushroom() => Create(ElementType.Mushroom);
 
     /// <summary>A piece as generators drop it.</summary>
     public static ElementModel Create(ElementType type, int subType = 0, ElementColor color = ElementColor.None, int hp = 1) =>

@@ -3,13 +3,11 @@ namespace Tolmira;
 /// <summary>What a piece is, and what may be done with it.</summary>
 public partial class ElementModel
 {
-    public const string PRE_RES_PATH = "Level/Elements/Spine";
 
     public bool isJelly => type == ElementType.Jelly;
     public bool isMarkedJelly => type == ElementType.MarkedJelly;
     public bool IsJellyOrMarkedJelly => isJelly || isMarkedJelly;
     public bool isMusicNote => type == ElementType.MusicNote;
-    public bool isWaffle => type == ElementType.Waffle;
     public bool isMiceHolder => type == ElementType.MiceBox;
     public bool isButton => type == ElementType.Button;
     public bool isCottonCandy => type == ElementType.CottonCandy;
@@ -17,10 +15,8 @@ public partial class ElementModel
     public bool isGift => type == ElementType.Gift;
     public bool isFlyMob => type == ElementType.FlyMob;
     public bool isElementLock => type == ElementType.Lock;
-    public bool isBook => type == ElementType.Book;
     public bool isAntiqueBox => type == ElementType.AntiqueBox;
     public bool isUmbrella => type == ElementType.Umbrella;
-    public bool isTable => type == ElementType.Table;
 
     public bool isBomb => type == ElementType.Bomb;
     public bool isHorizontalBomb => IsBomb(BombType.Horizontal);
@@ -28,14 +24,11 @@ public partial class ElementModel
     public bool isStripedBomb => isHorizontalBomb || isVerticalBomb;
     public bool isSquareBomb => IsBomb(BombType.Square);
     public bool isColorBomb => IsBomb(BombType.Color);
-    public bool isDyeBomb => IsBomb(BombType.Dye);
     public bool isCrossBomb => IsBomb(BombType.Cross);
 
     public bool isFish => type == ElementType.Fish;
     public bool isHorizontalFish => IsFish(BombType.Horizontal);
     public bool isVerticalFish => IsFish(BombType.Vertical);
-    public bool isStripedFish => isHorizontalFish || isVerticalFish;
-    public bool isSquareFish => IsFish(BombType.Square);
 
     /// <summary>A special piece.</summary>
     public bool isComplex => isBomb || isFish;
@@ -79,9 +72,6 @@ public partial class ElementModel
 
     public bool isSwappableWithColorBomb() =>
         isMatchElement ? color is >= ElementColor.Red and <= ElementColor.MagicMirror : isBomb;
-
-    /// <summary>Pieces whose keys are equal match.</summary>
-    public string GetMatchKey() => color.ToString();
 
     public bool CanDyeing() => isMatchElement;
 

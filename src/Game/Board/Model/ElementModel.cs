@@ -62,9 +62,6 @@ public partial class ElementModel : ItemModel
     /// <summary>A hit point comes back in the next round.</summary>
     public bool recoverHp { get; set; }
 
-    /// <summary>Nothing sets it; a landing gift asks.</summary>
-    public bool willElimGift { get; set; }
-
     /// <summary>A cross bomb made by a colour bomb also hits the corner cells.</summary>
     public bool isMadeByRainbow { get; set; }
 

@@ -127,15 +127,6 @@ public partial class GridModel
 
     public void AddTail(CellModel? cell) => AddOnce(tails, cell);
 
-    /// <summary>Notes the neighbour in the direction as one that feeds the cell from the side, when it flows straight into it.</summary>
-    public void FindSidePrev(CellModel cell, Vector2 direction, object? info)
-    {
-        if (GetCellByDirection(cell.row, cell.col, direction) is not { available: true } neighbour || neighbour == cell.prev)
-            return;
-        if (AreOpposite(neighbour.direction, direction))
-            (cell.sidePrevs ??= []).Add(neighbour);
-    }
-
     public void OnFairyMoveDone() => ResetStreams(range);
 
     /// <summary>The cell that the given one feeds, before anything is said about who else feeds it; null where the path ends.</summary>

@@ -125,10 +125,6 @@ public partial class GridModel
         return (y == 0 || IsVisibleAt(row + y, col)) && (x == 0 || IsVisibleAt(row, col + x));
     }
 
-    public bool HasVisibleAngle(int row, int col) =>
-        IsVisibleAt(row, col, DirectionUtil.dirToV2(Direction.RightUp)) || IsVisibleAt(row, col, DirectionUtil.dirToV2(Direction.LeftUp))
-        || IsVisibleAt(row, col, DirectionUtil.dirToV2(Direction.RightDown)) || IsVisibleAt(row, col, DirectionUtil.dirToV2(Direction.LeftDown));
-
     void InitCells()
     {
         cells = [];

@@ -3,10 +3,6 @@ namespace Tolmira;
 /// <summary>How many rows and columns something covers.</summary>
 public record struct GridSize(int rowSpan, int colSpan)
 {
-    public static readonly GridSize zero = new(0, 0);
-
-    /// <summary>The extent of a square match.</summary>
-    public static readonly GridSize foursquare = new(2, 2);
 
     public readonly override int GetHashCode() => rowSpan ^ (colSpan << 2);
 

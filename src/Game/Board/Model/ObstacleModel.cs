@@ -25,8 +25,6 @@ public class ObstacleModel : ItemModel
 
     public static ObstacleModel CreateBubble() => new(ObstacleType.Bubble, 1, 1, 1, ElementColor.None);
 
-    public static ObstacleModel CreatePretzel() => new(ObstacleType.Pretzel, 1, 1, 1, ElementColor.None);
-
     /// <summary>Whether it travels with the piece beneath.</summary>
     public bool MoveWithElement() => type == ObstacleType.IceBlock;
 

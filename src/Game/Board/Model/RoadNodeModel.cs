@@ -46,9 +46,6 @@ public class RoadNodeModel : ItemModel
         _ => NextRoadNodeDirection.None,
     };
 
-    public static bool IsReverseDirection(NextRoadNodeDirection side1, NextRoadNodeDirection side2) =>
-        side2 == GetReverseDirection(side1);
-
     public override string ToString() => name;
 
     GridPosition Neighbour(NextRoadNodeDirection side) => side switch

@@ -5,8 +5,6 @@ public class CornerItemGrid(SceneObject holder, CornerItemGridModel model)
 {
     readonly Dictionary<GridPosition, (SceneObject piece, int id)> _cornerItemViews = [];
 
-    public SceneObject? GetCornerView(GridPosition position) => _cornerItemViews.GetValueOrDefault(position).piece;
-
     public void RefreshViews(GridRange range)
     {
         for (var row = range.minRow; row <= range.maxRow + 1; row++)

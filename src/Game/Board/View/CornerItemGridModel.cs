@@ -26,8 +26,5 @@ public class CornerItemGridModel(CornerItemChecker checker)
 
     public int GetItemID(GridPosition pos) => codes.GetValueOrDefault(pos);
 
-    /// <summary>An outer corner: at most one cell takes part.</summary>
-    public static bool isIdAngle(int id) => (id & (id - 1)) == 0;
-
     int Bit(int bit, int row, int col) => itemChecker.VerifyCornerItem(row, col) ? bit : 0;
 }

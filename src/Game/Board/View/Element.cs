@@ -12,8 +12,6 @@ public partial class Element : ItemView
 
     public ElementModel? element => model as ElementModel;
 
-    public bool isElementShaking => _isElementShaking;
-
     /// <summary>The digits of a clock.</summary>
     public AlarmClockNumber? ClockNumber => Object.GetBelow<AlarmClockNumber>(inactive: true);
 

@@ -18,13 +18,9 @@ public partial class Grid
 
     public RoadNodeView? GetRoadNodeView(RoadNodeModel? model) => Get(_roadNodeViews, model);
     public bool AddRoadNodeView(RoadNodeView view) => Add(_roadNodeViews, view.model, view, GridHolderType.Road);
-    public bool RemoveRoadNodeView(RoadNodeModel? model, bool destory) => Remove(_roadNodeViews, model, destory);
 
     public DyeRugView? GetDyeRugView(DyeRug? model) => Get(_dyeRugs, model);
     public bool AddDyeRugView(DyeRugView view) => Add(_dyeRugs, view.model, view, GridHolderType.DyeRug);
-    public bool RemoveDyeRug(DyeRug? model, bool destory) => Remove(_dyeRugs, model, destory);
-
-    public ConveyorView? GetConveyorView(GridPosition position) => _conveyors.GetValueOrDefault(position);
 
     public CurtainView? GetCurtain(CurtainModel? model) => model is null ? null : curtains?.GetValueOrDefault(model).Living;
 

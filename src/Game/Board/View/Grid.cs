@@ -9,8 +9,7 @@ namespace Tolmira;
 public partial class Grid : Component
 {
     public const int Z_CELL_COUNT = 100000;         // depths inside one layer
-    public const float ELEMENT_Z_SHADOW = -0.1f, ELEMENT_Z_TOP = -0.9f;
-    public const float CONVEYOR_PIXELS_PER_UNIT = 164;
+    public const float ELEMENT_Z_TOP = -0.9f;
 
     const float DefaultHolderInterval = -1f / Z_CELL_COUNT;
     const float JustBehindEffects = 0.01f;
@@ -48,7 +47,10 @@ public partial class Grid : Component
             Return(view);
         foreach (var jam in _jams.Values)
             if (jam.Exists)
+            {
+                jam.anim?.Enabled = true;
                 ObjectPool.PoolDestroy(jam.Object, 0);
+            }
         items.Clear();
         _jams.Clear();
     }

@@ -39,10 +39,6 @@ public partial class GridCamera
         return id;
     }
 
-    public bool IsCurrentOrTargetPosScaled(Vector2 pos) => pos == curOrTargetCameraPos;
-    public bool InCurrentOrTargetPosNotScaled(Vector2 pos) => pos * scale == curOrTargetCameraPos;
-    public Vector3 GetPositionFromVector2(Vector2 pos) => new(pos, cameraHolder.Position.Z);
-
     void Follow(SceneObject traced)
     {
         var (limits, at) = (cameraCenterLimitRange, traced.LocalPosition);

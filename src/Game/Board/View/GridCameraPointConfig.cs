@@ -27,8 +27,6 @@ public class GridCameraPointConfig(int predefinedId, int row, int col, int offse
     /// <summary>The lowest and the highest row of the range that hold cells, and the row of the water's surface now.</summary>
     public int waterMinLevel, waterMaxLevel, waterLevel;
 
-    public Vector2 posScaledWithBoard => pos * (LevelController.Current?.boardScale ?? 1);
-
     public void InitRange(GridModel grid)
     {
         var window = new GridRange(

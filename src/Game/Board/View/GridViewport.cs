@@ -78,9 +78,6 @@ public class GridViewport
     public bool IsVisableAt(int row, int col, Vector2 dir) =>
         IsIn(row, col) && IsIn(row, col, dir) && Boards.Exists(board => board.IsVisibleAt(row, col, dir));
 
-    public bool HasVisableAngle(int row, int col) =>
-        Array.Exists(Diagonals, diagonal => IsVisableAt(row, col, DirectionUtil.dirToV2(diagonal)));
-
     void Cover(GridModel board) =>
         totalSize = new(Math.Max(totalSize.rowSpan, board.range.maxRow + 1), Math.Max(totalSize.colSpan, board.range.maxCol + 1));
 }

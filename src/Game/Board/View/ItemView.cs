@@ -35,8 +35,6 @@ public class ItemView : Component
     /// <summary>Added to the depth of the view's cell.</summary>
     public float zOffset { get; set; }
 
-    public string? AnimPrefix { get; set; }
-
     public int row => model.row;
     public int col => model.col;
 
@@ -184,9 +182,6 @@ public class ItemView : Component
         anim?.Rest();
     }
 
-    /// <summary>The skin that the figure was made with, whatever it wears now.</summary>
-    public string? GetAnimSkin() => anim?.FirstSkin;
-
     /// <summary>The end of a motion's name. Without sideways information diagonals count as up or down.</summary>
     public string GetDirectionalName(Vector2 direction, bool hasHorizontalInfo)
     {
@@ -203,7 +198,10 @@ public class ItemView : Component
     void LeaveFigure()
     {
         if (_anim.Exists)
+        {
             _anim.Completed -= OnAnimCompleteDelegate;
+            _anim.Enabled = true;           // it may have stood still outside the board's window
+        }
         _anim = null;
     }
 }

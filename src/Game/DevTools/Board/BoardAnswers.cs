@@ -45,7 +45,11 @@ static class BoardAnswers
                 answers.Add(question.Name, "yes");
         if (cell.element is { } piece && Engine.Instance.GetUnActiveCells(board, piece.type, piece.color, false, int.MaxValue) is { Length: var unseen })
             answers.Add("Outside the window", $"{unseen} more");
+        answers.Add("Seen from point", board.cameraInfo.GetPointContainCell(cell.row, cell.col).predefinedId);
+        answers.Add("The level", play.mode.GetLevelModeType());
         answers.Add("Moves made", level.costMoves);
+        if (play.topBar.Living is { } bar)
+            answers.Add("Score", $"{bar.Score}, {bar.getStar()} stars");
         answers.Add("Still wanted", level.GetRemainTargetStr());
         if (play.conf.GetSeedConfigById(level.seedId)?.GetGridConfig(board.id) is { } drawn)
         {

@@ -62,6 +62,7 @@ public sealed class BoardPanel : Component
         AddButton("Best swap", ShowBestSwap);
         AddButton("Mix", static () => BoardTool.Run(new InspectBeforeGame(Engine.Instance.grid)));
         AddButton("Arrows", ShowArrows);
+        AddButton("A gift", MakeGift);
         AddButton("Next part", static () => LevelController.Current?.gridCamera.UpdateForScreenShot());
         AddButton("Halt the round", static () => Engine.Instance.setCheatRoundEnd());
         AddButton("Misplaced?", static () => Engine.Instance.PrintCellsWithBadElem());
@@ -150,6 +151,13 @@ public sealed class BoardPanel : Component
     {
         if (Engine.Instance.GetAllSwapablePairs(Engine.Instance.grid.activeRange) is [var best, ..])
             LevelController.Current!.ShowSwapHintAnim(best);
+    }
+
+    /// <summary>Few boards have a generator for them.</summary>
+    static void MakeGift()
+    {
+        if (LevelController.Current!.level.giftGenerator is not null)
+            Engine.Instance.GiftComplex();
     }
 
     void ShowArrows()

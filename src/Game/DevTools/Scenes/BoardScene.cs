@@ -78,13 +78,14 @@ static class BoardScene
               1: b g y r y g b
               0: g b r y r b g
             """),
-        ["Mice, bubbles, mushrooms and honey for the tools"] = static _ => Play("""
+        ["Mice, bubbles, mushrooms, honey and gifts for the tools"] = static _ => Play("""
             targets: 6 Honey
             M = MiceBox
             Q = MiceBox, Mice
             o = Jelly, Bubble
             u = Mushroom
             H = HoneyJar
+            seed.generators: [{ "id": 9, "isGift": true, "elements": [{ "type": 101, "weight": 1, "useCustom": true, "colorWeight": [1, 1, 1, 1] }] }]
             board:
                  v v v v v v v
               4: * * * * * * *

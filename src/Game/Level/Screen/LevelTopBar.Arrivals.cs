@@ -24,7 +24,6 @@ public partial class LevelTopBar
     /// <summary>Missing thresholds are as good as none: 1, 2 and 3 points.</summary>
     public void SetStar(IReadOnlyList<int> thresholds) => stars = [.. thresholds.Select((score, index) => score == 0 ? index + 1 : score)];
 
-    public int GetStarScore(int index) => stars.ElementAtOrDefault(index);
     public int getStar() => stars.Take(3).Count(threshold => Score >= threshold);
 
     /// <summary>How far the level has come, in steps.</summary>

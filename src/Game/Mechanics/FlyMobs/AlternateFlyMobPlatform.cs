@@ -29,8 +29,6 @@ public class AlternateFlyMobPlatform : Component
         return platform;
     }
 
-    public SceneObject? GetMobByIndex(int index) => (uint)index < (uint)mobs.Length ? mobs[index] : null;
-
     public void AddMob(ElementModel flyMob)
     {
         if (Array.Find(mobs, static holder => holder.ChildCount == 0) is not { } free)

@@ -12,9 +12,6 @@ public class PathFind
 
     List<List<int>> _map = [];
 
-    /// <summary>Both ends count; 0 when there is no way.</summary>
-    public int astarPathCount => astarPathList.Count;
-
     public List<Vector2i> astarPathList { get; } = [];
 
     /// <summary>Where the way begins may be barred.</summary>

@@ -56,7 +56,6 @@ public class ToyTrainModel
     public CellModel? PreTrack(CellModel track) => trainTracks.Find(track)?.Previous?.Value;
 
     public ElementModel? GetTrainHead() => trainCarriages.First?.Value;
-    public CellModel? GetTrainHeadCell() => trainCarriagesCells.First?.Value;
 
     /// <summary>Whether the head may move there; notes when it has arrived.</summary>
     public bool TrackCanRoll(CellModel? cell)

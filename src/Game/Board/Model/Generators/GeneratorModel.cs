@@ -57,30 +57,6 @@ public class GeneratorModel
         return index;
     }
 
-    public ElementModel GenerateCommonElement(ElementColor color) => ElementModel.CreateJelly(color);
-
-    public static ElementModel GenerateDefaultElement() => ElementModel.CreateJelly((ElementColor)Chance.Int(1, LevelGenerateWeightConfig.Colors + 1));
-
-    /// <summary>Nothing but jellies, all colours in use alike.</summary>
-    public void AverageJellyColor()
-    {
-        foreach (var element in elementModels)
-        {
-            if (element.type != ElementType.Jelly)
-                (element.type, element.subType, element.weight) = (ElementType.Jelly, 0, 1000);
-            for (var i = 0; i < element.colorWeights?.Length; i++)
-                element.colorWeights[i] = i < CommonColors && element.colorWeights[i] != 0 ? 1000 : 0;
-        }
-    }
-
-    /// <summary>One more colour for every entry.</summary>
-    public void AddExtraCorlor()
-    {
-        foreach (var colors in elementModels.Select(element => element.colorWeights).OfType<int[]>())
-            if (Array.FindIndex(colors, 0, Math.Min(CommonColors, colors.Length), weight => weight == 0) is >= 0 and var missing)
-                colors[missing] = 1000;
-    }
-
     /// <summary>One piece in every round that is due.</summary>
     bool IsTurn(int step)
     {

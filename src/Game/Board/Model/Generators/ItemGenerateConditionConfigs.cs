@@ -12,19 +12,6 @@ public class ItemGenerateConditionDefaultConfig
                 data.Add((new(record.Require("element")), new(record)));
     }
 
-    /// <summary>Lists the next of the weighted kinds that has no entry yet.</summary>
-    public void AddByWeightedItem(WeightedItemsConfig weightedItems)
-    {
-        var next = weightedItems.weights.Where(item => item.weight > 0).Skip(data.Count).Select(item => item.element).FirstOrDefault();
-        data.Add((next ?? new(ElementType.Jelly, ElementColor.Popcorn, 1, 0), new()));
-    }
-
-    public void Remove(int index)
-    {
-        if (index < data.Count)
-            data.RemoveAt(index);
-    }
-
     public TolmiraJSONObject GetJsonData() => data.Select(entry => entry.limits.GetJsonData(entry.element)).ToJsonList();
 }
 
@@ -79,10 +66,6 @@ public class ItemGenerateConditionPresetQueueConfig
         elements.AddRange(record.GetList("presetQueue").Select(one => new ElementConfig(one)));
         cycleTimes = record.GetInt("cycleTimes", 1);
     }
-
-    public void Add() => elements.Add(new(ElementType.Jelly, ElementColor.Blue, 1, 0));
-
-    public bool Remove() => elements.RemoveLast();
 
     public TolmiraJSONObject GetJsonData()
     {

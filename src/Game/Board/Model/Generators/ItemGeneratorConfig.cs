@@ -54,27 +54,6 @@ public class ItemGeneratorConfig
         }
     }
 
-    public bool RemoveGeneratorCondition(string name)
-    {
-        switch (name)
-        {
-            case "default":
-                defaultConfig = null;
-                return true;
-            case "presetQueue":
-                presetQueueConfig = null;
-                return true;
-            case "elim":
-                return elimConfigs.RemoveLast();
-            case "round":
-                return roundConfigs.RemoveLast();
-            case "keep":
-                return keepConfigs.RemoveLast();
-            default:
-                return false;
-        }
-    }
-
     public TolmiraJSONObject GetJsonData()
     {
         var record = TolmiraJSONObject.CreateDict();

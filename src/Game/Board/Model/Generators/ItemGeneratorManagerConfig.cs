@@ -38,8 +38,6 @@ public class ItemGeneratorManagerConfig
         itemGenerators.Add(generator);
     }
 
-    public bool RemoveGenerator() => itemGenerators.RemoveLast();
-
     public bool AddMultiDrop()
     {
         if (multiDrop != null)

@@ -19,17 +19,6 @@ public class WeightedItemsConfig
 
     public void CreateDefaultWeightedItemsConfig() => weights.AddRange(Standard.Select(color => (Jelly(color), 1000)));
 
-    /// <summary>From the colour weights of a level of the older kind.</summary>
-    public void CreateWeightedItemsConfigByOldConfig(IReadOnlyList<int>? colorWeights)
-    {
-        if (colorWeights == null)
-            return;
-        weights.Clear();
-        weights.AddRange(colorWeights.Select((weight, index) => (Jelly((ElementColor)(index + 1)), weight)));
-    }
-
-    public bool Remove() => weights.RemoveLast();
-
     public TolmiraJSONObject GetJsonData() => WriteWeights(weights);
 
     public static List<(ElementConfig element, int weight)> ReadWeights(TolmiraJSONObject records, string name) =>
