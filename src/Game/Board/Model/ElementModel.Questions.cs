@@ -27,8 +27,6 @@ public partial class ElementModel
     public bool isCrossBomb => IsBomb(BombType.Cross);
 
     public bool isFish => type == ElementType.Fish;
-    public bool isHorizontalFish => IsFish(BombType.Horizontal);
-    public bool isVerticalFish => IsFish(BombType.Vertical);
 
     /// <summary>A special piece.</summary>
     public bool isComplex => isBomb || isFish;
@@ -93,6 +91,4 @@ public partial class ElementModel
     public static bool VerifyRedCarpetRollsFilter(CellModel? cell) => cell?.element?.type == ElementType.RedCarpetRolls;
 
     bool IsBomb(BombType kind) => isBomb && subType == (int)kind;
-
-    bool IsFish(BombType kind) => isFish && subType == (int)kind;
 }

@@ -37,15 +37,6 @@ public class RoadNodeModel : ItemModel
 
     public GridPosition PreGridPos() => Neighbour(entrySide);
 
-    public static NextRoadNodeDirection GetReverseDirection(NextRoadNodeDirection side) => side switch
-    {
-        NextRoadNodeDirection.Up => NextRoadNodeDirection.Down,
-        NextRoadNodeDirection.Down => NextRoadNodeDirection.Up,
-        NextRoadNodeDirection.Left => NextRoadNodeDirection.Right,
-        NextRoadNodeDirection.Right => NextRoadNodeDirection.Left,
-        _ => NextRoadNodeDirection.None,
-    };
-
     public override string ToString() => name;
 
     GridPosition Neighbour(NextRoadNodeDirection side) => side switch

@@ -9,7 +9,6 @@ namespace Tolmira;
 public partial class Grid : Component
 {
     public const int Z_CELL_COUNT = 100000;         // depths inside one layer
-    public const float ELEMENT_Z_TOP = -0.9f;
 
     const float DefaultHolderInterval = -1f / Z_CELL_COUNT;
     const float JustBehindEffects = 0.01f;

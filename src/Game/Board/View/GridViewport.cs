@@ -5,7 +5,6 @@ namespace Tolmira;
 /// <summary>The part of the boards that the camera shows, in cells. Between two points of the track it cuts through cells.</summary>
 public class GridViewport
 {
-    static readonly Direction[] Diagonals = [Direction.RightUp, Direction.LeftUp, Direction.RightDown, Direction.LeftDown];
 
     /// <summary>Over all boards of the level being played, from their corner.</summary>
     public GridViewport(GridSize size)
@@ -74,9 +73,6 @@ public class GridViewport
                 return true;
         return false;
     }
-
-    public bool IsVisableAt(int row, int col, Vector2 dir) =>
-        IsIn(row, col) && IsIn(row, col, dir) && Boards.Exists(board => board.IsVisibleAt(row, col, dir));
 
     void Cover(GridModel board) =>
         totalSize = new(Math.Max(totalSize.rowSpan, board.range.maxRow + 1), Math.Max(totalSize.colSpan, board.range.maxCol + 1));

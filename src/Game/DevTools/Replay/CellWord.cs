@@ -12,7 +12,7 @@ static class CellWord
     }
 
     static readonly Field
-        tile = new(0, 1), box = new(1, 2), conveyor = new(3, 1), ice = new(4, 2), pretzel = new(6, 2),
+        tile = new(0, 1), conveyor = new(3, 1), ice = new(4, 2), pretzel = new(6, 2),
         piece = new(8, 8), colour = new(16, 4), container = new(24, 3), chain = new(27, 1), iceBlock = new(28, 2),
         state = new(32, 8), rows = new(40, 2), columns = new(42, 2), direction = new(44, 4), floor = new(48, 4), bubble = new(52, 1), hits = new(56, 8);
 
@@ -26,7 +26,7 @@ static class CellWord
     {
         if (!cell.available)
             return 0;
-        var word = tile.Put(1) | box.Put(cell.collectionModel is { isCollected: false } ? 1 : 0) | conveyor.Put(cell.HasConveyor ? 1 : 0);
+        var word = tile.Put(1) | conveyor.Put(cell.HasConveyor ? 1 : 0);
         if (cell.addition is { } below)
             word |= ice.Put(below.hp) | floor.Put((int)below.type);
         if (cell.obstacle is { } cover)
@@ -39,9 +39,6 @@ static class CellWord
 
     public static bool HasTile(ulong word) => tile.Of(word) != 0;
     public static bool HasConveyor(ulong word) => conveyor.Of(word) != 0;
-
-    /// <summary>Something is hidden below.</summary>
-    public static bool HasHidden(ulong word) => box.Of(word) != 0;
 
     public static ElementModel? Piece(ulong word) => piece.Of(word) is not 0 and var type
         ? new((ElementType)type, state.Of(word), (ElementColor)colour.Of(word), hits.Of(word), rows.Of(word) + 1, columns.Of(word) + 1, ElementColor.None, 0, 0, (Direction)direction.Of(word))

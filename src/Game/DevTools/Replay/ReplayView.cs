@@ -6,7 +6,7 @@ namespace Tolmira;
 /// <summary>Draws a recorded play: the board at each rest, and between two of them what the player did. A clock runs through it.</summary>
 public sealed class ReplayView : Component, IEveryFrame
 {
-    const float CellSize = 84, ExchangeTime = 0.4f;
+    const float CellSize = 84, HiddenSize = 0.5f, ExchangeTime = 0.4f;
     const int TargetSlots = 4;
 
     static readonly StageLocal<Sprite[]> tiles = new(static () => [.. Enumerable.Range(0, 2).Select(static odd => Grid.CutTile(Assets.Texture("board/floor")!, odd))]);
@@ -120,11 +120,12 @@ public sealed class ReplayView : Component, IEveryFrame
             ObjectPool.PoolDestroy(drawn, 0);
         }
         Array.Clear(pieces);
-        for (var layer = 0; layer < 3; layer++)
-            for (var i = 0; i < state.State.Length; i++)
-                Draw(state.State[i], i, layer);
-        foreach (var toy in state.collection.Where(static toy => (CollectionType)toy.type is CollectionType.ToyUnicorn or CollectionType.ToyDuck))
+        DrawCells(state, DrawGround);
+        foreach (var toy in state.collection.Where(static toy => !HidesInBox(toy)))
             Draw(toy);
+        DrawCells(state, DrawLayers);
+        foreach (var (row, col, _, _, type) in state.collection.Where(HidesInBox))
+            Put(Flat(AssetUtility.CreateRequireImage($"{(CollectionType)type}"), HiddenSize), row, col);
         for (var i = 0; i < TargetSlots; i++)
         {
             var (slot, icon, count) = targets[i];
@@ -137,27 +138,37 @@ public sealed class ReplayView : Component, IEveryFrame
         }
     }
 
-    /// <summary>Floors first, then the pieces, then what covers them.</summary>
-    void Draw(ulong word, int index, int layer)
+    static void DrawCells(GridStateItem state, Action<ulong, int, int> draw)
     {
-        var (row, col) = Math.DivRem(index, GridStateItem.MAX_COL);
-        if (layer == 0)
-        {
-            if (CellWord.HasTile(word))
-                Put(new("Tile") { new WorldImage { Sprite = tiles.Value[(row + col) % 2] } }, row, col);
-            if (CellWord.HasConveyor(word))
-                Put(AssetUtility.InstantiatePrefab("Level/Conveyor/ConveyorForward"), row, col);
-            if (CellWord.Floor(word) is { } floor)
-                Put(AssetUtility.CreateAddition(floor).Object, row, col);
-        }
-        else if (layer == 1 && CellWord.Piece(word) is { } piece)
+        for (var i = 0; i < state.State.Length; i++)
+            draw(state.State[i], i / GridStateItem.MAX_COL, i % GridStateItem.MAX_COL);
+    }
+
+    void DrawGround(ulong word, int row, int col)
+    {
+        if (CellWord.HasTile(word))
+            Put(Flat(tiles.Value[(row + col) % 2]), row, col);
+        if (CellWord.HasConveyor(word))
+            Put(AssetUtility.InstantiatePrefab("Level/Conveyor/ConveyorForward"), row, col);
+    }
+
+    void DrawLayers(ulong word, int row, int col)
+    {
+        if (CellWord.Floor(word) is { } floor)
+            Put(AssetUtility.CreateAddition(floor).Object, row, col);
+        if (CellWord.Piece(word) is { } piece)
         {
             piece.SetPosition(row, col);
-            Put(pieces[index] = AssetUtility.CreateElement(piece).Object, row, col);
+            Put(pieces[row * GridStateItem.MAX_COL + col] = AssetUtility.CreateElement(piece).Object, row, col);
         }
-        else if (layer == 2 && CellWord.Cover(word) is { } cover)
+        if (CellWord.Cover(word) is { } cover)
             Put(AssetUtility.CreateObstacle(cover).Object, row, col);
     }
+
+    /// <summary>Its icon tells of it.</summary>
+    static bool HidesInBox(CollectionItem toy) => (CollectionType)toy.type is CollectionType.Mice or CollectionType.Antique;
+
+    static SceneObject Flat(Sprite? sprite, float size = 1) => new SceneObject("Picture") { LocalScale = new(size, size, 1) }.With(new WorldImage { Sprite = sprite });
 
     void Draw(CollectionItem toy)
     {
