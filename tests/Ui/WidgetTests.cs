@@ -82,4 +82,52 @@ public sealed class WidgetTests : IDisposable
         if (withOffView)
             Assert.Equal(off, none.Active);
     }
+
+    [Fact]
+    public void Orders_follow_the_place_in_the_tree()
+    {
+        SceneObject first = new("First"), second = new("Second");
+        for (var i = 0; i < 12; i++)
+            second.Add(new SceneObject($"{i}"));
+        var (third, twelfth) = (second.Child(2).Add(new UISortingOrderGroup()), second.Child(11).Add(new UISortingOrderGroup()));
+        var canvas = third.Object.Add(new Canvas());
+        third.Object.Add(new UISortingOrder { Order = 5 });
+        stage.Step(0, 2);
+        Assert.Equal((2 * 3276 + 3 * 327, 2 * 3276 + 10 * 327), (third.Order, twelfth.Order));      // no level counts beyond ten
+        Assert.Equal(third.Order + 5, canvas.Order);
+        first.Index = 1;
+        stage.Step(0);
+        third.UpdateOrder();
+        Assert.Equal(3276 + 3 * 327, third.Order);
+    }
+
+    [Fact]
+    public void What_has_two_places_takes_the_one_for_the_screen()
+    {
+        var info = new TransformInfo { propertiesLandscape = new() { anchoredPosition = new(1, 2) }, propertiesPortrait = new() { anchoredPosition = new(3, 4) } };
+        var place = new SceneObject("Place") { new LayoutRect(), info }.Get<LayoutRect>()!;
+        Assert.Equal(new(1, 2), place.Anchored);
+        Screen.Pretend(1080, 1920);
+        stage.Step(0);
+        Assert.Equal(new(3, 4), place.Anchored);
+        info.Enabled = false;
+        Screen.Pretend();
+        stage.Step(0);
+        Assert.Equal(new(3, 4), place.Anchored);
+        info.Enabled = true;
+        Assert.Equal(new(1, 2), place.Anchored);
+    }
+
+    [Theory]
+    [InlineData("maru", true)]
+    [InlineData("plumley", false)]
+    [InlineData(null, false)]
+    public void A_head_gives_way_to_the_picture_of_its_own_account(string? arrived, bool shown)
+    {
+        var head = SceneObject.Build(static () => HeadIcon.Layout(100)).Get<HeadIcon>()!;
+        head.SetAccount("maru", 16);
+        ModelBinder.OnPropChanged(nameof(ModelPropKey.Picture), arrived, 0);
+        stage.Step(0, 2);
+        Assert.Equal((!shown, shown), (head.Object.Child(0).Active, head.Object.Child(1).Active));
+    }
 }

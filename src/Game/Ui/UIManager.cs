@@ -198,6 +198,13 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
         return coinInfo!.Get<LayoutRect>()!.AnchorTo(place, CoinSeconds).With(ease);
     }
 
+    /// <summary>The first finger has just gone down, or up.</summary>
+    public bool OnPointerDown() => Input.Touches is [{ Phase: TouchPhase.Began }, ..];
+    public bool OnPointerUp() => Input.Touches is [{ Phase: TouchPhase.Ended }, ..];
+
+    /// <summary>In pixels of the screen; nowhere is 0.</summary>
+    public Vector3 PositionTouch() => Input.Touches is [var first, ..] ? new(first.Position, 0) : default;
+
     /// <summary>The first finger is on the interface, so the house below it must not hear it.</summary>
     public bool IsPoiterUI() => Input.Touches is [var first, ..] && PointerModule.IsOver(first.Finger);
 }

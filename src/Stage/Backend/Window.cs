@@ -29,7 +29,6 @@ sealed unsafe class Window : IDisposable
     static bool hasCard = true;
 
     readonly RunningStage stage;
-    readonly Vector2 picture;
     readonly Painter painter;
     ProcessorCanvas? canvas;
     Vector2 mouse = new(float.NaN);
@@ -39,7 +38,6 @@ sealed unsafe class Window : IDisposable
     public Window(RunningStage stage)
     {
         this.stage = stage;
-        picture = stage.Options.Picture;
         Raylib.SetTraceLogLevel(TraceLogLevel.Info);                    // it names the graphics card, in passing
         Raylib.SetTraceLogCallback(&Hear);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint | (OperatingSystem.IsMacOS() ? ConfigFlags.HighDpiWindow : 0));
@@ -51,6 +49,8 @@ sealed unsafe class Window : IDisposable
         Raylib.SwapScreenBuffer();                                      // or the first picture would still have the old size
         painter = new(hasCard: hasCard || !ProcessorCanvas.IsPossible);
     }
+
+    Vector2 picture => stage.Picture;
 
     /// <summary>The player has closed it.</summary>
     public bool Closed { get; private set; }

@@ -8,7 +8,15 @@ public static class Screen
     public static int Width => (int)Size.X;
     public static int Height => (int)Size.Y;
 
-    internal static Vector2 Size => RunningStage.Current.Options.Picture;
+    internal static Vector2 Size => RunningStage.Current.Picture;
+
+    /// <summary>For those who try a layout: as if the game ran on another screen. Without a size it is the game's own again.</summary>
+    public static void Pretend(int width = 0, int height = 0)
+    {
+        var stage = RunningStage.Current;
+        stage.Picture = width > 0 && height > 0 ? new(width, height) : stage.Options.Picture;
+        Canvas.FollowCamera(stage);
+    }
 }
 
 /// <summary>Looks along +z. Its place and size may be shaken; the interface doesn't move with them.</summary>

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Tolmira.Stage;
@@ -7,6 +8,9 @@ public sealed partial class RunningStage
 {
     const double Look = 0.002;                  // seconds between two looks at the mouse while a frame waits
     const double Spare = 0.004;                 // a frame starts that long before the screen wants it
+
+    /// <summary>How large the game's picture is.</summary>
+    internal Vector2 Picture { get => field == default ? Options.Picture : field; set; }
 
     DrawList? drawList;
     string? pictureFile;

@@ -40,6 +40,9 @@ public static class TestScenes
         WidgetScene.Indicators,
         WidgetScene.Covers,
         WidgetScene.Slots,
+        WidgetScene.Heads,
+        ScreenScene.Screens,
+        TouchScene.Touches,
 
         // Tables and player's data
         DataScene.Data,

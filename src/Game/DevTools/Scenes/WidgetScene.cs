@@ -66,6 +66,20 @@ static class WidgetScene
         foreach (var slot in scene.Page.GetAllBelow<Prop>(inactive: true)) slot.SetModel(model(slot.propType));
     }
 
+    public static readonly TestScene Heads = new("Heads", static () => HeadIcon.Layout(360))
+    {
+        ["A player with head number 3"] = static scene => scene.Find<HeadIcon>().SetAccount("plumley", 3),
+        ["There is no head number 16"] = static scene => scene.Find<HeadIcon>().SetAccount("plumley", 16),
+        ["Somebody else's picture arrives"] = static scene => Arrive(scene, "dimmet"),
+        ["The player's own arrives"] = static scene => Arrive(scene, "plumley"),
+    };
+
+    static void Arrive(TestScene scene, string account)
+    {
+        scene.Find<HeadIcon>().SetPicture(Assets.Sprite("home/cat"));
+        ModelBinder.OnPropChanged(nameof(ModelPropKey.Picture), account, 0);
+    }
+
     static void Switch(TestScene scene, bool on)
     {
         foreach (var button in scene.Page.GetAllBelow<Button>(inactive: true)) button.Interactable = on;

@@ -1,0 +1,59 @@
+using static Tolmira.Kit;
+
+namespace Tolmira;
+
+/// <summary>What the game knows of the finger, and what lies over what.</summary>
+static class TouchScene
+{
+    public static readonly TestScene Touches = new("Touches", static () => Box("Touches", 0, 0,
+        Report.Layout(900, 420).At(-100, -220), Box("Area", 300, 300).At(450, 200).With(new Image { Color = Hex(0x16c4b8, 0.4f), Catches = false })
+            .With(new TouchArea { Size = new(300, 300) }).Take(out var area)).With(new Questions { area = area, stack = Stack() }))
+    {
+        ["The rearmost card comes to the front"] = static scene => Change(scene, static stack => stack.Child(0).Index = int.MaxValue),
+        ["The middle one is lifted over all"] = static scene => Change(scene, static stack => stack.Child(1).Get<UISortingOrder>()!.Order = 100),
+        ["… and let down"] = static scene => Change(scene, static stack => stack.Child(1).Get<UISortingOrder>()!.Order = 0),
+    };
+
+    /// <summary>Each has a canvas of its own; only the group keeps them in the tree's order.</summary>
+    static SceneObject Stack()
+    {
+        var stack = Box("Stack", 0, 0).At(-250, 200);
+        foreach (var (name, x) in new[] { ("First", -120), ("Second", 0), ("Third", 120) })
+            stack.Add(Card(name, 300, 240, Words(name, 44)).At(x, x / 3).With(new Canvas()).With(new TolmiraGraphicRaycaster()).With(new UISortingOrderGroup()).With(new UISortingOrder()));
+        return stack;
+    }
+
+    static void Change(TestScene scene, Action<SceneObject> change)
+    {
+        var questions = scene.Find<Questions>();
+        change(questions.stack);
+        questions.CallAfter(0.05f, questions.TellOrders);           // when the groups have seen it
+    }
+
+    /// <summary>Says what has just become true.</summary>
+    sealed class Questions : Component, IEveryFrame
+    {
+        public SceneObject area = null!, stack = null!;
+
+        bool wasOverArea;
+
+        /// <summary>The orders reach only a few levels down the tree.</summary>
+        protected override void WhenStarted() => Scenes.FindObject("/UI")!.Add(stack);
+
+        public void EveryFrame()
+        {
+            var over = EventUtil.CheckMouseHit2D(area);
+            if (over != wasOverArea)
+                Say(over ? "The mouse is over the touch area" : "… and has left it");
+            wasOverArea = over;
+            if (UIManager.Instance.OnPointerDown())
+                Say($"Down at {UIManager.Instance.PositionTouch():0}, on the {(EventUtil.IsPointerOverEventSystem ? "interface" : "scene")}");
+            if (UIManager.Instance.OnPointerUp())
+                Say("Up");
+        }
+
+        public void TellOrders() => Say(string.Join(", ", stack.Select(static card => $"{card.Name} {card.Get<TolmiraGraphicRaycaster>()!.sortOrderPriority}")));
+
+        void Say(string line) => Object.GetBelow<Report>()!.Say(line);
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>Where a widget or another object stands, and how large it is.</summary>
+public record TransformProperties
+{
+    public Vector2 pivot = new(0.5f), anchorMin = new(0.5f), anchorMax = new(0.5f), sizeDelta, anchoredPosition;
+    public Vector3 localScale = Vector3.One, localPosition;
+
+    public void SetTransformBaseProperties(SceneObject transform)
+    {
+        transform.LocalScale = localScale;
+        if (transform.Get<LayoutRect>() is { } rect)
+            (rect.Pivot, rect.AnchorLow, rect.AnchorHigh, rect.SizeOffset, rect.Anchored) = (pivot, anchorMin, anchorMax, sizeDelta, anchoredPosition);
+        else
+            transform.LocalPosition = localPosition;
+    }
+
+    /// <summary>As it stands now.</summary>
+    public static TransformProperties SetPropertiesBaseTransform(SceneObject transform)
+    {
+        var now = new TransformProperties { localScale = transform.LocalScale, localPosition = transform.LocalPosition };
+        return transform.Get<LayoutRect>() is { } rect
+            ? now with { pivot = rect.Pivot, anchorMin = rect.AnchorLow, anchorMax = rect.AnchorHigh, sizeDelta = rect.SizeOffset, anchoredPosition = rect.Anchored }
+            : now;
+    }
+}
+
+/// <summary>Gives its object one place on upright screens and another on wide ones.</summary>
+public class TransformInfo : Component
+{
+    public TransformProperties propertiesPortrait = new(), propertiesLandscape = new();
+
+    protected override void WhenEnabled()
+    {
+        DeviceOrientationInfo.Instance.orientationChanged += SetTransformBaseScreen;
+        SetTransformBaseScreen(DeviceOrientationInfo.Instance.isLandscape);
+    }
+
+    protected override void WhenDisabled() => DeviceOrientationInfo.Instance.orientationChanged -= SetTransformBaseScreen;
+
+    public void SetTransformBaseScreen(bool isLand) => (isLand ? propertiesLandscape : propertiesPortrait).SetTransformBaseProperties(Object);
+}

@@ -1,0 +1,94 @@
+namespace Tolmira;
+
+/// <summary>Gives widgets with canvases of their own an order that follows their place in the tree.</summary>
+public class UISortingOrderGroup : Component, IEveryFrame
+{
+    const int sortingMaxOrder = 0x7fff;
+    const int Spare = 5;
+
+    /// <summary>How many places each level of the tree counts.</summary>
+    static readonly StageLocal<int> length = new(static () => 10);
+
+    (SceneObject? Parent, int Index) last = (null, -1);
+
+    public int Order { get; private set; }
+
+    protected override void WhenStarted() => CheckAndUpdateUISortingOrders();
+
+    public void EveryFrame()
+    {
+        if (last == (Object.Parent, Object.Index))
+            return;
+        last = (Object.Parent, Object.Index);
+        UpdateOrder();
+    }
+
+    public void UpdateOrder()
+    {
+        var (order, step) = (0, sortingMaxOrder);
+        var way = new Stack<int>();
+        for (var it = Object; it is not null; it = it.Parent)
+            way.Push(Math.Min(it.Index + 1, length.Value));
+        foreach (var place in way)
+            order += (step /= length.Value) * place;
+        if (order == Order)
+            return;
+        Order = order;
+        foreach (var one in Object.GetAllBelow<UISortingOrder>())
+            one.UpdateOrder();
+    }
+
+    /// <summary>There is room for all of them between two groups.</summary>
+    public void CheckAndUpdateUISortingOrders()
+    {
+        var count = Object.GetAllBelow<UISortingOrder>().Count;
+        if (count <= length.Value)
+            return;
+        length.Value = count + Spare;
+        foreach (var group in Scenes.FindAll<UISortingOrderGroup>())
+            group.UpdateOrder();
+    }
+}
+
+/// <summary>Sets the order of all that is drawn at and below its object, as far as the next one of its kind: that of its group, and its own.</summary>
+public class UISortingOrder : Component
+{
+    UISortingOrderGroup? group;
+
+    public int Order
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (Object.Exists)
+                UpdateOrder();
+        }
+    }
+
+    protected override void WhenStarted()
+    {
+        for (var it = Object; group is null && it is not null; it = it.Parent)
+            group = it.Get<UISortingOrderGroup>();
+        group?.CheckAndUpdateUISortingOrders();
+        UpdateOrder();
+    }
+
+    public void UpdateOrder() => SetOrder(Object, Order + (group?.Order ?? 0));
+
+    static void SetOrder(SceneObject it, int order)
+    {
+        if (it.Get<Canvas>() is { } canvas)
+        {
+            canvas.Layer ??= "Default";             // without one it would stay in the canvas above
+            canvas.Order = order;
+        }
+        if (it.Get<Renderer>() is { } renderer)
+            renderer.Order = order;
+        foreach (var child in it)
+            if (child.Get<UISortingOrder>() is null)
+                SetOrder(child, order);
+    }
+}
