@@ -72,6 +72,9 @@ public static partial class House
 
     public static readonly Room[] Rooms = [Living, Kitchen, Bedroom, Hall, Garden, Bathroom, Library, Playroom, Attic, Terrace];
 
+    /// <summary>A window whose curtains stir in the draught.</summary>
+    static Part[] Curtained => ["back", new("left", Lives.Opens(0.93f)), new("right", Lives.Opens(0.95f)), "front"];
+
     public static int IndexOf(string room) => Array.FindIndex(Rooms, one => one.Name == room) is >= 0 and var index ? index : throw new LevelFileException($"the house has no room \"{room}\"");
 
     /// <summary>Whether a sheet of pictures belongs to a room in which no work is done: ten rooms at once would fill the graphics card.</summary>
