@@ -94,7 +94,7 @@ public class GardenTests
         using (var asleep = new Player(user => user.GoToDay(WithVan), folder))
         {
             Tap(asleep);
-            Assert.Equal(0, Store.Int("WishingTreeVisits"));
+            Assert.Equal(0, WishingTreeModel.Current.GetVisitsNum(WishingTreeModel.WishTreeType.House));
         }
         using (var player = new Player(user => user.GoToDay(WithTree), folder))
         {

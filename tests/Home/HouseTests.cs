@@ -58,16 +58,18 @@ public sealed class HouseTests : IDisposable
                 }
     }
 
+    /// <summary>Each level brings a star. They pay for all of it, all letters and neighbours are heard on the way, and the balloon has landed.</summary>
     [Fact]
     public void A_player_does_up_the_whole_house()
     {
+        var heard = new HashSet<string>();
         using var player = new Player(static user => (user.LevelPlay, user.Star, user.Coin) = (9, GameConfig.Instance.levelIdList.Count, 0));
         var stars = User.Star;
         var last = Tasks.DayTaskInfo.Length;
         while (User.curDayTask < last)
         {
             var (day, spent) = (User.curDayTask, Spent);
-            PayOne(player);
+            PayOne(player, () => heard.UnionWith(Scenes.FindAll<Text>().Select(static text => text.Value).Concat(Scenes.FindAll<SubtitlePlayer>().Select(static letter => letter.Subtitle))));
             Assert.Equal(stars, User.Star + Spent);
             Assert.True(Spent > spent || User.curDayTask > day, $"Day {day} is stuck.");
             Assert.Equal(500 * (User.curDayTask - 1), User.Coin);
@@ -75,30 +77,41 @@ public sealed class HouseTests : IDisposable
                 Assert.False(MapManager.Instance!.rooms[Tasks.Day(User.curDayTask)!.taskInfo[0].idRoom].mapObjects[thing].activeObject is { Active: true } old && old.GetBelow<Figure>() is null, "The old furniture still stands.");
         }
         Assert.Equal((0, stars), (User.Star, Spent));
+        Assert.True(FireBalloon.instance!.Object.ActiveInScene);
+        var story = House.Rooms[1..].SelectMany(static room => Dialogue(room.Name + "1").Append(LetterAbout(room))).Concat(Dialogue("party1"));
+        Assert.Empty(story.Where(static text => text.Length > 0).Except(heard));
         player.Press("tasks", wait: 0.3f);
         Assert.True(Scenes.Find<ComingSoonPanel>().Exists);
     }
 
+    static string LetterAbout(Room room) => string.Join('\n', GameConfig.Instance.GetConfig("Letters")!.GetList(room.Name).Select(static line => line.s));
+
+    static IEnumerable<string> Dialogue(string id)
+    {
+        for (; CloseupConfig.Current.GetItem(id) is { } sentence; id = sentence.nextId)
+            yield return sentence.text;
+    }
+
     /// <summary>Looks at the tasks, which ticks off what is done, and pays the first that is open.</summary>
-    static void PayOne(Player player)
+    static void PayOne(Player player, Action listens)
     {
         player.Press("tasks", wait: 2.5f);
         var isLast = User.curTask[0].indexTask == Tasks.Day(User.curDayTask)!.taskInfo.Length - 1;
         player.Press("Do It", wait: 3);
-        WaitForButtons(player);
+        WaitForButtons(player, listens);
         if (!isLast)
             return;
         player.WaitFor(() => Player.Open<NoticeRewardPanel>().Exists);      // the tasks have opened by themselves
         player.Wait(1);
         player.Press("Collect", wait: 2);
-        WaitForButtons(player);
+        WaitForButtons(player, listens);
     }
 
-    static void WaitForButtons(Player player)
+    static void WaitForButtons(Player player, Action listens)
     {
         player.WaitFor(() => !MapManager.Instance!.IsShowing);
         player.Wait(0.5f);
-        player.HearOut();
+        player.HearOut(listens);
     }
 
     [Fact]
