@@ -149,9 +149,9 @@ public partial class UserConfig
     /// <summary>The player is new again.</summary>
     public static void Erase()
     {
+        GameManager.Instance.GotoLauncherScene();           // what is on show belongs to the old profile, and so does the play that it ends
         Store.Clear();
         LoadAnew();
-        GameManager.Instance.GotoLauncherScene();           // what is on show belongs to the old profile
     }
 
     /// <summary>The store was changed by other hands.</summary>

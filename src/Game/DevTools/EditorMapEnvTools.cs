@@ -17,7 +17,9 @@ public static class EditorMapEnvTools
         else if (it.Get<WorldImage>() is { Sprite.Texture.Name: var name, Order: >= 0 } picture)
         {
             var isCommon = name.Contains(Common);
-            picture.Order = isCommon ? orderCommon : picOrder.Value.TryGetValue(name, out var known) ? known : picOrder.Value[name] = FirstPicture + picOrder.Value.Count;
+            if (!isCommon && !picOrder.Value.ContainsKey(name))
+                picOrder.Value[name] = FirstPicture + picOrder.Value.Count;
+            picture.Order = isCommon ? orderCommon : picOrder.Value[name];
             it.Active &= !isCommon;
         }
         foreach (var child in it)

@@ -61,7 +61,7 @@ public sealed class ProfilePanel : Component
     void ShowMisplaced()
     {
         ResourceCheckManager.Instance.Init(GameManager.Instance.isHomeScene() ? "1|board/" : "0|home/");
-        tree.Show(TreeView.Tree(ResourceCheckManager.Instance.Misplaced.Select(static name => (name, (object?)"is still loaded"))));
+        tree.Show(TreeView.Tree(ResourceCheckManager.Instance.Misplaced, static name => name, static _ => "is still loaded"));
     }
 
     void Walk()
@@ -78,8 +78,8 @@ public sealed class ProfilePanel : Component
         return TreeView.Tree(
             ("Level", User.LevelPlay), ("Coins", User.Coin), ("Stars", User.Star), ("Lives", User.Live),
             ("Room", User.RoomAtWork?.Title ?? "none yet"), ("Day", User.curDayTask),
-            ("Tasks", TreeView.Tree(User.curTask.Select(task => (tasks[task.indexTask].nameTask, (object?)$"{task.eStateTask}, {task.progress} done")))),
-            ("Jellies cleared", TreeView.Tree(Enumerable.Range(1, (int)ElementColor.Pink).Select(static colour => ($"{(ElementColor)colour}", (object?)User.AmountBrick((ElementColor)colour))))),
-            ("Stored", TreeView.Tree(Store.Values.OrderBy(static entry => entry.Key, StringComparer.Ordinal).Select(static entry => (entry.Key, (object?)entry.Value)))));
+            ("Tasks", TreeView.Tree(User.curTask, task => tasks[task.indexTask].nameTask, static task => $"{task.eStateTask}, {task.progress} done")),
+            ("Jellies cleared", TreeView.Tree(Enumerable.Range(1, (int)ElementColor.Pink).Cast<ElementColor>(), static colour => $"{colour}", static colour => User.AmountBrick(colour))),
+            ("Stored", TreeView.Tree(Store.Values.OrderBy(static entry => entry.Key, StringComparer.Ordinal), static entry => entry.Key, static entry => entry.Value)));
     }
 }

@@ -48,7 +48,8 @@ public sealed class ResourceCheckManager : Singleton<ResourceCheckManager>
         var parts = textureName.Split(Separator);
         var isHome = GameManager.Instance.isHomeScene();
         var shouldInMap = parts[0] == OfHome;
-        Misplaced = textureName.Length == 0 || shouldInMap == isHome ? [] : [.. Assets.Textures.Select(static texture => texture.Name).Where(name => name.Contains(parts[^1]))];
+        Misplaced = textureName.Length == 0 || shouldInMap == isHome ? []
+            : [.. Assets.Textures.Select(static texture => texture.Name).Where(name => name.Contains(parts[^1]))];
         foreach (var name in Misplaced)
             TolmiraDebug.LogError($"{name} should not in {(isHome ? "Map" : "Level")}.........");
         finishCheck = true;

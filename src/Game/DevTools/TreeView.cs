@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>A tree of JSON to look into. A press opens or closes a branch, the wheel moves on.</summary>
 public sealed class TreeView : Component, IEveryFrame
 {
-    const float LineHeight = 38;
+    const float LineHeight = 38, LetterWidth = 14.5f;
     const int LinesPerNotch = 3;
 
     sealed record Line(TolmiraJSONObject Parent, string Key, TolmiraJSONObject? Value, int Depth);
@@ -14,7 +14,7 @@ public sealed class TreeView : Component, IEveryFrame
     readonly HashSet<object> open = [];
     Text[] rows = [];
     TolmiraJSONObject? tree;
-    int first;
+    int first, letters;
 
     /// <summary>Where the member is that was pressed last, and its name there; null before any was.</summary>
     public (TolmiraJSONObject Parent, string Key)? Chosen { get; set; }
@@ -28,17 +28,27 @@ public sealed class TreeView : Component, IEveryFrame
         return tree;
     }
 
+    public static TolmiraJSONObject Tree<T>(IEnumerable<T> items, Func<T, string> key, Func<T, object?> value) => Tree(items.Select(item => (key(item), value(item))));
+
+    public static TolmiraJSONObject List(IEnumerable<string> items)
+    {
+        var list = TolmiraJSONObject.CreateList();
+        foreach (var item in items)
+            list.Add(item);
+        return list;
+    }
+
     public static SceneObject Layout(float width, int rows)
     {
-        var view = new TreeView { rows = new Text[rows] };
+        var view = new TreeView { rows = new Text[rows], letters = (int)(width / LetterWidth) };
         var height = rows * LineHeight + 40;
         var list = Well("Tree", width, height);
         for (var i = 0; i < rows; i++)
         {
             var (row, button) = (i, new Button());
             button.Clicked += () => view.Press(row);
-            list.Add(Box($"Line {i}", width - 50, LineHeight, Words("", 27, align: Align.Left).Take(out view.rows[i]).At(Left)).With(new Image { Color = White with { A = 0 } }).With(button)
-                .At(Top, 0, -20 - (i + 0.5f) * LineHeight));
+            list.Add(Box($"Line {i}", width - 50, LineHeight, Words("", 27, align: Align.Left).Take(out view.rows[i]).At(Left))
+                .With(new Image { Color = White with { A = 0 } }).With(button).At(Top, 0, -20 - (i + 0.5f) * LineHeight));
         }
         return list.With(view);
     }
@@ -101,11 +111,17 @@ public sealed class TreeView : Component, IEveryFrame
         for (var i = 0; i < rows.Length; i++)
         {
             var line = lines.ElementAtOrDefault(first + i);
-            rows[i].Value = line is null ? "" : Written(line);
+            rows[i].Value = line is null ? "" : OneLine(Written(line), letters - 3 * line.Depth);
             rows[i].Color = line is not null && Chosen is { } chosen && line.Key == chosen.Key && line.Parent == chosen.Parent ? Berry : Brown;
             rows[i].Object.Parent!.Get<Button>()!.Interactable = line is not null;
             rows[i].Object.At(Left, (line?.Depth ?? 0) * LineHeight);
         }
+    }
+
+    static string OneLine(string text, int most)
+    {
+        text = text.ReplaceLineEndings(" ");
+        return text.Length <= most ? text : text[..most] + "…";
     }
 
     string Written(Line line) => line.Value switch

@@ -24,7 +24,8 @@ public static class Avatars
         ("board/jelly-purple", 0, 0, 0), ("board/jelly-brown", 0, 0, 0), ("board/jelly-pink", 0, 0, 0),
     ];
 
-    static readonly StageLocal<SpriteCollection> all = new(static () => new(heads.Select(static (head, number) => ($"Avata{number}", Cut(head.Picture, head.Left, head.Top, head.Size)))));
+    static readonly StageLocal<SpriteCollection> all = new(static () =>
+        new(heads.Zip(Names, static (head, name) => (name, Cut(head.Picture, head.Left, head.Top, head.Size)))));
 
     public static IEnumerable<string> Names => Enumerable.Range(0, heads.Length).Select(static number => $"Avata{number}");
 

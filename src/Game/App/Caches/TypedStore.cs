@@ -3,7 +3,8 @@ namespace Tolmira;
 /// <summary>Stored numbers that belong to one class, kept together under its name.</summary>
 public static class TypedStore<T>
 {
-    static TolmiraJSONObject Data => TolmiraJSON.Deserialize(Store.Text(typeof(T).Name), omitError: true) is { isDict: true } data ? data : TolmiraJSONObject.CreateDict();
+    static TolmiraJSONObject Data =>
+        TolmiraJSON.Deserialize(Store.Text(typeof(T).Name), omitError: true) is { isDict: true } data ? data : TolmiraJSONObject.CreateDict();
 
     public static int Get(string key, int missing) => Data.GetInt(key, missing);
 

@@ -3,7 +3,8 @@ namespace Tolmira;
 /// <summary>Settings of the whole game. What the table doesn't say has the value given here.</summary>
 public static class CommonConfig
 {
-    static readonly StageLocal<Dictionary<string, TolmiraJSONObject>> _data = new(static () => GameConfig.ReadRows("CommonConf", "CommonConfig::Init: Config").ToDictionary());
+    static readonly StageLocal<Dictionary<string, TolmiraJSONObject>> _data = new(static () =>
+        GameConfig.ReadRows("CommonConf", "CommonConfig::Init: Config").ToDictionary());
 
     /// <summary>Lives that come back by themselves, and the seconds that each takes.</summary>
     public static int energyMax => Value("energyMax")?.i ?? 5;

@@ -6,11 +6,9 @@ public sealed class EventConfigItem(string id, TolmiraJSONObject row)
     public readonly string id = id;
 
     /// <summary>Tasks, by their icons.</summary>
-    public readonly List<string> conditions = Texts(row, "conditions");
+    public readonly HashSet<string> conditions = row.Texts("conditions");
 
-    public readonly List<string> unlockCharactors = Texts(row, "unLockCharactor"), unlockFacts = Texts(row, "unLockFunFact");
-
-    static List<string> Texts(TolmiraJSONObject row, string key) => [.. row.GetList(key).Select(static text => text.s)];
+    public readonly string[] unlockCharactors = [.. row.Texts("unLockCharactor")], unlockFacts = [.. row.Texts("unLockFunFact")];
 }
 
 public sealed class EventConfig
@@ -18,7 +16,7 @@ public sealed class EventConfig
     static readonly StageLocal<EventConfig> current = new(static () => new());
 
     public readonly List<EventConfigItem> Items =
-        [.. GameConfig.GetConfigCompeleteScene("EventConfig").Values.SelectMany(static sheet => sheet!.dict!).Select(static row => new EventConfigItem(row.Key, row.Value!))];
+        [.. from sheet in GameConfig.GetConfigCompeleteScene("EventConfig").Values from row in sheet.dict! select new EventConfigItem(row.Key, row.Value!)];
 
     public static EventConfig Current => current.Value;
 
@@ -30,10 +28,11 @@ public sealed class EventConfig
     public string? Tell(UserConfig user)
     {
         var tasks = ScriptableObjectTask.Current.Day(user.curDayTask)?.taskInfo ?? [];
-        var known = user.curTask.Where(static task => task.eStateTask == eStateTask.Active).SelectMany(task => GetAllEventsMayTriggerdBy(tasks[task.indexTask].idIcon)).ToList();
+        var open = user.curTask.FindAll(static task => task.eStateTask == eStateTask.Active);
+        var known = open.SelectMany(task => GetAllEventsMayTriggerdBy(tasks[task.indexTask].idIcon)).ToList();
         if (known.Count == 0)
             return null;
         var chosen = known[Chance.Int(0, known.Count)];
-        return $"{string.Join(" and ", chosen.unlockCharactors)} told me: {chosen.unlockFacts[Chance.Int(0, chosen.unlockFacts.Count)]}";
+        return $"{string.Join(" and ", chosen.unlockCharactors)} told me: {StringUtil.GetRandomValue(chosen.unlockFacts)}";
     }
 }

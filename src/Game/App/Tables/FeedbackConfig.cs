@@ -15,8 +15,8 @@ public sealed class FeedbackConfig
     });
 
     readonly HashSet<string> buildTaskLimit = [];
-    readonly Dictionary<ulong, List<string>> enterMap = [], levelWin = [], levelFailed = [];
-    readonly Dictionary<string, List<string>> cutsceneFinish = [];
+    readonly Dictionary<ulong, string[]> enterMap = [], levelWin = [], levelFailed = [];
+    readonly Dictionary<string, string[]> cutsceneFinish = [];
 
     public static FeedbackConfig Current => current.Value;
 
@@ -29,13 +29,16 @@ public sealed class FeedbackConfig
         cutsceneFinish.Clear();
         const string name = "CutsceneFinishFeedbackConfig";
         foreach (var (key, row) in GameConfig.ReadRows(name, "FeedbackConfig::ReadStringData: Config", $" confName = {name}"))
-            cutsceneFinish[key] = Lines(row);
+            cutsceneFinish[key] = [.. row.Texts("cutscene")];
     }
 
     /// <summary>Not while a task is open that has enough to explain.</summary>
-    public bool CanPlayFeedback() =>
-        !(ScriptableObjectTask.Current.Day(UserConfig.Instance.curDayTask) is { } day
-            && UserConfig.Instance.curTask.Exists(task => task.eStateTask == eStateTask.Active && buildTaskLimit.Contains(day.taskInfo[task.indexTask].idIcon)));
+    public bool CanPlayFeedback()
+    {
+        var user = UserConfig.Instance;
+        var tasks = ScriptableObjectTask.Current.Day(user.curDayTask)?.taskInfo ?? [];
+        return !user.curTask.Exists(task => task.eStateTask == eStateTask.Active && buildTaskLimit.Contains(tasks[task.indexTask].idIcon));
+    }
 
     /// <summary>Empty when there is nothing to say.</summary>
     public string GetEnterMapCutsceneId() => GameManager.Instance switch
@@ -45,28 +48,25 @@ public sealed class FeedbackConfig
         { HomeCount: var times } => GetUlongCutsceneId(enterMap, times),
     };
 
-    public string GetCutsceneFinishMapCutsceneId(string key) => OneOf(cutsceneFinish.GetValueOrDefault(key));
+    public string GetCutsceneFinishMapCutsceneId(string key) => StringUtil.GetRandomValue(cutsceneFinish.GetValueOrDefault(key)) ?? "";
 
     /// <summary>A count without lines of its own has those of 0.</summary>
-    static string GetUlongCutsceneId(Dictionary<ulong, List<string>> table, ulong count) => OneOf(table.GetValueOrDefault(count) ?? table.GetValueOrDefault(AnyCount));
-
-    static string OneOf(List<string>? lines) => lines is { Count: > 0 } ? lines[Chance.Int(0, lines.Count)] : "";
-
-    static List<string> Lines(TolmiraJSONObject row) => [.. row.GetList("cutscene").Select(static line => line.s)];
+    static string GetUlongCutsceneId(Dictionary<ulong, string[]> table, ulong count) =>
+        StringUtil.GetRandomValue(table.GetValueOrDefault(count) ?? table.GetValueOrDefault(AnyCount)) ?? "";
 
     void ReadLimitData()
     {
         buildTaskLimit.Clear();
         foreach (var (key, row) in GameConfig.ReadRows("FeedbackLimit", "FeedbackConfig::ReadLimitData: Config"))
             if (key == "TaskBuild")
-                buildTaskLimit.UnionWith(row.GetList("stringKeys").Select(static task => task.s));
+                buildTaskLimit.UnionWith(row.Texts("stringKeys"));
     }
 
-    static void ReadUlongData(string name, Dictionary<ulong, List<string>> table)
+    static void ReadUlongData(string name, Dictionary<ulong, string[]> table)
     {
         table.Clear();
         foreach (var (key, row) in GameConfig.ReadRows(name, "FeedbackConfig::ReadUlongData: Config", $" confName = {name}"))
-            if (!table.TryAdd(ulong.Parse(key, CultureInfo.InvariantCulture), Lines(row)))
+            if (!table.TryAdd(ulong.Parse(key, CultureInfo.InvariantCulture), [.. row.Texts("cutscene")]))
                 TolmiraDebug.LogError($"FeedbackConfig::ReadUlongData: Config should has same key = {key}, confName = {name}");
     }
 }

@@ -6,7 +6,8 @@ public sealed class ObjectNameConfig
     static readonly StageLocal<ObjectNameConfig> current = new(static () => new());
 
     readonly Dictionary<string, string> _items =
-        GameConfig.ReadRows("ObjectNameConfig", "[ObjectNameConfig] Init ObjectConfig").ToDictionary(static entry => entry.key, static entry => entry.row.GetString("active", ""));
+        GameConfig.ReadRows("ObjectNameConfig", "[ObjectNameConfig] Init ObjectConfig")
+            .ToDictionary(static entry => entry.key, static entry => entry.row.GetString("active", ""));
 
     public static ObjectNameConfig Current => current.Value;
 

@@ -26,7 +26,8 @@ public sealed class SwearWordsConfig
     public string? SwearWordsFilter(string? word) => Filter(word, static (text, entry) => text.Contains(entry));
 
     /// <summary>Lets English words pass that only hold such a word within.</summary>
-    public string? SwearWordsFilter_beta(string? word) => Filter(word, static (text, entry) => Regex.IsMatch(text, $"(^|[^a-z]){Regex.Escape(entry)}([^a-z]|$)"));
+    public string? SwearWordsFilter_beta(string? word) =>
+        Filter(word, static (text, entry) => Regex.IsMatch(text, $"(^|[^a-z]){Regex.Escape(entry)}([^a-z]|$)"));
 
     string? Filter(string? word, Func<string, string, bool> holdsEnglish)
     {

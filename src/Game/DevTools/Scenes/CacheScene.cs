@@ -3,7 +3,9 @@ namespace Tolmira;
 /// <summary>Content that is read piece by piece, comes over from elsewhere, or belongs to several.</summary>
 static class CacheScene
 {
-    const string Tables = "text/data/", Levels = "level";
+    const string Levels = "level", Gifts = "giftlist", Coin = "ui/coin", Template = "Boosters/Coin";
+
+    static readonly string tables = ResourceManagerSingleton.streamingAssetsURL + "text/data/";
 
     static ResourceManagerSingleton Cache => ResourceManagerSingleton.Instance;
 
@@ -11,30 +13,31 @@ static class CacheScene
     {
         ["All tables come in, one in each frame"] = static scene =>
         {
-            string[] names = [.. Directory.EnumerateFiles(ResourceManagerSingleton.streamingAssetsURL + Tables).Select(static file => Path.GetFileName(file)).Where(static name => !name.StartsWith(Levels)).Order()];
-            Load(scene, names.Select(static name => new ResourceItem(name, ResourceType.Json, ResourceManagerSingleton.streamingAssetsURL + Tables + name)),
-                () => TreeView.Tree(names.Where(Cache.IsConfigLoaded).Select(static name => (name, (object?)Cache.GetConfig(name, remove: false)))));
+            string[] names = [.. Directory.EnumerateFiles(tables).Select(static file => Path.GetFileName(file)).Where(static name => !name.StartsWith(Levels)).Order()];
+            Load(scene, names.Select(static name => new ResourceItem(name, ResourceType.Json, tables + name)),
+                () => TreeView.Tree(names.Where(Cache.IsConfigLoaded), static name => name, static name => Cache.GetConfig(name, remove: false)));
         },
         ["A text, its bytes, a picture and a template"] = static scene => Load(scene,
             [
-                new("gifts", ResourceType.Text, ResourceManagerSingleton.streamingAssetsURL + Tables + "giftlist"), new("gifts", ResourceType.Bin, ResourceManagerSingleton.streamingAssetsURL + Tables + "giftlist"),
-                new("ui/coin", ResourceType.Texture), new("Boosters/Coin", ResourceType.Prefab),
+                new(Gifts, ResourceType.Text, tables + Gifts), new(Gifts, ResourceType.Bin, tables + Gifts), new(Coin, ResourceType.Texture), new(Template, ResourceType.Prefab),
             ],
             static () => TreeView.Tree(
-                ("text", Cache.GetText("gifts", remove: false)), ("bytes", Cache.GetBytes("gifts", remove: false)?.Length), ("picture", Cache.GetTexture("ui/coin", remove: false)?.Width), ("template", Cache.GetPrefab("Boosters/Coin", remove: false)?.Name))),
+                ("text", Cache.GetText(Gifts, remove: false)), ("bytes", Cache.GetBytes(Gifts, remove: false)?.Length),
+                ("picture's width", Cache.GetTexture(Coin, remove: false)?.Width), ("template", Cache.GetPrefab(Template, remove: false)?.Name))),
         ["The text is taken out, the bytes stay"] = static scene =>
         {
-            Cache.GetText("gifts", remove: true);
-            Show(scene, $"Text: {Cache.IsResourceLoaded("gifts", ResourceType.Text)}. Bytes: {Cache.IsResourceLoaded("gifts", ResourceType.Bin)}.");
+            Cache.GetText(Gifts, remove: true);
+            Show(scene, $"Text: {Cache.IsResourceLoaded(Gifts, ResourceType.Text)}. Bytes: {Cache.IsResourceLoaded(Gifts, ResourceType.Bin)}.");
         },
         ["Another third of a file comes over"] = static scene => Show(scene, "Once it is whole, it moves to its place.", scene.Find<Courier>().Bring()),
         ["House and levels need the same pictures"] = static scene =>
         {
-            var shared = new LoadedAssetBundle("ui", [.. Assets.Textures.Select(static texture => texture.Name).Where(static name => name.StartsWith("ui/"))], "house");
+            string[] pictures = [.. Assets.Textures.Select(static texture => texture.Name).Where(static name => name.StartsWith("ui/"))];
+            var shared = new LoadedAssetBundle("ui", pictures, "house");
             shared.AddTag("levels");
             var (left, afterOne) = (shared.RemoveTag("house"), shared.unloadable);
             shared.RemoveTag("levels");
-            Show(scene, $"The house leaves: {left}. They may go: {afterOne}. The levels leave, too: {shared.unloadable}.", TreeView.Tree((shared.name, new TolmiraJSONObject(shared.bundle.Select(static name => (TolmiraJSONObject?)new(name)).ToList()))));
+            Show(scene, $"The house leaves: {left}. They may go: {afterOne}. The levels leave, too: {shared.unloadable}.", TreeView.Tree((shared.name, TreeView.List(shared.bundle))));
         },
     };
 
@@ -70,7 +73,7 @@ static class CacheScene
         protected override void WhenCreated()
         {
             Directory.CreateDirectory(folder);
-            var source = ResourceManagerSingleton.streamingAssetsURL + Tables + "daytasks";
+            var source = tables + "daytasks";
             file = new()
             {
                 name = "daytasks", size = (int)new FileInfo(source).Length, hash = TolmiraSecurity.Md5File(source),
@@ -86,7 +89,8 @@ static class CacheScene
             if (!file.exists)
                 Append();
             file.EnsureBytesDownloaded();
-            return TreeView.Tree((file.name, $"{before.DownloadProgress:0%}, then {file.DownloadProgress:0%}"), ("bytes", file.bytesDownloaded), ("of", file.size), ("in its place", file.exists));
+            return TreeView.Tree(
+                (file.name, $"{before.DownloadProgress:0%}, then {file.DownloadProgress:0%}"), ("bytes", file.bytesDownloaded), ("of", file.size), ("in its place", file.exists));
         }
 
         void Append()

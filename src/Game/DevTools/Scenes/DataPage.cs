@@ -11,7 +11,9 @@ sealed class DataPage : Component
     public static SceneObject Layout()
     {
         var page = new DataPage();
-        return Box("Data", 1400, 900, Words("", 34, width: 1380, shrinks: true).Take(out page.answer).At(0, 410), TreeView.Layout(1400, 20).Take(out page.tree).At(0, -40)).With(page);
+        return Box("Data", 1400, 900,
+            Words("", 34, width: 1380, shrinks: true).Take(out page.answer).At(0, 410),
+            TreeView.Layout(1400, 20).Take(out page.tree).At(0, -40)).With(page);
     }
 
     public void Show(string answer, TolmiraJSONObject? tree = null)

@@ -7,10 +7,11 @@ static class DataScene
     [
         ("Coins for hammers", static () => PropConfig.Current.GetPropItemByEnum(PropsType.Spoon)!.price),
         ("Hammers of a new player", static () => PropConfig.Current.GetPropInitNum(PropsType.Spoon)),
-        ("The drill can be had after level 23, and after 24", static () => $"{PropConfig.Current.IsPropUnlock(PropsType.Cross, 23)}, {PropConfig.Current.IsPropUnlock(PropsType.Cross, 24)}"),
+        ("The drill can be had after level 23", static () => PropConfig.Current.IsPropUnlock(PropsType.Cross, 23)),
+        ("… and after level 24", static () => PropConfig.Current.IsPropUnlock(PropsType.Cross, 24)),
         ("Coins to end 100 seconds of work at once", static () => CommonConfig.GetBuildTimeCost(100)),
-        ("Seconds of endless lives in the month's third gift", static () => SystemAwardItem.GetAwardNum(GiftListConfig.Current.GetItem(2)!.awardItems, SystemItemType.UnlimitEnergy, 0)),
-        ("… and the first one's reward", static () => GiftListConfig.Current.GetItem(0)!.awardItems[0].SerializeToJson()),
+        ("The month's first gift begins with", static () => Gift(0)[0].SerializeToJson()),
+        ("Seconds of endless lives in the third one", static () => SystemAwardItem.GetAwardNum(Gift(2), SystemItemType.UnlimitEnergy, 0)),
         ("The shop's fourth offer", static () => DataShopConfig.Instance.GetProductShopData(4)?.nameItem),
         ("Who remembers how the fridge hums", static () => EventConfig.Current.GetConfigItem("hum")?.unlockCharactors[0]),
         ("Bonus levels", static () => GameConfig.Instance.GetBonusLevelList().Count),
@@ -21,13 +22,13 @@ static class DataScene
     public static readonly TestScene Data = new("Data", DataPage.Layout)
     {
         ["What the tables answer"] = static scene =>
-            Show(scene, "Each line asks a table.", TreeView.Tree(questions.Select(static one => (one.Question, one.Answer())))),
+            Show(scene, "Each line asks a table.", TreeView.Tree(questions, static one => one.Question, static one => one.Answer())),
         ["What the player has"] = static scene => Show(scene, "F4 shows this everywhere.", ProfilePanel.Tree()),
         ["Two bombs for the next level, and one is taken back"] = static scene =>
         {
             GameManager.Instance.AddSelectedStatrProp(StartPropType.Square, 2);
             GameManager.Instance.ReduceSelectedStartProp(StartPropType.Square, 1);
-            Show(scene, "The next level begins with these.", TreeView.Tree(GameManager.Instance.SelectedStartPropDict.Select(static prop => ($"{prop.Key}", (object?)prop.Value))));
+            Show(scene, "The next level begins with these.", TreeView.Tree(GameManager.Instance.SelectedStartPropDict, static prop => $"{prop.Key}", static prop => prop.Value));
         },
         ["The house as tables"] = static scene => Show(scene, "Rooms, their furniture, and what the tasks make of it.", CheckGameConfig.Tables()),
         ["They are checked over all rooms"] = static scene =>
@@ -41,11 +42,11 @@ static class DataScene
             CloseupConfig.Current.Init();
             FeedbackConfig.Current.Init();
             Show(scene, "What taps lead to, and all that is said.", TreeView.Tree(
-                ("Taps", TreeView.Tree(ClickFeedbackConfig.Current.items.Select(static taps => (taps.Key, (object?)string.Join(", ", taps.Value.SelectMany(static tap => tap.cutsceneIds)))))),
-                ("Dialogues", TreeView.Tree(CloseupConfig.Current.GetItemKeys().Select(static key => (key, (object?)CloseupConfig.Current.GetItem(key)!.text))))));
+                ("Taps", TreeView.Tree(ClickFeedbackConfig.Current.items, static taps => taps.Key, static taps => TreeView.List(taps.Value.SelectMany(static tap => tap.cutsceneIds)))),
+                ("Dialogues", TreeView.Tree(CloseupConfig.Current.GetItemKeys(), static key => key, static key => CloseupConfig.Current.GetItem(key)!.text))));
         },
         ["What the loading screen says, in each language"] = static scene => Show(scene, "A new line every two seconds.",
-            TreeView.Tree(RandomLoadingTips.All.Select(static tips => (tips.Key, (object?)new TolmiraJSONObject(tips.Value.Select(static tip => (TolmiraJSONObject?)new(tip)).ToList()))))),
+            TreeView.Tree(RandomLoadingTips.All, static tips => tips.Key, static tips => TreeView.List(tips.Value))),
         ["… and how that looks, for five seconds"] = static scene =>
         {
             var screen = LoadingTips.Instance!;
@@ -54,7 +55,7 @@ static class DataScene
         },
         ["Each picture of the house gets a number"] = static scene => Show(scene, "One for each picture, however often it hangs.", Numbered()),
         ["Who has a say when Escape is pressed"] = static scene => Show(scene, "All classes that can hold the key back.", TreeView.Tree(
-            ReflectionUtils.FilterLeafNodeTypes(ReflectionUtils.GetTypesByInterface(typeof(IEscape)), typeof(IEscape)).Select(static type => (type.Name, (object?)type.BaseType?.Name)))),
+            ReflectionUtils.FilterLeafNodeTypes(ReflectionUtils.GetTypesByInterface(typeof(IEscape)), typeof(IEscape)), static type => type.Name, static type => type.BaseType?.Name)),
         ["A small tree to edit: press a line of it"] = static scene => Show(scene, "Then go on with the next steps.", TreeView.Tree(
             ("sofa", TreeView.Tree(("stars", 3), ("price", 2.5), ("colour", "red"))), ("lamp", "12"), ("rug", true))),
         ["The pressed line gets another name"] = static scene =>
@@ -67,7 +68,8 @@ static class DataScene
         ["… is read as a number"] = static scene =>
         {
             var (parent, key) = Chosen(scene);
-            Show(scene, parent.Get(key) is { isDict: false, o: not string } number ? $"{number.si} as a whole number, {parent.GetDouble(key, 0)} else." : "Only numbers are numbers.");
+            Show(scene, parent.Get(key) is { o: long or int or double or float, d: >= short.MinValue and <= short.MaxValue } number
+                ? $"{number.si} as a whole number, {parent.GetDouble(key, 0)} else." : "Only small numbers can be read so.");
         },
         ["… and is gone"] = static scene =>
         {
@@ -76,6 +78,8 @@ static class DataScene
             Show(scene, $"\"{key}\" is no more.");
         },
     };
+
+    static SystemAwardItem[] Gift(int place) => GiftListConfig.Current.GetItem(place)!.awardItems;
 
     static void Show(TestScene scene, string answer, TolmiraJSONObject? tree = null) => scene.Find<DataPage>().Show(answer, tree);
 
@@ -93,8 +97,8 @@ static class DataScene
             house.Add(place);
         }
         EditorMapEnvTools.setEnvOrder(house);
-        var numbers = TreeView.Tree(house.GetAllBelow<WorldImage>(inactive: true).Select(static picture =>
-            (EditorMapEnvTools.GetPath(picture.Object.Parent!, picture.Object.Name), (object?)$"{picture.Order}, {picture.Sprite?.Texture.Name}")));
+        var numbers = TreeView.Tree(house.GetAllBelow<WorldImage>(inactive: true),
+            static picture => EditorMapEnvTools.GetPath(picture.Object.Parent!, picture.Object.Name), static picture => $"{picture.Order}, {picture.Sprite?.Texture.Name}");
         house.Destroy();
         return numbers;
     }

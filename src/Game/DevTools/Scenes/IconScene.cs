@@ -11,12 +11,13 @@ static class IconScene
         ["Without a picture of their own they are Maru"] = static scene => Show(scene, [("Nobody", AssetUtility.CreateIconImage("Nobody", "Avata0"))]),
         ["What can be won"] = static scene => Show(scene,
         [
-            .. Enum.GetValues<SystemItemType>().Where(static kind => kind is not (SystemItemType.StartProp or SystemItemType.Prop)).Select(static kind => ($"{kind}", AssetUtility.CreateSystemItem(kind, 0))),
+            .. from kind in (SystemItemType[])[SystemItemType.Coin, SystemItemType.Star, SystemItemType.Energy, SystemItemType.UnlimitEnergy] select ($"{kind}", AssetUtility.CreateSystemItem(kind, 0)),
             .. Enumerable.Range(1, 3).Select(static number => ($"{(StartPropType)number}", AssetUtility.CreateSystemItem(SystemItemType.StartProp, number))),
             .. Enumerable.Range(1, 4).Select(static number => ($"{(PropsType)number}", AssetUtility.CreateSystemItem(SystemItemType.Prop, number))),
             ("All start boosters", AssetUtility.CreatePreLevelGroupIcon()),
         ]),
-        ["What lessons are about"] = static scene => Show(scene, Enum.GetValues<eTutorial>().Select(static lesson => ($"{lesson}", AssetUtility.CreateTutorImage($"{lesson}"))).Where(static one => one.Item2 is not null)),
+        ["What lessons are about"] = static scene => Show(scene,
+            from lesson in Enum.GetNames<eTutorial>() let picture = AssetUtility.CreateTutorImage(lesson) where picture is not null select (lesson, picture)),
         ["A template, three times as large"] = static scene =>
         {
             Show(scene, []);

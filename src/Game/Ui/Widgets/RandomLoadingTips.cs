@@ -7,7 +7,8 @@ public class RandomLoadingTips : Component
     const string English = "en";
 
     static readonly StageLocal<Dictionary<string, string[]>> tips = new(static () =>
-        GameConfig.ReadRows("LoadingTips", "[RandomLoadingTips] Init Config").ToDictionary(static entry => entry.key, static entry => entry.row.GetList("tips").Select(static tip => tip.s).ToArray()));
+        GameConfig.ReadRows("LoadingTips", "[RandomLoadingTips] Init Config")
+            .ToDictionary(static entry => entry.key, static entry => entry.row.Texts("tips").ToArray()));
 
     int tip = Random.Shared.Next(100);
 
