@@ -187,6 +187,8 @@ public partial class Engine : Component, IEveryFrame
             UpdateElementMoveSpeedInfo();
             return true;
         }
+        if (UpdateWaterLevel())
+            return true;
         if (_level is not { } level)
             return false;
         if (level.isComplete && PlayStep == LevelPlayStep.JammingTime && FindExistBombs())

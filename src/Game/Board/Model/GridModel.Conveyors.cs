@@ -63,7 +63,12 @@ public partial class GridModel
 
     public void RefreshConveyorBelts() => conveyorBelts?.ForEach(belt => belt.RefreshActive(this));
 
-    public void OnCameraMoveFinished() => RefreshConveyorBelts();
+    public void OnCameraMoveFinished()
+    {
+        RefreshConveyorBelts();
+        if (hasWater)
+            UpdateWater(init: false);
+    }
 
     public void InitConveyorPortal(CellModel cell)
     {

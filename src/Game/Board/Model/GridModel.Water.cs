@@ -5,6 +5,9 @@ public partial class GridModel
 {
     public readonly WaterModel water = new();
 
+    /// <summary>There are pots on the board.</summary>
+    bool hasWater;
+
     /// <summary>Takes the level from the camera point where the player is.</summary>
     public void UpdateWater(bool init)
     {

@@ -72,6 +72,9 @@ public partial class GridModel
         collections = [.. conf.collections.Select(collection => CollectionModel.Create(collection.Copy(), cells))];
         outBubbleNozzles = [.. conf.outBubbleNozzles.Select(nozzle => new OutBubbleNozzleModel(nozzle))];
         ResetStreams(range);
+        hasWater = AllCells().Any(static cell => cell.element is { type: ElementType.WaterPot });
+        if (hasWater)
+            UpdateWater(init: true);
     }
 
     public CellModel? this[int row, int col] => GetCellAt(row, col);

@@ -78,6 +78,20 @@ static class BoardScene
               1: b g y r y g b
               0: g b r y r b g
             """),
+        ["Pots in a line let the water sink; below it pieces rise"] = static _ => Play("""
+            targets: 30 Jelly Green
+            W = WaterPot Red
+            1. = camera 1 water 3
+            board:
+                 v v v v v v v
+              6: * * * * * * *
+              5: * * * * * * *
+              4: * * * * * * *
+              3: * * * *1. * * *
+              2: b W g b g W b
+              1: g y W g W y g
+              0: b W g b g W b
+            """),
         ["Mice, bubbles, mushrooms, honey and gifts for the tools"] = static _ => Play("""
             targets: 6 Honey
             M = MiceBox

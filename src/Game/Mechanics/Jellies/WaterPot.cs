@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Matches by its colour, and lets the water of its board rise.</summary>
+/// <summary>Matches by its colour, and lets the water of its board sink when it breaks.</summary>
 static class WaterPot
 {
     public static readonly ElementKind Kind = new(ElementType.WaterPot)
@@ -9,6 +9,7 @@ static class WaterPot
         Template = GameConfig.GetSpineElementResName(),
         Scale = 0.4f,
         Skin = static (it, _) => $"Gift_{(int)it.color}",
+        Gone = static (engine, _) => engine.grid.water.SetWaterOffset(-1),
         Hit = static (it, _) => new("eliminate", Seconds: 0.334f) { Effect = new(Jelly.SplashOf(it)) },
     };
 }

@@ -1,0 +1,20 @@
+namespace Tolmira;
+
+/// <summary>Below the water of a board pieces rise instead of falling. Each broken pot lets it sink by a row.</summary>
+public partial class Engine
+{
+    /// <summary>Lets out what broken pots have opened; whether the surface has moved.</summary>
+    public bool UpdateWaterLevel()
+    {
+        var (water, window) = (grid.water, grid.activeRange);
+        if (water.WaterOffset == 0)
+            return false;
+        var level = Math.Clamp(water.CurrentWaterLevel + water.WaterOffset, window.minRow, window.maxRow + 1);
+        water.ResetWaterOffset(0);
+        if (level == water.CurrentWaterLevel)
+            return false;
+        water.SetWaterLevel(level);
+        grid.UpdateWaterLevel();
+        return true;
+    }
+}
