@@ -16,6 +16,8 @@ public partial class Element
             return false;
         if (MakeFlyer(level.level.targets[index]) is not { } flyer)
             return false;
+        if (flyer != Object)
+            flyer.Position = OutOfSight;
 
         var collecting = piece.Kind.Collected;
         var start = Object.Position;
@@ -61,13 +63,8 @@ public partial class Element
             figure.Queue(then, true);
     }
 
-    /// <summary>What flies to the target: a copy, out of sight until it sets out.</summary>
-    protected virtual SceneObject? MakeFlyer(TargetModel target)
-    {
-        var copy = AssetUtility.CreateFlyingTargetByTargetModel(target, element);
-        copy?.Position = OutOfSight;
-        return copy;
-    }
+    /// <summary>What flies to the target: a copy, which stays out of sight until it sets out, or the piece itself.</summary>
+    protected virtual SceneObject? MakeFlyer(TargetModel target) => AssetUtility.CreateFlyingTargetByTargetModel(target, element);
 
     /// <summary>Until those before it have set out.</summary>
     protected virtual float WaitForOthers() => 0;
