@@ -6,9 +6,16 @@ namespace Tolmira.Stage;
 public sealed class Texture
 {
     readonly Vector2 uvOrigin, uvPerPixel;
+    readonly BakedPicture baked;
+
+    /// <summary>Made by the game itself.</summary>
+    public Texture(string name, Pixels pixels) : this(pixels.Bake(name)) { }
+
+    Texture((BakedPicture Picture, Sheet Sheet) made) : this(made.Picture, made.Sheet) { }
 
     internal Texture(BakedPicture baked, Sheet sheet)
     {
+        this.baked = baked;
         Name = baked.Path;
         Width = (int)MathF.Round(baked.Width);
         Height = (int)MathF.Round(baked.Height);
@@ -27,6 +34,22 @@ public sealed class Texture
 
     /// <summary>What is left when the clear margins are cut off; from the lower left, like every rectangle of pixels.</summary>
     internal Rect Visible { get; }
+
+    /// <summary>As dense as it was baked, with its clear margins. Slow: its whole sheet is unpacked.</summary>
+    public Pixels Read()
+    {
+        var (place, density) = (baked.Place, baked.Density);
+        int left = (int)MathF.Round(baked.Left * density), top = (int)MathF.Round(baked.Top * density);
+        int wide = Math.Max((int)MathF.Round(baked.Width * density), left + place.Width), high = Math.Max((int)MathF.Round(baked.Height * density), top + place.Height);
+        var pixels = new Pixels(wide, high, new byte[wide * high * 4]);
+        var sheet = Sheet.ReadWhole();
+        for (var row = 0; row < place.Height; row++)
+            sheet.AsSpan(((place.Y + row) * Sheet.Width + place.X) * 4, place.Width * 4).CopyTo(pixels.Rgba.AsSpan((left + (high - 1 - top - row) * wide) * 4));
+        return pixels;
+    }
+
+    /// <summary>Nobody shows it any more. Shown all the same, it comes back.</summary>
+    public void Forget() => Sheet.Dropped = Sheet.Handle != 0;
 
     internal Vector2 ToSheet(Vector2 pixel) => uvOrigin + pixel * uvPerPixel;
 }

@@ -10,6 +10,9 @@ sealed class Sheet(string folder, BakedSheet baked)
     bool[] taken = [];
     Task? reading;
 
+    /// <summary>All its pixels, when it was made by the game itself instead of read.</summary>
+    public byte[]? Made { get; init; }
+
     public string Name => baked.Name;
     public int Width => baked.Width;
     public int Height => baked.Height;
@@ -37,7 +40,7 @@ sealed class Sheet(string folder, BakedSheet baked)
     {
         if (reading != null || Complete) return false;
         var file = new Lazy<BakedPixels>(() => new(folder, baked));
-        bands = [.. Enumerable.Range(0, BakedPixels.BandsOf(baked)).Select(band => new Lazy<byte[]>(() => file.Value.Unpack(band)))];
+        bands = [.. Enumerable.Range(0, BakedPixels.BandsOf(baked)).Select(band => new Lazy<byte[]>(() => Made is null ? file.Value.Unpack(band) : MadeBand(band)))];
         taken = new bool[bands.Length];
         var all = bands;
         reading = Task.Run(() => Parallel.ForEach(all, static band => _ = band.Value));
@@ -45,7 +48,13 @@ sealed class Sheet(string folder, BakedSheet baked)
     }
 
     /// <summary>Here and now, for measurements.</summary>
-    public byte[] ReadWhole() => BakedPixels.Read(folder, baked);
+    public byte[] ReadWhole() => Made ?? BakedPixels.Read(folder, baked);
+
+    byte[] MadeBand(int band)
+    {
+        var start = band * BakedPixels.BandRows * Width * 4;
+        return Made![start..Math.Min(start + BakedPixels.BandRows * Width * 4, Made.Length)];
+    }
 
     /// <summary>The painter has forgotten it. Whoever shows it again has it read again.</summary>
     public void BeginAnew()

@@ -43,6 +43,7 @@ public static class TestScenes
         WidgetScene.Heads,
         ScreenScene.Screens,
         TouchScene.Touches,
+        PictureScene.Pictures,
 
         // Tables and player's data
         DataScene.Data,

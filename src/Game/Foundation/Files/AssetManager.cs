@@ -6,6 +6,22 @@ public static partial class AssetManager
 {
     const string ArchiveStart = "jar:file://", FileStart = "file://";
 
+    static readonly StageLocal<Dictionary<Color, Texture>> _smallTextures = new(static () => []);
+
+    /// <summary>A picture of one colour, 4 × 4 pixels large; the same one every time.</summary>
+    public static Texture GetSmallTexture(Color color)
+    {
+        const int size = 4;
+        if (_smallTextures.Value.TryGetValue(color, out var made))
+            return made;
+        var pixels = new Pixels(size, size, new byte[size * size * 4]);
+        for (var i = 0; i < size * size; i++)
+            (pixels[i, 0][0], pixels[i, 0][1], pixels[i, 0][2], pixels[i, 0][3]) = (Byte(color.R * color.A), Byte(color.G * color.A), Byte(color.B * color.A), Byte(color.A));
+        return _smallTextures.Value[color] = new("small", pixels);
+
+        static byte Byte(float share) => (byte)MathF.Round(Math.Clamp(share, 0, 1) * 255);
+    }
+
     /// <summary>The address of a local file. What may not stand in an address is escaped.</summary>
     public static string GetFileURL(string path) =>
         Forbidden().Replace(path.StartsWith(ArchiveStart, StringComparison.Ordinal) ? path : FileStart + path, match => Uri.EscapeDataString(match.Value));

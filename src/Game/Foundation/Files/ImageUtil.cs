@@ -3,7 +3,7 @@ using System.Buffers.Binary;
 namespace TolmiraKit.Utils;
 
 /// <summary>Sizes of pictures: on the interface, and in files that are not read otherwise.</summary>
-public static class ImageUtil
+public static partial class ImageUtil
 {
     /// <summary>As large as the picture was drawn; both anchors come together.</summary>
     public static void SetSizeAsSpriteNativeSize(Image? image)
