@@ -33,6 +33,7 @@ public partial class GameManager
     public void LeaveLevel()
     {
         isShowLevel = true;
+        PromptInfo.Current?.PromptFinished();               // it was about the board
         ReturnHomeScene();
     }
 

@@ -7,7 +7,6 @@ namespace Tolmira;
 public partial class UserConfig
 {
     const int DailyPackSeconds = 86400;
-    const int DailyPackLevel = 16, TreasureLevel = 35;      // the first ones with them
 
     /// <summary>Serves the next life and the unlimited lives alike.</summary>
     public float startTimeResetHeart;
@@ -34,9 +33,9 @@ public partial class UserConfig
         if (TimeStartProp3Infinity > 0 && !Runs("LastTimeStartProp3Infinity", TimeStartProp3Infinity, ref startTimeResetStartProp3))
             TimeStartProp3Infinity = 0;
 
-        if (LevelPlay >= DailyPackLevel && !Runs("LastTimeDailyPack", DailyPackSeconds, ref startTimeResetShowDailyPack))
+        if (LevelPlay >= CommonConfig.FirstPromotionComeOutLevel && !Runs("LastTimeDailyPack", DailyPackSeconds, ref startTimeResetShowDailyPack))
             IsShowDailyPack = 1;
-        if (LevelPlay >= TreasureLevel && !Runs("LastTimeTreasure", Time_Reset_Treasure, ref startTimeResetTreasure))
+        if (LevelPlay >= CommonConfig.OtherPromotionComeOutLevel && !Runs("LastTimeTreasure", Time_Reset_Treasure, ref startTimeResetTreasure))
             CurrentTreasure = 0;
 
         if (Live < MAX_Live)

@@ -266,7 +266,7 @@ public partial class UserConfig
         Live = MAX_Live;
         AllowAdverts();
         CoinFree = 1;
-        Coin = 2000;
+        Coin = CommonConfig.initCash;
         Store.Set("IsFirstDailyBonus", 1);
         Store.Set("IsFirstPlay", 1);
     }

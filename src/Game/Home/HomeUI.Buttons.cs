@@ -3,7 +3,6 @@ namespace Tolmira;
 /// <summary>What the buttons of the home screen do.</summary>
 public partial class HomeUI
 {
-    const int LastLevelWithoutTreasure = 34, LastLevelWithoutDailyPack = 15;
 
     static PopupPanelManager? Popups => PopupPanelManager.Current;
 

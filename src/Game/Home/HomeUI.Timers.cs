@@ -24,7 +24,7 @@ public partial class HomeUI
 
     void ShowBestDeal()
     {
-        bestDeal.Active = User.LevelPlay > LastLevelWithoutDailyPack && User.IsShowDailyPack == 0;
+        bestDeal.Active = User.LevelPlay >= CommonConfig.FirstPromotionComeOutLevel && User.IsShowDailyPack == 0;
         if (bestDeal.Active)
             StartCoroutineCountDailyPack();
     }

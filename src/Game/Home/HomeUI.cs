@@ -83,7 +83,7 @@ public partial class HomeUI : Component
         WriteCounters();
     }
 
-    public void ShowTreasure() => treasureObj.Active = User.LevelPlay > LastLevelWithoutTreasure && User.CurrentTreasure < DataTreasureConfig.Instance.data.Count;
+    public void ShowTreasure() => treasureObj.Active = User.LevelPlay >= CommonConfig.OtherPromotionComeOutLevel && User.CurrentTreasure < DataTreasureConfig.Instance.data.Count;
 
     void WriteCounters()
     {

@@ -10,6 +10,13 @@ public static class CommonConfig
     public static int energyMax => Value("energyMax")?.i ?? 5;
     public static int recoverInterval => Value("recoverInterval")?.i ?? 1800;
 
+    /// <summary>Coins of a new player.</summary>
+    public static int initCash => Value("initCash")?.i ?? 0;
+
+    /// <summary>The first levels with the day's offer, and with the treasure.</summary>
+    public static int FirstPromotionComeOutLevel => Value("FirstPromotionComeOutLevel")?.i ?? 0;
+    public static int OtherPromotionComeOutLevel => Value("OtherPromotionComeOutLevel")?.i ?? 0;
+
     /// <summary>Coins for all lives at once.</summary>
     public static int diamondPriceOfFullEnergy => Value("diamondPriceOfFullEnergy")?.i ?? 0;
 
