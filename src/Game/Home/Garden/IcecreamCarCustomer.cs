@@ -146,7 +146,9 @@ public class IcecreamCarCustomer : Component
     /// <summary>Moves up as soon as there is room.</summary>
     public void CheckNextWaitPoint()
     {
-        if (Van.CheckWaitPointCustomer(NextWaitPoint!) is null)
+        if (NextWaitPoint is null)
+            return;                     // an earlier look, and by now the first in the queue
+        if (Van.CheckWaitPointCustomer(NextWaitPoint) is null)
             SetState(ECustomerState.ChangeWaitPoint);
         else
             Object.RunActions(new TolmiraDelayTime(TolmiraRandom.GetRandomFloat(ShortestLook, LongestLook)), new TolmiraCallFunc(CheckNextWaitPoint));
