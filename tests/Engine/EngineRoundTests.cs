@@ -3,7 +3,7 @@ namespace Tolmira.Tests;
 /// <summary>Whole rounds on small boards without generators: what is left when everything has come to rest.</summary>
 public class EngineRoundTests
 {
-    const string Legend = "C CupCake; % Pretzel hp 2; & Pretzel hp 1";
+    const string Legend = "C CupCake; % Pretzel hp 2; & Pretzel hp 1; m Jelly MagicMirror";
 
     [Theory]
     [InlineData("a match goes, and what stood above it falls",
@@ -22,6 +22,8 @@ public class EngineRoundTests
         "y g y g y / r b r b r / g @ @ y g / y b y b y / g y g y g", "2,1 2,2", "_ _ _ _ _ / _ _ _ _ _ / _ _ _ _ _ / _ _ _ _ _ / _ _ _ _ _")]
     [InlineData("a colour bomb takes a colour; the five that come together then leave another one",
         "y g y g y / r b r b r / g @ g y g / y b y b y / g y g y g", "2,1 2,2", "_ _ _ _ _ / _ _ _ _ _ / y _ _ _ _ / r b _ b _ / @ b r b r")]
+    [InlineData("five mirrors in a row clear the board as two colour bombs do",
+        "y g m g y / m m r m m / g y b y g / y b y b y", "3,2 2,2", "_ _ _ _ _ / _ _ _ _ _ / _ _ _ _ _ / _ _ _ _ _")]
     [InlineData("cupcakes beside a match go with it, others stay",
         "y g C g y / r C r C r / g r b r g / y C r C y / g y C y g", "2,2 1,2", "_ _ _ _ _ / r _ C _ r / g y r y g / y g b g y / g y C y g")]
     [InlineData("an obstacle takes the hit of a match for its piece",

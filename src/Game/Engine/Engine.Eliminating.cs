@@ -252,6 +252,15 @@ public partial class Engine
     /// <summary>A blast without a bomb, along a line or around a cell.</summary>
     public void TriggerBarExplode(CellModel cell, BombType type, CellModel? jamSource) => Queue(new ElimStripedCmd(cell.row, cell.col, type, ElementColor.None, jamSource));
 
+    /// <summary>Beside the mirrors themselves goes off what they would have formed, when that is more than a line bomb.</summary>
+    public void TriggerExplodeMagicMirror(MatchInfo info) => Queue((info.complex is { isBomb: true } formed ? (BombType)formed.subType : BombType.None) switch
+    {
+        BombType.Square => new ElimSquareMagicMirrorCmd(info),
+        BombType.Cross => new ElimSquareStripedCmd(info.complexFixedCell!.row, info.complexFixedCell.col),
+        BombType.Color => new ElimColorColorCmd(info),
+        _ => null,
+    });
+
     public void TriggerSquareExplode(CellModel cell, int power, CellModel? jamSource)
     {
         var bomb = ElementModel.CreateBomb(BombType.Square, ElementColor.None);

@@ -28,6 +28,22 @@ public abstract class BlastCmd : BaseCommand
         Effects?.ShowElimScore(cell.row, cell.col, score, color, 1);
     }
 
+    /// <summary>All at once: the walls of a square and round it, the given cells, and what stands beside them.</summary>
+    protected void HitSquare(int row, int col, int power, List<CellModel> area, CellModel? jamSource, float receiveDelay, ElementColor scoreColor)
+    {
+        foreach (var wall in _gridModel.GetRectBorders(row - power, row + power, col - power, col + power, true))
+            _engine.EliminateBorder(wall);
+        _engine.currGridView?.CheckLinkWithPower(area);
+        var score = 0;
+        foreach (var cell in area)
+        {
+            score += _engine.EliminateCell(cell, ElimSource.Bomb, false, jamSource, null);
+            _engine.SetCellRecvDelayTime(cell, receiveDelay);
+        }
+        Effects?.ShowElimScore(row, col, score, scoreColor, 6);
+        _engine.StartSideEliminate();
+    }
+
     protected void HitWall(int row, int col, Direction side) => _engine.EliminateBorder(_gridModel.GetBorder(row, col, side));
 
     /// <summary>Jam runs along a line: every cell takes it from the one before.</summary>

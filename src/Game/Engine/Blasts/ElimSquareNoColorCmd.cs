@@ -35,22 +35,9 @@ public class ElimSquareNoColorCmd(ElementModel element, int power) : BlastCmd
     void Bomb()
     {
         (var row, var col) = (_element.row, _element.col);
-        foreach (var wall in _gridModel.GetRectBorders(row - _power, row + _power, col - _power, col + _power, true))
-            _engine.EliminateBorder(wall);
-
         var includeCorner = _element is { isCrossBomb: true, isMadeByRainbow: true };
         var area = _engine.GetAdjacentCells(row, col, _power, 0, null, true, includeCorner, _cornerSize);
-        _engine.currGridView?.CheckLinkWithPower(area);
-        var jamSource = _gridModel.GetCellAt(row, col);
-        var score = 0;
-        foreach (var cell in area)
-        {
-            score += _engine.EliminateCell(cell, ElimSource.Bomb, false, jamSource, null);
-            _engine.SetCellRecvDelayTime(cell, _power == LargestPower ? 0.65f : 0.5f);
-        }
-        Effects?.ShowElimScore(row, col, score, _element.color, 6);
-        _engine.StartSideEliminate();
-
+        HitSquare(row, col, _power, area, _gridModel.GetCellAt(row, col), _power == LargestPower ? 0.65f : 0.5f, _element.color);
         ShowBlast(new(col, row, 0));
         RemoveView(_element);
         _engine.PlayShakeSquareEffect(_element.position);

@@ -11,16 +11,7 @@ public class ElimSquareOnceCmd(CellModel cell, CellModel? jamSource) : BlastCmd
             return;
         var (row, col, color) = (cell.row, cell.col, cell.showedColor);
         Effects?.ShowSBombEffect(color == ElementColor.None ? ElementColor.Blue : color, row, col);
-        foreach (var wall in _gridModel.GetRectBorders(row - 1, row + 1, col - 1, col + 1, true))
-            _engine.EliminateBorder(wall);
-        var score = 0;
-        foreach (var hit in (List<CellModel>)[.. _engine.GetAdjacentCells(row, col, 1, 0, null, true, true, 1), cell])
-        {
-            score += _engine.EliminateCell(hit, ElimSource.Bomb, false, jamSource, null);
-            _engine.SetCellRecvDelayTime(hit, ReceiveDelay);
-        }
-        Effects?.ShowElimScore(row, col, score, color, 6);
-        _engine.StartSideEliminate();
+        HitSquare(row, col, 1, [.. _engine.GetAdjacentCells(row, col, 1, 0, null, true, true, 1), cell], jamSource, ReceiveDelay, color);
         Done();
     }
 }

@@ -127,6 +127,7 @@ public class MatchCmd : BaseCommand
             }
             SoundManager.Instance?.PlayFireworkSound(sound);
             EliminatePlain(MagicMirrorTime);
+            _engine.TriggerExplodeMagicMirror(_info);
         }
         Done();
     }

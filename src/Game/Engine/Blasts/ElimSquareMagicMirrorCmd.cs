@@ -1,0 +1,20 @@
+namespace Tolmira;
+
+/// <summary>Mirrors that would form a square bomb set it off at once, as wide as a cross bomb.</summary>
+public class ElimSquareMagicMirrorCmd(MatchInfo info) : BlastCmd
+{
+    const int Power = 2;
+    const float ReceiveDelay = 0.5f;
+
+    public override void Update(float deltaTime)
+    {
+        if (isDone)
+            return;
+        var (row, col) = info.complexFixedCell!.pos;
+        Effects?.ShowSquareWithSquare(new(col, row, 0), ElementColor.MagicMirror, Power);
+        Sounds?.SquareSquareBombExplode();
+        var area = _engine.GetAdjacentCells(row, col, Power, 0, null, includeSelf: false, includeCorner: false, cornerSize: 1);
+        HitSquare(row, col, Power, area, _engine.hasJamInCellArrays(info.matchCells), ReceiveDelay, ElementColor.MagicMirror);
+        Done();
+    }
+}
