@@ -127,12 +127,6 @@ public partial class HomeUI : Component
         Slide(groupCenter, inside: false);
     }
 
-    public void CancelHomeUITween()
-    {
-        Tween.StopAll(groupTop.Object);
-        Tween.StopAll(groupCenter.Object);
-    }
-
     static Tween Slide(LayoutRect group, bool inside)
     {
         Tween.StopAll(group.Object);

@@ -93,21 +93,10 @@ public class FireBalloon : Neighbour
 
     public void PlayVictoryAnim()
     {
-        if (HasSpine())
-            Play(SpineName_VictoryName, loops: false);
-    }
-
-    public void SetSpineSkin(string skinName)
-    {
-        if (HasSpine())
-            spine!.Skin = skinName;
-    }
-
-    bool HasSpine()
-    {
         if (spine is null)
             TolmiraDebug.LogError("The spine is null!");
-        return spine is not null;
+        else
+            Play(SpineName_VictoryName, loops: false);
     }
 
     /// <summary>Never the same twice in a row.</summary>

@@ -68,7 +68,7 @@ public class IcecreamCar : Neighbour
             CustomerPool.Add(customer);
         }
         spine!.Completed += GoOn;
-        RefreshCustomer(0);
+        OnEnterMap();
 
         static SceneObject Point(string name, Vector2 place) => new(name, new((place.X - stand.X) / 100, (stand.Y - place.Y) / 100, 0));
     }

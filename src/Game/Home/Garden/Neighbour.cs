@@ -16,8 +16,6 @@ public abstract class Neighbour : Component, IEveryFrame
     /// <summary>Nobody chats while a makeover is shown or a letter is read.</summary>
     protected bool CanSpeak => Playing && MapManager.Instance is not { IsShowing: true } && HouseStory.Current is not { IsTelling: true };
 
-    public bool IsCanClick() => false;
-
     protected override void WhenCreated() => spine = Object.Get<Figure>();
 
     public void EveryFrame()

@@ -62,9 +62,8 @@ public class VariableLevelCollider : Component
 
     void BuildOn()
     {
-        if (currentLevel >= Parts.Length - 1)
-            return;
         ExectFixCollider(currentLevel + 1);
+        SetColliderEnable(currentLevel < Parts.Length - 1);         // the flag flies: it is finished
         castle?.Play(Grows);
     }
 
