@@ -71,7 +71,7 @@ public partial class MapManager
             ComeAlive(thing, idRoom);
             tapped = false;
             var end = Clock.Now + AllReturns - ItComesAlive;
-            if (thing.BringsNeighbour)
+            if (thing.Neighbour.Exists)
             {
                 CameraController.Instance?.MoveTo(rooms[idRoom].positionCam, null, CameraController.Instance.defaultView);
                 end += NeighbourArrives;
@@ -122,6 +122,7 @@ public partial class MapManager
     {
         effects.Shine(thing);
         thing.Accompany(true);
+        thing.Neighbour?.Arrive();
         if (thing.piece.Makeover != Makeover.Goes)
             thing.Live();
         characterController.behaviour.Begin(new PoseBehaviour(characterController, Cheers));

@@ -41,7 +41,7 @@ public class MapObjectConfig : Component
     public bool Hangs => sprite is { Pivot.Y: > 0.5f };
 
     /// <summary>The van drives up to the mended fence, the balloon lands at the mast.</summary>
-    public bool BringsNeighbour => company.Exists(static one => one.GetBelow<Neighbour>(inactive: true).Exists);
+    public Neighbour? Neighbour => company.Select(static one => one.GetBelow<Neighbour>(inactive: true)).FirstOrDefault(static one => one.Exists);
 
     public void LoadAnimation() => objectActive = Object.GetAllBelow<Figure>(inactive: true);
 

@@ -19,21 +19,21 @@ public static class PieceFigure
 
     /// <summary>What comes when its task is done, over the old one if there was any.</summary>
     public static SceneObject Coming(Piece piece, string path, bool hasBefore, int order) =>
-        Make(piece, order, path + "-after", parts => Arrives(parts, hasBefore), hasBefore ? path + "-before" : null);
+        Make(piece, order, path + "-after", (parts, height) => Arrives(parts, height, hasBefore), hasBefore ? path + "-before" : null);
 
     /// <summary>Nothing takes its place.</summary>
-    public static SceneObject Going(Piece piece, string path, int order) => Make(piece, order, path, Leaves);
+    public static SceneObject Going(Piece piece, string path, int order) => Make(piece, order, path, static (parts, _) => Leaves(parts));
 
     /// <summary>What no task changes; it is alive from the beginning.</summary>
     public static SceneObject Living(Piece piece, string path, int order)
     {
-        var made = Make(piece, order, path, parts => Arrives(parts, hasBefore: false));
+        var made = Make(piece, order, path, static (parts, height) => Arrives(parts, height, hasBefore: false));
         if (piece.IsRestless)
             made.Get<Figure>()!.Play("Live", loops: true, track: 1);
         return made;
     }
 
-    static SceneObject Make(Piece piece, int order, string path, Func<Part[], Motion> shows, string? before = null)
+    static SceneObject Make(Piece piece, int order, string path, Func<Part[], float, Motion> shows, string? before = null)
     {
         Part[] parts = piece.Parts.Length > 0 ? piece.Parts : [Whole];
         var whole = Assets.Sprite(path);
@@ -50,7 +50,7 @@ public static class PieceFigure
                     [new(Ground), new(Upright, Ground), new(Old), .. parts.Select(part => new Bone(part.Name, part.On ?? Upright, part.Picture is null ? HubOf(PictureOf(part), whole) : part.At))],
                     [new(Old, Old), .. parts.Select(part => new Slot(part.Name, part.Name, part.Name))],
                     [skin],
-                    [shows(parts), new("End", 0.1f), Wobbles(), Lives(piece, parts), .. piece.Plays]),
+                    [shows(parts, (whole?.Pixels.Height ?? 0) / (whole?.PixelsPerUnit ?? 1)), new("End", 0.1f), Wobbles(), Lives(piece, parts), .. piece.Plays]),
                 Order = order,
             },
         };
@@ -62,10 +62,12 @@ public static class PieceFigure
     static Vector2 HubOf(string part, Sprite? whole) =>
         whole is not null && Assets.Sprite(part) is { } sprite ? (sprite.Pivot - whole.Pivot) * new Vector2(whole.Pixels.Width, whole.Pixels.Height) / whole.PixelsPerUnit : default;
 
-    static Motion Arrives(Part[] parts, bool hasBefore)
+    /// <summary>It drops from within the cloud, however low it is.</summary>
+    static Motion Arrives(Part[] parts, float height, bool hasBefore)
     {
+        var above = Math.Min(1.3f, height * 0.4f);
         var motion = new Motion("Show", Length)
-            .Move(Ground, null, Curve.Line((0, 1.3f), (Ducked, 1.3f), (0.56f, 0.7f), (Landed, 0)))
+            .Move(Ground, null, Curve.Line((0, above), (Ducked, above), (0.56f, above * 0.55f), (Landed, 0)))
             .Scale(Ground, Motions.Smooth((0, 0.94f), (Ducked, 0.94f), (Landed - 0.02f, 0.97f), (Landed + 0.08f, 1.12f), (0.84f, 0.95f), (1, 1.03f), (1.14f, 0.99f), (Length, 1)),
                 Motions.Smooth((0, 1.06f), (Ducked, 1.06f), (Landed - 0.02f, 1.04f), (Landed + 0.08f, 0.88f), (0.84f, 1.06f), (1, 0.97f), (1.14f, 1.01f), (Length, 1)));
         foreach (var part in parts)

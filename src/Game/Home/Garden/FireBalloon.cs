@@ -53,12 +53,11 @@ public class FireBalloon : Neighbour
 
     protected override void WhenEnabled()
     {
-        if (MapManager.Instance is { IsShowing: true })         // it has just got where to land
-            Play(Lands, loops: false);
-        else
-            Play(SpineName_StillSpineName, loops: false);
+        Play(SpineName_StillSpineName, loops: false);
         StartRoutine(Chat());
     }
+
+    public override void Arrive() => Play(Lands, loops: false);
 
     protected override void WhenDestroyed()
     {

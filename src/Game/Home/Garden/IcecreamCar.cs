@@ -73,12 +73,13 @@ public class IcecreamCar : Neighbour
         static SceneObject Point(string name, Vector2 place) => new(name, new((place.X - stand.X) / 100, (stand.Y - place.Y) / 100, 0));
     }
 
-    protected override void WhenEnabled()
+    protected override void WhenEnabled() => StartRoutine(Call(0));
+
+    public override void Arrive()
     {
-        var hasJustCome = MapManager.Instance is { IsShowing: true };
-        if (hasJustCome)
-            Play(DrivesUp, loops: false);
-        StartRoutine(Call(hasJustCome ? DrivesFor : 0));
+        StopRoutines();
+        Play(DrivesUp, loops: false);
+        StartRoutine(Call(DrivesFor));
     }
 
     protected override void WhenDestroyed()

@@ -16,6 +16,9 @@ public abstract class Neighbour : Component, IEveryFrame
     /// <summary>Nobody chats while a makeover is shown or a letter is read.</summary>
     protected bool CanSpeak => Playing && MapManager.Instance is not { IsShowing: true } && HouseStory.Current is not { IsTelling: true };
 
+    /// <summary>The player sees him come for the first time.</summary>
+    public abstract void Arrive();
+
     protected override void WhenCreated() => spine = Object.Get<Figure>();
 
     public void EveryFrame()
