@@ -80,7 +80,7 @@ public static class Game
                 _ = new SceneObject("Developer") { new Whereabouts(), new DeveloperKeys(), new ErrorWatch(), new ReplayRecorder() };
                 GameConfig.JOV_TYPE = Number("--rules") ?? 0;
                 LevelController.diffCtrler.debugSeed = Number("--seed") ?? -1;
-                LevelController.AutoStartProps = [.. (Word("--with") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static name => Enum.Parse<AutoStartPropType>(name, ignoreCase: true))];
+                LevelController.AutoStartProps = [.. (Word("--with") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(DataUtil.ParseEnum<AutoStartPropType>)];
                 if (arguments.Contains("--robot"))
                     SceneObject.Build(LevelRobotPanel.Layout);
             });

@@ -71,7 +71,7 @@ public class LevelConfig
     }
 
     static IEnumerable<T> ReadNames<T>(TolmiraJSONObject json, string key) where T : struct, Enum =>
-        json.GetList(key).Select(name => Enum.TryParse<T>(name.s, ignoreCase: true, out var value)
+        json.GetList(key).Select(name => DataUtil.GetEnum(typeof(T), name.s, ignoreCase: true) is T value
             ? value
             : throw new LevelFileException($"\"{key}\": \"{name.s}\" is none of {string.Join(", ", Enum.GetNames<T>())}"));
 }

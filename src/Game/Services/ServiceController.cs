@@ -98,6 +98,7 @@ public class ServiceController : Component, IEveryFrame
         levelAllowADS = settings.LevelAllowADS;
         Object.Get<AdvertController>()?.SetAdsData(settings.timeIntersitialDefault, settings.firstTime);
         Object.Get<CommunityController>()?.SetPages(settings.pages);
+        Object.Get<CrossPromotionController>()?.SetUrl(settings);
     }
 
     static void SetupTypeIAP(ParameterData parameters)

@@ -7,9 +7,13 @@ static class ServiceScene
 {
     const string MadeUpPages = """{ "Social": "https://example.com/us", "Photos": "https://example.com/pictures", "Website": "file:///etc", "moregames": "https://example.com/games" }""";
 
+    /// <summary>A chequered icon of 8 by 8 pixels.</summary>
+    const string Icon = "iVBORw0KGgoAAAANSUhEUgAAAAgAAAAICAYAAADED76LAAAAIElEQVR42mNgIAb8n6bxP8pmwX90Gq4AmySIHlQm4AMAz2ZY87EtjtYAAAAASUVORK5CYII=";
+
     public static readonly TestScene Services = new("Services", static () => Box("Services", 1400, 900,
         Report.Layout(1200, 340).At(Top, 0, -170),
         Box("Pages", 0, 0).At(0, 30),
+        Box("Icon", 160, 160).With(new Image { Color = White with { A = 0 } }).At(-560, -200),
         LauncherLoader.Layout().At(0, -230)))
     {
         ["Settings arrive after two seconds"] = static scene => Fetch(FetchStatus.Success, 2),
@@ -22,6 +26,13 @@ static class ServiceScene
             var place = TransformUtil.FindSubChild(scene.Page, "Pages")!;
             TransformUtil.RemoveAllChildren(place);
             place.Add(CommunityController.Buttons());
+        },
+        ["Another game shows its icon and today's video"] = Promote,
+        ["… tomorrow the next one"] = static scene =>
+        {
+            var promotion = ServiceController.Instance!.Object.Get<CrossPromotionController>()!;
+            promotion.SetIndexVideoOnList();
+            scene.Find<Report>().Say($"{promotion.GetVideoURL()} about {promotion.AndroidAppPackage}");
         },
         ["What a phone's services would do"] = static scene =>
         {
@@ -42,6 +53,23 @@ static class ServiceScene
         ["Half of a download"] = static scene => scene.Find<LauncherLoader>().OnDownloadObbProgress(0.5f),
         ["… and all of it"] = static scene => scene.Find<LauncherLoader>().OnDownloadObbProgress(1),
     };
+
+    static void Promote(TestScene scene)
+    {
+        var file = Path.GetTempFileName();
+        File.WriteAllBytes(file, Convert.FromBase64String(Icon));
+        var promotion = ServiceController.Instance!.Object.Get<CrossPromotionController>()!;
+        var settings = TolmiraJSONObject.CreateDict();
+        settings.Add("enableCrossPromotion", 1);
+        settings.Add("iconUrl", AssetManager.GetFileURL(file));
+        settings.Add("videoUrl", "https://example.com/tea-https://example.com/cats");
+        settings.Add("androidApp", "Afternoon Tea-Cats");
+        promotion.SetUrl(new(settings));
+        var icon = TransformUtil.FindSubChild(scene.Page, "Icon")!.Get<Image>()!;
+        (icon.Sprite, icon.Color) = (CrossPromotionController.GetImage(promotion.iconURL), White);
+        scene.Find<Report>().Say($"Switched on: {promotion.EnableCrossPromotion}. {promotion.GetVideoURL()} about {promotion.AndroidAppPackage}");
+        File.Delete(file);
+    }
 
     static void Fetch(FetchStatus answer, float seconds = 0)
     {

@@ -1,0 +1,56 @@
+namespace Tolmira;
+
+/// <summary>What the settings say of our other games: the addresses of their pictures, and of a video that changes once a day.</summary>
+public class CrossPromotionController : Component
+{
+    const string LastDay = "last_check_cross", Index = "indexVideoOnList";
+    const char Between = '-';
+
+    static readonly DateTime firstDay = new(2021, 8, 1);
+
+    readonly List<string> videoURLList = [], AndroidAppPackageList = [];
+
+    public bool EnableCrossPromotion { get; private set; }
+    public string iconURL { get; private set; } = "";
+    public string bannerURL { get; private set; } = "";
+
+    /// <summary>The game that today's video is about.</summary>
+    public string AndroidAppPackage { get; private set; } = "";
+
+    public void SetUrl(FileData settings)
+    {
+        EnableCrossPromotion = settings.enableCrossPromotion == 1;
+        (iconURL, bannerURL) = (settings.iconUrl, settings.bannerUrl);
+        Fill(videoURLList, settings.videoUrl);
+        Fill(AndroidAppPackageList, settings.androidApp);
+    }
+
+    /// <summary>Empty without any.</summary>
+    public string GetVideoURL()
+    {
+        if (videoURLList.Count == 0)
+            return "";
+        var today = (int)(Clock.Local - firstDay).TotalDays;
+        if (today > Store.Int(LastDay))
+        {
+            Store.Set(LastDay, today);
+            SetIndexVideoOnList();
+        }
+        var index = Math.Clamp(Store.Int(Index), 0, videoURLList.Count - 1);         // the list may have been longer yesterday
+        AndroidAppPackage = AndroidAppPackageList.ElementAtOrDefault(index) ?? "";
+        return videoURLList[index];
+    }
+
+    /// <summary>From this machine only: nothing is fetched for a picture.</summary>
+    public static Sprite? GetImage(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri is { IsFile: true, IsUnc: false } ? Assets.PictureFile(uri.LocalPath) : null;
+
+    /// <summary>On to the next one.</summary>
+    public void SetIndexVideoOnList() => Store.Set(Index, (Store.Int(Index) + 1) % Math.Max(1, videoURLList.Count));
+
+    static void Fill(List<string> list, string joined)
+    {
+        if (joined != "")
+            list.AddRange(joined.Split(Between));
+    }
+}
