@@ -44,6 +44,7 @@ public static class TestScenes
         ScreenScene.Screens,
         TouchScene.Touches,
         PictureScene.Pictures,
+        PopupScene.Panels,
 
         // Tables and player's data
         DataScene.Data,

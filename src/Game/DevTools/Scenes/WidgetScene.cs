@@ -6,7 +6,7 @@ namespace Tolmira;
 static class WidgetScene
 {
     public static readonly TestScene Buttons = new("Buttons", static () => Box("Buttons", 1400, 800,
-        PillButton("PLAY", static () => { }).At(-450, 250),
+        PillButton("PLAY", static () => { }).At(-450, 250), Words("", 32).At(-450, 350).With(new Telling()),
         PillButton("Retry", static () => { }, Pill.Blue).At(0, 250),
         PillButton("Leave", static () => { }, Pill.Red).At(450, 250),
         PriceButton("Refill", 400, static () => { }).At(-400, 50),
@@ -17,6 +17,18 @@ static class WidgetScene
     {
         ["All buttons are switched off"] = static scene => Switch(scene, false),
         ["They can be pressed again"] = static scene => Switch(scene, true),
+        ["PLAY swings in and nods"] = static scene =>
+        {
+            var effect = scene.Find<UIElementEffect>();
+            (effect.showAction, effect.breatheAction) = (new UIElementEffectPendantSwayShowAction(), new UIElementEffectClickUpAction());
+            effect.ShowAnim();
+        },
+        ["… and swings out"] = static scene =>
+        {
+            var effect = scene.Find<UIElementEffect>();
+            effect.hideAction = new UIElementEffectPendantSwayHideAction { act1Time = 0.2f };
+            effect.HideAnim();
+        },
     };
 
     public static readonly TestScene Indicators = new("Indicators", static () => Box("Indicators", 1400, 800,
@@ -29,6 +41,7 @@ static class WidgetScene
         ["… and to its end"] = static scene => scene.Find<ProgressBar>().SetValueTween(1),
         ["It is empty again"] = static scene => scene.Find<ProgressBar>().SetValueImmedia(0),
         ["Its stripes move on"] = static scene => scene.Find<UIStripbg>().stripOffsetX -= 24,
+        ["… and up"] = static scene => scene.Find<UIStripbg>().stripOffsetY -= 8,
         ["The letters' colour comes from the left"] = static scene => scene.Find<GradientMatch3>().GradientType = GradientMatch3.Type.Horizontal,
         ["Other words, with dots of their own"] = static scene => scene.Find<TextAddStringCycleEffect>().SetBaseText("Baking"),
     };
@@ -78,6 +91,20 @@ static class WidgetScene
     {
         scene.Find<HeadIcon>().SetPicture(Assets.Sprite("home/cat"));
         ModelBinder.OnPropChanged(nameof(ModelPropKey.Picture), account, 0);
+    }
+
+    /// <summary>What the first button does.</summary>
+    sealed class Telling : Component, IEveryFrame
+    {
+        public void EveryFrame() => Object.Get<Text>()!.Value = Object.Parent!.GetBelow<UIElementEffect>() switch
+        {
+            { IsShowAction: true } => "comes",
+            { IsHideAction: true } => "goes",
+            { IsDownAction: true } => "is pressed",
+            { IsUpAction: true } => "is let go",
+            { IsBreatheAction: true } => "breathes",
+            _ => "rests",
+        };
     }
 
     static void Switch(TestScene scene, bool on)

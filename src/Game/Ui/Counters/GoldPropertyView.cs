@@ -108,6 +108,10 @@ public sealed class GoldPropertyView : PropertyView<int>
         icon.ScaleTo(new(BumpSize, BumpSize, 1), BumpSeconds).ThereAndBack();
     }
 
-    /// <summary>Where flying coins land.</summary>
-    public Vector3 GetPropFlyTargetPos() => icon.Position;
+    /// <summary>Where flying coins land: the picture's place at rest, not where an effect has moved it.</summary>
+    public Vector3 GetPropFlyTargetPos()
+    {
+        var moved = Object.Get<UIElementEffect>() is { } effect ? effect.EffectViewCurrLocalPosition - effect.EffectViewOriginalLocalPosition : default;
+        return icon.Parent!.ToWorld(icon.LocalPosition - moved);
+    }
 }

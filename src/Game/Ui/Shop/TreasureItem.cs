@@ -45,7 +45,7 @@ public class TreasureItem : Component
                 continue;
             var (inRow, rows) = count > InARow ? (2, 2) : (count, 1);
             items[i].At((i % inRow - (inRow - 1) / 2f) * (rows == 1 ? Cell : Cell * 1.3f), rows == 1 ? 0 : i < inRow ? 50 : -50);
-            items[i].LocalScale = new(new Vector2(rows == 1 ? 1 : 0.84f), 1);
+            items[i].LocalScale = new(new Vector2(count == 1 ? 1.5f : rows == 1 ? 1 : 0.84f), 1);
             items[i].Get<Prop>()!.Show(data.AddBoosters[i]);
         }
         Lock(isLock);
