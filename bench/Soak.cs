@@ -26,7 +26,9 @@ static class Soak
         new SceneObject("Robot").Add(new LevelRobot { stepTime = 0 }).Play();
         for (var played = 1; played <= Levels; played++)
         {
+            var number = user.LevelPlay;
             var scene = PlayOne();
+            if (user.LevelPlay == number) user.LevelPlay++;         // lost: all levels shall be seen, and a puzzle may take hundreds of plays
             if (user.LevelPlay > last) user.LevelPlay = 1;
             while (LevelController.Current.Living == scene) Step();
             if (played == Levels / 2) halfWay = GC.GetTotalMemory(forceFullCollection: true);       // every pool has met its needs by then
