@@ -113,10 +113,9 @@ public sealed class TableTests : IDisposable
     public void What_is_said_at_home_fits_the_play(GameResult result, string line)
     {
         GameManager.Instance.GameResult = result;
-        TalkConfig.Current.Init();
-        var said = FeedbackConfig.Current.GetEnterMapCutsceneId();
-        Assert.StartsWith(line, said);
-        Assert.Equal(line.Length > 0, TalkConfig.Current.GetItem(said) is { text.Length: > 0 });
+        var said = Enumerable.Range(0, 50).Select(static _ => FeedbackConfig.Current.GetEnterMapCutsceneId()).Distinct().ToList();
+        Assert.All(said, one => Assert.True(one.Length == 0 || line.Length > 0 && one.StartsWith(line)));
+        Assert.Equal(line.Length > 0, said.Exists(static one => one.Length > 0));
     }
 
     [Theory]

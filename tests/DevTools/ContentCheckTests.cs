@@ -20,6 +20,22 @@ public sealed class ContentCheckTests : IDisposable
         Assert.Empty(faults);
     }
 
+    [Fact]
+    public void Whatever_is_said_at_home_has_words_and_an_occasion()
+    {
+        TalkConfig.Current.Init();
+        CloseupConfig.Current.Init();
+        string[] feedback = ["EnterMapFeedbackConfig", "LevelWinFeedbackConfig", "LevelFailedFeedbackConfig", "CutsceneFinishFeedbackConfig"];
+        foreach (var (key, row) in feedback.SelectMany(static table => GameConfig.ReadRows(table, table)))
+        {
+            Assert.True(int.TryParse(key, out _) || CloseupConfig.Current.GetItem(key) is not null, key);
+            Assert.All(row.Texts("cutscene"), static line => Assert.True(line.Length == 0 || TalkConfig.Current.GetItem(line) is { text.Length: > 0 }, line));
+        }
+        var tasks = ScriptableObjectTask.Current.DayTaskInfo.SelectMany(static day => day.taskInfo).Select(static task => task.idIcon).ToHashSet();
+        Assert.All(EventConfig.Current.Items, told => Assert.Subset(tasks, told.conditions));
+        Assert.Empty(faults);
+    }
+
     [Theory]
     [InlineData("""{ "areaId": "living", "icon": "sofa", "objs": ["living/sofa"] }""", null)]
     [InlineData("""{ "areaId": "living", "icon": "sofa", "objs": [] }""", "changes nothing")]

@@ -6,7 +6,8 @@ namespace Tolmira;
 /// </summary>
 public partial class UserConfig
 {
-    const int DailyPackSeconds = 86400;
+    /// <summary>How long the day's offer holds, and how long it rests.</summary>
+    public const int DailyPackSeconds = 86400;
 
     /// <summary>Serves the next life and the unlimited lives alike.</summary>
     public float startTimeResetHeart;

@@ -34,7 +34,7 @@ public sealed class ProfilePanel : Component
             ("Lose the level", Pill.Blue, static () => LevelController.Current.Living?.CheatRestart()),
             ("Empty the pools", Pill.Blue, static () => GameObjectPoolManager.Instance?.ClearExceptGlobal()),
             ("Pictures left over", Pill.Blue, panel.ShowMisplaced),
-            ("Walk the levels", Pill.Blue, panel.Walk),
+            ("Walk the levels", Pill.Blue, Walk),
             ("Window size", Pill.Blue, GameManager.Instance.SwitchResolution),
         ];
         var card = Panel("Profile", 1500, 930, TreeView.Layout(980, Lines).At(-210, 0).Take(out panel.tree), CloseButton(Toggle));
@@ -64,10 +64,13 @@ public sealed class ProfilePanel : Component
         tree.Show(TreeView.Tree(ResourceCheckManager.Instance.Misplaced, static name => name, static _ => "is still loaded"));
     }
 
-    void Walk()
+    /// <summary>Looks for pictures of the house in one level after the other; a second press ends it.</summary>
+    static void Walk()
     {
-        ResourceCheckManager.Instance.Init("0|home/");
-        ResourceCheckManager.Instance.RunRobot(User.LevelPlay);
+        var (check, begins) = (ResourceCheckManager.Instance, !ResourceCheckManager.Instance.IsWalking);
+        check.Init("0|home/");
+        if (begins)
+            check.RunRobot(User.LevelPlay);
         Toggle();
     }
 

@@ -14,6 +14,8 @@ public sealed class ResourceCheckManager : Singleton<ResourceCheckManager>
     bool finishCheck;
     Routine? robot;
 
+    public bool IsWalking => playersLevel is not null;
+
     /// <summary>What the last check has found.</summary>
     public IReadOnlyList<string> Misplaced { get; private set; } = [];
 

@@ -3,7 +3,6 @@ namespace Tolmira;
 /// <summary>What the buttons of the home screen do.</summary>
 public partial class HomeUI
 {
-
     static PopupPanelManager? Popups => PopupPanelManager.Current;
 
     public void PressedPlayBtn()

@@ -11,7 +11,7 @@ public partial class HomeUI
     /// <summary>What stands in the place of the time when no life is missing.</summary>
     public const string Full = "Full";
 
-    const float Hour = 3600, DailyPackSeconds = 86400;
+    const float Hour = 3600;
 
     Routine? coroutineCountLive, coroutineCountInfinityLive, coroutineCountDailyPack;
 
@@ -133,7 +133,7 @@ public partial class HomeUI
 
     bool DailyPackTick()
     {
-        if (Clock.Now - User.startTimeResetShowDailyPack < DailyPackSeconds)
+        if (Clock.Now - User.startTimeResetShowDailyPack < UserConfig.DailyPackSeconds)
             return true;
         User.IsShowDailyPack = 1;
         bestDeal.Active = false;

@@ -33,6 +33,6 @@ public sealed class EventConfig
         if (known.Count == 0)
             return null;
         var chosen = known[Chance.Int(0, known.Count)];
-        return $"{string.Join(" and ", chosen.unlockCharactors)} told me: {StringUtil.GetRandomValue(chosen.unlockFacts)}";
+        return $"{string.Join(" and ", chosen.unlockCharactors)} says {StringUtil.GetRandomValue(chosen.unlockFacts)}";
     }
 }

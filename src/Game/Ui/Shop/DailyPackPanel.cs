@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>The day's offer: two packs that are taken at once, until the time is up.</summary>
 public class DailyPackPanel : PopupPanel
 {
-    const int Hour = 3600, Day = 24 * Hour;
+    const int Hour = 3600;
     const int FirstLevelWithAdvertPack = 3;
 
     static readonly ProductShopData[] packs =
@@ -79,7 +79,7 @@ public class DailyPackPanel : PopupPanel
     /// <summary>The home screen ends the offer; its button goes then, and this panel with it.</summary>
     IEnumerator<Wait> CountDown()
     {
-        while (User.IsShowDailyPack == 0 && Day - (Clock.Now - User.startTimeResetShowDailyPack) is > 0 and var left)
+        while (User.IsShowDailyPack == 0 && UserConfig.DailyPackSeconds - (Clock.Now - User.startTimeResetShowDailyPack) is > 0 and var left)
         {
             countDownTxt.Value = TimeProcess.ConvertSecondToHour(left);
             yield return Wait.Seconds(1);
