@@ -13,6 +13,11 @@ static class EffectScene
         ["A green jelly bursts"] = static _ => EffectController.Current?.ShowJellyElimEffect(ElementColor.Green, 0, 0),
         ["A blast to eight sides"] = static _ => EffectController.Current?.ShowEightDirectionBombEffect(ElementColor.Red, 0, 0, 1),
         ["A blast over two cells"] = static _ => EffectController.Current?.ShowSquareWithSquare(0, 0, 0, 1, ElementColor.Yellow),
+        ["An effect is fetched, and left where it was"] = static _ => AssetUtility.InstantiatePrefab("Effects/Particle/cloverB/cloverB_lock"),
+        ["Pools take back what was left there"] = static _ =>
+        {
+            foreach (var pool in GameObjectPoolManager.Instance?.Pools ?? []) pool.RecycleActiveChild();
+        },
     };
 
     sealed class Paths : Component

@@ -68,7 +68,7 @@ static class MotionScene
         new("CallFuncO", static duck => Later(new TolmiraCallFuncO(by => Grow(duck, by), 2f))),
     ];
 
-    public static readonly TestScene Motions = new("Motions", static () => Box("Ducks", 0, 0, [.. samples.Select(Place)]).With(new Runs()))
+    public static readonly TestScene Motions = new("Motions", static () => Box("Ducks", 0, 0, [.. samples.Select(Place)]).With(Words("", 30).At(540, -400).Take(out Text told)).With(new Runs(told)))
     {
         ["Each duck does what it is called"] = static scene => Each(scene, static (duck, action) => duck.RunAction(action)),
         ["… backwards"] = static scene => Each(scene, static (duck, action) => duck.RunAction(action is TolmiraFiniteTimeAction finite ? new TolmiraReverseTime(finite) : action)),
@@ -128,11 +128,21 @@ static class MotionScene
     }
 
     /// <summary>Holds all actions of the game, and lets them go on when the page is left at the latest.</summary>
-    sealed class Runs : Component
+    sealed class Runs(Text told) : Component, IEveryFrame
     {
         readonly List<SceneObject> held = [];
+        int running = -1;
 
         protected override void WhenDestroyed() => GoOn();
+
+        public void EveryFrame()
+        {
+            var now = 0;
+            foreach (var sample in samples)
+                foreach (var duck in Object.Child(sample.Name)!.Child("Stand")!)
+                    now += TolmiraActionManager.Instance.NumberOfRunningActionsInTarget(duck);
+            if (now != running) told.Value = $"{running = now} actions run";
+        }
 
         public void Hold() => held.AddRange(TolmiraActionManager.Instance.PauseAllRunningActions());
 

@@ -23,6 +23,7 @@ public static class TestScenes
         EffectScene.Effects,
         FlightScene.Flights,
         ThrowScene.Throws,
+        SoundScene.Sounds,
         DiceScene.Dice,
         ProjectionScene.Projection,
 

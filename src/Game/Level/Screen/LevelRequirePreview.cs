@@ -7,7 +7,7 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
 {
     const float DEFAULT_WAIT_DELAY = 0.8f;
     const float DownDelay = 1.5f, DownSeconds = 0.85f, UpSeconds = 0.5f;
-    const float PopSeconds = 0.5f, NextPop = 0.05f;
+    const float PopSeconds = 0.5f, NextPop = 0.05f, NextNod = 0.15f;
     const float extraY = 925;                       // from the middle of the picture to out of sight
     const float Dimming = 0.5f;                     // the board may be studied meanwhile
     const int MostTargets = 4;
@@ -15,6 +15,9 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
 
     public Require[] Requires = [];
     public Text levelTxt = null!;
+
+    /// <summary>The targets come to life from left to right.</summary>
+    readonly SpineAnimOneByOne parade = new() { delay = DownDelay + DownSeconds, deltaTime = NextNod };
 
     bool isBgTouched;
     float _waitDelay, baseWaitDelay;                // the time left until the banner leaves; 0 while it moves
@@ -33,7 +36,7 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
         var everywhere = new PointerListener();
         everywhere.Clicked += preview.OnPanelClick;
         return Layer("LevelRequirePreview",
-            Panel("Banner", 980, 340, Title("Level 1").Take(out preview.levelTxt), Box("Targets", 0, 0, targets).At(0, -14)).At(0, extraY).Take(out preview.mainContent))
+            Panel("Banner", 980, 340, Title("Level 1").Take(out preview.levelTxt), Box("Targets", 0, 0, targets).With(preview.parade).At(0, -14)).At(0, extraY).Take(out preview.mainContent))
             .With(new Image { Color = White with { A = 0 } }).With(everywhere).With(preview);
     }
 
@@ -60,7 +63,8 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
         var shown = ShowTargets();
         for (var i = 0; i < shown; i++)
             Run("popupJellyCurve_in", Requires[i].Object, DownDelay + DownSeconds + i * NextPop, PopSeconds, 0, null);
-        baseWaitDelay = shown == 0 ? 0 : NextPop * (shown - 1) + PopSeconds;
+        parade.PlayAnim(null, needAutoHide: true, null);
+        baseWaitDelay = shown == 0 ? 0 : Math.Max(NextPop * (shown - 1), parade.GetDuration(false)) + PopSeconds;
         Run("YunSlideDown", mainContent, DownDelay, DownSeconds, -extraY, () => _waitDelay = baseWaitDelay + DEFAULT_WAIT_DELAY);
     }
 

@@ -95,7 +95,12 @@ public class Require : Component
         ShowCompleted = type is RequireType.LevelFailed or RequireType.LevelAddFive && !IsLollipop(target);
         itemRender.Sprite = AssetUtility.CreateRequireImage(target.resource);
         itemSpine.Living?.Destroy();
-        itemSpine = type == RequireType.LevelTopBar ? LivingTargets.Create(target, itemRender.Object, IconSize) : null;
+        itemSpine = type switch
+        {
+            RequireType.LevelTopBar => LivingTargets.Create(target, itemRender.Object, IconSize),
+            RequireType.LevelRequirePreview => LivingTargets.Create(target, itemRender.Object, itemRender.Object.Get<LayoutRect>()!.Size.X),
+            _ => null,
+        };
         itemRender.Visible = itemSpine is null;
         _targetCollectEffect.SetView(itemRender.Object, LivingTargets.KindOf(target));
     }

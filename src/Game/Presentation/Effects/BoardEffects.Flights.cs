@@ -42,6 +42,7 @@ public static partial class BoardEffects
         Entry("Effects/Particle/number/fly_number", () => Effect(Flash(1.4f), Trail("effects/sparkle", 0.4f, 50, 0.5f, light: true))),
         Entry("Effects/Particle/item_highlight/item_highlight", () => Effect(Plays(target, "still", loops: true))),
         Entry(Moods.Template, Moods.Create),
+        Entry("Effects/Particle/win/volley", () => Effect([Flash(1.4f), .. Confetti(11, 6)])),
     ];
 
     static SceneObject Lift() => Effect(Ring(1.5f, 0.4f), Sparkles(8, 0.5f, 0.34f, 0.5f));

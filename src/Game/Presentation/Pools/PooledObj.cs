@@ -68,8 +68,6 @@ public class PooledObj : Component
                 particles.Play();
     }
 
-    public void PlayAnimations() { }
-
     public void UpdateCache()
     {
         cachedSpineAnim = [.. Object.GetAllBelow<Figure>(inactive: true)];

@@ -202,7 +202,7 @@ public partial class SoundManager
     public void PlayLevelFailBGM() => PlayBGMusic("Defeat", false, true);
     public void PlayAdd5MovesBGM() => PlayBGMusic("Out_Of_Moves", false, true);
 
-    // Nothing calls these yet: what they belong to is in no level, or has no button of its own. Their clips are ready.
+    // What these belong to is in no level: test boards and test scenes have it.
 
     public void ColorBombExplode() => PlaySound("Rainbow Plus Match Anything");
     public void QuadSquareBombExplode() => PlaySound("Powerup_SmallBomb");
@@ -212,8 +212,5 @@ public partial class SoundManager
     public void MonsterRevive() => PlaySound("Mob_Awake");
     public void LightRoad() => PlaySound("Lamp_Road");
     public void PlayAnimStateSoundEffect(string sound) => PlaySound(sound);
-    public void OpenDailyChest() => OpenGiftBox();
-    public void SetButtonOn() => ClickButton();
-    public void MapLevelButtonOn() => ClickButton();
     public void PlaySocialBGM() => PlayBGMusic("Social_Loop", true, true);
 }

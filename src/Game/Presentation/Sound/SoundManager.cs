@@ -133,8 +133,7 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
         if (fadeOuting || !bgMusic.Playing)
             return;
         fadeOuting = true;
-        fadeInOutTime = 0;
-        bgMusic.Volume = 1;
+        fadeInOutTime = (1 - GetBGVol()) * fadeInOutTimeMax;        // from as loud as it is
     }
 
     public void ResumeBGMusic()
@@ -174,7 +173,7 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
             return;
         fadeInOutTime += Clock.Delta;
         var share = Math.Min(fadeInOutTime / fadeInOutTimeMax, 1);
-        bgMusic.Volume = fadeOuting ? 1 - share : share;
+        SetBGVol(fadeOuting ? 1 - share : share);
         if (share < 1)
             return;
         if (fadeOuting)

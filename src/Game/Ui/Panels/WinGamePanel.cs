@@ -6,7 +6,7 @@ namespace Tolmira;
 /// <summary>The end of a won level: what it brought, which then flies to the counters, and the way home.</summary>
 public class WinGamePanel : PopupPanel
 {
-    const float FlightSeconds = 0.75f, ShrinkSeconds = 1, GoneAfter = 2, SeenSeconds = 0.7f;
+    const float FlightSeconds = 0.75f, ShrinkSeconds = 1, GoneAfter = 2, SeenSeconds = 0.7f, FirstVolley = 0.3f;
 
     public Text goldTxt = null!;
     public SceneObject fxStarLoop = null!, tapToContinue = null!, starFly = null!, coinFly = null!, starTrailFx = null!, coinTrailFx = null!;
@@ -15,6 +15,7 @@ public class WinGamePanel : PopupPanel
     public int coinAds = 50;
 
     SceneObject onward = null!;
+    ParticleHideObserver leftVolley = null!, rightVolley = null!;
     int cointEarn;
     bool leaving;
 
@@ -27,16 +28,17 @@ public class WinGamePanel : PopupPanel
             Picture("ui/rays", 1100).Named("Rays").With(new Turning { degreesPerSecond = 12 }).At(0, 110).Take(out panel.fxStarLoop),
             Title("Level complete!", 860).At(0, 400).Pops(0),
             Flying("ui/star", 330, out panel.starTrailFx).At(0, 120).Pops(0.2f).Take(out panel.starFly),
-            Flying("ui/coin", 130, out panel.coinTrailFx).At(-90, -130).Pops(0.45f).Take(out panel.coinFly),
+            Flying("ui/coin", 130, out panel.coinTrailFx, spins: true).At(-90, -130).Pops(0.45f).Take(out panel.coinFly),
+            Volley(out panel.leftVolley).At(-620, 160), Volley(out panel.rightVolley).At(620, 160),
             Words("+0", 100, White, Night, width: 400, align: Align.Left).At(190, -130).Pops(0.55f).Take(out panel.goldTxt),
             Box("Continue", 0, 0,
                 PillButton("Continue", panel.OnClose, width: 400, height: 130).At(-170, 0).Pops(0.8f).Take(out panel.onward),
                 AdvertButton($"+{panel.coinAds}", panel.AddMoreCoinAds, 300, 130).At(220, 0).Pops(0.9f)).At(0, -360).Take(out panel.tapToContinue)).With(panel);
     }
 
-    static SceneObject Flying(string picture, float size, out SceneObject trail) =>
+    static SceneObject Flying(string picture, float size, out SceneObject trail, bool spins = false) =>
         Box("Flying", 0, 0,
-            Picture(picture, size),
+            spins ? Picture(picture, size).With(new Rotate()) : Picture(picture, size),
             Box("Trail", 0, 0).With(new Particles
             {
                 Sprite = Assets.Sprite("effects/sparkle"), Loops = true, InWorld = true, PerSecond = 40, Radius = size * 0.2f, Life = new(0.3f, 0.6f),
@@ -44,9 +46,20 @@ public class WinGamePanel : PopupPanel
             }).Take(out trail).Hidden())
             .With(new FlyController());
 
+    /// <summary>Confetti for the winner.</summary>
+    static SceneObject Volley(out ParticleHideObserver shown)
+    {
+        var volley = Box("Volley", 0, 0).With(new ParticleLoadSubset { _subPath = "Effects/Particle/win/volley" }).With(shown = new() { checkInterval = 0.3f });
+        volley.LocalScale = new(240, 240, 1);
+        return volley;
+    }
+
     protected override void OnShowEffectStart()
     {
         base.OnShowEffectStart();
+        leftVolley.endDelegate += _ => Fire(rightVolley);
+        rightVolley.endDelegate += _ => Fire(leftVolley);
+        leftVolley.CallAfter(FirstVolley, leftVolley.ShowEffect);
         var level = LevelController.Current.Living;
         cointEarn = level?.amountAward is > 0 and var award ? award : LevelTopBar.Current.Living?.CoinReward ?? 0;
         Take(cointEarn);                                // now: whoever leaves here keeps them
@@ -109,6 +122,12 @@ public class WinGamePanel : PopupPanel
             counter.ClearDelayValues();
             counter.CallAfter(SeenSeconds, GameManager.Instance.LeaveLevel);
         });
+    }
+
+    /// <summary>By turns, until the player goes on.</summary>
+    void Fire(ParticleHideObserver volley)
+    {
+        if (!leaving) volley.ShowEffect();
     }
 
     static void Fly(SceneObject what, SceneObject where, float bulge, Action arrived)

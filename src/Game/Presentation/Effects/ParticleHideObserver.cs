@@ -1,0 +1,47 @@
+namespace Tolmira;
+
+/// <summary>Shows the particles of its object anew, hides it when the last of them is gone, and tells who waits for that.</summary>
+public sealed class ParticleHideObserver : Component
+{
+    public float checkInterval = 1;
+
+    Routine? checking;
+
+    public event Action<SceneObject>? endDelegate;
+
+    public void ShowEffect()
+    {
+        Object.Active = true;
+        foreach (var particles in Object.GetAllBelow<Particles>()) particles.Play();
+        checking?.Stop();
+        checking = CallEvery(checkInterval, Check);
+    }
+
+    void Check()
+    {
+        if (!Object.GetAllBelow<Particles>().TrueForAll(static particles => particles.Finished)) return;
+        checking?.Stop();
+        Object.Active = false;
+        endDelegate?.Invoke(Object);
+    }
+}
+
+/// <summary>Brings along an effect that others show, too.</summary>
+public sealed class ParticleLoadSubset : Component
+{
+    public required string _subPath;
+
+    /// <summary>Its own object when there is none.</summary>
+    public SceneObject? _parentTrans;
+
+    protected override void WhenCreated()
+    {
+        if (AssetUtility.InstantiatePrefab(_subPath) is not { } effect)
+        {
+            TolmiraDebug.LogError("Subparticle is null.");
+            return;
+        }
+        (_parentTrans ?? Object).Add(effect);
+        effect.LocalPosition = default;
+    }
+}
