@@ -61,7 +61,12 @@ public class GridBorder : Component
         for (var row = view.start.row; row <= view.end.row; row++)
             for (var column = view.start.col; column <= view.end.col; column++)
                 if (CellsAbout(view, row, column) is > 0 and < AllCells and var cells)
-                    Show(used++, cells, columns, column, rows, row);
+                {
+                    var inside = (column: column == view.start.col ? column + 1 : column - 1, row: row == view.start.row ? row + 1 : row - 1);
+                    Show(
+                        used++, cells, columns, new(column, IsUpright(cells), IsUpright(CellsAbout(view, row, inside.column))),
+                        rows, new(row, IsLevel(cells), IsLevel(CellsAbout(view, inside.row, column))));
+                }
         for (var i = used; i < shown; i++)
             pieces[i].Frame.Object.Active = false;
         shown = used;
@@ -74,7 +79,12 @@ public class GridBorder : Component
         + (view.IsCellValid(row - 1, column - 1) ? 4 : 0)
         + (view.IsCellValid(row - 1, column) ? 8 : 0);
 
-    void Show(int index, int cells, GridBorderCut columns, int column, GridBorderCut rows, int row)
+    /// <summary>Whether the frame goes up or down there, or to a side: on one side of that line there is a cell.</summary>
+    static bool IsUpright(int cells) => Differ(cells, 1, 2) || Differ(cells, 4, 8);
+    static bool IsLevel(int cells) => Differ(cells, 1, 4) || Differ(cells, 2, 8);
+    static bool Differ(int cells, int one, int other) => (cells & one) == 0 != ((cells & other) == 0);
+
+    void Show(int index, int cells, GridBorderCut columns, BorderPoint column, GridBorderCut rows, BorderPoint row)
     {
         if (index == pieces.Count)
             pieces.Add(NewPiece());

@@ -11,6 +11,7 @@ public readonly struct GridBorderCut
     const float FrameInside = 0.04f;            // the part of the frame's width that lies on the board
 
     const float Rounding = 0.3f;                // how far from its middle a corner bends
+    const float LineFrom = 0.42f;               // up to there a piece may vanish without losing the line through its middle
 
     readonly int start, end;
     readonly float before, after;               // how much of the first and of the last cell lies out of view
@@ -31,20 +32,28 @@ public readonly struct GridBorderCut
 
     /// <summary>Where the piece of a cell's lower left corner stands, and the share of it that shows.</summary>
     /// <param name="clear">Pieces that can be seen through end where the next one begins, or the overlap would be darker.</param>
-    public (float place, float from, float share) At(int cell, bool clear = false)
+    public (float place, float from, float share) At(BorderPoint point, bool clear = false)
     {
-        var place = cell - Half;
-        if (cell == start)
-            return (place + before, 0, 1);
-        if (cell == end)
-            return (place - after, 0, 1);
-        if (cell == start + 1)
-            return (place, Hidden(before, clear), 1 - Hidden(before, clear));
-        if (cell == end - 1)
-            return (place, 0, 1 - Hidden(after, clear));
+        var place = point.Cell - Half;
+        if (point.Cell == start)
+            return (place + before, 0, 1 - BeyondStep(before, point));
+        if (point.Cell == end)
+            return (place - after, BeyondStep(after, point), 1 - BeyondStep(after, point));
+        if (point.Cell == start + 1)
+            return (place, Hidden(before, point, clear), 1 - Hidden(before, point, clear));
+        if (point.Cell == end - 1)
+            return (place, 0, 1 - Hidden(after, point, clear));
         return (place, 0, 1);
     }
 
+    /// <summary>The share of the end piece that would stick out over a step close to it.</summary>
+    static float BeyondStep(float cut, BorderPoint end) => end.StepsInside ? Math.Max(cut - 1 + LineFrom, 0) : 0;
+
     /// <summary>The share of the piece one cell further in that lies beyond the bend, or below its neighbour.</summary>
-    static float Hidden(float cut, bool clear) => clear ? cut : Math.Max(cut - Half + Rounding, 0);
+    static float Hidden(float cut, BorderPoint point, bool clear) => Math.Min(clear ? cut : Math.Max(cut - Half + Rounding, 0), point.IsStep ? LineFrom : 1);
 }
+
+/// <summary>A point of the frame along one axis.</summary>
+/// <param name="IsStep">The frame runs through it across this axis, and is seen however little of the board lies beyond.</param>
+/// <param name="StepsInside">The same of its neighbour further in.</param>
+public readonly record struct BorderPoint(int Cell, bool IsStep, bool StepsInside);
