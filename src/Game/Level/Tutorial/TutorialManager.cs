@@ -62,7 +62,10 @@ public class TutorialManager : Component, IEveryFrame
         [eTutorial.Rainbow_Booster] = ("TutRainbowBooster", () => User.AmountBooster3),
     };
 
+    const float OutlineFades = 0.55f, OutlineSeconds = 0.6f;
+
     public TutorialUI tutorialUI = null!;
+    SteadyElementBorder? outline;
 
     /// <summary>The tutorials by name.</summary>
     public readonly Dictionary<string, DataTutorial> dataTuts = [];
@@ -128,6 +131,19 @@ public class TutorialManager : Component, IEveryFrame
         tutorialUI.Object.Active = false;
         CtrlList.Clear();
         isRunningTut = false;
+        outline.Living?.Object.Destroy();
+    }
+
+    /// <summary>A golden line that comes and goes, round the cells in hand.</summary>
+    void Outline()
+    {
+        outline.Living?.Object.Destroy();
+        if (CtrlList.Count == 0 || LevelController.Current.Living?.currGridView?.GetHolder(GridHolderType.Guides) is not { } guides)
+            return;
+        outline = SteadyElementBorderFactory.Create("Lesson", "board/lesson-outline");
+        guides.Add(outline.Object);
+        outline.Draw((row, col) => CtrlList.Exists(cell => cell.row == row && cell.col == col));
+        outline.Object.Add(new FadeGroup()).FadeTo(OutlineFades, OutlineSeconds).ThereAndBack(forever: true);
     }
 
     static eTutorial FirstOfScene()
@@ -153,6 +169,7 @@ public class TutorialManager : Component, IEveryFrame
         (eTutorial, eTypeTutorial) = (due, type);
         CtrlList.Clear();
         CtrlList.AddRange(cells);
+        Outline();
         HomeUI.Current?.dialogUI.HideDialog();              // one at a time
         tutorialUI.ShowTutorial(due, type, cells);
         isRunningTut = true;
