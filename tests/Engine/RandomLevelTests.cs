@@ -12,6 +12,16 @@ public class RandomLevelTests
         player.PlayAll(best: seed % 2 == 0);
     });
 
+    /// <summary>Developers may switch to them.</summary>
+    [Fact]
+    public void By_the_other_rules_levels_end_as_well() => Play(100, seed =>
+    {
+        using var stage = Boards.Stage(seed);
+        GameConfig.JOV_TYPE = 1;
+        var player = new LevelPlayer(stage, new LevelModel(RandomLevels.Create(seed, mechanics: true), 0), seed) { AtRest = new BoardCheck().Run };
+        player.PlayAll(best: seed % 2 == 0);
+    });
+
     [Fact]
     public void The_real_scene_shows_what_is_on_the_board() => Play(40, seed =>
     {

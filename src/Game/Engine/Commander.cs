@@ -14,8 +14,6 @@ public class Commander
     readonly List<BaseCommand> _delayStartCmds = [];
     int _clearCount;
 
-    public bool isUpdating { get; private set; }
-
     /// <summary>Nothing runs and no cell is held closed. Square bombs that wait for their second blast don't count.</summary>
     public bool isEmpty => _moveElemCmds.Count == 0 && _otherCmds.Count == 0 && _delayRecvCells.Count == 0;
 
@@ -42,18 +40,10 @@ public class Commander
 
     public void Update(float deltaTime)
     {
-        isUpdating = true;
-        try
-        {
-            UpdateCmds(_moveElemCmds, deltaTime);
-            UpdateCmds(_otherCmds, deltaTime);
-            StartDelayed();
-            UpdateDelayRecvCells(deltaTime);
-        }
-        finally
-        {
-            isUpdating = false;
-        }
+        UpdateCmds(_moveElemCmds, deltaTime);
+        UpdateCmds(_otherCmds, deltaTime);
+        StartDelayed();
+        UpdateDelayRecvCells(deltaTime);
     }
 
     /// <summary>Keeps an emptied cell closed to falling pieces; of several requests the longest wins.</summary>

@@ -17,6 +17,7 @@ public class ReverseMoveCmd(CellModel fromCellModel, CellModel toCellModel) : Ba
         toCellModel.WaitToReceive();
         toCellModel.element?.isMoving = true;
         ViewOf(toCellModel.element)?.ShowFallingAnim(-toCellModel.direction);
+        Shown?.GetObstacle(toCellModel.obstacle)?.ShowFallingAnim(-toCellModel.direction);
         Update(0);
     }
 
@@ -41,6 +42,7 @@ public class ReverseMoveCmd(CellModel fromCellModel, CellModel toCellModel) : Ba
         toCellModel.element?.isMoving = false;
         toCellModel.ResetCellReceiveModeOnStable();
         ViewOf(toCellModel.element)?.ShowDroppedAnim(-toCellModel.direction);
+        Shown?.GetObstacle(toCellModel.obstacle)?.ShowDroppedAnim(-toCellModel.direction);
         base.Done();
     }
 

@@ -6,7 +6,7 @@ public class RoundInfo
     public int step;
 
     public bool isClimberMoved, isConveyorMoved, isDyeRugsTakEffect, isAlternaterChanged, isLittleMushroomGrowuped,
-        isBubbleMoved, isHoneyJarCreate, isFlyMobActioned, isFairyMoved, isCottonSprawled, isClockChecked, isCuckooClockCountDown,
+        isBubbleMoved, isFlyMobActioned, isFairyMoved, isCottonSprawled, isClockChecked, isCuckooClockCountDown,
         isTelephoneRinged, isCurtainSwitched, isClimberGenerated, isCameraMoved;
 
     public bool isSwapDoneThisRound, isUsedPropThisRound, isCottonEliminated, isAnyBombExploded;
@@ -19,7 +19,7 @@ public class RoundInfo
     public void End()
     {
         isClimberMoved = isConveyorMoved = isDyeRugsTakEffect = isAlternaterChanged = isLittleMushroomGrowuped =
-            isBubbleMoved = isHoneyJarCreate = isFlyMobActioned = isFairyMoved = isCottonSprawled = isClockChecked = isCuckooClockCountDown =
+            isBubbleMoved = isFlyMobActioned = isFairyMoved = isCottonSprawled = isClockChecked = isCuckooClockCountDown =
             isTelephoneRinged = isCurtainSwitched = isClimberGenerated = isCameraMoved = false;
         isSwapDoneThisRound = isUsedPropThisRound = isCottonEliminated = isAnyBombExploded = false;
         collapseTimes = jammingTimeAutoBombTimes = 0;

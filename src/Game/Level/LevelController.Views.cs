@@ -27,7 +27,6 @@ public partial class LevelController
     public Element? GetElementView(int row, int col) => ViewsOf(level.currentGrid.GetCellAt(row, col)).Piece;
     public Obstacle? GetObstacleView(int row, int col) => ViewsOf(level.currentGrid.GetCellAt(row, col)).Cover;
     public Addition? GetAdditionView(int row, int col) => currGridView?.GetAddition(level.currentGrid.GetCellAt(row, col)?.addition);
-    public JamView? GetJamView(int row, int col) => currGridView?.GetJamView(level.currentGrid.GetCellAt(row, col));
 
     void InitLevelView()
     {
@@ -56,7 +55,6 @@ public partial class LevelController
         var toucher = view.Get<TouchSimulator>()!;
         toucher.RegisterEventHandler(OnTouchBegan, OnTouchMoved, OnTouchEnded, OnLongPressed);
         var grid = view.Get<Grid>()!;
-        grid.col2D = area;
         grid.model = model;
         grid.toucher = toucher;
         return grid;

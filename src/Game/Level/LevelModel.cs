@@ -7,7 +7,7 @@ public partial class LevelModel
     const string MOVES_LESSTHAN_CLOCK = "Moves_Lessthan_Clock";
 
     readonly List<ElementColor> flyMobCreateList = [];
-    int _moves, _stars, _score;
+    int _moves;
     bool movesLessThanMaxClockCount;
 
     public int id { get; set; }
@@ -21,7 +21,6 @@ public partial class LevelModel
     /// <summary>The board in play.</summary>
     public GridModel currentGrid { get; private set; } = null!;
 
-    public List<PropsType> propsInLvList { get; }
     public int originalMoves { get; }
     public int costMoves => originalMoves - moves;
 
@@ -41,7 +40,6 @@ public partial class LevelModel
         isShowDirection = conf.isShowDirection;
         keepBombsToNextBoard = conf.keepBombsToNextBoard;
         targets = [.. conf.targets.Where(target => target.type != ItemType.None).Select(target => new TargetModel(target))];
-        propsInLvList = [.. conf.propInLvList];
 
         var seed = ChooseSeed(conf, seedId);
         this.seedId = seed.seedId;
@@ -85,10 +83,6 @@ public partial class LevelModel
         }
     }
 
-    public int stars { get => _stars; set => Change(ref _stars, value, nameof(ModelPropKey.LevelStars)); }
-
-    public int score { get => _score; set => Change(ref _score, value, nameof(ModelPropKey.LevelScore)); }
-
     /// <summary>A level without targets is never complete.</summary>
     public bool isComplete => targets.Count > 0 && targets.TrueForAll(target => target.isComplete);
 
@@ -113,12 +107,4 @@ public partial class LevelModel
         conf.seeds is { Count: > 0 } seeds
             ? seeds.FindLast(seed => seed.seedId == seedId) ?? seeds[0]
             : throw new LevelFileException($"level {conf.id} has no seed");
-
-    static void Change(ref int current, int value, string key)
-    {
-        if (value == current)
-            return;
-        current = value;
-        ModelBinder.OnPropChanged(key, value, 0);
-    }
 }

@@ -6,9 +6,6 @@ public class AdditionModel : ItemModel
     public AdditionType type { get; }
     public AdditionKind Kind => ItemKinds.Of(type);
 
-    /// <summary>The cell that holds it.</summary>
-    public CellModel? cellModel { get; set; }
-
     /// <summary>A conveyor carries it along.</summary>
     public bool IsConvey { get; set; }
 

@@ -68,7 +68,6 @@ public partial class CellModel
     /// <summary>0 for none; an odd id is the entrance of a pair, the next even one its exit.</summary>
     public int teleporterId { get; }
 
-    public int cameraTarget { get; }
     public int cameraMoveToId { get; }
 
     /// <summary>The fall direction as built, and as it is now; zero for a shaft.</summary>
@@ -99,7 +98,6 @@ public partial class CellModel
         isFill = conf.isFill;
         hasJam = conf.hasJam;
         cameraMoveToId = conf.cameraMoveToId;
-        cameraTarget = conf.cameraTarget;
         rawDirection = direction = isShaft ? Vector2.Zero : -Vector2.UnitY;
         generatorId = conf.generatorId;
         teleporterId = Math.Max(conf.teleporterId, 0);
@@ -126,8 +124,6 @@ public partial class CellModel
         ForbidToReceive();
         this.element = element;
     }
-
-    public void ReplaceElement(ElementModel element) => this.element = element;
 
     /// <summary>Opens the cell for the next piece, unless one is on its way already.</summary>
     public void RemoveElement()
@@ -243,7 +239,7 @@ public partial class CellModel
     {
         _addition = made;
         if (made != null)
-            Place(made).cellModel = this;
+            Place(made);
     }
 
     T Place<T>(T item) where T : ItemModel

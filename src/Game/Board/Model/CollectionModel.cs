@@ -10,8 +10,6 @@ public class CollectionModel
     /// <summary>The cells whose cover is still to be cleared.</summary>
     readonly HashSet<GridPosition> cellPos = [];
 
-    public string name = "";
-
     /// <summary>It has left the board. Its cells still name it, and may be covered anew.</summary>
     public bool isCollected;
 
@@ -38,7 +36,6 @@ public class CollectionModel
         this.conf = conf;
         row = conf.row;
         col = conf.col;
-        name = $"Collection.{row}_{col}";
         cellPos.Clear();
         for (var r = Math.Max(row, 0); r < row + rowSpan && r < cells.Count; r++)
             for (var c = Math.Max(col, 0); c < col + colSpan && c < cells[r].Count; c++)
@@ -58,7 +55,6 @@ public class CollectionModel
     /// <summary>After the collectible has moved.</summary>
     public void RefreshName()
     {
-        name = $"Collection.{row}_{col}";
         if (type != CollectionType.Antique)
             return;
         cellPos.Clear();

@@ -44,9 +44,6 @@ public class ElementConfig
         direction = (Direction)record.GetInt("direction", 0);
     }
 
-    /// <summary>The picture of a jelly; other kinds have none.</summary>
-    public string? GetResource() => type == ElementType.Jelly ? $"jelly{Math.Max((int)color, 1)}" : null;
-
     public TolmiraJSONObject GetJsonData()
     {
         var record = TolmiraJSONObject.CreateDict();

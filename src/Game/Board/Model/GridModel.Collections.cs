@@ -73,25 +73,6 @@ public partial class GridModel
         return true;
     }
 
-    /// <summary>Keeps one collection for every camera point.</summary>
-    public void SetRandomCollectionByViewport()
-    {
-        if (collections.Count == 0)
-            return;
-        var groups = collections
-            .GroupBy(collection => cameraTargets.Values.FirstOrDefault(point => point.cellRangeBelongToThisPoint.Contains(collection.pos)))
-            .Where(group => group.Key is not null)
-            .Select(group => group.ToList())
-            .ToList();
-        if (groups.Count != cameraTargets.Count)
-        {
-            TolmiraDebug.LogError($"[GridModel] SetRandomCollectionByViewport, posDict.Count = {groups.Count}, cameraTargets.Count = {cameraTargets.Count}");
-            return;
-        }
-        groups.ForEach(group => group.RandomShuffle());
-        collections = [.. groups.Select(group => group[0])];
-    }
-
     /// <summary>Tells the cells what is hidden under them.</summary>
     public void ResetCellCollections()
     {

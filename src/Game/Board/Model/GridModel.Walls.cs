@@ -90,9 +90,6 @@ public partial class GridModel
     public bool IsBorderBlock(CellModel? baseCell, bool dir) =>
         baseCell != null && IsBorderBlock(baseCell.row, baseCell.col, dir ? baseCell.direction : -baseCell.direction);
 
-    public bool IsBorderBlock(CellModel? baseCell, int row, int col) =>
-        baseCell != null && IsBorderBlock(baseCell.row, baseCell.col, row, col);
-
     /// <summary>Through a teleporter a wall ahead of the entrance counts, or one behind the exit.</summary>
     public bool IsBorderBlock(CellModel? cell1, CellModel? cell2)
     {

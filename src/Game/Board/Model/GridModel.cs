@@ -41,8 +41,6 @@ public partial class GridModel
     public int colSpan => range.colSpan;
     public int maxActiveBubbleNum => conf.maxActiveBubbleNum;
     public int maxActiveFlyMobNum => conf.maxActiveFlyMobNum;
-    public int maxHoneyNum => conf.maxHoneyNum;
-    public CameraTrackType cameraTrackType => conf.cameraTrackType;
     public int cameraRowCount => conf.cameraRowCount;
     public int cameraColCount => conf.cameraColCount;
     public Dictionary<int, GridCameraPointConfig> cameraTargets => conf.gridTargets;
@@ -101,8 +99,6 @@ public partial class GridModel
 
     public bool IsValidCell(int row, int col) => range.Contains(row, col);
 
-    public bool IsValidCell(CellModel? cell) => cell != null && range.Contains(cell.row, cell.col);
-
     public CellModel? GetCellByDirection(int row, int col, Vector2 direction) =>
         GetCellAt(row + (int)direction.Y, col + (int)direction.X);
 
@@ -118,15 +114,6 @@ public partial class GridModel
     }
 
     public bool IsVisibleAt(int row, int col) => GetCellAt(row, col) is { enable: true, isShaft: false };
-
-    /// <summary>Whether the neighbours to the sides of the direction can be seen; a diagonal has two of them.</summary>
-    public bool IsVisibleAt(int row, int col, Vector2 direction)
-    {
-        var (x, y) = ((int)direction.X, (int)direction.Y);
-        if (x == 0 && y == 0)
-            return IsVisibleAt(row, col);
-        return (y == 0 || IsVisibleAt(row + y, col)) && (x == 0 || IsVisibleAt(row, col + x));
-    }
 
     void InitCells()
     {

@@ -8,6 +8,4 @@ public class BorderView : Component
     public Figure? anim => Object.GetBelow<Figure>(inactive: true);
 
     public void ShowAnim(string animName, bool loop, float startTime) => anim?.Object.ShowSpineAnim(animName, loop, startTime);
-
-    public void UpdateSkin(string skinName) => anim?.Object.InitSpineAnim(skinName, null, false);
 }

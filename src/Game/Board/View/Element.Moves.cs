@@ -62,8 +62,6 @@ public partial class Element
             ShowAnim(way, false, 0, true);
     }
 
-    public void StopAnim() => anim?.Clear();
-
     public virtual void PlayAffectedAni()
     {
         if (anim is { Enabled: true })

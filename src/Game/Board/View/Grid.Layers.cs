@@ -8,7 +8,6 @@ public partial class Grid
     readonly Dictionary<CellModel, JamView> _jams = [];
     readonly Dictionary<RoadNodeModel, RoadNodeView> _roadNodeViews = [];
     readonly Dictionary<DyeRug, DyeRugView> _dyeRugs = [];
-    readonly Dictionary<GridPosition, ConveyorView> _conveyors = [];
 
     public Dictionary<CurtainModel, CurtainView>? curtains { get; private set; }
 
@@ -44,7 +43,6 @@ public partial class Grid
         var (row, col) = conveyor.pos;
         var piece = AssetUtility.CreateConveyor(name, conveyor.pos, conveyor.outDirection, conveyor.isTurn && !conveyor.isClockWise, conveyor.lowered);
         piece.Name = $"{name}.{row}_{col}";
-        _conveyors.Add(conveyor.pos, piece.Add(new ConveyorView { model = conveyor }));
         GetHolder(GridHolderType.Conveyors).Add(piece);
         if (!conveyor.isTeleIn || !conveyor.lowered)
             return;

@@ -16,7 +16,6 @@ public partial class Grid : Component
     readonly SceneObject?[] holders = new SceneObject?[(int)GridHolderType.Curtains + 1];
 
     public GridModel model { get; set; } = null!;
-    public TouchArea col2D { get; set; } = null!;
     public TouchSimulator toucher { get; set; } = null!;
 
     /// <summary>The views of pieces, obstacles, additions and nozzles beside the board.</summary>
@@ -83,8 +82,6 @@ public partial class Grid : Component
     public Obstacle? GetObstacle(ObstacleModel? model) => Find(model) as Obstacle;
     public Addition? GetAddition(AdditionModel? model) => Find(model) as Addition;
     public OutBubbleNozzle? GetOutBubbleNozzle(OutBubbleNozzleModel? model) => Find(model) as OutBubbleNozzle;
-    public OutBubbleNozzle? GetOutBubbleNozzle(int row, int col) =>
-        GetOutBubbleNozzle(model.outBubbleNozzles.Find(nozzle => nozzle.row == row && nozzle.col == col));
     public ElementFairy? GetShip() => Find(model.ship) as ElementFairy;
 
     public SceneObject GetHolder(GridHolderType type)

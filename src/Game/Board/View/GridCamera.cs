@@ -12,7 +12,6 @@ public partial class GridCamera : Component, IEveryFrame
 
     readonly List<CameraMoveController> moveCtls = [];
     GridModel board = null!;
-    Vector2 curOrTargetCameraPos;
     float scale = 1;
 
     /// <summary>Called with the place of the holder. No steps are reported for a jump.</summary>
@@ -166,7 +165,6 @@ public partial class GridCamera : Component, IEveryFrame
         if (moveCtls[0] is not { state: CameraMoveController.State.NotStarted } move)
             return;
         move.Start();
-        curOrTargetCameraPos = move.EndPoint.pos * scale;
     }
 
     void Place(Vector2 position)

@@ -61,8 +61,6 @@ public class GridViewport
 
     public bool IsIn(int row, int col) => row >= start.row && row < end.row && col >= start.col && col < end.col;
 
-    public bool IsIn(int row, int col, Vector2 dir) => IsIn(row + (int)dir.Y, col + (int)dir.X);
-
     /// <summary>Whether the player sees a cell there.</summary>
     public bool IsCellValid(int row, int col)
     {

@@ -16,7 +16,6 @@ public sealed class ReplayView : Component, IEveryFrame
     SceneObject gridRoot = null!;
     Text stateText = null!, logText = null!, speedRate = null!;
     RecordedPlay play = new();
-    int round;
     double time;            // of the play, in milliseconds
     bool isPlaying;
 
@@ -49,7 +48,7 @@ public sealed class ReplayView : Component, IEveryFrame
     }
 
     /// <summary>Which step of the play is shown, from 0.</summary>
-    public int Round => round;
+    public int Round { get; private set; }
 
     protected override void WhenStarted()
     {
@@ -72,16 +71,16 @@ public sealed class ReplayView : Component, IEveryFrame
     /// <summary>It goes on by the clock, or stops.</summary>
     public void Switch() => isPlaying = !isPlaying;
 
-    public void NextStep() => GoTo(round + 1);
+    public void NextStep() => GoTo(Round + 1);
 
-    public void PriorStep() => GoTo(round - 1);
+    public void PriorStep() => GoTo(Round - 1);
 
     public void EveryFrame()
     {
-        if (!isPlaying || round + 1 >= play.rounds.Count)
+        if (!isPlaying || Round + 1 >= play.rounds.Count)
             return;
         time += Clock.Delta * 1000 * PlaySpeed;
-        if (time >= play.rounds[round + 1].roundTime)
+        if (time >= play.rounds[Round + 1].roundTime)
             NextStep();
         ShowState();
     }
@@ -91,7 +90,7 @@ public sealed class ReplayView : Component, IEveryFrame
     {
         if (step < 0 || step >= play.rounds.Count)
             return;
-        (round, time) = (step, play.rounds[step].roundTime);
+        (Round, time) = (step, play.rounds[step].roundTime);
         if (play.rounds.FindLastIndex(step, static one => one.roundType == RoundType.State) is >= 0 and var rest)
             InitGrid(play.states[play.rounds[rest].subId]);
         if (play.rounds[step] is { roundType: RoundType.Operation, subId: var operation })
@@ -100,8 +99,8 @@ public sealed class ReplayView : Component, IEveryFrame
     }
 
     void ShowState() => stateText.Value =
-        $"{StringUtil.FormatTime((int)(time / 1000))}, step {round + 1} of {play.rounds.Count}: {Name(play.rounds[round])}"
-        + (round + 1 < play.rounds.Count ? $". The next one in {(play.rounds[round + 1].roundTime - time) / 1000:0.0} s" : "");
+        $"{StringUtil.FormatTime((int)(time / 1000))}, step {Round + 1} of {play.rounds.Count}: {Name(play.rounds[Round])}"
+        + (Round + 1 < play.rounds.Count ? $". The next one in {(play.rounds[Round + 1].roundTime - time) / 1000:0.0} s" : "");
 
     string Name(RoundData step) => step.roundType == RoundType.State ? $"{play.states[step.subId].moves} moves left" : play.operations[step.subId] switch
     {

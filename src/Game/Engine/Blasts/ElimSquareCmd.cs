@@ -2,7 +2,7 @@ namespace Tolmira;
 
 /// <summary>
 /// The rule variant in which an area bomb goes off twice: once at once, and again when the board has come to rest.
-/// Between its blasts it stays on its cell and can't be hit.
+/// Between its blasts it stays on the board and can't be hit.
 /// </summary>
 public class ElimSquareCmd : BlastCmd
 {
@@ -11,7 +11,6 @@ public class ElimSquareCmd : BlastCmd
 
     protected readonly ElementModel _element;
     readonly int _power;
-    readonly CellModel? _cell;
     ElementModel? _delayBornElem;
     float _timeCount;
     bool _bombDone, _elimDone, _doneOutOfScreen;
@@ -19,11 +18,13 @@ public class ElimSquareCmd : BlastCmd
     public ElimSquareCmd(ElementModel element, int power)
     {
         (_element, _power) = (element, power);
-        _cell = _gridModel.GetCellAt(element.position);
         element.elimLocker = element;
         element.hp = 1;
-        _cell?.element = element;
+        Cell?.element = element;
     }
+
+    /// <summary>Between its blasts it falls like any piece.</summary>
+    CellModel? Cell => _gridModel.GetCellAt(_element.position);
 
     /// <summary>How often it has gone off. After the first time the commander sets it aside until the board is still.</summary>
     public int bombCount { get; private set; }
@@ -35,7 +36,7 @@ public class ElimSquareCmd : BlastCmd
         if (bombCount == 0)
             return false;
         isSecondBombStart = true;
-        if (!_gridModel.IsActiveCell(_cell))
+        if (!_gridModel.IsActiveCell(Cell))
             BecomePlain();
         else
             ViewOf(_element)?.ShowSecondrySquare();
@@ -81,8 +82,9 @@ public class ElimSquareCmd : BlastCmd
             _engine.EliminateBorder(wall);
         foreach (var cell in _engine.GetAdjacentCells(row, col, _power, 0, null, true, true, 1))
         {
-            _engine.EliminateCell(cell, ElimSource.Bomb, false, _cell, null);       // the bomb itself is locked
-            _engine.SetCellRecvDelayTime(cell, ReceiveDelay);
+            _engine.EliminateCell(cell, ElimSource.Bomb, false, Cell, null);       // the bomb itself is locked
+            if (cell.element != _element)
+                _engine.SetCellRecvDelayTime(cell, ReceiveDelay);
         }
         _engine.StartSideEliminate();
         bombCount++;
@@ -108,27 +110,27 @@ public class ElimSquareCmd : BlastCmd
         _delayBornElem = _engine.GetDelayBornElement(_element);
         if (_delayBornElem is not null)
         {
-            _cell?.WaitToReceive();
+            Cell?.WaitToReceive();
             return;
         }
         _element.elimLocker = null;
         _element.hp = 0;
-        if (_cell is null)
+        if (Cell is null)
             return;
-        _cell.OnEliminateElement();
-        _engine.SetCellRecvDelayTime(_cell, ReceiveDelay);
+        Cell.OnEliminateElement();
+        _engine.SetCellRecvDelayTime(Cell, ReceiveDelay);
     }
 
     /// <summary>The board's window has moved on: no second blast, and something plain stays behind.</summary>
     void BecomePlain()
     {
         _doneOutOfScreen = true;
-        _cell?.ForbidToReceive();
+        Cell?.ForbidToReceive();
         if (_engine.GetDelayBornElement(_element) is { } born)
         {
             RemoveView(_element);
             ShowBirth(born);
-            _cell?.element = born;
+            Cell?.element = born;
         }
         else
         {
@@ -157,7 +159,7 @@ public class ElimSquareCmd : BlastCmd
         {
             RemoveView(_element);
             if (_delayBornElem is not null)
-                _cell?.AddElement(_delayBornElem);
+                Cell?.AddElement(_delayBornElem);
         }
         base.Done();
     }

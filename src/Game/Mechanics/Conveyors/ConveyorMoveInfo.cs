@@ -64,7 +64,6 @@ public class ConveyorMoveInfo(CellModel fromCell, CellModel toCell, Grid? board)
         if (_addition is not null)
         {
             toCell.addition = _addition;
-            _addition.cellModel = toCell;
             _addition.SetPosition(row, col);
         }
         if (_dyeRug is not null)

@@ -29,8 +29,6 @@ public class GridToyTrain : Component, IEveryFrame, IAfterFrame
 
     public ElementTrainStation? station { get; private set; }
 
-    public ElementTrainCarriage Head => carriages[0];
-
     public void Init(ToyTrainModel train, Grid board)
     {
         model = train;

@@ -74,9 +74,6 @@ public partial class AI : Singleton<AI>
             lastNoteRound = round;
     }
 
-    /// <summary>By colour number: no colour weighs nothing.</summary>
-    public int[] GetDefaultColorWeights() => [0, .. levelGeneratorModels?.levelColorWeight ?? []];
-
     /// <summary>Whether a music note at the cell can reach an exit.</summary>
     public bool GetEligibleCellsFromMusicNoteCellToExit(CellModel cell, Dictionary<CellModel, bool> memo)
     {

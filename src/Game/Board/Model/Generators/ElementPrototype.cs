@@ -25,8 +25,6 @@ public class ElementPrototype
         IsNotSpawnable = CannotSpawnElementPrototype();
     }
 
-    public static ElementPrototype Create(ElementType type, ElementColor color, int sub, int hp) => new(type, color, sub, hp);
-
     public bool CannotSpawnElementPrototype() => Type switch
     {
         ElementType.Jelly or ElementType.Bomb or ElementType.WaterPot or ElementType.Key

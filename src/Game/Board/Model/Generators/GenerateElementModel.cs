@@ -5,7 +5,6 @@ public class GenerateElementModel
 {
     public ElementType type = ElementType.Jelly;
     public int subType, weight = 1;
-    public bool useCustom;
 
     /// <summary>Red to popcorn; null when neither the entry nor the level gives any.</summary>
     public int[]? colorWeights = new int[LevelGenerateWeightConfig.Colors];
@@ -19,7 +18,6 @@ public class GenerateElementModel
         type = conf.type;
         subType = conf.subType;
         weight = conf.weight;
-        useCustom = conf.useCustom;
         colorWeights = conf.colorWeights?.ToArray();
     }
 }

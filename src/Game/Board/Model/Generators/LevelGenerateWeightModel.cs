@@ -23,12 +23,4 @@ public class LevelGenerateWeightModel
         if (reset)
             genTypeConfs = [];
     }
-
-    public ElementColor CreateRandomColor()
-    {
-        var index = MathUtil.RandomByWeight(levelColorWeight);
-        if (index == -1)
-            TolmiraDebug.LogError("LevelGenerateWeightModel: CreateRandomColor");
-        return (ElementColor)(index + 1);
-    }
 }
