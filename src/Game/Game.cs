@@ -50,6 +50,7 @@ public static class Game
         yield return CurvePaths.Templates;
         yield return IconTemplates.Templates;
         yield return People.Templates;
+        yield return RoomDoor.Templates;
 
         // Only levels need these.
         yield return GridTemplate.Templates;

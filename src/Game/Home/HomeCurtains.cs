@@ -82,41 +82,44 @@ public class RoomFeast : Component
 }
 
 /// <summary>Two leaves that close over a finished room and open on the next one.</summary>
-public class RoomDoor : Component
+public static class RoomDoor
 {
-    public const float ClosesIn = 0.4f, OpensIn = 0.8f;
+    const string Template = "MapSwitchAnim", LeftLeaf = "left", RightLeaf = "right";
+    const float UnitPixels = 100, Hinge = 9.6f, Middle = 4.8f;
 
-    readonly SceneObject[] leaves = new SceneObject[2];
+    static readonly FigureData door = new(
+        [new(LeftLeaf, At: new(-Hinge, 0)), new(RightLeaf, At: new(Hinge, 0)) { Scale = new(-1, 1) }],
+        [new(LeftLeaf, LeftLeaf, LeftLeaf), new(RightLeaf, RightLeaf, RightLeaf)],
+        [new Skin("default").Put(LeftLeaf, LeftLeaf, "home/door", at: new(Middle, 0)).Put(RightLeaf, RightLeaf, "home/door", at: new(Middle, 0))],
+        [Swings("Show", Curve.Line((0, 0), (0.2f, 0.8f), (0.4f, 1)), 0.6f), Swings("Hide", Curve.Line((0, 1), (0.4f, 0.75f), (0.8f, 0)), 0.8f)]);
 
-    public static SceneObject Layout(out RoomDoor door)
+    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>
     {
-        door = new();
-        return Layer("Door", Leaf(Left, 1).Take(out door.leaves[0]), Leaf(Right, -1).Take(out door.leaves[1])).With(door).Hidden();
-
-        static SceneObject Leaf(Vector2 hinge, int side)
+        [Template] = static () =>
         {
-            var leaf = Box("Leaf", 0, 0, Picture("home/door", 964, 1084).At(side * 480, 0));
-            leaf.Child(0).LocalScale = new(side, 1, 1);
-            return leaf.At(hinge);
-        }
-    }
+            var figure = new Figure { Data = door };
+            return new SceneObject(Template) { LocalScale = new(UnitPixels, UnitPixels, 1) }.With(figure).With(new LoadingScreenAnim { anim = figure, MidPic = [] });
+        },
+    };
 
-    public void Close()
+    /// <summary>Covers the screen, and calls back when it is shut.</summary>
+    public static LoadingScreenAnim Shut(SceneObject screen, Action shut)
     {
-        Object.Active = true;
-        foreach (var leaf in leaves)
-        {
-            Tween.StopAll(leaf);
-            leaf.LocalScale = new(0, 1, 1);
-            leaf.ScaleTo(Vector3.One, ClosesIn);
-        }
+        var made = Assets.Make(Template)!;
+        screen.Add(made);
+        var leaves = made.Get<LoadingScreenAnim>()!;
+        leaves.foldingCallback = shut;
+        leaves.unfoldingCallback = () => made.Destroy();
+        leaves.Play(isFolding: true);
         SoundManager.Instance?.CloseDoor();
+        return leaves;
     }
 
-    public void Open()
+    public static void Open(LoadingScreenAnim leaves)
     {
-        foreach (var leaf in leaves)
-            leaf.ScaleTo(new(0, 1, 1), OpensIn).With(static share => share * share).Then(() => Object.Active = false);
+        leaves.Play(isFolding: false);
         SoundManager.Instance?.OpenDoor();
     }
+
+    static Motion Swings(string name, Curve width, float seconds) => new Motion(name, seconds).Scale(LeftLeaf, width, null).Scale(RightLeaf, width, null);
 }

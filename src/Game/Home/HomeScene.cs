@@ -39,7 +39,6 @@ public static class HomeScene
                 Coins(screen).Take(out manager.coinInfo),
                 Counter("ui/star", 298, screen.PressedStarBtn, plus: false, size: 106).At(TopLeft, 842, CounterY).Take(out screen.starTxt).Part("Picture", out screen.starFlyParent),
                 RoundButton("ui/sign-settings", screen.PressedSettingBtn).At(TopRight, -82, -82)).Take(out screen.groupTop),
-            RoomDoor.Layout(out screen.door),
             BlackScreen.Layout()).With(screen);
     }
 

@@ -24,7 +24,6 @@ public partial class HomeUI : Component
     public DialogUI neighbourUI = null!;
 
     public RoomFeast feast = null!;
-    public RoomDoor door = null!;
     public SceneObject starFlyParent = null!, addLive = null!, infinityLiveObj = null!, amountLiveObj = null!, treasureObj = null!, bestDeal = null!, notiMission = null!, hintPlay = null!;
 
     Routine? hints;

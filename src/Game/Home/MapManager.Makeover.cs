@@ -136,18 +136,19 @@ public partial class MapManager
 
     IEnumerator<Wait> ShowMorning(int? finished, int next)
     {
-        const float look = 0.2f, panelsChange = 0.5f;
+        const float panelsChange = 0.5f;
         do
             yield return Wait.Seconds(panelsChange);
         while (IsCovered);
+        IsShowing = finished is not null;
+        if (IsShowing)
+            HomeUI.Current?.UIOutMission();                 // nobody shall start a level under the feast
         BlackScreen.Current?.ZoomInOut();
         yield return Wait.Seconds(BlackScreen.Closes);
         dusk.Lift(BlackScreen.Dark);                        // the night is over when the house is seen again
         FireBalloon.instance?.PlayVictoryAnim();
         if (finished is not { } done)
             yield break;
-        IsShowing = true;
-        HomeUI.Current?.UIOutMission();
         yield return Wait.Seconds(CoinsFly);
         HomeUI.Current?.UIOut();
         var camera = CameraController.Instance;
@@ -160,12 +161,14 @@ public partial class MapManager
         HomeUI.Current?.feast.Leave();
         if (next != done && HomeUI.Current is { } screen)
         {
-            screen.door.Close();
-            yield return Wait.Seconds(RoomDoor.ClosesIn + look);
+            var isShut = false;
+            var door = RoomDoor.Shut(screen.Object, () => isShut = true);
+            yield return Wait.Until(() => isShut);
             rooms[done].OnStart(true, -1);
             rooms[next].OnStart(true, 0);
-            screen.door.Open();
-            yield return Wait.Seconds(RoomDoor.OpensIn + LooksOn);
+            RoomDoor.Open(door);
+            yield return Wait.Until(() => !door.Exists);
+            yield return Wait.Seconds(LooksOn);
         }
         IsShowing = false;
         HomeUI.Current?.OnStart(eIOHome.Home, null);
