@@ -83,8 +83,9 @@ static class DataScene
 
     static void Show(TestScene scene, string answer, TolmiraJSONObject? tree = null) => scene.Find<DataPage>().Show(answer, tree);
 
-    /// <summary>Without a press an empty tree takes the changes.</summary>
-    static (TolmiraJSONObject Parent, string Key) Chosen(TestScene scene) => scene.Find<DataPage>().tree.Chosen ?? (TreeView.Tree(), "nothing");
+    /// <summary>Without the press of a named line an empty tree takes the changes.</summary>
+    static (TolmiraJSONObject Parent, string Key) Chosen(TestScene scene) =>
+        scene.Find<DataPage>().tree.Chosen is { Parent.isDict: true } chosen ? chosen : (TreeView.Tree(), "nothing");
 
     static TolmiraJSONObject Numbered()
     {
