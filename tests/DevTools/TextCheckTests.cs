@@ -33,6 +33,31 @@ public class TextCheckTests
         Assert.Equal([], CheckLangConfig.TooLong().Select(static text => text.Value));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(40)]
+    public void So_has_every_text_in_a_level(int level)
+    {
+        using var player = new Player(user => (user.LevelPlay, user.Coin) = (level, 1_234_567));
+        Check("home");
+        GameManager.Instance.GotoLevelScene(level);
+        player.WaitFor(static () => LevelController.Current is { PlayStep: LevelPlayStep.Playing });
+        Check("level");
+        Show<WarningPanel>(() => Popups.ShowWarningPanel(PopupPanelShowType.OK));
+        Show<AddFiveStep>(() => Popups.ShowAdd5Box(PopupPanelShowType.OK));
+        Show<WinGamePanel>(() => Popups.ShowWinGamePanel(PopupPanelShowType.OK));
+
+        void Show<T>(Action show) where T : PopupPanel
+        {
+            show();
+            player.Wait(2);
+            Assert.True(Player.Open<T>().Exists, typeof(T).Name);
+            Check(typeof(T).Name);
+        }
+
+        void Check(string where) => Assert.Equal($"{where}: ", $"{where}: " + string.Join(", ", CheckLangConfig.TooLong().Select(static text => text.Value)));
+    }
+
     [Fact]
     public void What_sticks_out_is_found()
     {

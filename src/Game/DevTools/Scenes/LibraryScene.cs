@@ -12,6 +12,7 @@ static class LibraryScene
         Report.Layout(1200, 420).At(Top, 0, -210),
         Box("Figure", 0, 0, new SceneObject("Scale") { LocalScale = new(Neighbour, Neighbour, 1) }.With(AssetUtility.CreateCharacterSkeletonGraphic("C2")!)).At(-400, -440),
         Box("Sparkles", 0, 0).At(450, -300),
+        Card("Card", 320, 90, Kit.Words("Much too long for its card", 40)).At(200, -380),
         Kit.Words("", 50).Take(out Text said).At(100, -200)).With(new SubtitlePlayer { text = said, Subtitle = Words }))
     {
         ["Numbers and times as players read them"] = static scene => Say(scene,
@@ -56,9 +57,9 @@ static class LibraryScene
         ["Subtitles begin"] = static scene => scene.Find<SubtitlePlayer>().Play(),
         ["… stop"] = static scene => scene.Find<SubtitlePlayer>().Pause(),
         ["… and catch up"] = static scene => scene.Find<SubtitlePlayer>().UnPause(),
+        ["A text without room vanishes"] = static _ => CheckLangConfig.Toggle(),
         ["A fault is shown, as any exception is"] = static _ =>
             (ErrorBox.Current ?? SceneObject.Build(ErrorBox.Layout).Get<ErrorBox>()!).Show("Made up: nothing is broken.\n" + Environment.StackTrace),
-        ["… and put away"] = static _ => ErrorBox.Current?.Hide(),
     };
 
     /// <summary>In a folder that is gone afterwards.</summary>

@@ -27,7 +27,7 @@ static class ServiceScene
             TransformUtil.RemoveAllChildren(place);
             place.Add(CommunityController.Buttons());
         },
-        ["Another game shows its icon and today's video"] = Promote,
+        ["Another game: its icon and video"] = Promote,
         ["… tomorrow the next one"] = static scene =>
         {
             var promotion = ServiceController.Instance!.Object.Get<CrossPromotionController>()!;
