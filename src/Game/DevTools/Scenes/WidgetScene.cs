@@ -29,11 +29,17 @@ static class WidgetScene
             effect.hideAction = new UIElementEffectPendantSwayHideAction { act1Time = 0.2f };
             effect.HideAnim();
         },
+        ["It is there at once"] = static scene =>
+        {
+            var effect = scene.Find<UIElementEffect>();
+            effect.showAction = new UIElementEffectNoneAction();
+            effect.ShowAnim();
+        },
     };
 
     public static readonly TestScene Indicators = new("Indicators", static () => Box("Indicators", 1400, 800,
         Bar(700, 76, out var filling).At(-250, 300).With(new ProgressBar { fillImage = filling, progressSpeed = 0.5f }),
-        Spinner().At(300, 300),
+        Spinner().At(300, 300), Beside(300), Beside(400), Beside(500),
         Words("Loading", 50, width: 300, align: Align.Left).With(new TextAddStringCycleEffect()).At(530, 300),
         Words("Sweet!", 120, White, Berry).Towards(Hex(0xffc14d)).At(0, 80)))
     {
@@ -92,6 +98,9 @@ static class WidgetScene
         scene.Find<HeadIcon>().SetPicture(Assets.Sprite("home/cat"));
         ModelBinder.OnPropChanged(nameof(ModelPropKey.Picture), account, 0);
     }
+
+    /// <summary>Small ones, which turn in step whenever they have come.</summary>
+    static SceneObject Beside(float x) => Picture("ui/spinner", 60).With(new IconLoading()).At(x, 180);
 
     /// <summary>What the first button does.</summary>
     sealed class Telling : Component, IEveryFrame
