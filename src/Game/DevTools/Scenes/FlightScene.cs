@@ -8,9 +8,12 @@ static class FlightScene
     /// <summary>Stays, so that it can fly again.</summary>
     static readonly CurveTemplateInfo settings = new() { duration = 1, distanceX = 60, distanceY = 70, autoDestroy = false };
 
+    static readonly Curve hops = new(new(0, 0, 0, 5), new(0.5f, 1, 0, 0), new(1, 0, -5, 3), new(1.35f, 0.45f, 0, 0), new(1.7f, 0, -3, 1.5f), new(1.95f, 0.15f, 0, 0), new(2.2f, 0));
+
     static readonly string[] curves = [.. CurvePaths.Templates.Keys.Select(static path => path[CurvePaths.Folder.Length..])];
 
-    public static readonly TestScene Flights = new("Flights", static () => Box("Flights", 0, 0, BesizePathTest.Layout().At(0, 130))
+    public static readonly TestScene Flights = new("Flights", static () => Box("Flights", 0, 0, BesizePathTest.Layout().At(0, 130),
+        Box("Hopping", 0, 0, Picture("board/duck", 70).With(new AnimationTest { aniCurve = hops, distance = 160 })).At(680, 60))
         .With([.. curves.Select(static (name, at) => CurveTemplateTest.Layout(name).At((at - (curves.Length - 1) / 2f) * 205, -320))]))
     {
         ["Drag the points, and fly"] = static scene => Curve(scene).FlyAsDrawn(),
@@ -22,6 +25,7 @@ static class FlightScene
         ["The end moves up"] = static scene => Move(scene, static curve => TransformUtil.AddPositionY(curve.endTF, 40, local: true)),
         ["… and to the left"] = static scene => Move(scene, static curve => TransformUtil.AddPositionX(curve.endTF, -40, local: true)),
         ["All named curves"] = static scene => Each(scene, static test => test.Play(settings)),
+        ["One hops along its curve"] = static scene => scene.Find<AnimationTest>().Begin(),
         ["All again, and stopped early"] = static scene =>
         {
             Each(scene, static test => test.Play(settings));

@@ -30,6 +30,7 @@ public class ElimFishOtherCmd : ElimFishCmd
         _timeCount += deltaTime;
         if (_timeCount < CombineTime)
             return;
+        Effects?.ShowSquareWithSquare(_fish.row, _fish.col, _other.row, _other.col, _fish.color);
         foreach (var piece in (ReadOnlySpan<ElementModel>)[_fish, _other])
         {
             RemoveView(piece);
