@@ -65,6 +65,21 @@ public sealed class BoardPanelTests : IDisposable
         CellModel At(int row, int col) => play.level.currentGrid.GetCellAt(row, col)!;
     }
 
+    [Fact]
+    public void The_whole_board_is_seen_and_the_window_comes_back()
+    {
+        var play = Open("A plain board, larger each time");
+        var before = View();
+        Press("Whole board");
+        stage.Step(1 / 30f, 5);
+        Assert.NotEqual(before, View());
+        Press("Whole board");
+        stage.Step(1 / 30f, 5);
+        Assert.Equal(before, View());
+
+        (float, Vector3, Rect?) View() => (Camera.Main!.Size, Camera.Main.Object.Position, play.gridsHolder!.Get<Mask>()!.Area);
+    }
+
     /// <summary>On a plain board, so that any piece can be tried without drawing a level.</summary>
     [Fact]
     public void A_long_press_turns_a_piece_into_any_other_kind()

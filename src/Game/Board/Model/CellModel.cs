@@ -68,8 +68,6 @@ public partial class CellModel
     /// <summary>0 for none; an odd id is the entrance of a pair, the next even one its exit.</summary>
     public int teleporterId { get; }
 
-    public int cameraMoveToId { get; }
-
     /// <summary>The fall direction as built, and as it is now; zero for a shaft.</summary>
     public Vector2 rawDirection { get; set; }
     public Vector2 direction { get; set; }
@@ -97,7 +95,6 @@ public partial class CellModel
         isExit = conf.isExit;
         isFill = conf.isFill;
         hasJam = conf.hasJam;
-        cameraMoveToId = conf.cameraMoveToId;
         rawDirection = direction = isShaft ? Vector2.Zero : -Vector2.UnitY;
         generatorId = conf.generatorId;
         teleporterId = Math.Max(conf.teleporterId, 0);
@@ -109,7 +106,7 @@ public partial class CellModel
         if (conf.obstacle != null)
             obstacle = Place(new ObstacleModel(conf.obstacle));
         if (conf.roadNode != null)
-            roadNodeModel = Place(new RoadNodeModel(conf.roadNode, cameraMoveToId));
+            roadNodeModel = Place(new RoadNodeModel(conf.roadNode));
         if (conf.curtain != null)
             Curtain = new(conf.curtain, row, col);
         if (conf.conveyor != null)

@@ -13,20 +13,10 @@ public class RoadNodeModel : ItemModel
         Right = 16,
     }
 
-    /// <summary>The parts of a track.</summary>
-    public enum RoadNodeType
-    {
-        Normal,
-        Head,
-        CheckPointTail,
-        CheckPointHead,
-        Destination,
-    }
-
     public NextRoadNodeDirection entrySide { get; }
     public NextRoadNodeDirection exitSide { get; }
 
-    public RoadNodeModel(RoadNodeConfig conf, int cameraMoveToId)
+    public RoadNodeModel(RoadNodeConfig conf)
     {
         entrySide = conf.entrySide;
         exitSide = conf.exitSide;

@@ -21,6 +21,7 @@ public sealed class BoardPanel : Component
     TreeView answers = null!;
     Text rulesTxt = null!;
     BoardLayers? layers;
+    WholeBoard whole = new();
     BoardTool? tool;
     CellModel? from;
     DirectionGuide? arrows;
@@ -63,6 +64,7 @@ public sealed class BoardPanel : Component
         AddButton("Mix", static () => BoardTool.Run(new InspectBeforeGame(Engine.Instance.grid)));
         AddButton("Arrows", ShowArrows);
         AddButton("A gift", MakeGift);
+        AddButton("Whole board", () => whole.Switch(LevelController.Current!));
         AddButton("Next part", static () => LevelController.Current?.gridCamera.UpdateForScreenShot());
         AddButton("Halt the round", static () => Engine.Instance.setCheatRoundEnd());
         AddButton("Misplaced?", static () => Engine.Instance.PrintCellsWithBadElem());
@@ -111,7 +113,7 @@ public sealed class BoardPanel : Component
     void Hide()
     {
         settings.Close();
-        (sides.Active, from, arrows) = (false, null, null);
+        (sides.Active, from, arrows, whole) = (false, null, null, new());
     }
 
     /// <summary>Chosen once more, or none: presses play the level.</summary>
