@@ -51,6 +51,17 @@ public sealed class KilledGameTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_watches_the_bonus_gets_what_a_killed_game_would_owe()
+    {
+        using var player = new Tests.Player();
+        UserConfig.Instance.UnpaidAward = 80;
+        PopupPanelManager.Current!.ShowWinGamePanel(PopupPanelShowType.OK);
+        player.Wait(1);
+        Assert.Equal((2080, 0), (UserConfig.Instance.Coin, UserConfig.Instance.UnpaidAward));
+        Assert.Equal("+80", Scenes.Find<WinGamePanel>()!.goldTxt.Value);
+    }
+
     /// <summary>Frames until something is so, with the player's file after each.</summary>
     void Watch(Tests.Player player, Func<bool> done, Action? meanwhile = null)
     {

@@ -20,6 +20,17 @@ public sealed class ActionTests : IDisposable
     })];
 
     [Fact]
+    public void What_is_gone_takes_no_more_steps()
+    {
+        it.RunActions(new TolmiraDelayTime(0.5f), Say("late"));
+        stage.Step(0.1f, 2);
+        it.Destroy();
+        stage.Step(0.1f);
+        stage.Step(1, 2);
+        Assert.Empty(heard);
+    }
+
+    [Fact]
     public void The_time_of_the_first_frame_is_dropped()
     {
         var state = it.RunAction(Right(1))!;

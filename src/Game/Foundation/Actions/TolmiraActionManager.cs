@@ -110,7 +110,7 @@ public class TolmiraActionManager : Singleton<TolmiraActionManager>, IEveryFrame
             if (!targets.TryGetValue(target, out var entry))
                 continue;
             currentTarget = entry;
-            if (!entry.Paused)
+            if (!entry.Paused && target.Exists)
                 StepActions(entry, Clock.Delta);
             currentTarget = null;
             if (target.Exists)

@@ -146,9 +146,7 @@ public class IcecreamCarCustomer : Component
     /// <summary>Moves up as soon as there is room.</summary>
     public void CheckNextWaitPoint()
     {
-        if (NextWaitPoint is null)
-            return;                     // an earlier look, and by now the first in the queue
-        if (Van.CheckWaitPointCustomer(NextWaitPoint) is null)
+        if (Van.CheckWaitPointCustomer(NextWaitPoint!) is null)
             SetState(ECustomerState.ChangeWaitPoint);
         else
             Object.RunActions(new TolmiraDelayTime(TolmiraRandom.GetRandomFloat(ShortestLook, LongestLook)), new TolmiraCallFunc(CheckNextWaitPoint));
