@@ -112,7 +112,7 @@ public partial class LevelController
             yield break;
         for (var next = 0; ;)
         {
-            if (Chance.Int(0, 100) < IdleChance && cells[next] is { element.isCottonCandy: true } cell)
+            if (TolmiraFastRandom.Looks.Next(100) < IdleChance && cells[next] is { element.isCottonCandy: true } cell)
             {
                 EffectController.Current.Living?.ShowEffectAndDestroy("Effects/Particle/CottonCandy/CottonCandy_still", cell.row, cell.col, 0, 1.6f, 1, null);
                 next = (next + 1) % cells.Length;

@@ -13,7 +13,7 @@ public class RainbowLaser : Component
     /// <summary>The offset is in cells. Returns the seconds until the beam arrives. A colour without a look of its own gets any.</summary>
     public float StartFly(Vector2 offset, int colour)
     {
-        var shown = colour >= 0 && colour < trails.Length ? colour : Chance.Int(0, trails.Length);
+        var shown = colour >= 0 && colour < trails.Length ? colour : TolmiraFastRandom.Looks.Next(trails.Length);
         for (var i = 0; i < trails.Length; i++)
             trails[i].Active = i == shown;
         Object.LocalAngles = new(0, 0, Heading(offset));

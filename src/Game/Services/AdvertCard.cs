@@ -13,8 +13,6 @@ public class AdvertCard : Component, IEveryFrame
         ("home/living/lamp-after", "Dark corner?\nA lamp makes it a reading corner."),
     ];
 
-    static readonly StageLocal<TolmiraFastRandom> dice = new(static () => new());
-
     float left, scale;
     Text count = null!;
     SceneObject countDown = null!, close = null!;
@@ -23,7 +21,7 @@ public class AdvertCard : Component, IEveryFrame
     static SceneObject Layout()
     {
         var card = new AdvertCard();
-        var (picture, words) = notices[dice.Value.Next(notices.Length)];
+        var (picture, words) = notices[TolmiraFastRandom.Looks.Next(notices.Length)];
         return Layer("Advert",
             Panel("Notice", 1100, 760,
                 Title("Notice board", 700),

@@ -9,9 +9,14 @@ public class TolmiraFastRandom
     const double REAL_UNIT_UINT = 1.0 / (1L << 32);
     const uint Y = 842502087, Z = 3579807591, W = 273326509;
 
+    static readonly StageLocal<TolmiraFastRandom> looks = new(static () => new());
+
     uint x, y, z, w;
     uint bitBuffer;
     uint bitMask = 1;           // the bit handed out last; 1: the buffer is used up
+
+    /// <summary>For what is only looked at. The game's own dice fall the same whether or not anybody looks.</summary>
+    public static TolmiraFastRandom Looks => looks.Value;
 
     public TolmiraFastRandom() : this(Environment.TickCount) { }
     public TolmiraFastRandom(int seed) => Reinitialise(seed);

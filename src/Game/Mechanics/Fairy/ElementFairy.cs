@@ -71,7 +71,7 @@ public class ElementFairy : Element, IEveryFrame
     /// <summary>After a swap and all that came of it.</summary>
     public void OnRoundEnded()
     {
-        if (--remainingRoundCountPlayIdle > 0 || TolmiraRandom.NextDouble() >= IdleShare)
+        if (--remainingRoundCountPlayIdle > 0 || TolmiraFastRandom.Looks.NextDouble() >= IdleShare)
             return;
         ResetRemainingRoundCount();
         SetState(State.Idle);

@@ -31,7 +31,7 @@ static class FlyMob
             ],
         },
         Skin = static (it, _) => $"FlyMob{(int)it.color}",
-        Still = static (it, _) => it.hp == 1 ? dizzy : Chance.Int(0, 100) < 15 ? idle : Stance.Plain,
+        Still = static (it, _) => it.hp == 1 ? dizzy : TolmiraFastRandom.Looks.Next(100) < 15 ? idle : Stance.Plain,
 
         Hit = static (it, _) => it.isDead
             ? new("eliminate", Seconds: 0.767f) { Effect = new($"fly_mob/eliminate_effect_{(int)it.color}"), Sound = static sound => sound.ElimMonster() }

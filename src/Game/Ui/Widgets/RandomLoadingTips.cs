@@ -10,7 +10,7 @@ public class RandomLoadingTips : Component
         GameConfig.ReadRows("LoadingTips", "[RandomLoadingTips] Init Config")
             .ToDictionary(static entry => entry.key, static entry => entry.row.Texts("tips").ToArray()));
 
-    int tip = Random.Shared.Next(100);
+    int tip = TolmiraFastRandom.Looks.Next(100);
 
     /// <summary>By the code of their language.</summary>
     public static IReadOnlyDictionary<string, string[]> All => tips.Value;
@@ -21,7 +21,7 @@ public class RandomLoadingTips : Component
     {
         bar.SetNoticeText("");
         yield return Wait.Seconds(First);
-        for (var lines = All[English]; ; tip += Random.Shared.Next(1, lines.Length))
+        for (var lines = All[English]; ; tip += TolmiraFastRandom.Looks.Next(1, lines.Length))
         {
             bar.SetNoticeText(lines[tip % lines.Length]);
             yield return Wait.Seconds(TipSeconds);
