@@ -96,6 +96,7 @@ public class MakeoverTests
         }
         Assert.Equal(Map.rooms[Living].positionCam.Y, camera.Object.LocalPosition.Y, 3);
         Assert.All(Map.rooms[Living].mapObjects, thing => Assert.True(thing.IsFinished));
+        Assert.Equal(Map.rooms[Living].positionCharacter, Map.characterController.body.Position);
     }
 
     [Fact]

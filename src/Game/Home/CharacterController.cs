@@ -61,13 +61,13 @@ public class CharacterController : Component, IEveryFrame
         character.Queue("rest", loops: true);
     }
 
-    /// <summary>Hops there from where she stands.</summary>
+    /// <summary>Hops there from where she stands, through one room.</summary>
     public void MoveTo(Vector3 target)
     {
         this.target = target;
         from = body.Position;
         var way = Vector3.Distance(from, target);
-        if (way < HopWidth / 4)
+        if (way < HopWidth / 4 || way > Furniture.Half.X * 2)           // there already, or on another floor
         {
             Arrive();
             return;

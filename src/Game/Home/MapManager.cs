@@ -104,11 +104,23 @@ public partial class MapManager : Component, IEveryFrame
         var furnished = 0;
         foreach (var room in rooms)
         {
+            if (!IsShowing && room.unlockObject.Active && MathF.Abs(room.positionCam.Y - at.Y) < Furniture.Half.Y)
+                Accompany(room);
             room.BeSeen(MathF.Abs(room.positionCam.Y - at.Y) < Furniture.Half.Y + height + soon);
             furnished += room.IsFurnished ? 1 : 0;
         }
         if (furnished > MostFurnished)
             ClearFarthest(at);
+    }
+
+    /// <summary>Maru comes along when the player looks at what is finished.</summary>
+    void Accompany(AreaConfig room)
+    {
+        if (MathF.Abs(characterController.Object.Position.Y - room.positionCam.Y) < Furniture.Half.Y)
+            return;
+        characterController.SetState(room.positionCharacter, AreaConfig.FacesPlayer);
+        characterController.Arrive();
+        characterController.behaviour.Begin(new PoseBehaviour(characterController, CharacterController.Greets));
     }
 
     void ClearFarthest(Vector3 from)

@@ -10,7 +10,7 @@ static class WishingTreeScene
         Tree(WishTreeType.House, HouseWishTreeConfig.Current, -360), Tree(WishTreeType.Island, new IslandWishTreeConfig(), 360)))
     {
         ["Two visitors tie the house's first ribbon"] = static scene => Visit(scene, WishTreeType.House, 2),
-        ["Ten more, and it has six"] = static scene => Visit(scene, WishTreeType.House, 10),
+        ["Ten more, and it has five"] = static scene => Visit(scene, WishTreeType.House, 10),
         ["A hundred fill it: new ones take the place of old ones"] = static scene => Visit(scene, WishTreeType.House, 100),
         ["Six visitors on the island: two ribbons"] = static scene => Visit(scene, WishTreeType.Island, 6),
         ["Ten more, and another look begins with one"] = static scene => Visit(scene, WishTreeType.Island, 10),
