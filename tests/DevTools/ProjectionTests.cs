@@ -11,7 +11,9 @@ public class ProjectionTests
     {
         using var stage = new RunningStage(new() { Strict = true });
         var image = Open(lean);
-        Assert.Equal($"{high:0.0} {wide:0.0} {high:0.0} {wide:0.0}", string.Join(' ', image.LengthInfoArr.Select(static text => $"{float.Parse(text.Value.Split(' ')[1]):0.0}")));
+        Assert.Equal(
+            $"{high:0.0} {wide:0.0} {high:0.0} {wide:0.0}",
+            string.Join(' ', image.LengthInfoArr.Select(static text => $"{float.Parse(text.Value.Split(' ')[1]):0.0}")));
         Assert.All(image.pointInfoArr, static text => Assert.Equal(90, float.Parse(text.Value.Split(' ')[1]), 0.01f));
     }
 

@@ -42,6 +42,16 @@ public partial class EffectController
         return duration;
     }
 
+    /// <summary>A clover over the board, for whoever lets it chase a piece.</summary>
+    public Element CreateCloverAsMissile(int row, int col, ElementColor color)
+    {
+        var model = ElementModel.CreateFish(color, BombType.None);
+        (model.row, model.col) = (row, col);
+        var clover = AssetUtility.CreateElement(model);
+        gridEffectsHolder.Add(clover.Object);
+        return clover;
+    }
+
     /// <summary>What has filled up throws a blob; kinds that throw nothing take no time.</summary>
     public float PlayTriggerFlyAnim(ElementModel elementModel, GridPosition endPos)
     {

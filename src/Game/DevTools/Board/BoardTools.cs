@@ -82,11 +82,9 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
 
     static void Chase(CellModel from, CellModel to)
     {
-        if (Level.currGridView is not { } board || Level.GetElementView(to.row, to.col) is not { } target)
+        if (Level.currGridView is not { } board || Level.GetElementView(to.row, to.col) is not { } target
+            || EffectController.Current?.CreateCloverAsMissile(from.row, from.col, ElementColor.Green) is not { } clover)
             return;
-        var clover = AssetUtility.CreateElement(ElementModel.CreateFish(ElementColor.Green, BombType.None));
-        board.GetHolder(GridHolderType.GridEffects).Add(clover.Object);
-        clover.Object.LocalPosition = new(from.col, from.row, 0);
         Run(new FollowingMissileCmd(clover, target, () =>
         {
             board.DestroyItem(clover, true);

@@ -31,7 +31,8 @@ public sealed class FPSCounter : Component, IEveryFrame
     public static SceneObject Layout()
     {
         var counter = new FPSCounter();
-        return Layer("FPSCounter", Words("", 26, White, Night).At(Top, 0, -18).Take(out counter._fps)).With(new Canvas { Layer = "UILoading", Order = FrameRates.Order }).With(counter);
+        return Layer("FPSCounter", Words("", 26, White, Night).At(Top, 0, -18).Take(out counter._fps))
+            .With(new Canvas { Layer = "UILoading", Order = FrameRates.Order }).With(counter);
     }
 
     protected override void WhenCreated()

@@ -20,7 +20,8 @@ public sealed class FpsTool : Component, IEveryFrame
     public static SceneObject Layout()
     {
         var tool = new FpsTool();
-        return Layer("FpsTool", Words("", 60, White, Night).At(TopLeft, 50, -40).Take(out tool.disPlayLabel)).With(new Canvas { Layer = "UILoading", Order = FrameRates.Order }).With(tool);
+        return Layer("FpsTool", Words("", 60, White, Night).At(TopLeft, 50, -40).Take(out tool.disPlayLabel))
+            .With(new Canvas { Layer = "UILoading", Order = FrameRates.Order }).With(tool);
     }
 
     protected override void WhenCreated() => Object.Keep();

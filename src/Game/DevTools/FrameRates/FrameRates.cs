@@ -26,7 +26,10 @@ static class FrameRates
     {
         if (FPSCounter.Instance is not { } counter) return;
         if (counter.EventFrameCount > 0)
-            Log.Write(LogKind.Info, FormattableString.Invariant($"{counter.EventAverageFPS():0.0} frames a second; of {counter.EventFrameCount}, {counter.EventWarnFPSCount} were slow and {counter.EventErrorFPSCount} stood still."));
+        {
+            var (all, slow, still) = (counter.EventFrameCount, counter.EventWarnFPSCount, counter.EventErrorFPSCount);
+            Log.Write(LogKind.Info, FormattableString.Invariant($"{counter.EventAverageFPS():0.0} frames a second; of {all}, {slow} were slow and {still} stood still."));
+        }
         counter.StartEventRecord(Scenes.Current);
     }
 }

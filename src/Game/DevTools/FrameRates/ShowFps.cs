@@ -14,7 +14,8 @@ public sealed class ShowFps : Component, IEveryFrame
     public static SceneObject Layout()
     {
         var show = new ShowFps();
-        return Layer("ShowFps", Words("", Size, Hex(0xff0000), width: 600, align: Align.Left).At(TopLeft, 306, -14).Take(out show.label)).With(new Canvas { Layer = "UILoading", Order = FrameRates.Order }).With(show);
+        return Layer("ShowFps", Words("", Size, Hex(0xff0000), width: 600, align: Align.Left).At(TopLeft, 306, -14).Take(out show.label))
+            .With(new Canvas { Layer = "UILoading", Order = FrameRates.Order }).With(show);
     }
 
     protected override void WhenCreated()

@@ -31,7 +31,9 @@ public sealed class BesizePathTest : Component
     public void Fly(bool twoController)
     {
         Vector3 start = startTF.Position, end = endTF.Position;
-        var flight = twoController ? EffectUtil.CreateBesizeAction(Object, start, end, Seconds, behind, beside) : EffectUtil.CreateBesizeAction(Object, start, end, Seconds, behind);
+        var flight = twoController
+            ? EffectUtil.CreateBesizeAction(Object, start, end, Seconds, behind, beside)
+            : EffectUtil.CreateBesizeAction(Object, start, end, Seconds, behind);
         middleTF.LocalPosition = flight.BezierConfig.ControlPoint1;
         middleTF2.LocalPosition = flight.BezierConfig.ControlPoint2;
         Start(flight);
@@ -54,7 +56,8 @@ public sealed class BesizePathTest : Component
         for (var i = 0; i < Dots; i++)
         {
             var share = i / (Dots - 1f);
-            way[i].LocalPosition = new(TolmiraSplineMath.CubicBezier(from.X, first.X, second.X, to.X, share), TolmiraSplineMath.CubicBezier(from.Y, first.Y, second.Y, to.Y, share), 0);
+            way[i].LocalPosition = new(
+                TolmiraSplineMath.CubicBezier(from.X, first.X, second.X, to.X, share), TolmiraSplineMath.CubicBezier(from.Y, first.Y, second.Y, to.Y, share), 0);
         }
     }
 

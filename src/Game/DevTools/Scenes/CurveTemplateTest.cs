@@ -14,7 +14,9 @@ public sealed class CurveTemplateTest : Component
     public static SceneObject Layout(string name)
     {
         var test = new CurveTemplateTest { Name = name };
-        return Box(name, 200, 200, Words(name, 22, width: 190, shrinks: true).At(Bottom, 0, 12), Words("", 26).At(Bottom, 0, -22).Take(out test.told), Picture("board/duck", 90).With(test).At(-30, -10));
+        return Box(name, 200, 200,
+            Words(name, 22, width: 190, shrinks: true).At(Bottom, 0, 12), Words("", 26).At(Bottom, 0, -22).Take(out test.told),
+            Picture("board/duck", 90).With(test).At(-30, -10));
     }
 
     protected override void WhenStarted()

@@ -10,19 +10,41 @@ static class EasingScene
 
     static readonly (string Name, Func<TolmiraFiniteTimeAction, TolmiraActionEase> Ease)[] curves =
     [
-        ("Sine in", static move => new TolmiraEaseSineIn(move)), ("Sine out", static move => new TolmiraEaseSineOut(move)), ("Sine in and out", static move => new TolmiraEaseSineInOut(move)),
-        ("Quad in", static move => new TolmiraEaseQuadIn(move)), ("Quad out", static move => new TolmiraEaseQuadOut(move)), ("Quad in and out", static move => new TolmiraEaseQuadInOut(move)),
-        ("Cubic in", static move => new TolmiraEaseCubicIn(move)), ("Cubic out", static move => new TolmiraEaseCubicOut(move)), ("Cubic in and out", static move => new TolmiraEaseCubicInOut(move)),
-        ("Quart in", static move => new TolmiraEaseQuartIn(move)), ("Quart out", static move => new TolmiraEaseQuartOut(move)), ("Quart in and out", static move => new TolmiraEaseQuartInOut(move)),
-        ("Quint in", static move => new TolmiraEaseQuintIn(move)), ("Quint out", static move => new TolmiraEaseQuintOut(move)), ("Quint in and out", static move => new TolmiraEaseQuintInOut(move)),
-        ("Exponential in", static move => new TolmiraEaseExponentialIn(move)), ("Exponential out", static move => new TolmiraEaseExponentialOut(move)),
+        ("Sine in", static move => new TolmiraEaseSineIn(move)),
+        ("Sine out", static move => new TolmiraEaseSineOut(move)),
+        ("Sine in and out", static move => new TolmiraEaseSineInOut(move)),
+        ("Quad in", static move => new TolmiraEaseQuadIn(move)),
+        ("Quad out", static move => new TolmiraEaseQuadOut(move)),
+        ("Quad in and out", static move => new TolmiraEaseQuadInOut(move)),
+        ("Cubic in", static move => new TolmiraEaseCubicIn(move)),
+        ("Cubic out", static move => new TolmiraEaseCubicOut(move)),
+        ("Cubic in and out", static move => new TolmiraEaseCubicInOut(move)),
+        ("Quart in", static move => new TolmiraEaseQuartIn(move)),
+        ("Quart out", static move => new TolmiraEaseQuartOut(move)),
+        ("Quart in and out", static move => new TolmiraEaseQuartInOut(move)),
+        ("Quint in", static move => new TolmiraEaseQuintIn(move)),
+        ("Quint out", static move => new TolmiraEaseQuintOut(move)),
+        ("Quint in and out", static move => new TolmiraEaseQuintInOut(move)),
+        ("Exponential in", static move => new TolmiraEaseExponentialIn(move)),
+        ("Exponential out", static move => new TolmiraEaseExponentialOut(move)),
         ("Exponential in and out", static move => new TolmiraEaseExponentialInOut(move)),
-        ("Circle in", static move => new TolmiraEaseCircIn(move)), ("Circle out", static move => new TolmiraEaseCircOut(move)), ("Circle in and out", static move => new TolmiraEaseCircInOut(move)),
-        ("Back in", static move => new TolmiraEaseBackIn(move)), ("Back out", static move => new TolmiraEaseBackOut(move)), ("Back in and out", static move => new TolmiraEaseBackInOut(move)),
-        ("Elastic in", static move => new TolmiraEaseElasticIn(move)), ("Elastic out", static move => new TolmiraEaseElasticOut(move)), ("Elastic in and out", static move => new TolmiraEaseElasticInOut(move)),
-        ("Bounce in", static move => new TolmiraEaseBounceIn(move)), ("Bounce out", static move => new TolmiraEaseBounceOut(move)), ("Bounce in and out", static move => new TolmiraEaseBounceInOut(move)),
-        ("Rate 3 in", static move => new TolmiraEaseIn(move, 3)), ("Rate 3 out", static move => new TolmiraEaseOut(move, 3)), ("Rate 3 in and out", static move => new TolmiraEaseInOut(move, 3)),
-        ("Plain rate", static move => new TolmiraEaseRateAction(move, 3)), ("Custom: in five steps", static move => new TolmiraEaseCustom(move, static time => MathF.Floor(time * 5) / 5)),
+        ("Circle in", static move => new TolmiraEaseCircIn(move)),
+        ("Circle out", static move => new TolmiraEaseCircOut(move)),
+        ("Circle in and out", static move => new TolmiraEaseCircInOut(move)),
+        ("Back in", static move => new TolmiraEaseBackIn(move)),
+        ("Back out", static move => new TolmiraEaseBackOut(move)),
+        ("Back in and out", static move => new TolmiraEaseBackInOut(move)),
+        ("Elastic in", static move => new TolmiraEaseElasticIn(move)),
+        ("Elastic out", static move => new TolmiraEaseElasticOut(move)),
+        ("Elastic in and out", static move => new TolmiraEaseElasticInOut(move)),
+        ("Bounce in", static move => new TolmiraEaseBounceIn(move)),
+        ("Bounce out", static move => new TolmiraEaseBounceOut(move)),
+        ("Bounce in and out", static move => new TolmiraEaseBounceInOut(move)),
+        ("Rate 3 in", static move => new TolmiraEaseIn(move, 3)),
+        ("Rate 3 out", static move => new TolmiraEaseOut(move, 3)),
+        ("Rate 3 in and out", static move => new TolmiraEaseInOut(move, 3)),
+        ("Plain rate", static move => new TolmiraEaseRateAction(move, 3)),
+        ("Custom: in five steps", static move => new TolmiraEaseCustom(move, static time => MathF.Floor(time * 5) / 5)),
         ("None", static move => new TolmiraActionEase(move)),
     ];
 
@@ -30,7 +52,8 @@ static class EasingScene
     {
         ["All run for a second"] = static scene => Race(scene, 1),
         ["… for four, to look closely"] = static scene => Race(scene, 4),
-        ["There and back, for ever"] = static scene => Race(scene, 1.5f, static ease => new TolmiraRepeatForever(ease, new TolmiraDelayTime(0.4f), ease.Reverse(), new TolmiraDelayTime(0.4f))),
+        ["There and back, for ever"] = static scene => Race(scene, 1.5f, static ease =>
+            new TolmiraRepeatForever(ease, new TolmiraDelayTime(0.4f), ease.Reverse(), new TolmiraDelayTime(0.4f))),
     };
 
     static SceneObject Place(string name, int at) =>

@@ -72,7 +72,9 @@ public sealed class EditorTransformImage : Component, IEveryFrame
         for (var i = 0; i < 4; i++)
         {
             var next = (i + 1) % 4;
-            resultGo.With(Line(drawn[i], drawn[next], Hex(0x000000)), Line(thrown[i], thrown[next], colorArr[i]), Point(drawn[i], 0.4f, colorArr[i]), Point(thrown[i], 0.7f, colorArr[i]));
+            resultGo.With(
+                Line(drawn[i], drawn[next], Hex(0x000000)), Line(thrown[i], thrown[next], colorArr[i]),
+                Point(drawn[i], 0.4f, colorArr[i]), Point(thrown[i], 0.7f, colorArr[i]));
         }
         Object.Add(resultGo);
     }

@@ -40,7 +40,8 @@ static class EffectScene
         }
 
         SceneObject List() => TestScenes.Rolling(Width, Height, Row,
-            [.. BoardEffects.Templates.Keys.Order(StringComparer.Ordinal).Select(path => TestScenes.Plain(path[(path.LastIndexOf('/') + 1)..], Width - 8, Row - 6, () => Show(path)))]).At(530, 0);
+            [.. BoardEffects.Templates.Keys.Order(StringComparer.Ordinal).Select(path =>
+                TestScenes.Plain(path[(path.LastIndexOf('/') + 1)..], Width - 8, Row - 6, () => Show(path)))]).At(530, 0);
 
         void Show(string path) => GameUtils.ShowParticle(default, path, Longest, handler: Object.Get<EffectPage>()!.Board);
     }

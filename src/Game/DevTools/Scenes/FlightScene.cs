@@ -8,7 +8,8 @@ static class FlightScene
     /// <summary>Stays, so that it can fly again.</summary>
     static readonly CurveTemplateInfo settings = new() { duration = 1, distanceX = 60, distanceY = 70, autoDestroy = false };
 
-    static readonly Curve hops = new(new(0, 0, 0, 5), new(0.5f, 1, 0, 0), new(1, 0, -5, 3), new(1.35f, 0.45f, 0, 0), new(1.7f, 0, -3, 1.5f), new(1.95f, 0.15f, 0, 0), new(2.2f, 0));
+    static readonly Curve hops = new(
+        new(0, 0, 0, 5), new(0.5f, 1, 0, 0), new(1, 0, -5, 3), new(1.35f, 0.45f, 0, 0), new(1.7f, 0, -3, 1.5f), new(1.95f, 0.15f, 0, 0), new(2.2f, 0));
 
     static readonly string[] curves = [.. CurvePaths.Templates.Keys.Select(static path => path[CurvePaths.Folder.Length..])];
 

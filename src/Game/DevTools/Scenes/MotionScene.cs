@@ -68,10 +68,12 @@ static class MotionScene
         new("CallFuncO", static duck => Later(new TolmiraCallFuncO(by => Grow(duck, by), 2f))),
     ];
 
-    public static readonly TestScene Motions = new("Motions", static () => Box("Ducks", 0, 0, [.. samples.Select(Place)]).With(Words("", 30).At(540, -400).Take(out Text told)).With(new Runs(told)))
+    public static readonly TestScene Motions = new("Motions", static () => Box("Ducks", 0, 0, [.. samples.Select(Place)])
+        .With(Words("", 30).At(540, -400).Take(out Text told)).With(new Runs(told)))
     {
         ["Each duck does what it is called"] = static scene => Each(scene, static (duck, action) => duck.RunAction(action)),
-        ["… backwards"] = static scene => Each(scene, static (duck, action) => duck.RunAction(action is TolmiraFiniteTimeAction finite ? new TolmiraReverseTime(finite) : action)),
+        ["… backwards"] = static scene => Each(scene, static (duck, action) =>
+            duck.RunAction(action is TolmiraFiniteTimeAction finite ? new TolmiraReverseTime(finite) : action)),
         ["… three times"] = static scene => Each(scene, static (duck, action) =>
         {
             if (action is TolmiraFiniteTimeAction finite) duck.Repeat(3, finite);
@@ -111,7 +113,10 @@ static class MotionScene
     {
         var stand = Box("Stand", 0, 0, (sample.Actor ?? Duck)());
         stand.LocalScale = new(Unit, Unit, 1);
-        return Box(sample.Name, Width, Height, Picture("ui/slot", Width - 8, Height - 34).At(0, 17), Words(sample.Name, 22, width: Width - 12, shrinks: true).At(Bottom, 0, 12), stand.At(0, 12))
+        return Box(sample.Name, Width, Height,
+            Picture("ui/slot", Width - 8, Height - 34).At(0, 17),
+            Words(sample.Name, 22, width: Width - 12, shrinks: true).At(Bottom, 0, 12),
+            stand.At(0, 12))
             .At((at % Columns - (Columns - 1) / 2f) * Width, 400 - at / Columns * Height);
     }
 

@@ -17,9 +17,13 @@ static class ProjectionScene
         }
         return Box("Projection", 0, 0,
             new("Source") { LocalAngles = new(20, 30, 0) }, new("Target") { LocalAngles = new(40, 0, 0) },
-            Words("Q throws the square anew", 36).At(-200, -420), Words("", 36, width: 330, align: Align.Left).Named("Turn").At(430, -250).Take(out Text turn))
+            Words("Q throws the square anew", 36).At(-200, -420),
+            Words("", 36, width: 330, align: Align.Left).Named("Turn").At(430, -250).Take(out Text turn))
             .With(corners).With(sides)
-            .With(new EditorTransformImage { pointInfoArr = Array.ConvertAll(corners, TextOf), LengthInfoArr = Array.ConvertAll(sides, TextOf), WholeAngle = turn });
+            .With(new EditorTransformImage
+            {
+                pointInfoArr = Array.ConvertAll(corners, TextOf), LengthInfoArr = Array.ConvertAll(sides, TextOf), WholeAngle = turn,
+            });
     })
     {
         ["The square is thrown (Q)"] = static scene => scene.Find<EditorTransformImage>().test(),

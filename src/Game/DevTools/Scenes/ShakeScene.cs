@@ -19,7 +19,8 @@ static class ShakeScene
         ["The camera comes and goes"] = static scene =>
         {
             if (Camera.Main is { } camera)
-                scene.Page.RunActions(new TolmiraCameraOSizeChangeTo(0.6f, camera.Size * 0.7f, camera), new TolmiraCameraOSizeChangeTo(0.6f, camera.Size, camera));
+                scene.Page.RunActions(
+                    new TolmiraCameraOSizeChangeTo(0.6f, camera.Size * 0.7f, camera), new TolmiraCameraOSizeChangeTo(0.6f, camera.Size, camera));
         },
     };
 

@@ -42,16 +42,23 @@ public sealed class SkeletonAnimationTest : Component
 
     protected override void WhenCreated()
     {
-        paths = [.. Tables().SelectMany(static table => table.Keys).Where(static path => Assets.Template(path)?.GetBelow<Figure>(inactive: true) is not null)];
+        paths = [.. Tables().SelectMany(static table => table.Keys)
+            .Where(static path => Assets.Template(path)?.GetBelow<Figure>(inactive: true) is not null)];
         Object.With(
-            TestScenes.Rolling(ListWidth, Height, Row, [.. paths.Select((path, at) => TestScenes.Plain(Short(path), ListWidth - 8, Row - 6, () => Show(at)))]).At(-565, 0),
+            TestScenes.Rolling(ListWidth, Height, Row,
+                [.. paths.Select((path, at) => TestScenes.Plain(Short(path), ListWidth - 8, Row - 6, () => Show(at)))]).At(-565, 0),
             Box("Stand", 0, 0).At(-210, 0).Take(out stand), Box("Buttons", 0, 0).At(385, 0).Take(out buttons));
         Show(0);
     }
 
-    static IReadOnlyDictionary<string, Func<SceneObject>>[] Tables() => [BoardItems.Templates, BoardFurniture.Templates, BoardEffects.Templates, LevelScenery.Templates, People.Templates];
+    static IReadOnlyDictionary<string, Func<SceneObject>>[] Tables() =>
+        [BoardItems.Templates, BoardFurniture.Templates, BoardEffects.Templates, LevelScenery.Templates, People.Templates];
 
-    static string Short(string path) => path.Replace("/Spine", "/") is var name && name.Split('/', StringSplitOptions.RemoveEmptyEntries) is [.., var last] ? last : path;
+    static string Short(string path)
+    {
+        var name = path.Replace("/Spine", "/").TrimEnd('/');
+        return name[(name.LastIndexOf('/') + 1)..];
+    }
 
     /// <summary>Beyond the last comes the first.</summary>
     public void Next(int by) => Show((int)MathUtil.BetweenLoop(0, paths.Length - 1, shown + by));
@@ -91,10 +98,12 @@ public sealed class SkeletonAnimationTest : Component
     SceneObject Panel(FigureData data) => TestScenes.Rolling(PanelWidth, Height, Row,
     [
         Words($"{Short(paths[shown])}: {data.Skins.Count} skins, {data.Motions.Count} motions", 30),
-        .. data.Skins.Chunk(3).Select(skins => Line("Skins", PanelWidth / 3, [.. skins.Select(skin => (skin.Name, new Action(() => Figure.Skin = skin.Name)))])),
+        .. data.Skins.Chunk(3).Select(skins => Line("Skins", PanelWidth / 3,
+            [.. skins.Select(skin => (skin.Name, new Action(() => Figure.Skin = skin.Name)))])),
         .. data.Motions.Select(motion => Box(motion.Name, PanelWidth, Row,
             Words($"{motion.Name}  {motion.Length:0.##}", 24, width: Name, align: Align.Left, shrinks: true).At(Left, Name / 2),
-            Line("Ways", (PanelWidth - Name) / ways.Length, [.. ways.Select(way => (way.Name, new Action(() => Start(way.Start, motion.Name))))]).At(Name / 2, 0))),
+            Line("Ways", (PanelWidth - Name) / ways.Length,
+                [.. ways.Select(way => (way.Name, new Action(() => Start(way.Start, motion.Name))))]).At(Name / 2, 0))),
     ]);
 
     void Start(Action<Figure, string> way, string motion)

@@ -10,7 +10,9 @@ static class SoundScene
     static SoundManager? Manager => SoundManager.Instance;
 
     public static readonly TestScene Sounds = new("Sounds", static () => Box("Sounds", 0, 0,
-        Clips("Everywhere", SoundManager.CommonClips).At(-470, 0), Clips("At home", SoundManager.HomeClips).At(0, 0), Clips("In levels", SoundManager.LevelClips).At(470, 0)))
+        Clips("Everywhere", SoundManager.CommonClips).At(-470, 0),
+        Clips("At home", SoundManager.HomeClips).At(0, 0),
+        Clips("In levels", SoundManager.LevelClips).At(470, 0)))
     {
         ["A rainbow bomb takes any colour"] = static _ => Manager?.ColorBombExplode(),
         ["The neighbours' tune"] = static _ => Manager?.PlaySocialBGM(),

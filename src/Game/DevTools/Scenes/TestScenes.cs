@@ -109,7 +109,8 @@ public static class TestScenes
     {
         var button = new Button();
         button.Clicked += chosen;
-        return Box(words, width, height, Words(words, height * 0.52f, width: width - 24, shrinks: true).At(0, 0)).With(new Image { Color = Hex(0xf3d9ae) }).With(button);
+        return Box(words, width, height, Words(words, height * 0.52f, width: width - 24, shrinks: true).At(0, 0))
+            .With(new Image { Color = Hex(0xf3d9ae) }).With(button);
     }
 
     /// <summary>Rows of one height, one below the other; those that don't fit are rolled into view.</summary>
@@ -119,6 +120,7 @@ public static class TestScenes
         for (var i = 0; i < rows.Count; i++) content.Add(rows[i].At(Top, 0, -(i + 0.5f) * row));
         var rect = content.Get<LayoutRect>()!;
         (rect.AnchorLow, rect.AnchorHigh, rect.Pivot) = (Top, Top, Top);
-        return Box("Rolling", width, height, content).With(new Mask()).With(new Image { Color = White with { A = 0 } }).With(new ScrollView { Vertical = true, Content = rect });
+        return Box("Rolling", width, height, content)
+            .With(new Mask()).With(new Image { Color = White with { A = 0 } }).With(new ScrollView { Vertical = true, Content = rect });
     }
 }

@@ -15,7 +15,8 @@ static class ThrowScene
         ["Blobs, on four paths in turn"] = static scene => scene.Find<Thrower>().Throw(),
         ["A rainbow bomb's comets"] = static scene => scene.Find<Thrower>().Beam("Trail"),
         ["The rainbow booster's rays"] = static scene => scene.Find<Thrower>().Beam("Beam"),
-        ["A clover carries a rocket"] = static _ => EffectController.Current?.ShowCloverFlight(ElementModel.CreateFish(ElementColor.Green, BombType.None), new(3, 2, new()), 1.1f, BombType.Horizontal),
+        ["A clover carries a rocket"] = static _ => EffectController.Current?.ShowCloverFlight(
+            ElementModel.CreateFish(ElementColor.Green, BombType.None), new(3, 2, new()), 1.1f, BombType.Horizontal),
     };
 
     sealed class Thrower : Component
@@ -25,14 +26,16 @@ static class ThrowScene
         SceneObject Board => Object.Get<EffectPage>()!.Board;
 
         protected override void WhenStarted() =>
-            Object.Add(TestScenes.Rolling(Width, Height, Row, [.. FlightCurves.Names.Select(name => TestScenes.Plain(name, Width - 8, Row - 6, () => Collect(name)))]).At(530, 0));
+            Object.Add(TestScenes.Rolling(Width, Height, Row,
+                [.. FlightCurves.Names.Select(name => TestScenes.Plain(name, Width - 8, Row - 6, () => Collect(name)))]).At(530, 0));
 
         /// <summary>Two paths, and their mirror images.</summary>
         public void Throw()
         {
             times = (times + 1) % 4;
             var end = new Vector3(times % 2 == 0 ? 3 : -3, 2, 0);
-            EffectController.Current?.AddPathEffect("Effects/Path/flying_GameObject_1", times < 2 ? "flying_path1" : "flying_path2", "Effects/Particle/jam/jam_flying", default, end, end.X < 0);
+            EffectController.Current?.AddPathEffect(
+                "Effects/Path/flying_GameObject_1", times < 2 ? "flying_path1" : "flying_path2", "Effects/Particle/jam/jam_flying", default, end, end.X < 0);
         }
 
         public void Beam(string kind)
