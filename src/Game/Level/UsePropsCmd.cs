@@ -11,7 +11,7 @@ public class UsePropsCmd(CellModel target, PropsType curType) : TimedCmd
     {
         PropsType.Spoon => 1.3f,
         PropsType.Cross => 0.6f,
-        PropsType.ColorBomb => 1.4f,
+        PropsType.ColorBomb => 0,                       // its command waits until it has landed
         PropsType.Add5Moves => 0.1f,
         _ => 0,
     };

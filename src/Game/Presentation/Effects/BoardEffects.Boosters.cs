@@ -6,7 +6,7 @@ namespace Tolmira;
 /// <summary>Boosters at work: each strikes when the level hits the cell.</summary>
 public static partial class BoardEffects
 {
-    const float HammerFalls = 1.2f, RocketsFire = 0.6f, BombIsThere = 0.65f;
+    const float HammerFalls = 1.2f, DrillFires = 0.6f, BombIsThere = 0.65f;
 
     /// <summary>Takes aim beside the cell, draws back and comes down on it.</summary>
     static readonly FigureKind hammer = new()
@@ -24,17 +24,18 @@ public static partial class BoardEffects
         ]],
     };
 
-    static readonly FigureKind rockets = new()
+    /// <summary>Turns faster and faster, until it fires to all four sides.</summary>
+    static readonly FigureKind drill = new()
     {
         ShownAt = 0.6f,
-        Looks = [new("rockets", ("body", "board/special-vertical/fit"), ("front", "board/special-horizontal/fit"))],
+        Looks = [new("drill", "icons/booster-drill") { Size = 0.68f }],
         Moves =
         [[
             new Motion("animation", 0.75f)
                 .Scale(
-                    "body", Motions.Smooth((0, 0), (0.2f, 1.4f), (0.3f, 1.2f), (RocketsFire, 1.35f), (0.75f, 0)),
-                    Motions.Smooth((0, 0), (0.2f, 1.4f), (0.3f, 1.2f), (RocketsFire, 1.35f), (0.75f, 0)))
-                .Turn("body", Motions.Smooth((0, -180), (0.4f, 0), (0.46f, 5), (0.52f, -5), (RocketsFire, 0))),
+                    "body", Motions.Smooth((0, 0), (0.2f, 1.5f), (0.3f, 1.3f), (DrillFires, 1.45f), (0.75f, 0)),
+                    Motions.Smooth((0, 0), (0.2f, 1.5f), (0.3f, 1.3f), (DrillFires, 1.45f), (0.75f, 0)))
+                .Turn("body", new Curve(new(0, 0, 0, 0), new(DrillFires, -720, -3000, -3000), new(0.75f, -1170, -3000, 0))),
         ]],
     };
 
@@ -51,14 +52,14 @@ public static partial class BoardEffects
                     "body", Motions.Smooth((0, 1.8f), (0.34f, 1), (0.4f, 1.15f), (0.5f, 1), (BombIsThere, 1.1f), (0.75f, 1.12f)),
                     Motions.Smooth((0, 1.8f), (0.34f, 1.05f), (0.4f, 0.84f), (0.5f, 1), (BombIsThere, 0.95f), (0.75f, 1.12f)))
                 .Turn("wheel", Curve.Line((0, 0), (0.85f, -400)))
-                .Fade("body", Curve.Line((0, 1), (0.7f, 1), (0.85f, 0))).Fade("wheel", Curve.Line((0, 1), (0.7f, 1), (0.85f, 0)))
-                .Fade("front", Curve.Line((0, 1), (0.7f, 1), (0.85f, 0))),
+                .Fade("body", Curve.Line((0, 1), (0.8f, 1), (0.85f, 0))).Fade("wheel", Curve.Line((0, 1), (0.8f, 1), (0.85f, 0)))
+                .Fade("front", Curve.Line((0, 1), (0.8f, 1), (0.85f, 0))),
         ]],
     };
 
     static IEnumerable<KeyValuePair<string, Func<SceneObject>>> Boosters =>
     [
-        Entry("Effects/Spine/item0", () => hammer.Make("Hammer")), Entry("Effects/Spine/item1", () => rockets.Make("Rockets")),
+        Entry("Effects/Spine/item0", () => hammer.Make("Hammer")), Entry("Effects/Spine/item1", () => drill.Make("Drill")),
         Entry("Effects/Spine/item2", () => thrownBomb.Make("Rainbow bomb")),
         Entry(
             "Effects/Particle/item0/item0",
