@@ -155,7 +155,7 @@ public sealed class StartTests : IDisposable
         stage.Step(Frame, 60);
         TutorialManager.Instance!.TutorialDone();
         (UserConfig.Instance.HeartFree, UserConfig.Instance.amountPlay) = (0, 1);
-        stage.Step(600, 6 * 24);
+        stage.Step(600, 6 * 30);                        // whatever the hour, a night is among these
         Assert.Equal(5, UserConfig.Instance.HeartFree);
         stage.Step(Frame, 60);
         Assert.True(Scenes.Find<DailyBonusUI>().Exists);
