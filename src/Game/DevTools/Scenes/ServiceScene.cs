@@ -13,7 +13,8 @@ static class ServiceScene
     public static readonly TestScene Services = new("Services", static () => Box("Services", 1400, 900,
         Report.Layout(1200, 340).At(Top, 0, -170),
         Box("Pages", 0, 0).At(0, 30),
-        Box("Icon", 160, 160).With(new Image { Color = White with { A = 0 } }).At(-560, -200),
+        Box("Icon", 160, 160).With(new Image { Color = White with { A = 0 } }).At(-560, -150),
+        Box("Banner", 260, 60).With(new Image { Color = White with { A = 0 } }).At(-560, -290),
         LauncherLoader.Layout().At(0, -230)))
     {
         ["Settings arrive after two seconds"] = static scene => Fetch(FetchStatus.Success, 2),
@@ -27,7 +28,7 @@ static class ServiceScene
             TransformUtil.RemoveAllChildren(place);
             place.Add(CommunityController.Buttons());
         },
-        ["Another game: its icon and video"] = Promote,
+        ["Another game: icon, banner, video"] = Promote,
         ["… tomorrow the next one"] = static scene =>
         {
             var promotion = ServiceController.Instance!.Object.Get<CrossPromotionController>()!;
@@ -58,17 +59,31 @@ static class ServiceScene
     {
         var file = Path.GetTempFileName();
         File.WriteAllBytes(file, Convert.FromBase64String(Icon));
-        var promotion = ServiceController.Instance!.Object.Get<CrossPromotionController>()!;
-        var settings = TolmiraJSONObject.CreateDict();
-        settings.Add("enableCrossPromotion", 1);
-        settings.Add("iconUrl", AssetManager.GetFileURL(file));
-        settings.Add("videoUrl", "https://example.com/tea-https://example.com/cats");
-        settings.Add("androidApp", "Afternoon Tea-Cats");
-        promotion.SetUrl(new(settings));
-        var icon = TransformUtil.FindSubChild(scene.Page, "Icon")!.Get<Image>()!;
-        (icon.Sprite, icon.Color) = (CrossPromotionController.GetImage(promotion.iconURL), White);
-        scene.Find<Report>().Say($"Switched on: {promotion.EnableCrossPromotion}. {promotion.GetVideoURL()} about {promotion.AndroidAppPackage}");
+        var json = TolmiraJSON.Deserialize("""
+            { "enableCrossPromotion": 1, "menuShowIcon": 1, "endgameShowBanner": 1, "startShowVideo": 1,
+              "videoUrl": "https://example.com/tea-https://example.com/cats", "androidApp": "Afternoon Tea-Cats" }
+            """, omitError: false)!;
+        json.Add("iconUrl", AssetManager.GetFileURL(file));
+        json.Add("bannerUrl", AssetManager.GetFileURL(file));
+        var (settings, promotion) = (new FileData(json), ServiceController.Instance!.Object.Get<CrossPromotionController>()!);
+        promotion.SetUrl(settings);
+        Show("Icon", promotion.iconURL);
+        Show("Banner", promotion.bannerURL);
         File.Delete(file);
+
+        (int Wanted, string Place)[] places =
+        [
+            (settings.menuShowIcon, "icon on the menu"), (settings.endgameShowIcon, "icon after a game"), (settings.settingShowBanner, "banner in the settings"),
+            (settings.endgameShowBanner, "banner after a game"), (settings.startShowVideo, "video at the start"), (settings.endgameShowVideo, "video after a game"),
+        ];
+        var wanted = promotion.EnableCrossPromotion ? places.Where(static it => it.Wanted == 1).Select(static it => it.Place) : [];
+        scene.Find<Report>().Say($"Wanted: {string.Join(", ", wanted)}. {promotion.GetVideoURL()} about {promotion.AndroidAppPackage}");
+
+        void Show(string place, string address)
+        {
+            var image = TransformUtil.FindSubChild(scene.Page, place)!.Get<Image>()!;
+            (image.Sprite, image.Color) = (CrossPromotionController.GetImage(address), White);
+        }
     }
 
     static void Fetch(FetchStatus answer, float seconds = 0)
