@@ -41,9 +41,12 @@ public sealed class Whereabouts : Component
 
     static IEnumerable<string> Buttons() =>
         from button in Scenes.FindAll<Button>()
-        let place = Camera.Main?.ToScreen(button.Object.Position) ?? default
+        let place = Camera.Main?.ToScreen(Middle(button.Object)) ?? default
         where button.Interactable && PointerModule.At(place) == button.Object
         select $"{button.Object.Name} {Name(place)}";
+
+    /// <summary>Some hang by an edge, where a rounded press would miss them.</summary>
+    static Vector3 Middle(SceneObject it) => it.Get<LayoutRect>() is { } rect ? it.ToWorld(new(rect.Size * (new Vector2(0.5f) - rect.Pivot), 0)) : it.Position;
 
     /// <summary>The move that the robot would make.</summary>
     IEnumerable<string> Swap()
