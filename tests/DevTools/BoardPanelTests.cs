@@ -13,8 +13,7 @@ public sealed class BoardPanelTests : IDisposable
     {
         GameConfig.Instance.Load();
         BoardScene.Boards.Single(step => step.Key == boardStep).Value(BoardScene.Boards);
-        for (var frames = 0; frames < 3000 && LevelController.Current?.IsOperatable(true) != true; frames++)
-            stage.Step(1 / 30f);
+        Until(static () => LevelController.Current?.IsOperatable(true) == true);
         return LevelController.Current!;
     }
 
@@ -36,7 +35,6 @@ public sealed class BoardPanelTests : IDisposable
     public void After_every_tool_the_board_comes_to_rest()
     {
         var play = Open("Mice, bubbles, mushrooms, honey and gifts for the tools");
-        var check = new BoardCheck();
         (string Tool, (int Row, int Col)[] Cells, Func<bool> Worked)[] tools =
         [
             ("Look", [(4, 0)], () => play.level.moves == play.level.originalMoves),
@@ -56,13 +54,47 @@ public sealed class BoardPanelTests : IDisposable
             foreach (var (row, col) in cells)
                 Press(row, col);
             stage.Step(1 / 30f, 30);
-            for (var frames = 0; frames < 900 && !Engine.Instance.isStable; frames++)
-                stage.Step(1 / 30f);
-            Assert.True(Engine.Instance.isStable && worked(), tool);
+            Until(static () => Engine.Instance.isStable);
+            Assert.True(worked(), tool);
             Press(tool);
         }
 
         CellModel At(int row, int col) => play.level.currentGrid.GetCellAt(row, col)!;
+    }
+
+    [Theory]
+    [InlineData(24)]
+    [InlineData(81)]
+    [InlineData(135)]
+    [InlineData(214)]
+    public void No_tool_leaves_a_level_in_disorder(int number)
+    {
+        GameConfig.Instance.Load();
+        UserConfig.Instance.LevelPlay = number;
+        GameConfig.Instance.GetLevel(number)!.SetSeeds(GameConfig.Instance.GetConfig("level" + number)!["seeds"]);
+        Scenes.Load(nameof(SceneType.LevelScene));
+        Until(static () => LevelController.Current?.IsOperatable(true) == true);
+        var dice = new Random(number);
+        for (var uses = 0; uses < 60 && LevelController.Current!.PlayStep == LevelPlayStep.Playing; uses++)
+        {
+            List<CellModel> cells = [.. Engine.Instance.grid.ActiveCells().Where(static cell => cell.available)];
+            var tool = BoardTool.All[uses % BoardTool.All.Count];
+            var from = cells[dice.Next(cells.Count)];
+            tool.Use(from, tool.IsWay ? cells[dice.Next(cells.Count)] : from);
+            stage.Step(1 / 30f, 5);
+            Until(static () => Engine.Instance is { isStable: true, isRoundRunning: false });
+            stage.Step(1 / 30f, 5);
+            new BoardCheck().Run();
+        }
+    }
+
+    void Until(Func<bool> reached)
+    {
+        for (var frames = 0; !reached(); frames++)
+        {
+            Assert.True(frames < 3000, "the board does not come to rest");
+            stage.Step(1 / 30f);
+        }
     }
 
     [Fact]

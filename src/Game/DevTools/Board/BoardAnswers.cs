@@ -17,8 +17,9 @@ static class BoardAnswers
         new(static it => it.moveable), new(static it => it.isBlockMove), new(static it => it.explodeable), new(static it => it.eliminateable),
         new(static it => it.sideEliminateable), new(static it => it.isCrushable), new(static it => it.isElimByBomb), new(static it => it.isBlockConveyor),
         new(static it => it.CanHoney), new(static it => it.CanJam), new(static it => it.CanBubbled), new(static it => it.flyMobTarget),
-        new(static it => it.CanHideMice()), new(static it => it.CanShuffle()), new(static it => it.CanCellFormComplex()), new(static it => it.CanDelayFormComplex()),
-        new(static it => it.CanBreakBubble()), new(static it => it.HasBigElementCellAndNotAnchor()), new(static it => it.generatorEnable),
+        new(static it => it.CanHideMice()), new(static it => it.CanShuffle()), new(static it => it.CanCellFormComplex()),
+        new(static it => it.CanDelayFormComplex()), new(static it => it.CanBreakBubble()),
+        new(static it => it.HasBigElementCellAndNotAnchor()), new(static it => it.generatorEnable),
         new(static it => it.isInTeleporter), new(static it => it.isOutTeleporter),
         new(static it => it.isAllowReceive), new(static it => it.isWaitReceive), new(static it => it.isForbidReceive), new(static it => it.isDropLocked),
     ];

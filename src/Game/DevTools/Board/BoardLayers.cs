@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>The layers that the board's view has anything on, and two that only developers see. A locked or hidden layer keeps its pieces from being edited.</summary>
+/// <summary>
+/// The layers that the board's view has anything on, and two that only developers see. What lies on a locked or hidden one can't be edited.
+/// </summary>
 sealed class BoardLayers(Grid grid)
 {
     const string Paths = "Paths", Walls = "Walls";

@@ -14,8 +14,22 @@ public sealed class BoardPanel : Component
 
     static readonly StageLocal<BoardPanel?> current = new();
 
+    /// <summary>What works at once, on the whole board.</summary>
+    static readonly (string Words, Action<BoardPanel> Does)[] actions =
+    [
+        ("Best swap", static _ => ShowBestSwap()),
+        ("Mix", static _ => BoardTool.Run(new InspectBeforeGame(Engine.Instance.grid))),
+        ("Arrows", static panel => panel.ShowArrows()),
+        ("A gift", static _ => MakeGift()),
+        ("Whole board", static panel => panel.whole.Switch(LevelController.Current!)),
+        ("Next part", static _ => LevelController.Current?.gridCamera.UpdateForScreenShot()),
+        ("Halt the round", static _ => Engine.Instance.setCheatRoundEnd()),
+        ("Misplaced?", static _ => Engine.Instance.PrintCellsWithBadElem()),
+        ("Rules", static _ => SwitchRules()),
+    ];
+
     readonly List<Image> toolButtons = [];
-    SceneObject sides = null!, buttons = null!, layerList = null!;
+    SceneObject sides = null!, buttons = null!, layerList = null!, presses = null!;
     PropertyLayersView layersView = null!;
     PieceSettings settings = null!;
     TreeView answers = null!;
@@ -43,13 +57,15 @@ public sealed class BoardPanel : Component
     static SceneObject Layout()
     {
         var panel = new BoardPanel();
-        var presses = new Presses(panel);
+        var presses = new BoardPresses(panel.Press, panel.OpenSettings);
         var ground = new Image { Color = Hex(0xfdf0d9, 0.95f) };
         return Layer("Board tool",
             Layer("Sides",
-                Layer("Presses").With(new Image { Color = White with { A = 0 } }).With(presses).Take(out presses.place),
+                Layer("Presses").With(new Image { Color = White with { A = 0 } }).With(presses).Take(out panel.presses),
                 EditorPressProgress.Layout().Take(out presses.progress),
-                Box("Left", Side, 1080, PropertyLayersView.Layout().Take(out panel.layersView).Take(out panel.layerList).At(Top), panel.Buttons()).With(ground).At(Left, Side / 2, 0),
+                Box("Left", Side, 1080,
+                    PropertyLayersView.Layout().Take(out panel.layersView).Take(out panel.layerList).At(Top),
+                    panel.Buttons()).With(ground).At(Left, Side / 2, 0),
                 TreeView.Layout(Side, Answers).Take(out panel.answers).At(Right, -Side / 2, 0),
                 PieceSettings.Layout().Take(out panel.settings).At(BottomLeft, Side / 2, 224)).Take(out panel.sides))
             .With(new Canvas { Layer = "UILoading", Order = 10 }).With(panel);
@@ -60,15 +76,9 @@ public sealed class BoardPanel : Component
         buttons = Box("Buttons", Side, 0);
         foreach (var tool in BoardTool.All)
             toolButtons.Add(AddButton(tool.Name, () => Choose(tool)).Get<Image>()!);
-        AddButton("Best swap", ShowBestSwap);
-        AddButton("Mix", static () => BoardTool.Run(new InspectBeforeGame(Engine.Instance.grid)));
-        AddButton("Arrows", ShowArrows);
-        AddButton("A gift", MakeGift);
-        AddButton("Whole board", () => whole.Switch(LevelController.Current!));
-        AddButton("Next part", static () => LevelController.Current?.gridCamera.UpdateForScreenShot());
-        AddButton("Halt the round", static () => Engine.Instance.setCheatRoundEnd());
-        AddButton("Misplaced?", static () => Engine.Instance.PrintCellsWithBadElem());
-        rulesTxt = AddButton("", SwitchRules).GetBelow<Text>(inactive: true)!;
+        foreach (var (words, does) in actions)
+            AddButton(words, () => does(this));
+        rulesTxt = buttons.Child("Rules")!.GetBelow<Text>(inactive: true)!;
         return buttons;
     }
 
@@ -122,7 +132,7 @@ public sealed class BoardPanel : Component
         (tool, from) = (chosen == tool ? null : chosen, null);
         for (var i = 0; i < toolButtons.Count; i++)
             toolButtons[i].Color = BoardTool.All[i] == tool ? Hex(0xa7dd8b) : White;
-        sides.Child("Presses")!.Active = tool is not null;
+        presses.Active = tool is not null;
     }
 
     void Press(CellModel cell)
@@ -140,13 +150,10 @@ public sealed class BoardPanel : Component
     /// <summary>What lies on top, of the layers that can be seen and changed.</summary>
     void OpenSettings(CellModel cell)
     {
-        var play = LevelController.Current!;
-        foreach (var view in (ReadOnlySpan<ItemView?>)[play.GetObstacleView(cell.row, cell.col), play.GetElementView(cell.row, cell.col), play.GetAdditionView(cell.row, cell.col)])
-            if (view.Exists && layers!.IsOpen(view))
-            {
-                settings.Open(view);
-                return;
-            }
+        var (play, row, col) = (LevelController.Current!, cell.row, cell.col);
+        ItemView?[] views = [play.GetObstacleView(row, col), play.GetElementView(row, col), play.GetAdditionView(row, col)];
+        if (Array.Find(views, view => view.Exists && layers!.IsOpen(view)) is { } top)
+            settings.Open(top);
     }
 
     static void ShowBestSwap()
@@ -177,54 +184,5 @@ public sealed class BoardPanel : Component
     {
         GameConfig.JOV_TYPE = 1 - GameConfig.JOV_TYPE;
         GameManager.Instance.GotoLevelScene(LevelController.Current!.level.id);
-    }
-
-    /// <summary>Takes the presses that would else play the level.</summary>
-    sealed class Presses(BoardPanel panel) : Component, IPointerTarget, IEveryFrame
-    {
-        const float LongPress = 0.6f, ShownAfter = 0.15f;
-
-        public EditorPressProgress progress = null!;
-        public SceneObject place = null!;
-
-        CellModel? pressed;
-        float seconds;
-
-        public PointerNews Wants => PointerNews.Down | PointerNews.Up;
-
-        public void On(PointerNews news, Pointer pointer)
-        {
-            if (LevelController.Current.Living is not { currGridView: { } board } play)
-                return;
-            var place = board.Object.ToLocal(Camera.Main!.ToWorld(pointer.Position));
-            var cell = play.CellAt(new(place.X, place.Y));
-            if (news == PointerNews.Down)
-            {
-                (pressed, seconds) = (cell, 0);
-                progress.Show(pointer.Position);
-                progress.Hide();
-            }
-            else if (pressed is not null && cell == pressed)
-                End(panel.Press);
-        }
-
-        public void EveryFrame()
-        {
-            if (pressed is null)
-                return;
-            seconds += Clock.RealDelta;
-            progress.Object.Active = seconds > ShownAfter;
-            progress.UpdatePrograss(seconds / LongPress);
-            if (seconds >= LongPress)
-                End(panel.OpenSettings);
-        }
-
-        void End(Action<CellModel> does)
-        {
-            progress.Hide();
-            var cell = pressed!;
-            pressed = null;
-            does(cell);
-        }
     }
 }

@@ -8,10 +8,12 @@ sealed class PieceSettings : Component
     const float Width = 390, Row = 74;
 
     /// <summary>Those that stand on a single cell.</summary>
-    static readonly ElementType[] kinds = [.. ItemKinds.All.OfType<ElementKind>().Where(static kind => kind is { Size: null, BringsView: false }).Select(static kind => kind.Type)];
+    static readonly ElementType[] kinds =
+        [.. from kind in ItemKinds.All.OfType<ElementKind>() where kind is { Size: null, BringsView: false } select kind.Type];
+
     static readonly ElementColor[] colours = Enum.GetValues<ElementColor>();
 
-    readonly List<(SceneObject Row, Text Value, Func<string> Read)> rows = [];
+    readonly List<(SceneObject Row, Text Value, Func<ItemModel, object?> Read)> rows = [];
     Text title = null!;
     ItemView view = null!;
 
@@ -20,14 +22,12 @@ sealed class PieceSettings : Component
         var settings = new PieceSettings();
         return Panel("PieceSettings", Width, 440,
             Words("", 30, width: Width - 150, shrinks: true).At(Top, 0, -52).Take(out settings.title),
-            settings.Setting("Hits", () => $"{settings.view.model.hp}", settings.Hit),
-            settings.Setting("Kind", () => $"{settings.Piece?.type}", by => settings.Become(it => ElementModel.Create(Next(kinds, it.type, by), 0, it.color))),
-            settings.Setting("Colour", () => $"{settings.Piece?.color}", by => settings.Become(it => ElementModel.Create(it.type, it.subType, Next(colours, it.color, by), it.hp))),
-            settings.Setting("State", () => $"{settings.Piece?.subType}", by => settings.Become(it => ElementModel.Create(it.type, Math.Max(0, it.subType + by), it.color, it.hp))),
+            settings.Setting("Hits", static it => it.hp, settings.Hit),
+            settings.Setting("Kind", Piece(static it => it.type), settings.Become(static (it, by) => ElementModel.Create(Next(kinds, it.type, by), 0, it.color))),
+            settings.Setting("Colour", Piece(static it => it.color), settings.Become(static (it, by) => Make(it, it.subType, Next(colours, it.color, by)))),
+            settings.Setting("State", Piece(static it => it.subType), settings.Become(static (it, by) => Make(it, Math.Max(0, it.subType + by), it.color))),
             CloseButton(settings.Close, 80)).Hidden().With(settings);
     }
-
-    ElementModel? Piece => (view as Element)?.element;
 
     public void Open(ItemView view)
     {
@@ -35,12 +35,12 @@ sealed class PieceSettings : Component
         Object.Active = true;
         title.Value = view.model.name;
         foreach (var (row, value, read) in rows)
-            (row.Active, value.Value) = (row == rows[0].Row || Piece is not null, read());
+            (row.Active, value.Value) = (read(view.model) is not null, $"{read(view.model)}");
     }
 
     public void Close() => Object.Active = false;
 
-    SceneObject Setting(string name, Func<string> read, Action<int> change)
+    SceneObject Setting(string name, Func<ItemModel, object?> read, Action<int> change)
     {
         var row = Box(name, Width, Row,
             Words(name, 27, width: 100, align: Align.Left).At(-110, 0),
@@ -65,15 +65,19 @@ sealed class PieceSettings : Component
     }
 
     /// <summary>The piece is made anew, since its rules hang on all of this.</summary>
-    void Become(Func<ElementModel, ElementModel> made)
+    Action<int> Become(Func<ElementModel, int, ElementModel> made) => by =>
     {
-        if (Piece is not { isRanged: false } old)
+        if (view is not Element { element: { isRanged: false } old })
             return;
-        var piece = made(old);
+        var piece = made(old, by);
         Engine.Instance.ReplaceElement(old, piece, true, true);
         if (LevelController.Current?.GetElementView(piece.row, piece.col) is { } shown)
             Open(shown);
-    }
+    };
+
+    static Func<ItemModel, object?> Piece(Func<ElementModel, object> read) => item => item is ElementModel piece ? read(piece) : null;
+
+    static ElementModel Make(ElementModel like, int subType, ElementColor color) => ElementModel.Create(like.type, subType, color, like.hp);
 
     static T Next<T>(T[] all, T now, int by) => all[(Array.IndexOf(all, now) + by + all.Length) % all.Length];
 }

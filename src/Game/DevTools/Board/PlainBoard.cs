@@ -7,7 +7,8 @@ static class PlainBoard
 
     static readonly StageLocal<SeedConfig> plan = new(static () =>
     {
-        var seed = new SeedConfig(TolmiraJSON.Deserialize("""{ "grids": [] }""", omitError: false)!) { itemGeneratorManager = new(null) { useNewMethod = true } };
+        var seed = new SeedConfig(TolmiraJSON.Deserialize("""{ "grids": [] }""", omitError: false)!);
+        seed.itemGeneratorManager = new(null) { useNewMethod = true };
         seed.AddGridConfig(new());
         seed.itemGeneratorManager.AddGenerator();
         return seed;
@@ -41,7 +42,10 @@ static class PlainBoard
         Board.cells = [.. Enumerable.Range(0, size).Select(row => Enumerable.Range(0, size).Select(_ => (CellConfig?)Cell(row == size - 1)).ToList())];
     }
 
-    static CellConfig Cell(bool top) => new(TolmiraJSONObject.CreateDict()) { element = new(ElementType.Jelly, ElementColor.None, 1, 0), generatorId = top ? 1 : -1 };
+    static CellConfig Cell(bool top) => new(TolmiraJSONObject.CreateDict())
+    {
+        element = new(ElementType.Jelly, ElementColor.None, 1, 0), generatorId = top ? 1 : -1,
+    };
 
     /// <summary>As a file of such a level would be read.</summary>
     static LevelConfig Build()

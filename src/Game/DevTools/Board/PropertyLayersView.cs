@@ -15,7 +15,9 @@ public sealed class PropertyLayersView : Component
 
     public static SceneObject Layout() => Box("Layers", Width, 0).With(new PropertyLayersView());
 
-    public void SetView(IReadOnlyList<string> names, IReadOnlyList<bool> eyes, IReadOnlyList<bool> locks, Action<string, bool>? onEyeChanged, Action<string, bool>? onLockChanged)
+    public void SetView(
+        IReadOnlyList<string> names, IReadOnlyList<bool> eyes, IReadOnlyList<bool> locks,
+        Action<string, bool>? onEyeChanged, Action<string, bool>? onLockChanged)
     {
         this.names = names;
         while (rows.Count <= names.Count)

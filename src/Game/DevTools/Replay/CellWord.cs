@@ -19,7 +19,8 @@ static class CellWord
     /// <summary>Where each kind of cover has its hit points.</summary>
     static readonly (ObstacleType Type, Field Hits)[] covers =
     [
-        (ObstacleType.Pretzel, pretzel), (ObstacleType.Container, container), (ObstacleType.Chain, chain), (ObstacleType.IceBlock, iceBlock), (ObstacleType.Bubble, bubble),
+        (ObstacleType.Pretzel, pretzel), (ObstacleType.Container, container), (ObstacleType.Chain, chain),
+        (ObstacleType.IceBlock, iceBlock), (ObstacleType.Bubble, bubble),
     ];
 
     public static ulong Of(CellModel cell)
@@ -41,10 +42,13 @@ static class CellWord
     public static bool HasConveyor(ulong word) => conveyor.Of(word) != 0;
 
     public static ElementModel? Piece(ulong word) => piece.Of(word) is not 0 and var type
-        ? new((ElementType)type, state.Of(word), (ElementColor)colour.Of(word), hits.Of(word), rows.Of(word) + 1, columns.Of(word) + 1, ElementColor.None, 0, 0, (Direction)direction.Of(word))
+        ? new(
+            (ElementType)type, state.Of(word), (ElementColor)colour.Of(word), hits.Of(word), rows.Of(word) + 1, columns.Of(word) + 1,
+            ElementColor.None, 0, 0, (Direction)direction.Of(word))
         : null;
 
-    public static AdditionModel? Floor(ulong word) => floor.Of(word) is not 0 and var type ? AdditionModel.Factory.Create((AdditionType)type, ice.Of(word), 1, 1) : null;
+    public static AdditionModel? Floor(ulong word) =>
+        floor.Of(word) is not 0 and var type ? AdditionModel.Factory.Create((AdditionType)type, ice.Of(word), 1, 1) : null;
 
     public static ObstacleModel? Cover(ulong word)
     {

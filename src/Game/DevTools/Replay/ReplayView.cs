@@ -9,7 +9,11 @@ public sealed class ReplayView : Component, IEveryFrame
     const float CellSize = 84, HiddenSize = 0.5f, ExchangeTime = 0.4f;
     const int TargetSlots = 4;
 
-    static readonly StageLocal<Sprite[]> tiles = new(static () => [.. Enumerable.Range(0, 2).Select(static odd => Grid.CutTile(Assets.Texture("board/floor")!, odd))]);
+    static readonly StageLocal<Sprite[]> tiles = new(static () =>
+    {
+        var sheet = Assets.Texture("board/floor")!;
+        return [Grid.CutTile(sheet, 0), Grid.CutTile(sheet, 1)];
+    });
 
     readonly SceneObject?[] pieces = new SceneObject?[GridStateItem.MAX_ROW * GridStateItem.MAX_COL];
     readonly (SceneObject Slot, Image Icon, Text Count)[] targets = new (SceneObject, Image, Text)[TargetSlots];
@@ -29,7 +33,9 @@ public sealed class ReplayView : Component, IEveryFrame
             Box("Grid", 0, 0).At((1 - GridStateItem.MAX_COL) * CellSize / 2 - 90, (1 - GridStateItem.MAX_ROW) * CellSize / 2).Take(out view.gridRoot));
         for (var i = 0; i < TargetSlots; i++)
         {
-            page.Add(Box($"target{i + 1}", 160, 160, Picture("board/waffle-1", 90).At(0, 30).Take(out Image icon), Words("", 32, width: 160, shrinks: true).At(0, -45).Take(out Text count))
+            page.Add(Box($"target{i + 1}", 160, 160,
+                    Picture("board/waffle-1", 90).At(0, 30).Take(out Image icon),
+                    Words("", 32, width: 160, shrinks: true).At(0, -45).Take(out Text count))
                 .At(590, 280 - i * 180).Take(out var slot));
             view.targets[i] = (slot, icon, count);
         }
@@ -63,8 +69,10 @@ public sealed class ReplayView : Component, IEveryFrame
         var log = new LevelLog();
         if (play.log != "")
             log.DeserializeToJson(TolmiraJSON.Deserialize(play.log, omitError: false)!);
-        logText.Value = play.rounds.Count == 0 ? "Under --dev every play of a level is recorded. There is none yet."
-            : $"Level {log.level}, seed {log.seedId}: {log.result} after {StringUtil.FormatTime((int)(play.rounds[^1].roundTime / 1000))}. {log.numProps} boosters, {log.shuffleCount} shuffles, {log.bombCreated} special pieces made";
+        logText.Value = play.rounds is [.., var last]
+            ? $"Level {log.level}, seed {log.seedId}: {log.result} after {StringUtil.FormatTime((int)(last.roundTime / 1000))}. "
+                + $"{log.numProps} boosters, {log.shuffleCount} shuffles, {log.bombCreated} special pieces made"
+            : "Under --dev every play of a level is recorded. There is none yet.";
         GoTo(0);
     }
 
@@ -167,7 +175,8 @@ public sealed class ReplayView : Component, IEveryFrame
     /// <summary>Its icon tells of it.</summary>
     static bool HidesInBox(CollectionItem toy) => (CollectionType)toy.type is CollectionType.Mice or CollectionType.Antique;
 
-    static SceneObject Flat(Sprite? sprite, float size = 1) => new SceneObject("Picture") { LocalScale = new(size, size, 1) }.With(new WorldImage { Sprite = sprite });
+    static SceneObject Flat(Sprite? sprite, float size = 1) =>
+        new SceneObject("Picture") { LocalScale = new(size, size, 1) }.With(new WorldImage { Sprite = sprite });
 
     void Draw(CollectionItem toy)
     {
