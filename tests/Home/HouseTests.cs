@@ -58,6 +58,11 @@ public sealed class HouseTests : IDisposable
                 }
     }
 
+    /// <summary>A slip in the table would be silent.</summary>
+    [Fact]
+    public void Whatever_has_a_sound_of_its_own_stands_in_the_house() =>
+        Assert.All(HouseSounds.All.Keys, static thing => Assert.Contains(House.Rooms, room => Array.Exists(room.Pieces, piece => thing == piece.Name || thing == $"{room.Name}/{piece.Name}")));
+
     /// <summary>Each level brings a star. They pay for all of it, all letters and neighbours are heard on the way, and the balloon has landed.</summary>
     [Fact]
     public void A_player_does_up_the_whole_house()

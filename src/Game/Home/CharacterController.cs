@@ -67,7 +67,7 @@ public class CharacterController : Component, IEveryFrame
         this.target = target;
         from = body.Position;
         var way = Vector3.Distance(from, target);
-        if (way < HopWidth / 4 || way > Furniture.Half.X * 2)           // there already, or on another floor
+        if (way < HopWidth / 4 || MathF.Abs(target.Y - from.Y) > Furniture.Half.Y)           // there already, or on another floor
         {
             Arrive();
             return;

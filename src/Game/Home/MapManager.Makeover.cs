@@ -127,7 +127,9 @@ public partial class MapManager
             thing.Live();
         characterController.behaviour.Begin(new PoseBehaviour(characterController, Cheers));
         SoundManager.Instance?.TargetCompleted();
-        Done?.Invoke($"{House.Rooms[room].Name}/{thing.piece.Name}");
+        var name = $"{House.Rooms[room].Name}/{thing.piece.Name}";
+        HouseSounds.Play(name);
+        Done?.Invoke(name);
     }
 
     /// <summary>A day is over, its reward is being paid. When the player has taken it, morning comes, perhaps in the next room.</summary>

@@ -48,7 +48,8 @@ public partial class MapManager
         characterController.behaviour.Clear();
         if (front == characterController.collider)
             characterController.behaviour.Begin(new PoseBehaviour(characterController, CharacterController.Nods));
-        SoundManager.Instance?.TouchFurniture();
+        if (!HouseSounds.Play(front.Name))
+            SoundManager.Instance?.TouchFurniture();
         Clicked?.Invoke(front.Name);
 
         void Consider(MapObjectCollider it)

@@ -52,7 +52,7 @@ public partial class SoundManager
             "UI_Button_Regular", "UI_Popup_Open_1", "UI_Popup_Close_1", "VFX_WallpaperTransition", "VFX_OpenGiftBox",
             "Economy_Coins_Gain", "Economy_Coins_Spend", "Economy_Stars_Gain", "Economy_Stars_Spend", "Gain Life Ver 1", "Target_Complete", .. _targets,
         ],
-        HomeClips = ["Hammering Ver 1", "Home_Step", "Home_Touch", "Home_New_Piece", "Home_Tick", "Home_Room_Finished", "Home_Door_Open", "Home_Door_Close"],
+        HomeClips = ["Hammering Ver 1", "Home_Step", "Home_Touch", "Home_New_Piece", "Home_Tick", "Home_Room_Finished", "Home_Door_Open", "Home_Door_Close", .. HouseSounds.All.Values.Distinct()],
         LevelClips =
         [
             .. _matches, "Swap_Pieces", "Match_Settle", "Swap Pieces Fail Ver 1", "Gameplay_Shuffle",
