@@ -58,6 +58,20 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Who_goes_on_in_the_very_frame_that_brings_the_home_screen_arrives()
+    {
+        var isOnTheWay = false;
+        Scenes.Loaded += () =>
+        {
+            if (Scenes.Current == "HomeScene" && !isOnTheWay)
+                GameManager.Instance.GotoLevelScene(1);
+            isOnTheWay |= Scenes.Current == "HomeScene";
+        };
+        Until(() => isOnTheWay && !GameManager.Instance.HasLoadingScene);
+        Assert.Equal("LevelScene", Scenes.Current);
+    }
+
+    [Fact]
     public void An_erased_profile_leads_through_the_start_into_a_new_game()
     {
         Until(() => Scenes.Current == "HomeScene");

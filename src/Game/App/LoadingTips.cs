@@ -76,6 +76,8 @@ public class LoadingTips : Component
     public void EndLaunch()
     {
         launch.Destroy();
+        if (isLoading)
+            return;                             // somebody has gone on in the very frame that brought the home screen
         Object.Active = false;
         UIManager.Instance.HideUILoadingOverlay();
     }
