@@ -49,7 +49,7 @@ public class WinGamePanel : PopupPanel
     /// <summary>Confetti for the winner.</summary>
     static SceneObject Volley(out ParticleHideObserver shown)
     {
-        var volley = Box("Volley", 0, 0).With(new ParticleLoadSubset { _subPath = "Effects/Particle/win/volley" }).With(shown = new() { checkInterval = 0.3f });
+        var volley = Box("Volley", 0, 0).With(new ParticleLoadSubset { _subPath = "Effects/Particle/win/volley" }).With(shown = new() { checkInterval = 0.8f });
         volley.LocalScale = new(240, 240, 1);
         return volley;
     }
