@@ -62,7 +62,8 @@ public class TutorialUI : Component, IEveryFrame
         page = TutorialPages.All[tutorial];
         Uncover(page.Hole, page.HoleSize);
         descriptionTxt.Value = page.Text;
-        ShowCard(AssetUtility.CreateTutorImage($"{tutorial}"));
+        // A button speaks for itself. To look for a picture that isn't there would read all tables of the board, when the home is first seen.
+        ShowCard(page.About is null ? AssetUtility.CreateTutorImage($"{tutorial}") : null);
         descriptRect.AnchorLow = descriptRect.AnchorHigh = new(0.5f, TextAnchor);
         descriptRect.Anchored = page.TextPlace;
         descriptRect.Object.Active = page.Text.Length > 0;
