@@ -230,7 +230,7 @@ public partial class Engine : Component, IEveryFrame
                 log.bombRound++;
             log.continuousElim[Math.Min(log.continuousElim.Length - 1, round.collapseTimes)]++;
         }
-        if (PlayStep == LevelPlayStep.Playing && _level is { isComplete: false })
+        if (PlayStep == LevelPlayStep.Playing && _level is { isComplete: false, moves: > 0 })
             ComboWords.Praise(matchCount, round.step);
         round.End();
         matchCount = 0;

@@ -1,3 +1,5 @@
+using static Tolmira.Recipes;
+
 namespace Tolmira;
 
 /// <summary>A balloon: it matches by its colour, rises a cell after each swap, and is lost at the top.</summary>
@@ -18,7 +20,8 @@ static class Climber
         Still = static (_, _) => new("Balloon_still", Loops: true),
         Click = static (_, _) => "Balloon_click",
 
-        Hit = static (_, _) => new("Balloon_eliminate", 0.334f),
+        Hit = static (_, _) => new("Balloon_eliminate", 0.334f) { Effect = new("Balloon/balloon_eliminate") },
+        Effects = new Dictionary<string, Func<SceneObject>> { ["Balloon/balloon_eliminate"] = static () => Effect([Ring(1.5f), .. Confetti(2, 3.6f)]) },
 
         Collected = new(Shows: 0.4f, Curve: EffectController.CURVE_MUSIC_BALLOON, Sparks: true, Motion: "Balloon_show", Then: "Balloon_flying"),
         Copy = static it => ElementModel.Create(ElementType.Climber, color: it.color),

@@ -1,3 +1,5 @@
+using static Tolmira.Recipes;
+
 namespace Tolmira;
 
 /// <summary>Matches by its colour, and has to before its number has run down: then it rings, and the level is lost.</summary>
@@ -31,7 +33,8 @@ static class AlarmClock
         Still = static (it, _) => it.subType is > 0 and <= Hurry ? new("hurry", Loops: true) : Stance.Plain,
         Click = static (_, _) => "click",
 
-        Hit = static (_, _) => new("eliminate", 0.57f),
+        Hit = static (_, _) => new("eliminate", 0.57f) { Effect = new("Clock/clock_eliminate") },
+        Effects = new Dictionary<string, Func<SceneObject>> { ["Clock/clock_eliminate"] = static () => Effect(Ring(1.5f), Burst("effects/metal-1", 5)) },
 
         Collected = new(Shows: 0.4f, Curve: EffectController.CURVE_COLLECTION, Sparks: true, Motion: "show"),
         Target = (TargetTypeElement.Clock, null),

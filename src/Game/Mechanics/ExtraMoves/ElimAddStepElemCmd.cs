@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>A broken add-moves piece grants its moves at once; the counter shows them when a copy of the piece has flown there.</summary>
 public class ElimAddStepElemCmd(ElementModel elem) : ElimElementCmd(elem)
 {
-    const float Shows = 0.84f, Sparkles = 2;
+    const float Shows = 0.4f, Sparkles = 2;
 
     public override void Update(float deltaTime)
     {

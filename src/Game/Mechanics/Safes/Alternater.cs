@@ -1,3 +1,5 @@
+using static Tolmira.Recipes;
+
 namespace Tolmira;
 
 /// <summary>A safe: open and shut in turn, and only an open one can be had.</summary>
@@ -38,7 +40,8 @@ static class Alternater
         Still = static (_, _) => new("safe_still", Loops: true),
         Click = static (_, _) => "safe_click",
 
-        Hit = static (_, _) => new("safe_eliminate", 0.4f) { Sound = static sound => sound.OpenSafe() },
+        Hit = static (_, _) => new("safe_eliminate", 0.4f) { Effect = new("Safe/safe_eliminate"), Sound = static sound => sound.OpenSafe() },
+        Effects = new Dictionary<string, Func<SceneObject>> { ["Safe/safe_eliminate"] = static () => Effect(Flash(1.6f), Ring(1.5f), Burst("effects/metal-1", 7)) },
 
         Collected = new(Shows: 0.4f, Curve: EffectController.CURVE_COLLECTION, Sparks: true, Motion: "safe_show"),
         Copy = static _ => ElementModel.CreateAlternater(1),
