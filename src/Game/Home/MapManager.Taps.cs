@@ -45,6 +45,7 @@ public partial class MapManager
         if (front is null)
             return;
         front.Activion();
+        front.Object.Get<MapObjectConfig>()?.LiveAWhile(rest: 0);       // the globe turns, the telephone rings
         characterController.behaviour.Clear();
         if (front == characterController.collider)
             characterController.behaviour.Begin(new PoseBehaviour(characterController, CharacterController.Nods));

@@ -29,6 +29,7 @@ public class MapObjectConfig : Component
     public Vector2 Size;
 
     Vector3 ground;
+    float lived = float.NegativeInfinity;
 
     public bool IsFinished { get; private set; }
 
@@ -102,10 +103,10 @@ public class MapObjectConfig : Component
         Tween.Run(Object, HopSeconds, share => Object.LocalPosition = ground + new Vector3(0, pixels / 100 * share, 0)).After(after).ThereAndBack();
     }
 
-    /// <summary>False when it has nothing to show, or is always at it.</summary>
-    public bool LiveAWhile()
+    /// <summary>False when it has nothing to show, is always at it, or rests from the last time.</summary>
+    public bool LiveAWhile(float rest = Lives.Round)
     {
-        if (!piece.IsAlive || piece.IsRestless || IsFinished == (piece.Makeover == Makeover.Goes))
+        if (!piece.IsAlive || piece.IsRestless || IsFinished == (piece.Makeover == Makeover.Goes) || Clock.Now < lived + Lives.Round + rest)
             return false;
         Live();
         return true;
@@ -114,6 +115,7 @@ public class MapObjectConfig : Component
     /// <summary>For a round, or from now on.</summary>
     public void Live()
     {
+        lived = Clock.Now;
         foreach (var figure in objectActive)
             figure.Play("Live", piece.IsRestless, track: 1);
     }
