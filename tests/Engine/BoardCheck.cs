@@ -49,7 +49,8 @@ sealed class BoardCheck
     static void CheckView(ItemView? view, ItemModel item, CellModel cell)
     {
         Require(view.Exists && view.Object.Active, $"{item} is not shown");
-        var place = view!.Object.LocalPosition;
+        Require(view!.anim is null or { Enabled: true }, $"{item} can't move");
+        var place = view.Object.LocalPosition;
         Require(Vector2.Distance(new(place.X, place.Y), new(cell.col, cell.row)) < 0.01f, $"{item} is shown at {place}");
     }
 

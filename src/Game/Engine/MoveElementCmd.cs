@@ -58,6 +58,8 @@ public class MoveElementCmd : BaseCommand
         base.Start();
         var move = _elemModel.moveInfo;
         _elemModel.isMoving = true;
+        _elemView?.anim?.Enabled = true;        // it may come from beyond the board's window, and its ice with it
+        Shown?.GetObstacle(_iceCell?.obstacle)?.anim?.Enabled = true;
         move.destCell = _targetCell;
         if (move.velocity == 0 || move.moveEndDirection != _direction)
             ShowFalling();

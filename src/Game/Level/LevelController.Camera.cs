@@ -14,14 +14,14 @@ public partial class LevelController
 
     void RefreshActiveRange()
     {
-        var (grid, before) = (level.currentGrid, level.currentGrid.activeRange);
+        var (grid, before) = (level.currentGrid, visibilityRange);
         if (gridCamera.Living?.viewport is { } window)
             grid.activeRange = grid.range.intersection(new(window.start.row, window.start.col, window.end.row - window.start.row, window.end.col - window.start.col));
         var (range, scale) = (grid.activeRange, boardScale);
         visibilityRange = new(
             scale * (range.minCol - 1) + Inset, scale * (range.minRow - 1) - RoomBelow + Inset,
             scale * (range.colSpan + 1) - 2 * Inset, scale * (range.rowSpan + 1) + RoomBelow - 2 * Inset);
-        if (range != before)
+        if (visibilityRange != before)
             Engine.UpdateEleVisibility();
     }
 
