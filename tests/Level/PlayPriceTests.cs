@@ -21,6 +21,8 @@ public sealed class PlayPriceTests : IDisposable
         player.Wait(1);
         Assert.True(LevelController.Current!.isPlayed);
         Assert.Equal((3, 2), (User.Live, User.AmountProp1));
+        LevelController.Current!.GiveUp();
+        Assert.Equal(LevelLogResult.QuitLevel, LevelController.Current!.levelLog.result);
     }
 
     [Theory]
@@ -45,8 +47,10 @@ public sealed class PlayPriceTests : IDisposable
     {
         using var player = Open();
         Enter(player, static panel => panel.PressedPlayBtn());
+        var log = LevelController.Current!.levelLog;
         LevelRobot.DoSimSwap(LevelController.Current!);
         IngameUI.Current!.PressedHomeBtn();
+        Assert.Equal(LevelLogResult.QuitLevelWithoutSwap, log.result);
         player.WaitFor(GameManager.Instance.IsActiveMapScene);
         Assert.Equal((3, 6), (User.Live, Stock));
     }

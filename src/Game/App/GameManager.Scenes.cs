@@ -86,7 +86,7 @@ public partial class GameManager
         if (isLevelScene() && CurrLevelStatus is { } status)
         {
             status.PlayTime = CurrSceneTimeCount;
-            TolmiraDebug.Log($"Level {status.level} is left after {status.PlayTime} s and {status.playCount} plays.");
+            TolmiraDebug.LogFormat("Level {0} is left after {1} s and {2} plays.", status.level, status.PlayTime, status.playCount);
             if (LevelController.Current.Living is { levelLog: { } log })
                 UserConfig.Instance.CountBricks(log);
             status.IsLastPass = status.isPass;

@@ -108,7 +108,6 @@ public partial class GameManager : Singleton<GameManager>, IEveryFrame
 
     public void AddSelectedStatrProp(StartPropType type, int num)
     {
-        TolmiraDebug.Log($"AddSelectedStatrProp: {SelectedStartPropDict.ContainsKey(type)} va {type}");
         SelectedStartPropDict[type] = SelectedStartPropDict.GetValueOrDefault(type) + num;
     }
 

@@ -39,7 +39,7 @@ public partial class Engine
                 _currCheckMatchCells.Add(cell);
                 TryAddSideShake(cell.pos, null, MatchShake, ShakeTime);
             }
-            _commander.AddCommand(new MatchCmd(match, 0));      // starts now, while its cells can't hit each other from the side
+            _commander.AddCommand(new MatchCmd(match));      // starts now, while its cells can't hit each other from the side
             _currCheckMatchCells.Clear();
         }
         StartSideEliminate();
@@ -73,10 +73,8 @@ public partial class Engine
             for (var i = 0; i < _sideElimCells.Count; i++)
             {
                 var cell = _sideElimCells[i];
-                var color = cell.showedColor;
-                var score = EliminateCell(cell, ElimSource.Side, false, null, _sideElimSourceData[i]);
+                EliminateCell(cell, ElimSource.Side, false, null, _sideElimSourceData[i]);
                 SetCellRecvDelayTime(cell, SideHitReceiveDelay);
-                EffectController.Current.Living?.ShowElimScore(cell.row, cell.col, score, color, 1);
             }
         }
         finally

@@ -136,8 +136,6 @@ public partial class Engine : Component, IEveryFrame
         turnStep = TurnStep.None;
     }
 
-    public void OnCameraMoveBegan() { }
-
     /// <summary>The board's window has moved: figures outside of it stand still.</summary>
     public void UpdateEleVisibility() => currGridView?.RereshAllCells();
 

@@ -1,12 +1,11 @@
 namespace Tolmira;
 
 /// <summary>Waits, then puts a new piece in the place of one on the board, with the appearance that fits the new piece.</summary>
-public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, float animTime, bool showScore, JammingTimeCmd.Source source) : TimedCmd
+public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, float animTime, JammingTimeCmd.Source source) : TimedCmd
 {
     public enum Source { Undefined, PopcornBucket, JammingTime }
 
     const float PopcornTime = 0.45f, SwallowTime = 0.5f;
-    const int ScorePower = 3;
 
     readonly Engine _engine = Engine.Instance;
 
@@ -29,8 +28,6 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
         var isClimber = newElement.type == ElementType.Climber;
         _engine.ReplaceElement(rawElement, newElement, !isClimber, true);
         ShowArrival(gridView?.GetElement(newElement), oldView);
-        if (showScore)
-            EffectController.Current.Living?.ShowElimScore(newElement.row, newElement.col, 0, newElement.color, ScorePower);
     }
 
     void ShowArrival(Element? newView, Element? oldView)

@@ -6,8 +6,6 @@ namespace TolmiraKit;
 /// <summary>The one door for diagnostics. Whether anything is written at all, the stage's log decides.</summary>
 public static class TolmiraDebug
 {
-    /// <summary>Chatter is dropped here: a message of interest gets a colour, a format or a higher level.</summary>
-    public static void Log(object? message) { }
     public static void Log(Color colour, string message) => Write(LogKind.Info, ColorMessage(colour, message, []));
     public static void LogFormat(string format, params object?[] args) => Write(LogKind.Info, Format(format, args));
     public static void LogFormat(Color colour, string format, params object?[] args) => LogFormat(ColorMessage(colour, format, args));

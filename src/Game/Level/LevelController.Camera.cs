@@ -27,7 +27,6 @@ public partial class LevelController
 
     void OnCameraMoveBegin(Vector3 position)
     {
-        Engine.OnCameraMoveBegan();
         rangeBeforeCameraMove = level.currentGrid.activeRange;
         HideAllNozzles();
         StopGuideActions();
@@ -40,6 +39,7 @@ public partial class LevelController
         RefreshActiveRange();
         DeleteBubbleMoveOutScreen();
         level.currentGrid.OnCameraMoveFinished();
+        currGridView?.UpdateWaterView();
         ShowActiveNozzles();
         if (!level.currentGrid.cameraInfo.IsScrollType)
             StartGuideActions();

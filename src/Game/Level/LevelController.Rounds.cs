@@ -86,7 +86,14 @@ public partial class LevelController
     public void CheatRestart() => OnNoMovePossible();
 
     /// <summary>The player leaves: what still falls decides nothing any more.</summary>
-    public void GiveUp() => PlayStep = LevelPlayStep.Ended;
+    public void GiveUp()
+    {
+        PlayStep = LevelPlayStep.Ended;
+        if (GameManager.Instance.GameResult == GameResult.Fail)
+            return;                                         // it was lost before
+        GameManager.Instance.GameResult = GameResult.Quit;
+        UpdateLevelLogInfo(isPlayed ? LevelLogResult.QuitLevel : LevelLogResult.QuitLevelWithoutSwap);
+    }
 
     void OnLevelFail()
     {

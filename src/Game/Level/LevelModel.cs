@@ -34,7 +34,6 @@ public partial class LevelModel
 
     public LevelModel(LevelConfig conf, int seedId)
     {
-        TolmiraDebug.Log("Level Model Init");
         id = conf.id;
         originalMoves = _moves = conf.moves;
         isShowDirection = conf.isShowDirection;

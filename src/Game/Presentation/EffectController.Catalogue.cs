@@ -134,9 +134,6 @@ public partial class EffectController
     public void ShowShuffleHoleElim(Vector3 position) =>
         ShowEffectAndDestroy(Particle + "shuffle_bottom/shuffle_bottom", position, 0, 4, 0.6f, null, GridDisplayData.AboveGrid_SortingLayer, KeepsTurn);
 
-    /// <summary>Scores are counted, not shown.</summary>
-    public void ShowElimScore(float row, float col, int score, ElementColor color, int power) { }
-
     SceneObject? Show(string path, Vector3 position, float duration, float delay = 0) =>
         ShowEffectAndDestroy(path, position, delay, duration, 1, null, null, KeepsTurn);
 }

@@ -6,7 +6,7 @@ public partial class GridModel
     public readonly WaterModel water = new();
 
     /// <summary>There are pots on the board.</summary>
-    bool hasWater;
+    public bool hasWater { get; private set; }
 
     /// <summary>Takes the level from the camera point where the player is.</summary>
     public void UpdateWater(bool init)

@@ -97,6 +97,8 @@ public static partial class AssetUtility
         return view;
     }
 
+    public static SceneObject CreateWaterView(CellModel cell) => new("Water", new(cell.col, cell.row, 0)) { new WorldImage() };
+
     public static SceneObject CreateBubble()
     {
         var bubble = Figure(GameConfig.GetSpineElementResName(), "SpineBubble", LargeItemScale) ?? new("SpineBubble");

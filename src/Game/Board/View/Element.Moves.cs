@@ -77,7 +77,6 @@ public partial class Element
     /// <summary>A carpet rolls in below.</summary>
     public virtual void ShowJump(bool toLeft, float heightScale)
     {
-        TolmiraDebug.Log("********ShowJump*********");
         if (!childNode.Exists || _isJumping)
             return;
         _isJumping = true;

@@ -38,13 +38,10 @@ public partial class Grid
         InitCornerItems();
         InitChains();
         InitToyTrain();
+        UpdateWaterView();
     }
 
-    void InitCells()
-    {
-        TolmiraDebug.Log("Init Cell");
-        ForEachCell(InitCell);
-    }
+    void InitCells() => ForEachCell(InitCell);
 
     void InitCell(CellModel cell)
     {
@@ -107,7 +104,6 @@ public partial class Grid
 
     void InitButtonLines()
     {
-        TolmiraDebug.Log("Init Elements");
         buttonLines.Clear();
         ForEachCell(cell =>
         {

@@ -38,7 +38,6 @@ public partial class Grid
 
     void AddConveyor(Conveyor conveyor)
     {
-        TolmiraDebug.Log("InitConveyorView");
         var name = Conveyor.GetConveyorViewResource(conveyor.isTurn);
         var (row, col) = conveyor.pos;
         var piece = AssetUtility.CreateConveyor(name, conveyor.pos, conveyor.outDirection, conveyor.isTurn && !conveyor.isClockWise, conveyor.lowered);

@@ -145,9 +145,6 @@ public partial class Grid : Component
             figure.Enabled = level.visibilityRange.Contains(new(figure.Object.Position.X, figure.Object.Position.Y));
     }
 
-    /// <summary>The engine tells of every plain piece that it eliminates; nothing on the board counts them.</summary>
-    public void CollectNormalElement(ElementColor color, int count) { }
-
     ItemView? Find(ItemModel? model) => model is null ? null : items.GetValueOrDefault(model).Living;
 
     /// <summary>

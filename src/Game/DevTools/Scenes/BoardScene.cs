@@ -26,7 +26,7 @@ static class BoardScene
               1: b y g b g y L
               0: g g b y b g b
             """),
-        ["After a swap, nozzles on the edge blow bubbles until there are four"] = static _ => Play("""
+        ["Nozzles on the edge blow four bubbles"] = static _ => Play("""
             targets: 12 Bubble
             N = nozzle Left
             M = nozzle Right
@@ -51,7 +51,7 @@ static class BoardScene
               0: * * * * * * *
             board.maxActiveFlyMobNum: 5
             """),
-        ["Every fourth swap, the fairy walks on as far as no waffle bars her way"] = static _ => Play("""
+        ["Every fourth swap, the fairy walks on"] = static _ => Play("""
             targets: all Lollipop
             F = Fairy, road None Right
             o = Jelly Red, road Left Right
@@ -78,7 +78,7 @@ static class BoardScene
               1: b g y r y g b
               0: g b r y r b g
             """),
-        ["Pots in a line let the water sink; below it pieces rise"] = static _ => Play("""
+        ["Broken pots let the water sink"] = static _ => Play("""
             targets: 30 Jelly Green
             W = WaterPot Red
             1. = camera 1 water 3

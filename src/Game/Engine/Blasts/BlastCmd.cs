@@ -22,25 +22,21 @@ public abstract class BlastCmd : BaseCommand
 
     protected void Hit(CellModel cell, ElimSource source, CellModel? jamSource, float receiveDelay)
     {
-        var color = cell.showedColor;
-        var score = _engine.EliminateCell(cell, source, false, jamSource, null);
+        _engine.EliminateCell(cell, source, false, jamSource, null);
         _engine.SetCellRecvDelayTime(cell, receiveDelay);
-        Effects?.ShowElimScore(cell.row, cell.col, score, color, 1);
     }
 
     /// <summary>All at once: the walls of a square and round it, the given cells, and what stands beside them.</summary>
-    protected void HitSquare(int row, int col, int power, List<CellModel> area, CellModel? jamSource, float receiveDelay, ElementColor scoreColor)
+    protected void HitSquare(int row, int col, int power, List<CellModel> area, CellModel? jamSource, float receiveDelay)
     {
         foreach (var wall in _gridModel.GetRectBorders(row - power, row + power, col - power, col + power, true))
             _engine.EliminateBorder(wall);
         _engine.currGridView?.CheckLinkWithPower(area);
-        var score = 0;
         foreach (var cell in area)
         {
-            score += _engine.EliminateCell(cell, ElimSource.Bomb, false, jamSource, null);
+            _engine.EliminateCell(cell, ElimSource.Bomb, false, jamSource, null);
             _engine.SetCellRecvDelayTime(cell, receiveDelay);
         }
-        Effects?.ShowElimScore(row, col, score, scoreColor, 6);
         _engine.StartSideEliminate();
     }
 

@@ -81,11 +81,9 @@ public class ElimFireWorkCmd : ElimElementCmd
     void Arrive(CellModel cell, Vector2 aim)
     {
         TargetRanking.Unmark(MarkedCells.Value, cell);
-        var color = cell.showedColor;
         Effects?.ShowEffectAndDestroy(Effect + "arrived", aim.X, aim.Y, 0, 1, 1, null);
-        var score = _engine.EliminateCell(cell, ElimSource.FireWork, false, null, null);
+        _engine.EliminateCell(cell, ElimSource.FireWork, false, null, null);
         _engine.SetCellRecvDelayTime(cell, ReceiveDelay);       // a cell without a piece would stay closed for good
-        Effects?.ShowElimScore(cell.row, cell.col, score, color, 1);
         _engine.StartSideEliminate();
         _engine.currGridView?.ShakeCurtain(cell);
     }

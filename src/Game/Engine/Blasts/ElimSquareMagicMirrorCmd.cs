@@ -14,7 +14,7 @@ public class ElimSquareMagicMirrorCmd(MatchInfo info) : BlastCmd
         Effects?.ShowSquareWithSquare(new(col, row, 0), ElementColor.MagicMirror, Power);
         Sounds?.SquareSquareBombExplode();
         var area = _engine.GetAdjacentCells(row, col, Power, 0, null, includeSelf: false, includeCorner: false, cornerSize: 1);
-        HitSquare(row, col, Power, area, _engine.hasJamInCellArrays(info.matchCells), ReceiveDelay, ElementColor.MagicMirror);
+        HitSquare(row, col, Power, area, _engine.hasJamInCellArrays(info.matchCells), ReceiveDelay);
         Done();
     }
 }

@@ -35,9 +35,7 @@ public class TriggerBombCmd(List<ElementModel> elementsToBoom, float interval) :
 
     void TriggerAt(CellModel cell)
     {
-        var color = cell.showedColor;
-        var score = _engine.EliminateCell(cell, ElimSource.Undefined, false, null, null);
-        EffectController.Current.Living?.ShowElimScore(cell.row, cell.col, score, color, 1);
+        _engine.EliminateCell(cell, ElimSource.Undefined, false, null, null);
         _engine.StartSideEliminate();
         _timer = interval;
     }

@@ -8,7 +8,6 @@ public class MatchCmd : BaseCommand
     const float PlainTime = 0.334f, MagicMirrorTime = ElimStripedCmd.MAGIC_MIRROR_DELAY + 0.1f;
     const float ComplexTime = 0.4f, ComplexViewTime = 0.1f;
     const float MergeTime = 0.1f, FadeTime = 0.1f, MergedScale = 0.7f;
-    const int MostPower = 6;
 
     readonly Engine _engine = Engine.Instance;
     readonly Grid? _gridView;
@@ -17,13 +16,11 @@ public class MatchCmd : BaseCommand
     CellModel? _jamSourceCell;
     float _timeTotal, _timeCount;
     bool _isComplexViewDue;
-    int _score;
 
-    public MatchCmd(MatchInfo info, int score)
+    public MatchCmd(MatchInfo info)
     {
         _gridView = _engine.currGridView;
         _info = info;
-        _score = score;
     }
 
     public override void Start()
@@ -37,7 +34,6 @@ public class MatchCmd : BaseCommand
             EliminateMagicMirrors(_info.complex);
         else
             EliminateIntoComplex(_info.complexFixedCell!);
-        ShowScore();
     }
 
     public override void Update(float deltaTime)
@@ -68,7 +64,7 @@ public class MatchCmd : BaseCommand
         _timeTotal = time;
         foreach (var cell in _info.matchCells)
         {
-            _score += _engine.EliminateCell(cell, ElimSource.Match, false, _jamSourceCell, null);
+            _engine.EliminateCell(cell, ElimSource.Match, false, _jamSourceCell, null);
             _engine.SetCellRecvDelayTime(cell, time);
         }
     }
@@ -84,7 +80,7 @@ public class MatchCmd : BaseCommand
             var isPart = cell.obstacle is null or { isPassElim: true } && cell.element is { IsJellyOrMarkedJelly: true };
             if (isPart)
                 _complexParts.Add(cell.element!);
-            _score += _engine.EliminateCell(cell, ElimSource.Match, isPart, _jamSourceCell, null);
+            _engine.EliminateCell(cell, ElimSource.Match, isPart, _jamSourceCell, null);
             if (cell != landing)
                 _engine.SetCellRecvDelayTime(cell, ComplexTime);
         }
@@ -170,20 +166,5 @@ public class MatchCmd : BaseCommand
         }
         if (complex.isBomb && LevelController.Current is { PlayStep: LevelPlayStep.Playing } level)
             level.levelLog.bombCreated++;
-    }
-
-    void ShowScore()
-    {
-        if (EffectController.Current is not { Exists: true } effects)
-            return;
-        float row = 0, col = 0;
-        foreach (var cell in _info.matchCells)
-        {
-            row += cell.row / (float)_info.matchCells.Count;
-            col += cell.col / (float)_info.matchCells.Count;
-        }
-        if (_info.complexFixedCell is { } landing)
-            (row, col) = (landing.row, landing.col);
-        effects.ShowElimScore(row, col, _score, _info.color, Math.Min(MostPower, _engine.matchCount));
     }
 }

@@ -59,7 +59,7 @@ public partial class Engine
         foreach (var cell in candidates.Take(wanted))
         {
             var climber = new ElementModel(ElementType.Climber, 0, cell.element!.color, 1, 1, 1, ElementColor.None, 0, 0, Direction.None);
-            _commander.AddCommand(new JammingTimeCmd(cell.element, climber, NewClimberTime, false, JammingTimeCmd.Source.Undefined));
+            _commander.AddCommand(new JammingTimeCmd(cell.element, climber, NewClimberTime, JammingTimeCmd.Source.Undefined));
         }
         return true;
     }

@@ -36,6 +36,6 @@ public partial class Engine
     public void ChangePopcorn(ElementModel elementToReplace, float delay)
     {
         var popcorn = elementToReplace.isMarkedJelly ? ElementModel.CreateMarkedPopcorn() : ElementModel.CreatePopcorn();
-        _commander.AddCommand(new JammingTimeCmd(elementToReplace, popcorn, delay, false, JammingTimeCmd.Source.PopcornBucket));
+        _commander.AddCommand(new JammingTimeCmd(elementToReplace, popcorn, delay, JammingTimeCmd.Source.PopcornBucket));
     }
 }

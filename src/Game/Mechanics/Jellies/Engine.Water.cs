@@ -15,6 +15,7 @@ public partial class Engine
             return false;
         water.SetWaterLevel(level);
         grid.UpdateWaterLevel();
+        currGridView?.UpdateWaterView();
         return true;
     }
 }

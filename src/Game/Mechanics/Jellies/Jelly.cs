@@ -39,7 +39,6 @@ static class Jelly
     {
         if (it.color <= ElementColor.Pink && LevelController.Current.Living is { levelLog: { } log })
             log.jellies[(int)it.color]++;
-        engine.currGridView?.CollectNormalElement(it.color, 1);
         engine.AddCollectJellyForLawnmoverCmd(it);
     }
 

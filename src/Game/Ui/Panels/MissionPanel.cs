@@ -195,7 +195,6 @@ public class MissionPanel : PopupPanel, UICacheInfo
     /// <summary>The day's last task waits until all others are done.</summary>
     void OpenNext(TaskInfo done)
     {
-        TolmiraDebug.Log("Load new task");
         var tasks = Tasks.Day(User.curDayTask)!.taskInfo;
         var next = done.nextIDTask;
         if (next is [var only] && only == tasks.Length && User.curTask.Count == 1)

@@ -145,7 +145,6 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     {
         if (id < 0 || id >= props.Length || boosterUIs[id].isInfinity || play || IsHiding())
             return;
-        TolmiraDebug.Log("Click Prop");
         var prop = props[id];
         if (prop.Amount(User) < 1)
         {

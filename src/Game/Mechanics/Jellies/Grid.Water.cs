@@ -1,0 +1,31 @@
+namespace Tolmira;
+
+/// <summary>Water stands over floor and belts, behind the pieces.</summary>
+public partial class Grid
+{
+    const float SinkSeconds = 0.4f;
+
+    readonly Dictionary<CellModel, WorldImage> _water = [];
+
+    /// <summary>After the surface has moved, or the camera.</summary>
+    public void UpdateWaterView()
+    {
+        if (!model.hasWater)
+            return;
+        foreach (var cell in model.AllCells())
+            if (cell is { isFill: true, available: true })
+                Flood(cell);
+            else if (_water.Remove(cell, out var gone))
+                gone.FadeTo(0, SinkSeconds).Then(() => gone.Object.Destroy());
+    }
+
+    void Flood(CellModel cell)
+    {
+        if (!_water.ContainsKey(cell))
+        {
+            GetHolder(GridHolderType.Jams).Add(AssetUtility.CreateWaterView(cell).Take(out WorldImage made));
+            _water.Add(cell, made);
+        }
+        _water[cell].Sprite = Assets.Sprite(model.GetCellAt(cell.row + 1, cell.col) is { isFill: false } ? "board/water-surface" : "board/water");
+    }
+}
