@@ -13,13 +13,13 @@ public partial class LevelController : Component, IEveryFrame
     public const string LEVEL_DESTROY_EVENT = "LevelController_LEVEL_DESTROY_EVENT";
     public const string LEVEL_WIN_GOT_COIN = "LEVEL_WIN_GOT_COIN";
 
-    /// <summary>Told of each move, booster and shuffle as it begins.</summary>
-    public event Action<OperationItem>? OperationEvent;
-
     static readonly StageLocal<LevelController?> Running = new();
     static readonly StageLocal<DiffController> Seeds = new(() => new());
 
     LevelModel? _level;
+
+    /// <summary>Told of each move, booster and shuffle as it begins.</summary>
+    public event Action<OperationItem>? OperationEvent;
 
     public static LevelController? Current => Running.Value;
 

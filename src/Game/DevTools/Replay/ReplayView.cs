@@ -15,6 +15,12 @@ public sealed class ReplayView : Component, IEveryFrame
         return [Grid.CutTile(sheet, 0), Grid.CutTile(sheet, 1)];
     });
 
+    /// <summary>What a board draws over all of its cells at once; here each cell has its own.</summary>
+    static readonly Dictionary<ItemKind, string> pictures = new()
+    {
+        [CottonCandy.Kind] = "board/foam-15", [Chain.Kind] = "board/chain-red", [RedCarpet.Kind] = "board/carpet-15",
+    };
+
     readonly SceneObject?[] pieces = new SceneObject?[GridStateItem.MAX_ROW * GridStateItem.MAX_COL];
     readonly (SceneObject Slot, Image Icon, Text Count)[] targets = new (SceneObject, Image, Text)[TargetSlots];
     SceneObject gridRoot = null!;
@@ -157,20 +163,24 @@ public sealed class ReplayView : Component, IEveryFrame
             Put(Flat(tiles.Value[(row + col) % 2]), row, col);
         if (CellWord.HasConveyor(word))
             Put(AssetUtility.InstantiatePrefab("Level/Conveyor/ConveyorForward"), row, col);
+        if (CellWord.HasJam(word))
+            Put(Flat(Assets.Sprite("board/jam-floor-1")), row, col);
     }
 
     void DrawLayers(ulong word, int row, int col)
     {
         if (CellWord.Floor(word) is { } floor)
-            Put(AssetUtility.CreateAddition(floor).Object, row, col);
+            Put(PictureOf(floor.Kind) ?? AssetUtility.CreateAddition(floor).Object, row, col);
         if (CellWord.Piece(word) is { } piece)
         {
             piece.SetPosition(row, col);
-            Put(pieces[row * GridStateItem.MAX_COL + col] = AssetUtility.CreateElement(piece).Object, row, col);
+            Put(pieces[row * GridStateItem.MAX_COL + col] = PictureOf(piece.Kind) ?? AssetUtility.CreateElement(piece).Object, row, col);
         }
         if (CellWord.Cover(word) is { } cover)
-            Put(AssetUtility.CreateObstacle(cover).Object, row, col);
+            Put(PictureOf(cover.Kind) ?? AssetUtility.CreateObstacle(cover).Object, row, col);
     }
+
+    static SceneObject? PictureOf(ItemKind kind) => pictures.TryGetValue(kind, out var picture) ? Flat(Assets.Sprite(picture)) : null;
 
     /// <summary>Its icon tells of it.</summary>
     static bool HidesInBox(CollectionItem toy) => (CollectionType)toy.type is CollectionType.Mice or CollectionType.Antique;
