@@ -6,7 +6,7 @@ namespace Tolmira;
 /// </summary>
 public partial class HomeUI
 {
-    const float LongNotice = 20, Breath = 0.3f;
+    const float LongNotice = 20, RewardsFly = 1.2f;
 
     /// <summary>Some of each booster, once, at the level that brings it. The first three also explain themselves.</summary>
     static readonly (Enum Prop, string Key, bool HaveTutorial)[] firstBoosters =
@@ -34,11 +34,15 @@ public partial class HomeUI
 
     static IEnumerator<Wait> GreetWhenFree()
     {
-        while (!OrderActionManager.IsEmpty)
+        for (var pause = 0f; !OrderActionManager.IsEmpty; pause = RewardsFly)
         {
-            yield return Wait.Until(static () => IsFree);
+            do
+            {
+                yield return Wait.Until(static () => IsFree);
+                yield return Wait.Seconds(pause);
+            }
+            while (!IsFree);                                // the player has begun something meanwhile
             OrderActionManager.ExecuteActions();
-            yield return Wait.Seconds(Breath);
         }
     }
 
