@@ -15,10 +15,12 @@ public class ButtonHome : Component, IEveryFrame
     static readonly FigureData data = new([new(Mark)], [new(Mark, Mark, Mark)], [new Skin("default").Put(Mark, Mark, "ui/caution", scale: Size)],
     [
         new Motion(CAUSION_ANIM_IN, 0.5f)
-            .Scale(Mark, Motions.Smooth((0, 0), (0.16f, 1.4f), (0.3f, 0.88f), (0.42f, 1.05f), (0.5f, 1)), Motions.Smooth((0, 0), (0.16f, 1.4f), (0.3f, 0.88f), (0.42f, 1.05f), (0.5f, 1)))
+            .Scale(Mark, Pops(), Pops())
             .Turn(Mark, Motions.Smooth((0, -30), (0.2f, 14), (0.36f, -6), (0.5f, 0))),
         new Motion(CAUSION_ANIM_STILL, 2).Scale(Mark, Motions.Smooth((0, 1), (1, 1.1f), (2, 1)), Motions.Smooth((0, 1), (1, 1.1f), (2, 1))),
     ]);
+
+    static Curve Pops() => Motions.Smooth((0, 0), (0.16f, 1.4f), (0.3f, 0.88f), (0.42f, 1.05f), (0.5f, 1));
 
     readonly Figure caution = new() { Data = data };
     State _state;

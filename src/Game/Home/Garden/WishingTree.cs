@@ -18,15 +18,22 @@ public class WishingTree : Component
 
     /// <summary>Of the ribbons, in the order in which they come.</summary>
     static readonly Vector2[] knots =
-        [new(124, 326), new(354, 392), new(462, 336), new(236, 424), new(394, 256), new(66, 392), new(290, 238), new(190, 200), new(306, 316), new(430, 442), new(150, 476), new(210, 310)];
+    [
+        new(124, 326), new(354, 392), new(462, 336), new(236, 424), new(394, 256), new(66, 392),
+        new(290, 238), new(190, 200), new(306, 316), new(430, 442), new(150, 476), new(210, 310),
+    ];
 
     static readonly string[] colours = ["coral", "gold", "turquoise"];
 
     public static readonly Part[] Parts = ["back", new(Crown, Lives.Sways(1.2f, 4)), .. knots.Select(static (knot, place) =>
-        new Part(Ribbon(place), Lives.Sways(5 + place % 3, place % 2 == 0 ? 4 : 2)) { On = Crown, At = Up(knot - hub), Picture = $"home/garden/ribbon-{colours[place % colours.Length]}" })];
+        new Part(Ribbon(place), Lives.Sways(5 + place % 3, place % 2 == 0 ? 4 : 2))
+        {
+            On = Crown, At = Up(knot - hub), Picture = $"home/garden/ribbon-{colours[place % colours.Length]}",
+        })];
 
     public static readonly Motion[] Plays = [.. knots.Select(static (_, place) =>
-        new Motion(Ribbon(place), 0.6f).Scale(Ribbon(place), Motions.Smooth((0, 0.2f), (0.2f, 1.3f), (0.4f, 0.9f), (0.6f, 1)), Motions.Smooth((0, 0), (0.2f, 1.4f), (0.4f, 0.9f), (0.6f, 1))))];
+        new Motion(Ribbon(place), 0.6f).Scale(Ribbon(place),
+            Motions.Smooth((0, 0.2f), (0.2f, 1.3f), (0.4f, 0.9f), (0.6f, 1)), Motions.Smooth((0, 0), (0.2f, 1.4f), (0.4f, 0.9f), (0.6f, 1))))];
 
     public WishTreeType type = WishTreeType.House;
     public WishingTreeConfig config = HouseWishTreeConfig.Current;
