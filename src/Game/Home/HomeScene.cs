@@ -26,6 +26,7 @@ public static class HomeScene
     {
         var screen = new HomeUI();
         return Layer("Home",
+            BlackScreen.Layout(),                   // the night falls on the house alone
             RoomFeast.Layout(out screen.feast),
             DialogUI.Layout(out screen.neighbourUI),
             DialogUI.Layout(out screen.dialogUI),
@@ -38,8 +39,7 @@ public static class HomeScene
                 Lives(screen).At(TopLeft, 178, CounterY),
                 Coins(screen).Take(out manager.coinInfo),
                 Counter("ui/star", 298, screen.PressedStarBtn, plus: false, size: 106).At(TopLeft, 842, CounterY).Take(out screen.starTxt).Part("Picture", out screen.starFlyParent),
-                RoundButton("ui/sign-settings", screen.PressedSettingBtn).At(TopRight, -82, -82)).Take(out screen.groupTop),
-            BlackScreen.Layout()).With(screen);
+                RoundButton("ui/sign-settings", screen.PressedSettingBtn).At(TopRight, -82, -82)).Take(out screen.groupTop)).With(screen);
     }
 
     static SceneObject PlayButton(HomeUI screen) =>

@@ -12,6 +12,7 @@ static class WidgetScene
         PriceButton("Refill", 400, static () => { }).At(-400, 50),
         RoundButton("ui/sign-settings", static () => { }).At(0, 50),
         PlateButton("icons/chest", static () => { }).At(250, 50),
+        AdvertButton("Watch", static () => { }, 320).At(560, 50),
         Counter("ui/coin", 360, static () => { }).At(-400, -150),
         Badge("red", "!").At(0, -150)))
     {
@@ -34,6 +35,13 @@ static class WidgetScene
             var effect = scene.Find<UIElementEffect>();
             effect.showAction = new UIElementEffectNoneAction();
             effect.ShowAnim();
+        },
+        ["The next advert takes three seconds to come"] = static _ =>
+        {
+            var (service, adverts) = (Scenes.Find<AdvertService>()!, Scenes.Find<AdvertController>()!);
+            service.loadSeconds = 3;
+            adverts.LoadAll();
+            service.loadSeconds = 0;
         },
     };
 
