@@ -89,7 +89,6 @@ public partial class GameManager
             TolmiraDebug.LogFormat("Level {0} is left after {1} s and {2} plays.", status.level, status.PlayTime, status.playCount);
             if (LevelController.Current.Living is { levelLog: { } log })
                 UserConfig.Instance.CountBricks(log);
-            status.IsLastPass = status.isPass;
             if (status.isPass)
                 status.Reset(-1);
             CurrLevelStatus = null;

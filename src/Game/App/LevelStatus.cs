@@ -15,9 +15,6 @@ public class LevelStatus(int level, LevelGroupType type)
     /// <summary>In seconds, once the level is left.</summary>
     public long PlayTime { get; set; }
 
-    /// <summary>Kept when the level is left.</summary>
-    public bool IsLastPass { get; set; }
-
     public bool IsBeachActivityLevel => type == LevelGroupType.BeachActivity;
 
     public void Reset(int level)

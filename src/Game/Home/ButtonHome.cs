@@ -40,7 +40,7 @@ public class ButtonHome : Component, IEveryFrame
             return;
         sign.StopAllActions();
         sign.LocalScale = Vector3.One;
-        sign.RunAction(new TolmiraRepeat(EffectUtil.CreateNoticeAction(sign).InnerAction, Hops));
+        sign.Repeat(Hops, EffectUtil.CreateNoticeAction(sign).InnerAction);
     }
 
     public void EveryFrame()

@@ -75,7 +75,7 @@ public partial class LevelController
         for (var i = 0; i < cells.Count && elementBuffer.Count > 0; i++)
         {
             PlaceBomb(cells[i], elementBuffer[^1], i);
-            elementBuffer.RemoveAt(elementBuffer.Count - 1);
+            elementBuffer.RemoveLast();
         }
         Engine.isStable = false;
         return true;

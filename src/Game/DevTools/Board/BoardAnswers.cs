@@ -46,6 +46,8 @@ static class BoardAnswers
                 answers.Add(question.Name, "yes");
         if (cell.element is { } piece && Engine.Instance.GetUnActiveCells(board, piece.type, piece.color, false, int.MaxValue) is { Length: var unseen })
             answers.Add("Outside the window", $"{unseen} more");
+        if (board.AllCells().Any(static it => it.isExit))
+            answers.Add("A note gets out", AI.Instance.GetEligibleCellsFromMusicNoteCellToExit(cell, []));
         answers.Add("Seen from point", board.cameraInfo.GetPointContainCell(cell.row, cell.col).predefinedId);
         answers.Add("The level", play.mode.GetLevelModeType());
         answers.Add("Moves made", level.costMoves);

@@ -71,6 +71,13 @@ static class DataScene
             Show(scene, parent.Get(key) is { o: long or int or double or float, d: >= short.MinValue and <= short.MaxValue } number
                 ? $"{number.si} as a whole number, {parent.GetDouble(key, 0)} else." : "Only small numbers can be read so.");
         },
+        ["… has a twin"] = static scene =>
+        {
+            var (parent, key) = Chosen(scene);
+            if (parent.Get(key) is { } value)
+                parent.Add("second " + key, value.Clone());
+            Show(scene, "What happens to one leaves the other alone.");
+        },
         ["… and is gone"] = static scene =>
         {
             var (parent, key) = Chosen(scene);

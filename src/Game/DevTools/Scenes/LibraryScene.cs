@@ -29,6 +29,9 @@ static class LibraryScene
             MiscUtils.SplitListByTow([.. cards], out var front, out var back);
             Say(scene, $"{MiscUtils.GetArrayString(cards)}: {MiscUtils.GetArrayString([.. front])} and {MiscUtils.GetArrayString([.. back])}. Below the times asked: {TolmiraExtension.GetRandomInt()}");
         },
+        ["Ranges, and what lies beyond them"] = static scene => Say(scene,
+            $"7, held between 5 and 2: {MathUtil.Between(5, 2, 7)}, {TolmiraMathHelper.Clamp(7, 2, 5)}, {TolmiraMathHelper.Clamp(7f, 2, 5)}",
+            $"Half as far again as from 2 to 5: {TolmiraMathHelper.Lerp(2f, 5, 1.5f)}, whole {TolmiraMathHelper.Lerp(2, 5, 1.5f)}; as a place {MathUtil.Lerp(new(2), new(5), 1.5f)}"),
         ["Escaped letters"] = static scene => Say(scene, @"\U00000054ea is " + MiscUtils.DecodeUTF16(@"\U00000054ea")),
         ["Files: saved, renamed, copied, compared"] = Files,
         ["Bells: each hears its own number"] = Bells,

@@ -78,6 +78,15 @@ static class MotionScene
         {
             if (action is TolmiraFiniteTimeAction finite) duck.Repeat(3, finite);
         }),
+        ["… for ever, with a breath"] = static scene => Each(scene, static (duck, action) =>
+        {
+            if (action is TolmiraFiniteTimeAction finite) duck.RepeatForever(finite, new TolmiraDelayTime(0.5f));
+        }),
+        ["… and are stopped half-way"] = static scene => Each(scene, (duck, action) =>
+        {
+            var run = duck.RunAction(action);
+            scene.Find<Runs>().CallAfter(0.5f, () => duck.StopAction(run));
+        }),
         ["All are told, and wait"] = static scene => Each(scene, static (duck, action) =>
         {
             if (action is TolmiraFiniteTimeAction finite) duck.AddActions(true, finite);

@@ -329,7 +329,7 @@ public partial class ElimColorCmd : BaseCommand
         while (_targetElems.Count > 0)
         {
             var target = _targetElems[^1];
-            _targetElems.RemoveAt(_targetElems.Count - 1);
+            _targetElems.RemoveLast();
             if (target.isDead || target.isElimLocked || _gridModel.GetCellAt(target.position) is not { } cell)
                 continue;
             Hit(cell);

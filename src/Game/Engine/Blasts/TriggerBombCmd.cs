@@ -28,7 +28,7 @@ public class TriggerBombCmd(List<ElementModel> elementsToBoom, float interval) :
         if (_timer >= 0)
             return;
         var element = elementsToBoom[^1];
-        elementsToBoom.RemoveAt(elementsToBoom.Count - 1);
+        elementsToBoom.RemoveLast();
         if (!element.isDead && !element.isElimLocked && _engine.grid.GetCellAt(element.position) is { } cell)
             TriggerAt(cell);
     }

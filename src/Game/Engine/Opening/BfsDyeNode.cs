@@ -24,7 +24,7 @@ public class BfsDyeNode
         {
             SortMostColorsFirst(open);
             var node = open[^1];
-            open.RemoveAt(open.Count - 1);
+            open.RemoveLast();
             DyeThenMark(node);
         }
     }

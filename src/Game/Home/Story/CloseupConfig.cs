@@ -8,7 +8,7 @@ public class CloseupItem(string id, TolmiraJSONObject row)
     /// <summary>The speaker, then the listener, and how they look.</summary>
     public readonly List<string> objectId = [row.GetString("obj", ""), row.GetString("obj2", "")], anim = [row.GetString("anim", ""), row.GetString("anim2", "")];
 
-    public readonly string nextId = row.GetString("next", ""), cutsceneName = row.GetString("cutsceneName", ""), text = row.GetString("text", "");
+    public readonly string nextId = row.GetString("next", ""), text = row.GetString("text", "");
 
     public int HasCharactor(string character) => objectId.IndexOf(character);
 

@@ -12,10 +12,14 @@ public class CountDownClockCmd(CellModel[] clockCells, int value) : TimedCmd
         yield return ANIM_DELAY;
 
         List<ElementModel> ringing = [.. clockCells.Select(static cell => cell.element).OfType<ElementModel>().Where(ReduceMove)];
-        yield return ringing.Count == 0 ? Counted : ANIM_DELAY2;
-
         if (ringing.Count == 0)
+        {
+            SoundManager.Instance?.PlayClockSound(SoundManager.ClockSoundType.Countdown);
+            yield return Counted;
             yield break;
+        }
+        yield return ANIM_DELAY2;
+
         ringing.ForEach(Ring);
         SoundManager.Instance?.PlayClockSound(SoundManager.ClockSoundType.TimeUp);
         yield return DONE_DELAY;

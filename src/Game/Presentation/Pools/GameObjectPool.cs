@@ -49,7 +49,7 @@ public class GameObjectPool : Component
     {
         if (Assets.Make(AssetUtility.WithoutExtension(path)) is not { } made)
             return null;
-        var pooled = made.Get<PooledObj>() ?? made.Add(new PooledObj { place = place, scriptIsDynamicAdded = true });
+        var pooled = made.Get<PooledObj>() ?? made.Add(new PooledObj { place = place });
         pooled.pool = this;
         pooled.UpdateCache();
         Object.Add(made);

@@ -8,8 +8,6 @@ namespace Tolmira;
 /// </summary>
 public class PooledObj : Component
 {
-    public PoolObjectResource resource;
-
     /// <summary>On a template: how long pools made from it live.</summary>
     public PoolPlace place;
 
@@ -18,7 +16,7 @@ public class PooledObj : Component
 
     public Figure[] cachedSpineAnim = [];
     public Particles[] cachedParticles = [];
-    public bool isInPool, scriptIsDynamicAdded;
+    public bool isInPool;
 
     Vector3 _scale;
     Between[] _sizes = [];

@@ -178,7 +178,6 @@ public partial class SoundManager
 
     const int LevelMusicSections = 16, SectionsFurther = 7;
     static readonly string[] levelBgMusics = ["music_match"];
-    string _currLevelBgMusic = "";
     int? _levelMusics;
 
     public string CurLevelBgMusic() => levelBgMusics[0];
@@ -187,7 +186,7 @@ public partial class SoundManager
     string NextLevelMusic()
     {
         _levelMusics = _levelMusics + 1 ?? UserConfig.Instance.LevelPlay - 1;
-        return _currLevelBgMusic = CurLevelBgMusic();
+        return CurLevelBgMusic();
     }
 
     float LevelMusicStart => (_levelMusics ?? 0) * SectionsFurther % LevelMusicSections * (bgMusic.Clip?.Length ?? 0) / LevelMusicSections;
