@@ -67,7 +67,7 @@ public class LevelSceneTests
     {
         using var stage = Start(9999, 1);
         var errors = new List<string>();
-        Log.Written += (kind, text, _) => errors.Add($"{kind}: {text}");
+        Log.Written += (kind, text, _) => errors.AddRange(kind == LogKind.Info ? [] : [text]);
         GameManager.Instance.GotoLevelScene(9999);
         stage.Step(1 / 30f, 600);
         Assert.Contains("level 9999", Assert.Single(errors));
