@@ -112,6 +112,24 @@ public sealed class BoardPanelTests : IDisposable
         (float, Vector3, Rect?) View() => (Camera.Main!.Size, Camera.Main.Object.Position, play.gridsHolder!.Get<Mask>()!.Area);
     }
 
+    [Fact]
+    public void What_lies_on_a_hidden_or_locked_layer_is_not_edited()
+    {
+        var play = Open("A plain board, larger each time");
+        var pieces = play.currGridView!.GetHolder(GridHolderType.Elements);
+        var marks = Scenes.Find<PropertyLayersView>()!.Object.GetAllBelow<Button>();
+        Button eyes = marks[0], locks = marks[1];       // those of "ALL"
+        Press("Look");
+        foreach (var (mark, seen, edited) in new[] { (eyes, true, true), (eyes, false, false), (eyes, true, true), (locks, true, false), (locks, true, true) })
+        {
+            mark.Click();
+            Press(2, 2, seconds: 1);
+            var settings = Scenes.Find<PieceSettings>();
+            Assert.Equal((seen, edited), (pieces.Active, settings is not null));
+            settings?.Close();
+        }
+    }
+
     /// <summary>On a plain board, so that any piece can be tried without drawing a level.</summary>
     [Fact]
     public void A_long_press_turns_a_piece_into_any_other_kind()
