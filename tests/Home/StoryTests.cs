@@ -51,7 +51,7 @@ public class StoryTests
     }
 
     [Fact]
-    public void After_the_letter_a_neighbour_drops_in()
+    public void After_the_letter_a_neighbour_drops_in_and_either_can_be_skipped()
     {
         using var player = new Player();
         Assert.True(HouseStory.Current!.Read("garden", static () => HouseStory.Current!.Talk("garden1")));
@@ -59,6 +59,8 @@ public class StoryTests
         player.Press("Skip");
         Assert.False(Letter.Current.Exists);
         Assert.True(Closeup.Current!.IsShow);
+        player.Press("Skip");
+        Assert.False(Closeup.Current.IsShow || HouseStory.Current.IsTelling || SkipButton.Current!.IsShow);
     }
 
     [Fact]

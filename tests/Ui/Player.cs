@@ -26,14 +26,15 @@ sealed class Player : IDisposable
 
     public void Wait(float seconds) => stage.Step(0.05f, (int)MathF.Ceiling(seconds / 0.05f));
 
-    /// <summary>Skips what is told in the house.</summary>
+    /// <summary>Skips the letters of the house, and taps through its talks.</summary>
     /// <param name="listens">Called for each letter, and for each sentence that somebody says.</param>
     public void HearOut(Action? listens = null)
     {
         while (HouseStory.Current!.IsTelling)
         {
             listens?.Invoke();
-            Press("Skip", wait: 0.5f, ifThere: true);
+            if (Letter.Current is { IsShow: true })
+                Press("Skip", wait: 0.5f, ifThere: true);
             Press("Dim", wait: 4, ifThere: true);
         }
     }

@@ -147,11 +147,18 @@ public class HouseStory : Component
         told = id;
         closeup.ClearCacheCharactorIds();
         closeup.ShowById(id, needHold: false);
+        if (SkipButton.Current is not { } skip)
+            return;
+        skip.Skipped += SkipTalk;
+        skip.Show();
     }
+
+    void SkipTalk() => closeup.Hide(playNext: false);
 
     /// <summary>Some talks leave Maru with something to say.</summary>
     void Comment()
     {
+        SkipButton.Current?.Skipped -= SkipTalk;
         End();
         if (TalkConfig.Current.GetItem(FeedbackConfig.Current.GetCutsceneFinishMapCutsceneId(told)) is { } line)
             HomeUI.Current?.dialogUI.SetDialog(line.text);
