@@ -3,7 +3,7 @@ using static Tolmira.Kit;
 namespace Tolmira;
 
 /// <summary>Our own little notice in the place of an advert. The game stands still until it is closed.</summary>
-public class AdvertCard : Component, IEveryFrame
+public class AdvertCard : Component, IEveryFrame, IEscape
 {
     static readonly (string Picture, string Words)[] notices =
     [
@@ -57,6 +57,14 @@ public class AdvertCard : Component, IEveryFrame
         count.Value = $"{Math.Max(1, MathF.Ceiling(left))}";
         countDown.Active = left > 0;
         close.Active = left <= 0;
+    }
+
+    /// <summary>Escape is its own while it hangs there, and closes it once its X is there.</summary>
+    public bool CanEscape()
+    {
+        if (close.Active)
+            Close();
+        return true;
     }
 
     void Close()
