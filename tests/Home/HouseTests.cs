@@ -144,25 +144,28 @@ public sealed class HouseTests : IDisposable
         Assert.False(TutorialManager.Instance.isRunningTut);
     }
 
-    /// <summary>The plug is pulled in every frame, also between the two files, while a task is paid and while a day ends.</summary>
+    /// <summary>The plug is pulled in every frame, also between the two files, while a task is paid, while a day ends and while a room does.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(3)]
-    public void A_task_is_never_half_paid(int task)
+    [InlineData(1, 0)]
+    [InlineData(1, 3)]
+    [InlineData(3, 5)]
+    public void A_task_is_never_half_paid(int day, int task)
     {
         const int stars = 9;
+        var done = 0;
         var states = new HashSet<(string Player, string Tasks)>();
         using (var player = new Player(user =>
         {
-            (user.LevelPlay, user.Star, user.Coin, user.curDayTask, user.curTask) = (9, stars, 0, 1, [new(task, 0, eStateTask.Active)]);
-            user.isFirstSetUserProperty = false;
+            user.GoToDay(day);
+            (user.Star, user.Coin, user.curTask) = (stars, 0, [new(task, 0, eStateTask.Active)]);
             user.SaveUserTaskData();
+            done = user.objectUnlock.Count;
         }, folder))
         {
             Watch(player, "tasks", 1.5f);
             Watch(player, "Do It", 7);
             Watch(player, task == 0 ? "tasks" : "Collect", 4);      // what ends the day opens them by itself
-            Assert.Equal(task == 0 ? (1, 0) : (2, 500), (User.curDayTask, User.Coin));
+            Assert.Equal(task == 0 ? (day, 0) : (day + 1, 500), (User.curDayTask, User.Coin));
         }
         Assert.InRange(states.Count, 4, 60);
         using var next = new NextPlayer();
@@ -173,10 +176,12 @@ public sealed class HouseTests : IDisposable
             for (var start = 0; start < 2; start++)
                 next.Run(NextPlayer.FirstDay, me =>
                 {
-                    var isPaid = me.curDayTask == 2 || me.curTask[0] is { eStateTask: eStateTask.Finish } || me.curTask[0].indexTask != task;
+                    var (isOver, isElsewhere) = (me.curDayTask == day + 1, me.objectRoom != Tasks.RoomOf(day));
+                    var isPaid = isOver || me.curTask[0] is { eStateTask: eStateTask.Finish } || me.curTask[0].indexTask != task;
                     Assert.Equal(isPaid ? stars - 1 : stars, me.Star);
-                    Assert.Equal(isPaid ? 1 : 0, me.objectUnlock.Count);
-                    Assert.Equal(me.curDayTask == 2 ? 500 : 0, me.Coin);
+                    Assert.Equal(isElsewhere ? 0 : isPaid ? done + 1 : done, me.objectUnlock.Count);
+                    Assert.Equal(Tasks.RoomOf(me.curDayTask), me.objectRoom);
+                    Assert.Equal(isOver ? 500 : 0, me.Coin);
                     Assert.NotEmpty(me.curTask);
                 });
         }
