@@ -64,6 +64,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
     {
         (this.train, nextTrainCarriage) = (train, next);
         joint.Active = next is not null;
+        anim?.Skin = next is null && !isHead ? TrainCarriage.LastOne : "default";
         _moveController = new(this, train);
         SetState(State.Still);
     }

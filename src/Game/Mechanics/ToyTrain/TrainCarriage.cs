@@ -5,6 +5,9 @@ static class TrainCarriage
 {
     public const string Head = "Level/Elements/SpineTrainCarriage_Head", Tail = "Level/Elements/SpineTrainCarriage_Tail";
 
+    /// <summary>The skin of the carriage at the end.</summary>
+    public const string LastOne = "last";
+
     static readonly string[] ways = ["ce", "up", "down", "45up", "45down"];
 
     /// <summary>The picture that shows each way, and how far it leans.</summary>
@@ -24,8 +27,11 @@ static class TrainCarriage
         BringsView = true,
         Template = Head,
         TemplateOf = static it => it.subType > 1 ? Tail : Head,
-        Figure = static () => Carriage("train-head", "train-head-up", "train-head-down"),
-        Parts = new Dictionary<string, Func<FigureKind>> { [Tail] = static () => Carriage("train-car", "train-car-up", "train-car-up") },
+        Figure = static () => Carriage(Drawn("default", "train-head", "train-head-up", "train-head-down")),
+        Parts = new Dictionary<string, Func<FigureKind>>
+        {
+            [Tail] = static () => Carriage(Drawn("default", "train-car", "train-car-up", "train-car-up"), Drawn(LastOne, "train-tail", "train-tail-up", "train-tail-up")),
+        },
 
         Collected = new(Shows: 0.3f, Curve: EffectController.CURVE_COLLECTION, Sparks: true),
         Copy = static _ => ElementModel.Create(ElementType.TrainCarriage),
@@ -33,11 +39,14 @@ static class TrainCarriage
         Icon = "board/train-car-side",
     };
 
-    /// <summary>Drawn from the side, from behind and from the front; round a bend it leans.</summary>
-    static FigureKind Carriage(string side, string up, string down) => new()
+    /// <summary>From the side, from behind and from the front.</summary>
+    static Look Drawn(string name, string side, string up, string down) => new(name, ("side", $"board/{side}-side"), ("up", "board/" + up), ("down", "board/" + down));
+
+    /// <summary>Round a bend it leans.</summary>
+    static FigureKind Carriage(params Look[] looks) => new()
     {
         ShownAt = 0.61f,
-        Looks = [new("default", ("side", $"board/{side}-side"), ("up", "board/" + up), ("down", "board/" + down))],
+        Looks = looks,
         Bones = [new("lean", "body"), new("mirrored", "lean") { Scale = new(-1, 1) }],
         Slots = [new("side", "mirrored", "side"), new("up", "lean"), new("down", "lean")],
         Moves =
