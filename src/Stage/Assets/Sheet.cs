@@ -40,7 +40,7 @@ sealed class Sheet(string folder, BakedSheet baked)
     {
         if (reading != null || Complete) return false;
         var file = new Lazy<BakedPixels>(() => new(folder, baked));
-        bands = [.. Enumerable.Range(0, BakedPixels.BandsOf(baked)).Select(band => new Lazy<byte[]>(() => Made is null ? file.Value.Unpack(band) : MadeBand(band)))];
+        bands = [.. Enumerable.Range(0, BakedPixels.BandsOf(baked)).Select(band => new Lazy<byte[]>(() => MadeBand(band) ?? file.Value.Unpack(band)))];
         taken = new bool[bands.Length];
         var all = bands;
         reading = Task.Run(() => Parallel.ForEach(all, static band => _ = band.Value));
@@ -50,10 +50,10 @@ sealed class Sheet(string folder, BakedSheet baked)
     /// <summary>Here and now, for measurements.</summary>
     public byte[] ReadWhole() => Made ?? BakedPixels.Read(folder, baked);
 
-    byte[] MadeBand(int band)
+    byte[]? MadeBand(int band)
     {
-        var start = band * BakedPixels.BandRows * Width * 4;
-        return Made![start..Math.Min(start + BakedPixels.BandRows * Width * 4, Made.Length)];
+        var size = BakedPixels.BandRows * Width * 4;
+        return Made?[(band * size)..Math.Min((band + 1) * size, Made.Length)];
     }
 
     /// <summary>The painter has forgotten it. Whoever shows it again has it read again.</summary>

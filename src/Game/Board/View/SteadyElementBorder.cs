@@ -42,7 +42,8 @@ public class SteadyElementBorder : Component
     SceneObject Piece(int kind, System.Numerics.Vector3 at)
     {
         var tile = new Rect(kind / TilesDown * TilePitch + TileMargin, kind % TilesDown * TilePitch + TileMargin, TileSize, TileSize);
-        return new($"Edge {kind}", at) { new WorldImage { Sprite = borderTexture is null ? null : new(borderTexture, tile, new(0.5f, 0.5f)), Material = borderMaterial } };
+        var picture = borderTexture is null ? null : new Sprite(borderTexture, tile, new(0.5f, 0.5f));
+        return new($"Edge {kind}", at) { new WorldImage { Sprite = picture, Material = borderMaterial } };
     }
 }
 

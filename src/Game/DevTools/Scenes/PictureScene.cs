@@ -39,7 +39,8 @@ static class PictureScene
         RunningStage.Current.SavePicture(file);
         scene.Find<Text>().CallAfter(0.5f, () =>
         {
-            Say(scene, ImageUtil.GetImageSize(file, out var width, out var height) ? $"The file says that it is {width} × {height} pixels large." : "Without a window there is no picture.");
+            var isThere = ImageUtil.GetImageSize(file, out var width, out var height);
+            Say(scene, isThere ? $"The file says that it is {width} × {height} pixels large." : "Without a window there is no picture.");
             File.Delete(file);
         });
     }

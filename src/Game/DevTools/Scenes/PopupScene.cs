@@ -7,6 +7,8 @@ static class PopupScene
 {
     const PopupPanelShowType Over = PopupPanelShowType.Goto;
 
+    static readonly SystemAwardItem[] rewards = [new(SystemItemType.StartProp, 1, 1), new(SystemItemType.StartProp, 2, 2), new(SystemItemType.Prop, 1, 3)];
+
     static PopupPanelManager Popups => PopupPanelManager.Current!;
 
     public static readonly TestScene Panels = new("Popups", static () => Words("Escape closes the topmost one.", 40, width: 900).With(new CounterScene.Layers()))
@@ -21,7 +23,7 @@ static class PopupScene
         ["What stars are for"] = static _ => Popups.ShowGameFollowPanel(Over),
         ["How do you like it?"] = static _ => Popups.ShowRateGamePanel(Over),
         ["Leave the level?"] = static _ => Popups.ShowWarningPanel(Over),
-        ["Four rewards"] = static _ => Popups.ShowNoticeRewardPanel(new([.. Enumerable.Range(1, 3).Select(static number => new SystemAwardItem(SystemItemType.StartProp, number, number))], 100, false), Over),
+        ["Four rewards"] = static _ => Popups.ShowNoticeRewardPanel(new(rewards, 100, false), Over),
         ["A level is won"] = static _ => Popups.ShowWinGamePanel(Over),
         ["… and its panel goes, once it has come"] = static _ =>
         {

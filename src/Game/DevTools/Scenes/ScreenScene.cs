@@ -15,7 +15,7 @@ static class ScreenScene
     {
         ["Upright"] = static scene => Look(scene, 1080, 1920),
         ["Very wide"] = static scene => Look(scene, 2340, 1080),
-        ["With a notch on the left"] = static scene => Look(scene, (int)NotchAdapterManager.ScreenSize.X, (int)NotchAdapterManager.ScreenSize.Y, hasNotch: true),
+        ["With a notch on the left"] = static scene => Look(scene, 2436, 1125, hasNotch: true),
         ["The game's own"] = static scene => Look(scene, 0, 0),
         ["The sky just fits into it"] = static scene => scene.Find<OtherScreen>().Fit(FitterPattern.Min),
         ["… and covers all of it again"] = static scene => scene.Find<OtherScreen>().Fit(FitterPattern.Max),
@@ -27,13 +27,17 @@ static class ScreenScene
         NotchAdapterManager.hasNotch = hasNotch;
         Screen.Pretend(width, height);
         var camera = scene.Find<OtherScreen>().Adapt();
-        scene.Find<Report>().Say($"{Screen.Width} × {Screen.Height}: narrower {camera.cameraScales:0.##} times, half of it is {camera.CameraSizeBaseScreen(Screen.Width, Screen.Height):0.##} high");
+        var half = camera.CameraSizeBaseScreen(Screen.Width, Screen.Height);
+        scene.Find<Report>().Say($"{Screen.Width} × {Screen.Height}: narrower {camera.cameraScales:0.##} times, half of it is {half:0.##} high");
     }
 
     static void Keep(TransformInfo card)
     {
         var now = TransformProperties.SetPropertiesBaseTransform(card.Object);
-        (card.propertiesLandscape, card.propertiesPortrait) = DeviceOrientationInfo.Instance.isLandscape ? (now, card.propertiesPortrait) : (card.propertiesLandscape, now);
+        if (DeviceOrientationInfo.Instance.isLandscape)
+            card.propertiesLandscape = now;
+        else
+            card.propertiesPortrait = now;
     }
 
     /// <summary>Lends the camera an adapter, and sets a sky, a lamp and a corner of the interface before it.</summary>

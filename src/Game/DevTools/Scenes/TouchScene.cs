@@ -19,7 +19,8 @@ static class TouchScene
     {
         var stack = Box("Stack", 0, 0).At(-250, 200);
         foreach (var (name, x) in new[] { ("First", -120), ("Second", 0), ("Third", 120) })
-            stack.Add(Card(name, 300, 240, Words(name, 44)).At(x, x / 3).With(new Canvas()).With(new TolmiraGraphicRaycaster()).With(new UISortingOrderGroup()).With(new UISortingOrder()));
+            stack.Add(Card(name, 300, 240, Words(name, 44)).At(x, x / 3)
+                .With(new Canvas()).With(new TolmiraGraphicRaycaster()).With(new UISortingOrderGroup()).With(new UISortingOrder()));
         return stack;
     }
 

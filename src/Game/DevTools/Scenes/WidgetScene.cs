@@ -60,7 +60,8 @@ static class WidgetScene
         ["Other words, with dots of their own"] = static scene => scene.Find<TextAddStringCycleEffect>().SetBaseText("Baking"),
     };
 
-    public static readonly TestScene Covers = new("Covers", static () => Box("Stage", 0, 0, Box("Screen", 1920, 1080, Picture("home/decorator").At(0, 0), BlackScreen.Layout()).At(-200, 50)))
+    public static readonly TestScene Covers = new("Covers", static () => Box("Stage", 0, 0,
+        Box("Screen", 1920, 1080, Picture("home/decorator").At(0, 0), BlackScreen.Layout()).At(-200, 50)))
     {
         ["A night goes by"] = static scene => scene.Find<BlackScreen>().ZoomInOut(),
         ["It gets dark"] = static scene => scene.Find<BlackScreen>().ZoomIn(),

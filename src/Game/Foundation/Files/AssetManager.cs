@@ -15,8 +15,9 @@ public static partial class AssetManager
         if (_smallTextures.Value.TryGetValue(color, out var made))
             return made;
         var pixels = new Pixels(size, size, new byte[size * size * 4]);
+        ReadOnlySpan<byte> one = [Byte(color.R * color.A), Byte(color.G * color.A), Byte(color.B * color.A), Byte(color.A)];
         for (var i = 0; i < size * size; i++)
-            (pixels[i, 0][0], pixels[i, 0][1], pixels[i, 0][2], pixels[i, 0][3]) = (Byte(color.R * color.A), Byte(color.G * color.A), Byte(color.B * color.A), Byte(color.A));
+            one.CopyTo(pixels[i % size, i / size]);
         return _smallTextures.Value[color] = new("small", pixels);
 
         static byte Byte(float share) => (byte)MathF.Round(Math.Clamp(share, 0, 1) * 255);

@@ -35,7 +35,8 @@ public static partial class ImageUtil
         {
             var (start, end) = (place * step, Math.Min((place + 1) * step, from));
             var first = (int)start;
-            return Enumerable.Range(first, Math.Max(1, (int)MathF.Ceiling(end) - first)).Select(pixel => (pixel, (Math.Min(end, pixel + 1) - Math.Max(start, pixel)) / (end - start))).ToArray();
+            var covered = Enumerable.Range(first, Math.Max(1, (int)MathF.Ceiling(end) - first));
+            return covered.Select(pixel => (pixel, (Math.Min(end, pixel + 1) - Math.Max(start, pixel)) / (end - start))).ToArray();
         })];
     }
 

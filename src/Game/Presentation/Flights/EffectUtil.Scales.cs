@@ -48,8 +48,9 @@ public static partial class EffectUtil
     {
         var (x, y) = (target.LocalScale.X, target.LocalScale.Y);
         return new(
-            To(11 / 30f, 1.0449501f, 0.95163697f), To(11 / 30f, 1, 1), To(0.4f, 1.0449501f, 0.95163697f), To(11 / 30f, 1, 1), To(0.2f, 1.0910101f, 0.88392866f),
-            To(7 / 30f, 0.8890122f, 1.0892857f), To(5 / 30f, 1.1764706f, 0.79985124f), To(5 / 30f, 0.92119867f, 1.0721728f), To(0.2f, 1.0443951f, 0.93526787f), To(4 / 30f, 1, 1));
+            To(11 / 30f, 1.0449501f, 0.95163697f), To(11 / 30f, 1, 1), To(0.4f, 1.0449501f, 0.95163697f), To(11 / 30f, 1, 1),
+            To(0.2f, 1.0910101f, 0.88392866f), To(7 / 30f, 0.8890122f, 1.0892857f), To(5 / 30f, 1.1764706f, 0.79985124f),
+            To(5 / 30f, 0.92119867f, 1.0721728f), To(0.2f, 1.0443951f, 0.93526787f), To(4 / 30f, 1, 1));
 
         TolmiraScaleTo To(float seconds, float wide, float high) => new(seconds, wide * x, high * y, 1);
     }

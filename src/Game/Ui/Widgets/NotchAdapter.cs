@@ -7,11 +7,8 @@ public static class NotchAdapterManager
 {
     static readonly StageLocal<bool> isNotched = new();
 
-    /// <summary>Of a wide screen, in its pixels.</summary>
+    /// <summary>Of its screen held wide, in pixels.</summary>
     public static readonly Rect LANDSCAPE_SAFE_AREA = new(132, 63, 2172, 1062);
-
-    /// <summary>Of that telephone.</summary>
-    public static readonly Vector2 ScreenSize = new(2436, 1125);
 
     public static bool hasNotch { get => isNotched.Value; set => isNotched.Value = value; }
 }

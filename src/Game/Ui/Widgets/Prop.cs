@@ -2,9 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>
-/// One thing of a pack: its picture, and how much of it. A booster that a later level brings has its lock on it.
-/// </summary>
+/// <summary>One thing of a pack: its picture, and how much of it. A booster that a later level brings has its lock on it.</summary>
 public class Prop : Component
 {
     public SceneObject lockedView = null!, lockedHalfView = null!, unlockedView = null!, selectedView = null!, numView = null!, addView = null!;
@@ -20,7 +18,8 @@ public class Prop : Component
         return Box("Reward", size, size,
             Layer("Thing", Picture("ui/coin", size * 0.84f).At(0, size * 0.1f).Take(out slot.itemRender)).Take(out slot.unlockedView),
             Words("", size * 0.31f, White, Brown).At(0, size * -0.37f).Take(out slot.numLabel).Take(out slot.numView),
-            Picture("ui/badge-green", size * 0.4f, size * 0.45f, Picture("ui/sign-plus", size * 0.26f).At(0, 3)).At(size * 0.28f, size * -0.25f).Take(out slot.addView).Hidden(),
+            Picture("ui/badge-green", size * 0.4f, size * 0.45f, Picture("ui/sign-plus", size * 0.26f).At(0, 3))
+                .At(size * 0.28f, size * -0.25f).Take(out slot.addView).Hidden(),
             Picture("ui/tick", size * 0.4f, size * 0.45f).At(size * 0.28f, size * -0.25f).Take(out slot.selectedView).Hidden(),
             Picture("ui/lock", size * 0.42f).At(size * 0.3f, size * 0.3f).Take(out slot.lockedHalfView).Hidden(),
             Picture("ui/lock", size * 0.7f).Take(out slot.lockedView).Hidden()).With(slot);

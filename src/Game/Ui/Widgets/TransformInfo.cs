@@ -21,9 +21,10 @@ public record TransformProperties
     public static TransformProperties SetPropertiesBaseTransform(SceneObject transform)
     {
         var now = new TransformProperties { localScale = transform.LocalScale, localPosition = transform.LocalPosition };
-        return transform.Get<LayoutRect>() is { } rect
-            ? now with { pivot = rect.Pivot, anchorMin = rect.AnchorLow, anchorMax = rect.AnchorHigh, sizeDelta = rect.SizeOffset, anchoredPosition = rect.Anchored }
-            : now;
+        return transform.Get<LayoutRect>() is not { } rect ? now : now with
+        {
+            pivot = rect.Pivot, anchorMin = rect.AnchorLow, anchorMax = rect.AnchorHigh, sizeDelta = rect.SizeOffset, anchoredPosition = rect.Anchored,
+        };
     }
 }
 
