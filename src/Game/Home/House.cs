@@ -22,6 +22,8 @@ public record Part(string Name, Life? Moves = null)
 /// <summary>Its pictures lie in the folder of its room, with "-before" and "-after" behind the name, or nothing for what never changes. The place is that of their pivots.</summary>
 public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.Renews)
 {
+    const float WallFoot = 710;
+
     /// <summary>It only comes with that piece, once that one is finished.</summary>
     public string? Since { get; init; }
 
@@ -42,6 +44,9 @@ public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.
 
     /// <summary>Where its lamps are, in pixels from where the piece stands, upwards.</summary>
     public Vector2[] Lights { get; init; } = [];
+
+    /// <summary>It hangs there, or is set into it: nothing drops to the floor.</summary>
+    public bool IsOnWall => Y < WallFoot;
 
     public bool IsAlive => Moves is not null || Array.Exists(Parts, static part => part.Moves is not null);
 

@@ -110,7 +110,7 @@ public partial class MapManager
     {
         if (!thing.Stands)
             return;
-        if (thing.piece.Makeover != Makeover.Goes && !thing.Hangs)
+        if (thing.piece.Makeover != Makeover.Goes && !thing.piece.IsOnWall)
             effects.Puff(thing);
         SoundManager.Instance?.LandFurniture();
         var after = 0f;

@@ -38,9 +38,6 @@ public class MapObjectConfig : Component
     /// <summary>Walls and floors stay where they are when all others hop.</summary>
     public bool Stands => piece.Makeover != Makeover.Uncovers;
 
-    /// <summary>It is held from above.</summary>
-    public bool Hangs => sprite is { Pivot.Y: > 0.5f };
-
     /// <summary>The van drives up to the mended fence, the balloon lands at the mast.</summary>
     public Neighbour? Neighbour => company.Select(static one => one.GetBelow<Neighbour>(inactive: true)).FirstOrDefault(static one => one.Exists);
 

@@ -50,7 +50,7 @@ public static class PieceFigure
                     [new(Ground), new(Upright, Ground), new(Old), .. parts.Select(part => new Bone(part.Name, part.On ?? Upright, part.Picture is null ? HubOf(PictureOf(part), whole) : part.At))],
                     [new(Old, Old), .. parts.Select(part => new Slot(part.Name, part.Name, part.Name))],
                     [skin],
-                    [shows(parts, (whole?.Pixels.Height ?? 0) / (whole?.PixelsPerUnit ?? 1)), new("End", 0.1f), Wobbles(), Lives(piece, parts), .. piece.Plays]),
+                    [shows(parts, piece.IsOnWall || whole is null ? 0 : whole.Pixels.Height / whole.PixelsPerUnit), new("End", 0.1f), Wobbles(), Lives(piece, parts), .. piece.Plays]),
                 Order = order,
             },
         };
