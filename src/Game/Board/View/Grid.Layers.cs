@@ -42,6 +42,7 @@ public partial class Grid
         var (row, col) = conveyor.pos;
         var piece = AssetUtility.CreateConveyor(name, conveyor.pos, conveyor.outDirection, conveyor.isTurn && !conveyor.isClockWise, conveyor.lowered);
         piece.Name = $"{name}.{row}_{col}";
+        piece.Add(new ConveyorView { model = conveyor });
         GetHolder(GridHolderType.Conveyors).Add(piece);
         if (!conveyor.isTeleIn || !conveyor.lowered)
             return;

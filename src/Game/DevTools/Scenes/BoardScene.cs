@@ -82,15 +82,21 @@ static class BoardScene
             targets: 30 Jelly Green
             W = WaterPot Red
             1. = camera 1 water 3
+            2 = conveyor Up Right
+            3 = conveyor Right Right
+            4 = conveyor Right Down
+            5 = conveyor Down Left
+            6 = conveyor Left Left
+            7 = conveyor Left Up
             board:
-                 v v v v v v v
-              6: * * * * * * *
-              5: * * * * * * *
-              4: * * * * * * *
-              3: * * * *1. * * *
-              2: b W g b g W b
-              1: g y W g W y g
-              0: b W g b g W b
+                 v  v  v  v  v  v  v
+              6: *  *  *  *  *  *  *
+              5: *  *  *  *  *  *  *
+              4: *  *  *  *  *  *  *
+              3: *  *  *  *1. *2 *3 *4
+              2: b  W  g  b  g7 W6 b5
+              1: g  y  W  g  W  y  g
+              0: b  W  b  g  b  W  b
             """),
         ["Mice, bubbles, mushrooms, honey and gifts for the tools"] = static _ => Play("""
             targets: 6 Honey

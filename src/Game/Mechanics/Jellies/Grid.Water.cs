@@ -17,6 +17,9 @@ public partial class Grid
                 Flood(cell);
             else if (_water.Remove(cell, out var gone))
                 gone.FadeTo(0, SinkSeconds).Then(() => gone.Object.Destroy());
+        foreach (var belt in GetHolder(GridHolderType.Conveyors).GetAllBelow<ConveyorView>())
+            if (belt.IsWet != model.GetCellAt(belt.model.pos)!.isFill)
+                belt.ChangeForm();
     }
 
     void Flood(CellModel cell)
