@@ -23,6 +23,7 @@ static class DoorKey
         },
         Skin = static (it, _) => $"key_{(int)it.color}",
         Hit = static (it, _) => new("eliminate", Seconds: 0.334f) { Effect = new(Jelly.SplashOf(it)) },
-        Icon = "board/key-red",
+        Icon = "board/key-{0}",
+        IconName = "Key_{0}",
     };
 }

@@ -28,7 +28,8 @@ static class Lawnmower
         Figure = static () => figures[0],
 
         Copy = static it => new(ElementType.Lawnmower, 0, it.color, 1, 1, 1, ElementColor.None, 0, 0, it.direction),
-        Icon = "board/mower-red",
+        Icon = "board/mower-{0}",
+        IconName = "Lawnmower_{0}",
     };
 
     /// <summary>An arrow shows where it will run, after so many quarter turns against the clock from below.</summary>

@@ -29,7 +29,8 @@ static class ColourLock
         {
             ["Lock/Lock_eliminate"] = static () => Effect(Flash(1.4f), Ring(1.3f), Burst("effects/metal-1", 7)),
         },
-        Icon = "board/lock-red",
+        Icon = "board/lock-{0}",
+        IconName = "Lock_{0}",
     };
 }
 

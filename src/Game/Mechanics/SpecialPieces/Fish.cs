@@ -17,6 +17,7 @@ static class Fish
         Skin = static (it, _) => $"clover{(int)it.color}_0",
         Born = static (sound, _) => sound.CreateQuadBomb(),
         Hit = static (_, _) => new("eliminate", Seconds: 0.334f),
-        Icon = "board/clover-red",
+        Icon = "board/clover-{0}",
+        IconName = "Fish_{0}",
     };
 }
