@@ -6,6 +6,7 @@ namespace Tolmira;
 public sealed class PromptInfo : Component, UICacheInfo
 {
     const int AboveLessons = 6;
+    const float Height = 150, Margin = 34;
 
     public Text proText = null!;
     public UIElementEffect effect = null!;
@@ -19,7 +20,7 @@ public sealed class PromptInfo : Component, UICacheInfo
     public static SceneObject Layout()
     {
         var prompt = new PromptInfo();
-        return Picture("ui/toast", 1240, 150, Words("", 42, White, Hex(0x3b1c0a), 1120).At(0, 4).Take(out prompt.proText))
+        return Picture("ui/toast", 1240, Height, Words("", 42, White, Hex(0x3b1c0a), 1120).At(0, 4).Take(out prompt.proText))
             .Named(nameof(PromptInfo)).At(0, -420)
             .With(new Canvas { Layer = "UILoading", Order = AboveLessons }).With(prompt.effect = new UIElementEffect { showAction = new UIElementEffectPendantJellyPopAction() }).With(prompt);
     }
@@ -36,6 +37,8 @@ public sealed class PromptInfo : Component, UICacheInfo
         StopRoutines();
         SetPrompting(true);
         proText.Value = notice;
+        var frame = Object.Get<LayoutRect>()!;
+        frame.SizeOffset = frame.SizeOffset with { Y = Math.Max(Height, proText.Needs.Y + 2 * Margin) };       // paths may be long
         effect.ShowAnim();
         if (time > 0)
             CallAfter(time, PromptFinished);
