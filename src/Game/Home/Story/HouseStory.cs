@@ -145,6 +145,7 @@ public class HouseStory : Component
             return;
         Begin();
         told = id;
+        ShowMaru(false);                                    // she talks in front, large
         closeup.ClearCacheCharactorIds();
         closeup.ShowById(id, needHold: false);
         if (SkipButton.Current is not { } skip)
@@ -153,12 +154,15 @@ public class HouseStory : Component
         skip.Show();
     }
 
+    static void ShowMaru(bool isThere) => MapManager.Instance?.characterController.body.Active = isThere;
+
     void SkipTalk() => closeup.Hide(playNext: false);
 
     /// <summary>Some talks leave Maru with something to say.</summary>
     void Comment()
     {
         SkipButton.Current?.Skipped -= SkipTalk;
+        ShowMaru(true);
         End();
         if (TalkConfig.Current.GetItem(FeedbackConfig.Current.GetCutsceneFinishMapCutsceneId(told)) is { } line)
             HomeUI.Current?.dialogUI.SetDialog(line.text);
