@@ -39,8 +39,6 @@ public partial class LevelController
             fairy.GetBelow<Figure>()?.Play("enter2");
             fairy.RunAction(new TolmiraDestroy(2));
         }
-        foreach (var curtain in bgHolder.Living?.Child("CurtainView") ?? Enumerable.Empty<SceneObject>())
-            curtain.GetBelow<Figure>()?.Play("open");
         CallAfter(0.9f, ShowTargetSlots);
         CallAfter(1, () => topBar.Living?.GetMovesPanel()?.Active = true);
     }

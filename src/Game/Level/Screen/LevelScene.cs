@@ -10,7 +10,7 @@ public static class LevelScene
 
     public static SceneObject[] Create()
     {
-        var background = new SceneObject("Background", new(0, 0, 50)) { new LevelBgCreater() };
+        var background = new SceneObject("Background", new(0, 0, 50)) { new LevelBgCreater(), OpeningFairy.Create() };
         var view = new SceneObject("View")
         {
             new SceneObject("Main Camera", new(0, 0, -50)) { new Camera(), new CameraAdapter { designWidth = 1920, designHeight = 1080 } },
