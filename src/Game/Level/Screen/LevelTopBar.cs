@@ -97,7 +97,7 @@ public partial class LevelTopBar : Component
     public void ArrangeSlots(int count)
     {
         const float step = 112;
-        var scale = count switch { 1 => 1.1f, <= 3 => 1, _ => 0.76f };
+        var scale = count switch { 1 => 1.05f, <= 3 => 1, _ => 0.76f };
         for (var i = 0; i < requires.Length; i++)
         {
             requires[i].At(0, ((Math.Min(count, requires.Length) - 1) / 2f - i) * step * scale);

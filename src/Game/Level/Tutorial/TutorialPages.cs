@@ -27,7 +27,7 @@ public static class TutorialPages
             static () => LevelTopBar.Current?.GetMovesPanel()),
         [eTutorial.OpenMission] = new(0, 1, 214, 216, -166, -90, 1, "This is your <color=#00ADF0ff>clipboard</color>. You can find your to-do list on it.",
             static () => HomeUI.Current?.notiMission.Parent),
-        [eTutorial.DoTask] = new(0, 2, 238, 120, 73, 590, 1, "Press the <color=#00ADF0ff>Do It</color> button to complete the task",
+        [eTutorial.DoTask] = new(0, 2, 238, 120, 73, 590, 1, "Press <color=#00ADF0ff>Do It</color> to complete the task",
             static () => MissionPanel.Current?.currentMission.FirstOrDefault()?.btnDoIt),
         [eTutorial.Match_RocketH] = new(-269, 46, 182, 385, 517, 358, 0.2f, "Match four pieces to make a <color=#00ADF0ff>Rocket</color>!"),
         [eTutorial.SwapRocket] = new(-226.5f, -43.3f, 100, 180, -215, 472, 0, "Excellent! Swap the <color=#00ADF0ff>Rocket</color> with an adjacent piece to launch it."),
