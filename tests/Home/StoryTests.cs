@@ -18,6 +18,19 @@ public class StoryTests
     }
 
     [Fact]
+    public void What_is_said_about_a_task_ends_with_it()
+    {
+        using var player = new Player();
+        var (reactions, user) = (ClickFeedbackConfig.Current, UserConfig.Instance);
+        var task = ScriptableObjectTask.Current.Day(user.curDayTask)!.taskInfo[user.curTask[0].indexTask].nameTask;
+        reactions.items["rug"] = [new("1", TolmiraJSON.Deserialize($$"""{ "obj": "rug", "actions": ["click"], "clickCount": [1], "active": ["{{task}}"] }""", omitError: false)!)];
+        Assert.NotNull(reactions.Find("rug", "click", 1));
+        user.curTask[0].eStateTask = eStateTask.Finish;
+        user.SaveUserTaskData();
+        Assert.Null(reactions.Find("rug", "click", 1));
+    }
+
+    [Fact]
     public void Who_is_asked_again_and_again_at_one_place_falls_silent()
     {
         using var player = new Player();

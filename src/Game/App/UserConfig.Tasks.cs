@@ -46,6 +46,7 @@ public partial class UserConfig
         Store.Set(TaskCopy, text);
         if (!FileUtil.SafeWriteAllText(PathOf(TaskFile), text))
             TolmiraDebug.LogError($"The day's tasks could not be saved to {PathOf(TaskFile)}.");
+        ModelBinder.OnPropChanged(nameof(ModelPropKey.UserTask), null, 0);
     }
 
     /// <summary>The number of the save; -1 for a text that names none, null for one that can't be read.</summary>
