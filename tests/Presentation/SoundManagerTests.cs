@@ -19,7 +19,7 @@ public sealed class SoundManagerTests : IDisposable
         Assert.DoesNotContain(known, name => Assets.Clip(name) is null);
         Assert.Equal(known.Length, known.Distinct().Count());
 
-        string[] machinery = [nameof(sounds.EveryFrame), nameof(sounds.AfterFrame), nameof(sounds.OnSceneSwitched), nameof(sounds.StopBGMusic), nameof(sounds.StopOrderedBgm), nameof(sounds.ResumeBGMusic), nameof(sounds.FollowMusicSwitch), nameof(sounds.SetBGVol), nameof(sounds.PlayTapOnElementSound)];
+        string[] machinery = [nameof(sounds.EveryFrame), nameof(sounds.AfterFrame), nameof(sounds.OnSceneSwitched), nameof(sounds.StopBGMusic), nameof(sounds.StopOrderedBgm), nameof(sounds.ResumeBGMusic), nameof(sounds.SetBGVol), nameof(sounds.PlayTapOnElementSound)];
         List<string> silent = [];
         foreach (var happening in typeof(SoundManager).GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
         {

@@ -44,7 +44,16 @@ public partial class UserConfig
     public int StarProgress { get => Store.Int("StarProgress"); set => Store.Set("StarProgress", value); }
 
     // Switches: 0 is on, whatever else may be stored is off.
-    public int Music { get => Store.Int("Music"); set => Store.Set("Music", value); }
+    public int Music
+    {
+        get => Store.Int("Music");
+        set
+        {
+            Store.Set("Music", value);
+            ModelBinder.OnPropChanged(nameof(ModelPropKey.UserMusic), value == 0, 0);
+        }
+    }
+
     public int Sound { get => Store.Int("SoundFx"); set => Store.Set("SoundFx", value); }
     public int Vibrate { get => Store.Int("Vibration"); set => Store.Set("Vibration", value); }
 

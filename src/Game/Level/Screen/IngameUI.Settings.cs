@@ -56,7 +56,6 @@ public partial class IngameUI
             return;
         User.Music = UserConfig.Flipped(User.Music);
         ShowSwitches();
-        SoundManager.Instance?.FollowMusicSwitch();
     }
 
     public void PressedSoundBtn()

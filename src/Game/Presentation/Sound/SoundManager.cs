@@ -146,9 +146,6 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
             PlayLevelStartMelody();
     }
 
-    /// <summary>The player has switched the music on or off.</summary>
-    public void FollowMusicSwitch() => OnMusicChanged(MusicIsOn);
-
     /// <summary>One track after the other; the last one loops.</summary>
     public void PlayOrderedBgm(params string[] music)
     {
@@ -192,6 +189,7 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
         PlayBGMusic(music[^1], true, false);
     }
 
+    /// <summary>The player has switched it on or off.</summary>
     void OnMusicChanged(object? value)
     {
         if (value is true)

@@ -53,7 +53,6 @@ public class SettingPanel : PopupPanel
     public void PressedMusicBtn()
     {
         UserConfig.Instance.Music = Flipped(UserConfig.Instance.Music);
-        SoundManager.Instance?.FollowMusicSwitch();
         Slide(moveMusic, btnMusic, () => UserConfig.Instance.Music);
     }
 
