@@ -18,7 +18,9 @@ static class LibraryScene
         ["Numbers and times as players read them"] = static scene => Say(scene,
             $"999: {StringUtil.FormatNum(999, 3)}   1000: {StringUtil.FormatNum(1000, 3)}   1234567: {StringUtil.FormatNum(1234567, 7)}",
             $"59 seconds: {StringUtil.FormatTime(59)}   an hour more: {StringUtil.FormatTime(3659)}",
-            StringUtil.FormatString("Cut to twenty letters, dots included", 20)),
+            StringUtil.FormatString("Cut to twenty letters, dots included", 20),
+            $"7, held between 5 and 2: {MathUtil.Between(5, 2, 7)}, {TolmiraMathHelper.Clamp(7, 2, 5)}, {TolmiraMathHelper.Clamp(7f, 2, 5)}",
+            $"Half as far again as from 2 to 5: {TolmiraMathHelper.Lerp(2f, 5, 1.5f)}, whole {TolmiraMathHelper.Lerp(2, 5, 1.5f)}; as a place {MathUtil.Lerp(new(2), new(5), 1.5f)}"),
         ["The day on this clock"] = static scene => Say(scene,
             $"From {TimeUtil.GetDayStart(Clock.Local):g} to {TimeUtil.GetDayEnd(Clock.Local):g}, its last second now: {TimeUtil.IsDayEnd(Clock.Local)}",
             $"In Greenwich {TimeUtil.FromUTCTimestamp(TimeUtil.GetUTCTimestamp()):t}, here {TimeUtil.GetLocalTimeZoneSeconds()} seconds ahead"),
@@ -29,12 +31,13 @@ static class LibraryScene
             MiscUtils.SplitListByTow([.. cards], out var front, out var back);
             Say(scene, $"{MiscUtils.GetArrayString(cards)}: {MiscUtils.GetArrayString([.. front])} and {MiscUtils.GetArrayString([.. back])}. Below the times asked: {TolmiraExtension.GetRandomInt()}");
         },
-        ["Ranges, and what lies beyond them"] = static scene => Say(scene,
-            $"7, held between 5 and 2: {MathUtil.Between(5, 2, 7)}, {TolmiraMathHelper.Clamp(7, 2, 5)}, {TolmiraMathHelper.Clamp(7f, 2, 5)}",
-            $"Half as far again as from 2 to 5: {TolmiraMathHelper.Lerp(2f, 5, 1.5f)}, whole {TolmiraMathHelper.Lerp(2, 5, 1.5f)}; as a place {MathUtil.Lerp(new(2), new(5), 1.5f)}"),
         ["Escaped letters"] = static scene => Say(scene, @"\U00000054ea is " + MiscUtils.DecodeUTF16(@"\U00000054ea")),
         ["Files: saved, renamed, copied, compared"] = Files,
-        ["Bells: each hears its own number"] = Bells,
+        ["Bells, each by its number, and chords"] = static scene =>
+        {
+            Chords(scene);
+            Bells(scene);
+        },
         ["A neighbour comes in"] = static scene =>
         {
             scene.Page.InitSpineAnim("C2_happy", "s_show", loop: false);
@@ -92,6 +95,52 @@ static class LibraryScene
         ModelBinder<string, string>.Invoke(0, "dong");
         for (var i = 0; i < bells.Length; i++)
             ModelBinder<string, string>.Unbind(i, bells[i]);
+    }
+
+    static void Chords(TestScene scene)
+    {
+        const string bell = "Bell";
+        Action none = () => Say(scene, "Nothing but a stroke");
+        Action<string> one = note => Say(scene, note);
+        Action<string, string> two = (low, high) => Say(scene, $"{low}, {high}");
+        Action<string, string, string> three = (low, middle, high) => Say(scene, $"{low}, {middle}, {high}");
+        Action<string, string, string, string> four = (low, middle, high, highest) => Say(scene, $"{low}, {middle}, {high}, {highest}");
+
+        EventManager.RegisterEvent(bell, two);
+        EventManager.ExecuteEvent(bell, "do", "mi");
+        EventManager.UnregisterEvent(bell, two);
+        EventManager.RegisterEvent(bell, three);
+        EventManager.ExecuteEvent(bell, "do", "mi", "sol");
+        EventManager.UnregisterEvent(bell, three);
+        EventManager.RegisterEvent(bell, four);
+        EventManager.ExecuteEvent(bell, "do", "mi", "sol", "do");
+        EventManager.UnregisterEvent(bell, four);
+
+        EventManager.RegisterEvent(scene, bell, one);
+        EventManager.ExecuteEvent<string>(scene, bell, "re");
+        EventManager.UnregisterEvent(scene, bell, one);
+        EventManager.RegisterEvent(scene, bell, two);
+        EventManager.ExecuteEvent(scene, bell, "re", "fa");
+        EventManager.UnregisterEvent(scene, bell, two);
+        EventManager.RegisterEvent(scene, bell, three);
+        EventManager.ExecuteEvent(scene, bell, "re", "fa", "la");
+        EventManager.UnregisterEvent(scene, bell, three);
+        EventManager.RegisterEvent(scene, bell, four);
+        EventManager.ExecuteEvent(scene, bell, "re", "fa", "la", "re");
+        EventManager.UnregisterEvent(scene, bell, four);
+
+        ModelBinder<string>.Bind(bell, none);
+        ModelBinder<string>.Invoke(bell);
+        ModelBinder<string>.Unbind(bell, none);
+        ModelBinder<string, string, string>.Bind(bell, two);
+        ModelBinder<string, string, string>.Invoke(bell, "mi", "sol");
+        ModelBinder<string, string, string>.Unbind(bell, two);
+        ModelBinder<string, string, string, string>.Bind(bell, three);
+        ModelBinder<string, string, string, string>.Invoke(bell, "mi", "sol", "ti");
+        ModelBinder<string, string, string, string>.Unbind(bell, three);
+        ModelBinder<string, string, string, string, string>.Bind(bell, four);
+        ModelBinder<string, string, string, string, string>.Invoke(bell, "mi", "sol", "ti", "mi");
+        ModelBinder<string, string, string, string, string>.Unbind(bell, four);
     }
 
     static void Say(TestScene scene, params string[] lines) => Array.ForEach(lines, scene.Find<Report>().Say);
