@@ -141,7 +141,7 @@ public partial class MapManager
         const float panelsChange = 0.5f;
         do
             yield return Wait.Seconds(panelsChange);
-        while (IsCovered);
+        while (IsCovered || IsShowing);                     // a quick player has begun the new day's first task
         IsShowing = finished is not null;
         if (IsShowing)
             HomeUI.Current?.UIOutMission();                 // nobody shall start a level under the feast

@@ -57,6 +57,7 @@ public partial class LevelController
             new("amount_buy", Text(user.AmountBuy)),
             new("coin_spend", Text(user.CoinSpend)),
         ]);
+        user.DrawnBooster = 0;                                  // boosters alone can win, without the move that settles it
         user.Live++;
         user.Star++;
         user.LevelPlay++;

@@ -15,8 +15,19 @@ public static class NativeUtil
     public static string? GetAndroidID() => null;
     public static string? GetIMEI() => null;
 
-    /// <summary>Bytes left where the player's data lies.</summary>
-    public static long GetFreeDiskSpace() => new DriveInfo(Desktop.DataFolder).AvailableFreeSpace;
+    /// <summary>Bytes left where the player's data lies; 0 where nobody can tell, as on some network drives.</summary>
+    public static long GetFreeDiskSpace()
+    {
+        try
+        {
+            return new DriveInfo(Desktop.DataFolder).AvailableFreeSpace;
+        }
+        catch (Exception fault) when (fault is ArgumentException or IOException or UnauthorizedAccessException)
+        {
+            return 0;
+        }
+    }
+
     public static int GetSystemVersion() => Environment.OSVersion.Version.Major;
 
     public static int GetBatteryQuantity() => Unknown<int>();

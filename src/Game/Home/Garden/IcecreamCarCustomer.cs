@@ -76,7 +76,7 @@ public class IcecreamCarCustomer : Component
     {
         if (Van.CheckWaitPointCustomer(point) is not null)
         {
-            TolmiraDebug.LogError("此处已有顾客在等候" + point.Name);
+            TolmiraDebug.LogError($"A customer is waiting at {point.Name} already.");
             return;
         }
         Object.LocalPosition = point.LocalPosition;

@@ -32,7 +32,7 @@ public class VariableLevelCollider : Component
         {
             var set = Object.FirstOrDefault(child => child.Name == Sets + n);
             if (set is null)
-                TolmiraDebug.LogError($"沙堡碰撞块 collider_{n}找不着");
+                TolmiraDebug.LogError($"The sandcastle has no touch areas collider_{n}.");
             _colliders.Add([.. set ?? []]);
         }
         if (castle.Exists)

@@ -286,7 +286,9 @@ public class Closeup : Component, IEscape
         if (!needHold)
         {
             _isHiding = true;
-            HideDialog(_currSpeakerIndex);
+            telling?.Stop();
+            if (sides[_currSpeakerIndex].bubble.Object.Active)
+                HideDialog(_currSpeakerIndex);
             foreach (var side in sides)
             {
                 side.people[1]?.Object.Active = false;

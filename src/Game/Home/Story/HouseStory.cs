@@ -117,6 +117,8 @@ public class HouseStory : Component
 
     void ReadNewest()
     {
+        if (MapManager.IsBusy)
+            return;                                         // the player has gone on while the flag went up
         for (var room = UserConfig.Instance.objectRoom; room >= 0; room--)
             if (Read(House.Rooms[room].Name))
                 return;

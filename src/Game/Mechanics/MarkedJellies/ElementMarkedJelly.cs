@@ -3,7 +3,6 @@ namespace Tolmira;
 /// <summary>A jelly with a tag counts twice: the tag as the board counts every piece, the jelly below it by itself.</summary>
 public class ElementMarkedJelly : Element
 {
-
     /// <summary>Counts the jelly below the tag of a piece that has one, seen or not.</summary>
     public static void CollectOriginal(ElementModel piece, Element? view)
     {

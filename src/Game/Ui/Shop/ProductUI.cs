@@ -45,7 +45,7 @@ public abstract class ProductUI : Component
             case eTypeProductShop.IAP:
                 Give();
                 break;
-            case eTypeProductShop.RewardAds:
+            case eTypeProductShop.RewardAds when canActive:
                 BridgeController.Instance?.ShowRewardedAd(TakeAdvertCoins, null);
                 break;
             case eTypeProductShop.Free when User.CoinFree > 0:
