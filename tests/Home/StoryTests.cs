@@ -76,6 +76,22 @@ public class StoryTests
         Assert.False(Closeup.Current.IsShow || HouseStory.Current.IsTelling || SkipButton.Current!.IsShow);
     }
 
+    /// <summary>The ghost of the second one is heard, but nobody sees him leave.</summary>
+    [Theory, InlineData(0, 0), InlineData(0, 4), InlineData(1, 0.2f), InlineData(1, 4), InlineData(2, 4)]
+    public void A_dialogue_that_is_skipped_at_any_sentence_gives_the_house_back(int sentence, float seconds)
+    {
+        using var player = new Player();
+        HouseStory.Current!.Talk("party1");
+        for (var heard = 0; heard < sentence; heard++)
+        {
+            player.Wait(6);
+            player.Press("Dim", wait: 0);
+        }
+        player.Wait(seconds);
+        player.Press("Skip");
+        Assert.False(Closeup.Current!.IsShow || HouseStory.Current.IsTelling);
+    }
+
     [Fact]
     public void Who_is_cut_off_hears_the_letter_with_the_next_start_and_then_no_more()
     {
