@@ -14,6 +14,9 @@ public class DialogUI : Component, IAfterFrame
     public SceneObject? target;
     public float diffX, diffY;
 
+    /// <summary>Falls silent as soon as this one speaks: two bubbles would cover each other.</summary>
+    public DialogUI? other;
+
     LayoutRect sheet = null!, tail = null!;
     Routine? hiding;
     float side;
@@ -28,6 +31,8 @@ public class DialogUI : Component, IAfterFrame
 
     public void SetDialog(string dialog)
     {
+        if (other is { Object.Active: true })
+            other.HideDialog();
         hiding?.Stop();
         Tween.StopAll(Object);                      // one that leaves would take the new line with it
         Object.Active = true;

@@ -68,12 +68,15 @@ public static class IconTemplates
         Add("icontask/day", "icons/day");
         foreach (var room in House.Rooms)
             foreach (var thing in room.Objects)
-                Add($"icontask/{room.Name}/{thing.Name}", thing.Makeover switch
+            {
+                var own = $"icons/{room.Name}-{thing.Name}";            // where the piece itself can't be read on a card
+                Add($"icontask/{room.Name}/{thing.Name}", Assets.Sprite(own) is not null ? own : thing.Makeover switch
                 {
-                    Makeover.Uncovers => Assets.Sprite($"icons/{room.Name}-{thing.Name}") is null ? "icons/" + thing.Name : $"icons/{room.Name}-{thing.Name}",
+                    Makeover.Uncovers => "icons/" + thing.Name,
                     Makeover.Goes => $"home/{room.Name}/{thing.Name}",
                     _ => $"home/{room.Name}/{thing.Name}-after",
                 });
+            }
         return all;
 
         void Add(string path, string picture) => all[path] = () => new(path) { new WorldImage { Sprite = Assets.Sprite(picture) } };
