@@ -132,11 +132,8 @@ public partial class LevelController
         {
             user.Live--;
             HasTakenLife = true;
-            if (user.Live == FirstMissingLife)          // no time counts in which none was missing
-            {
-                user.startTimeResetHeart = Clock.Now;
-                StoredDate.Set("LastTimeResetHearth");
-            }
+            if (user.Live == FirstMissingLife)          // the clock has gone on meanwhile: who was away for long gets it back at once
+                StoredDate.Set("LastTimeResetHearth", secondsAgo: (int)(Clock.Now - user.startTimeResetHeart));
         }
         var free = user.areBoostersFree;
         var (first, second, third) = (!free[0] && user.TimeStartProp1Infinity <= 0, !free[1] && user.TimeStartProp2Infinity <= 0, !free[2] && user.TimeStartProp3Infinity <= 0);
