@@ -136,7 +136,7 @@ public class Closeup : Component, IEscape
         return (item.objectId[0], item.objectId[1]);
     }
 
-    static void UpdateCharaterList(Side side)
+    void UpdateCharaterList(Side side)
     {
         for (var slot = 0; slot < 2; slot++)
         {
@@ -148,6 +148,8 @@ public class Closeup : Component, IEscape
                 {
                     side.holders[slot].Add(made);
                     side.people[slot] = made.Get<Figure>();
+                    if (side == sides[1])
+                        side.people[slot]?.Play(People.AtRight, loops: true, track: 2);
                 }
             }
             if (side.people[slot] is { } figure)

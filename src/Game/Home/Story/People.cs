@@ -6,6 +6,10 @@ namespace Tolmira;
 static class People
 {
     const string Folder = "Assets/Art/AbResources/JovUI/Character/";
+
+    /// <summary>Who stands at the right is seen mirrored; the question mark isn't.</summary>
+    public const string AtRight = "right";
+
     const float Away = 8, Below = 9.5f, Listening = 0.9f;
 
     /// <param name="Size">Of the picture as it was drawn.</param>
@@ -27,8 +31,8 @@ static class People
     {
         var figure = new Figure
         {
-            Data = new([new("place"), new("body", "place")], [new("body", "body", "body"), new("sign", "body", "sign")],
-                [new("P0_None"), new Skin($"{id}_happy").Put("body", "body", person.Picture, scale: person.Size), new Skin($"{id}_wonder").Put("body", "body", person.Picture, scale: person.Size).Put("sign", "sign", "home/people/wonder", at: person.Sign)],
+            Data = new([new("place"), new("body", "place"), new("sign", "body", person.Sign)], [new("body", "body", "body"), new("sign", "sign", "sign")],
+                [new("P0_None"), new Skin($"{id}_happy").Put("body", "body", person.Picture, scale: person.Size), new Skin($"{id}_wonder").Put("body", "body", person.Picture, scale: person.Size).Put("sign", "sign", "home/people/wonder")],
                 [
                     Comes("s_show", 0.4f, Listening, fromBelow: false),
                     Comes("l_change_out", 0.3f, Listening, fromBelow: true), Comes("s_change_out", 0.3f, 1, fromBelow: true),
@@ -36,6 +40,7 @@ static class People
                     new Motion("l_s", 0.25f).Scale("place", Curve.Line((0, Listening), (0.15f, 1.03f), (0.25f, 1)), Curve.Line((0, Listening), (0.15f, 1.03f), (0.25f, 1))).Move("place", null, Curve.Line((0, 0), (0.12f, 0.3f), (0.25f, 0))),
                     new Motion("s_l", 0.2f).Scale("place", Curve.Line((0, 1), (0.2f, Listening)), Curve.Line((0, 1), (0.2f, Listening))),
                     new Motion("hide", 0.25f).Move("place", Curve.Line((0, 0), (0.25f, -Away)), null),
+                    new Motion(AtRight, 1).Scale("sign", Curve.Line((0, -1)), null),
                     new Motion("breathe", 3).Scale("body", null, Motions.Smooth((0, 1), (1.5f, 1.012f), (3, 1))),
                 ]),
         };
