@@ -11,6 +11,6 @@ public class RoadTests
         traveller.GoTo(road[1]);
         Assert.Empty(traveller.Errors);
         if (road[0] == 1)
-            Assert.Superset(new HashSet<eTutorial> { eTutorial.MatchElement, eTutorial.DoTask, eTutorial.SwapRocket, eTutorial.SwapSquare, eTutorial.SwapBomb, eTutorial.SwapRainbow, eTutorial.CombineProp }, traveller.Lessons);
+            Assert.Superset(new HashSet<eTutorial> { eTutorial.MatchElement, eTutorial.DoTask, eTutorial.DoubleTapRocket, eTutorial.DoubleTapSquare, eTutorial.DoubleTapBomb, eTutorial.SwapRainbow, eTutorial.CombineProp }, traveller.Lessons);
     }
 }

@@ -16,8 +16,15 @@ public class TutorialTests
     [InlineData(10, "BearsAndBoxes")]
     public void A_level_teaches_its_moves_one_after_another(int number, string taught)
     {
-        using var stage = Loaded(out var tutorials);
-        var play = Enter(stage, number);
+        foreach (var seed in (int[])[0, 1, 2])
+            Assert.Equal(taught, string.Join(' ', Taught(number, seed)));
+    }
+
+    /// <summary>Follows all that is shown, on one of the level's boards.</summary>
+    static List<string> Taught(int number, int seed)
+    {
+        using var stage = Loaded(out var tutorials, chance: seed + 1);
+        var play = Enter(stage, number, seed);
         var shown = new List<string>();
         for (var rounds = 0; rounds < 6; rounds++)
         {
@@ -47,7 +54,7 @@ public class TutorialTests
             }
             Assert.Empty(tutorials.CtrlList);
         }
-        Assert.Equal(taught, string.Join(' ', shown));
+        return shown;
     }
 
     [Fact]
@@ -100,9 +107,9 @@ public class TutorialTests
         }
     }
 
-    static RunningStage Loaded(out TutorialManager tutorials)
+    static RunningStage Loaded(out TutorialManager tutorials, int chance = 1)
     {
-        var stage = new RunningStage(Game.Options with { Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Empty"] = () => [] }, FirstScene = null, Strict = true, Seed = 1 });
+        var stage = new RunningStage(Game.Options with { Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Empty"] = () => [] }, FirstScene = null, Strict = true, Seed = chance });
         _ = new SceneObject("Camera", new(0, 0, -50)) { new Camera() };
         _ = SceneObject.Build(TutorialUI.Create);
         tutorials = TutorialManager.Instance!;
@@ -110,12 +117,12 @@ public class TutorialTests
         return stage;
     }
 
-    static LevelController Enter(RunningStage stage, int number)
+    static LevelController Enter(RunningStage stage, int number, int seed = 0)
     {
         UserConfig.Instance.LevelPlay = number;
         var conf = GameConfig.Instance.GetLevel(number)!;
         conf.SetSeeds(GameConfig.Instance.GetConfig("level" + number)!["seeds"]);
-        var play = new SceneObject("Level").Add(new LevelController { level = new(conf, 0), PlayStep = LevelPlayStep.Playing });
+        var play = new SceneObject("Level").Add(new LevelController { level = new(conf, seed), PlayStep = LevelPlayStep.Playing });
         stage.Step(0.6f);
         Engine.Instance.isStable = false;               // as when play starts
         return play;
