@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>The hammer comes down on a cell and strips it.</summary>
 public class UseSpoonCmd(CellModel cell) : ClearCellCmd(cell, ReceiveDelay, ElimSource.Spoon)
 {
-    const float FallTime = 1.2f, ReceiveDelay = 0.334f;
+    const float FallTime = 0.65f, ReceiveDelay = 0.334f;
 
     readonly CellModel struck = cell;
     float delay = FallTime;

@@ -6,7 +6,7 @@ namespace Tolmira;
 /// <summary>Boosters at work: each strikes when the level hits the cell.</summary>
 public static partial class BoardEffects
 {
-    const float HammerFalls = 1.2f, DrillFires = 0.6f, BombIsThere = 0.65f;
+    const float HammerFalls = 0.65f, DrillFires = 0.6f, BombIsThere = 0.65f;
 
     /// <summary>Takes aim beside the cell, draws back and comes down on it.</summary>
     static readonly FigureKind hammer = new()
@@ -17,10 +17,10 @@ public static partial class BoardEffects
         Slots = [new("hammer", "hammer", "hammer")],
         Moves =
         [[
-            new Motion("animation", 1.5f)
-                .Turn("hand", Motions.Smooth((0, -30), (0.35f, 10), (0.6f, 0), (1.02f, -42), (HammerFalls, 74), (1.3f, 62), (1.5f, 66)))
-                .Scale("hammer", Motions.Smooth((0, 0), (0.25f, 1.15f), (0.35f, 1), (1.5f, 1)), Motions.Smooth((0, 0), (0.25f, 1.15f), (0.35f, 1), (1.5f, 1)))
-                .Fade("hammer", Curve.Line((0, 1), (1.35f, 1), (1.5f, 0))),
+            new Motion("animation", 0.95f)
+                .Turn("hand", Motions.Smooth((0, -30), (0.2f, 6), (0.3f, 0), (0.5f, -42), (HammerFalls, 74), (0.75f, 62), (0.95f, 66)))
+                .Scale("hammer", Motions.Smooth((0, 0), (0.15f, 1.15f), (0.22f, 1), (0.95f, 1)), Motions.Smooth((0, 0), (0.15f, 1.15f), (0.22f, 1), (0.95f, 1)))
+                .Fade("hammer", Curve.Line((0, 1), (0.82f, 1), (0.95f, 0))),
         ]],
     };
 
