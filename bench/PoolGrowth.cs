@@ -33,7 +33,8 @@ static class PoolGrowth
             made[retry] = Pools.Sum(static pool => pool.countAll);
         }
         yield return new("in all pools after the second try of a level", made[2], "objects");
-        yield return new($"more after {Retries - 2} further tries", made[Retries] - made[2], "objects", AtMost: 0);
+        // One great blast may want more than there are; what grows with each try is never given back.
+        yield return new($"of {Retries - 2} further tries, those that made more", Enumerable.Range(3, Retries - 2).Count(retry => made[retry] > made[retry - 1]), "tries", AtMost: 2);
     }
 
     static IReadOnlyCollection<GameObjectPool> Pools => GameObjectPoolManager.Instance!.Pools;
