@@ -117,7 +117,7 @@ sealed class Traveller : IDisposable
     {
         if (User.Live < 2)
             User.Live = 5;                              // tomorrow
-        if (play.level.moves < 3 && sinceLevel > 300)
+        if (play.level.moves < 3 && sinceLevel > 300 && chance.Next(3) == 0)        // else a fresh board may be kinder
             play.level.moves = MovesOfThePatient;
         if (chance.Next(8) == 0 && Engine.Instance.GetAllSwapablePairs(play.level.currentGrid.activeRange) is [_, ..] swaps)
         {
