@@ -208,12 +208,12 @@ public sealed class HouseTests : IDisposable
         for (var i = 0; i < 30; i++)
             camera.ZoomIn();
         Assert.Equal(camera.minView, camera.camera.Size);
-        var start = camera.Object.LocalPosition;
+        var held = camera.camera.ToWorld(new(1000, 500));
         player.stage.Press(new(1000, 500));
         player.stage.Step(0.05f);
         player.stage.Drag(new(1100, 500));
         player.stage.Step(0.05f, 2);
-        Assert.Equal(start.X - 1, camera.Object.LocalPosition.X, 3);
+        Assert.Equal(held.X, camera.camera.ToWorld(new(1100, 500)).X, 3);            // it sticks to the finger
         player.stage.Drag(new(100000, 500));
         player.stage.Step(0.05f, 2);
         player.stage.Release();

@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>Looks at the house: dragged with one finger, drawn closer with two, always within the room.</summary>
 public class CameraController : Component
 {
-    const float UnitsPerPixel = 0.01f, StepPixels = 10, GlideSeconds = 0.5f;
+    const float StepPixels = 10, GlideSeconds = 0.5f;
 
     /// <summary>Half the height that a task is shown with.</summary>
     public const float TaskView = 6.5f;
@@ -70,8 +70,8 @@ public class CameraController : Component
     {
         if (finger.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
             return;
-        if (isClick)
-            MoveWithin(Object.LocalPosition + new Vector3((startPos1 - finger.Position) * UnitsPerPixel, 0));
+        if (isClick)                                        // the house sticks to the finger
+            MoveWithin(Object.LocalPosition + new Vector3((startPos1 - finger.Position) * 2 * height / Screen.Height, 0));
         isClick = true;
         startPos1 = finger.Position;
     }

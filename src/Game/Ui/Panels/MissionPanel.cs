@@ -125,11 +125,13 @@ public class MissionPanel : PopupPanel, UICacheInfo
 
     public void PressedBackBtn()
     {
-        if (eventBlocker.Active)
-            return;                                         // stars are on their way to a task
+        if (eventBlocker.Active || IsDayEnding)
+            return;                                         // stars are on their way to a task, or the day's reward to the player
         HomeUI.Current?.CheckActiveNotiMission();
         Close();
     }
+
+    bool IsDayEnding => currentMission.Exists(static row => row.task.eTypeTask == eTypeTask.None && row.userTask.eStateTask == eStateTask.Finish);
 
     public void Close() => PopupPanelManager.Current?.HideMissionPanel(this, PopupPanelCloseType.Close);
 
