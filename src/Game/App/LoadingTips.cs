@@ -6,7 +6,7 @@ namespace Tolmira;
 public class LoadingTips : Component
 {
     const int MostPictures = 5;
-    const float PictureSeconds = 0.5f, PictureLeaves = 0.25f;
+    const float PictureSeconds = 0.5f, PictureLeaves = 0.18f;
 
     /// <summary>Most loads are over before a bar could be read: it would only flash.</summary>
     const float BarAfter = 0.6f, BarFade = 0.2f;
