@@ -18,8 +18,6 @@ public class BehaviourManager : Component, IEveryFrame
 
     bool IsFree => curBehaviour?.IsDone() ?? true;
 
-    public bool IsEmpty() => behaviours.Count == 0 && IsFree;
-
     public void Add(IBehaviour behaviour) => behaviours.Enqueue(behaviour);
 
     /// <summary>Drops all that is still to be done, and does this.</summary>

@@ -86,7 +86,6 @@ public partial class BridgeController : Component
     public void TrackingMilestone(KeyTracking milestone) => Analytics.LogEvent(milestone.ToString());
 
     public void TrackingDataGame(string eventName) => Analytics.LogEvent(eventName);
-    public void TrackingDataGame(string eventName, string name, string value) => Analytics.LogEvent(eventName, new Parameter(name, value));
     public void TrackingDataGame(string eventName, Parameter[] parameters) => Analytics.LogEvent(eventName, parameters);
 
     /// <summary>Dropped until the remote settings have been read.</summary>

@@ -24,7 +24,6 @@ public abstract partial class PopupPanel : Component
     /// <summary>The request that it serves; gone once it has hidden.</summary>
     protected PopupPanelAnimInfo? _popupPanelAnimInfo;
 
-    public bool IsShowing() => _showing;
     public bool IsHiding() => _hiding;
     public bool IsShowingOrHiding() => _showing || _hiding;
 

@@ -19,7 +19,6 @@ public partial class GridCamera : Component, IEveryFrame
     public event MoveHandler? MoveStartEvent;
     public event MoveHandler? MovingEvent;
     public event MoveHandler? MoveCompleteEvent;
-    public event MoveHandler? MoveCompleteEventLevelBegin;
 
     public static GridCamera? Current { get => current.Value.Living; protected set => current.Value = value; }
 
@@ -108,11 +107,7 @@ public partial class GridCamera : Component, IEveryFrame
         if (points.Count == 0)
             points.Add(EndPoint);           // play waits for the end of the tour
         LookAtSequence([.. points]);
-        moveCtls[^1].overCallBack = () =>
-        {
-            isLevelBeginSequenceOver = true;
-            MoveCompleteEventLevelBegin?.Invoke(cameraHolder.Position);
-        };
+        moveCtls[^1].overCallBack = () => isLevelBeginSequenceOver = true;
     }
 
     public void EveryFrame()

@@ -47,15 +47,6 @@ public static partial class TolmiraActionExtension
             target.Child(i).Hide();
     }
 
-    public static float getOpacity(this Text? text) => text.Exists ? text.Color.A : 0;
-    public static void setTextOpacity(this SceneObject target, float alpha) => target.Get<Text>().setTextOpacity(alpha);
-
-    public static void setTextOpacity(this Text? text, float alpha)
-    {
-        if (text.Exists)
-            text.Color = text.Color with { A = alpha };
-    }
-
     /// <summary>The tint, which multiplies with the colour of a picture. All 0 when there is nothing to tint.</summary>
     public static Color getColor(this SceneObject? target) => target.Living?.Get<Renderer>()?.Tint ?? default;
 

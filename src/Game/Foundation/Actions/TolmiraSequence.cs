@@ -33,9 +33,6 @@ public class TolmiraSequenceState(TolmiraSequence action, SceneObject target) : 
 
     public override bool IsDone => !IsInEndlessPart && base.IsDone;
 
-    public TolmiraFiniteTimeAction? Actions(int index) => index is 0 or 1 ? actionSequences[index] : null;
-    public TolmiraFiniteTimeActionState? ActionStates(int index) => index is 0 or 1 ? actionStates[index] : null;
-
     public override void Stop()
     {
         if (last >= 0)

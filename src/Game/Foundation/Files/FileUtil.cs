@@ -16,10 +16,8 @@ public static partial class FileUtil
     public static byte[]? ReadAllBytes(string path) => Try(() => File.ReadAllBytes(path));
     public static bool WriteAllBytes(string path, byte[] bytes) => Try(() => File.WriteAllBytes(path, bytes));
     public static string? ReadAllText(string path, Encoding? encoding = null) => Try(() => ByteArrToString(File.ReadAllBytes(path), encoding));
-    public static bool WriteAllText(string path, string contents, Encoding? encoding = null) => Try(() => File.WriteAllBytes(path, StringToByteArr(contents, encoding)));
 
     public static string ByteArrToString(byte[] content, Encoding? encoding = null) => (encoding ?? utf8NoBOM).GetString(content);
-    public static byte[] StringToByteArr(string content, Encoding? encoding = null) => (encoding ?? utf8NoBOM).GetBytes(content);
 
     public static bool SafeWriteAllText(string path, string contents) => SafeWriteAllBytes(path, utf8NoBOM.GetBytes(contents));
 

@@ -187,7 +187,6 @@ public class GameObjectPoolManager : Component
 
     public void AddPoolConfig(PoolPlace place, List<PoolObjConfig>? neadAdded) => poolConfig[place].AddRange(neadAdded ?? []);
     public virtual List<PoolObjConfig> GetConfig(PoolPlace place) => poolConfig[place];
-    public SceneObject GetHolder(PoolPlace place) => holders[place];
 
     IEnumerator<Wait> PreLoadSync(PoolPlace place)
     {
