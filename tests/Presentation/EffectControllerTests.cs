@@ -25,7 +25,7 @@ public sealed class EffectControllerTests : IDisposable
     [Fact]
     public void An_effect_stands_on_its_cell_for_its_time_and_goes_back()
     {
-        Assert.Null(effects.ShowEffectAndDestroy(Puff, 2, 5, 0.5f, 1, 2, null));
+        Assert.Null(effects.ShowEffectAndDestroy(Puff, new(5, 2, 0), 0.5f, 1, 2));
         stage.Step(0.1f, 4);
         Assert.Null(Shown);
         stage.Step(0.1f, 2);
@@ -39,10 +39,10 @@ public sealed class EffectControllerTests : IDisposable
     [Fact]
     public void The_end_of_one_use_spares_the_next()
     {
-        var first = effects.ShowEffectAndDestroy(Puff, 0, 0, 0, 1, 1, null)!;
+        var first = effects.ShowEffectAndDestroy(Puff, default, 0, 1)!;
         stage.Step(0.5f);
         ObjectPool.PoolDestroy(first, 0);
-        Assert.Same(first, effects.ShowEffectAndDestroy(Puff, 0, 0, 0, 0, 3, null));
+        Assert.Same(first, effects.ShowEffectAndDestroy(Puff, default, 0, 0, 3));
         stage.Step(0.5f, 10);
         Assert.Same(first, Shown);
         effects.DestroyEffect(first, 3);
@@ -54,14 +54,14 @@ public sealed class EffectControllerTests : IDisposable
     {
         float Turned(float rotation)
         {
-            var effect = effects.ShowEffectAndDestroy(Puff, default, 0, 0, 1, null, null, rotation)!;
+            var effect = effects.ShowEffectAndDestroy(Puff, default, 0, 0, rotation: rotation)!;
             var angle = MathF.Round(effect.LocalAngles.Z);
             effects.DestroyEffect(effect, 1);
             return angle;
         }
         Assert.Equal([30, 30, 0], new[] { Turned(30), Turned(EffectController.KeepsTurn), Turned(0) });
-        Assert.Null(effects.ShowEffectAndDestroy("Effects/Particle/none", 0, 0, 0, 1, 1, null));
-        Assert.Null(effects.ShowEffectAndDestroy(Puff, 0, 0, 0, 1, 0, null));
+        Assert.Null(effects.ShowEffectAndDestroy("Effects/Particle/none", default, 0, 1));
+        Assert.Null(effects.ShowEffectAndDestroy(Puff, default, 0, 1, 0));
     }
 
     [Theory]

@@ -114,7 +114,7 @@ public partial class LevelController
         {
             if (TolmiraFastRandom.Looks.Next(100) < IdleChance && cells[next] is { element.isCottonCandy: true } cell)
             {
-                EffectController.Current.Living?.ShowEffectAndDestroy("Effects/Particle/CottonCandy/CottonCandy_still", cell.row, cell.col, 0, 1.6f, 1, null);
+                EffectController.Current.Living?.Show("CottonCandy/CottonCandy_still", cell.row, cell.col, 1.6f);
                 next = (next + 1) % cells.Length;
             }
             yield return Wait.Seconds(IdleInterval);

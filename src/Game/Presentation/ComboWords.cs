@@ -50,7 +50,7 @@ public static class ComboWords
     static void Show(ComboWordTextConfig word, string below)
     {
         if (LevelController.Current?.gridCamera is not { Exists: true, viewport: { } window }
-            || EffectController.Current?.ShowEffectAndDestroy(Path, window.centerX, window.centerY, 0, Grows + Stands + Goes, 1, null) is not { } effect
+            || EffectController.Current?.ShowEffectAndDestroy(Path, new(window.centerX, window.centerY, 0), 0, Grows + Stands + Goes) is not { } effect
             || effect.GetBelow<WorldText>() is not { } text)
             return;
         text.Value = word.code + below;

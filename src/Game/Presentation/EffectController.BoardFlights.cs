@@ -87,13 +87,13 @@ public partial class EffectController
     public void UmbrellaSideElimParticleFly(Vector2 start, Vector2 end, ElementColor color)
     {
         const float FlightSeconds = 0.45f;
-        if (ShowEffectAndDestroy(Particle + "Umbrella/Umbrella_strike_flying", start.X, start.Y, 0, FlightSeconds + 0.2f, 1, null) is not { } strike)
+        if (Show("Umbrella/Umbrella_strike_flying", start.Y, start.X, FlightSeconds + 0.2f) is not { } strike)
             return;
         SetUmbrellaParticleColor(Below(strike, 0), color);
         SetUmbrellaParticleColor(Below(Below(strike, 0), 0), color);
         strike.RunActions(new TolmiraMoveTo(FlightSeconds, new(end, 0), false), new TolmiraCallFunc(() =>
         {
-            var arrived = ShowEffectAndDestroy(Particle + "Umbrella/Umbrella_strike_arrived", end.X, end.Y, 0, 2.5f, 1, null);
+            var arrived = Show("Umbrella/Umbrella_strike_arrived", end.Y, end.X, 2.5f);
             SetUmbrellaParticleColor(Below(Below(arrived, 0), 1), color);
         }));
     }

@@ -25,7 +25,7 @@ public partial class EffectController
         if (hit.Effect is not { } effect)
             return;
         var place = view.Object.LocalPosition;
-        ShowEffectAndDestroy(Particle + effect.Name, place.X, place.Y, effect.Delay, effect.Seconds, 1, null);
+        ShowEffectAndDestroy(Particle + effect.Name, place with { Z = 0 }, effect.Delay, effect.Seconds);
     }
 
     public void PlayBreakObstacleEffect(Obstacle view, int hp)
@@ -52,18 +52,18 @@ public partial class EffectController
         if (Sounds is { } sounds && view.element is { Kind.Born: { } cry } born)
             cry(sounds, born);
         if (view.element is { isBomb: true })
-            ShowEffectAndDestroy(Dust, new(0, 0, InFrontOfPiece), 0, 1, 1, view.Object, null, KeepsTurn);
+            ShowEffectAndDestroy(Dust, new(0, 0, InFrontOfPiece), 0, 1, parent: view.Object);
         view.ShowBombAnim();
     }
 
-    public void ShowBombFormEffect(int row, int col, SceneObject? parent) => ShowEffectAndDestroy(Dust, row, col, 0, 1, 1, parent);
+    public void ShowBombFormEffect(int row, int col, SceneObject? parent) => ShowEffectAndDestroy(Dust, new(col, row, 0), 0, 1, parent: parent);
 
     public void ShowJellyElimEffect(ElementColor color, int row, int col) =>
-        ShowEffectAndDestroy($"{Particle}brick_eliminate/brick{(int)color}_eliminate", row, col, 0, 1, 1, null);
+        Show($"brick_eliminate/brick{(int)color}_eliminate", row, col, 1);
 
     public void ShowJamSpreadEffect(int row, int col)
     {
-        ShowEffectAndDestroy(Particle + "jam/jam_spread", row, col, 0, 5, 1, null);
+        Show("jam/jam_spread", row, col, 5);
         Sounds?.SprawJam();
     }
 
@@ -75,7 +75,7 @@ public partial class EffectController
 
         SceneObject? Splash()
         {
-            var half = ShowEffectAndDestroy("Level/Effect/HoneyExplode", new(col, row, 0), 0, 1.08f, 0.61f, null, null, angle);
+            var half = ShowEffectAndDestroy("Level/Effect/HoneyExplode", new(col, row, 0), 0, 1.08f, 0.61f, rotation: angle);
             half?.ShowSpineAnim("honey_jar_horizontal", false, 0);
             return half;
         }
@@ -84,56 +84,57 @@ public partial class EffectController
     // Blasts
 
     public void ShowHBombEffect(ElementColor color, int row, int col, float scale, bool madeByColorBomb) =>
-        ShowEffectAndDestroy(Particle + (color == ElementColor.MagicMirror ? "FireworkPillows/FireworkPillows_heng" : "explode_striped_jov/zha_heng"), row, col, 0, 2, scale, null);
+        Show(color == ElementColor.MagicMirror ? "FireworkPillows/FireworkPillows_heng" : "explode_striped_jov/zha_heng", row, col, 2, scale);
 
     public void ShowVBombEffect(ElementColor color, int row, int col, float scale, bool madeByColorBomb) =>
-        ShowEffectAndDestroy(Particle + (color == ElementColor.MagicMirror ? "FireworkPillows/FireworkPillows_shu" : "explode_striped_jov/zha_shu"), row, col, 0, 2, scale, null);
+        Show(color == ElementColor.MagicMirror ? "FireworkPillows/FireworkPillows_shu" : "explode_striped_jov/zha_shu", row, col, 2, scale);
 
-    public void ShowSBombEffect(ElementColor color, int row, int col) => ShowEffectAndDestroy(Spine + "Bomb/ZhaShizi", row, col, 0, 2, 1, null);
+    public void ShowSBombEffect(ElementColor color, int row, int col) => ShowEffectAndDestroy(Spine + "Bomb/ZhaShizi", new(col, row, 0), 0, 2);
 
     /// <summary>The power says how far the blast reaches.</summary>
     public void ShowSquareWithSquare(Vector3 position, ElementColor color, int power)
     {
         if (power is >= 1 and <= 3)
-            Show($"{Spine}Bomb/bomb_cross_{2 * power + 1}x{2 * power + 1}", position, 1.5f);
+            ShowEffectAndDestroy($"{Spine}Bomb/bomb_cross_{2 * power + 1}x{2 * power + 1}", position, 0, 1.5f);
     }
 
     /// <summary>Over two cells, in the middle between them.</summary>
-    public void ShowSquareWithSquare(int row1, int col1, int row2, int col2, ElementColor color) => ShowEffectAndDestroy(
-        $"{Particle}explode_square/brick{(int)(color == ElementColor.None ? ElementColor.Blue : color)}_square", (col1 + col2) / 2f, (row1 + row2) / 2f, 0, 1, 1.67f, null);
+    public void ShowSquareWithSquare(int row1, int col1, int row2, int col2, ElementColor color) =>
+        Show($"explode_square/brick{(int)(color == ElementColor.None ? ElementColor.Blue : color)}_square", (row1 + row2) / 2f, (col1 + col2) / 2f, 1, 1.67f);
 
     /// <summary>Along row, column and both diagonals.</summary>
     public void ShowEightDirectionBombEffect(ElementColor color, int row, int col, float scale)
     {
         foreach (var way in (string[])["brick2_horizontal", "brick2_vertical", "brick1_northEast", "brick1_northWest"])
-            ShowEffectAndDestroy($"{Particle}explode_striped/{way}", row, col, 0, 2, scale, null);
+            Show($"explode_striped/{way}", row, col, 2, scale);
     }
 
     // Two special pieces in one move
 
-    public void ShowCommonCombination(Vector3 position) => Show(Particle + "move_combination/move_combination_1", position, 3);
+    public void ShowCommonCombination(Vector3 position) => ShowEffectAndDestroy(Particle + "move_combination/move_combination_1", position, 0, 3);
 
     /// <summary>The light in which two pieces become one; they themselves are the board's.</summary>
-    public void ShowCommonCombination(Vector3 position, int subType1, int subType2) => Show(Particle + "move_combination/move_combination", position, 3);
+    public void ShowCommonCombination(Vector3 position, int subType1, int subType2) =>
+        ShowEffectAndDestroy(Particle + "move_combination/move_combination", position, 0, 3);
 
     public void ShowColorWithColorCombination(Vector3 position)
     {
-        Show(Particle + "Color_ColorBomb_jov/ColorBomb_ColorBomb_1_a", position, 2.3f);
-        Show(Particle + "Color_ColorBomb_jov/ColorBomb_ColorBomb_1_b", position, 2.1f);
-        Show(Spine + "SpecialEffect/ColorBomb_ColorBomb", position, 2.3f);
+        ShowEffectAndDestroy(Particle + "Color_ColorBomb_jov/ColorBomb_ColorBomb_1_a", position, 0, 2.3f);
+        ShowEffectAndDestroy(Particle + "Color_ColorBomb_jov/ColorBomb_ColorBomb_1_b", position, 0, 2.1f);
+        ShowEffectAndDestroy(Spine + "SpecialEffect/ColorBomb_ColorBomb", position, 0, 2.3f);
     }
 
-    public void ShowColorWithColorExplosion(Vector3 position) => Show(Particle + "Color_ColorBomb_jov/ColorBomb_ColorBomb_2", position, 2, delay: 2.1f);
-    public void ShowColorWithColorExplosionMagicMirror(Vector3 position) => Show(Particle + "Color_ColorBomb_jov/ColorBomb_ColorBomb_2", position, 2);
+    public void ShowColorWithColorExplosion(Vector3 position) =>
+        ShowEffectAndDestroy(Particle + "Color_ColorBomb_jov/ColorBomb_ColorBomb_2", position, 2.1f, 2);
+
+    public void ShowColorWithColorExplosionMagicMirror(Vector3 position) =>
+        ShowEffectAndDestroy(Particle + "Color_ColorBomb_jov/ColorBomb_ColorBomb_2", position, 0, 2);
 
     // The shuffle, in the middle of what is seen of the board
 
     public void ShowShuffleElim(Vector3 position) =>
-        ShowEffectAndDestroy("Level/Grid/shuffle_top", position, 0, 2.5f, 0.6f, null, GridDisplayData.AboveGrid_SortingLayer, KeepsTurn);
+        ShowEffectAndDestroy("Level/Grid/shuffle_top", position, 0, 2.5f, 0.6f, sortingLayer: GridDisplayData.AboveGrid_SortingLayer);
 
     public void ShowShuffleHoleElim(Vector3 position) =>
-        ShowEffectAndDestroy(Particle + "shuffle_bottom/shuffle_bottom", position, 0, 4, 0.6f, null, GridDisplayData.AboveGrid_SortingLayer, KeepsTurn);
-
-    SceneObject? Show(string path, Vector3 position, float duration, float delay = 0) =>
-        ShowEffectAndDestroy(path, position, delay, duration, 1, null, null, KeepsTurn);
+        ShowEffectAndDestroy(Particle + "shuffle_bottom/shuffle_bottom", position, 0, 4, 0.6f, sortingLayer: GridDisplayData.AboveGrid_SortingLayer);
 }

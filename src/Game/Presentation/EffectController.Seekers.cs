@@ -25,7 +25,7 @@ public partial class EffectController
     public void ShowCandelabraFlight(ElementModel candelabra, Vector2 target, float seconds)
     {
         const float Fading = 0.5f;
-        if (ShowEffectAndDestroy(Particle + "Candlelabra/candlelabra_flying", candelabra.row, candelabra.col, 0, seconds + Fading, 1, null) is { } flame)
+        if (Show("Candlelabra/candlelabra_flying", candelabra.row, candelabra.col, seconds + Fading) is { } flame)
             AnimCurveManager.Current?.CurveFlyTo(new(flame, target.X - candelabra.col, target.Y - candelabra.row, 1, 1, seconds), "CandlelabraCurue");
     }
 }

@@ -39,15 +39,14 @@ public partial class EffectController : Component
             _current.Value = null;
     }
 
-    /// <summary>On a cell.</summary>
-    public SceneObject? ShowEffectAndDestroy(string path, int row, int col, float delay, float duration, float scale, SceneObject? parent) =>
-        ShowEffectAndDestroy(path, new(col, row, 0), delay, duration, scale, parent, null, KeepsTurn);
-
-    public SceneObject? ShowEffectAndDestroy(string path, float x, float y, float delay, float duration, float scale, SceneObject? parent) =>
-        ShowEffectAndDestroy(path, new(x, y, 0), delay, duration, scale, parent, null, KeepsTurn);
+    /// <summary>Particles on a cell, between cells, or at a place below the parent.</summary>
+    public SceneObject? Show(string particles, float row, float col, float seconds, float scale = 1, SceneObject? parent = null) =>
+        ShowEffectAndDestroy(Particle + particles, new(col, row, 0), 0, seconds, scale, parent);
 
     /// <summary>Without a duration it stays until <see cref="DestroyEffect"/>. What is shown later is not there to be returned.</summary>
-    public SceneObject? ShowEffectAndDestroy(string path, Vector3 position, float delay, float duration, float scale, SceneObject? parent, string? sortingLayer, float rotation)
+    public SceneObject? ShowEffectAndDestroy(
+        string path, Vector3 position, float delay, float duration, float scale = 1,
+        SceneObject? parent = null, string? sortingLayer = null, float rotation = KeepsTurn)
     {
         if (delay <= 0)
             return DoShowEffectAndDestroy(path, position, duration, scale, parent, sortingLayer, rotation);

@@ -44,6 +44,7 @@ public class RainbowLaser : Component
     {
         foreach (var trail in trails)
             trail.Active = false;
-        EffectController.Current?.ShowEffectAndDestroy("Effects/Spine/SpecialEffect/Rainbow_Explode", 0, 0, 0, ExplosionTime, 1, null)?.Position = Object.Position + Vector3.UnitZ;
+        EffectController.Current?.ShowEffectAndDestroy("Effects/Spine/SpecialEffect/Rainbow_Explode", default, 0, ExplosionTime)?
+            .Position = Object.Position + Vector3.UnitZ;
     }
 }

@@ -51,7 +51,7 @@ public partial class Element
     public virtual void ShowCollectEffect()
     {
         if (element is { Kind.Collected.Sparks: true })
-            ShowEffect("Effects/Particle/target/target_flying", 2);
+            ShowEffect("target/target_flying", 2);
     }
 
     public static void ShowCollectSpineAnim(ElementType type, Figure? figure)

@@ -15,5 +15,5 @@ public partial class Element
             Show(shot);
     }
 
-    protected void ShowEffect(string path, float seconds) => EffectController.Current.Living?.ShowEffectAndDestroy(path, row, col, 0, seconds, 1, null);
+    protected void ShowEffect(string particles, float seconds) => EffectController.Current.Living?.Show(particles, row, col, seconds);
 }

@@ -91,7 +91,7 @@ public partial class ElimColorCmd
 
     void ShowEffectUnder(Element view, string path, float depth)
     {
-        if (EffectController.Current.Living?.ShowEffectAndDestroy(path, 0f, 0f, 0, 0, 1, view.Object) is not { } effect)
+        if (EffectController.Current.Living?.ShowEffectAndDestroy(path, default, 0, 0, parent: view.Object) is not { } effect)
             return;
         TransformUtil.SetPositionZ(effect, depth, true);
         _effects.Add(effect);

@@ -8,7 +8,7 @@ public class ElimFireWorkCmd : ElimElementCmd
     const int MissileCount = 3;
     const float StrikeTime = 0.8f, LaunchTime = 0.1f, FlightTime = 1.1f;
     const float ReceiveDelay = 0.334f;
-    const string Effect = "Effects/Particle/Candlelabra/candlelabra_";
+    const string Effect = "Candlelabra/candlelabra_";
 
     static readonly StageLocal<Dictionary<CellModel, int>> MarkedCells = new(() => []);
 
@@ -45,7 +45,7 @@ public class ElimFireWorkCmd : ElimElementCmd
         if (!_isStruck && _timeCount >= StrikeTime)
         {
             _isStruck = true;
-            Effects?.ShowEffectAndDestroy(Effect + "break", _element.row, _element.col, 0, 1, 1, null);
+            Effects?.Show(Effect + "break", _element.row, _element.col, 1);
         }
         if (!_isLaunched && _timeCount >= StrikeTime + LaunchTime)
         {
@@ -81,7 +81,7 @@ public class ElimFireWorkCmd : ElimElementCmd
     void Arrive(CellModel cell, Vector2 aim)
     {
         TargetRanking.Unmark(MarkedCells.Value, cell);
-        Effects?.ShowEffectAndDestroy(Effect + "arrived", aim.X, aim.Y, 0, 1, 1, null);
+        Effects?.Show(Effect + "arrived", aim.Y, aim.X, 1);
         _engine.EliminateCell(cell, ElimSource.FireWork, false, null, null);
         _engine.SetCellRecvDelayTime(cell, ReceiveDelay);       // a cell without a piece would stay closed for good
         _engine.StartSideEliminate();

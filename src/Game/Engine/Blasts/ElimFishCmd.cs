@@ -5,7 +5,7 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
 {
     const float NearFlight = 0.9f, FarFlight = 1.1f;
     const float ReceiveDelay = 0.334f;
-    const string Effect = "Effects/Particle/cloverB/cloverB_";
+    const string Effect = "cloverB/cloverB_";
 
     // Where the clovers of this round are heading: they spread over different cells.
     static readonly StageLocal<Dictionary<CellModel, int>> MarkedCells = new(() => []);
@@ -68,10 +68,10 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
             _flights.Add((target, seconds));
             TargetRanking.Mark(MarkedCells.Value, target);
             Effects?.ShowCloverFlight(model, target, seconds, _fishBombType);
-            Effects?.ShowEffectAndDestroy(Effect + "lock", target.row, target.col, 0, seconds, 1, null);
+            Effects?.Show(Effect + "lock", target.row, target.col, seconds);
         }
         Sounds?.QuadBombExplode();
-        Effects?.ShowEffectAndDestroy(Effect + "split", model.row, model.col, 0, 1, 1, null);
+        Effects?.Show(Effect + "split", model.row, model.col, 1);
     }
 
     bool IsApart(CellModel cell, CellModel best) => _fishBombType switch
@@ -102,7 +102,7 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
             Hit(target, ElimSource.Bomb, jamSource, ReceiveDelay);
             _engine.StartSideEliminate();
         }
-        Effects?.ShowEffectAndDestroy(Effect + "break", target.row, target.col, 0, 1, 1, null);
+        Effects?.Show(Effect + "break", target.row, target.col, 1);
     }
 
     public override void Done()

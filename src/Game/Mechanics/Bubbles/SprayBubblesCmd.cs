@@ -54,7 +54,7 @@ public class SprayBubblesCmd(ElementModel nozzle, IReadOnlyList<CellModel> targe
         flying.RunActions(new TolmiraSpawn(
             new TolmiraEaseExponentialOut(new TolmiraMoveTo(seconds, new(bubble.col, bubble.row, 0), false)),
             new TolmiraScaleTo(MathF.Min(LongestGrowth, seconds), 1)));
-        effects.ShowEffectAndDestroy("Effects/Particle/Bubble/bubble_flying_far", 0, 0, 0, seconds, 1, flying);
+        effects.Show("Bubble/bubble_flying_far", 0, 0, seconds, parent: flying);
         return view;
     }
 

@@ -119,7 +119,7 @@ public class ElementDoor : Element, IEveryFrame
         SoundManager.Instance?.PlaySoundDoorAndKey(SoundManager.DoorAndKeySoundType.OpenDoor, SoundOfOpening);
         Board.Living?.RemoveFromMap(this);
         Board.Living?.SetBetweenItemTopAndEffect(Object);
-        EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/Door/door_break_1", row, col, 0, 2.5f, 1, null);
+        EffectController.Current?.Show("Door/door_break_1", row, col, 2.5f);
         ShowAnim("break_1", false, 0, false);
         this.RunActions(new TolmiraDelayTime(Opens), new TolmiraCallFunc(_collectIndex >= 0 ? SetOut : Fall));
     }
@@ -136,7 +136,7 @@ public class ElementDoor : Element, IEveryFrame
 
     void Fall()
     {
-        EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/Door/door_eliminate", row, col, 0, 2.5f, 1, null);
+        EffectController.Current?.Show("Door/door_eliminate", row, col, 2.5f);
         ShowAnim("eliminate", false, 0, false);
         this.RunActions(new TolmiraDelayTime(FallsApart), new TolmiraCallFunc(DestroySelf));
     }

@@ -16,7 +16,7 @@ public class ElementKey : Element
         Object.SetSortingOrder(AboveTheBoard);
         var toMiddle = new System.Numerics.Vector2(door.col - col + 0.5f, door.row - row + 0.2f);
         AnimCurveManager.Current?.CurveFlyTo(new(Object, toMiddle.X, toMiddle.Y, 1, 1, time) { fadeOutTimePercentage = FadeOutTime / time }, "KeyCurve");
-        var sparks = EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/Door/key_flying", 0, 0, 0, time + SparksLast, 1, Object);
+        var sparks = EffectController.Current?.Show("Door/key_flying", 0, 0, time + SparksLast, parent: Object);
         this.RunActions(new TolmiraDelayTime(time), new TolmiraCallFunc(() =>
         {
             if (sparks.Exists && EffectController.Current is { } effects)

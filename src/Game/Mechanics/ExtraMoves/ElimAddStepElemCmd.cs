@@ -27,7 +27,7 @@ public class ElimAddStepElemCmd(ElementModel elem) : ElimElementCmd(elem)
         flyer.Position = _view.Object.Position;
         copy.ShowAnim("AddStep_show", false, 0, true);
         copy.anim?.Layer = GridDisplayData.AboveGrid_SortingLayer;
-        effects.ShowEffectAndDestroy("Effects/Particle/target/target_flying", _element.row, _element.col, 0, Sparkles, 1, null);
+        effects.Show("target/target_flying", _element.row, _element.col, Sparkles);
         effects.TakeOver(flyer);
         flyer.RunActions(
             new TolmiraDelayTime(Shows),

@@ -72,7 +72,7 @@ public class ElementFlyMob : Element
         board.SetBetweenItemTopAndEffect(Object);
         var way = new Vector2(target.col, target.row) - new Vector2(Object.LocalPosition.X, Object.LocalPosition.Y);
         AnimCurveManager.Current?.CurveFlyTo(new(Object, way.X, way.Y, 1, 1, seconds), "KeyCurve");
-        EffectController.Current?.ShowEffectAndDestroy($"Effects/Particle/fly_mob/FlyMob_bubble_{(int)element!.color}", 0, 0, 0, seconds, 1, Object);
+        EffectController.Current?.Show($"fly_mob/FlyMob_bubble_{(int)element!.color}", 0, 0, seconds, parent: Object);
     }
 
     public void Land()

@@ -53,7 +53,7 @@ public class ElementLamp : Element, IEveryFrame
                 break;
             case State.Opening:
                 SoundManager.Instance?.PlayLampSound(SoundManager.LampSoundType.TurnOn, 0);
-                EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/Lamp/Lamp_eliminate", row, col, 0, 1.5f, 1, null);
+                EffectController.Current?.Show("Lamp/Lamp_eliminate", row, col, 1.5f);
                 ShowAnim("strike", false, 0, true);
                 break;
             case State.Opened:

@@ -33,7 +33,7 @@ public sealed class ChainView(Figure anim, ElementColor color, bool turned, bool
         anim.Play($"break{_type}{Side(toLeft)}");
         SoundManager.Instance?.BreakChain();
         var place = anim.Object.LocalPosition;
-        EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/Chain/chain_break", place.X, place.Y, 0, 1, 1, null);
+        EffectController.Current?.Show("Chain/chain_break", place.Y, place.X, 1);
         anim.Object.RunActions(new TolmiraDelayTime(Breaks), new TolmiraCallFunc(() => anim.Object.Active = false));
     }
 

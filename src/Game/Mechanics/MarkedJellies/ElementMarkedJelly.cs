@@ -12,7 +12,7 @@ public class ElementMarkedJelly : Element
             ItemType.Element, (int)ElementType.Jelly, piece.color,
             index => view.Living is ElementMarkedJelly marked && marked.ShowCollectAnimOriginal(index));
         if (level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)ElementType.MarkedJelly, piece.color) <= 0)
-            EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/brick_eliminate/PillowTags_eliminate", piece.row, piece.col, 0, 2, 1, null);
+            EffectController.Current?.Show("brick_eliminate/PillowTags_eliminate", piece.row, piece.col, 2);
     }
 
     /// <summary>False when nothing can fly.</summary>

@@ -28,8 +28,8 @@ public class ConvertColorCopierCmd(CellModel cell, ElementColor color) : BaseCom
         var view = AssetUtility.CreateElement(jelly, !_engine.grid.activeRange.Contains(jelly.range));
         _board.AddItem(view);
         view.ShowAnim("reflected", false, 0, true);
-        EffectController.Current.Living?.ShowEffectAndDestroy("Effects/Particle/Mirror/Mirror_1", cell.row, cell.col, 0, 1, 1, null);
-        EffectController.Current.Living?.ShowEffectAndDestroy("Effects/Particle/Mirror/Mirror_2", cell.row, cell.col, 0, 1, 1, null);
+        EffectController.Current.Living?.Show("Mirror/Mirror_1", cell.row, cell.col, 1);
+        EffectController.Current.Living?.Show("Mirror/Mirror_2", cell.row, cell.col, 1);
     }
 
     public override void Update(float deltaTime)

@@ -52,7 +52,7 @@ public class RedCarpetAddition : Addition
             return;
         Appear();
         ShowAnim("eliminate", false, 0, true);
-        EffectController.Current.Living?.ShowEffectAndDestroy("Effects/Particle/carpet/carpet_eliminate", row, col, 0, EffectTime, 1, null);
+        EffectController.Current.Living?.Show("carpet/carpet_eliminate", row, col, EffectTime);
         CallAfter(EliminateTime, Leave);
     }
 

@@ -214,7 +214,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
         if (model.win)
             SetState(State.Died);
         else
-            EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/Mirror/Mirror_2", element!.row, element.col, 0, 1.4f, 1, null);
+            EffectController.Current?.Show("Mirror/Mirror_2", element!.row, element.col, 1.4f);
     }
 
     /// <summary>The carriages of a train that has arrived leave one after the other.</summary>

@@ -89,6 +89,6 @@ public class ElementTrainTicket : Element, IEveryFrame
         AnimCurveManager.Current?.CurveFlyTo(new(Object, way.X, way.Y + 0.5f, 1, 1, _flyTime), "KeyCurve");
         this.SetSortingLayer(GridDisplayData.AboveGrid_SortingLayer);
         Object.SetSortingOrder(GridDisplayData.SortingOrder_Flying_Key_For_Door);
-        _effFlyingObj = EffectController.Current?.ShowEffectAndDestroy("Effects/Particle/Door/key_flying", 0, 0, 0, _flyTime, 1, Object);
+        _effFlyingObj = EffectController.Current?.Show("Door/key_flying", 0, 0, _flyTime, parent: Object);
     }
 }

@@ -110,8 +110,7 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, i
 
     void PlayBoomParticle()
     {
-        EffectController.Current.Living?.ShowEffectAndDestroy(
-            "Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_2", element.col + 0.5f, element.row + 0.5f, 0, 2, 1, null);
+        EffectController.Current.Living?.Show("Color_ColorBomb_jov/ColorBomb_ColorBomb_2", element.row + 0.5f, element.col + 0.5f, 2);
         SoundManager.Instance?.PlayUmbrellaSound(SoundManager.UmbrellaSoundType.Explosion, BangAfter);
     }
 
