@@ -3,5 +3,6 @@ rem Builds and starts the game. With "--balance" simple players play all levels 
 cd /d "%~dp0"
 dotnet --version 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo The .NET 10 SDK is missing: install it first, then run this again.& exit /b 1)
 if "%~1"=="--balance" (dotnet run --project bench -c Release -v quiet -- %* & exit /b)
+if not exist artifacts\bin\Game\release\Tolmira.exe echo Building the game for the first time takes about a minute ...
 dotnet build src\Game -c Release -v quiet --nologo || exit /b 1
 start "" artifacts\bin\Game\release\Tolmira.exe %*

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tolmira.Tests;
 
 public class CommunityTests
@@ -11,7 +13,7 @@ public class CommunityTests
     public void Only_safe_pages_that_the_settings_name_have_buttons()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
-        File.WriteAllText(Path.Combine(folder, "remote.json"), Settings);
+        File.WriteAllText(Path.Combine(folder, "remote.json"), Settings, Encoding.UTF8);         // with a byte order mark, as some editors save
         using (var player = new Player(folder: folder))
         {
             Assert.Equal([CommunityPage.Rate, CommunityPage.Social], Enum.GetValues<CommunityPage>().Where(BridgeController.Instance!.HasPage));

@@ -27,7 +27,7 @@ public sealed class RemoteConfig
         var file = new FileInfo(Path.Combine(Desktop.DataFolder, FileName));
         if (!file.Exists)
             return;
-        values = file.Length <= MostBytes && FileUtil.ReadAllText(file.FullName) is { } text ? StringUtil.DeserializeFromStringToQVJson(text) : null;
+        values = file.Length <= MostBytes && FileUtil.SafeReadAllText(file.FullName) is { } text ? StringUtil.DeserializeFromStringToQVJson(text) : null;
         if (values is not { isDict: true })
             TolmiraDebug.LogWarning($"{FileName} cannot be read.");
     }

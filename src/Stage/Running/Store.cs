@@ -40,6 +40,7 @@ sealed class StoreState(RunningStage stage)
 {
     const string Name = "player.json", Unfinished = "player.new.json", Before = "player.before.json";
     const double RetrySeconds = 1;              // a full disk is not asked again in every frame
+    const int MostBytes = 10_000_000;           // a player's file has some ten thousand
 
     Dictionary<string, object>? values;         // int, float or string
     bool changed;
@@ -127,7 +128,8 @@ sealed class StoreState(RunningStage stage)
             if (!File.Exists(path) && !(name == Name && Directory.Exists(path)) || name == Before && isOwnGood) continue;
             try
             {
-                var read = Parse(ReadPatiently(path), out var sum, out var number);
+                using var file = ReadPatiently(path);
+                var read = Parse(file.RootElement, out var sum, out var number);
                 if (sum is null || sum == SumOf(read, number))
                 {
                     isOwnGood |= name == Name;
@@ -154,11 +156,15 @@ sealed class StoreState(RunningStage stage)
     }
 
     /// <summary>A virus scanner or a backup may have the file for a moment; that must not cost the player anything.</summary>
-    static byte[] ReadPatiently(string path)
+    static JsonDocument ReadPatiently(string path)
     {
         for (var tries = 1; ; tries++)
         {
-            try { return File.ReadAllBytes(path); }
+            try
+            {
+                using var file = File.OpenRead(path);
+                return file.Length <= MostBytes ? JsonDocument.Parse(file) : throw new FormatException("It is far too large.");
+            }
             catch (IOException) when (tries < 10) { Thread.Sleep(50); }
         }
     }
@@ -175,16 +181,15 @@ sealed class StoreState(RunningStage stage)
 
     // One section for each type, because 2 and 2.0 are the same number to most programs that write such files.
 
-    static Dictionary<string, object> Parse(byte[] bytes, out string? sum, out int number)
+    static Dictionary<string, object> Parse(JsonElement file, out string? sum, out int number)
     {
-        using var file = JsonDocument.Parse(bytes);
         var read = new Dictionary<string, object>();
-        sum = file.RootElement.TryGetProperty("sum", out var kept) ? kept.GetString() : null;
-        number = file.RootElement.TryGetProperty("save", out var save) ? save.GetInt32() : 0;
-        foreach (var it in file.RootElement.GetProperty("whole").EnumerateObject()) read[it.Name] = it.Value.GetInt32();
-        foreach (var it in file.RootElement.GetProperty("real").EnumerateObject())
+        sum = file.TryGetProperty("sum", out var kept) ? kept.GetString() : null;
+        number = file.TryGetProperty("save", out var save) ? save.GetInt32() : 0;
+        foreach (var it in file.GetProperty("whole").EnumerateObject()) read[it.Name] = it.Value.GetInt32();
+        foreach (var it in file.GetProperty("real").EnumerateObject())
             read[it.Name] = it.Value.ValueKind == JsonValueKind.String ? float.Parse(it.Value.GetString()!) : it.Value.GetSingle();
-        foreach (var it in file.RootElement.GetProperty("text").EnumerateObject()) read[it.Name] = it.Value.GetString() ?? throw new FormatException($"\"{it.Name}\" has no text.");
+        foreach (var it in file.GetProperty("text").EnumerateObject()) read[it.Name] = it.Value.GetString() ?? throw new FormatException($"\"{it.Name}\" has no text.");
         return read;
     }
 

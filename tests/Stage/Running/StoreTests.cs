@@ -1,3 +1,4 @@
+using System.Text;
 using Tolmira.Stage;
 
 namespace Tolmira.Tests.Stage;
@@ -71,6 +72,7 @@ public sealed class StoreTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("cut")]
+    [InlineData("long")]
     [InlineData("[1, 2]")]
     [InlineData("{}")]
     [InlineData("null")]
@@ -80,7 +82,7 @@ public sealed class StoreTests : IDisposable
     {
         Save(("a", 1), ("a", 2));
         var whole = File.ReadAllText(Player);
-        var damaged = damage == "cut" ? whole[..(whole.Length / 2)] : damage;
+        var damaged = damage switch { "cut" => whole[..(whole.Length / 2)], "long" => whole.PadRight(10_000_001), _ => damage };
         File.WriteAllText(Player, damaged);
         using var stage = Begin(quiet: true);
         var lines = new List<string>();
@@ -106,7 +108,7 @@ public sealed class StoreTests : IDisposable
         File.Delete(Path.Combine(folder, "player.before.json"));
         File.WriteAllText(Player, changed);
         using (Begin(quiet: true)) Assert.Equal(7, Store.Int("a"));
-        File.WriteAllText(Player, """{ "whole": { "a": 3 }, "real": {}, "text": {} }""");       // saved before there were checksums
+        File.WriteAllText(Player, """{ "whole": { "a": 3 }, "real": {}, "text": {} }""", Encoding.UTF8);        // saved before there were checksums, and by an editor that marks its files
         using (Begin()) Assert.Equal(3, Store.Int("a"));
     }
 
