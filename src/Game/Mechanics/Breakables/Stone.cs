@@ -10,6 +10,7 @@ static class Stone
         Rules = ItemRules.ElimByBomb,
         MoreRules = static it => it.hp < 2 ? ItemRules.SideElimByMatch : ItemRules.None,
         Hits = 2,
+        Worth = static cell => cell.element!.hp,                // a target counts the crack, too
 
         Template = "Level/Elements/SpineStone",
         Figure = static () => new()
