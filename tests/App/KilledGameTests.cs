@@ -56,7 +56,7 @@ public sealed class KilledGameTests : IDisposable
     {
         using var player = new Tests.Player();
         UserConfig.Instance.UnpaidAward = 80;
-        PopupPanelManager.Current!.ShowWinGamePanel(PopupPanelShowType.OK);
+        PopupPanelManager.Current!.Show<WinGamePanel>(PopupPanelShowType.OK);
         player.Wait(1);
         Assert.Equal((2080, 0), (UserConfig.Instance.Coin, UserConfig.Instance.UnpaidAward));
         Assert.Equal("+80", Scenes.Find<WinGamePanel>()!.goldTxt.Value);

@@ -6,18 +6,18 @@ public class TextCheckTests
 
     public static readonly Dictionary<string, Action> Panels = new()
     {
-        ["settings"] = () => Popups.ShowSettingPanel(PopupPanelShowType.OK),
-        ["start"] = () => Popups.ShowStartGamePanel(new(false, false), PopupPanelShowType.OK),
-        ["lives"] = () => Popups.ShowShopLivePanel(PopupPanelShowType.OK),
-        ["tasks"] = () => Popups.ShowMissionPanel(PopupPanelShowType.OK),
-        ["coins"] = () => Popups.ShowShopCoinPanel(new(false), PopupPanelShowType.OK),
-        ["bonus"] = () => Popups.ShowDailyBonusPanel(PopupPanelShowType.OK),
-        ["pack"] = () => Popups.ShowDailyPackPanel(PopupPanelShowType.OK),
-        ["treasure"] = () => Popups.ShowTreasurePanel(PopupPanelShowType.OK),
-        ["rating"] = () => Popups.ShowRateGamePanel(PopupPanelShowType.OK),
-        ["stars"] = () => Popups.ShowGameFollowPanel(PopupPanelShowType.OK),
-        ["no stars"] = () => Popups.ShowAddStarPanel(PopupPanelShowType.OK),
-        ["advert pack"] = () => Popups.ShowPackAdsPanel(PopupPanelShowType.OK),
+        ["settings"] = () => Popups.Show<SettingPanel>(PopupPanelShowType.OK),
+        ["start"] = () => Popups.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, false)),
+        ["lives"] = () => Popups.Show<ShopLivePanel>(PopupPanelShowType.OK),
+        ["tasks"] = () => Popups.Show<MissionPanel>(PopupPanelShowType.OK),
+        ["coins"] = () => Popups.Show<ShopCoinPanel>(PopupPanelShowType.OK, new ShopCoinPanelInfo(false)),
+        ["bonus"] = () => Popups.Show<DailyBonusUI>(PopupPanelShowType.OK),
+        ["pack"] = () => Popups.Show<DailyPackPanel>(PopupPanelShowType.OK),
+        ["treasure"] = () => Popups.Show<TreasurePanel>(PopupPanelShowType.OK),
+        ["rating"] = () => Popups.Show<RateGamePanel>(PopupPanelShowType.OK),
+        ["stars"] = () => Popups.Show<GameFollowPanel>(PopupPanelShowType.OK),
+        ["no stars"] = () => Popups.Show<AddStarPanel>(PopupPanelShowType.OK),
+        ["advert pack"] = () => Popups.Show<PackAdsPanel>(PopupPanelShowType.OK),
     };
 
     public static TheoryData<string> Names => [.. Panels.Keys];
@@ -43,9 +43,9 @@ public class TextCheckTests
         GameManager.Instance.GotoLevelScene(level);
         player.WaitFor(static () => LevelController.Current is { PlayStep: LevelPlayStep.Playing });
         Check("level");
-        Show<WarningPanel>(() => Popups.ShowWarningPanel(PopupPanelShowType.OK));
-        Show<AddFiveStep>(() => Popups.ShowAdd5Box(PopupPanelShowType.OK));
-        Show<WinGamePanel>(() => Popups.ShowWinGamePanel(PopupPanelShowType.OK));
+        Show<WarningPanel>(() => Popups.Show<WarningPanel>(PopupPanelShowType.OK));
+        Show<AddFiveStep>(() => Popups.Show<AddFiveStep>(PopupPanelShowType.OK));
+        Show<WinGamePanel>(() => Popups.Show<WinGamePanel>(PopupPanelShowType.OK));
 
         void Show<T>(Action show) where T : PopupPanel
         {

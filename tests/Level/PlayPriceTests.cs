@@ -65,7 +65,7 @@ public sealed class PlayPriceTests : IDisposable
 
     static void Enter(Player player, Action<StartGamePanel> how)
     {
-        PopupPanelManager.Current!.ShowStartGamePanel(new(haveTutorial: false, isReplay: false), PopupPanelShowType.OK);
+        PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(haveTutorial: false, isReplay: false));
         player.Wait(1);
         how(StartGamePanel.Current!);
         player.WaitFor(static () => LevelController.Current.Living?.IsOperatable(true) == true);

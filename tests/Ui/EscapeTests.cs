@@ -13,8 +13,8 @@ public class EscapeTests
     public void The_topmost_popup_closes_and_the_one_below_stays_on_a_dim_scene(bool byKey)
     {
         using var player = new Player();
-        Popups.ShowSettingPanel(PopupPanelShowType.OK);
-        Popups.ShowAddStarPanel(PopupPanelShowType.Goto);
+        Popups.Show<SettingPanel>(PopupPanelShowType.OK);
+        Popups.Show<AddStarPanel>(PopupPanelShowType.Goto);
         player.Wait(1);
         Leave();
         Assert.Null(Player.Open<AddStarPanel>());
@@ -42,9 +42,9 @@ public class EscapeTests
     public void Nothing_closes_while_its_X_is_covered_or_another_popup_comes()
     {
         using var player = new Player();
-        Popups.ShowSettingPanel(PopupPanelShowType.OK);
+        Popups.Show<SettingPanel>(PopupPanelShowType.OK);
         player.Wait(1);
-        Popups.ShowAddStarPanel(PopupPanelShowType.Goto);
+        Popups.Show<AddStarPanel>(PopupPanelShowType.Goto);
         player.stage.Type(Key.Escape);
         player.Wait(1);
         Assert.True(Player.Open<SettingPanel>().Exists && Player.Open<AddStarPanel>().Exists);
@@ -59,7 +59,7 @@ public class EscapeTests
     public void A_popup_without_an_X_is_left_by_the_button_that_leads_on()
     {
         using var player = new Player();
-        Popups.ShowGameFollowPanel(PopupPanelShowType.OK);
+        Popups.Show<GameFollowPanel>(PopupPanelShowType.OK);
         player.Wait(1);
         player.stage.Type(Key.Escape);
         player.Wait(1);

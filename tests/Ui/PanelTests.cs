@@ -59,7 +59,7 @@ public class PanelTests
     {
         using var player = new Player(user => (user.AmountProp1, user.AmountProp3) = (2, 1));
         Store.Set("TutPropRocket", 2);
-        PopupPanelManager.Current!.ShowStartGamePanel(new(false, isReplay: true), PopupPanelShowType.OK);
+        PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, isReplay: true));
         player.Wait(1);
         var panel = StartGamePanel.Current!;
         Assert.Equal(("Level 1", "RETRY"), (panel.lvTxt.Value, panel.playTxt.Value));
@@ -80,7 +80,7 @@ public class PanelTests
     public void Nobody_starts_without_a_life()
     {
         using var player = new Player(user => user.Live = 0);
-        PopupPanelManager.Current!.ShowStartGamePanel(new(false, true), PopupPanelShowType.OK);
+        PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, true));
         player.Wait(1);
         StartGamePanel.Current!.PressedPlayBtn();
         player.Wait(1);
@@ -89,7 +89,7 @@ public class PanelTests
 
         User.TimeHeartInfinity = 600;
         User.startTimeResetHeart = Clock.Now;
-        PopupPanelManager.Current!.ShowStartGamePanel(new(false, true), PopupPanelShowType.OK);
+        PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, true));
         player.Wait(1);
         StartGamePanel.Current!.PressedPlayBtn();
         player.Wait(1);
@@ -102,7 +102,7 @@ public class PanelTests
     public void Leaving_a_level_is_counted_once(string button, int lives, int lost)
     {
         using var player = new Player(user => user.Live = lives);
-        PopupPanelManager.Current!.ShowWarningPanel(PopupPanelShowType.OK);
+        PopupPanelManager.Current!.Show<WarningPanel>(PopupPanelShowType.OK);
         player.Wait(1);
         player.Press(button);
         Assert.Equal(lost, User.AmountLose);
@@ -120,7 +120,7 @@ public class PanelTests
         var play = LevelController.Current!;
         play.level.targets.ForEach(target => target.AddNumElim(target.numReq));
         LevelRobot.DoSimSwap(play);
-        PopupPanelManager.Current!.ShowWarningPanel(PopupPanelShowType.OK);
+        PopupPanelManager.Current!.Show<WarningPanel>(PopupPanelShowType.OK);
         player.Wait(0.1f);
         if (leaves)
             Player.Open<WarningPanel>()!.OnConfirm();
@@ -140,8 +140,8 @@ public class PanelTests
         var play = LevelController.Current!;
         play.level.targets.ForEach(target => target.AddNumElim(target.numReq));
         LevelRobot.DoSimSwap(play);
-        PopupPanelManager.Current!.ShowShopPowerUpPanel(new(PropsType.Spoon), PopupPanelShowType.OK);
-        PopupPanelManager.Current.ShowShopCoinPanel(new(haveAnotherPanel: true), PopupPanelShowType.Goto);
+        PopupPanelManager.Current!.Show<ShopPowerUpPanel>(PopupPanelShowType.OK, new ShopPowerUpInfo(PropsType.Spoon));
+        PopupPanelManager.Current.Show<ShopCoinPanel>(PopupPanelShowType.Goto, new ShopCoinPanelInfo(haveAnotherPanel: true));
         player.WaitFor(() => Player.Open<WinGamePanel>().Exists);
         player.Wait(1);
         Assert.Single(Scenes.FindAll<PopupPanel>());
@@ -154,7 +154,7 @@ public class PanelTests
     public void No_panel_comes_along_into_the_next_scene()
     {
         using var player = new Player();
-        PopupPanelManager.Current!.ShowStartGamePanel(new(false, false), PopupPanelShowType.OK);
+        PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, false));
         player.Wait(1);
         GameManager.Instance.GotoLevelScene(1);
         player.WaitFor(() => LevelController.Current.Living?.IsOperatable(true) == true);

@@ -12,7 +12,7 @@ public class PopupTests
     {
         using var player = new Player();
         Assert.EndsWith("HUD Box Info Effect UILoadingOverlay", Layers);
-        Popups.ShowStartGamePanel(new(false, false), PopupPanelShowType.OK);
+        Popups.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, false));
         player.Wait(1);
         var panel = StartGamePanel.Current;
         var manager = Popups;
@@ -33,10 +33,10 @@ public class PopupTests
     public void Popups_open_one_after_the_other_each_above_the_last()
     {
         using var player = new Player();
-        Popups.ShowSettingPanel(PopupPanelShowType.OK);
+        Popups.Show<SettingPanel>(PopupPanelShowType.OK);
         Popups.ShowBox(new() { url = "Popup/Nothing" });            // a missing one holds up nobody
-        Popups.ShowWarningPanel(PopupPanelShowType.Goto);
-        Popups.ShowShopLivePanel(PopupPanelShowType.Goto);
+        Popups.Show<WarningPanel>(PopupPanelShowType.Goto);
+        Popups.Show<ShopLivePanel>(PopupPanelShowType.Goto);
         player.Wait(1);
         var setting = Player.Open<SettingPanel>()!.Object;
         var warning = Player.Open<WarningPanel>()!.Object;
@@ -50,9 +50,9 @@ public class PopupTests
     public void A_scene_change_forgets_what_was_asked_for()
     {
         using var player = new Player();
-        Popups.ShowSettingPanel(PopupPanelShowType.OK);
+        Popups.Show<SettingPanel>(PopupPanelShowType.OK);
         Popups.Reset();
-        Popups.ShowWarningPanel(PopupPanelShowType.OK);
+        Popups.Show<WarningPanel>(PopupPanelShowType.OK);
         player.Wait(1);
         Assert.Null(Player.Open<SettingPanel>());
         Assert.True(Player.Open<WarningPanel>().Exists);
@@ -65,22 +65,22 @@ public class PopupTests
         var dimming = UIBoxOverlay.Current!.Object;
         Assert.False(dimming.Active);
 
-        Popups.ShowSettingPanel(PopupPanelShowType.OK);
+        Popups.Show<SettingPanel>(PopupPanelShowType.OK);
         player.Wait(1);
         Assert.True(dimming.Active && UIBoxOverlay.HasBox());
         Assert.Equal("Below", dimming.Parent!.Name);
         Assert.Equal(0.85f, dimming.Get<Image>()!.Color.A, 0.001f);
 
-        Popups.ShowWarningPanel(PopupPanelShowType.Goto);
+        Popups.Show<WarningPanel>(PopupPanelShowType.Goto);
         player.Wait(1);
         Assert.Equal("Box", dimming.Parent!.Name);
 
-        Popups.HideWarningPanel(Player.Open<WarningPanel>()!, PopupPanelCloseType.OK);
+        Player.Open<WarningPanel>()!.Hide(PopupPanelCloseType.OK);
         player.Wait(1);
         Assert.True(dimming.Active);
         Assert.Equal("Below", dimming.Parent!.Name);
 
-        Popups.HideSettingPanel(Player.Open<SettingPanel>()!, PopupPanelCloseType.OK);
+        Player.Open<SettingPanel>()!.Hide(PopupPanelCloseType.OK);
         player.Wait(1);
         Assert.False(dimming.Active || UIBoxOverlay.HasBox());
     }
@@ -90,7 +90,7 @@ public class PopupTests
     {
         using var player = new Player();
         var news = new List<string>();
-        Popups.ShowSettingPanel(PopupPanelShowType.OK);
+        Popups.Show<SettingPanel>(PopupPanelShowType.OK);
         player.WaitFor(() => Player.Open<SettingPanel>().Exists);
         var panel = Player.Open<SettingPanel>()!;
         panel.OnShowDone += () => news.Add("shown");
@@ -107,7 +107,7 @@ public class PopupTests
     public void Buttons_are_dead_while_their_panel_closes()
     {
         using var player = new Player();
-        Popups.ShowSettingPanel(PopupPanelShowType.OK);
+        Popups.Show<SettingPanel>(PopupPanelShowType.OK);
         player.Wait(1);
         var close = Player.Open<SettingPanel>()!.Object.Child("Close")!.Get<Button>()!;
         Assert.True(close.Interactable);

@@ -12,7 +12,7 @@ public class ShopTests
     {
         using var player = new Player(user => (user.Coin, user.LevelPlay) = (coins, 12));
         Store.Set("TutPropRocket", 2);
-        PopupPanelManager.Current!.ShowStartGamePanel(new(false, false), PopupPanelShowType.OK);
+        PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, false));
         player.Wait(1);
         StartGamePanel.Current!.PressedPropBtn(0);
         player.Wait(1);
@@ -96,7 +96,7 @@ public class ShopTests
         using var player = new Player(user => (user.LevelPlay, user.AmountProp2) = (12, 1));
         User.AddEndlessBooster(1, 900);
         Store.Set("TutPropBomb", 2);
-        PopupPanelManager.Current!.ShowStartGamePanel(new(false, false), PopupPanelShowType.OK);
+        PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, false));
         player.Wait(1);
         var start = StartGamePanel.Current!;
         Assert.True(start.boosterUIs[0].isInfinity);

@@ -48,7 +48,7 @@ public static class Rewards
     public static void Show(SystemAwardItem[] awards, int coins = 0, bool offersMore = false)
     {
         var onTheWay = GoldPropertyView.Current?.AddDelayInfo(0, coins + awards.Sum(award => award.type == SystemItemType.Coin ? award.num : 0), delayTimeNotSure: true);
-        PopupPanelManager.Current?.ShowNoticeRewardPanel(new(awards, coins, offersMore) { onTheWay = onTheWay }, PopupPanelShowType.Goto);
+        PopupPanelManager.Current?.Show<NoticeRewardPanel>(PopupPanelShowType.Goto, new RewardInfo(awards, coins, offersMore) { onTheWay = onTheWay });
     }
 
     /// <summary>Where the player finds it again; null for what goes into the corner of the play button.</summary>

@@ -15,17 +15,17 @@ public partial class HomeUI
         else if (GameConfig.Instance.GetLevel(User.LevelPlay) is null)
             ComingSoonPanel.Say();                          // all levels are won
         else if (!User.HasLives)
-            Popups?.ShowShopLivePanel(PopupPanelShowType.Goto);
+            Popups?.Show<ShopLivePanel>(PopupPanelShowType.Goto);
         else
-            Popups?.ShowStartGamePanel(new(GiveFirstBoosters(), isReplay: false), PopupPanelShowType.OK);
+            Popups?.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(GiveFirstBoosters(), isReplay: false));
     }
 
-    public void PressedSettingBtn() => Popups?.ShowSettingPanel(PopupPanelShowType.Goto);
+    public void PressedSettingBtn() => Popups?.Show<SettingPanel>(PopupPanelShowType.Goto);
 
     public void PressedLiveBtn()
     {
         if (User.Live < User.MAX_Live && User.TimeHeartInfinity == 0)
-            Popups?.ShowShopLivePanel(PopupPanelShowType.OK);
+            Popups?.Show<ShopLivePanel>(PopupPanelShowType.OK);
     }
 
     /// <summary>The counter can be pressed above other shops, too.</summary>
@@ -36,7 +36,7 @@ public partial class HomeUI
         var overAnother = UIBoxOverlay.HasBox();
         if (!overAnother)
             UIOut();
-        Popups?.ShowShopCoinPanel(new(overAnother), overAnother ? PopupPanelShowType.Goto : PopupPanelShowType.OK);
+        Popups?.Show<ShopCoinPanel>(overAnother ? PopupPanelShowType.Goto : PopupPanelShowType.OK, new ShopCoinPanelInfo(overAnother));
     }
 
     public void PressedMissionBtn()
@@ -46,17 +46,17 @@ public partial class HomeUI
         if (User.IsHouseDone)
             ComingSoonPanel.Say();
         else
-            Popups?.ShowMissionPanel(PopupPanelShowType.OK);
+            Popups?.Show<MissionPanel>(PopupPanelShowType.OK);
     }
 
-    public void PressedTreasureBtn() => Popups?.ShowTreasurePanel(PopupPanelShowType.OK);
-    public void PressedBestDealBtn() => Popups?.ShowDailyPackPanel(PopupPanelShowType.OK);
-    public void PressedStarBtn() => Popups?.ShowGameFollowPanel(PopupPanelShowType.OK);
+    public void PressedTreasureBtn() => Popups?.Show<TreasurePanel>(PopupPanelShowType.OK);
+    public void PressedBestDealBtn() => Popups?.Show<DailyPackPanel>(PopupPanelShowType.OK);
+    public void PressedStarBtn() => Popups?.Show<GameFollowPanel>(PopupPanelShowType.OK);
 
     /// <summary>Once in a run it also opens by itself.</summary>
     public void PressedPackAdsBtn()
     {
         User.showPackAds = true;
-        Popups?.ShowPackAdsPanel(PopupPanelShowType.OK);
+        Popups?.Show<PackAdsPanel>(PopupPanelShowType.OK);
     }
 }

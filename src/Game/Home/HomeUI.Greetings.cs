@@ -100,11 +100,11 @@ public partial class HomeUI
     {
         const int oneIn = 5, playsUntilRating = 6;
         if (User.CheckDailybonus())
-            Popups?.ShowDailyBonusPanel(PopupPanelShowType.OK);
+            Popups?.Show<DailyBonusUI>(PopupPanelShowType.OK);
         else if (bestDeal.Active && User.isFirstShowDailyPack && Chance.Int(0, oneIn) == 0)
         {
             User.isFirstShowDailyPack = false;
-            Popups?.ShowDailyPackPanel(PopupPanelShowType.OK);
+            Popups?.Show<DailyPackPanel>(PopupPanelShowType.OK);
         }
         else if (User is { curDayTask: 1, SHOW_TASK_DAY_1: 0 } && CheckActiveNotiMission())
         {
@@ -115,7 +115,7 @@ public partial class HomeUI
         else if (User is { amountPlay: playsUntilRating, HaveRate: 0 } && GameConfig.IsNetworkConnected() && BridgeController.Instance?.HasPage(CommunityPage.Rate) == true)
         {
             User.amountPlay = 0;
-            Popups?.ShowRateGamePanel(PopupPanelShowType.OK);
+            Popups?.Show<RateGamePanel>(PopupPanelShowType.OK);
         }
         else
             return false;

@@ -50,7 +50,7 @@ public partial class LevelController
             LevelDoStart();
             return;
         }
-        popups.ShowLevelRequirePreviewBox(PopupPanelShowType.OK);
+        popups.Show<LevelRequirePreview>(PopupPanelShowType.OK);
         CallAfter(0.1f, () =>
         {
             if (Fairy is not { } fairy)

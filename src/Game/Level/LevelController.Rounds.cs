@@ -101,7 +101,16 @@ public partial class LevelController
         GameManager.Instance.GameResult = GameResult.Fail;
         levelLog.failedCount++;
         UserConfig.Instance.AmountLose++;
-        CallAfter(0.5f, () => PopupPanelManager.Current.Living?.ShowAdd5Box(PopupPanelShowType.OK));
+        CallAfter(0.5f, OfferMoreMoves);
+    }
+
+    /// <summary>Without any offer in the table the level goes on to the retry.</summary>
+    void OfferMoreMoves()
+    {
+        if (AddMovesConfig.Instance.GetAddMovesData(1) is null)
+            OnAddFiveLevelHide(null);
+        else
+            PopupPanelManager.Current.Living?.Show<AddFiveStep>(PopupPanelShowType.OK);
     }
 
     /// <summary>More moves, from the offer after a loss or, without data, for an advert during play.</summary>
@@ -118,7 +127,7 @@ public partial class LevelController
     {
         if (addData is null || MeetGameOverCondition())
         {
-            PopupPanelManager.Current.Living?.ShowStartGamePanel(new(haveTutorial: false, isReplay: true), PopupPanelShowType.OK);
+            PopupPanelManager.Current.Living?.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(haveTutorial: false, isReplay: true));
             return;
         }
         PlayStep = LevelPlayStep.Playing;

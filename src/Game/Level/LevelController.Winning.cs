@@ -101,7 +101,7 @@ public partial class LevelController
         EffectController.Current.Living?.uiEffectsHolder.Living?.Active = false;
         IngameUI.Current.Living?.HideSkipBtn();
         IngameManager.Instance?.UserInfoShow();
-        PopupPanelManager.Current.Living?.ShowWinGamePanel(PopupPanelShowType.OK);
+        PopupPanelManager.Current.Living?.Show<WinGamePanel>(PopupPanelShowType.OK);
         SoundManager.Instance?.PlayLevelWinBGM();
         BridgeController.Instance.Living?.TrackingMilestone(KeyTracking.LEVEL_COMPLETE);
     }

@@ -101,6 +101,8 @@ public abstract partial class PopupPanel : Component
         PlayShow(GetEffectTypeByWayType(request.wayType));
     }
 
+    public void Hide(PopupPanelCloseType closeType) => HidePopupPanel(Popups.Kinds[GetType()].Request((int)closeType));
+
     public void HidePopupPanel(PopupPanelAnimInfo request)
     {
         if (_hiding)

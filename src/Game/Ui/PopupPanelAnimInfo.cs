@@ -14,15 +14,13 @@ public enum PopupEffectType { NONE, SLIDE_UP, SLIDE_DOWN, SLIDE_LEFT, SLIDE_RIGH
 /// <summary>All that one showing or one closing of a popup needs.</summary>
 public class PopupPanelAnimInfo
 {
+    /// <summary>The kind of panel.</summary>
     public Type? popupPanelType;
     public string url = "";
     public PopupPanelWayType wayType;
 
     /// <summary>The panel's own arguments.</summary>
     public object? data;
-
-    /// <summary>The kind of panel.</summary>
-    public PopupPanelType trackV1;
 
     /// <summary>A <see cref="PopupPanelShowType"/> or <see cref="PopupPanelCloseType"/>, for the dimming.</summary>
     public int trackV3;
@@ -37,5 +35,5 @@ public class PopupPanelAnimInfo
     }
 
     public override string ToString() =>
-        $"PopupPanelAnimInfo: popupPanelType = {popupPanelType}, url = {url}, wayType = {wayType}, data = {data}, trackV1 = {trackV1}, trackV3 = {trackV3}, trackV4 = {trackV4}, onLoadDone = {onLoadDone}";
+        $"PopupPanelAnimInfo: popupPanelType = {popupPanelType}, url = {url}, wayType = {wayType}, data = {data}, trackV3 = {trackV3}, trackV4 = {trackV4}, onLoadDone = {onLoadDone}";
 }

@@ -4,7 +4,7 @@ namespace Tolmira;
 /// Opens popups. A kept one shows at once; any other is loaded first, one at a time and in the order of the requests.
 /// Its object is active while requests wait, so that the dimming counts it as an open popup.
 /// </summary>
-public partial class PopupPanelManager : Component, UICacheInfo, IEscape
+public class PopupPanelManager : Component, UICacheInfo, IEscape
 {
     readonly List<PopupPanelAnimInfo> _popupPanelLoadInfoes = [];
     PopupPanelAnimInfo? _currLoadInfo;
@@ -33,6 +33,10 @@ public partial class PopupPanelManager : Component, UICacheInfo, IEscape
         foreach (var panel in Scenes.FindAll<PopupPanel>())
             panel.Dismiss();
     }
+
+    /// <param name="data">The panel's own arguments.</param>
+    public void Show<T>(PopupPanelShowType showType, object? data = null) where T : PopupPanel =>
+        ShowBox(Popups.Kinds[typeof(T)].Request((int)showType, data));
 
     public void ShowBox(PopupPanelAnimInfo? request)
     {

@@ -1,32 +1,51 @@
 namespace Tolmira;
 
-/// <summary>The layouts of all popups, by the path under which the manager loads them.</summary>
+/// <summary>A kind of popup: what it is made of, and how it comes and goes.</summary>
+public sealed record PopupKind(Type Panel, Func<SceneObject> Layout, PopupPanelWayType Way = PopupPanelWayType.Normal)
+{
+    public string Url => "Popup/" + Panel.Name;
+
+    /// <param name="dimming">A <see cref="PopupPanelShowType"/> or <see cref="PopupPanelCloseType"/>.</param>
+    /// <param name="data">The panel's own arguments.</param>
+    public PopupPanelAnimInfo Request(int dimming, object? data = null) =>
+        new() { popupPanelType = Panel, url = Url, wayType = Way, trackV3 = dimming, data = data };
+}
+
+/// <summary>All popups. A new one is its class and its line here.</summary>
 public static class Popups
 {
-    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>
+    public static readonly IReadOnlyDictionary<Type, PopupKind> Kinds = new PopupKind[]
     {
-        ["Popup/SettingPanel"] = SettingPanel.Layout,
-        ["Popup/StartGamePanel"] = StartGamePanel.Layout,
-        ["Popup/ShopLivePanel"] = ShopLivePanel.Layout,
-        ["Popup/WarningPanel"] = WarningPanel.Layout,
-        ["Popup/LevelRequirePreview"] = LevelRequirePreview.Layout,
-        ["Popup/AddFiveStep"] = AddFiveStep.Layout,
-        ["Popup/MissionPanel"] = MissionPanel.Layout,
-        ["uiitems/Mission"] = MissionChildUI.Layout,
-        ["Effects/Particle/fly/FlyStar"] = MissionChildUI.FlyStar,
-        ["Popup/AddStarPanel"] = AddStarPanel.Layout,
-        ["Popup/NoticeRewardPanel"] = NoticeRewardPanel.Layout,
-        ["Popup/ShopCoinPanel"] = ShopCoinPanel.Layout,
-        ["uiitems/Coin"] = CoinItemUI.Layout,
-        ["uiitems/Pack"] = PackItemUI.Layout,
-        ["Popup/ShopPowerUpPanel"] = ShopPowerUpPanel.Layout,
-        ["Popup/DailyBonusPanel"] = DailyBonusUI.Layout,
-        ["Popup/DailyPackPanel"] = DailyPackPanel.Layout,
-        ["Popup/PackAdsPanel"] = PackAdsPanel.Layout,
-        ["Popup/TreasurePanel"] = TreasurePanel.Layout,
-        ["Popup/RandomStartProp"] = RandomStartPropUI.Layout,
-        ["Popup/RateGamePanel"] = RateGamePanel.Layout,
-        ["Popup/GameFollowPanel"] = GameFollowPanel.Layout,
-        ["Popup/WinGamePanel"] = WinGamePanel.Layout,
-    };
+        new(typeof(SettingPanel), SettingPanel.Layout),
+        new(typeof(StartGamePanel), StartGamePanel.Layout),
+        new(typeof(RandomStartPropUI), RandomStartPropUI.Layout),
+        new(typeof(MissionPanel), MissionPanel.Layout),
+        new(typeof(AddStarPanel), AddStarPanel.Layout),
+        new(typeof(NoticeRewardPanel), NoticeRewardPanel.Layout),
+        new(typeof(DailyBonusUI), DailyBonusUI.Layout),
+        new(typeof(RateGamePanel), RateGamePanel.Layout),
+        new(typeof(GameFollowPanel), GameFollowPanel.Layout),
+
+        new(typeof(ShopLivePanel), ShopLivePanel.Layout),
+        new(typeof(ShopPowerUpPanel), ShopPowerUpPanel.Layout),
+        new(typeof(ShopCoinPanel), ShopCoinPanel.Layout, PopupPanelWayType.None),
+        new(typeof(DailyPackPanel), DailyPackPanel.Layout),
+        new(typeof(PackAdsPanel), PackAdsPanel.Layout),
+        new(typeof(TreasurePanel), TreasurePanel.Layout),
+
+        new(typeof(LevelRequirePreview), LevelRequirePreview.Layout, PopupPanelWayType.None),
+        new(typeof(WarningPanel), WarningPanel.Layout),
+        new(typeof(AddFiveStep), AddFiveStep.Layout),
+        new(typeof(WinGamePanel), WinGamePanel.Layout, PopupPanelWayType.None),
+    }.ToDictionary(static kind => kind.Panel);
+
+    /// <summary>The panels, and what is made anew for them again and again.</summary>
+    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates =
+        new Dictionary<string, Func<SceneObject>>(Kinds.Values.Select(static kind => KeyValuePair.Create(kind.Url, kind.Layout)))
+        {
+            ["uiitems/Mission"] = MissionChildUI.Layout,
+            ["Effects/Particle/fly/FlyStar"] = MissionChildUI.FlyStar,
+            ["uiitems/Coin"] = CoinItemUI.Layout,
+            ["uiitems/Pack"] = PackItemUI.Layout,
+        };
 }

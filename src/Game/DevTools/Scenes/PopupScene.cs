@@ -13,22 +13,22 @@ static class PopupScene
 
     public static readonly TestScene Panels = new("Popups", static () => Words("Escape closes the topmost one.", 40, width: 900).With(new CounterScene.Layers()))
     {
-        ["Settings"] = static _ => Popups.ShowSettingPanel(Over),
-        ["Lives"] = static _ => Popups.ShowShopLivePanel(Over),
-        ["Coins"] = static _ => Popups.ShowShopCoinPanel(new(haveAnotherPanel: true), Over),
-        ["Boosters"] = static _ => Popups.ShowShopPowerUpPanel(new(StartPropType.ColorBomb), Over),
-        ["Treasure"] = static _ => Popups.ShowTreasurePanel(Over),
-        ["The deal of the day"] = static _ => Popups.ShowDailyPackPanel(Over),
-        ["Too few stars"] = static _ => Popups.ShowAddStarPanel(Over),
-        ["What stars are for"] = static _ => Popups.ShowGameFollowPanel(Over),
-        ["How do you like it?"] = static _ => Popups.ShowRateGamePanel(Over),
-        ["Leave the level?"] = static _ => Popups.ShowWarningPanel(Over),
-        ["Four rewards"] = static _ => Popups.ShowNoticeRewardPanel(new(rewards, 100, false), Over),
-        ["A level is won"] = static _ => Popups.ShowWinGamePanel(Over),
+        ["Settings"] = static _ => Popups.Show<SettingPanel>(Over),
+        ["Lives"] = static _ => Popups.Show<ShopLivePanel>(Over),
+        ["Coins"] = static _ => Popups.Show<ShopCoinPanel>(Over, new ShopCoinPanelInfo(haveAnotherPanel: true)),
+        ["Boosters"] = static _ => Popups.Show<ShopPowerUpPanel>(Over, new ShopPowerUpInfo(StartPropType.ColorBomb)),
+        ["Treasure"] = static _ => Popups.Show<TreasurePanel>(Over),
+        ["The deal of the day"] = static _ => Popups.Show<DailyPackPanel>(Over),
+        ["Too few stars"] = static _ => Popups.Show<AddStarPanel>(Over),
+        ["What stars are for"] = static _ => Popups.Show<GameFollowPanel>(Over),
+        ["How do you like it?"] = static _ => Popups.Show<RateGamePanel>(Over),
+        ["Leave the level?"] = static _ => Popups.Show<WarningPanel>(Over),
+        ["Four rewards"] = static _ => Popups.Show<NoticeRewardPanel>(Over, new RewardInfo(rewards, 100, false)),
+        ["A level is won"] = static _ => Popups.Show<WinGamePanel>(Over),
         ["… and its panel goes, once it has come"] = static _ =>
         {
             if (Scenes.Find<WinGamePanel>() is { } panel && !panel.IsShowingOrHiding())
-                Popups.HideWinGamePanel(panel, PopupPanelCloseType.Close);
+                panel.Hide(PopupPanelCloseType.Close);
         },
     };
 }

@@ -82,7 +82,7 @@ public partial class IngameUI
         Fan(false);
         if (LevelController.Current.Living is { isPlayed: true })
         {
-            PopupPanelManager.Current?.ShowWarningPanel(PopupPanelShowType.OK);
+            PopupPanelManager.Current?.Show<WarningPanel>(PopupPanelShowType.OK);
             return;
         }
         LevelController.Current.Living?.GiveUp();

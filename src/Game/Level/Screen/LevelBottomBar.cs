@@ -105,7 +105,7 @@ public class LevelBottomBar : Component
             return;
         if (LevelProp.Of(item.type) is not { Amount: > 0 } prop)
         {
-            PopupPanelManager.Current?.ShowShopPowerUpPanel(new(item.type), PopupPanelShowType.OK);
+            PopupPanelManager.Current?.Show<ShopPowerUpPanel>(PopupPanelShowType.OK, new ShopPowerUpInfo(item.type));
             return;
         }
         if (Store.Int(prop.TutorialKey) <= 1)

@@ -48,7 +48,6 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
         Object.Get<UIBoxOverlayInfo>()!.alphaValue = 0;
     }
 
-    protected override PopupEffectType GetEffectTypeByWayType(PopupPanelWayType way) => PopupEffectType.NONE;
     protected override void PlayShowEffectSound() => SoundManager.Instance?.PopupWindowDown();
     protected override void PlayHideEffectSound() { }
     protected override void BoxOverlayClick() => isBgTouched = true;
@@ -103,7 +102,7 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
         Run("YunSlideUp", mainContent, 0, UpSeconds, extraY, () =>
         {
             LevelController.Current?.LevelDoStart();
-            PopupPanelManager.Current?.HideLevelRequirePreviewBox(this);
+            Hide(PopupPanelCloseType.Close);
         });
     }
 

@@ -93,7 +93,7 @@ public class AddFiveStep : PopupPanel
             return;
         if (User.Coin < addMovesData.Cost)
         {
-            PopupPanelManager.Current?.ShowShopCoinPanel(new(haveAnotherPanel: true), PopupPanelShowType.Goto);
+            PopupPanelManager.Current?.Show<ShopCoinPanel>(PopupPanelShowType.Goto, new ShopCoinPanelInfo(haveAnotherPanel: true));
             return;
         }
         User.AddGold(-addMovesData.Cost);
@@ -109,7 +109,7 @@ public class AddFiveStep : PopupPanel
     public void OnClose() => AfterAdvert(() =>
     {
         if (!IsHiding())
-            PopupPanelManager.Current?.HideAdd5Box(this, PopupPanelCloseType.Close);
+            Hide(PopupPanelCloseType.Close);
     });
 
     void GiveMoves()
@@ -121,7 +121,7 @@ public class AddFiveStep : PopupPanel
         SoundManager.Instance?.PlayLevelContinue();
         Level?.OnConfirmAddFive(addMovesData);
         LevelTopBar.Current.Living?.PlayAdd5Animation(Add5Icon.Position);
-        PopupPanelManager.Current?.HideAdd5Box(this, PopupPanelCloseType.Close);
+        Hide(PopupPanelCloseType.Close);
     }
 
     static void AfterAdvert(Action call)

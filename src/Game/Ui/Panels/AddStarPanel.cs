@@ -16,7 +16,7 @@ public class AddStarPanel : PopupPanel
             CloseButton(panel.OnClose)).With(panel);
     }
 
-    public void OnClose() => PopupPanelManager.Current?.HideAddStarPanel(this, PopupPanelCloseType.OK);
+    public void OnClose() => Hide(PopupPanelCloseType.OK);
 
     public void OnPlayNow()
     {

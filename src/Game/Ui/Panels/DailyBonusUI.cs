@@ -68,7 +68,7 @@ public class DailyBonusUI : PopupPanel
             dailyChildUIs[User.DailyLogin - 1].Claim();
         if (reward is not null)
             Rewards.Show([reward], offersMore: true);
-        PopupPanelManager.Current?.HideDailyBonusPanel(this, reward is null ? PopupPanelCloseType.Close : PopupPanelCloseType.Nothing);
+        Hide(reward is null ? PopupPanelCloseType.Close : PopupPanelCloseType.Nothing);
     }
 }
 

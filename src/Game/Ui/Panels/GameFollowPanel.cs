@@ -38,5 +38,5 @@ public class GameFollowPanel : PopupPanel
         HomeUI.Current.Living?.UIIn(null);
     }
 
-    public void OnClose() => PopupPanelManager.Current?.HideGameFollowPanel(this, PopupPanelCloseType.Close);
+    public void OnClose() => Hide(PopupPanelCloseType.Close);
 }

@@ -69,7 +69,7 @@ public class MissionChildUI : Component
             return;
         if (User.Star < task.star)
         {
-            PopupPanelManager.Current?.ShowAddStarPanel(PopupPanelShowType.Goto);
+            PopupPanelManager.Current?.Show<AddStarPanel>(PopupPanelShowType.Goto);
             return;
         }
         if (User.LevelPlay == 2)

@@ -133,7 +133,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
 
     bool IsDayEnding => currentMission.Exists(static row => row.task.eTypeTask == eTypeTask.None && row.userTask.eStateTask == eStateTask.Finish);
 
-    public void Close() => PopupPanelManager.Current?.HideMissionPanel(this, PopupPanelCloseType.Close);
+    public void Close() => Hide(PopupPanelCloseType.Close);
 
     public void SetProgressMission(float ratio)
     {

@@ -116,7 +116,7 @@ public class NoticeRewardPanel : PopupPanel
             if (cell.Object.Active)
                 cell.Fly();
         CountCoins();
-        PopupPanelManager.Current?.HideNoticeRewardPanel(this, PopupPanelCloseType.OK);
+        Hide(PopupPanelCloseType.OK);
     }
 
     protected override void WhenDestroyed()

@@ -54,7 +54,7 @@ public class PackAdsPanel : PopupPanel
 
     public void OnClose()
     {
-        PopupPanelManager.Current?.HidePackAdsPanel(this, PopupPanelCloseType.OK);
+        Hide(PopupPanelCloseType.OK);
         HomeUI.Current.Living?.UIIn(null);
     }
 }

@@ -56,7 +56,7 @@ public class RandomStartPropUI : PopupPanel
         startProps[drawn].ScaleTo(new(1.5f, 1.5f, 1), PopSeconds).ThereAndBack();
         effectLoop.Active = effectExplode.Active = true;
         yield return Wait.Seconds(ShownSeconds);
-        PopupPanelManager.Current?.HideRandomStartPropPanel(this, PopupPanelCloseType.OK);
+        Hide(PopupPanelCloseType.OK);
     }
 
     void ShowOnly(int index)
@@ -69,6 +69,6 @@ public class RandomStartPropUI : PopupPanel
     {
         base.OnHideEffectDone();
         if (StartGamePanel.Current is { } start)
-            PopupPanelManager.Current?.HideStartGamePanel(start, PopupPanelCloseType.Close);
+            start.Hide(PopupPanelCloseType.Close);
     }
 }

@@ -61,6 +61,6 @@ public class RateGamePanel : PopupPanel
     public void OnClose()
     {
         declines?.Stop();
-        PopupPanelManager.Current?.HideRateGamePanel(this, PopupPanelCloseType.Close);
+        Hide(PopupPanelCloseType.Close);
     }
 }

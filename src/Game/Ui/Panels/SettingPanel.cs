@@ -68,7 +68,7 @@ public class SettingPanel : PopupPanel
         Slide(moveVibrate, btnVibrate, () => UserConfig.Instance.Vibrate);
     }
 
-    public void OnClose() => PopupPanelManager.Current?.HideSettingPanel(this, PopupPanelCloseType.Close);
+    public void OnClose() => Hide(PopupPanelCloseType.Close);
 
     static int Flipped(int flag)
     {

@@ -80,7 +80,7 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
             return;
         if (User.Coin < Price)
         {
-            PopupPanelManager.Current?.ShowShopCoinPanel(new(haveAnotherPanel: true), PopupPanelShowType.Goto);
+            PopupPanelManager.Current?.Show<ShopCoinPanel>(PopupPanelShowType.Goto, new ShopCoinPanelInfo(haveAnotherPanel: true));
             return;
         }
         if (User.Live >= User.MAX_Live)
@@ -115,5 +115,5 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
         ShowLives();
     }
 
-    public void OnClose() => PopupPanelManager.Current?.HideShopLivePanel(this, PopupPanelCloseType.Close);
+    public void OnClose() => Hide(PopupPanelCloseType.Close);
 }

@@ -89,12 +89,12 @@ public class ShopPowerUpPanel : PopupPanel
             return;
         if (User.Coin < cost)
         {
-            PopupPanelManager.Current?.ShowShopCoinPanel(new(haveAnotherPanel: true), PopupPanelShowType.Goto);
+            PopupPanelManager.Current?.Show<ShopCoinPanel>(PopupPanelShowType.Goto, new ShopCoinPanelInfo(haveAnotherPanel: true));
             return;
         }
         Take(sold.num);
         User.AddGold(-cost);
-        PopupPanelManager.Current?.HideShopPowerUpPanel(this, PopupPanelCloseType.Close);
+        Hide(PopupPanelCloseType.Close);
     }
 
     public void PressedBuyAds()
@@ -106,7 +106,7 @@ public class ShopPowerUpPanel : PopupPanel
     void TakeAdvertBooster()
     {
         if (Object.Exists)
-            PopupPanelManager.Current?.HideShopPowerUpPanel(this, PopupPanelCloseType.Close);
+            Hide(PopupPanelCloseType.Close);
         Take(1);
     }
 
@@ -125,5 +125,5 @@ public class ShopPowerUpPanel : PopupPanel
         StartGamePanel.Current?.TakeBooster(startPropType);
     }
 
-    public void OnClose() => PopupPanelManager.Current?.HideShopPowerUpPanel(this, PopupPanelCloseType.OK);
+    public void OnClose() => Hide(PopupPanelCloseType.OK);
 }

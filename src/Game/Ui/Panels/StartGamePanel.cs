@@ -148,7 +148,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         var prop = props[id];
         if (prop.Amount(User) < 1)
         {
-            PopupPanelManager.Current?.ShowShopPowerUpPanel(new(prop.Type), PopupPanelShowType.Goto);
+            PopupPanelManager.Current?.Show<ShopPowerUpPanel>(PopupPanelShowType.Goto, new ShopPowerUpInfo(prop.Type));
             return;
         }
         if (Store.Int(prop.TutorialKey) <= 1)
@@ -211,7 +211,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
             GameManager.Instance.AddSelectedStatrProp(props[i].Type, 1);
             props[i].Charge(User);
         }
-        PopupPanelManager.Current?.HideStartGamePanel(this, PopupPanelCloseType.Close);
+        Hide(PopupPanelCloseType.Close);
         if (GameManager.Instance.isHomeScene())
             HomeUI.Current.Living?.StopCoroutineCountLive(false);
     }
@@ -241,7 +241,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         BridgeController.Instance?.TrackingDataGame("reward_prop");
         play = true;
         TakeFreeBoosters();
-        PopupPanelManager.Current?.ShowRandomStartPropPanel(new(propUsed[0], propUsed[1], propUsed[2]), PopupPanelShowType.Goto);
+        PopupPanelManager.Current?.Show<RandomStartPropUI>(PopupPanelShowType.Goto, new RandomStartPropInfo(propUsed[0], propUsed[1], propUsed[2]));
         if (GameManager.Instance.isHomeScene())
             HomeUI.Current.Living?.StopCoroutineCountLive(false);
     }
@@ -250,7 +250,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     {
         if (play)
             return;                                 // it is on its way into the level
-        PopupPanelManager.Current?.HideStartGamePanel(this, PopupPanelCloseType.Close);
+        Hide(PopupPanelCloseType.Close);
         if (GameManager.Instance.isHomeScene())
             HomeUI.Current.Living?.UIIn(null);
     }

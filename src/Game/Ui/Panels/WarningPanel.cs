@@ -60,7 +60,7 @@ public class WarningPanel : PopupPanel
             return;
         if (User.HasLives)
         {
-            PopupPanelManager.Current?.ShowStartGamePanel(new(haveTutorial: false, isReplay: true), PopupPanelShowType.OK);
+            PopupPanelManager.Current?.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(haveTutorial: false, isReplay: true));
             return;
         }
         User.ForgetChosenBoosters();
@@ -70,7 +70,7 @@ public class WarningPanel : PopupPanel
     public void OnClose()
     {
         if (!IsHiding())
-            PopupPanelManager.Current?.HideWarningPanel(this, PopupPanelCloseType.Close);
+            Hide(PopupPanelCloseType.Close);
     }
 
     public void OnConfirm()
@@ -81,6 +81,6 @@ public class WarningPanel : PopupPanel
         Level?.GiveUp();
         BridgeController.Instance?.TrackingDataGame("Lose");
         User.AmountLose++;
-        PopupPanelManager.Current?.HideWarningPanel(this, PopupPanelCloseType.Close);
+        Hide(PopupPanelCloseType.Close);
     }
 }

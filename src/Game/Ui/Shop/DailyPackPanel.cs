@@ -71,10 +71,10 @@ public class DailyPackPanel : PopupPanel
             return;
         isBought = true;
         Rewards.Present(pack.AddBoosters, pack.CoinBonus);
-        PopupPanelManager.Current?.HideDailyPackPanel(this, PopupPanelCloseType.Close);
+        Hide(PopupPanelCloseType.Close);
     }
 
-    public void PressedBackBtn() => PopupPanelManager.Current?.HideDailyPackPanel(this, PopupPanelCloseType.Close);
+    public void PressedBackBtn() => Hide(PopupPanelCloseType.Close);
 
     /// <summary>The home screen ends the offer; its button goes then, and this panel with it.</summary>
     IEnumerator<Wait> CountDown()

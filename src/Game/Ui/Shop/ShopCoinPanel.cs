@@ -166,6 +166,6 @@ public class ShopCoinPanel : PopupPanel
     {
         if (!haveAnotherPanel && GameManager.Instance.isHomeScene())
             HomeUI.Current.Living?.OnStart(eIOHome.Shop, null);
-        PopupPanelManager.Current?.HideShopPanel(this, PopupPanelCloseType.OK);
+        Hide(PopupPanelCloseType.OK);
     }
 }

@@ -68,7 +68,7 @@ public class TreasurePanel : PopupPanel
         if (treasureItems.Count == 0)
         {
             HomeUI.Current.Living?.ShowTreasure();
-            PopupPanelManager.Current?.HideTreasurePanel(this, PopupPanelCloseType.Nothing);
+            Hide(PopupPanelCloseType.Nothing);
             return;
         }
         treasureItems[0].Lock(false);
@@ -102,5 +102,5 @@ public class TreasurePanel : PopupPanel
         PressedBackBtn();
     }
 
-    public void PressedBackBtn() => PopupPanelManager.Current?.HideTreasurePanel(this, PopupPanelCloseType.Close);
+    public void PressedBackBtn() => Hide(PopupPanelCloseType.Close);
 }
