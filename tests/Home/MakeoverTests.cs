@@ -146,6 +146,25 @@ public class MakeoverTests
         Assert.Equal(finished ? "Click" : null, thing.objectActive[0].Current()?.Name);
     }
 
+    /// <summary>Felt by a finger that is put down every twenty pixels.</summary>
+    [Fact]
+    public void Whatever_stands_in_the_finished_house_can_be_touched()
+    {
+        using var player = AtDay(day: 99);
+        foreach (var room in Map.rooms)
+        {
+            room.BeSeen(near: true);
+            player.stage.Step(0.05f);
+            var felt = new Dictionary<string, int>();
+            for (var x = -Furniture.Half.X; x < Furniture.Half.X; x += 0.32f)
+                for (var y = -Furniture.Half.Y; y < Furniture.Half.Y; y += 0.32f)
+                    if (Map.FrontAt(room.positionCam + new Vector3(x, y, 0)) is { } front)
+                        felt[front.Name] = felt.GetValueOrDefault(front.Name) + 1;
+            var things = room.mapObjects.Select(static thing => thing.collider).OfType<MapObjectCollider>().Concat(room.inhabitants).Select(static one => one.Name);
+            Assert.All(things, thing => Assert.True(felt.GetValueOrDefault(thing) >= 4, $"{thing}: {felt.GetValueOrDefault(thing)}"));
+        }
+    }
+
     static void Tap(Player player, Vector2 at)
     {
         player.stage.Press(at);

@@ -148,13 +148,16 @@ public class LoadingTips : Component
         HomeUI.Current?.Greet(IOrderActionType.End, Talk);
     }
 
-    /// <summary>Maru has heard how it went, or has heard something about the house.</summary>
+    /// <summary>Maru has heard how it went. After some wins, or with nothing to say about it, she passes on what a neighbour remembers of the house.</summary>
     static bool Talk()
     {
+        const int winsPerMemory = 3;
         if (!FeedbackConfig.Current.CanPlayFeedback())
             return false;
-        var line = TalkConfig.Current.GetItem(FeedbackConfig.Current.GetEnterMapCutsceneId());
-        if ((line?.text ?? EventConfig.Current.Tell(UserConfig.Instance)) is { } words)
+        var line = TalkConfig.Current.GetItem(FeedbackConfig.Current.GetEnterMapCutsceneId())?.text;
+        if (line is null || GameManager.Instance.GameResult == GameResult.Pass && Chance.Int(0, winsPerMemory) == 0)
+            line = EventConfig.Current.Tell(UserConfig.Instance) ?? line;
+        if (line is { } words)
             MapManager.Instance?.characterController.behaviour.Add(new LineBehaviour(words));
         return false;
     }

@@ -54,13 +54,12 @@ public static class Furniture
 
     static void Furnish(AreaConfig area, Room room)
     {
-        var front = Array.FindIndex(room.Pieces, piece => piece.Y > FrontRow && piece.Makeover is Makeover.Renews or Makeover.Goes);
         var objects = new List<MapObjectConfig>();
         var company = new List<(SceneObject, string Since)>();
         for (var i = 0; i < room.Pieces.Length; i++)
         {
             var piece = room.Pieces[i];
-            var order = (i < front || front < 0 ? Behind : Before) + i;
+            var order = (IsInFront(room, piece) ? Before : Behind) + i;
             var holder = new SceneObject(piece.Name, Place(piece.X, piece.Y));
             area.furniture.Add(holder);
             if (piece.Makeover != Makeover.None)
@@ -72,7 +71,8 @@ public static class Furniture
             holder.Add(living);
             if (piece.Mind is { } mind)
                 living.Add(mind());
-            area.inhabitants.Add(holder.Add(new MapObjectCollider { objectClicked = [living.Get<Figure>()!], Name = piece.Name }));
+            if (!piece.IsLight)
+                area.inhabitants.Add(holder.Add(new MapObjectCollider { objectClicked = [living.Get<Figure>()!], Name = piece.Name }));
             if (piece.Since is { } since)
                 company.Add((holder, since));
         }
@@ -80,6 +80,10 @@ public static class Furniture
         foreach (var (holder, since) in company)
             area.mapObjects[room.IndexOf(since)].company.Add(holder);
     }
+
+    /// <summary>What stands on a piece, or came with it, goes by where that one stands.</summary>
+    static bool IsInFront(Room room, Piece piece) =>
+        (piece.On ?? piece.Since) is { } other ? IsInFront(room, room.Objects[room.IndexOf(other)]) : piece.Y > FrontRow && piece.Makeover is (Makeover.Renews or Makeover.Goes);
 
     static string PathOf(Room room, Piece piece) => piece.Picture ?? $"home/{room.Name}/{piece.Name}";
 

@@ -27,6 +27,12 @@ public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.
     /// <summary>It only comes with that piece, once that one is finished.</summary>
     public string? Since { get; init; }
 
+    /// <summary>Nobody can touch it.</summary>
+    public bool IsLight { get; init; }
+
+    /// <summary>The piece that carries it.</summary>
+    public string? On { get; init; }
+
     /// <summary>When it is drawn for another room, or for all.</summary>
     public string? Picture { get; init; }
 

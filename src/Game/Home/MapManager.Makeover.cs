@@ -16,7 +16,7 @@ public partial class MapManager
 
     const float NextHopsAfter = 0.03f, DuskSeconds = 0.8f, LooksOn = 1.7f, FeastSeconds = 2.5f, CoinsFly = 1.2f, NeighbourArrives = 2.2f;
     const int Cheers = 3;
-    const string Goodbye = "Good bye. See you tomorrow";
+    const string Goodbye = "Goodbye. See you tomorrow.";
 
     public MakeoverEffects effects = null!;
     public Dusk dusk = null!;

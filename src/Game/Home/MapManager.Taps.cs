@@ -28,7 +28,8 @@ public partial class MapManager
         }
     }
 
-    void Touch(Vector3 at)
+    /// <summary>What a finger would touch there: the front-most of all that answers a tap.</summary>
+    public MapObjectCollider? FrontAt(Vector3 at)
     {
         MapObjectCollider? front = null;
         foreach (var room in rooms)
@@ -42,7 +43,18 @@ public partial class MapManager
                 Consider(inhabitant);
         }
         Consider(characterController.collider);
-        if (front is null)
+        return front;
+
+        void Consider(MapObjectCollider it)
+        {
+            if (it.Order > (front?.Order ?? int.MinValue) && it.Covers(at))
+                front = it;
+        }
+    }
+
+    void Touch(Vector3 at)
+    {
+        if (FrontAt(at) is not { } front)
             return;
         front.Activion();
         front.Object.Get<MapObjectConfig>()?.LiveAWhile(rest: 0);       // the globe turns, the telephone rings
@@ -52,11 +64,5 @@ public partial class MapManager
         if (!HouseSounds.Play(front.Name))
             SoundManager.Instance?.TouchFurniture();
         Clicked?.Invoke(front.Name);
-
-        void Consider(MapObjectCollider it)
-        {
-            if (it.Covers(at) && it.Order > (front?.Order ?? int.MinValue))
-                front = it;
-        }
     }
 }

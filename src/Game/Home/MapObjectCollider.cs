@@ -18,7 +18,7 @@ public class MapObjectCollider : Component
     public bool Covers(Vector3 point)
     {
         foreach (var figure in objectClicked)
-            if (figure.Object.ActiveInScene && figure.Bounds.Contains(new(point.X, point.Y)))
+            if (figure.Object.ActiveInScene && figure.Covers(new(point.X, point.Y)))
                 return true;
         return false;
     }

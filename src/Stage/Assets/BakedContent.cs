@@ -12,7 +12,7 @@ namespace Tolmira.Stage;
 /// </summary>
 sealed class BakedContent
 {
-    const int Form = 0x546F6C34;            // raise it whenever the form changes: an old folder is then refused, not misread
+    const int Form = 0x546F6C35;            // raise it whenever the form changes: an old folder is then refused, not misread
 
     public List<BakedSheet> Sheets { get; } = [];
     public List<BakedPicture> Pictures { get; } = [];
@@ -90,15 +90,17 @@ sealed record BakedPicture(string Path, int Sheet, SheetPlace Place, float Densi
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);          // 0 to 1, from the lower left
     public float PixelsPerUnit { get; init; } = 100;
     public float Border { get; init; }                              // kept at each side when stretched
+    public Outline? Outline { get; init; }                          // of the visible part; null where nobody asks
 
     internal static BakedPicture Read(BinaryReader from) =>
         new(from.ReadString(), from.ReadInt32(), SheetPlace.Read(from), from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle())
-        { Pivot = new(from.ReadSingle(), from.ReadSingle()), PixelsPerUnit = from.ReadSingle(), Border = from.ReadSingle() };
+        { Pivot = new(from.ReadSingle(), from.ReadSingle()), PixelsPerUnit = from.ReadSingle(), Border = from.ReadSingle(), Outline = Outline.Read(from) };
 
     internal void Write(BinaryWriter to)
     {
         to.Write(Path); to.Write(Sheet); Place.Write(to); to.Write(Density); to.Write(Width); to.Write(Height); to.Write(Left); to.Write(Top);
         to.Write(Pivot.X); to.Write(Pivot.Y); to.Write(PixelsPerUnit); to.Write(Border);
+        Outline.Write(Outline, to);
     }
 }
 

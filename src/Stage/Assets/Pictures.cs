@@ -51,6 +51,10 @@ public sealed class Texture
     /// <summary>Nobody shows it any more. Shown all the same, it comes back.</summary>
     public void Forget() => Sheet.Dropped = Sheet.Handle != 0;
 
+    /// <summary>Whether something solid is drawn there. Everywhere, of a picture whose outline nobody has asked for.</summary>
+    internal bool Covers(Vector2 pixel) =>
+        baked.Outline?.Covers((pixel.X - baked.Left) * baked.Density, (baked.Height - baked.Top - pixel.Y) * baked.Density) ?? Visible.Contains(pixel);
+
     internal Vector2 ToSheet(Vector2 pixel) => uvOrigin + pixel * uvPerPixel;
 }
 
@@ -84,6 +88,9 @@ public sealed class Sprite(Texture texture, Rect pixels, Vector2 pivot, float pi
     /// <summary>What it covers in local units, the pivot at 0.</summary>
     internal Rect Frame { get; } = new(-pivot.X * pixels.Width / pixelsPerUnit, -pivot.Y * pixels.Height / pixelsPerUnit,
         pixels.Width / pixelsPerUnit, pixels.Height / pixelsPerUnit);
+
+    /// <summary>Whether it is solid at that point of its frame.</summary>
+    internal bool Covers(Vector2 point) => Frame.Contains(point) && Texture.Covers(Pixels.Low + (point - Frame.Low) * PixelsPerUnit);
 }
 
 public readonly record struct Color(float R, float G, float B, float A = 1)

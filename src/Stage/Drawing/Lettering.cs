@@ -34,7 +34,7 @@ sealed class Lettering
     /// <summary>From the head of the first line's capitals to the foot of the last line.</summary>
     public Vector2 Extent => font == null || Lines == 0 ? default : new(Width, (Lines - 1) * font.Letters.LineHeight + font.Letters.CapHeight);
 
-    /// <summary>Sets the text in lines of at most that width, about the middle of the place where it is drawn.</summary>
+    /// <summary>Sets the text in even lines of at most that width, about the middle of the place where it is drawn.</summary>
     public void Set(string value, Font? font, float width = float.PositiveInfinity, Align align = Align.Center)
     {
         if (value == this.value && font == wantedFont && width == this.width && align == this.align && this.font != null) return;
@@ -43,9 +43,8 @@ sealed class Lettering
         this.align = align;
         wantedFont = font;
         this.font = font ?? Assets.Font(UsualFont);
-        count = Lines = 0;
-        Width = 0;
-        if (this.font != null) LayOut(this.font.Letters);
+        if (this.font == null) (count, Lines, Width) = (0, 0, 0);
+        else LayOut(this.font.Letters);
     }
 
     /// <summary>Each layer for the whole text before the next, so that no letter darkens its neighbour.</summary>
@@ -93,9 +92,27 @@ sealed class Lettering
         }
     }
 
+    /// <summary>In lines as even as they can be: as narrow as needs no further one, so that no word is left over for the last.</summary>
     void LayOut(BakedFont font)
     {
+        BreakLines(font, width);
+        if (Lines == 1 || float.IsInfinity(width)) return;
+        var lines = Lines;
+        float widest;
+        do
+        {
+            widest = Width;
+            BreakLines(font, widest - 2 * SpareWidth);
+        }
+        while (Lines == lines && Width < widest);
+        BreakLines(font, widest);
+    }
+
+    void BreakLines(BakedFont font, float width)
+    {
         colors.Clear();
+        count = Lines = 0;
+        Width = 0;
         int lineStart = 0, wordStart = 0;           // in letters
         float pen = 0, beforeGap = 0;               // beforeGap: the line's width up to the last space
         var before = '\0';

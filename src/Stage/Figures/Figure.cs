@@ -172,6 +172,13 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
         return pose?.BoundsIn(Mirrored ? mirror * axes : axes, skin) ?? default;
     }
 
+    /// <summary>Whether a finger at that point of the world touches it: by its outline, not its frame.</summary>
+    public bool Covers(Vector2 world)
+    {
+        if (moved) Refresh();
+        return pose?.Covers(world, Mirrored ? mirror * Object.Axes : Object.Axes, skin) ?? false;
+    }
+
     bool Knows(string name) => name == "default" || data == null || data.Skin(name) != null;
 
     TrackLine Line(int track)

@@ -103,6 +103,19 @@ sealed class Pose
         return bounds ?? new(axes.M31, axes.M32, 0, 0);
     }
 
+    /// <summary>Whether something solid of it is seen there.</summary>
+    public bool Covers(Vector2 point, in Matrix3x2 axes, string skin)
+    {
+        if (!placed) PlaceBones();
+        for (var i = 0; i < slots.Length; i++)
+        {
+            if (!slots[i].Known) LookUp(ref slots[i], i, skin);
+            if (slots[i] is { Sprite: { } sprite, Alpha: > 0 } slot && Matrix3x2.Invert(slot.Shown!.Place * places[data.SlotBones[i]] * axes, out var inside)
+                && sprite.Covers(Vector2.Transform(point, inside))) return true;
+        }
+        return false;
+    }
+
     void LookUp(ref SlotState slot, int index, string skin)
     {
         slot.Known = true;

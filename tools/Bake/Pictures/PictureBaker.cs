@@ -9,6 +9,7 @@ sealed record SheetItem(string Sheet, Bitmap Pixels, Action<int, SheetPlace> Pla
 static class PictureBaker
 {
     const int Repeat = 3;
+    const string Before = "-before";
     const string First = "start";               // the game unpacks this sheet while its window opens
     const int Backdrop = 1 << 20;               // pixels; so large a picture gets a sheet of its own, which is only read when it is shown
 
@@ -54,11 +55,15 @@ static class PictureBaker
             var whole = Bitmap.Load(cache.Get(madeFrom, () => source.Draw(rule.Density, part, rule.Parts.Keys).Save()));
             var seen = rule.Sheet ? new(0, 0, whole.Width, whole.Height) : whole.Visible();     // the game cuts sheets up at fixed places
             if (seen.Width > Packer.MostWidth || seen.Height > Packer.MostHeight) throw new SourceFault(file, 1, $"{seen.Width} × {seen.Height} baked pixels don't fit on a sheet.");
+            var cut = whole.Cut(seen);
             var picture = new BakedPicture(name, 0, seen, rule.Density, source.Width, source.Height, seen.X / rule.Density, seen.Y / rule.Density)
-                { Pivot = PictureRule.PivotAt(pivot, source.Width, source.Height), PixelsPerUnit = rule.Unit ?? 100, Border = rule.Border };
-            return (picture, rule.Sheet || seen.Width * seen.Height > Backdrop ? name.Replace('/', '-') : SheetOf(path), whole.Cut(seen));
+                { Pivot = PictureRule.PivotAt(pivot, source.Width, source.Height), PixelsPerUnit = rule.Unit ?? 100, Border = rule.Border, Outline = IsTouched(path) ? Outline.Of(cut.Width, cut.Pixels) : null };
+            return (picture, rule.Sheet || seen.Width * seen.Height > Backdrop ? name.Replace('/', '-') : SheetOf(path), cut);
         }
     }
+
+    /// <summary>Things of the house answer a tap by their outline.</summary>
+    static bool IsTouched(string path) => path.StartsWith("home/", StringComparison.Ordinal) && !path.EndsWith(Before, StringComparison.Ordinal);
 
     /// <summary>
     /// A level shows board, interface, effects and letters at once: they share one sheet. Each room of the house has its own, and one more
@@ -67,9 +72,8 @@ static class PictureBaker
     /// </summary>
     static string SheetOf(string path)
     {
-        const string before = "-before";
         if (!path.StartsWith("home/", StringComparison.Ordinal) && !path.StartsWith(First + '/', StringComparison.Ordinal)) return "game";
-        return Path.GetDirectoryName(path)!.Replace('/', '-').Replace('\\', '-') + (path.EndsWith(before, StringComparison.Ordinal) ? before : "");
+        return Path.GetDirectoryName(path)!.Replace('/', '-').Replace('\\', '-') + (path.EndsWith(Before, StringComparison.Ordinal) ? Before : "");
     }
 
     static void Lay(string name, SheetItem[] items, BakedContent content, Output output)

@@ -9,7 +9,7 @@ public static partial class House
     [
         new("wall", 960, 710, Makeover.Uncovers),
         new("floor", 960, 1080, Makeover.Uncovers),
-        new("beam", 260, 280, Makeover.None) { Since = "skylight", Parts = ["light", new("dust", Hops(14, times: 2, seconds: 4))], IsRestless = true },
+        new("beam", 260, 280, Makeover.None) { IsLight = true, Since = "skylight", Parts = ["light", new("dust", Hops(14, times: 2, seconds: 4))], IsRestless = true },
         new("skylight", 262, 272),
         new("lights", 1060, 160) { Parts = ["wire", new("bulbs", Glows(0.6f))], IsRestless = true, Lights = [new(-560, -90), new(-300, -30), new(0, -35), new(300, -30), new(560, -135)] },
         new("fabrics", 190, 776),

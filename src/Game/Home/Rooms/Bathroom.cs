@@ -9,7 +9,7 @@ public static partial class House
     [
         new("wall", 960, 710, Makeover.Uncovers),
         new("floor", 960, 1080, Makeover.Uncovers),
-        new("sunlight", 980, 930, Makeover.None) { Since = "porthole" },
+        new("sunlight", 980, 930, Makeover.None) { IsLight = true, Since = "porthole" },
         new("porthole", 578, 434) { Parts = ["back", new("pane", Opens(0.7f)), "curtain"] },
         new("mirror", 922, 136) { Parts = ["back", new("lamps", Glows(0.6f))], Lights = [new(0, -120)] },
         new("towels", 176, 800),

@@ -23,6 +23,6 @@ public static partial class House
         new("gramophone", 664, 1046) { Parts = ["back", new("horn", Swells(1.05f, 0.5f)), new("notes", Rises(60, 2))] },
         new("leaves", 344, 1046, Makeover.Goes),
         new("table", 1200, 1060),
-        new("cake", 1200, 908),
+        new("cake", 1200, 908) { On = "table" },
     ]);
 }

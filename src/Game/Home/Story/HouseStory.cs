@@ -14,7 +14,11 @@ public class HouseStory : Component
     /// <summary>How much of the story the player has heard: a chapter for each room, and one for the end.</summary>
     const string Told = "StoryTold";
 
+    /// <summary>The place that lines for the time after all work name.</summary>
+    const string AllDone = "done";
+
     readonly Dictionary<string, int> taps = [];
+    string touched = "";
 
     Closeup closeup = null!;
     SceneObject stage = null!;
@@ -98,6 +102,9 @@ public class HouseStory : Component
             CallAfter(FlagUp, ReadNewest);
             return;
         }
+        if (thing != touched || TalkConfig.Current.Lines(thing, "click").Skip(1).Any())
+            TalkConfig.Current.TalkPointDic.Remove(thing);          // only who has nothing new to say falls silent
+        touched = thing;
         var count = taps[thing] = taps.GetValueOrDefault(thing) + 1;
         var reaction = ClickFeedbackConfig.Current.Find(thing, "click", count);
         if (reaction?.RandomCutsceneId() is { Length: > 0 } talk && CloseupConfig.Current.GetItem(talk) is not null)
@@ -111,7 +118,8 @@ public class HouseStory : Component
     /// <summary>Maru says it, after what she is doing.</summary>
     void Say(string about, string action)
     {
-        if (TalkConfig.Current.GetTalkId(about, action, UserConfig.Instance.RoomAtWork?.Name ?? "") is { } line)
+        var place = UserConfig.Instance.IsHouseDone ? AllDone : House.Rooms[UserConfig.Instance.objectRoom].Name;
+        if (TalkConfig.Current.GetTalkId(about, action, place) is { } line)
             CallAfter(line.delay, () => MapManager.Instance?.characterController.behaviour.Add(new LineBehaviour(line.text)));
     }
 

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>The short answer of what the game doesn't have yet: slides in, stays a moment, slides out.</summary>
+/// <summary>The short answer when all levels are won, or all of the house is done up: slides in, stays a moment, slides out.</summary>
 public class ComingSoonPanel : Component
 {
     const float MoveSeconds = 0.5f, LeavesAfter = 1, HidesAfter = 1.5f, Way = 70;
@@ -16,7 +16,7 @@ public class ComingSoonPanel : Component
     public static SceneObject Layout()
     {
         var panel = new ComingSoonPanel();
-        return Toast("Coming soon!", 620)
+        return Toast("That's all for now. Time for tea!", 900)
             .With(new FadeGroup()).Take(out panel.rectTransform).Take(out panel.canvasGroup).Named("ComingSoon").With(panel);
     }
 
