@@ -1,0 +1,40 @@
+namespace Tolmira.Tests.App;
+
+/// <summary>
+/// Folders of a player who has come far, kept from an earlier game: one from home, one from a game that was closed in the middle of a
+/// level. Whatever changes in the code, they open with all that is in them.
+/// </summary>
+public sealed class KeptPlayerTests : IDisposable
+{
+    static readonly DateTime saved = DateTimeOffset.Parse("2026-12-23T18:00:14+00:00").LocalDateTime;
+
+    readonly Player player = new();
+
+    public void Dispose() => player.Dispose();
+
+    [Theory]
+    [InlineData("home", 3, 4)]
+    [InlineData("level", 2, 3)]         // the play has cost a life and a rocket
+    public void A_player_of_before_finds_everything_again(string folder, int lives, int rockets)
+    {
+        foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "App", "Players", folder)))
+            File.Copy(file, player.FileOf(Path.GetFileName(file)));
+        for (var start = 1; start <= 2; start++)
+            player.Run(saved.AddMinutes(5 * start), me =>
+            {
+                Assert.Equal((130, 6150, 2, lives), (me.LevelPlay, me.Coin, me.Star, me.Live));
+                Assert.Equal((rockets, 3, 2, 5, 6, 7), (me.AmountProp1, me.AmountProp2, me.AmountProp3, me.AmountBooster1, me.AmountBooster2, me.AmountBooster3));
+                Assert.Equal(("bathroom", 20, 2), (me.RoomAtWork!.Name, me.curDayTask, me.StarProgress));
+                Assert.Equal([11, 0, 9, 1, 7, 3, 2], me.objectUnlock);
+                Assert.Equal([(0, eStateTask.Finish)], me.curTask.Select(task => (task.indexTask, task.eStateTask)));
+                Assert.Equal((5, 4, 11, 1, 1), (me.CurrentTreasure, me.DailyLogin, me.MonthlyLogin, me.GiftMonthly1, me.Music));
+                Assert.Equal((folder == "home" ? 3600 : 0, 0, 1800, 7200), (me.TimeHeartInfinity, me.TimeStartProp1Infinity, me.TimeStartProp2Infinity, me.TimeStartProp3Infinity));
+                Assert.Equal((0, 0), (me.CoinFree, me.IsShowDailyPack));
+            });
+        player.Run(saved.AddHours(12), me =>
+        {
+            Assert.Equal((5, 1, 5), (me.Live, me.CoinFree, me.CurrentTreasure));
+            Assert.Equal((0, 0, 0, 0), (me.TimeHeartInfinity, me.TimeStartProp1Infinity, me.TimeStartProp2Infinity, me.TimeStartProp3Infinity));
+        });
+    }
+}
