@@ -7,7 +7,7 @@ public partial class LevelController
 {
     const float ViewInterval = -1, CellInterval = ViewInterval / 100000;
 
-    static readonly Vector2 TouchedSize = new(30, 30);      // far beyond the board: a drag may leave it
+    const float TouchMargin = 20;                           // in cells, beyond the picture: a drag may leave the board
 
     readonly Dictionary<int, Grid> grids = [];
     SceneObject? selectAnim;
@@ -50,7 +50,7 @@ public partial class LevelController
         (gridsHolder ?? board).Add(view);
         view.LocalPosition = new(model.range.minCol, model.range.minRow, 0);
         var area = view.Get<TouchArea>()!;
-        area.Size = TouchedSize;
+        area.Size = new Vector2(model.colSpan, model.rowSpan) + new Vector2(2 * TouchMargin);
         area.Offset = new((model.colSpan - 1) * 0.5f, (model.rowSpan - 1) * 0.5f);
         var toucher = view.Get<TouchSimulator>()!;
         toucher.RegisterEventHandler(OnTouchBegan, OnTouchMoved, OnTouchEnded, OnLongPressed);
