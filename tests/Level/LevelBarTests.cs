@@ -35,10 +35,10 @@ public sealed class LevelBarTests : IDisposable
         for (var left = target.numReq - 1; left >= 0; left--)
         {
             Assert.Equal(0, satisfied);
-            ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargets), new TargetModelChangeInfo(target, -1, true), 0);
+            target.Arrive();
             Assert.Equal(left, slot.num);
         }
-        ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargets), new TargetModelChangeInfo(target, -1, true), 0);
+        target.Arrive();
         Assert.False(slot.complete.Active);
         Wait(1.1f);
 
@@ -77,7 +77,8 @@ public sealed class LevelBarTests : IDisposable
         foreach (var target in targets)
         {
             target.AddNumElim(target.numReq);
-            ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargets), new TargetModelChangeInfo(target, -target.numReq, true), 0);
+            while (target.isArriving)
+                target.Arrive();
         }
         Wait(1.2f);
         Assert.Equal((true, false, 50), (bar.GetRequireObj(0).Active, bar.CoinGO.Active, bar.CoinReward));
@@ -94,7 +95,7 @@ public sealed class LevelBarTests : IDisposable
         for (var left = target.numReq; left > 0; left--)
         {
             target.AddNumElim(1);
-            level.ReportCounted(0);
+            target.Arrive();
         }
         Wait(1.1f);
         Assert.True(LevelTopBar.Current!.GetRequireObj(0).Get<Require>()!.complete.Active);
@@ -122,7 +123,7 @@ public sealed class LevelBarTests : IDisposable
         void Collect()
         {
             honey.AddNumElim(1);
-            honey.ReportCounted();
+            honey.Arrive();
         }
     }
 

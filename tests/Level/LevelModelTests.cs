@@ -37,14 +37,14 @@ public class LevelModelTests
         using var stage = Boards.Stage();
         var red = new TargetConfig(ItemType.Element, Jelly, 1, ElementColor.Red);
         var level = Boards.Level("r", targets: [red, new(ItemType.Element, Climber, 1, ElementColor.Blue)]);
-        Assert.Equal(0, level.TryAddElimItemToTargets(ItemType.Element, Fish, ElementColor.Red));
-        Assert.Equal(-1, level.TryAddElimItemToTargets(ItemType.Element, Fish, ElementColor.Blue));
+        Assert.Same(level.targets[0], level.TryAddElimItemToTargets(ItemType.Element, Fish, ElementColor.Red));
+        Assert.Null(level.TryAddElimItemToTargets(ItemType.Element, Fish, ElementColor.Blue));
         Assert.False(level.isComplete);
-        Assert.Equal(1, level.TryAddElimItemToTargets(ItemType.Element, Climber, ElementColor.Green));      // climbers of any colour
+        Assert.Same(level.targets[1], level.TryAddElimItemToTargets(ItemType.Element, Climber, ElementColor.Green));      // climbers of any colour
         Assert.True(level.isComplete);
 
         var own = Boards.Level("r", targets: [red, new(ItemType.Element, Fish, 1, ElementColor.Red)]);
-        Assert.Equal(1, own.TryAddElimItemToTargets(ItemType.Element, Fish, ElementColor.Red));
+        Assert.Same(own.targets[1], own.TryAddElimItemToTargets(ItemType.Element, Fish, ElementColor.Red));
         Assert.False(Boards.Level("r").isComplete);                                                         // nothing to do is never done
     }
 

@@ -76,17 +76,17 @@ public sealed class FlightTests : IDisposable
         new SceneObject("Level").Add(new LevelController { level = level, PlayStep = LevelPlayStep.Playing });
         List<string> news = [];
         ModelBinder.BindProp(nameof(ModelPropKey.LevelTargetsInstantly), change => news.Add($"{((TargetModelInstantChangeInfo)change!).flySource.X}"));
-        ModelBinder.BindProp(nameof(ModelPropKey.LevelTargets), change => news.Add($"{((TargetModelChangeInfo)change!).changeValue}"));
+        ModelBinder.BindProp(nameof(ModelPropKey.LevelTargets), change => news.Add($"{((TargetModelChangeInfo)change!).targetModel.numShown}"));
 
         flier.Position = new(7, 7, 7);
-        var duration = EffectController.Current!.ItemFlyByAnimCurve(flier, new(7 + x, 7 + y), "ItemFlyCurve1", 0, null, true);
+        var duration = EffectController.Current!.ItemFlyByAnimCurve(flier, new(7 + x, 7 + y), "ItemFlyCurve1", 0, null);
         Assert.Equal(seconds, duration, 0.001f);
-        EffectController.Current.ExitElementFlyToTargetByCurve(new("Exit", new(3, 0, 0)), 0, 0, true);
+        EffectController.Current.ExitElementFlyToTargetByCurve(new("Exit", new(3, 0, 0)), null, level.TryAddElimItemToTargets(ItemType.Element, (int)ElementType.Jelly, ElementColor.Red)!);
         stage.Step(0.05f);
         Assert.Equal(["3"], news);
         flier.Destroy();                                // whatever becomes of the flight, the piece counts
         stage.Step(0.05f, 32);
-        Assert.Equal(["3", "-1"], news);
+        Assert.Equal(["3", "8"], news);
     }
 
     [Fact]

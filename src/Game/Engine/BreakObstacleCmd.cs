@@ -1,13 +1,13 @@
 namespace Tolmira;
 
 /// <summary>Shows that an obstacle lost a hit point, and its flight to a level target when it counted for one.</summary>
-public class BreakObstacleCmd(ObstacleModel obstacle, int targetIndex) : BaseCommand
+public class BreakObstacleCmd(ObstacleModel obstacle, TargetModel? target) : BaseCommand
 {
     public override void Start()
     {
         var view = Engine.Instance.currGridView?.GetObstacle(obstacle).Living;
-        if (view?.ShowCollectAnim(targetIndex) != true)
-            LevelController.Current.Living?.level.ReportCounted(targetIndex);
+        if (view?.ShowCollectAnim(target) != true)
+            target?.Arrive();
         view?.OnHPChange();
         Done();
     }

@@ -1,13 +1,13 @@
 namespace Tolmira;
 
 /// <summary>Shows that an addition lost a hit point, and its flight to a level target when it counted for one.</summary>
-public class CrushAdditionCmd(AdditionModel addition, int targetIndex) : BaseCommand
+public class CrushAdditionCmd(AdditionModel addition, TargetModel? target) : BaseCommand
 {
     public override void Start()
     {
         var view = Engine.Instance.currGridView?.GetAddition(addition).Living;
-        if (view?.ShowCollectAnim(targetIndex) != true)
-            LevelController.Current.Living?.level.ReportCounted(targetIndex);
+        if (view?.ShowCollectAnim(target) != true)
+            target?.Arrive();
         view?.OnHPChange();
         Done();
     }

@@ -6,8 +6,7 @@ public class ElimElementCmd : BaseCommand
     protected readonly ElementModel _element;
     protected readonly Element? _view;
 
-    /// <param name="targetIndex">The level target that the piece counted for; kinds with a flight of their own use it.</param>
-    public ElimElementCmd(ElementModel element, int targetIndex = -1)
+    public ElimElementCmd(ElementModel element)
     {
         _element = element;
         _view = LevelController.Current.Living?.currGridView.Living?.GetElement(element);

@@ -183,7 +183,7 @@ public partial class Engine
                     _miceHelper.MouseTouched(new MouseModel(mouse, cell), source.Has(ElimSource.Spoon));
             }
 
-        var target = IsCounted(element, gone) ? CountForTargets(element) : -1;
+        var target = IsCounted(element, gone) ? CountForTargets(element) : null;
         if (!elimSilently)
             PlayEnd(element, target, source, sideElimInfo);
         if (additions is not null && (byTool || element.isMatchElement || element.isBomb))
@@ -200,15 +200,15 @@ public partial class Engine
     /// <summary>Whether a hit on this piece counts now, or only the last one.</summary>
     static bool IsCounted(ElementModel element, bool gone) => element.Kind.Counts switch { Counted.EveryHit => true, Counted.LastHit => gone, _ => false };
 
-    /// <summary>The target that the piece counted for, or -1.</summary>
-    int CountForTargets(ElementModel element)
+    /// <summary>The target that the piece counted for.</summary>
+    TargetModel? CountForTargets(ElementModel element)
     {
         var view = currGridView?.GetElement(element).Living;
         ElementMarkedJelly.CollectOriginal(element, view);
-        return _level?.Collect(ItemType.Element, (int)element.type, element.color, target => element.Kind.FliesLater || view?.ShowCollectAnim(target) == true) ?? -1;
+        return _level?.Collect(ItemType.Element, (int)element.type, element.color, target => element.Kind.FliesLater || view?.ShowCollectAnim(target) == true);
     }
 
-    void PlayEnd(ElementModel element, int target, ElimSource source, SideElimData? side)
+    void PlayEnd(ElementModel element, TargetModel? target, ElimSource source, SideElimData? side)
     {
         if (element.isBomb)
             round.isAnyBombExploded = true;

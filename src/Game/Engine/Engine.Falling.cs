@@ -247,7 +247,7 @@ public partial class Engine
         if (grid.GetCellAt(element.position) is { } cell)
             cell.element = null;        // stays closed until its delay is over
         SetCellRecvDelayTime(element.range, ExitReceiveDelay);
-        var target = _level?.TryAddElimItemToTargets(ItemType.Element, (int)element.type, element.color) ?? -1;
+        var target = _level?.TryAddElimItemToTargets(ItemType.Element, (int)element.type, element.color);
         ModelBinder.OnPropChanged(nameof(ModelPropKey.OnExitElement), element, 0);
         _commander.AddCommand(new ExitElementCmd(element, target));
     }

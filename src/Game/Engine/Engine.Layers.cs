@@ -13,7 +13,7 @@ public partial class Engine
         cell.BreakObstacle();
         if (cell.HasRoadNode && obstacle is { isDead: true, type: ObstacleType.Pretzel })
             CheckFairy();
-        _commander.AddCommand(new BreakObstacleCmd(obstacle, isCollect ? _level?.CountIfWanted(ItemType.Obstacle, (int)obstacle.type, ElementColor.None) ?? -1 : -1));
+        _commander.AddCommand(new BreakObstacleCmd(obstacle, isCollect ? _level?.CountIfWanted(ItemType.Obstacle, (int)obstacle.type, ElementColor.None) : null));
         return 0;
     }
 
@@ -24,7 +24,7 @@ public partial class Engine
         cell.CrushAddition();
         if (cell.HasRoadNode && addition.isDead)
             CheckFairy();
-        _commander.AddCommand(new CrushAdditionCmd(addition, isCollect ? _level?.CountIfWanted(ItemType.Addition, (int)addition.type, ElementColor.None) ?? -1 : -1));
+        _commander.AddCommand(new CrushAdditionCmd(addition, isCollect ? _level?.CountIfWanted(ItemType.Addition, (int)addition.type, ElementColor.None) : null));
         return 0;
     }
 

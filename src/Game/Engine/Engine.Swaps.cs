@@ -77,7 +77,7 @@ public partial class Engine
         && !IsUseful(pair.activeMatchInfo, active) && !IsUseful(pair.passiveMatchInfo, passive);
 
     bool IsUseful(MatchInfo? match, ElementModel element) =>
-        match is not null && (match.complex is { isBomb: true } || _level?.GetTargetIndexByItem(ItemType.Element, (int)element.type, element.color) >= 0);
+        match is not null && (match.complex is { isBomb: true } || _level?.GetTargetModelByItem(ItemType.Element, (int)element.type, element.color) is not null);
 
     // The pieces have changed places: each of the two cells now holds the piece of the other.
     void EliminateSwap(SwapablePair pair)

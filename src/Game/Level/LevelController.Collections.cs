@@ -18,35 +18,39 @@ public partial class LevelController
         foreach (var collection in level.currentGrid.cleanCollections.ToList())
         {
             Engine.OnCleanCollectionModel(collection);
-            PlayCollectionAnim(collection);
+            Collect(collection);
             level.currentGrid.collections.Remove(collection);
         }
     }
 
-    public void PlayCollectionAnim(CollectionModel collection)
+    /// <summary>It counts, and flies to its target where somebody can see it.</summary>
+    public void Collect(CollectionModel collection)
     {
+        var target = level.TryAddElimItemToTargets(ItemType.Collection, (int)collection.type, ElementColor.None);
         if (collection.type == CollectionType.Mice)
             SoundManager.Instance?.CollectMouse();
         else if (collection.type == CollectionType.Bear)
             SoundManager.Instance?.CollectBear();
         else
             SoundManager.Instance?.CollectToy();
-        if (currGridView?.GetCollection(collection).Living?.Object is { } view && EffectController.Current.Living is { uiEffectsHolder.Exists: true } effects)
+        if (currGridView?.GetCollection(collection)?.Object is not { } view || EffectController.Current is not { } effects)
+            target?.Arrive();
+        else
         {
             view.Active = true;
             view.Get<WorldImage>()?.Layer = AboveBoard;
             effects.uiEffectsHolder.Add(view, keepWorld: true);
             view.LocalPosition = view.LocalPosition with { Z = 0 };
             if (collection.type is CollectionType.Antique or CollectionType.Mice)
-                ShowFigureLeaving(view, collection);
+                ShowFigureLeaving(view, collection, target);
             else
-                ShowToyLeaving(view, collection);
+                ShowToyLeaving(view, collection, target);
         }
         if (collection.type == CollectionType.Mice)
             currGridView?.TryRemoveMouseCollection(collection);
     }
 
-    void ShowFigureLeaving(SceneObject view, CollectionModel collection)
+    void ShowFigureLeaving(SceneObject view, CollectionModel collection, TargetModel? target)
     {
         AddSparks(view, "Effects/Particle/target/target_flying");
         var figure = view.GetBelow<Figure>();
@@ -59,10 +63,10 @@ public partial class LevelController
         figure?.Play(collection.type == CollectionType.Mice ? "mice_show" : "antiquebox_show");
         view.RunActions(
             new TolmiraDelayTime(collection.type == CollectionType.Mice ? 0.633f : 0.833f),
-            new TolmiraCallFunc(() => FlyToTarget(view, CollectionType.None)));
+            new TolmiraCallFunc(() => FlyToTarget(view, collection.type, target)));
     }
 
-    void ShowToyLeaving(SceneObject view, CollectionModel collection)
+    void ShowToyLeaving(SceneObject view, CollectionModel collection, TargetModel? target)
     {
         AddSparks(view, "Effects/Particle/target/target_flying_xin");
         var size = view.LocalScale.X * (Math.Max(collection.rowSpan, collection.colSpan) switch { < 3 => 1, 3 => 0.9f, 4 => 0.8f, _ => 0.7f });
@@ -76,7 +80,7 @@ public partial class LevelController
             new TolmiraCallFunc(() =>
             {
                 view.LocalAngles = default;
-                FlyToTarget(view, collection.type);
+                FlyToTarget(view, collection.type, target);
             }),
         ]);
     }
@@ -90,6 +94,11 @@ public partial class LevelController
         sparks.RunAction(new TolmiraDestroy(2));
     }
 
-    void FlyToTarget(SceneObject view, CollectionType kind) => EffectController.Current.Living?.CollectionFlyToTargetByAnimCurve(
-        view, Math.Max(0, level.GetTargetIndexByItem(ItemType.Collection, (int)kind, ElementColor.None)), true, true, 0, kind, false);
+    static void FlyToTarget(SceneObject view, CollectionType kind, TargetModel? target)
+    {
+        if (target is null)
+            view.RunActions(new TolmiraScaleTo(0.2f, 0), new TolmiraDestroy(0));
+        else
+            EffectController.Current?.CollectionFlyToTargetByAnimCurve(view, target, kind);
+    }
 }

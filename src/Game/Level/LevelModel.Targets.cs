@@ -3,45 +3,33 @@ namespace Tolmira;
 /// <summary>Counting towards the targets of a level.</summary>
 public partial class LevelModel
 {
-    /// <summary>−1 when the item counts for no target.</summary>
-    public int GetTargetIndexByItem(ItemType type, int subType, ElementColor color) =>
-        targets.FindIndex(target => target.EqualItem(type, subType, color));
-
     public TargetModel? GetTargetModelByItem(ItemType type, int subType, ElementColor color) =>
         targets.Find(target => target.EqualItem(type, subType, color));
 
     /// <summary>What is left of the item's target; −1 when it has none.</summary>
     public int CheckThenGetRemainNumOfTarget(ItemType type, int subType, ElementColor color) =>
-        GetCountingTarget(type, subType, color) is >= 0 and var index ? targets[index].GetRemainNum() : -1;
+        GetCountingTarget(type, subType, color)?.GetRemainNum() ?? -1;
 
-    /// <summary>Counts one item and answers its target's index; −1 when it has none.</summary>
-    public int TryAddElimItemToTargets(ItemType type, int subType, ElementColor color)
+    /// <summary>Counts one item and answers its target, if it has one. Whoever calls it sees to it that the item arrives there.</summary>
+    public TargetModel? TryAddElimItemToTargets(ItemType type, int subType, ElementColor color)
     {
-        var index = GetCountingTarget(type, subType, color);
-        if (index >= 0)
-            targets[index].AddNumElim(1);
-        return index;
+        var target = GetCountingTarget(type, subType, color);
+        target?.AddNumElim(1);
+        return target;
     }
 
-    /// <summary>Counts an item that its target still wants, and answers that target's index; else −1.</summary>
-    public int CountIfWanted(ItemType type, int subType, ElementColor color) =>
-        CheckThenGetRemainNumOfTarget(type, subType, color) > 0 ? TryAddElimItemToTargets(type, subType, color) : -1;
+    /// <summary>The same for an item that is let go once its target wants no more.</summary>
+    public TargetModel? CountIfWanted(ItemType type, int subType, ElementColor color) =>
+        CheckThenGetRemainNumOfTarget(type, subType, color) > 0 ? TryAddElimItemToTargets(type, subType, color) : null;
 
-    /// <summary>The same for what leaves the board now: it flies to its target, or is reported there at once.</summary>
-    /// <param name="fly">Given the target's index; false when nothing can be seen to fly.</param>
-    public int Collect(ItemType type, int subType, ElementColor color, Func<int, bool>? fly)
+    /// <summary>The same for what leaves the board now: it flies to its target, or arrives there at once.</summary>
+    /// <param name="fly">False when nothing can be seen to fly.</param>
+    public TargetModel? Collect(ItemType type, int subType, ElementColor color, Func<TargetModel, bool> fly)
     {
-        var index = CountIfWanted(type, subType, color);
-        if (index >= 0 && fly?.Invoke(index) != true)
-            ReportCounted(index);
-        return index;
-    }
-
-    /// <summary>Call it with the answer of <see cref="TryAddElimItemToTargets"/> when the item does not fly to the target.</summary>
-    public void ReportCounted(int index)
-    {
-        if (index >= 0)
-            targets[index].ReportCounted();
+        var target = CountIfWanted(type, subType, color);
+        if (target is not null && !fly(target))
+            target.Arrive();
+        return target;
     }
 
     /// <summary>One more such item has come onto the board.</summary>
@@ -59,11 +47,11 @@ public partial class LevelModel
     public int CountOnBoards(TargetModel target) => grids.Sum(grid => CountTargetInGrid(target, grid));
 
     /// <summary>Special pieces without a target of their own count as the jelly of their colour.</summary>
-    int GetCountingTarget(ItemType type, int subType, ElementColor color)
+    TargetModel? GetCountingTarget(ItemType type, int subType, ElementColor color)
     {
-        var index = GetTargetIndexByItem(type, subType, color);
+        var own = GetTargetModelByItem(type, subType, color);
         var isSpecial = type == ItemType.Element && (ElementType)subType is ElementType.Gift or ElementType.Fish or ElementType.Bomb;
-        return index == -1 && isSpecial ? GetTargetIndexByItem(ItemType.Element, (int)ElementType.Jelly, color) : index;
+        return own is null && isSpecial ? GetTargetModelByItem(ItemType.Element, (int)ElementType.Jelly, color) : own;
     }
 
     bool TryChangeReq(ItemType type, int subType, ElementColor color, int change)

@@ -16,6 +16,15 @@ public class TargetModel(TargetConfig? conf = null)
     /// <summary>What has been counted so far; it may pass what is required.</summary>
     public int numElim { get; private set; }
 
+    /// <summary>How many of those have reached the house.</summary>
+    int numArrived;
+
+    /// <summary>What the house says: what is still wanted, and what is on its way there.</summary>
+    public int numShown => Math.Max(0, numReq - numArrived);
+
+    /// <summary>Something that has been counted still flies.</summary>
+    public bool isArriving => numArrived < numElim;
+
     /// <summary>Counts what the boards hold, and follows what appears and leaves during play.</summary>
     public bool isDynamic => conf.num == 0;
 
@@ -38,33 +47,34 @@ public class TargetModel(TargetConfig? conf = null)
         if (!isDynamic)
             return;
         numReq += num;
-        Publish(num);
+        Publish();
     }
 
     public void AddNumElim(int num)
     {
         numElim += num;
-        if (UpdateTargetsInstantly())
-            Publish(-num);
+        if (!UpdateTargetsInstantly())
+            return;
+        numArrived = numElim;
+        Publish();
     }
 
-    /// <summary>An item was counted that does not fly here: nothing else would tell of it.</summary>
-    public void ReportCounted()
+    /// <summary>One that was counted has reached the house, or can't be seen to fly there.</summary>
+    public void Arrive()
     {
-        if (!UpdateTargetsInstantly())
-            Publish(-1, showAnim: true);
+        if (!isArriving)
+            return;
+        numArrived++;
+        Publish(showAnim: true);
     }
 
     bool CountsAnyColor => ItemKinds.Of(type, subType) is ElementKind { AnyColour: true };
 
-    void Publish(int change, bool showAnim = false) => ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargets), new TargetModelChangeInfo(this, change, showAnim), 0);
+    void Publish(bool showAnim = false) => ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargets), new TargetModelChangeInfo(this, showAnim), 0);
 }
 
-/// <summary>
-/// What <see cref="ModelPropKey.LevelTargets"/> carries: more is required, or, below 0, so much was counted. Items that
-/// arrive at the target show an animation there.
-/// </summary>
-public record TargetModelChangeInfo(TargetModel targetModel, int changeValue, bool showAnim);
+/// <summary>What <see cref="ModelPropKey.LevelTargets"/> carries: something has arrived there, and is seen to, or the target has changed by itself.</summary>
+public record TargetModelChangeInfo(TargetModel targetModel, bool showAnim);
 
 /// <summary>What <see cref="ModelPropKey.LevelTargetsInstantly"/> carries: where a collected item sets out in the world.</summary>
 public record TargetModelInstantChangeInfo(Vector2 flySource);

@@ -198,7 +198,7 @@ public readonly record struct Splinters(string Name, float Seconds = 1, float De
 /// <summary>A hit as the engine deals it to a piece.</summary>
 /// <param name="Target">The target that it counted for, or −1.</param>
 /// <param name="Side">For hits from the side: what was eliminated there.</param>
-public readonly record struct Blow(ElementModel Element, int Target, ElimSource Source, SideElimData? Side);
+public readonly record struct Blow(ElementModel Element, TargetModel? Target, ElimSource Source, SideElimData? Side);
 
 /// <summary>Which hits on a piece a target counts.</summary>
 public enum Counted

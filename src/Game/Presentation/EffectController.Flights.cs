@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// Collected things fly to their place in the top bar. The level hears of each twice: that it sets out, and, when the flight's time is
-/// over, that it counts; both are sent on the way, so that a flight that is cut short counts all the same.
+/// Collected things fly to their target's place in the house. It hears of each when the flight's time is over, whatever becomes of
+/// the flight.
 /// </summary>
 public partial class EffectController
 {
@@ -20,60 +20,62 @@ public partial class EffectController
         "TelephoneFlyCurve", "TicketFlyToTrainCurve",
     ];
 
-    /// <summary>To its target, or to the moves that are left. Whoever does not inform the level has done so already.</summary>
-    public void ItemFlyToTargetByAnimCurve(SceneObject item, int targetIndex, bool moves, float destroyDelay, int curveIndex, Action? callBack, bool inform, bool poolDestory)
+    public void ItemFlyToTargetByAnimCurve(SceneObject item, TargetModel target, int curveIndex = CURVE_ITEM_FLY)
     {
         var source = item.Position;
-        var aim = moves ? LevelTopBar.Current.Living?.GetMovesPanelPos() : LevelTopBar.Current.Living?.GetRequireTargetPos(targetIndex);
-        var duration = ItemFlyByAnimCurve(item, OnPlane(aim ?? source), commonCurves[curveIndex], destroyDelay, callBack, poolDestory);
-        if (inform)
-            Inform(targetIndex, source, duration);
+        Inform(target, source, ItemFlyByAnimCurve(item, AimOf(target, source), commonCurves[curveIndex], 0, null));
     }
 
-    /// <summary>What has reached its exit.</summary>
-    public void ExitElementFlyToTargetByCurve(SceneObject item, int targetIndex, float destroyDelay, bool inform)
+    /// <summary>What adds moves flies to those that are left.</summary>
+    public void ItemFlyToMoves(SceneObject item, Action arrived)
     {
-        var source = item.Position;
-        var duration = ItemFlyByAnimCurve(item, AimOf(targetIndex, source), "ChandelierFlyCurve", destroyDelay, null, false);
-        if (inform)
-            Inform(targetIndex, source, duration);
+        var aim = LevelTopBar.Current?.GetMovesPanelPos() ?? item.Position;
+        ItemFlyByAnimCurve(item, OnPlane(aim), commonCurves[CURVE_COLLECTION], 0, arrived);
     }
 
-    public void CollectionFlyToTargetByAnimCurve(SceneObject obj, int targetIndex, bool onPropChanged, bool scale, float delayTime, CollectionType colType, bool poolDestroy)
+    /// <summary>What has reached its exit, and the sparks that go with it.</summary>
+    public void ExitElementFlyToTargetByCurve(SceneObject item, SceneObject? sparks, TargetModel target)
+    {
+        const string Curve = "ChandelierFlyCurve";
+        const float SparksFade = 0.5f;
+        var source = item.Position;
+        if (sparks is not null)
+            ItemFlyByAnimCurve(sparks, AimOf(target, source), Curve, SparksFade, null);
+        Inform(target, source, ItemFlyByAnimCurve(item, AimOf(target, source), Curve, 0, null));
+    }
+
+    /// <summary>What was hidden under the board.</summary>
+    public void CollectionFlyToTargetByAnimCurve(SceneObject obj, TargetModel target, CollectionType colType)
     {
         const float Small = 0.3f;
         var source = obj.Position;
-        var way = AimOf(targetIndex, source) - OnPlane(source);
+        var way = AimOf(target, source) - OnPlane(source);
         obj.GetBelow<Figure>()?.Layer = GridDisplayData.AboveGrid_SortingLayer;
         TakeOver(obj);
         var duration = FlightTime(1, way);
-        var least = scale ? Small : 1;
-        var flight = new AnimCurveInfo(obj, way.X, way.Y, obj.LocalScale.X - least, obj.LocalScale.Y - least, duration)
-        {
-            startScale = new(least),
-        };
-        flight.endCallBack = () => flight.GiveBack(delayTime);
+        var flight = new AnimCurveInfo(obj, way.X, way.Y, obj.LocalScale.X - Small, obj.LocalScale.Y - Small, duration) { startScale = new(Small) };
+        flight.endCallBack = () => flight.GiveBack(0);
         AnimCurveManager.Current?.CurveFlyTo(flight, colType == CollectionType.ToyUnicorn ? "CollectionFlyCurve1" : "CollectionFlyCurve");
-        if (onPropChanged)
-            Inform(targetIndex, source, duration);
+        Inform(target, source, duration);
     }
 
-    /// <summary>On an arc of its own each time, growing and settling. The level only hears that it counts.</summary>
-    public void ItemFlyToTarget(SceneObject item, int targetIndex, SceneObject parent, float scaleRate)
+    /// <summary>What is light: on an arc of its own each time, growing and settling.</summary>
+    public void ItemFlyToTarget(SceneObject item, TargetModel target, float scaleRate)
     {
+        var parent = uiEffectsHolder;
         var source = item.Position;
-        var arc = EffectUtil.CreateBesizeAction(parent, source, new(AimOf(targetIndex, source), 0), BezierTime, new(30, 50, -0.3f, -0.2f), new(30, 40, 0.4f, 0.5f));
+        var arc = EffectUtil.CreateBesizeAction(parent, source, new(AimOf(target, source), 0), BezierTime, new(30, 50, -0.3f, -0.2f), new(30, 40, 0.4f, 0.5f));
         item.GetBelow<Figure>()?.Layer = GridDisplayData.AboveGrid_SortingLayer;
         parent.Add(item, keepWorld: true);
         TransformUtil.SetPositionZ(item, 0, true);
         item.RunActions(
             new TolmiraSpawn(arc, new TolmiraSequence(new TolmiraScaleTo(BezierTime / 2, 1.4f * scaleRate), new TolmiraScaleTo(BezierTime / 2, 1.1f * scaleRate))),
             new TolmiraDestroy(0));
-        Count(targetIndex, BezierTime);
+        CallAfter(BezierTime, target.Arrive);
     }
 
     /// <summary>Returns how long it flies; that holds even when there is no way to show the flight.</summary>
-    public float ItemFlyByAnimCurve(SceneObject item, Vector2 targetPos, string curveName, float destroyDelay, Action? callBack, bool poolDestroy)
+    public float ItemFlyByAnimCurve(SceneObject item, Vector2 targetPos, string curveName, float destroyDelay, Action? callBack)
     {
         TakeOver(item);
         var way = targetPos - OnPlane(item.Position);
@@ -101,8 +103,8 @@ public partial class EffectController
 
     static Vector2 OnPlane(Vector3 place) => new(place.X, place.Y);
 
-    /// <summary>Without a top bar it stays where it is, and counts.</summary>
-    static Vector2 AimOf(int targetIndex, Vector3 source) => OnPlane(LevelTopBar.Current.Living?.GetRequireTargetPos(targetIndex) ?? source);
+    /// <summary>Without a house it stays where it is, and counts.</summary>
+    static Vector2 AimOf(TargetModel target, Vector3 source) => OnPlane(LevelTopBar.Current?.GetRequireTargetPos(target) ?? source);
 
     /// <summary>A puff where a target is met.</summary>
     public void RequireFlyDisposeElim(Vector3 targetPos, float scaleTo) => ShowOverInterface("Effects/Particle/cloud/cloud", targetPos, 5, scaleTo);
@@ -137,15 +139,9 @@ public partial class EffectController
         uiEffectsHolder.Get<SortingLayerHelper>()?.Refresh();
     }
 
-    static void Inform(int targetIndex, Vector3 source, float duration)
+    void Inform(TargetModel target, Vector3 source, float duration)
     {
         ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargetsInstantly), new TargetModelInstantChangeInfo(OnPlane(source)), 0);
-        Count(targetIndex, duration);
-    }
-
-    static void Count(int targetIndex, float delay)
-    {
-        if (LevelController.Current.Living is { } level)
-            ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargets), new TargetModelChangeInfo(level.level.targets[targetIndex], -1, true), delay);
+        CallAfter(duration, target.Arrive);
     }
 }

@@ -20,7 +20,7 @@ public class CollectingTests
         if (effects > 0)
             board.ShowEffects();
         var lowered = 0;
-        ModelBinder.BindProp(nameof(ModelPropKey.LevelTargets), news => lowered -= ((TargetModelChangeInfo)news!).changeValue);
+        ModelBinder.BindProp(nameof(ModelPropKey.LevelTargets), news => lowered += ((TargetModelChangeInfo)news!).showAnim ? 1 : 0);
         board.Swap(2, 2, 2, 3);
         board.Settle();
         board.Wait(4);

@@ -88,13 +88,8 @@ public partial class GridModel
     {
         cleanCollections.Clear();
         foreach (var collection in collections)
-        {
-            if (!collection.CleanAddition(cell))
-                continue;
-            LevelTopBar.Current?.AddScore(0);
-            LevelController.Current?.level.TryAddElimItemToTargets(ItemType.Collection, (int)collection.type, ElementColor.None);
-            cleanCollections.Add(collection);
-        }
+            if (collection.CleanAddition(cell))
+                cleanCollections.Add(collection);
     }
 
     static void CutToWhatExists(OrderedDictionary<string, int> wanted, OrderedDictionary<string, List<CollectionModel>> candidates)

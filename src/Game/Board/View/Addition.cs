@@ -50,14 +50,14 @@ public class Addition : ItemView
             ShowAnim(motion, false, 0, true);
     }
 
-    public override bool ShowCollectAnim(int index)
+    public override bool ShowCollectAnim(TargetModel? target)
     {
-        if (index < 0 || addition is not { Kind: { Flies: { } motion, Skin: { } skin } } || LevelController.Current.Living is not { } level || EffectController.Current.Living is not { } effects
-            || AssetUtility.CreateFlyingTargetByTargetModel(level.level.targets[index], null) is not { } copy)
+        if (target is null || addition is not { Kind: { Flies: { } motion, Skin: { } skin } } || EffectController.Current is not { } effects
+            || AssetUtility.CreateFlyingTargetByTargetModel(target, null) is not { } copy)
             return false;
         copy.Get<Addition>()?.SetAnimSkin(skin(AdditionModel.Factory.Create(addition.type, model.hp + 1, 1, 1)!, null), motion, false, 0);
         (copy.Position, copy.LocalScale) = (Object.Position, Vector3.One);
-        effects.ItemFlyToTargetByAnimCurve(copy, index, false, 0, 0, null, true, false);
+        effects.ItemFlyToTargetByAnimCurve(copy, target);
         return true;
     }
 

@@ -9,12 +9,9 @@ public partial class Element
 
     static readonly Vector3 OutOfSight = new(-9999, -9999, 0);
 
-    public override bool ShowCollectAnim(int index)
+    public override bool ShowCollectAnim(TargetModel? target)
     {
-        if (!base.ShowCollectAnim(index) || element is not { } piece || LevelController.Current.Living is not { } level
-            || EffectController.Current.Living is not { } effects)
-            return false;
-        if (MakeFlyer(level.level.targets[index]) is not { } flyer)
+        if (target is null || element is not { } piece || EffectController.Current is not { } effects || MakeFlyer(target) is not { } flyer)
             return false;
         if (flyer != Object)
             flyer.Position = OutOfSight;
@@ -41,7 +38,7 @@ public partial class Element
                 ShowCollectSpineAnim(piece.type, flyer.GetBelow<Figure>(inactive: true));
             }),
             new TolmiraDelayTime(shows),
-            new TolmiraCallFunc(() => effects.ItemFlyToTargetByAnimCurve(flyer, index, false, 0, collecting.Curve, null, true, false)));
+            new TolmiraCallFunc(() => effects.ItemFlyToTargetByAnimCurve(flyer, target, collecting.Curve)));
         return true;
     }
 

@@ -113,8 +113,8 @@ public class ItemView : Component
             UpdateView();
     }
 
-    /// <summary>Sends the item to the level target of that index. False when nothing flies.</summary>
-    public virtual bool ShowCollectAnim(int index) => index >= 0;
+    /// <summary>Sends the item to the level target that it counted for, if any. False when nothing flies.</summary>
+    public virtual bool ShowCollectAnim(TargetModel? target) => false;
 
     public virtual void OnAnimCompleteDelegate(Track track) { }
 

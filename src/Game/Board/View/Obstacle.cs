@@ -89,14 +89,14 @@ public class Obstacle : ItemView
     /// <summary>It goes by itself.</summary>
     public void ShowDisappearAnim() => OnHPChange();
 
-    public override bool ShowCollectAnim(int index)
+    public override bool ShowCollectAnim(TargetModel? target)
     {
-        if (index < 0 || obstacle is not { Kind.Flies: true } || LevelController.Current.Living is not { } level || EffectController.Current.Living is not { } effects
-            || AssetUtility.CreateFlyingTargetByTargetModel(level.level.targets[index], null) is not { } copy)
+        if (target is null || obstacle is not { Kind.Flies: true } || EffectController.Current is not { } effects
+            || AssetUtility.CreateFlyingTargetByTargetModel(target, null) is not { } copy)
             return false;
         copy.Position = Object.Position;
         copy.LocalScale = new(CopyScale, CopyScale, 1);
-        effects.ItemFlyToTargetByAnimCurve(copy, index, false, 0, 0, null, true, false);
+        effects.ItemFlyToTargetByAnimCurve(copy, target);
         return true;
     }
 

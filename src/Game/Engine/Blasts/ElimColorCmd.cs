@@ -224,7 +224,7 @@ public partial class ElimColorCmd : BaseCommand
     {
         var view = _gridView?.GetElement(target);
         ElementMarkedJelly.CollectOriginal(target, view);
-        LevelController.Current?.level.Collect(ItemType.Element, (int)target.type, target.color, index => view.Living?.ShowCollectAnim(index) == true);
+        LevelController.Current?.level.Collect(ItemType.Element, (int)target.type, target.color, wanted => view.Living?.ShowCollectAnim(wanted) == true);
         _engine.AddCollectJellyForLawnmoverCmd(target);
     }
 

@@ -18,7 +18,7 @@ public class ElimFireWorkCmd : ElimElementCmd
     float _timeCount;
     bool _isStruck, _isLaunched;
 
-    public ElimFireWorkCmd(ElementModel element, int targetIndex, List<TargetFinder> finders) : base(element, targetIndex) => _finders = finders;
+    public ElimFireWorkCmd(ElementModel element, List<TargetFinder> finders) : base(element) => _finders = finders;
 
     static EffectController? Effects => EffectController.Current.Living;
 

@@ -69,23 +69,22 @@ public partial class LevelTopBar
 
     void OnTargetsChanged(object? value)
     {
-        if (!Object.ActiveInScene || value is not TargetModelChangeInfo change || Level is not { } level)
+        if (!Object.ActiveInScene || value is not TargetModelChangeInfo change)
             return;
         if (HasGrown())                     // what breaks where it is sends no sparkle
             OnFlyArrived(_curProgress);
-        var (target, index) = (change.targetModel, level.targets.IndexOf(change.targetModel));
-        if (index < 0 || index >= requires.Length || requires[index].Get<Require>() is not { } widget || widget.Completed && target.isComplete)
+        var target = change.targetModel;
+        if (SlotOf(target)?.Get<Require>() is not { } widget || widget.Completed && target.isComplete)
             return;
 
         if (widget.Completed)
             widget.Reopen();            // a late jar has splashed honey once more
-        widget.num = Math.Max(0, widget.num + change.changeValue);
+        widget.num = target.numShown;
         if (change.showAnim)
             widget.ShowCollectAnimAndPlaySound();
         if (target.type == ItemType.Collection)
             widget.ShowParticleEffect("Effects/Particle/target/arrived_target", 3);
-        // Counted is not yet arrived: the last ones may still fly here.
-        if (target.isComplete && widget.num == 0 && completing.Add(target))
+        if (target.numShown == 0 && completing.Add(target))
             StartRoutine(Complete(target, widget));
     }
 
@@ -94,7 +93,7 @@ public partial class LevelTopBar
         ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargetSatisfied), target, 0);
         yield return Wait.Seconds(CompletedAfter);
         completing.Remove(target);
-        if (!target.isComplete || widget.num > 0)
+        if (target.numShown > 0)
             yield break;
         widget.ShowCompleteAnim(target);
         SoundManager.Instance?.TargetCompleted();

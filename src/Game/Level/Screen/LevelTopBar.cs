@@ -113,13 +113,10 @@ public partial class LevelTopBar : Component
 
     public Vector3 GetMovesPanelPos() => movesPanel?.Object.Position ?? default;
 
-    public Vector3 GetRequireTargetPos(int index, SceneObject? relativeTo = null)
-    {
-        if (index < 0 || index >= requires.Length)
-            return default;
-        var place = requires[index].Child(0).Position;
-        return relativeTo?.ToLocal(place) ?? place;
-    }
+    /// <summary>Where flights to the target end.</summary>
+    public Vector3 GetRequireTargetPos(TargetModel target) => SlotOf(target)?.Child(0).Position ?? default;
+
+    SceneObject? SlotOf(TargetModel target) => Level?.targets.IndexOf(target) is >= 0 and var index && index < requires.Length ? requires[index] : null;
 
     /// <summary>The bonus begins: its coins take the place of the targets, once the last of those has been ticked.</summary>
     public void ShowCashReward(int basegold)

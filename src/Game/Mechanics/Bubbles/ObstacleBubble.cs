@@ -5,13 +5,13 @@ public class ObstacleBubble : Obstacle
 {
     const float Rises = 0.4f;
 
-    public override bool ShowCollectAnim(int index)
+    public override bool ShowCollectAnim(TargetModel? target)
     {
-        if (index < 0 || EffectController.Current.Living is not { } effects)
+        if (target is null || EffectController.Current is not { } effects)
             return false;
         var bubble = AssetUtility.CreateBubble();
         bubble.Position = Object.Position;
-        effects.ItemFlyToTarget(bubble, index, effects.uiEffectsHolder, Rises);
+        effects.ItemFlyToTarget(bubble, target, Rises);
         return true;
     }
 }

@@ -4,7 +4,7 @@ namespace Tolmira;
 /// A hit on a button tugs at its threads. One that comes off takes all others on the same thread with it: the nearest first,
 /// and each thread tears a moment before its button.
 /// </summary>
-public class ElimButtonElemCmd(ElementModel element, int targetIndex) : ElimElementCmd(element, targetIndex)
+public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
 {
     const float BUTTON_CELL_RECV = 0.5f, BOOM_INTERVAL = 0.17f, ThreadFalls = 0.45f;
 

@@ -9,7 +9,7 @@ static class SewnButton
     {
         Rules = ItemRules.Fixed | ItemRules.BlockConveyor,
         Hits = 4,
-        Command = static blow => new ElimButtonElemCmd(blow.Element, blow.Target),
+        Command = static blow => new ElimButtonElemCmd(blow.Element),
         Counts = Counted.LastHit,
 
         BringsView = true,

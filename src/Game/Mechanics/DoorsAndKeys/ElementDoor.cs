@@ -28,7 +28,7 @@ public class ElementDoor : Element, IEveryFrame
 
     /// <summary>The time left until each key on its way arrives, the last one first.</summary>
     readonly List<float> _arrivals = [];
-    int _collectIndex;
+    TargetModel? _target;
 
     /// <summary>In the order of <see cref="Places"/>; they stand below the door's own figure.</summary>
     public required Figure[] Locks { get; init; }
@@ -37,7 +37,7 @@ public class ElementDoor : Element, IEveryFrame
     {
         base.InitView();
         _arrivals.Clear();
-        _collectIndex = -1;
+        _target = null;
         var count = Math.Clamp(model.hp, 0, MostLocks);
         for (var i = 0; i < Locks.Length; i++)
         {
@@ -98,12 +98,12 @@ public class ElementDoor : Element, IEveryFrame
     }
 
     /// <summary>The engine says so before the last hit is seen: the door flies itself, when it has opened.</summary>
-    public override bool ShowCollectAnim(int index)
+    public override bool ShowCollectAnim(TargetModel? target)
     {
-        if (index < 0 || EffectController.Current is null)
+        if (target is null || EffectController.Current is null)
             return false;
         Engine.Instance.SetCellRecvDelayTime(model.range, 2);
-        _collectIndex = index;
+        _target = target;
         return true;
     }
 
@@ -121,7 +121,7 @@ public class ElementDoor : Element, IEveryFrame
         Board.Living?.SetBetweenItemTopAndEffect(Object);
         EffectController.Current?.Show("Door/door_break_1", row, col, 2.5f);
         ShowAnim("break_1", false, 0, false);
-        this.RunActions(new TolmiraDelayTime(Opens), new TolmiraCallFunc(_collectIndex >= 0 ? SetOut : Fall));
+        this.RunActions(new TolmiraDelayTime(Opens), new TolmiraCallFunc(_target is null ? Fall : SetOut));
     }
 
     void SetOut()
@@ -130,7 +130,7 @@ public class ElementDoor : Element, IEveryFrame
         this.RunActions(new TolmiraDelayTime(Shows), new TolmiraCallFunc(() =>
         {
             anim?.Layer = GridDisplayData.AboveGrid_SortingLayer;
-            EffectController.Current?.ItemFlyToTargetByAnimCurve(Object, _collectIndex, false, 0, EffectController.CURVE_DOOR_FLY, null, true, false);
+            EffectController.Current?.ItemFlyToTargetByAnimCurve(Object, _target!, EffectController.CURVE_DOOR_FLY);
         }));
     }
 

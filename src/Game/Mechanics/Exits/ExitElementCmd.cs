@@ -1,11 +1,10 @@
 namespace Tolmira;
 
 /// <summary>A piece that has left the board through an exit shows itself and flies to its target. The board doesn't wait for it.</summary>
-/// <param name="targetIndex">What it counted for; -1 when the level needs no more of its kind.</param>
-public class ExitElementCmd(ElementModel element, int targetIndex) : BaseCommand
+/// <param name="target">What it counted for.</param>
+public class ExitElementCmd(ElementModel element, TargetModel? target) : BaseCommand
 {
     public const float chandelier_anim_Show = 0.5f;
-    const float TrailFades = 0.5f;
 
     readonly Grid? _board = Engine.Instance.currGridView.Living;
     readonly Element? _view = Engine.Instance.currGridView.Living?.GetElement(element);
@@ -15,7 +14,7 @@ public class ExitElementCmd(ElementModel element, int targetIndex) : BaseCommand
         if (!_view.Exists || EffectController.Current is not { } effects)
         {
             _board?.DestroyItem(_view, true);
-            LevelController.Current.Living?.level.ReportCounted(targetIndex);
+            target?.Arrive();
             return;
         }
         SoundManager.Instance?.MusicExit();
@@ -34,18 +33,14 @@ public class ExitElementCmd(ElementModel element, int targetIndex) : BaseCommand
 
     void FlyToTarget()
     {
-        if (targetIndex < 0 || EffectController.Current is not { } effects)
+        if (target is null || EffectController.Current is not { } effects)
         {
             _board.Living?.DestroyItem(_view, true);
             return;
         }
         var item = _view!.Object;
-        if (AssetUtility.InstantiatePrefab("Effects/Particle/target/Chandelier_Flying") is { } trail)
-        {
-            effects.uiEffectsHolder.Add(trail);
-            trail.LocalPosition = item.LocalPosition with { Z = 0 };
-            effects.ExitElementFlyToTargetByCurve(trail, targetIndex, TrailFades, false);
-        }
-        effects.ExitElementFlyToTargetByCurve(item, targetIndex, 0, true);
+        var sparks = AssetUtility.InstantiatePrefab("Effects/Particle/target/Chandelier_Flying");
+        sparks?.Position = item.Position;
+        effects.ExitElementFlyToTargetByCurve(item, sparks, target);
     }
 }

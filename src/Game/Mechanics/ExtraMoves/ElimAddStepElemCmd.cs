@@ -31,7 +31,7 @@ public class ElimAddStepElemCmd(ElementModel elem) : ElimElementCmd(elem)
         effects.TakeOver(flyer);
         flyer.RunActions(
             new TolmiraDelayTime(Shows),
-            new TolmiraCallFunc(() => effects.ItemFlyToTargetByAnimCurve(flyer, 0, true, 0, EffectController.CURVE_COLLECTION, UpdateMoveDisplay, false, false)));
+            new TolmiraCallFunc(() => effects.ItemFlyToMoves(flyer, UpdateMoveDisplay)));
     }
 
     public void UpdateMoveDisplay()

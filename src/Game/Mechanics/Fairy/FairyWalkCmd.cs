@@ -21,7 +21,7 @@ public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, bool arrives)
         {
             if (to.element is { type: ElementType.Lollipop } lollipop)
             {
-                LevelController.Current?.level.Collect(ItemType.Element, (int)lollipop.type, lollipop.color, index => ViewOf(lollipop)?.ShowCollectAnim(index) == true);
+                LevelController.Current?.level.Collect(ItemType.Element, (int)lollipop.type, lollipop.color, target => ViewOf(lollipop)?.ShowCollectAnim(target) == true);
                 engine.ElementDisappear(to);
             }
             Walk(ViewOf(to.element), from);

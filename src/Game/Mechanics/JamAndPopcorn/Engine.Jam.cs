@@ -49,7 +49,7 @@ public partial class Engine
         if (cell.hasJam)
             return false;
         cell.hasJam = true;
-        _level?.ReportCounted(_level.TryAddElimItemToTargets(ItemType.Jam, 0, ElementColor.None));
+        _level?.TryAddElimItemToTargets(ItemType.Jam, 0, ElementColor.None)?.Arrive();
         _commander.AddCommand(new SprawlJamCmd(cell, delay));
         return true;
     }

@@ -68,8 +68,7 @@ public partial class Grid
                 continue;
             view.SetAnimSkin(Bulb.Lit, null, false, 0);
             SoundManager.Instance?.LightRoad();
-            if (LevelController.Current.Living?.level is { } level)
-                level.ReportCounted(level.TryAddElimItemToTargets(ItemType.Element, (int)ElementType.Lampe, ElementColor.None));
+            LevelController.Current.Living?.level.TryAddElimItemToTargets(ItemType.Element, (int)ElementType.Lampe, ElementColor.None)?.Arrive();
         }
     }
 

@@ -6,7 +6,7 @@ namespace Tolmira;
 /// A broken lock lets go of its chains. They have lost their hit point at once; what is seen runs outwards from the lock, from
 /// link to cell to link, and then the chains that no lock holds any more are taken off.
 /// </summary>
-public class ElimLockCmd(ElementModel element, int targetIndex = -1) : ElimElementCmd(element, targetIndex)
+public class ElimLockCmd(ElementModel element) : ElimElementCmd(element)
 {
     const float FewChains = 2, ManyChains = 25;
 

@@ -10,22 +10,21 @@ public class ElementMarkedJelly : Element
             return;
         level.Collect(
             ItemType.Element, (int)ElementType.Jelly, piece.color,
-            index => view.Living is ElementMarkedJelly marked && marked.ShowCollectAnimOriginal(index));
+            target => view.Living is ElementMarkedJelly marked && marked.ShowCollectAnimOriginal(target));
         if (level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)ElementType.MarkedJelly, piece.color) <= 0)
             EffectController.Current?.Show("brick_eliminate/PillowTags_eliminate", piece.row, piece.col, 2);
     }
 
     /// <summary>False when nothing can fly.</summary>
-    public bool ShowCollectAnimOriginal(int index)
+    public bool ShowCollectAnimOriginal(TargetModel target)
     {
-        if (index < 0 || LevelController.Current.Living is not { } play || EffectController.Current.Living is not { } effects
-            || AssetUtility.CreateFlyingTargetByTargetModel(play.level.targets[index], element) is not { } jelly)
+        if (EffectController.Current is not { } effects || AssetUtility.CreateFlyingTargetByTargetModel(target, element) is not { } jelly)
             return false;
         jelly.Position = Object.Position;
         jelly.GetBelow<Figure>()?.Layer = GridDisplayData.AboveGrid_SortingLayer;
         ShowCollectEffect();
         ShowAnim("still", false, 0, true);
-        effects.ItemFlyToTargetByAnimCurve(jelly, index, false, 0, EffectController.CURVE_ITEM_FLY, null, true, false);
+        effects.ItemFlyToTargetByAnimCurve(jelly, target);
         return true;
     }
 }

@@ -52,12 +52,9 @@ public class MiceHelper
                 Outdate(other);         // its run ends without the mouse
         if (LevelController.Current.Living is { } play)
         {
-            var target = play.level.TryAddElimItemToTargets(ItemType.Collection, (int)CollectionType.Mice, ElementColor.None);
-            if (play.currGridView?.GetCollection(collection).Living is { } view && EffectController.Current.Exists)
+            if (play.currGridView?.GetCollection(collection) is { } view)
                 MouseMoveCmd.Show(view, mouse.fromCell);
-            else
-                play.level.ReportCounted(target);
-            play.PlayCollectionAnim(collection);
+            play.Collect(collection);
         }
         Engine.Instance.grid.collections.Remove(collection);
         mouse.fromCell.collectionModel = null;

@@ -30,13 +30,13 @@ public class RedCarpetAddition : Addition
 
     public void ScrollDown() => Show(left: true, right: true);
 
-    public override bool ShowCollectAnim(int index)
+    public override bool ShowCollectAnim(TargetModel? target)
     {
         Appear();
-        if (index < 0 || EffectController.Current.Living is not { } effects)
+        if (target is null || EffectController.Current is not { } effects)
             return false;
         ShowAnim("flying", false, 0, true);
-        effects.ItemFlyToTargetByAnimCurve(Object, index, false, 0, 0, null, true, false);       // the flight gives it back
+        effects.ItemFlyToTargetByAnimCurve(Object, target);       // the flight gives it back
         return true;
     }
 

@@ -18,7 +18,7 @@ static class Alternater
             return null;
         },
         AnyColour = true,
-        Command = static blow => new ElimAlternatorCmd(blow.Element, blow.Target),
+        Command = static blow => new ElimAlternatorCmd(blow.Element),
         Counts = Counted.LastHit,
 
         Template = GameConfig.GetSpineElementResName(),

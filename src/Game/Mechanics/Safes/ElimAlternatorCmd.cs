@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>A hit on a safe: an open one goes, a shut one only rattles.</summary>
-public class ElimAlternatorCmd(ElementModel elem, int index) : ElimElementCmd(elem, index)
+public class ElimAlternatorCmd(ElementModel elem) : ElimElementCmd(elem)
 {
     public override void Start()
     {

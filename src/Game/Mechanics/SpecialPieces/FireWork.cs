@@ -13,7 +13,7 @@ static class FireWork
         Rules = ItemRules.Loose,
         Hits = 3,
         Counts = Counted.LastHit,
-        Command = static blow => new ElimFireWorkCmd(blow.Element, blow.Target, Engine.Instance.SharedFireWorkFinders),
+        Command = static blow => new ElimFireWorkCmd(blow.Element, Engine.Instance.SharedFireWorkFinders),
         Closes = 1.25f,
 
         View = static () => new ElementCandlestick(),

@@ -209,8 +209,8 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
         Show("broken_", false);
         var model = train!.model;
         var target = model.Collect(element!);
-        if (target >= 0 && !ShowCollectAnim(target))
-            LevelController.Current.Living?.level.ReportCounted(target);
+        if (!ShowCollectAnim(target))
+            target?.Arrive();
         if (model.win)
             SetState(State.Died);
         else

@@ -115,8 +115,8 @@ public class ToyTrainModel
     }
 
     /// <summary>Takes one carriage off the board. The head counts for the whole train.</summary>
-    /// <returns>The target that it counted for, or -1.</returns>
-    public int Collect(ElementModel carriage)
+    /// <returns>The target that it counted for.</returns>
+    public TargetModel? Collect(ElementModel carriage)
     {
         var engine = Engine.Instance;
         if (engine.grid.GetCellAt(carriage.position) is { } cell && cell.element == carriage)
@@ -126,9 +126,9 @@ public class ToyTrainModel
                 engine.SetCellRecvDelayTime(cell, SpoonReceiveDelay);
         }
         if (carriage.subType != 1)
-            return -1;
+            return null;
         collected = true;
-        return LevelController.Current.Living?.level.CountIfWanted(ItemType.Element, (int)ElementType.TrainCarriage, ElementColor.None) ?? -1;
+        return LevelController.Current.Living?.level.CountIfWanted(ItemType.Element, (int)ElementType.TrainCarriage, ElementColor.None);
     }
 
     /// <summary>The hammer or a mower on the head takes the whole train; false for the other carriages.</summary>
@@ -147,7 +147,7 @@ public class ToyTrainModel
     public void CollectAll()
     {
         foreach (var carriage in trainCarriages)
-            LevelController.Current.Living?.level.ReportCounted(Collect(carriage));
+            Collect(carriage)?.Arrive();
     }
 
     /// <summary>The unbroken row of carriages at the beginning of the road, numbered from the head.</summary>

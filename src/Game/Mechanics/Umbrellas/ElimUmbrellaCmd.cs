@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>A match brings an umbrella its colour. With the last one it opens, and clears the board in rings around itself.</summary>
-public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, int targetIndex) : BaseCommand
+public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, TargetModel? target) : BaseCommand
 {
     const float ELIM_ANIM_DURATION = 0.78f, COLOR_BOMB_DELAY = 1.31f, BOOM_DELAY = 0.2f;
 
@@ -87,12 +87,12 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, i
                 break;
             case 2:
                 PlayBoomParticle();
-                if (targetIndex < 0)
+                if (target is null)
                     _view.Living?.ShowAnim("eliminate", false, 0, false);
                 _viewCount = FliesAfter;
                 break;
-            case 3 when targetIndex >= 0 && _view.Living?.ShowCollectAnim(targetIndex) != true:
-                LevelController.Current.Living?.level.ReportCounted(targetIndex);
+            case 3 when _view.Living?.ShowCollectAnim(target) != true:
+                target?.Arrive();
                 break;
         }
     }
