@@ -97,6 +97,7 @@ public class LevelContentTests
     [InlineData("moves: 3", "there is no line \"targets:\"")]
     [InlineData("moves: 3\ntargets: 3 Jelly Red\nboard:\n  r r\n  b", "line 4: row 1 has 2 cells, the bottom row 1")]
     [InlineData("moves: 3\ntargets: 3 Jelly Red\nboard:\n  r Q", "line 4: cell (0, 1): \"Q\" stands neither in the legend nor among the common marks")]
+    [InlineData("moves: 3\ntargets: 3 Jelly Red\ndrops: r k\nk = Key Red", "line 4: \"k\" has been used above, where it still meant something else")]
     [InlineData("moves: 3\ntargets: 3 Sofa", "line 2: \"Sofa\" begins with nothing that a cell can hold")]
     [InlineData("moves: 3\ntargets: 3 Jelly Red\nboard:\n 1: r r\n 1: b b", "line 5: this is row 0, not 1")]
     [InlineData("moves: 3\ntargets: 3 Jelly Red\nboard:\n r r r\n 0 1", "line 5: 2 column numbers below 3 columns")]
@@ -138,25 +139,35 @@ public class LevelContentTests
     [InlineData("v / r", "drops: a Jelly without a colour can never be matched", "drops: r *")]
     [InlineData("v / r", "generator 1: its limit for Waffle belongs to nothing that drops", "limits: W max 2 perRound 1")]
     [InlineData("v / r", "generator 1: \"max\" for Jelly Red is counted when a round begins, so it needs \"perRound\" beside it", "limits: r max 2")]
-    [InlineData("v / r", "3 Jelly Red are wanted, and none drop", "drops: b g")]
+    [InlineData("v / r", "3 Jelly Red are wanted, and its boards give 1", "drops: b g")]
     [InlineData("v / r~~", "\"all IceLayer\" is met after 1 of 2 hits: write \"2 IceLayer\"", "targets: all IceLayer")]
     [InlineData("v / r~~", "3 IceLayer are wanted, and its boards give 2", "targets: 3 IceLayer")]
     [InlineData("v / r", "0 moves: it is lost before it begins", "moves: 0", -2)]
     [InlineData("v v / N r", "its notes have no exit")]
-    [InlineData("v v / * * / _ _ / O _", "no key opens its doors")]
+    [InlineData("v v / * * / _ _ / O _", "its doors take 1 keys, and there are 0")]
     [InlineData("v / r / KR", "there is no ticket for its train")]
-    [InlineData("v / r / U", "cell (0, 0): nothing Purple drops, so this lawnmower never starts")]
+    [InlineData("v / r / U", "cell (0, 0): this Lawnmower waits for Purple, and nothing Purple drops")]
     [InlineData("v / B", "board 1, cell (0, 0): a Book belongs to no level")]
     [InlineData("v v / r r= / r] b", "board 1, cell (0, 1): walls keep everything from falling in there, and into 1 such cells in all")]
     [InlineData("v v / * * / _ _ / T_b _", "board 1, cell (0, 0): this Table is larger than a cell, and a belt would tear it apart")]
     [InlineData("v / r~", "Honey is never counted", "targets: 9 Honey")]
     [InlineData("v / r~ / r1 / r / r / r / r / r / r / r / r / r2 / r", "board 1, the picture moves on when notes or letters are gone, and none are wanted")]
+    [InlineData("v v / r r / s s", "5 Stone are wanted, and its boards give 4", "targets: 5 Stone")]
+    [InlineData("v v / r r / s s", "3 Stone are wanted, and 1 more would be left over", "targets: 3 Stone")]
+    [InlineData("v / r / A", "\"all AntiqueBox\" is met after 1 of 2 hits: write \"2 AntiqueBox\"", "targets: all AntiqueBox")]
+    [InlineData("v / c / r", "9 RedCarpet are wanted, and its boards give 0", "targets: 9 RedCarpet")]
+    [InlineData("v v / r r / _ _ / F _", "board 1, cell (0, 0): this Table goes after 1 of 8 hits: write \"hp 8\"")]
+    [InlineData("v v v / r N r / r r rX / r r .", "board 1, cell (0, 1): a note that comes there never leaves the board, and 2 such cells in all")]
+    [InlineData(
+        "v v v . v v v / r b r . r b r / r b r . r b r / b r b . b r b",
+        "board 1, cell (0, 0): nothing joins this part of 9 cells to the others, and with 1.5 moves on average it will be left without any", "", 2)]
     [InlineData("v / r", "hidden toys: \"ToyDuck_1_2\" must name the larger span first, or all toys vanish", "seed.collR: {\"ToyDuck_1_2\": 1}")]
     public void A_level_that_breaks_a_rule_is_told_where_and_why(string board, string fault, string setting = "", int everyCell = 0)
     {
         using var stage = Boards.Stage();
         var drawn = string.Concat(board.Split('/').Select(row => "\n  " + row));
-        var legend = "T = Table\nI = teleporter 1\nD = ToyDuck 1x2\nC = curtain closed\nW = Waffle\nM = Lawnmower Red\nU = Lawnmower Purple direction Up\nN = MusicNote\nO = Door\nt = TrainTicket\nB = Book\n_b = conveyor Right Right\nR = road None Right\n1 = camera 1\n2 = camera 2\nK = TrainCarriage\nS = TrainStation\n";
+        var legend = "T = Table hp 8\nI = teleporter 1\nD = ToyDuck 1x2\nC = curtain closed\nW = Waffle\nM = Lawnmower Red\nU = Lawnmower Purple direction Up\nN = MusicNote\nO = Door\nt = TrainTicket\nB = Book\n_b = conveyor Right Right\nR = road None Right\n1 = camera 1\n2 = camera 2\nK = TrainCarriage\nS = TrainStation\n"
+            + "s = Stone hp 2\nA = AntiqueBox hp 2\nc = RedCarpetRolls\nF = Table\nX = exit\n";
         var map = LevelMap.Read(1, $"moves: 9\ntargets: 3 Jelly Red\n{legend}board:{drawn}\n{setting}");
 
         var faults = LevelCheck.Faults(new(Boards.Json(map.entry)), Boards.Json(map.seeds));

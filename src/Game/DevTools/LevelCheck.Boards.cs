@@ -40,6 +40,8 @@ public partial class LevelCheck
             TellAt(cell.pos, "this lawnmower has no direction: Up, Down, Left or Right");
         if (cell is { conveyor: not null, element.isRanged: true })
             TellAt(cell.pos, $"this {cell.element.type} is larger than a cell, and a belt would tear it apart");
+        if (cell.element is { } piece && piece.position == cell.pos)
+            CheckLasting(piece);
         if (cell.IsBigElementCellAnchor() && !HasRoom(conf, board, cell.element!))
             TellAt(cell.pos, $"{cell.element!.type} needs {cell.element.rowSpan} × {cell.element.colSpan} free cells up and right of it");
     }

@@ -10,35 +10,47 @@ public partial class LevelCheck
         nameof(AdditionType.Cloud), nameof(CollectionType.Bear), nameof(BombType.BigBomb2x2),
     ];
 
-    /// <summary>Nothing ever counts for them.</summary>
-    static readonly HashSet<string> Uncounted = [nameof(AdditionType.Honey), nameof(ElementType.ColorCopier)];
-
     /// <summary>What the picture of a journey waits for; it never comes back to what else was left.</summary>
     static bool HoldsJourney(TargetModel target) =>
         target is { type: ItemType.Element, subType: (int)ElementType.MusicNote } or { type: ItemType.Collection, subType: (int)CollectionType.ToyUnicorn };
+
+    /// <summary>They reach a target only by falling in, one by one.</summary>
+    static bool IsFalling(TargetModel target) =>
+        target.type == ItemType.Element && (ElementType)target.subType is ElementType.Jelly or ElementType.CupCake or ElementType.MusicNote or ElementType.Clock;
 
     void CheckTools(SeedConfig seed, LevelModel model)
     {
         var board = model.currentGrid;
         var pieces = board.AllCells().Select(static cell => cell.element).OfType<ElementModel>().Distinct().ToList();
         var drops = seed.itemGeneratorManager is { useNewMethod: true } manager ? AllDrops(manager).ToList() : null;
-        Need(ElementType.Door, ElementType.Key, "no key opens its doors");
+        Need(ElementType.Door, ElementType.Key, "its doors take {0} keys, and there are {1}");
         Need(ElementType.TrainCarriage, ElementType.TrainTicket, "there is no ticket for its train");
         if (Has(ElementType.MusicNote) && board.exits.Count == 0)
             Tell("its notes have no exit");
         if (drops is not null)
-            foreach (var mower in pieces.Where(static piece => piece.type == ElementType.Lawnmower))
-                if (!drops.Exists(drop => drop.color == mower.color) && !board.AllCells().Any(cell => cell.dyeRug?.color == mower.color))
-                    TellAt(mower.position, $"nothing {mower.color} drops, so this lawnmower never starts");
+            foreach (var piece in pieces)
+                foreach (var color in WaitsFor(piece))
+                    if (!drops.Exists(drop => drop.color == color) && !board.AllCells().Any(cell => cell.dyeRug?.color == color || (piece.hp < 3 && cell.element?.color == color && cell.element.isMatchElement)))
+                        TellAt(piece.position, $"this {piece.type} waits for {color}, and nothing {color} drops");
 
         bool Has(ElementType type) => pieces.Exists(piece => piece.type == type) || drops?.Exists(drop => drop.type == type) == true;
 
+        // Each hit on a door takes a key; one ticket after the other moves the train.
         void Need(ElementType task, ElementType tool, string fault)
         {
-            if (pieces.Exists(piece => piece.type == task) && !Has(tool) && drops is not null)
-                Tell(fault);
+            var needed = pieces.Where(piece => piece.type == task).Sum(static piece => piece.hp);
+            var there = pieces.Count(piece => piece.type == tool);
+            if (needed > there && drops?.Exists(drop => drop.type == tool) == false)
+                Tell(string.Format(fault, needed, there));
         }
     }
+
+    static IEnumerable<ElementColor> WaitsFor(ElementModel piece) => piece.type switch
+    {
+        ElementType.Lawnmower or ElementType.Lock => [piece.color],
+        ElementType.Umbrella => piece.umbrellaColorsToGet,
+        _ => [],
+    };
 
     void CheckKinds(GridModel board)
     {
@@ -57,30 +69,7 @@ public partial class LevelCheck
         if (!targets.Exists(HoldsJourney))
             Tell("the picture moves on when notes or letters are gone, and none are wanted");
         foreach (var target in targets)
-            if (!HoldsJourney(target) && !(target.type == ItemType.Element && Falling.Contains((ElementType)target.subType)))
+            if (!HoldsJourney(target) && !IsFalling(target))
                 Tell($"the picture moves on while {target.resource} is left, and never comes back");
     }
-
-    /// <summary>Follows all ways that pieces can fall. Walls that break let them through in the end.</summary>
-    void CheckWays(GridModel board)
-    {
-        foreach (var portal in board.portals.Values)
-            if (portal.teleIn is { } entrance && board.GetBorder(entrance.row, entrance.col, Direction.Down) is not null)
-                TellAt(entrance.pos, "a wall below this teleporter lets nothing fall through");
-        if (!board.borders.Values.Any(static line => line.Count > 0))
-            return;                             // without walls the tops of the columns tell all
-        var reached = board.AllCells().Where(static cell => cell.HasGenerator).ToHashSet();
-        var open = new Queue<CellModel>(reached);
-        while (open.TryDequeue(out var from))
-            foreach (var to in (CellModel?[])[from.next, board.GetCellAt(from.row - 1, from.col), board.GetCellAt(from.row - 1, from.col - 1), board.GetCellAt(from.row - 1, from.col + 1)])
-                if (to is { available: true } && (!board.IsBorderBlock(from, to) || HasBreakable(board, from, to)) && reached.Add(to))
-                    open.Enqueue(to);
-        var shut = board.AllCells().Where(cell => cell is { available: true, conveyor: null, element: not { isSteady: true } } && !reached.Contains(cell)).ToList();
-        if (shut.Count > 0)
-            TellAt(shut[0].pos, $"walls keep everything from falling in there, and into {shut.Count} such cells in all");
-    }
-
-    static bool HasBreakable(GridModel board, CellModel from, CellModel to) =>
-        ((Direction[])[Direction.Up, Direction.Left, Direction.Right]).Any(side => board.GetBorder(to.row, to.col, side) is { IsSteady: false })
-        || board.GetBorder(from.row, from.col, Direction.Down) is { IsSteady: false };
 }

@@ -9,12 +9,6 @@ public sealed partial class LevelCheck
 {
     const int MostTargets = 3;
 
-    /// <summary>They reach a target only by falling in, one by one.</summary>
-    static readonly ElementType[] Falling = [ElementType.Jelly, ElementType.CupCake, ElementType.MusicNote, ElementType.Clock];
-
-    /// <summary>More of them come while the level is played.</summary>
-    static readonly string[] Spreading = [nameof(AdditionType.Honey), nameof(AdditionType.RedCarpet), nameof(ObstacleType.Bubble)];
-
     readonly LevelConfig level;
     readonly List<string> faults = [], logged = [];
     string place = "";
@@ -101,13 +95,18 @@ public sealed partial class LevelCheck
 
         var model = new LevelModel(level, seed.seedId);
         foreach (var target in model.targets)
-            CheckTarget(target, seed, model);
+            CheckTarget(target, seed.itemGeneratorManager, model);
         CheckTools(seed, model);
         place += $"board {seed.grids[0].id}, ";
         CheckBoard(seed.grids[0], model.currentGrid, GeneratorIds(seed));
         CheckKinds(model.currentGrid);
         CheckJourney(model.currentGrid, model.targets);
         CheckWays(model.currentGrid);
+        if (faults.Count == 0 && seed.itemGeneratorManager is { } manager)           // any other fault says more
+        {
+            CheckExits(model.currentGrid, manager);
+            CheckParts(model.currentGrid, manager);
+        }
         model.OnDestroy();
     }
 
@@ -133,7 +132,7 @@ public sealed partial class LevelCheck
         var listed = weights.Concat(generator.weightConfig?.weights ?? []).Select(pair => pair.element).ToList();
         foreach (var (element, limits) in generator.defaultConfig?.data ?? [])
         {
-            var kind = $"{element.type} {element.color}".Replace(" None", "");
+            var kind = NameOf(element.type, element.color);
             if (!listed.Exists(other => IsLimitedBy(other, element)))
                 Tell($"{name}its limit for {kind} belongs to nothing that drops");
             if (limits is { maxLimit: > 0, maxSpawnPerRound: 0 })
@@ -154,36 +153,6 @@ public sealed partial class LevelCheck
             Tell($"hidden toys: \"{key}\" must name the larger span first, or all toys vanish");
         else if (seed.collR.collSceneConf.GetValueOrDefault(key) is var drawn && drawn < toy.numInConf)
             Tell($"hidden toys: {toy.numInConf} of \"{key}\" are wanted, and the board has places for {drawn}");
-    }
-
-    void CheckTarget(TargetModel target, SeedConfig seed, LevelModel model)
-    {
-        if (target.numReq == 0)
-            Tell($"there is no {target.resource} on its boards to collect");
-        if (Uncounted.Contains(target.resource))
-            Tell($"{target.resource} is never counted");
-        CheckHits(target, model);
-        if (target.type != ItemType.Element || !Falling.Contains((ElementType)target.subType) || target.numReq <= model.CountOnBoards(target))
-            return;
-        if (model.grids.Exists(grid => grid.AllCells().Any(cell => cell.dyeRug?.color == target.color)))
-            return;                             // paint makes them
-        if (seed.itemGeneratorManager is { } drops && !AllDrops(drops).Any(element => target.EqualItem(ItemType.Element, (int)element.type, element.color)))
-            Tell($"{target.numReq} {(ElementType)target.subType} {target.color} are wanted, and none drop");
-    }
-
-    /// <summary>Every hit on ice, pretzels and the like counts, and thick ones take more than one.</summary>
-    void CheckHits(TargetModel target, LevelModel model)
-    {
-        var hits = model.grids.SelectMany(grid => grid.AllCells()).Sum(cell => target.type switch
-        {
-            ItemType.Addition when (int?)cell.addition?.type == target.subType => cell.addition!.hp,
-            ItemType.Obstacle when (int?)cell.obstacle?.type == target.subType => cell.obstacle!.hp,
-            _ => 0,
-        });
-        if (target.isDynamic && target.numReq < hits)
-            Tell($"\"all {target.resource}\" is met after {target.numReq} of {hits} hits: write \"{hits} {target.resource}\"");
-        else if (hits > 0 && target.numReq > hits && !Spreading.Contains(target.resource))
-            Tell($"{target.numReq} {target.resource} are wanted, and its boards give {hits}");
     }
 
     static IEnumerable<ElementConfig> AllDrops(ItemGeneratorManagerConfig drops) => drops.weightedItems.weights

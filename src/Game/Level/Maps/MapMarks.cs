@@ -48,6 +48,7 @@ public sealed class MapMarks
     ];
 
     readonly Dictionary<string, MapLayer[]> marks = [];
+    readonly HashSet<string> used = [];
     int longest;
 
     public MapMarks()
@@ -61,6 +62,8 @@ public sealed class MapMarks
     /// <summary>The meaning lists what the mark puts on a cell, with commas between.</summary>
     public void Define(string mark, string meaning)
     {
+        if (used.Contains(mark))
+            throw new MapFault($"\"{mark}\" has been used above, where it still meant something else");
         marks[mark] = [.. meaning.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).SelectMany(MapLayers.Read)];
         longest = Math.Max(longest, mark.Length);
     }
@@ -75,7 +78,9 @@ public sealed class MapMarks
                 length--;
             if (length == 0)
                 throw new MapFault($"\"{drawn[at..]}\" stands neither in the legend nor among the common marks");
-            foreach (var layer in marks[drawn.Substring(at, length)])
+            var mark = drawn.Substring(at, length);
+            used.Add(mark);
+            foreach (var layer in marks[mark])
                 yield return layer;
             at += length;
         }
