@@ -26,6 +26,11 @@ sealed class BoardCheck
         }
         foreach (var piece in before)
             Require(piece.isDead || piece.alternateElement is not null || piece.isExitable || pieces.Contains(piece), $"{piece} was lost");
+        foreach (var cell in Engine.Instance.grid.AllCells())
+            Require(cell.addition is not { IsRedCarpet: true } || !cell.HasBackground, $"{cell.pos} has a carpet on a belt or a dye rug");
+        if (LevelController.Current is { PlayStep: LevelPlayStep.Playing, level: var level })
+            foreach (var target in level.targets.Where(static target => target is { isDynamic: true, type: not ItemType.Collection }))
+                Require(target.GetRemainNum() == level.CountOnBoards(target), $"{target.GetRemain()}, and the boards hold {level.CountOnBoards(target)}");
         if (LevelController.Current is { currGridView: { } view, PlayStep: not LevelPlayStep.Ended })
             CheckViews(view);
     }

@@ -43,7 +43,7 @@ public class LevelContentTests
             config.SetSeeds(TolmiraJSON.Deserialize(file, false)!["seeds"]);
             var level = new LevelModel(config, config.seeds![game % config.seeds.Count].seedId);
             var play = new SceneObject("Level").Add(new LevelController { level = level });
-            var player = new LevelPlayer(stage, play, game) { SkipsBonus = true };
+            var player = new LevelPlayer(stage, play, game) { SkipsBonus = true, AtRest = new BoardCheck().Run };
             if (game >= hinted || game % 2 == 0)
                 player.PlayAll(best: game < hinted);
             while (play.IsOperatable(false))
