@@ -84,6 +84,25 @@ public class ColorBombTests
         Assert.InRange(dead[0] - locked[1], 72, 77);
     }
 
+    /// <summary>Whatever is pressed counts like all others of its colour, and what it holds or lies on feels it.</summary>
+    [Theory]
+    [InlineData("Jelly Red", ItemType.Element, (int)ElementType.Jelly)]
+    [InlineData("Jelly Red, IceLayer", ItemType.Addition, (int)AdditionType.IceLayer)]
+    [InlineData("Clock Red subType 5", ItemType.Element, (int)ElementType.Clock)]
+    [InlineData("Climber Red", ItemType.Element, (int)ElementType.Climber)]
+    [InlineData("Gift Red", ItemType.Element, (int)ElementType.Gift)]
+    [InlineData("FlyMob Red", ItemType.Element, (int)ElementType.FlyMob, 2)]           // dizzy after the first one
+    [InlineData("Key Red", ItemType.Element, (int)ElementType.Door)]
+    public void The_potion_hits_the_piece_that_it_is_poured_on(string pressed, ItemType type, int kind, int potions = 1)
+    {
+        using var stage = Boards.Stage();
+        var player = new LevelPlayer(stage, Boards.Level("v v v v / P b D b / g y b g", $"P {pressed}; D Door", 9, "",
+            new TargetConfig(type, kind, 1, type == ItemType.Addition || kind == (int)ElementType.Door ? ElementColor.None : ElementColor.Red)));
+        while (potions-- > 0)
+            player.UseBooster(PropsType.ColorBomb, Engine.Instance.grid.GetCellAt(1, 0)!);
+        Assert.True(LevelController.Current!.level.isComplete);
+    }
+
     const string Legend = "W Waffle hp 3; O Container; F Fish Red";
 
     static Engine Start(LevelModel level)

@@ -27,7 +27,7 @@ public class CellModelTests
     [InlineData("rP", "match byMatch byBomb honey Spoon Cross Color")]
     [InlineData("rX", "match bySide byBomb honey Spoon Cross")]
     [InlineData("P", "byBomb honey Spoon Cross")]
-    [InlineData("rK", "match move byMatch byBomb honey form Color")]
+    [InlineData("rK", "match move byMatch byBomb honey form")]
     [InlineData("rO", "swap match move byMatch byBomb honey form Spoon Cross Color")]
     [InlineData("-", "swap move byBomb honey form Spoon")]
     [InlineData("@", "swap move honey form Spoon")]

@@ -106,12 +106,12 @@ public partial class CellModel
 
     public bool CanUseProp(PropsType prop)
     {
-        if (!available || (!HasObstacle && !HasElement && !HasAddition))
+        if (!available || (!HasObstacle && !HasElement && !HasAddition) || Curtain is { isOpen: false })
             return false;
         return prop switch
         {
-            PropsType.Spoon => Curtain is not { isOpen: false } && LayersTake(prop),
-            PropsType.Cross => element is not { isBomb: true } && Curtain is not { isOpen: false } && LayersTake(prop),
+            PropsType.Spoon => LayersTake(prop),
+            PropsType.Cross => element is not { isBomb: true } && LayersTake(prop),
             PropsType.ColorBomb => isElimByMatch && element is { isBomb: false },
             PropsType.Add5Moves => true,
             _ => false,

@@ -95,6 +95,8 @@ public partial class ElimColorCmd : BaseCommand
         _targetElems = _engine.GetColorBombTargets(_targetColor, null, IsOtherElemComplex);
         if (_otherElem is not null && !IsOtherElemComplex)
             _targetElems.Insert(0, _otherElem);
+        if (_isColorProp && _colorCell?.element is { } pressed && !_targetElems.Contains(pressed))
+            _targetElems.Insert(0, pressed);            // a moth, which colour bombs leave alone otherwise
         if (_targetElems.Count == 0)
             exceptColors.Remove(_targetColor);
         if (_isColorProp)
@@ -352,7 +354,7 @@ public partial class ElimColorCmd : BaseCommand
         {
             _effectElem.elimLocker = null;
             _effectElem.hp = 0;
-            if (_colorCell?.element is { } used)         // the swapped bomb, or what lay under the prop
+            if (!_isColorProp && _colorCell?.element is { } used)        // what lies under the prop is hit like all of its colour
             {
                 used.hp = 0;
                 _colorCell.element = null;
@@ -360,7 +362,8 @@ public partial class ElimColorCmd : BaseCommand
         }
         if (_colorCell is not null)
             _engine.SetCellRecvDelayTime(_colorCell, EliminateTime);
-        _gridView?.DestroyItem(_colorView, true);
+        if (!_isColorProp)
+            _gridView?.DestroyItem(_colorView, true);
     }
 
     // A key still flies to its door and a ticket to its train.
