@@ -58,6 +58,28 @@ public class TextCheckTests
         void Check(string where) => Assert.Equal($"{where}: ", $"{where}: " + string.Join(", ", CheckLangConfig.TooLong().Select(static text => text.Value)));
     }
 
+    /// <summary>Three lines fill a bubble; a fourth would touch its rim.</summary>
+    [Fact]
+    public void So_has_whatever_is_said_or_taught()
+    {
+        using var player = new Player();
+        var lines = TalkConfig.Current.items.Values.Select(static line => line.text)
+            .Concat(EventConfig.Current.Items.SelectMany(static told => told.unlockFacts.Select(fact => $"{string.Join(" and ", told.unlockCharactors)} says {fact}")));
+        HouseStory.Current!.Talk("party1");
+        player.Wait(5);
+        var bubble = Scenes.FindAll<Text>().Find(text => text.Value == CloseupConfig.Current.GetItem("party1")!.text)!;
+        var lesson = TutorialManager.Instance!.tutorialUI.descriptionTxt;
+        Check(Player.Home.dialogUI.dialogTxt, lines);
+        Check(bubble, CloseupConfig.Current.items.Values.Select(static sentence => sentence.text));
+        Check(lesson, TutorialPages.All.Values.Select(static page => page.Text));
+
+        static void Check(Text text, IEnumerable<string> all) => Assert.All(all, said =>
+        {
+            text.Value = said;
+            Assert.InRange(text.Needs.Y / text.Size, 0, 3.4f);
+        });
+    }
+
     [Fact]
     public void What_sticks_out_is_found()
     {

@@ -80,7 +80,7 @@ public class Closeup : Component, IEscape
             side.bubble = new() { Data = bubbleData };
             side.marker = new() { Data = markerData };
             content.With(new SceneObject("Bubble", new(20 * towards, 40, 0)) { LocalScale = new(UnitPixels * towards, UnitPixels, 1) }.With(side.bubble),
-                Words("", 42, width: 700, align: Align.Left).At(20 * towards, 58).Take(out side.words),
+                Words("", 42, width: 700).At(20 * towards, 58).Take(out side.words),
                 new SceneObject("More", new(370 * towards, -20, 0)) { LocalScale = new(UnitPixels, UnitPixels, 1) }.With(side.marker));
         }
         closeup.content = content.Hidden();

@@ -56,8 +56,8 @@ public class MissionChildUI : Component
         progressTxt.Value = $"{userTask.progress}/{task.amountTask}";
         progressTxt.Object.Active = task.amountTask >= 2;
         ShowIcon(AssetUtility.CreateIconTaskImage(task.idIcon));
-        checkComplete.Active = false;
-        btnDoIt.Active = userTask.eStateTask == eStateTask.Active;
+        checkComplete.Active = userTask.eStateTask == eStateTask.Finish;
+        btnDoIt.Active = !checkComplete.Active;
         content.LocalScale = isNew ? Vector3.Zero : Vector3.One;
         if (isNew)
             content.ScaleTo(Vector3.One, 0.5f).With(Ease.OutBack);
@@ -78,13 +78,12 @@ public class MissionChildUI : Component
         StartRoutine(SendStars());
     }
 
-    /// <summary>A finished one gets its tick and makes room.</summary>
+    /// <summary>A finished one got its tick when it was paid, and makes room at once. Only the day's last one is looked at once more.</summary>
     public void FinishTask()
     {
         if (userTask.eStateTask != eStateTask.Finish)
             return;
-        Tick();
-        content.ScaleTo(Vector3.Zero, 0.2f).With(Ease.Linear).After(0.5f).Then(() => panel.LoadNewTask(this));
+        content.ScaleTo(Vector3.Zero, 0.2f).With(Ease.Linear).After(task.eTypeTask == eTypeTask.None ? 0.5f : 0).Then(() => panel.LoadNewTask(this));
     }
 
     public void Tick()

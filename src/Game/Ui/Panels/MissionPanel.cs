@@ -138,7 +138,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
     public void SetProgressMission(float ratio)
     {
         progress.Fill = BarStart + BarShare * ratio;
-        progressTxt.Value = StringUtil.ProgressString(ratio);
+        progressTxt.Value = $"{MathF.Round(ratio * 100)}%";
     }
 
     static float ShareDone() => Tasks.Day(User.curDayTask) is { totalStar: > 0 and var all } ? (float)User.StarProgress / all : 0;

@@ -48,7 +48,7 @@ public class NoticeRewardPanel : PopupPanel
     const float CellWidth = 200, RowHeight = 224;
     const int FirstLevelWithAdvertPack = 3;
 
-    const float Width = 940, OneRow = 540, FirstPops = 0.15f, NextPops = 0.08f;
+    const float Narrowest = 600, Frame = 140, OneRow = 490, FirstPops = 0.15f, NextPops = 0.08f;
 
     public RewardChildUI[] rewardChildUIs = [];
     public SystemAwardItem[]? dataRewards;
@@ -68,8 +68,8 @@ public class NoticeRewardPanel : PopupPanel
             cells[i] = RewardChildUI.Layout().Take(out panel.rewardChildUIs[i]);
         return Layer("NoticeRewardPanel",
             Picture("ui/rays", 1150).With(new Turning { degreesPerSecond = 10 }).At(0, 0),
-            Panel("Sheet", Width, OneRow,
-                Title("Reward!"),
+            Panel("Sheet", Narrowest, OneRow,
+                Title("Reward!", 480),
                 Box("Rewards", 0, 0, cells).At(0, 0),
                 PillButton("Collect", panel.OnClose, width: 380).At(Bottom, 0, 24).Take(out panel.collect)).Take(out panel.sheet)).With(panel);
     }
@@ -136,7 +136,7 @@ public class NoticeRewardPanel : PopupPanel
     {
         var shown = rewardChildUIs.Where(cell => cell.Object.Active).ToArray();
         var rows = (shown.Length + InARow - 1) / InARow;
-        sheet.SizeOffset = new(Width, OneRow + (rows - 1) * RowHeight);
+        sheet.SizeOffset = new(Math.Max(Narrowest, Math.Min(shown.Length, InARow) * CellWidth + Frame), OneRow + (rows - 1) * RowHeight);
         for (var i = 0; i < shown.Length; i++)
         {
             var (row, place) = (i / InARow, i % InARow);
