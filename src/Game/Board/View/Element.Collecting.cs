@@ -6,8 +6,16 @@ namespace Tolmira;
 public partial class Element
 {
     const float MarkedJellyForward = -0.1f;
+    const float BirthIsSeen = 0.24f, BetweenParts = 0.05f, PartSize = 0.6f;
 
-    static readonly Vector3 OutOfSight = new(-9999, -9999, 0);
+    protected static readonly Vector3 OutOfSight = new(-9999, -9999, 0);
+
+    (CellModel Newborn, int Order)? _birth;
+
+    /// <summary>Where it sets out for its target, after how long, and how large.</summary>
+    protected (Vector3 Start, float Wait, float Size) Departure => _birth is not var (newborn, order)
+        ? (Object.Position, 0, 1)
+        : (Object.Parent!.ToWorld(new(newborn.col, newborn.row, Object.LocalPosition.Z)), BirthIsSeen + BetweenParts * order, PartSize);
 
     public override bool ShowCollectAnim(TargetModel? target)
     {
@@ -17,13 +25,14 @@ public partial class Element
             flyer.Position = OutOfSight;
 
         var collecting = piece.Kind.Collected;
-        var start = Object.Position;
+        var (start, wait, size) = Departure;
         if (piece.isMarkedJelly)
             start.Z += MarkedJellyForward;
-        var (wait, shows) = (0f, 0f);
+        var shows = 0f;
         if (flyer.GetBelow<Figure>(inactive: true) is { } figure)
         {
-            (wait, shows) = (collecting.Wait, collecting.Shows);
+            wait += collecting.Wait;
+            shows = collecting.Shows;
             figure.Layer = GridDisplayData.AboveGrid_SortingLayer;
         }
         wait += WaitForOthers();
@@ -33,6 +42,7 @@ public partial class Element
             new TolmiraCallFunc(() =>
             {
                 flyer.Position = start;
+                flyer.LocalScale *= size;
                 if (piece.Kind is { Counts: Counted.LastHit } && !IsReleased)
                     GiveWay();
                 ShowCollectSpineAnim(piece.type, flyer.GetBelow<Figure>(inactive: true));
@@ -41,6 +51,9 @@ public partial class Element
             new TolmiraCallFunc(() => effects.ItemFlyToTargetByAnimCurve(flyer, target, collecting.Curve)));
         return true;
     }
+
+    /// <summary>A special piece is born out of this one and others: their copies rise from there, one after the other.</summary>
+    public void BecomePartOf(CellModel newborn, int order) => _birth = (newborn, order);
 
     /// <summary>Its copy takes its place.</summary>
     protected virtual void GiveWay() => FinishHit();

@@ -19,6 +19,7 @@ public partial class Element : ItemView
     {
         base.InitView();
         _onHpChangeLater = _isJumping = _isElementShaking = false;
+        _birth = null;
         zOffset = element?.Kind.Depth ?? 0;
     }
 

@@ -79,7 +79,10 @@ public class MatchCmd : BaseCommand
         {
             var isPart = cell.obstacle is null or { isPassElim: true } && cell.element is { IsJellyOrMarkedJelly: true };
             if (isPart)
+            {
+                _gridView?.GetElement(cell.element!)?.BecomePartOf(landing, _complexParts.Count);
                 _complexParts.Add(cell.element!);
+            }
             _engine.EliminateCell(cell, ElimSource.Match, isPart, _jamSourceCell, null);
             if (cell != landing)
                 _engine.SetCellRecvDelayTime(cell, ComplexTime);

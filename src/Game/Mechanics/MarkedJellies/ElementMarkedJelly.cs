@@ -20,11 +20,17 @@ public class ElementMarkedJelly : Element
     {
         if (EffectController.Current is not { } effects || AssetUtility.CreateFlyingTargetByTargetModel(target, element) is not { } jelly)
             return false;
-        jelly.Position = Object.Position;
+        var (start, wait, size) = Departure;
+        jelly.Position = OutOfSight;
         jelly.GetBelow<Figure>()?.Layer = GridDisplayData.AboveGrid_SortingLayer;
         ShowCollectEffect();
         ShowAnim("still", false, 0, true);
-        effects.ItemFlyToTargetByAnimCurve(jelly, target);
+        jelly.RunActions(new TolmiraDelayTime(wait), new TolmiraCallFunc(() =>
+        {
+            jelly.Position = start;
+            jelly.LocalScale *= size;
+            effects.ItemFlyToTargetByAnimCurve(jelly, target);
+        }));
         return true;
     }
 }

@@ -14,21 +14,22 @@ public static class FlightCurves
         even = Curve.Line((0, 0), (1, 1)),
         // A short step back, then faster and faster.
         windUp = new(new(0, 0, 0, -0.3f), new(0.18f, -0.03f, 0, 0), new(1, 1, 2.6f)),
-        // Up off its cell at once, so that a special piece is seen being born there.
-        hop = new(new(0, 0, 0, 9), new(0.22f, 1.15f, 2, 2), new(0.62f, 1.8f, 0, 0), new(1, 0, -8)),
+        // What has been collected makes way for the board soon: after half of its time it is small and well on its way.
+        leaves = new(new(0, 0, 0, -0.2f), new(0.1f, -0.01f, 0, 0), new(0.5f, 0.4f, 1.3f, 1.3f), new(1, 1, 1.2f)),
+        hop = new(new(0, 0, 0, 7), new(0.16f, 0.6f, 1, 1), new(0.55f, 0.9f, 0, 0), new(1, 0, -4)),
         late = new(new(0, 0, 0, 0), new(1, 1, 2.4f)),
         early = new(new(0, 0, 0, 1.9f), new(1, 1, 0.35f)),
         soft = new(new(0, 0, 0, 0), new(1, 1, 0)),
         // Lifted off the board, carried, and small enough for its slot at the end.
-        carried = new(new(0, 1, 0, 2), new(0.14f, 1.18f, 0, 0), new(0.5f, 0.95f, -0.7f, -0.7f), new(1, 0.62f, -0.8f)),
-        heavy = new(new(0, 1, 0, 1.2f), new(0.35f, 1.2f, 0, 0), new(1, 0.55f, -1.4f)),
+        carried = new(new(0, 1, 0, 2), new(0.1f, 1.15f, 0, 0), new(0.5f, 0.67f, -0.5f, -0.5f), new(1, 0.6f, 0)),
+        heavy = new(new(0, 1, 0, 1.2f), new(0.15f, 1.15f, 0, 0), new(0.5f, 0.72f, -0.7f, -0.7f), new(1, 0.55f, 0)),
         // A large find shrinks on its way.
-        shrinking = new(new(0, 1, 0, 0.8f), new(0.25f, 1.12f, 0, 0), new(1, 0, -1.6f)),
+        shrinking = new(new(0, 1, 0, 0.8f), new(0.15f, 1.1f, 0, 0), new(0.5f, 0.7f, -1.1f, -1.1f), new(1, 0, -1.6f)),
         swing = Curve.Line((0, 0), (0.2f, -0.4f), (1, 1));
 
     static readonly Dictionary<string, Way> ways = new()
     {
-        ["ItemFlyCurve1"] = new(windUp, late, carried, Lift: hop),
+        ["ItemFlyCurve1"] = new(leaves, leaves, carried, Lift: hop),
         ["ItemFlyCurve2"] = new(late, windUp, carried),
         ["CollectionFlyCurve"] = new(early, late, shrinking, Lift: hop),
         ["CollectionFlyCurve1"] = new(soft, late, shrinking),
@@ -39,16 +40,16 @@ public static class FlightCurves
         ["GoldFlyCurve1"] = new(late, windUp),
         ["PopcornFlyCurve"] = new(even, soft),
         ["MusicBalloonFlyCurve"] = new(soft, early, heavy),
-        ["ChandelierFlyCurve"] = new(windUp, late, carried, Lift: hop),
+        ["ChandelierFlyCurve"] = new(leaves, leaves, carried, Lift: hop),
         ["CandlelabraCurue"] = new(soft, windUp),
-        ["UmbrellaFlyCurve"] = new(soft, windUp, heavy),
-        ["TableFlyCurve"] = new(windUp, late, heavy, Lift: hop),
+        ["UmbrellaFlyCurve"] = new(leaves, leaves, heavy),
+        ["TableFlyCurve"] = new(leaves, leaves, heavy, Lift: hop),
         ["KeyCurve"] = new(soft, windUp, null, swing),
-        ["DoorFlyCurve"] = new(windUp, late, heavy, Lift: hop),
-        ["LampFlyCurve"] = new(soft, late, heavy, Lift: hop),
+        ["DoorFlyCurve"] = new(leaves, leaves, heavy, Lift: hop),
+        ["LampFlyCurve"] = new(leaves, leaves, heavy, Lift: hop),
         ["LawnmowerCollectJellyCurve"] = new(late, early, carried),
-        ["StatueFlyCurve"] = new(windUp, late, heavy, Lift: hop),
-        ["TelephoneFlyCurve"] = new(soft, windUp, heavy),
+        ["StatueFlyCurve"] = new(leaves, leaves, heavy, Lift: hop),
+        ["TelephoneFlyCurve"] = new(leaves, leaves, heavy),
     };
 
     public static IEnumerable<string> Names => ways.Keys;
