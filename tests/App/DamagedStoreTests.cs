@@ -36,7 +36,7 @@ public sealed partial class DamagedStoreTests
             player.Run(Player.FirstDay, me =>
             {
                 me.GoToDay(chance.Next(1, 30));
-                (me.Star, me.AmountProp1, me.AmountBooster3, me.Coin) = (chance.Next(9), chance.Next(9), chance.Next(9), 100);
+                (me.Star, Booster.AtStart[0].Amount, Booster.WithinLevel[2].Amount, me.Coin) = (chance.Next(9), chance.Next(9), chance.Next(9), 100);
                 RunningStage.Current.Step(0.1f);
                 me.Coin = 200;
             });
@@ -71,5 +71,5 @@ public sealed partial class DamagedStoreTests
     }
 
     static (int Level, int Star, int Coin, int Rockets, int Potions, int Day, string Finished) Everything() => UserConfig.Instance is var me
-        ? (me.LevelPlay, me.Star, me.Coin, me.AmountProp1, me.AmountBooster3, me.curDayTask, string.Join(' ', me.objectUnlock)) : default;
+        ? (me.LevelPlay, me.Star, me.Coin, Booster.AtStart[0].Amount, Booster.WithinLevel[2].Amount, me.curDayTask, string.Join(' ', me.objectUnlock)) : default;
 }

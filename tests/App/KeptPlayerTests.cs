@@ -19,22 +19,23 @@ public sealed class KeptPlayerTests : IDisposable
     {
         foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "App", "Players", folder)))
             File.Copy(file, player.FileOf(Path.GetFileName(file)));
-        for (var start = 1; start <= 2; start++)
-            player.Run(saved.AddMinutes(5 * start), me =>
+        foreach (var passed in new[] { 300, 600 })
+            player.Run(saved.AddSeconds(passed), me =>
             {
                 Assert.Equal((130, 6150, 2, lives), (me.LevelPlay, me.Coin, me.Star, me.Live));
-                Assert.Equal((rockets, 3, 2, 5, 6, 7), (me.AmountProp1, me.AmountProp2, me.AmountProp3, me.AmountBooster1, me.AmountBooster2, me.AmountBooster3));
+                Assert.Equal([rockets, 3, 2, 5, 6, 7], Booster.All.Select(booster => booster.Amount));
                 Assert.Equal(("bathroom", 20, 2), (me.RoomAtWork!.Name, me.curDayTask, me.StarProgress));
                 Assert.Equal([11, 0, 9, 1, 7, 3, 2], me.objectUnlock);
                 Assert.Equal([(0, eStateTask.Finish)], me.curTask.Select(task => (task.indexTask, task.eStateTask)));
                 Assert.Equal((5, 4, 11, 1, 1), (me.CurrentTreasure, me.DailyLogin, me.MonthlyLogin, me.GiftMonthly1, me.Music));
-                Assert.Equal((folder == "home" ? 3600 : 0, 0, 1800, 7200), (me.TimeHeartInfinity, me.TimeStartProp1Infinity, me.TimeStartProp2Infinity, me.TimeStartProp3Infinity));
+                Assert.Equal(folder == "home" ? 3600 : 0, me.TimeHeartInfinity);
+                Assert.Equal([0, 1800 - passed, 7200 - passed], Booster.AtStart.Select(booster => booster.Free!.Left));
                 Assert.Equal((0, 0), (me.CoinFree, me.IsShowDailyPack));
             });
         player.Run(saved.AddHours(12), me =>
         {
             Assert.Equal((5, 1, 5), (me.Live, me.CoinFree, me.CurrentTreasure));
-            Assert.Equal((0, 0, 0, 0), (me.TimeHeartInfinity, me.TimeStartProp1Infinity, me.TimeStartProp2Infinity, me.TimeStartProp3Infinity));
+            Assert.Equal((0, false), (me.TimeHeartInfinity, Booster.AtStart.Any(booster => booster.IsFree)));
         });
     }
 }

@@ -76,7 +76,7 @@ public sealed class WholeDealTests : IDisposable
     {
         User.GoToDay(chance.Next(1, 20));
         (User.Coin, User.Live, User.Star, User.LevelPlay) = (6000, 3, 5, chance.Next(9, 60));
-        User.AmountBooster1 = User.AmountProp1 = 2;
+        Booster.WithinLevel[0].Amount = Booster.AtStart[0].Amount = 2;
         RunningStage.Current.Step(0.05f);
     }
 

@@ -30,7 +30,7 @@ public sealed class DailyRewardTests : IDisposable
     (int, int, int, int) Stock()
     {
         using var player = new Player(folder: folder, date: FirstDay.AddDays(-1));
-        return (User.AmountProp1, User.AmountProp2, User.AmountProp3, User.AmountBooster1);
+        return (Booster.AtStart[0].Amount, Booster.AtStart[1].Amount, Booster.AtStart[2].Amount, Booster.WithinLevel[0].Amount);
     }
 
     [Fact]
@@ -67,10 +67,10 @@ public sealed class DailyRewardTests : IDisposable
     public void The_month_brings_its_gifts_once(int logins, int lives, int stripes, int colours, int spoons)
     {
         ComeHome(0);
-        ComeHome(1, collects: false, user => (user.MonthlyLogin, user.AmountBooster1) = (logins, 0));
+        ComeHome(1, collects: false, user => (user.MonthlyLogin, Booster.WithinLevel[0].Amount) = (logins, 0));
         ComeHome(1.001, collects: false);
         using var player = new Player(folder: folder, date: FirstDay.AddDays(1.001));
-        Assert.Equal((lives, stripes, colours, spoons), (User.TimeHeartInfinity, User.TimeStartProp1Infinity, User.TimeStartProp3Infinity, User.AmountBooster1));
+        Assert.Equal((lives, stripes, colours, spoons), (Store.Int("TimeHeartInfinity"), Store.Int("TimeStartProp1Infinity"), Store.Int("TimeStartProp3Infinity"), Booster.WithinLevel[0].Amount));
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public sealed class DailyRewardTests : IDisposable
             Assert.Equal(run + 1, User.CurrentTreasure);
         }
         using var later = new Player(folder: folder, date: FirstDay.AddDays(1));
-        Assert.Equal((2100 + 1500, 1, 1, 1), (User.Coin, User.AmountProp1, User.AmountProp2, User.AmountBooster1));
+        Assert.Equal((2100 + 1500, 1, 1, 1), (User.Coin, Booster.AtStart[0].Amount, Booster.AtStart[1].Amount, Booster.WithinLevel[0].Amount));
     }
 
     [Fact]

@@ -100,7 +100,7 @@ public class HomeScreenTests
         Home.Greet(IOrderActionType.BuildingCutscne, () => { heard.Add("letter"); return false; });
         Home.Greet(IOrderActionType.UserData, () => { heard.Add("loss"); return false; });
         player.WaitFor(() => Player.Open<NoticeRewardPanel>().Exists);
-        Assert.Equal((3, "loss"), (User.AmountProp1, string.Join(' ', heard)));
+        Assert.Equal((3, "loss"), (Booster.AtStart[0].Amount, string.Join(' ', heard)));
         player.Wait(2);
         Assert.Null(Player.Open<DailyBonusUI>());
         player.Press("Collect");

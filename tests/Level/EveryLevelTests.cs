@@ -38,7 +38,7 @@ public class EveryLevelTests
                 GameConfig.Instance.Load();
                 GameConfig.Instance.GetLevel(number)!.SetSeeds(GameConfig.Instance.GetConfig("level" + number)!["seeds"]);
                 var user = UserConfig.Instance;
-                (user.LevelPlay, user.AmountBooster1, user.AmountBooster2, user.AmountBooster3) = (number, 9, 9, 9);
+                (user.LevelPlay, Booster.WithinLevel[0].Amount, Booster.WithinLevel[1].Amount, Booster.WithinLevel[2].Amount) = (number, 9, 9, 9);
                 Scenes.Load(nameof(SceneType.LevelScene));
                 stage.Step(Frame, 2);
                 UIManager.Instance.HideUILoadingOverlay();
@@ -69,7 +69,7 @@ public class EveryLevelTests
         {
             foreach (var type in (PropsType[])[PropsType.Spoon, PropsType.Cross, PropsType.ColorBomb])
             {
-                var prop = LevelProp.Of(type)!;
+                var prop = Booster.Of(type)!;
                 if (!prop.IsUnlocked || Board.ActiveCells().FirstOrDefault(cell => cell.CanUseProp(type)) is not { } target)
                     continue;
                 Press(Camera.Main!.ToScreen(LevelBottomBar.Current!.PlaceOf(type)!.Value));

@@ -111,29 +111,30 @@ public sealed class HandTests : IDisposable
 
     /// <summary>The second booster is free for a while: a swap doesn't count it as used, a tap does.</summary>
     [Theory]
-    [InlineData(false, 3)]
-    [InlineData(true, 5)]
+    [InlineData(false, 2)]
+    [InlineData(true, 3)]
     public void The_first_move_pays_for_the_boosters_that_were_chosen(bool taps, int used)
     {
         var play = Open();
         var user = UserConfig.Instance;
-        (user.AmountProp1, user.AmountProp2, user.AmountProp3) = (5, 5, 5);
-        (user.amountBooster1Used, user.amountBooster2Used, user.amountBooster3Used) = (1, 2, 2);
-        user.TimeStartProp2Infinity = 60;
+        (Booster.AtStart[0].Amount, Booster.AtStart[1].Amount, Booster.AtStart[2].Amount) = (5, 5, 5);
+        foreach (var booster in Booster.AtStart)
+            user.ChosenBoosters[booster] = false;
+        Booster.AtStart[1].Free!.Lengthen(60);
         if (taps)
             Put(0, 0, BombType.Vertical);
         Tap(taps ? 0 : 1, 0);
         Tap(0, 0);
         Rest();
-        Assert.Equal((19, 4, 5, 3, used), (play.level.moves, user.AmountProp1, user.AmountProp2, user.AmountProp3, user.AmountPropUsed));
-        Assert.Equal((0, 0, 0), (user.amountBooster1Used, user.amountBooster2Used, user.amountBooster3Used));
+        Assert.Equal((19, 4, 5, 4, used), (play.level.moves, Booster.AtStart[0].Amount, Booster.AtStart[1].Amount, Booster.AtStart[2].Amount, user.AmountPropUsed));
+        Assert.Empty(user.ChosenBoosters);
     }
 
     [Fact]
     public void A_booster_forgets_what_was_selected()
     {
         Open();
-        UserConfig.Instance.AmountBooster1 = 2;
+        Booster.WithinLevel[0].Amount = 2;
         var bar = LevelBottomBar.Current!;
         var spoon = bar.Object.GetAllBelow<LevelBottomBarItem>().First(item => item.type == PropsType.Spoon);
         foreach (var (row, col) in new[] { (4, 4), (5, 5) })        // the second place lies beside the board
@@ -148,7 +149,7 @@ public sealed class HandTests : IDisposable
             Rest();
             Assert.Equal(20, Moves);
         }
-        Assert.Equal(1, UserConfig.Instance.AmountBooster1);
+        Assert.Equal(1, Booster.WithinLevel[0].Amount);
     }
 
     [Theory]

@@ -13,7 +13,7 @@ public sealed class LevelBarTests : IDisposable
         GameConfig.Instance.Load();
         GameConfig.Instance.GetLevel(level)!.SetSeeds(GameConfig.Instance.GetConfig("level" + level)!["seeds"]);
         UserConfig.Instance.LevelPlay = level;
-        UserConfig.Instance.AmountBooster1 = spoons;
+        Booster.WithinLevel[0].Amount = spoons;
         Scenes.Load(nameof(SceneType.LevelScene));
         stage.Step(1 / 60f, 2);
         UIManager.Instance.HideUILoadingOverlay();          // the loading screen has gone
@@ -168,7 +168,7 @@ public sealed class LevelBarTests : IDisposable
         bar.Press(spoon);
         Assert.Equal(PropsType.Spoon, bar.activeProp);
         Assert.True(bar.UsingProps(null));                  // beside the board
-        Assert.Equal((PropsType.None, 1), (bar.activeProp, UserConfig.Instance.AmountBooster1));
+        Assert.Equal((PropsType.None, 1), (bar.activeProp, Booster.WithinLevel[0].Amount));
 
         bar.Press(spoon);
         bar.Press(spoon);                                   // put back
@@ -176,7 +176,7 @@ public sealed class LevelBarTests : IDisposable
 
         bar.Press(spoon);
         Assert.True(bar.UsingProps(cell));
-        Assert.Equal((PropsType.None, 0), (bar.activeProp, UserConfig.Instance.AmountBooster1));
+        Assert.Equal((PropsType.None, 0), (bar.activeProp, Booster.WithinLevel[0].Amount));
         Assert.True(spoon.plusIcon.Active);
         bar.Press(spoon);                                   // none left: that asks the shop
         Assert.Equal(PropsType.None, bar.activeProp);
@@ -187,7 +187,7 @@ public sealed class LevelBarTests : IDisposable
     {
         Open();
         Wait(6);
-        (UserConfig.Instance.Coin, UserConfig.Instance.AmountBooster1) = (2000, 0);
+        (UserConfig.Instance.Coin, Booster.WithinLevel[0].Amount) = (2000, 0);
         var counter = UIManager.Instance.coinInfo!;
         var home = counter.Parent;
         LevelBottomBar.Current!.Press(PropsType.Spoon);
@@ -197,7 +197,7 @@ public sealed class LevelBarTests : IDisposable
         shop.PressedBuyBtn();
         shop.PressedBuyBtn();
         Wait(1);
-        Assert.Equal((100, 3, PropsType.Spoon), (UserConfig.Instance.Coin, UserConfig.Instance.AmountBooster1, LevelBottomBar.Current.activeProp));
+        Assert.Equal((100, 3, PropsType.Spoon), (UserConfig.Instance.Coin, Booster.WithinLevel[0].Amount, LevelBottomBar.Current.activeProp));
         Assert.Equal(home, counter.Parent);
     }
 

@@ -14,13 +14,14 @@ public sealed class PlayPriceTests : IDisposable
     {
         using var player = Open();
         User.AddEndlessLives(900);
-        User.AddEndlessBooster(1, 900);
+        Booster.AtStart[0].Free!.Lengthen(900);
         Enter(player, static panel => panel.PressedPlayBtn());
-        (User.TimeHeartInfinity, User.TimeStartProp1Infinity) = (0, 0);             // a night went by
+        Store.Set("TimeHeartInfinity", 0);                      // a night went by
+        Store.Set("TimeStartProp1Infinity", 0);
         LevelRobot.DoSimSwap(LevelController.Current!);
         player.Wait(1);
         Assert.True(LevelController.Current!.isPlayed);
-        Assert.Equal((3, 2), (User.Live, User.AmountProp1));
+        Assert.Equal((3, 2), (User.Live, Booster.AtStart[0].Amount));
         LevelController.Current!.GiveUp();
         Assert.Equal(LevelLogResult.QuitLevel, LevelController.Current!.levelLog.result);
     }
@@ -55,12 +56,12 @@ public sealed class PlayPriceTests : IDisposable
         Assert.Equal((3, 6), (User.Live, Stock));
     }
 
-    static int Stock => User.AmountProp1 + User.AmountProp2 + User.AmountProp3;
+    static int Stock => Booster.AtStart[0].Amount + Booster.AtStart[1].Amount + Booster.AtStart[2].Amount;
 
     Player Open() => new(static user =>
     {
         if (user.LevelPlay == 1)
-            (user.LevelPlay, user.Live, user.AmountProp1, user.AmountProp2, user.AmountProp3) = (16, 3, 2, 2, 2);
+            (user.LevelPlay, user.Live, Booster.AtStart[0].Amount, Booster.AtStart[1].Amount, Booster.AtStart[2].Amount) = (16, 3, 2, 2, 2);
     }, folder, App.Player.FirstDay);
 
     static void Enter(Player player, Action<StartGamePanel> how)

@@ -86,7 +86,7 @@ public class TutorialTests
         using var stage = Loaded(out var tutorials);
         UserConfig.Instance.LevelPlay = 21;
         Assert.False(tutorials.CheckActive(true));          // there is none to use
-        UserConfig.Instance.AmountBooster1 = 3;
+        Booster.WithinLevel[0].Amount = 3;
         Assert.True(tutorials.CheckActive(true));
         Assert.Equal(eTutorial.Hammer_Booster, tutorials.eTutorial);
         Scenes.Load("Empty");

@@ -57,7 +57,7 @@ public class PanelTests
     [Fact]
     public void Chosen_boosters_go_into_the_level_once()
     {
-        using var player = new Player(user => (user.AmountProp1, user.AmountProp3) = (2, 1));
+        using var player = new Player(user => (Booster.AtStart[0].Amount, Booster.AtStart[2].Amount) = (2, 1));
         Store.Set("TutPropRocket", 2);
         PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, isReplay: true));
         player.Wait(1);
@@ -71,7 +71,7 @@ public class PanelTests
         panel.PressedPlayBtn();
         panel.PressedPlayBtn();
         Assert.Equal(new Dictionary<StartPropType, int> { [StartPropType.Stripe] = 1 }, GameManager.Instance.SelectedStartPropDict);
-        Assert.Equal((1, 0), (User.amountBooster1Used, User.amountBooster3Used));
+        Assert.Equal([Booster.AtStart[0]], User.ChosenBoosters.Keys);
         player.Wait(1);
         Assert.True(GameManager.Instance.isLevelScene());
     }
@@ -140,7 +140,7 @@ public class PanelTests
         var play = LevelController.Current!;
         play.level.targets.ForEach(target => target.AddNumElim(target.numReq));
         LevelRobot.DoSimSwap(play);
-        PopupPanelManager.Current!.Show<ShopPowerUpPanel>(PopupPanelShowType.OK, new ShopPowerUpInfo(PropsType.Spoon));
+        PopupPanelManager.Current!.Show<ShopPowerUpPanel>(PopupPanelShowType.OK, Booster.Of(PropsType.Spoon));
         PopupPanelManager.Current.Show<ShopCoinPanel>(PopupPanelShowType.Goto, new ShopCoinPanelInfo(haveAnotherPanel: true));
         player.WaitFor(() => Player.Open<WinGamePanel>().Exists);
         player.Wait(1);

@@ -18,7 +18,7 @@ public class ShopTests
         player.Wait(1);
         player.Press(coins < 900 ? "Watch" : "Buy", wait: 0);
         player.Press(coins < 900 ? "Watch" : "Buy", ifThere: true);
-        Assert.Equal((left, boosters), (User.Coin, User.AmountProp1));
+        Assert.Equal((left, boosters), (User.Coin, Booster.AtStart[0].Amount));
         Assert.True(StartGamePanel.Current.boosterUIs[0].checkBox.Active);
         Assert.Null(Player.Open<ShopPowerUpPanel>());
     }
@@ -56,7 +56,7 @@ public class ShopTests
         panel.PressedBuyPack2Btn();
         panel.PressedBuyPack1Btn();
         player.Wait(1);
-        Assert.Equal((7000, 2, 2, 7200, 3600), (User.Coin, User.AmountProp1, User.AmountBooster2, User.TimeHeartInfinity, User.TimeStartProp2Infinity));
+        Assert.Equal((7000, 2, 2, 7200, 3600), (User.Coin, Booster.AtStart[0].Amount, Booster.WithinLevel[1].Amount, Store.Int("TimeHeartInfinity"), Store.Int("TimeStartProp2Infinity")));
         Assert.Null(Player.Open<PackAdsPanel>());
     }
 
@@ -64,12 +64,12 @@ public class ShopTests
     public void Free_time_that_ran_out_unseen_does_not_swallow_the_next()
     {
         using var player = new Player();
-        User.AddEndlessBooster(3, 900);
-        User.AddEndlessBooster(3, 900);
-        Assert.Equal(1800, User.TimeStartProp3Infinity);
+        Booster.AtStart[2].Free!.Lengthen(900);
+        Booster.AtStart[2].Free!.Lengthen(900);
+        Assert.Equal(1800, Booster.AtStart[2].Free!.Left);
         player.stage.Step(2000);
-        User.AddEndlessBooster(3, 900);
-        Assert.Equal(900, User.TimeStartProp3Infinity - (Clock.Now - User.startTimeResetStartProp3), 0.1f);
+        Booster.AtStart[2].Free!.Lengthen(900);
+        Assert.Equal(900, Booster.AtStart[2].Free!.Left);
     }
 
     [Fact]
@@ -93,8 +93,8 @@ public class ShopTests
     [Fact]
     public void A_drawn_booster_goes_into_the_level_and_costs_nothing()
     {
-        using var player = new Player(user => (user.LevelPlay, user.AmountProp2) = (12, 1));
-        User.AddEndlessBooster(1, 900);
+        using var player = new Player(user => (user.LevelPlay, Booster.AtStart[1].Amount) = (12, 1));
+        Booster.AtStart[0].Free!.Lengthen(900);
         Store.Set("TutPropBomb", 2);
         PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, false));
         player.Wait(1);
@@ -106,7 +106,7 @@ public class ShopTests
         start.PressedBackBtn();
         player.Wait(1);
         Assert.Equal(3, GameManager.Instance.SelectedStartPropDict.Values.Sum());
-        Assert.Equal((1, 1, 0), (User.amountBooster1Used, User.amountBooster2Used, User.amountBooster3Used));
+        Assert.Equal(new() { [Booster.AtStart[0]] = true, [Booster.AtStart[1]] = false }, User.ChosenBoosters);
         player.Wait(5);
         Assert.True(GameManager.Instance.isLevelScene());
     }

@@ -10,25 +10,18 @@ public static partial class AssetUtility
         ["Star"] = "ui/star",
         ["UnlimitedEnergy"] = "ui/heart-endless",
         ["Prelevel_Boosters_Group"] = "icons/chest",
-        ["StartPropStripe"] = "icons/booster-horizontal",
-        ["StartPropSquare"] = "icons/booster-bomb",
-        ["StartPropColorBomb"] = "icons/booster-rainbow",
-        ["StartPropBomb"] = "icons/booster-bomb",
-        ["PropSpoon"] = "icons/booster-hammer",
-        ["PropCross"] = "icons/booster-drill",
-        ["PropColorBomb"] = "icons/booster-potion",
-        ["PropAdd5Moves"] = "icons/booster-moves",
+        ["MoreMoves"] = "icons/booster-moves",
     };
 
     public static Sprite? CreateIcon(string name) => Icons.TryGetValue(name, out var picture) ? Assets.Sprite(picture) : null;
-    public static Sprite? CreateStartPropImage(StartPropType type) => CreateIcon("StartProp" + type);
+    public static Sprite? CreateStartPropImage(StartPropType type) => Booster.Of(type) is { } booster ? Assets.Sprite(booster.Icon) : null;
     public static Sprite? CreatePreLevelGroupIcon() => CreateIcon("Prelevel_Boosters_Group");
 
     /// <summary>Of a reward. The variant counts for boosters, as a member of its enumeration or as its number.</summary>
     public static Sprite? CreateSystemItem(SystemItemType kind, object variant) => kind switch
     {
         SystemItemType.StartProp => CreateStartPropImage((StartPropType)Convert.ToInt32(variant)),
-        SystemItemType.Prop => CreateIcon("Prop" + (PropsType)Convert.ToInt32(variant)),
+        SystemItemType.Prop => Booster.Of((PropsType)Convert.ToInt32(variant)) is { } booster ? Assets.Sprite(booster.Icon) : CreateIcon("MoreMoves"),
         SystemItemType.Energy => CreateIcon("Heart"),
         SystemItemType.UnlimitEnergy => CreateIcon("UnlimitedEnergy"),
         SystemItemType.Coin => CreateIcon("Gold"),

@@ -7,26 +7,18 @@ public static class Rewards
 {
     const int Minute = 60, Hour = 3600;
 
-    static readonly string[] startBoosters = ["RocketHV", "Bomb", "Rainbow"], levelBoosters = ["Hammer", "DoubleRocket", "Rainbow_Potion"];
-
     static UserConfig User => UserConfig.Instance;
 
     /// <summary>The booster's number from 1 on, whether it is given as such or as its kind.</summary>
     public static int Variant(SystemAwardItem award) => award.subType is string ? 0 : Convert.ToInt32(award.subType);
 
     /// <summary>Null for what has no picture, like a skin.</summary>
-    public static Sprite? Picture(SystemAwardItem award)
+    public static Sprite? Picture(SystemAwardItem award) => award.type switch
     {
-        var name = award.type switch
-        {
-            SystemItemType.StartProp or SystemItemType.UnlimitStartProp => startBoosters.ElementAtOrDefault(Variant(award) - 1),
-            SystemItemType.Prop => levelBoosters.ElementAtOrDefault(Variant(award) - 1),
-            SystemItemType.UnlimitEnergy => "HeartInfinity",
-            SystemItemType.Coin => "Coin",
-            _ => null,
-        };
-        return name is null ? null : AssetUtility.CreateBoosterImage(name);
-    }
+        SystemItemType.UnlimitEnergy => AssetUtility.CreateBoosterImage("HeartInfinity"),
+        SystemItemType.Coin => AssetUtility.CreateBoosterImage("Coin"),
+        _ => Booster.Of(award) is { } booster ? Assets.Sprite(booster.Icon) : null,
+    };
 
     /// <summary>"x2", or "30m" and "2h" of what is free for a while.</summary>
     public static string Amount(SystemAwardItem award) => IsTimed(award) ? Duration(award.num) : $"x{award.num}";
@@ -71,17 +63,12 @@ public static class Rewards
 
     static void Grant(SystemAwardItem award)
     {
-        switch (award.type, Variant(award))
+        switch (award.type)
         {
-            case (SystemItemType.StartProp, 1): User.AmountProp1 += award.num; break;
-            case (SystemItemType.StartProp, 2): User.AmountProp2 += award.num; break;
-            case (SystemItemType.StartProp, 3): User.AmountProp3 += award.num; break;
-            case (SystemItemType.Prop, 1): User.AmountBooster1 += award.num; break;
-            case (SystemItemType.Prop, 2): User.AmountBooster2 += award.num; break;
-            case (SystemItemType.Prop, 3): User.AmountBooster3 += award.num; break;
-            case (SystemItemType.Coin, _): User.AddGold(award.num); break;
-            case (SystemItemType.UnlimitEnergy, _): User.AddEndlessLives(award.num); break;
-            case (SystemItemType.UnlimitStartProp, var booster): User.AddEndlessBooster(booster, award.num); break;
+            case SystemItemType.Coin: User.AddGold(award.num); break;
+            case SystemItemType.UnlimitEnergy: User.AddEndlessLives(award.num); break;
+            case SystemItemType.UnlimitStartProp: Booster.Of(award)!.Free!.Lengthen(award.num); break;
+            case SystemItemType.StartProp or SystemItemType.Prop: Booster.Of(award)!.Amount += award.num; break;
         }
     }
 }

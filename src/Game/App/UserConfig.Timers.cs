@@ -13,7 +13,6 @@ public partial class UserConfig
     public float startTimeResetHeart;
 
     public float startTimeResetCoinFree, startTimeResetTreasure, startTimeResetShowDailyPack;
-    public float startTimeResetStartProp1, startTimeResetStartProp2, startTimeResetStartProp3;
 
     /// <summary>
     /// Gives what fell due while the game was closed, or the machine asleep. Each grant moves its date on, so that no later
@@ -27,12 +26,6 @@ public partial class UserConfig
 
         if (TimeHeartInfinity > 0 && !Runs("LastTimeHeartInfinity", TimeHeartInfinity, ref startTimeResetHeart))
             TimeHeartInfinity = 0;
-        if (TimeStartProp1Infinity > 0 && !Runs("LastTimeStartProp1Infinity", TimeStartProp1Infinity, ref startTimeResetStartProp1))
-            TimeStartProp1Infinity = 0;
-        if (TimeStartProp2Infinity > 0 && !Runs("LastTimeStartProp2Infinity", TimeStartProp2Infinity, ref startTimeResetStartProp2))
-            TimeStartProp2Infinity = 0;
-        if (TimeStartProp3Infinity > 0 && !Runs("LastTimeStartProp3Infinity", TimeStartProp3Infinity, ref startTimeResetStartProp3))
-            TimeStartProp3Infinity = 0;
 
         if (LevelPlay >= CommonConfig.FirstPromotionComeOutLevel && !Runs("LastTimeDailyPack", DailyPackSeconds, ref startTimeResetShowDailyPack))
             IsShowDailyPack = 1;
@@ -55,17 +48,6 @@ public partial class UserConfig
     /// <summary>Lives without end for a while longer.</summary>
     public void AddEndlessLives(int seconds) =>
         TimeHeartInfinity = Lengthened(TimeHeartInfinity, seconds, "LastTimeHeartInfinity", ref startTimeResetHeart);
-
-    /// <summary>The start booster of that number, from 1 on, free for a while longer.</summary>
-    public void AddEndlessBooster(int booster, int seconds)
-    {
-        switch (booster)
-        {
-            case 1: TimeStartProp1Infinity = Lengthened(TimeStartProp1Infinity, seconds, "LastTimeStartProp1Infinity", ref startTimeResetStartProp1); break;
-            case 2: TimeStartProp2Infinity = Lengthened(TimeStartProp2Infinity, seconds, "LastTimeStartProp2Infinity", ref startTimeResetStartProp2); break;
-            case 3: TimeStartProp3Infinity = Lengthened(TimeStartProp3Infinity, seconds, "LastTimeStartProp3Infinity", ref startTimeResetStartProp3); break;
-        }
-    }
 
     /// <summary>A time that ran out unseen, because nothing showed it, must not swallow the new one.</summary>
     static int Lengthened(int granted, int seconds, string key, ref float start)

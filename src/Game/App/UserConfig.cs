@@ -59,21 +59,8 @@ public partial class UserConfig
 
     public static int Flipped(int setting) => setting == 0 ? 1 : 0;
 
-    // Start boosters: rocket, bomb, rainbow bomb.
-    public int AmountProp1 { get => Store.Int("AmountProp1"); set => SetStock("AmountProp1", value); }
-    public int AmountProp2 { get => Store.Int("AmountProp2"); set => SetStock("AmountProp2", value); }
-    public int AmountProp3 { get => Store.Int("AmountProp3"); set => SetStock("AmountProp3", value); }
-
-    // Boosters within a level: hammer, cross-drill, rainbow potion.
-    public int AmountBooster1 { get => Store.Int("AmountBooster1"); set => SetStock("AmountBooster1", value); }
-    public int AmountBooster2 { get => Store.Int("AmountBooster2"); set => SetStock("AmountBooster2", value); }
-    public int AmountBooster3 { get => Store.Int("AmountBooster3"); set => SetStock("AmountBooster3", value); }
-
-    // Granted seconds without a limit; 0 when none run.
+    /// <summary>Granted seconds of lives without end; 0 when none run.</summary>
     public int TimeHeartInfinity { get => Store.Int("TimeHeartInfinity"); set => Store.Set("TimeHeartInfinity", value); }
-    public int TimeStartProp1Infinity { get => Store.Int("TimeStartProp1Infinity"); set => Store.Set("TimeStartProp1Infinity", value); }
-    public int TimeStartProp2Infinity { get => Store.Int("TimeStartProp2Infinity"); set => Store.Set("TimeStartProp2Infinity", value); }
-    public int TimeStartProp3Infinity { get => Store.Int("TimeStartProp3Infinity"); set => Store.Set("TimeStartProp3Infinity", value); }
 
     /// <summary>The day of the daily bonus, 1 to 7.</summary>
     public int DailyLogin { get => Store.Int("DailyLogin"); set => Store.Set("DailyLogin", value); }
@@ -122,27 +109,24 @@ public partial class UserConfig
     public bool isToldOfLoss { get; set; }
 
     /// <summary>The start booster whose lesson has begun in this run.</summary>
-    public string explainedBooster { get; set; } = "";
+    public Booster? explainedBooster { get; set; }
 
     /// <summary>Levels started in this run.</summary>
     public int amountPlay { get; set; }
 
-    // Start boosters chosen for the play at hand, taken from the stock with its first move.
-    public int amountBooster1Used { get; set; }
-    public int amountBooster2Used { get; set; }
-    public int amountBooster3Used { get; set; }
+    /// <summary>
+    /// Start boosters for the play at hand, taken from the stock with its first move, and whether each was free when it was chosen:
+    /// free it stays, however late that move comes. So do lives.
+    /// </summary>
+    public Dictionary<Booster, bool> ChosenBoosters { get; } = [];
+    public bool isLifeFree { get; set; }
 
     /// <summary>The start booster that an advert has brought for the play at hand, from 1 on; 0 once it was played.</summary>
     public int DrawnBooster { get => Store.Int("DrawnBooster"); set => Store.Set("DrawnBooster", value); }
 
-    /// <summary>Those of them that were free when they were chosen, and whether lives were: free they stay, however late the first move comes.</summary>
-    public bool[] areBoostersFree { get; } = new bool[3];
-    public bool isLifeFree { get; set; }
-
     public void ForgetChosenBoosters()
     {
-        amountBooster1Used = amountBooster2Used = amountBooster3Used = 0;
-        Array.Clear(areBoostersFree);
+        ChosenBoosters.Clear();
         isLifeFree = false;
     }
 
@@ -246,20 +230,18 @@ public partial class UserConfig
         Report("amountBoosterUsed", AmountBoosterUsed);
         Report("amountPropUsed", AmountPropUsed);
         Report("currentCoin", Coin);
-        Report("currentStartProp", AmountProp1 + AmountProp2 + AmountProp3);
-        Report("currentProp", AmountBooster1 + AmountBooster2 + AmountBooster3);
+        Report("currentStartProp", Booster.AtStart.Sum(static booster => booster.Amount));
+        Report("currentProp", Booster.WithinLevel.Sum(static booster => booster.Amount));
 
         static void Report(string name, int value) => BridgeController.Instance!.UserPropertyData(name, value.ToString());
     }
-
-    /// <summary>Nobody gets into debt.</summary>
-    static void SetStock(string key, int value) => Store.Set(key, Math.Max(0, value));
 
     /// <summary>A store that others have changed may hold anything.</summary>
     static void KeepNumbersSane()
     {
         const int most = 1_000_000_000;             // still leaves room for what is won
-        foreach (var key in (ReadOnlySpan<string>)["Coin", "UnpaidAward", "Star", "StarProgress", "LevelPlay", "CurrentTreasure", "Live", "HeartFree", "CoinWatchAds", "CoinFree", "AmountProp1", "AmountProp2", "AmountProp3", "AmountBooster1", "AmountBooster2", "AmountBooster3"])
+        string[] keys = ["Coin", "UnpaidAward", "Star", "StarProgress", "LevelPlay", "CurrentTreasure", "Live", "HeartFree", "CoinWatchAds", "CoinFree"];
+        foreach (var key in keys.Concat(Booster.All.Select(static booster => booster.Stock)))
             if (Store.Int(key) is < 0 or > most)
                 Store.Set(key, Math.Clamp(Store.Int(key), 0, most));
         if (Store.Int("LevelPlay", 1) < 1)

@@ -8,17 +8,6 @@ public partial class HomeUI
 {
     const float LongNotice = 20, RewardsFly = 1.2f;
 
-    /// <summary>Some of each booster, once, at the level that brings it. The first three also explain themselves.</summary>
-    static readonly (Enum Prop, string Key, bool HaveTutorial)[] firstBoosters =
-    [
-        (StartPropType.Stripe, "TutPropRocket", true),
-        (StartPropType.Square, "TutPropBomb", true),
-        (StartPropType.ColorBomb, "TutPropRainbow", true),
-        (PropsType.Spoon, "TutHammerBooster", false),
-        (PropsType.Cross, "TutRocketVHBooster", false),
-        (PropsType.ColorBomb, "TutRainbowBooster", false),
-    ];
-
     Routine? greeting;
 
     static bool IsFree => GameManager.Instance.IsActiveMapScene() && !MapManager.IsBusy && TutorialManager.Instance is not { isRunningTut: true };
@@ -60,39 +49,23 @@ public partial class HomeUI
         return false;                                       // it can be read beside whatever follows
     }
 
+    /// <summary>Some of each booster, once, at the level that brings it.</summary>
     static bool ShowNewBooster()
     {
-        if (NewBooster() is not { Key: { } key } booster || GiveFirst(booster.Prop, key) is not { } award)
+        if (Booster.New?.GiveFirst() is not { } award)
             return false;
         Rewards.Show([award]);
         return true;
     }
 
-    /// <summary>The one that comes with the next level.</summary>
-    static (Enum Prop, string Key, bool HaveTutorial) NewBooster() =>
-        Array.Find(firstBoosters, static booster => PropConfig.Current.GetPropItemByEnum(booster.Prop)?.UnlockLevel == User.LevelPlay);
-
-    /// <returns>Null when they were given before.</returns>
-    static SystemAwardItem? GiveFirst(Enum prop, string key)
-    {
-        const int given = 1;
-        if (Store.Int(key) >= given)
-            return null;
-        var award = new SystemAwardItem(prop is StartPropType ? SystemItemType.StartProp : SystemItemType.Prop, prop, PropConfig.Current.GetPropItemByEnum(prop)!.num);
-        Store.Set(key, given);
-        Rewards.Grant([award]);
-        return award;
-    }
-
-    /// <summary>True when the booster is to be explained: once in a run, until it was used.</summary>
+    /// <summary>True when the booster is to be explained before the level: once in a run, until it was used.</summary>
     static bool GiveFirstBoosters()
     {
-        const int used = 2;
-        if (NewBooster() is not { Key: { } key } booster || Store.Int(key) >= used || User.explainedBooster == key)
+        if (Booster.New is not { IsTried: false } booster || User.explainedBooster == booster)
             return false;
-        GiveFirst(booster.Prop, key);
-        User.explainedBooster = key;
-        return booster.HaveTutorial;
+        booster.GiveFirst();
+        User.explainedBooster = booster;
+        return booster.IsAtStart;
     }
 
     /// <summary>The day's bonus, the day's offer, or what is asked for.</summary>

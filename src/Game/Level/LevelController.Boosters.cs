@@ -5,14 +5,6 @@ public partial class LevelController
 {
     const float FORM_INTERVAL = 0.1f, FORM_ANIM_TIME = 0.5f;
 
-    static readonly Dictionary<StartPropType, BombType[]> BombsOfProp = new()
-    {
-        [StartPropType.Stripe] = [BombType.Horizontal, BombType.Vertical],
-        [StartPropType.Square] = [BombType.Cross],
-        [StartPropType.ColorBomb] = [BombType.Color],
-        [StartPropType.Bomb] = [BombType.Square],
-    };
-
     static readonly Dictionary<AutoStartPropType, BombType> AutoBombs = new()
     {
         [AutoStartPropType.Line] = BombType.Horizontal,
@@ -103,7 +95,7 @@ public partial class LevelController
     }
 
     static List<ElementModel> MakeBombs(StartPropType type, int count) =>
-        [.. from one in Enumerable.Range(0, Math.Max(count, 0)) from bomb in BombsOfProp.GetValueOrDefault(type, []) select ElementModel.CreateBomb(bomb, ElementColor.None)];
+        [.. from one in Enumerable.Range(0, Math.Max(count, 0)) from bomb in Booster.Of(type)?.Pieces ?? [] select ElementModel.CreateBomb(bomb, ElementColor.None)];
 
     static void PlaceBomb(CellModel cell, ElementModel bomb, int index) =>
         Engine.ReplaceElementWithEffect(cell.element!, bomb, FORM_ANIM_TIME, index * FORM_INTERVAL);

@@ -135,17 +135,14 @@ public partial class LevelController
             if (user.Live == FirstMissingLife)          // the clock has gone on meanwhile: who was away for long gets it back at once
                 StoredDate.Set("LastTimeResetHearth", secondsAgo: (int)(Clock.Now - user.startTimeResetHeart));
         }
-        var free = user.areBoostersFree;
-        var (first, second, third) = (!free[0] && user.TimeStartProp1Infinity <= 0, !free[1] && user.TimeStartProp2Infinity <= 0, !free[2] && user.TimeStartProp3Infinity <= 0);
-        if (first)
-            user.AmountProp1 -= user.amountBooster1Used;
-        if (second)
-            user.AmountProp2 -= user.amountBooster2Used;
-        if (third)
-            user.AmountProp3 -= user.amountBooster3Used;
-        user.AmountPropUsed += (first || countUnlimited ? user.amountBooster1Used : 0)
-            + (second || countUnlimited ? user.amountBooster2Used : 0)
-            + (third || countUnlimited ? user.amountBooster3Used : 0);
+        foreach (var (booster, wasFree) in user.ChosenBoosters)
+        {
+            var costs = !wasFree && !booster.IsFree;
+            if (costs)
+                booster.Amount--;
+            if (costs || countUnlimited)
+                user.AmountPropUsed++;
+        }
         user.DrawnBooster = 0;
         user.ForgetChosenBoosters();
     }

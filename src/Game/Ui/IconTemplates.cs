@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The pictures by which panels show targets and boosters, under the names that levels and shops use.</summary>
+/// <summary>The pictures by which panels show targets and rewards, under the names that levels and shops use.</summary>
 public static class IconTemplates
 {
     static readonly string[] colours = ["red", "blue", "green", "yellow", "purple", "brown", "pink"];
@@ -14,17 +14,8 @@ public static class IconTemplates
         ["Jam"] = "jam-floor-2",
     };
 
-    static readonly Dictionary<string, string> boosters = new()
+    static readonly Dictionary<string, string> rewards = new()
     {
-        ["RocketHV"] = "icons/booster-vertical",
-        ["RocketHorizontal"] = "icons/booster-horizontal",
-        ["RocketVertical"] = "icons/booster-vertical",
-        ["Square"] = "icons/booster-cracker",
-        ["Bomb"] = "icons/booster-bomb",
-        ["Rainbow"] = "icons/booster-rainbow",
-        ["Hammer"] = "icons/booster-hammer",
-        ["DoubleRocket"] = "icons/booster-drill",
-        ["Rainbow_Potion"] = "icons/booster-potion",
         ["Coin"] = "ui/coin",
         ["CoinPack"] = "icons/coins-2",
         ["HeartInfinity"] = "ui/heart-endless",
@@ -59,7 +50,7 @@ public static class IconTemplates
         foreach (var kind in ItemKinds.All)
             for (var i = 0; kind.Icon is { } icon && i < (icon.Contains("{0}") ? colours.Length : 1); i++)
                 Add("Requires/" + string.Format(kind.IconName ?? kind.Name, i + 1), string.Format(icon, colours[i]));
-        foreach (var (name, picture) in boosters)
+        foreach (var (name, picture) in rewards)
             Add("Boosters/" + name, picture);
         foreach (var (lesson, picture) in lessons)
             Add($"Tutorial/{lesson}", "board/" + picture);

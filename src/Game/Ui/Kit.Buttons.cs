@@ -62,8 +62,8 @@ public static partial class Kit
             Picture(icon, size * iconShare).At(0, size * 0.01f));
 
     /// <summary>On the plate of a booster that a later level brings.</summary>
-    public static SceneObject LockedUntil(Enum prop) =>
-        Layer("Locked", Picture("ui/lock", 84).At(0, 14), Picture("ui/counter", 156, 54, Words($"Level {PropConfig.Current.GetPropItemByEnum(prop)!.UnlockLevel}", 27).At(0, 3)).At(0, -68));
+    public static SceneObject LockedUntil(Booster booster) =>
+        Layer("Locked", Picture("ui/lock", 84).At(0, 14), Picture("ui/counter", 156, 54, Words($"Level {booster.Sold.UnlockLevel}", 27).At(0, 3)).At(0, -68));
 
     /// <summary>Stands on the upper right corner of its panel.</summary>
     public static SceneObject CloseButton(Action clicked, float size = 104) =>

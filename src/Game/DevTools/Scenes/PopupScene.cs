@@ -16,7 +16,7 @@ static class PopupScene
         ["Settings"] = static _ => Popups.Show<SettingPanel>(Over),
         ["Lives"] = static _ => Popups.Show<ShopLivePanel>(Over),
         ["Coins"] = static _ => Popups.Show<ShopCoinPanel>(Over, new ShopCoinPanelInfo(haveAnotherPanel: true)),
-        ["Boosters"] = static _ => Popups.Show<ShopPowerUpPanel>(Over, new ShopPowerUpInfo(StartPropType.ColorBomb)),
+        ["Boosters"] = static _ => Popups.Show<ShopPowerUpPanel>(Over, Booster.Of(StartPropType.ColorBomb)),
         ["Treasure"] = static _ => Popups.Show<TreasurePanel>(Over),
         ["The deal of the day"] = static _ => Popups.Show<DailyPackPanel>(Over),
         ["Too few stars"] = static _ => Popups.Show<AddStarPanel>(Over),

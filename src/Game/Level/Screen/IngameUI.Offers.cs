@@ -39,7 +39,7 @@ public partial class IngameUI
 
     void RunBoosterAds()
     {
-        if (Unlocked.Count == 0)
+        if (Met.Length == 0)
             return;
         boosterAds.Active = true;
         Tween.Run(boosterAds, FloatSeconds, Float).With(Ease.Linear).Then(() => boosterAds.Active = false);
@@ -76,29 +76,24 @@ public partial class IngameUI
     void AddBooster()
     {
         boosterAds.Active = false;
-        if (Unlocked is { Count: > 0 } boosters)
-            Rewards.Show([boosters[Chance.Int(0, boosters.Count)]()]);
+        if (Met is { Length: > 0 } boosters)
+            Rewards.Show([Give(boosters[Chance.Int(0, boosters.Length)])]);
     }
 
-    /// <summary>What the player has met already.</summary>
-    static List<Func<SystemAwardItem>> Unlocked =>
-    [
-        .. from type in new[] { StartPropType.Stripe, StartPropType.Square, StartPropType.ColorBomb } where BoosterUI.IsUnlocked(type) select (Func<SystemAwardItem>)(() => StartBooster(type)),
-        .. from type in new[] { PropsType.Spoon, PropsType.Cross, PropsType.ColorBomb } where LevelProp.Of(type)!.IsUnlocked select (Func<SystemAwardItem>)(() => LevelBooster(type)),
-    ];
+    static Booster[] Met => [.. Booster.All.Where(static booster => booster.IsUnlocked)];
 
-    /// <summary>The level puts it on the board when the notice has closed.</summary>
-    static SystemAwardItem StartBooster(StartPropType type)
+    /// <summary>One for the start goes to the board when the notice has closed.</summary>
+    static SystemAwardItem Give(Booster booster)
     {
-        GameManager.Instance.AddSelectedStatrProp(type, 1);
-        return new(SystemItemType.StartProp, type, 1);
-    }
-
-    static SystemAwardItem LevelBooster(PropsType type)
-    {
-        LevelProp.Of(type)!.Amount++;
-        LevelBottomBar.Current?.SetAmountIntroProp();
-        LevelBottomBar.Current?.SetAmountProp(type);
-        return new(SystemItemType.Prop, type, 1);
+        var award = booster.Reward(1);
+        if (booster.IsAtStart)
+            GameManager.Instance.AddSelectedStatrProp((StartPropType)booster.Kind, 1);
+        else
+        {
+            Rewards.Grant([award]);
+            LevelBottomBar.Current?.SetAmountIntroProp();
+            LevelBottomBar.Current?.SetAmountProp((PropsType)booster.Kind);
+        }
+        return award;
     }
 }

@@ -41,9 +41,7 @@ public class LevelBottomBar : Component
                 Layer("Dark").With(new Canvas { Layer = GridDisplayData.Default_SortingLayer, Order = BehindTheBoard })
                     .With(new Image { Color = Hex(0x2a1030, alpha: 0.72f), Catches = false }),
                 Intro(bar)).Take(out bar.PropMask).Hidden()).With(
-            LevelBottomBarItem.Layout(PropsType.Spoon, bar).At(TopRight, -145, -333),
-            LevelBottomBarItem.Layout(PropsType.Cross, bar).At(TopRight, -145, -529),
-            LevelBottomBarItem.Layout(PropsType.ColorBomb, bar).At(TopRight, -145, -725)).With(bar);
+            [.. Booster.WithinLevel.Select((booster, i) => LevelBottomBarItem.Layout((PropsType)booster.Kind, bar).At(TopRight, -145, -333 - 196 * i))]).With(bar);
     }
 
     /// <summary>Slides in over the targets and tells what the chosen booster does.</summary>
@@ -80,9 +78,17 @@ public class LevelBottomBar : Component
     /// <summary>Shows what the player has of a booster now.</summary>
     public void SetAmountProp(PropsType propType) => items.GetValueOrDefault(propType)?.UpdateView();
 
+    /// <summary>What was just bought is in the hand at once.</summary>
+    public void Take(PropsType propType)
+    {
+        Press(propType);
+        SetAmountIntroProp();
+        SetAmountProp(propType);
+    }
+
     public void SetAmountIntroProp()
     {
-        if (LevelProp.Of(activeProp) is { } prop)
+        if (Booster.Of(activeProp) is { } prop)
             propIntroAmount.Value = $"x{prop.Amount}";
     }
 
@@ -103,14 +109,14 @@ public class LevelBottomBar : Component
         CancelPropState();
         if (isPutBack)
             return;
-        if (LevelProp.Of(item.type) is not { Amount: > 0 } prop)
+        if (Booster.Of(item.type) is not { Amount: > 0 } prop)
         {
-            PopupPanelManager.Current?.Show<ShopPowerUpPanel>(PopupPanelShowType.OK, new ShopPowerUpInfo(item.type));
+            PopupPanelManager.Current?.Show<ShopPowerUpPanel>(PopupPanelShowType.OK, Booster.Of(item.type));
             return;
         }
-        if (Store.Int(prop.TutorialKey) <= 1)
+        if (!prop.IsTried)
         {
-            Store.Set(prop.TutorialKey, 2);
+            prop.Try();
             TutorialManager.Instance?.TutorialDone();
         }
         if (LevelController.Current.Living is not { } level || !level.IsOperatable(true))
@@ -122,7 +128,7 @@ public class LevelBottomBar : Component
         propIntro.Anchored = new(IntroParked, IntroY);
         propIntro.AnchorTo(new(IntroShown, IntroY), IntroSeconds).With(Ease.OutBack);
         propIntroIcon.Sprite = Assets.Sprite(prop.Icon);
-        propIntroContent.Value = prop.Notice;
+        propIntroContent.Value = prop.Use;
         SetAmountIntroProp();
         _activeHolo = EffectController.Current?.ShowOverInterface(Highlight, item.Object.Position, 0, HighlightScale);
     }
@@ -133,7 +139,7 @@ public class LevelBottomBar : Component
         if (activeProp == PropsType.None)
             return false;
         if (cell?.CanUseProp(activeProp) == true)
-            Use(LevelProp.Of(activeProp)!, cell);
+            Use(Booster.Of(activeProp)!, cell);
         CancelPropState();
         return true;
     }
@@ -148,11 +154,11 @@ public class LevelBottomBar : Component
         _activeHolo = null;
     }
 
-    void Use(LevelProp prop, CellModel cell)
+    void Use(Booster prop, CellModel cell)
     {
-        Engine.Instance.UseProps(prop.Type, cell);
+        Engine.Instance.UseProps(activeProp, cell);
         prop.Amount--;
         User.AmountBoosterUsed++;
-        SetAmountProp(prop.Type);
+        SetAmountProp(activeProp);
     }
 }

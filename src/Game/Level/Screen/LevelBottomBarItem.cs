@@ -13,18 +13,18 @@ public class LevelBottomBarItem : Component
 
     public static SceneObject Layout(PropsType type, LevelBottomBar bar)
     {
-        var prop = LevelProp.Of(type)!;
+        var prop = Booster.Of(type)!;
         var item = new LevelBottomBarItem { type = type };
         return Box(type.ToString(), Size, Size,
             PlateButton(prop.Icon, () => bar.Press(item), Size, prop.IconShare).With(
                 Badge("green", "x0", 62, 30).At(57, -50).Take(out item.numText),
                 Picture("ui/badge-green", 62, 70, Picture("ui/sign-plus", 40).At(0, 4)).At(57, -50).Take(out item.plusIcon)).Take(out item.activeObj),
-            Picture("ui/button-plate", Size, Size, LockedUntil(type)).Take(out item.inactiveObj)).With(item);
+            Picture("ui/button-plate", Size, Size, LockedUntil(prop)).Take(out item.inactiveObj)).With(item);
     }
 
     public void UpdateView()
     {
-        var prop = LevelProp.Of(type)!;
+        var prop = Booster.Of(type)!;
         activeObj.Active = prop.IsUnlocked;
         inactiveObj.Active = !prop.IsUnlocked;
         numText.Value = $"x{prop.Amount}";

@@ -51,17 +51,6 @@ public class TutorialManager : Component, IEveryFrame
         eTutorial.MatchRainbow, eTutorial.UsingPropRocket, eTutorial.UsingPropBomb, eTutorial.UsingPropRainbow,
     ];
 
-    /// <summary>The booster tutorials come until their booster was used; its button then stores a 2. Without the booster there is nothing to do.</summary>
-    static readonly Dictionary<eTutorial, (string Key, Func<int> Owned)> boosters = new()
-    {
-        [eTutorial.UsingPropRocket] = ("TutPropRocket", () => User.AmountProp1),
-        [eTutorial.UsingPropBomb] = ("TutPropBomb", () => User.AmountProp2),
-        [eTutorial.UsingPropRainbow] = ("TutPropRainbow", () => User.AmountProp3),
-        [eTutorial.Hammer_Booster] = ("TutHammerBooster", () => User.AmountBooster1),
-        [eTutorial.RocketVH_Booster] = ("TutRocketVHBooster", () => User.AmountBooster2),
-        [eTutorial.Rainbow_Booster] = ("TutRainbowBooster", () => User.AmountBooster3),
-    };
-
     const float OutlineFades = 0.55f, OutlineSeconds = 0.6f;
 
     public TutorialUI tutorialUI = null!;
@@ -146,11 +135,12 @@ public class TutorialManager : Component, IEveryFrame
         outline.Object.Add(new FadeGroup()).FadeTo(OutlineFades, OutlineSeconds).ThereAndBack(forever: true);
     }
 
+    /// <summary>A booster's lesson comes until the booster was used; without one there is nothing to do.</summary>
     static eTutorial FirstOfScene()
     {
         var (home, level) = starts.GetValueOrDefault(User.LevelPlay);
         var due = GameManager.Instance.isHomeScene() ? home : level;
-        return boosters.TryGetValue(due, out var booster) && (Store.Int(booster.Key) > 1 || booster.Owned() == 0) ? eTutorial.None : due;
+        return Booster.All.Any(booster => booster.Lesson == due && (booster.IsTried || booster.Amount == 0)) ? eTutorial.None : due;
     }
 
     bool Start(eTutorial due)

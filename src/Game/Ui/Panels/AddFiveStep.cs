@@ -7,8 +7,6 @@ public class AddFiveStep : PopupPanel
 {
     const int MostTargets = 3;
 
-    static readonly string[] bonusPictures = ["icons/booster-horizontal", "icons/booster-bomb", "icons/booster-rainbow"];
-
     public Text moneyCostLabel = null!;
     Text title = null!, offerTxt = null!;
     public Require[] Requires = [];
@@ -29,7 +27,7 @@ public class AddFiveStep : PopupPanel
         var panel = new AddFiveStep();
         SceneObject[] targets = [.. Enumerable.Range(0, MostTargets).Select(_ => Require.Layout(150))];
         panel.Requires = [.. targets.Select(target => target.GetBelow<Require>(inactive: true)!)];
-        panel.itemBonus = [.. bonusPictures.Select(picture => Picture(picture, 118))];
+        panel.itemBonus = [.. Booster.AtStart.Select(static booster => Picture(booster.Icon, 118))];
         return Panel("AddFiveStep", 900, 660,
             Title("Out of moves!").Take(out panel.title),
             Words("There is still something to collect:", 42, width: 760).At(0, 195),
@@ -68,7 +66,7 @@ public class AddFiveStep : PopupPanel
         bonusItemParent.Active = offer.AddBoosters.Count > 0;
         moves.At(bonusItemParent.Active ? -75 : 32, 0);         // makes room for the booster
         for (var i = 0; i < itemBonus.Length; i++)
-            itemBonus[i].Active = i == Math.Min(play.levelLog.failedCount - 2, itemBonus.Length - 1);
+            itemBonus[i].Active = offer.AddBoosters.Any(award => Booster.Of(award) == Booster.AtStart[i]);
         SoundManager.Instance?.StopBGMusic();
     }
 

@@ -9,16 +9,16 @@ public class RandomStartPropUI : PopupPanel
     const int Steps = 15;
     const float StepSeconds = 0.1f, PopSeconds = 0.2f, ShownSeconds = 1;
 
-    static readonly StartPropType[] types = [StartPropType.Stripe, StartPropType.Square, StartPropType.ColorBomb];
+    static readonly IReadOnlyList<Booster> boosters = Booster.AtStart;
 
     public SceneObject effectLoop = null!, effectExplode = null!;
-    public readonly SceneObject[] startProps = new SceneObject[types.Length];
+    public readonly SceneObject[] startProps = new SceneObject[boosters.Count];
 
     public static SceneObject Layout()
     {
         var panel = new RandomStartPropUI();
-        for (var i = 0; i < types.Length; i++)
-            panel.startProps[i] = Picture(BoosterUI.IconOf(types[i]), 330).At(0, 0).Hidden();
+        for (var i = 0; i < boosters.Count; i++)
+            panel.startProps[i] = Picture(boosters[i].Icon, 330).At(0, 0).Hidden();
         return Layer("RandomStartProp",
             Picture("ui/rays", 1100).Named("Rays").With(new Turning { degreesPerSecond = 12 }).Take(out panel.effectLoop).Hidden(),
             Box("Sparkles", 0, 0).With(new Particles
@@ -30,18 +30,13 @@ public class RandomStartPropUI : PopupPanel
             Title("Your free booster", 860).At(0, 430)).With(new UIBoxOverlayInfo { alphaValue = 0.95f }).With(panel);
     }
 
-    /// <summary>All is given before the player sees it drawn.</summary>
+    /// <summary>It is given before the player sees it drawn, and costs nothing.</summary>
     protected override void OnShowEffectStart()
     {
         base.OnShowEffectStart();
-        if (_popupPanelAnimInfo?.data is not RandomStartPropInfo info)
-            return;
-        var (user, game, drawn) = (UserConfig.Instance, GameManager.Instance, Chance.Int(0, types.Length));
-        if (info.propUsed1) { game.AddSelectedStatrProp(types[0], 1); user.amountBooster1Used = 1; }
-        if (info.propUsed2) { game.AddSelectedStatrProp(types[1], 1); user.amountBooster2Used = 1; }
-        if (info.propUsed3) { game.AddSelectedStatrProp(types[2], 1); user.amountBooster3Used = 1; }
-        game.AddSelectedStatrProp(types[drawn], 1);         // this one costs nothing
-        user.DrawnBooster = drawn + 1;
+        var drawn = Chance.Int(0, boosters.Count);
+        GameManager.Instance.AddSelectedStatrProp((StartPropType)boosters[drawn].Kind, 1);
+        UserConfig.Instance.DrawnBooster = boosters[drawn].Number;
         StartRoutine(Roll(drawn));
     }
 
@@ -49,7 +44,7 @@ public class RandomStartPropUI : PopupPanel
     {
         for (var step = 1; step <= Steps; step++)
         {
-            ShowOnly(step % types.Length);
+            ShowOnly(step % boosters.Count);
             yield return Wait.Seconds(StepSeconds);
         }
         ShowOnly(drawn);

@@ -5,35 +5,12 @@ namespace Tolmira;
 /// <summary>Sells the one booster that the player is out of: three for coins, or one for an advert. It is put to use at once.</summary>
 public class ShopPowerUpPanel : PopupPanel
 {
-    const string HelpsAtStart = " set in the level before you start. They help you beat levels more easily";
-
-    sealed record Offer(string Title, string Picture, string Content);
-
-    static readonly Dictionary<StartPropType, Offer> startBoosters = new()
-    {
-        [StartPropType.Stripe] = new("Double Rocket", "RocketHV", "2 Stripe" + HelpsAtStart),
-        [StartPropType.Square] = new("Bomb", "Bomb", "Bomb" + HelpsAtStart),
-        [StartPropType.ColorBomb] = new("Rainbow", "Rainbow", "Rainbow-Bomb" + HelpsAtStart),
-    };
-
-    static readonly Dictionary<PropsType, Offer> levelBoosters = new()
-    {
-        [PropsType.Spoon] = new("Hammer", "Hammer", "Remove tiles by smashing them with the Hammer!"),
-        [PropsType.Cross] = new("Cross-Drill", "DoubleRocket", "Use the Cross-Drill to remove one row and one column of pieces!"),
-        [PropsType.ColorBomb] = new("Rainbow-Potion", "Rainbow_Potion", "Use Rainbow to help you clear all the pieces of that color you want!"),
-    };
-
     public Text title = null!, contentTxt = null!, costTxt = null!, amountTxt = null!;
     public Image imgPowerup = null!;
     public SceneObject btnNoAds = null!, btnAds = null!;
 
-    /// <summary>One of the two is set.</summary>
-    public PropsType propType;
-    public StartPropType startPropType;
-
+    Booster booster = null!;
     public int cost;
-
-    PropItem sold = null!;
 
     static UserConfig User => UserConfig.Instance;
 
@@ -57,20 +34,13 @@ public class ShopPowerUpPanel : PopupPanel
     protected override void OnShowEffectStart()
     {
         base.OnShowEffectStart();
-        if (_popupPanelAnimInfo?.data is not ShopPowerUpInfo info)
+        if (_popupPanelAnimInfo?.data is not Booster wanted)
             return;
-        (propType, startPropType) = (info.propType, info.startPropType);
-        var isForLevel = levelBoosters.TryGetValue(propType, out var offer);
-        sold = PropConfig.Current.GetPropItemByEnum(isForLevel ? propType : startPropType)!;
-        Fill(offer ?? startBoosters[startPropType]);
-    }
-
-    void Fill(Offer offer)
-    {
-        cost = sold.price;
-        title.Value = offer.Title;
-        contentTxt.Value = offer.Content;
-        imgPowerup.Sprite = AssetUtility.CreateBoosterImage(offer.Picture);
+        booster = wanted;
+        cost = booster.Sold.price;
+        title.Value = booster.Name;
+        contentTxt.Value = booster.Offer;
+        imgPowerup.Sprite = Assets.Sprite(booster.Icon);
         costTxt.Value = $"{cost}";
         ShowWays();
     }
@@ -80,7 +50,7 @@ public class ShopPowerUpPanel : PopupPanel
     {
         btnNoAds.Active = User.Coin >= cost;
         btnAds.Active = !btnNoAds.Active;
-        amountTxt.Value = btnNoAds.Active ? $"x{sold.num}" : "x1";
+        amountTxt.Value = btnNoAds.Active ? $"x{booster.Sold.num}" : "x1";
     }
 
     public void PressedBuyBtn()
@@ -92,7 +62,7 @@ public class ShopPowerUpPanel : PopupPanel
             PopupPanelManager.Current?.Show<ShopCoinPanel>(PopupPanelShowType.Goto, new ShopCoinPanelInfo(haveAnotherPanel: true));
             return;
         }
-        Take(sold.num);
+        Take(booster.Sold.num);
         User.AddGold(-cost);
         Hide(PopupPanelCloseType.Close);
     }
@@ -113,16 +83,11 @@ public class ShopPowerUpPanel : PopupPanel
     /// <summary>Into the stock, and straight into the hand of whoever asked for it.</summary>
     void Take(int amount)
     {
-        if (LevelProp.Of(propType) is { } prop)
-        {
-            prop.Amount += amount;
-            LevelBottomBar.Current?.Press(propType);
-            LevelBottomBar.Current?.SetAmountIntroProp();
-            LevelBottomBar.Current?.SetAmountProp(propType);
-            return;
-        }
-        Rewards.Grant([new(SystemItemType.StartProp, startPropType, amount)]);
-        StartGamePanel.Current?.TakeBooster(startPropType);
+        Rewards.Grant([booster.Reward(amount)]);
+        if (booster.IsAtStart)
+            StartGamePanel.Current?.TakeBooster(booster);
+        else
+            LevelBottomBar.Current?.Take((PropsType)booster.Kind);
     }
 
     public void OnClose() => Hide(PopupPanelCloseType.OK);

@@ -10,17 +10,9 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     const float ButtonsY = -295, PlainAlone = 59, PlainOfTwo = -111, Advert = 289;
     const float HintSeconds = 2, HintPopSeconds = 0.2f;
 
-    sealed record StartProp(StartPropType Type, StartPropType Button, string TutorialKey, Func<UserConfig, int> Amount, Action<UserConfig> Charge);
+    static readonly IReadOnlyList<Booster> props = Booster.AtStart;
 
-    /// <summary>The second booster's button knows it as the bomb, the board as the square.</summary>
-    static readonly StartProp[] props =
-    [
-        new(StartPropType.Stripe, StartPropType.Stripe, "TutPropRocket", user => user.AmountProp1, user => user.amountBooster1Used = 1),
-        new(StartPropType.Square, StartPropType.Bomb, "TutPropBomb", user => user.AmountProp2, user => user.amountBooster2Used = 1),
-        new(StartPropType.ColorBomb, StartPropType.ColorBomb, "TutPropRainbow", user => user.AmountProp3, user => user.amountBooster3Used = 1),
-    ];
-
-    readonly bool[] propUsed = new bool[props.Length];
+    readonly bool[] propUsed = new bool[props.Count];
 
     public LayoutRect playNoAds = null!, playAds = null!;
     public BoosterUI[] boosterUIs = [];
@@ -45,11 +37,11 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         var targets = new SceneObject[4];
         for (var i = 0; i < targets.Length; i++)
             targets[i] = Require.Layout(150);
-        var boosters = new SceneObject[props.Length];
+        var boosters = new SceneObject[props.Count];
         for (var i = 0; i < boosters.Length; i++)
         {
             var number = i;
-            boosters[i] = BoosterUI.Layout(props[i].Button, () => panel.PressedPropBtn(number), () => panel.PressedLockPropBtn(number)).At((i - 1) * 210, -20);
+            boosters[i] = BoosterUI.Layout(props[i], () => panel.PressedPropBtn(number), () => panel.PressedLockPropBtn(number)).At((i - 1) * 210, -20);
         }
         panel.Requires = [.. targets.Select(target => target.GetBelow<Require>(inactive: true)!)];
         panel.boosterUIs = [.. boosters.Select(booster => booster.GetBelow<BoosterUI>(inactive: true)!)];
@@ -98,7 +90,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         infoObj.Active = false;
         isTutorial = info.haveTutorial;
         lvTxt.Value = $"Level {User.LevelPlay}";
-        for (var i = 0; i < props.Length; i++)
+        for (var i = 0; i < props.Count; i++)
         {
             propUsed[i] = false;
             boosterUIs[i].Use(false);
@@ -143,18 +135,18 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     /// <summary>Puts a booster in or takes it out again; one that is used up leads to the shop.</summary>
     public void PressedPropBtn(int id)
     {
-        if (id < 0 || id >= props.Length || boosterUIs[id].isInfinity || play || IsHiding())
+        if (id < 0 || id >= props.Count || boosterUIs[id].isInfinity || play || IsHiding())
             return;
         var prop = props[id];
-        if (prop.Amount(User) < 1)
+        if (prop.Amount < 1)
         {
-            PopupPanelManager.Current?.Show<ShopPowerUpPanel>(PopupPanelShowType.Goto, new ShopPowerUpInfo(prop.Type));
+            PopupPanelManager.Current?.Show<ShopPowerUpPanel>(PopupPanelShowType.Goto, prop);
             return;
         }
-        if (Store.Int(prop.TutorialKey) <= 1)
+        if (!prop.IsTried)
         {
             TutorialManager.Instance?.TutorialDone();
-            Store.Set(prop.TutorialKey, 2);
+            prop.Try();
             TutorialManager.Instance?.CheckActive(false);
         }
         propUsed[id] = !propUsed[id];
@@ -162,11 +154,9 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     }
 
     /// <summary>One that was just bought is chosen at once.</summary>
-    public void TakeBooster(StartPropType type)
+    public void TakeBooster(Booster booster)
     {
-        var id = Array.FindIndex(props, prop => prop.Type == type);
-        if (id < 0)
-            return;
+        var id = booster.Number - 1;
         boosterUIs[id].SetStateProp();
         if (!propUsed[id])
             PressedPropBtn(id);
@@ -178,7 +168,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         hintEnds?.Stop();
         Tween.StopAll(infoObj);
         infoObj.Position = boosterUIs[id].infoParent.Position;
-        infoBoosterTxt.Value = $"Unlock in level {PropConfig.Current.GetPropItemByEnum(props[id].Type)!.UnlockLevel}";
+        infoBoosterTxt.Value = $"Unlock in level {props[id].Sold.UnlockLevel}";
         infoObj.Active = true;
         infoObj.LocalScale = Vector3.Zero;
         infoObj.ScaleTo(Vector3.One, HintPopSeconds).With(Ease.OutBack);
@@ -203,25 +193,23 @@ public class StartGamePanel : PopupPanel, UICacheInfo
             isTutorial = false;
             TutorialManager.Instance?.TutorialDone();
         }
-        TakeFreeBoosters();
-        for (var i = 0; i < props.Length; i++)
-        {
-            if (!propUsed[i])
-                continue;
-            GameManager.Instance.AddSelectedStatrProp(props[i].Type, 1);
-            props[i].Charge(User);
-        }
+        TakeBoosters();
         Hide(PopupPanelCloseType.Close);
         if (GameManager.Instance.isHomeScene())
             HomeUI.Current.Living?.StopCoroutineCountLive(false);
     }
 
-    /// <summary>What costs nothing for a while comes along unasked.</summary>
-    void TakeFreeBoosters()
+    /// <summary>What was chosen; what costs nothing for a while comes along unasked.</summary>
+    void TakeBoosters()
     {
         User.isLifeFree = User.TimeHeartInfinity > 0;
-        for (var i = 0; i < props.Length; i++)
-            propUsed[i] |= User.areBoostersFree[i] = boosterUIs[i].isInfinity;
+        foreach (var (i, booster) in props.Index())
+        {
+            if (!propUsed[i] && !boosterUIs[i].isInfinity)
+                continue;
+            GameManager.Instance.AddSelectedStatrProp((StartPropType)booster.Kind, 1);
+            User.ChosenBoosters[booster] = boosterUIs[i].isInfinity;
+        }
     }
 
     /// <summary>An advert brings a booster drawn by chance, and the drawing leads into the level.</summary>
@@ -240,8 +228,8 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         User.SetPropertyReward();
         BridgeController.Instance?.TrackingDataGame("reward_prop");
         play = true;
-        TakeFreeBoosters();
-        PopupPanelManager.Current?.Show<RandomStartPropUI>(PopupPanelShowType.Goto, new RandomStartPropInfo(propUsed[0], propUsed[1], propUsed[2]));
+        TakeBoosters();
+        PopupPanelManager.Current?.Show<RandomStartPropUI>(PopupPanelShowType.Goto);
         if (GameManager.Instance.isHomeScene())
             HomeUI.Current.Living?.StopCoroutineCountLive(false);
     }

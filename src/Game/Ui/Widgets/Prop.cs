@@ -27,11 +27,11 @@ public class Prop : Component
 
     public void Show(SystemAwardItem reward)
     {
-        var variant = Rewards.Variant(reward);
+        var isLocked = Booster.Of(reward) is { IsUnlocked: false };
         if (reward.type is SystemItemType.StartProp or SystemItemType.UnlimitStartProp)
-            SetModel(new((StartPropType)variant, reward.num) { locked = !BoosterUI.IsUnlocked((StartPropType)variant) });
+            SetModel(new((StartPropType)Rewards.Variant(reward), reward.num) { locked = isLocked });
         else
-            Lock(reward.type == SystemItemType.Prop && !PropConfig.Current.IsPropUnlock((PropsType)variant, UserConfig.Instance.LevelPlay - 1), has: true);
+            Lock(isLocked, has: true);
         itemRender.Sprite = Rewards.Picture(reward);
         numLabel.Value = Rewards.Amount(reward);
     }

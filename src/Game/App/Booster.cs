@@ -1,0 +1,146 @@
+namespace Tolmira;
+
+/// <summary>
+/// A booster, and all that the game knows of it; prices and levels stand in its row of "PropConf". Stored names stay as they
+/// are: players' files hold them.
+/// </summary>
+public sealed record Booster(Enum Kind, string Name, string Icon)
+{
+    const string HelpsAtStart = " set in the level before you start. They help you beat levels more easily.";
+    const int Given = 1, Tried = 2;
+
+    /// <summary>Those chosen before a level.</summary>
+    public static readonly IReadOnlyList<Booster> AtStart =
+    [
+        new(StartPropType.Stripe, "Double Rocket", "icons/booster-horizontal")
+        {
+            Offer = "2 Rockets" + HelpsAtStart,
+            Stock = "AmountProp1",
+            Free = new("TimeStartProp1Infinity"),
+            Lesson = eTutorial.UsingPropRocket,
+            Learnt = "TutPropRocket",
+            Pieces = [BombType.Horizontal, BombType.Vertical],
+        },
+        new(StartPropType.Square, "Bomb", "icons/booster-bomb")
+        {
+            Offer = "Bomb" + HelpsAtStart,
+            Stock = "AmountProp2",
+            Free = new("TimeStartProp2Infinity"),
+            Lesson = eTutorial.UsingPropBomb,
+            Learnt = "TutPropBomb",
+            Pieces = [BombType.Cross],
+        },
+        new(StartPropType.ColorBomb, "Rainbow Bomb", "icons/booster-rainbow")
+        {
+            Offer = "Rainbow Bomb" + HelpsAtStart,
+            Stock = "AmountProp3",
+            Free = new("TimeStartProp3Infinity"),
+            Lesson = eTutorial.UsingPropRainbow,
+            Learnt = "TutPropRainbow",
+            Pieces = [BombType.Color],
+        },
+    ];
+
+    /// <summary>Those used on a piece of the board.</summary>
+    public static readonly IReadOnlyList<Booster> WithinLevel =
+    [
+        new(PropsType.Spoon, "Hammer", "icons/booster-hammer")
+        {
+            IconShare = 0.9f,
+            Offer = "Remove tiles by smashing them with the Hammer!",
+            Use = "Tap a tile in the level to clear elements in it",
+            Stock = "AmountBooster1",
+            Lesson = eTutorial.Hammer_Booster,
+            Learnt = "TutHammerBooster",
+        },
+        new(PropsType.Cross, "Cross Drill", "icons/booster-drill")
+        {
+            IconShare = 0.67f,
+            Offer = "Use the Cross Drill to remove one row and one column of pieces!",
+            Use = "Tap a tile in the level to make a cross clearing on it",
+            Stock = "AmountBooster2",
+            Lesson = eTutorial.RocketVH_Booster,
+            Learnt = "TutRocketVHBooster",
+        },
+        new(PropsType.ColorBomb, "Rainbow Potion", "icons/booster-potion")
+        {
+            IconShare = 0.66f,
+            Offer = "Use the Rainbow Potion to clear all the pieces of the color you want!",
+            Use = "Tap a tile in the level to set a color bomb on it",
+            Stock = "AmountBooster3",
+            Lesson = eTutorial.Rainbow_Booster,
+            Learnt = "TutRainbowBooster",
+        },
+    ];
+
+    public static IEnumerable<Booster> All => AtStart.Concat(WithinLevel);
+
+    /// <summary>What the shop says of it.</summary>
+    public required string Offer { get; init; }
+
+    /// <summary>What the player is told who has it in hand.</summary>
+    public string Use { get; init; } = "";
+
+    /// <summary>How much of its plate the picture fills: slanting things need more.</summary>
+    public float IconShare { get; init; } = 0.64f;
+
+    /// <summary>What it becomes on the board.</summary>
+    public BombType[] Pieces { get; init; } = [];
+
+    /// <summary>Whatever may cost nothing for a while.</summary>
+    public FreeTime? Free { get; init; }
+
+    public required eTutorial Lesson { get; init; }
+    public required string Stock { get; init; }
+    public required string Learnt { get; init; }
+
+    public bool IsAtStart => Kind is StartPropType;
+
+    /// <summary>Its place among those of its kind, from 1 on.</summary>
+    public int Number => Convert.ToInt32(Kind);
+
+    /// <summary>Nobody gets into debt.</summary>
+    public int Amount { get => Store.Int(Stock); set => Store.Set(Stock, Math.Max(0, value)); }
+
+    public bool IsFree => Free is { Runs: true };
+    public PropItem Sold => PropConfig.Current.GetPropItemByEnum(Kind)!;
+    public bool IsUnlocked => PropConfig.Current.IsPropUnlock(Kind, UserConfig.Instance.LevelPlay - 1);
+
+    /// <summary>The player has got the first ones, which come for nothing.</summary>
+    public bool IsGiven => Store.Int(Learnt) >= Given;
+
+    /// <summary>It needs no explaining any more.</summary>
+    public bool IsTried => Store.Int(Learnt) >= Tried;
+
+    /// <summary>The one that comes with the next level.</summary>
+    public static Booster? New => All.FirstOrDefault(static booster => booster.Sold.UnlockLevel == UserConfig.Instance.LevelPlay);
+
+    /// <summary>Null for what is none, like five more moves.</summary>
+    public static Booster? Of(PropsType type) => WithinLevel.ElementAtOrDefault((int)type - 1);
+
+    /// <summary>The second one has two names in the tables.</summary>
+    public static Booster? Of(StartPropType type) => AtStart.ElementAtOrDefault((int)(type == StartPropType.Bomb ? StartPropType.Square : type) - 1);
+
+    /// <summary>The one that a reward brings, if it does.</summary>
+    public static Booster? Of(SystemAwardItem award) => award.type switch
+    {
+        SystemItemType.StartProp or SystemItemType.UnlimitStartProp => Of((StartPropType)Rewards.Variant(award)),
+        SystemItemType.Prop => Of((PropsType)Rewards.Variant(award)),
+        _ => null,
+    };
+
+    public SystemAwardItem Reward(int amount) => new(IsAtStart ? SystemItemType.StartProp : SystemItemType.Prop, Kind, amount);
+
+    /// <returns>The first ones; null when they were given before.</returns>
+    public SystemAwardItem? GiveFirst()
+    {
+        if (IsGiven)
+            return null;
+        Store.Set(Learnt, Given);
+        var first = Reward(Sold.num);
+        Rewards.Grant([first]);
+        return first;
+    }
+
+    public void Try() => Store.Set(Learnt, Tried);
+}

@@ -1,0 +1,30 @@
+namespace Tolmira;
+
+/// <summary>Something that costs nothing for a while: lives, or a booster. The date when it began says how much is left, in every screen and every run.</summary>
+public sealed record FreeTime(string Key)
+{
+    readonly string since = "Last" + Key;
+
+    /// <summary>Seconds. What has ended is forgotten at once: a clock that is set back must not bring it again.</summary>
+    public int Left
+    {
+        get
+        {
+            if (Store.Int(Key) is not (> 0 and var granted))
+                return 0;
+            if (granted - StoredDate.SecondsSince(since) is > 0 and var left)
+                return (int)left;
+            Store.Set(Key, 0);
+            return 0;
+        }
+    }
+
+    public bool Runs => Left > 0;
+
+    public void Lengthen(int seconds)
+    {
+        if (!Runs)
+            StoredDate.Set(since);
+        Store.Set(Key, Store.Int(Key) + seconds);
+    }
+}
