@@ -64,7 +64,7 @@ public sealed class ReplayTests : IDisposable
                 var word = CellWord.Of(cell);
                 if (cell.element is { } piece && piece.position == cell.pos)
                     Assert.Equal(Look(piece), Look(CellWord.Piece(word)!));
-                Assert.Equal((cell.obstacle?.type, cell.obstacle?.hp), (CellWord.Cover(word)?.type, CellWord.Cover(word)?.hp));
+                Assert.Equal((cell.obstacle?.type, cell.HasChain ? 1 : cell.obstacle?.hp), (CellWord.Cover(word)?.type, CellWord.Cover(word)?.hp));
                 Assert.Equal((cell.addition?.type, cell.addition?.hp), (CellWord.Floor(word)?.type, CellWord.Floor(word)?.hp));
             }
         }

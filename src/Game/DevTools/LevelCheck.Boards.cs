@@ -15,10 +15,6 @@ public partial class LevelCheck
         foreach (var toy in conf.collections)
             CheckToy(board, toy);
         CheckTrain(board);
-        var held = board.AllCells().Where(static cell => cell.element is { isElementLock: true }).SelectMany(cell => ChainController.FindHeld(board, cell.element!)).ToHashSet();
-        foreach (var cell in board.AllCells())
-            if (cell.HasChain && !held.Contains(cell))
-                TellAt(cell.pos, $"no {cell.obstacle!.color} lock holds this chain, so nothing could open it");
 
         var unseen = board.AllCells().Where(cell => !board.cameraTargets.Values.Any(point => point.cellRangeBelongToThisPoint.Contains(cell.pos))).ToList();
         if (unseen.Count > 0)
@@ -38,6 +34,8 @@ public partial class LevelCheck
             TellAt(cell.pos, "water does not work yet");
         if (cell.element is { type: ElementType.Lawnmower, direction: not (Direction.Up or Direction.Down or Direction.Left or Direction.Right) })
             TellAt(cell.pos, "this lawnmower has no direction: Up, Down, Left or Right");
+        if (cell is { HasChain: true, obstacle.isDead: true })
+            TellAt(cell.pos, $"no {cell.obstacle.color} lock holds this chain, so nothing could open it");
         if (cell is { conveyor: not null, element.isRanged: true })
             TellAt(cell.pos, $"this {cell.element.type} is larger than a cell, and a belt would tear it apart");
         if (cell.element is { } piece && piece.position == cell.pos)

@@ -144,6 +144,7 @@ public partial class GridModel
         curtains.ForEach(SpreadCurtain);
         StartTelephones();
         trainModel = new(this);
+        Chains.CountLocks(this);
     }
 
     void Register(CellModel cell)

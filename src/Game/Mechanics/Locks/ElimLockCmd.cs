@@ -24,9 +24,9 @@ public class ElimLockCmd(ElementModel element) : ElimElementCmd(element)
     public override void Start()
     {
         base.Start();
-        var held = _chains?.GetConnectedObstacles(_element) ?? ChainController.FindHeld(_grid, _element);
+        var held = Chains.HeldBy(_grid, _element);
         foreach (var chained in held)
-            if (chained.obstacle is { type: ObstacleType.Chain } chain && --chain.hp <= 0)
+            if (--chained.obstacle!.hp <= 0)
                 _freed.Add(chained);
         // Long chains run faster.
         var share = Math.Clamp((held.Count - FewChains) / (ManyChains - FewChains), 0, 1);
@@ -87,7 +87,7 @@ public class ElimLockCmd(ElementModel element) : ElimElementCmd(element)
                     || (_reached.ContainsKey(neighbour) && !next.Contains(neighbour)))
                     continue;
                 var link = _chains?.GetChainViewByPos(cell.pos, neighbour.pos);
-                if (ChainController.HoldsChain(neighbour, _element.color))
+                if (Chains.IsChained(neighbour, _element.color))
                 {
                     var breaks = atLock ? neighbour.obstacle!.hp <= 0 : _reached[cell].Breaks;
                     Play(link, side, breaks || atLock);         // nothing holds on to a lock that is gone

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Tolmira;
+
+/// <summary>Which chains a lock holds: those of its colour that are joined to it side by side. A chain takes one hit for each lock that holds it.</summary>
+public static class Chains
+{
+    /// <summary>One part of a chain and the way that leads there, from the lock or from the part before.</summary>
+    public readonly record struct Joint(GridPosition From, CellModel To, Vector2 Way);
+
+    /// <summary>Whatever the level file says of their hit points.</summary>
+    public static void CountLocks(GridModel board)
+    {
+        foreach (var cell in board.AllCells())
+            if (cell.HasChain)
+                cell.obstacle!.hp = 0;
+        foreach (var padlock in LocksOf(board))
+            foreach (var chained in HeldBy(board, padlock))
+                chained.obstacle!.hp++;
+    }
+
+    public static IEnumerable<ElementModel> LocksOf(GridModel board) =>
+        board.AllCells().Select(static cell => cell.element).OfType<ElementModel>().Where(static piece => piece.isElementLock);
+
+    public static HashSet<CellModel> HeldBy(GridModel board, ElementModel padlock) => [.. Follow(board, padlock).Select(static joint => joint.To)];
+
+    /// <summary>A part that several ways lead to comes with each of them.</summary>
+    public static List<Joint> Follow(GridModel board, ElementModel padlock)
+    {
+        List<Joint> joints = [];
+        HashSet<CellModel> met = [];
+        GoOn(padlock.position);
+        return joints;
+
+        void GoOn(GridPosition from)
+        {
+            foreach (var side in Engine.SIDE_DIRECTIONS)
+            {
+                if (board.GetCellByDirection(from.row, from.col, side) is not { } cell || !IsChained(cell, padlock.color))
+                    continue;
+                joints.Add(new(from, cell, side));
+                if (met.Add(cell))
+                    GoOn(cell.pos);
+            }
+        }
+    }
+
+    public static bool IsChained(CellModel cell, ElementColor color) => cell is { HasChain: true } && cell.obstacle!.color == color;
+}
