@@ -28,12 +28,20 @@ public class LightRoadTests
     [InlineData("when the supply is covered", "y r g / PB b L / y r g", 0, 0)]
     public void A_bulb_lights_up_when_power_reaches_it(string where, string drawn, int atOnce, int afterClearing)
     {
-        using var board = new ShownBoard(drawn, Legend, targets: new TargetConfig(ItemType.Element, (int)ElementType.Lampe, 2, ElementColor.None));
-        board.Grid.CheckLightRoadLinked();
-        Assert.True(atOnce == board.Play.level.targets[0].numElim, where);
-        board.Grid.CheckLinkWithPower([.. Enumerable.Range(0, 3).Select(row => board.Cell(row, 1))]);
-        board.Grid.CheckLightRoadLinked();
-        board.Grid.CheckLightRoadLinked();
-        Assert.True(afterClearing == board.Play.level.targets[0].numElim, where);
+        foreach (var views in (bool[])[true, false])
+        {
+            using var board = new TriggerBoard(drawn, Legend, views, new TargetConfig(ItemType.Element, (int)ElementType.Lampe, 2, ElementColor.None));
+            Assert.True(atOnce == LitAtRest(), where);
+            board.Model.lightRoads.CheckLinkWithPower([.. Enumerable.Range(0, 3).Select(row => board.Model.GetCellAt(row, 1)!)]);
+            Assert.True(afterClearing == LitAtRest(), where);
+            Assert.True(afterClearing == LitAtRest(), where);
+
+            int LitAtRest()
+            {
+                Engine.Instance.isStable = false;
+                board.Wait(0.1f);
+                return LevelController.Current!.level.targets[0].numElim;
+            }
+        }
     }
 }

@@ -168,7 +168,7 @@ public partial class Engine : Component, IEveryFrame
             return;
 
         if (!_isStable)
-            currGridView?.CheckLightRoadLinked();
+            LightBulbs();
         _isStable = true;       // before the end is told: a listener may set the board in motion again
         Stop();
         ModelBinder.OnPropChanged("OnGridStable", null, 0);

@@ -32,6 +32,8 @@ public partial class GridModel
 
     public ToyTrainModel trainModel { get; set; } = null!;
 
+    public LightRoads lightRoads { get; private set; } = null!;
+
     /// <summary>The foam on cell corners, on boards with cotton candy.</summary>
     public CornerItemGridModel? cornerModel { get; set; }
 
@@ -144,6 +146,7 @@ public partial class GridModel
         curtains.ForEach(SpreadCurtain);
         StartTelephones();
         trainModel = new(this);
+        lightRoads = new(this);
         Chains.CountLocks(this);
     }
 

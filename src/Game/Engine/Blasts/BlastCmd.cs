@@ -31,7 +31,7 @@ public abstract class BlastCmd : BaseCommand
     {
         foreach (var wall in _gridModel.GetRectBorders(row - power, row + power, col - power, col + power, true))
             _engine.EliminateBorder(wall);
-        _engine.currGridView?.CheckLinkWithPower(area);
+        _engine.grid.lightRoads.CheckLinkWithPower(area);
         foreach (var cell in area)
         {
             _engine.EliminateCell(cell, ElimSource.Bomb, false, jamSource, null);

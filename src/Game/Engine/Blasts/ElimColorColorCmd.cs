@@ -97,7 +97,7 @@ public class ElimColorColorCmd : BlastCmd
                     cells.Add(cell);
         }
         if (_ring > 0)
-            _engine.currGridView?.CheckLinkWithPower(cells);
+            _engine.grid.lightRoads.CheckLinkWithPower(cells);
         foreach (var cell in cells)
         {
             var isMatched = _match?.matchCells.Contains(cell) == true;

@@ -27,7 +27,7 @@ public class MatchCmd : BaseCommand
     {
         base.Start();
         _jamSourceCell = _engine.hasJamInCellArrays(_info.matchCells);
-        _engine.currGridView?.CheckLinkWithPower(_info.matchCells);
+        _engine.grid.lightRoads.CheckLinkWithPower(_info.matchCells);
         if (_info.complex is null || _info.matchCells.Count == 3)
             EliminatePlain(PlainTime);
         else if (_info.color == ElementColor.MagicMirror)

@@ -4,71 +4,45 @@ namespace Tolmira;
 /// The first hit lights a lamp, and a lit lamp takes no more. When the last one of the board is lit, all go, one after the
 /// other around it.
 /// </summary>
-public class ElimLampCmd(ElementModel element) : BaseCommand
+public class ElimLampCmd(ElementModel element) : TimedCmd
 {
     const float Glow = 0.6f, SecondsPerCell = 0.05f;
     const float AfterTheLast = 0.5f, ReceiveDelay = 0.334f;
 
-    readonly Element? _view = Engine.Instance.currGridView.Living?.GetElement(element);
-    readonly List<(CellModel cell, ElementModel lamp, float wait)> _unseen = [];
-    float _delay;
-
-    public override void Start()
+    protected override IEnumerator<float> Play()
     {
-        if (_view.Exists && element.hp != element.lastHp)
-            _view.OnHPChange();
+        if (element.isInvincible)
+            yield break;                                        // it burns already
+        ViewOf(element)?.OnHPChange();
         if (element.isDead)
         {
             Engine.Instance.SetCellRecvDelayTime(element.range, ReceiveDelay);
-            Done();
-            return;
+            yield break;
         }
         element.isInvincible = true;
         var lamps = Engine.Instance.GetActiveCells(Engine.Instance.grid, ElementType.Lamp, ElementColor.None, false, int.MaxValue) ?? [];
-        if (Array.TrueForAll(lamps, static cell => cell.element!.isInvincible))
-            CollectAllLamps(lamps);
-        else
-            Done();
-    }
+        if (!Array.TrueForAll(lamps, static cell => cell.element!.isInvincible))
+            yield break;
 
-    public override void Update(float deltaTime)
-    {
-        if (isDone)
-            return;
-        _delay -= deltaTime;
-        for (var i = _unseen.Count - 1; i >= 0; i--)
-        {
-            var (cell, lamp, wait) = _unseen[i];
-            _unseen[i] = (cell, lamp, wait - deltaTime);
-            if (wait > deltaTime)
-                continue;
-            _unseen.RemoveAt(i);
-            PutOut(cell, lamp);
-        }
-        if (_delay < 0)
-            Done();
-    }
-
-    void CollectAllLamps(CellModel[] lamps)
-    {
         SoundManager.Instance?.PlayLampSound(SoundManager.LampSoundType.ClearAndCollect, Glow);
-        foreach (var cell in lamps)
+        yield return Glow;
+        var distance = 0;
+        foreach (var ring in lamps.GroupBy(cell => Math.Max(Math.Abs(cell.row - element.row), Math.Abs(cell.col - element.col))).OrderBy(static ring => ring.Key))
         {
-            var wait = Glow + SecondsPerCell * Math.Max(Math.Abs(cell.row - element.row), Math.Abs(cell.col - element.col));
-            _delay = wait;
-            if (Engine.Instance.currGridView.Living?.GetElement(cell.element) is ElementLamp view)
-                view.DelayToDie(wait);
-            else
-                _unseen.Add((cell, cell.element!, wait));
+            yield return SecondsPerCell * (ring.Key - distance);
+            distance = ring.Key;
+            foreach (var cell in ring)
+                PutOut(cell);
         }
-        _delay += AfterTheLast;
+        yield return AfterTheLast;
     }
 
     /// <summary>The hit that counts.</summary>
-    internal static void PutOut(CellModel? cell, ElementModel lamp)
+    static void PutOut(CellModel cell)
     {
+        if (cell.element is not { type: ElementType.Lamp } lamp)
+            return;
         lamp.isInvincible = false;
-        if (cell?.element == lamp)
-            Engine.Instance.EliminateCell(cell, ElimSource.Undefined, false, null, null);
+        Engine.Instance.EliminateCell(cell, ElimSource.Undefined, false, null, null);
     }
 }

@@ -1,0 +1,72 @@
+namespace Tolmira;
+
+/// <summary>
+/// Power runs under the floor. What is cleared beside a supply, or beside a cell that carries power already, carries it on; a bulb that it
+/// reaches lights up and counts.
+/// </summary>
+public class LightRoads
+{
+    const int Blocked = 0, Carries = 1, JustCleared = 2;
+    const int FewestCells = 3;
+
+    readonly GridModel _board;
+    readonly List<ElementModel> _powerSupplyList = [], _lampeList = [];
+
+    /// <summary>By row and column.</summary>
+    readonly List<List<int>> _lightRoadMap = [];
+
+    public LightRoads(GridModel board)
+    {
+        _board = board;
+        foreach (var cell in board.AllCells())
+            if (cell is { available: true, element: { } piece })
+                (piece.type switch { ElementType.PowerSupply => _powerSupplyList, ElementType.Lampe => _lampeList, _ => null })?.Add(piece);
+        if (!IsUsed)
+            return;
+        for (var row = 0; row < board.rowSpan; row++)
+            _lightRoadMap.Add([.. Enumerable.Range(0, board.colSpan).Select(col => board.GetCellAt(row, col)?.element is { type: ElementType.PowerSupply } ? Carries : Blocked)]);
+    }
+
+    public bool IsUsed => _powerSupplyList.Count + _lampeList.Count > 0;
+
+    public bool IsLit(GridPosition place) => _lightRoadMap[place.row][place.col] == Carries;
+
+    /// <summary>Whether cells that are cleared together touch the power. They carry it from the end of the round on.</summary>
+    public bool CheckLinkWithPower(List<CellModel>? cells)
+    {
+        if (!IsUsed || cells is not { Count: >= FewestCells } || !cells.Exists(cell => !cell.HasObstacle && CheckLinkWithPower(cell.row, cell.col)))
+            return false;
+        foreach (var cell in cells)
+            if (!cell.HasObstacle && !IsPartOfNet(cell))
+                _lightRoadMap[cell.row][cell.col] = JustCleared;
+        return true;
+    }
+
+    public bool CheckLinkWithPower(int row, int col) =>
+        _powerSupplyList.Exists(supply => IsFree(supply) && new PathFind().AStarSearch(_lightRoadMap, row, col, supply.row, supply.col));
+
+    /// <summary>The board has come to rest. Gives the bulbs that light up.</summary>
+    public List<ElementModel> CheckLightRoadLinked()
+    {
+        CheckRoadLight();
+        return _lampeList.FindAll(bulb => !Bulb.IsLit(bulb) && IsFree(bulb) && CheckLinkWithPower(bulb.row, bulb.col));
+    }
+
+    /// <summary>What was cleared belongs to the road now; what has lost its supply goes dark.</summary>
+    public void CheckRoadLight()
+    {
+        foreach (var row in _lightRoadMap)
+            for (var col = 0; col < row.Count; col++)
+                if (row[col] == JustCleared)
+                    row[col] = Carries;
+        for (var row = 0; row < _lightRoadMap.Count; row++)
+            for (var col = 0; col < _lightRoadMap[row].Count; col++)
+                if (_lightRoadMap[row][col] == Carries && _board.GetCellAt(row, col) is { } cell && !IsPartOfNet(cell) && !CheckLinkWithPower(row, col))
+                    _lightRoadMap[row][col] = Blocked;
+    }
+
+    /// <summary>Supplies always carry power, and bulbs never pass it on.</summary>
+    static bool IsPartOfNet(CellModel cell) => cell.element is { type: ElementType.PowerSupply or ElementType.Lampe };
+
+    bool IsFree(ElementModel piece) => _board.GetCellAt(piece.position) is { HasObstacle: false };
+}
