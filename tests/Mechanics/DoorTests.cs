@@ -23,12 +23,11 @@ public class DoorTests
     [Fact]
     public void Keys_that_set_out_together_arrive_one_after_the_other()
     {
-        using var board = new ShownBoard("S S / D S / S K", "D Door hp 5; K Key Red; S Stone hp 2");
-        var door = (ElementDoor)board.Piece(1, 0);
-        Assert.Equal([1, 1.2f, 1.4f, 1.6f], Enumerable.Range(0, 4).Select(_ => MathF.Round(door.CorrectFlyTime(1), 3)));
+        using var board = new TriggerBoard("r", "", views: false);
+        Assert.Equal([1, 1.2f, 1.4f, 1.6f], Enumerable.Range(0, 4).Select(static _ => MathF.Round(Engine.Instance.CorrectKeyFlyTime(1), 3)));
         board.Wait(2);
-        Assert.Equal(1.5f, door.CorrectFlyTime(1.5f));
-        Assert.Equal(0.7f, door.CorrectFlyTime(1.2f), 3);
-        Assert.Equal(0.15f, door.CorrectFlyTime(0.2f), 3);          // a key still flies, however many are on their way
+        Assert.Equal(1.5f, Engine.Instance.CorrectKeyFlyTime(1.5f));
+        Assert.Equal(0.7f, Engine.Instance.CorrectKeyFlyTime(1.2f), 3);
+        Assert.Equal(0.15f, Engine.Instance.CorrectKeyFlyTime(0.2f), 3);          // a key still flies, however many are on their way
     }
 }

@@ -11,6 +11,14 @@ public class BaseCommand
     /// <summary>The board's view; null when the board plays without one.</summary>
     protected static Grid? Shown => Engine.Instance.currGridView;
 
+    /// <summary>Further away takes longer, up to some eleven cells.</summary>
+    protected static float FlyTime(ElementModel from, ElementModel to, float shortest = 1, float longest = 1.8f)
+    {
+        const float Nearest = 1, Farthest = 120;            // squared, in cells
+        int rows = to.row - from.row, cols = to.col - from.col;
+        return float.Lerp(shortest, longest, Math.Clamp((rows * rows + cols * cols - Nearest) / (Farthest - Nearest), 0, 1));
+    }
+
     protected static Element? ViewOf(ElementModel? piece) => Shown?.GetElement(piece).Living;
 
     public virtual void Start() { }

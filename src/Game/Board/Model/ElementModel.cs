@@ -62,6 +62,9 @@ public partial class ElementModel : ItemModel
     /// <summary>A hit point comes back in the next round.</summary>
     public bool recoverHp { get; set; }
 
+    /// <summary>When a charged lawnmower has shown its full gauge, by the game's clock.</summary>
+    public float readyAt { get; set; }
+
     /// <summary>A cross bomb made by a colour bomb also hits the corner cells.</summary>
     public bool isMadeByRainbow { get; set; }
 

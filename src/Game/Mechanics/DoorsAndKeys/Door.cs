@@ -20,7 +20,7 @@ static class Door
             return null;
         },
         Counts = Counted.LastHit,
-        StaysClosed = static _ => 1.5f,
+        StaysClosed = static _ => 2,
 
         BringsView = true,
         Template = "Level/Elements/SpineDoor",

@@ -6,10 +6,9 @@ namespace Tolmira;
 /// The view of a door with a padlock for every key that it still needs. With the last one it opens, and flies to its target
 /// if the level counts doors.
 /// </summary>
-public class ElementDoor : Element, IEveryFrame
+public class ElementDoor : Element
 {
     public const int MostLocks = 5;
-    const float BetweenArrivals = 0.2f, ShortestFlight = 0.15f;
     const float LockGoes = 1.1f, SoundOfOpening = 0.5f;
     const float Opens = 1.233f, Shows = 0.6f, FallsApart = 0.333f;
     const float OneByOne = 0.04f;
@@ -26,8 +25,6 @@ public class ElementDoor : Element, IEveryFrame
         [new(0, -0.1f), new(-0.36f, -0.46f), new(0.36f, -0.46f), new(-0.36f, 0.26f), new(0.36f, 0.26f)],
     ];
 
-    /// <summary>The time left until each key on its way arrives, the last one first.</summary>
-    readonly List<float> _arrivals = [];
     TargetModel? _target;
 
     /// <summary>In the order of <see cref="Places"/>; they stand below the door's own figure.</summary>
@@ -36,7 +33,6 @@ public class ElementDoor : Element, IEveryFrame
     public override void InitView()
     {
         base.InitView();
-        _arrivals.Clear();
         _target = null;
         var count = Math.Clamp(model.hp, 0, MostLocks);
         for (var i = 0; i < Locks.Length; i++)
@@ -46,30 +42,6 @@ public class ElementDoor : Element, IEveryFrame
             if (i < count)
                 padlock.LocalPosition = new((Places[count][i] + new Vector2(0.5f)) / Object.LocalScale.X, LockInFront * (i + 1));
         }
-    }
-
-    /// <summary>Keys arrive one after the other, however many set out at once.</summary>
-    public float CorrectFlyTime(float time)
-    {
-        var place = 0;
-        while (place < _arrivals.Count && _arrivals[place] > time)
-            place++;
-        if (place == _arrivals.Count && place > 0)
-        {
-            var last = _arrivals[^1];
-            time -= ((last - time) / BetweenArrivals + 1) * BetweenArrivals;
-            if (time == last)
-                time -= BetweenArrivals;
-            time = MathF.Max(time, ShortestFlight);
-        }
-        else if (place < _arrivals.Count)
-        {
-            time += ((time - _arrivals[place]) / BetweenArrivals + 1) * BetweenArrivals;
-            if (place > 0 && time >= _arrivals[place - 1])
-                return CorrectFlyTime(time);
-        }
-        _arrivals.Insert(place, time);
-        return time;
     }
 
     public override void OnHPChange()
@@ -102,16 +74,8 @@ public class ElementDoor : Element, IEveryFrame
     {
         if (target is null || EffectController.Current is null)
             return false;
-        Engine.Instance.SetCellRecvDelayTime(model.range, 2);
         _target = target;
         return true;
-    }
-
-    void IEveryFrame.EveryFrame()
-    {
-        for (var i = _arrivals.Count - 1; i >= 0; i--)
-            if ((_arrivals[i] -= Clock.Delta) <= 0)
-                _arrivals.RemoveAt(i);
     }
 
     void Open()

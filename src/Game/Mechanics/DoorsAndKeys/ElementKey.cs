@@ -1,6 +1,8 @@
+using System.Numerics;
+
 namespace Tolmira;
 
-/// <summary>The view of a key. It shows no hit: it flies to its door, or goes where it is.</summary>
+/// <summary>The view of a key, and of a train's ticket. It shows no hit: it flies to whom it is for, or goes where it is.</summary>
 public class ElementKey : Element
 {
     const float FadeOutTime = 0.15f, VanishTime = 0.334f, SparksLast = 0.5f;
@@ -8,14 +10,13 @@ public class ElementKey : Element
 
     public override void OnHPChange() { }
 
-    public void Fly(ElementModel door, float time)
+    public void Fly(Vector2 way, float time)
     {
         ShowAnim("flying", true, 0, true);
         Board.Living?.SetBetweenItemTopAndEffect(Object);
         Object.SetSortingLayer(GridDisplayData.AboveGrid_SortingLayer);
         Object.SetSortingOrder(AboveTheBoard);
-        var toMiddle = new System.Numerics.Vector2(door.col - col + 0.5f, door.row - row + 0.2f);
-        AnimCurveManager.Current?.CurveFlyTo(new(Object, toMiddle.X, toMiddle.Y, 1, 1, time) { fadeOutTimePercentage = FadeOutTime / time }, "KeyCurve");
+        AnimCurveManager.Current?.CurveFlyTo(new(Object, way.X, way.Y, 1, 1, time) { fadeOutTimePercentage = FadeOutTime / time }, "KeyCurve");
         var sparks = EffectController.Current?.Show("Door/key_flying", 0, 0, time + SparksLast, parent: Object);
         this.RunActions(new TolmiraDelayTime(time), new TolmiraCallFunc(() =>
         {
@@ -25,7 +26,7 @@ public class ElementKey : Element
         }));
     }
 
-    /// <summary>No door waits any more.</summary>
+    /// <summary>Nobody waits for it any more.</summary>
     public void Vanish()
     {
         ShowElimAnim();

@@ -12,7 +12,7 @@ public partial class Engine
             Bulb.Light(bulb);
             SoundManager.Instance?.LightRoad();
             currGridView?.GetElement(bulb).Living?.UpdateView();
-            _level?.ReportCounted(_level.TryAddElimItemToTargets(ItemType.Element, (int)ElementType.Lampe, ElementColor.None));
+            _level?.TryAddElimItemToTargets(ItemType.Element, (int)ElementType.Lampe, ElementColor.None)?.Arrive();
         }
         currGridView?.ShowLightRoads();
     }

@@ -4,7 +4,6 @@ namespace Tolmira;
 public class CollectJellyForLawnmower : BaseCommand
 {
     const float FLY_TIME_MIN = 0.7f, FLY_TIME_MAX = 1.5f;
-    const float NearestSquared = 1, FarthestSquared = 120;
 
     readonly ElementModel _lawnmowerModel;
     readonly Grid? _board = Engine.Instance.currGridView.Living;
@@ -15,9 +14,7 @@ public class CollectJellyForLawnmower : BaseCommand
     public CollectJellyForLawnmower(ElementModel element, ElementModel lawnmower)
     {
         _lawnmowerModel = lawnmower;
-        int rows = lawnmower.row - element.row, cols = lawnmower.col - element.col;
-        var distance = Math.Clamp((rows * rows + cols * cols - NearestSquared) / (FarthestSquared - NearestSquared), 0, 1);
-        _timeLeft = float.Lerp(FLY_TIME_MIN, FLY_TIME_MAX, distance);
+        _timeLeft = FlyTime(element, lawnmower, FLY_TIME_MIN, FLY_TIME_MAX);
         _targetView = _board?.GetElement(lawnmower).Living as ElementLawnmower;
         if (_board is null || _targetView is null)
             return;
@@ -28,7 +25,7 @@ public class CollectJellyForLawnmower : BaseCommand
         jelly.SetSortingLayer(GridDisplayData.AboveGrid_SortingLayer);
         jelly.SetSortingOrder(GridDisplayData.SortingOrder_Flying_Element_For_Lawnmower);
         AnimCurveManager.Current?.CurveFlyTo(
-            new(jelly, cols + _targetView.jellyFlyOffset.X, rows + _targetView.jellyFlyOffset.Y, 1, 1, _timeLeft), "LawnmowerCollectJellyCurve");
+            new(jelly, lawnmower.col - element.col + _targetView.jellyFlyOffset.X, lawnmower.row - element.row + _targetView.jellyFlyOffset.Y, 1, 1, _timeLeft), "LawnmowerCollectJellyCurve");
     }
 
     public override void Update(float deltaTime)
@@ -43,19 +40,11 @@ public class CollectJellyForLawnmower : BaseCommand
             _board.Living?.DestroyItem(_flyView, true);
         }
         if (!_lawnmowerModel.isInvincible && !_lawnmowerModel.isDead)
-            Arrive();
+        {
+            Lawnmower.TakeJelly(_lawnmowerModel);
+            if (Engine.Instance.grid.GetCellAt(_lawnmowerModel.position) is { } cell)
+                _board.Living?.ShakeCurtain(cell);
+        }
         Done();
-    }
-
-    /// <summary>The piece itself counts down to its last jelly, so that a board plays on without views.</summary>
-    void Arrive()
-    {
-        if (_lawnmowerModel.hp > 1)
-            _lawnmowerModel.hp--;
-        else
-            ElementLawnmower.Charge(_lawnmowerModel);
-        _targetView.Living?.AddTarget();
-        if (Engine.Instance.grid.GetCellAt(_lawnmowerModel.position) is { } cell)
-            _board.Living?.ShakeCurtain(cell);
     }
 }

@@ -1,22 +1,17 @@
 namespace Tolmira;
 
-/// <summary>Waits until a charged lawnmower has shown its full gauge, and then sets it off.</summary>
-public class DelayElimLawnmower(CellModel cell) : BaseCommand
+/// <summary>Sets a charged lawnmower off, once its full gauge has been seen.</summary>
+public class DelayElimLawnmower(CellModel cell) : TimedCmd
 {
-    readonly ElementModel? _model = cell.element;
-    readonly ElementLawnmower? _lawnmower = Engine.Instance.currGridView.Living?.GetElement(cell.element) as ElementLawnmower;
-
-    public override void Update(float deltaTime)
+    protected override IEnumerator<float> Play()
     {
-        if (isDone || _lawnmower.Living is { ReadToRun: false })
-            return;
-        if (_model is { isDead: false } mower && cell.element == mower)
-        {
-            mower.isInvincible = false;
-            mower.hp = 1;
-            Engine.Instance.EliminateCell(cell, ElimSource.None, false, null, null);
-            mower.isInvincible = !mower.isDead;             // an obstacle took the hit: it tries again
-        }
-        Done();
+        var mower = cell.element!;
+        yield return mower.readyAt - Clock.Now;
+        if (mower.isDead || cell.element != mower)
+            yield break;
+        mower.isInvincible = false;
+        mower.hp = 1;
+        Engine.Instance.EliminateCell(cell, ElimSource.None, false, null, null);
+        mower.isInvincible = !mower.isDead;             // an obstacle took the hit: it tries again
     }
 }

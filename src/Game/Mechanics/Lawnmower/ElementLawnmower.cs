@@ -27,6 +27,9 @@ public class ElementLawnmower : Element, IAfterFrame
 
     const float DELAY_TIME_ADDPROGRESS = 0.5f, PROGRESS_GROWING_TIME = 0.6f;
 
+    /// <summary>From a jelly's arrival until the gauge shows it.</summary>
+    public const float GaugeFills = DELAY_TIME_ADDPROGRESS + PROGRESS_GROWING_TIME;
+
     static readonly Dictionary<Direction, Way> Ways = new()
     {
         [Direction.Up] = new(2, new(0, 0.05f, 0), new(0, 0.05f, 0), new(0, 0.1f)),
@@ -45,15 +48,12 @@ public class ElementLawnmower : Element, IAfterFrame
     public required ParticleConfig[] particles { get; init; }
 
     float _progressBefore, _progressTarget, _progressGrowPassTime;
-
-    /// <summary>Jellies that it needs, and has.</summary>
-    public int targetCount { get; private set; }
-    public int currentCount { get; private set; }
-
-    /// <summary>The full gauge has been seen.</summary>
-    public bool ReadToRun { get; private set; }
+    int _needed;                                                    // jellies, for a full gauge
 
     public Vector2 jellyFlyOffset { get; private set; }
+
+    /// <summary>The gauge follows the model a little later.</summary>
+    float Charge => element is { isInvincible: false, hp: var missing } ? 1 - (float)missing / _needed : 1;
 
     float Progress
     {
@@ -103,10 +103,9 @@ public class ElementLawnmower : Element, IAfterFrame
         foreach (var particle in particles)
             particle.SetColor(GetParticleColor(mower.color));
         collectParticles.Active = runParticles.Active = false;
-        ReadToRun = mower.isInvincible;
-        (targetCount, currentCount) = (mower.hp, ReadToRun ? mower.hp : 0);
+        _needed = mower.hp;
         gauge.Active = true;
-        Progress = ReadToRun ? 1 : 0;
+        Progress = Charge;
         _progressGrowPassTime = PROGRESS_GROWING_TIME;
     }
 
@@ -115,37 +114,13 @@ public class ElementLawnmower : Element, IAfterFrame
 
     public override void ShowClickAnim() => ShowAnim("click", false, 0, true);
 
-    public override void OnHPChange() => AddTarget();
-
-    /// <summary>One jelly more. The last one charges the mower: from then on it waits for its run.</summary>
-    public void AddTarget()
+    /// <summary>One jelly more.</summary>
+    public override void OnHPChange()
     {
-        if (currentCount >= targetCount || element is not { } mower)
-            return;
         ShowAnim("collect", false, 0, true);
-        currentCount++;
-        if (currentCount == targetCount)
-            Charge(mower);
         SoundManager.Instance?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Chargging, 0);
         ShowCollectJellyEffect();
         CallAfter(DELAY_TIME_ADDPROGRESS, GrowProgress);
-    }
-
-    /// <summary>It runs as soon as the board is at rest.</summary>
-    public static void Charge(ElementModel mower)
-    {
-        mower.hp = 1;
-        mower.isInvincible = true;
-    }
-
-    /// <summary>By the hammer or by another mower.</summary>
-    public static void ChargeAtOnce(ElementModel mower)
-    {
-        Engine.Instance.grid.UseSpoonOnLawnmower(mower);
-        if (Engine.Instance.currGridView?.GetElement(mower).Living is ElementLawnmower view)
-            view.FullProgressValue();
-        else
-            Charge(mower);
     }
 
     /// <summary>A flown copy is full, and needs no gauge.</summary>
@@ -154,14 +129,6 @@ public class ElementLawnmower : Element, IAfterFrame
         Progress = 1;
         _progressGrowPassTime = PROGRESS_GROWING_TIME;
         gauge.Active = false;
-    }
-
-    public void FullProgressValue()
-    {
-        if (currentCount >= targetCount)
-            return;
-        currentCount = targetCount - 1;
-        AddTarget();
     }
 
     public void ShowCollectJellyEffect() => Play(collectParticles);
@@ -190,13 +157,11 @@ public class ElementLawnmower : Element, IAfterFrame
             return;
         _progressGrowPassTime = Math.Min(_progressGrowPassTime + Clock.Delta, PROGRESS_GROWING_TIME);
         Progress = float.Lerp(_progressBefore, _progressTarget, _progressGrowPassTime / PROGRESS_GROWING_TIME);
-        if (_progressGrowPassTime < PROGRESS_GROWING_TIME || currentCount < targetCount || _progressTarget < 1)
-            return;
-        ReadToRun = true;
-        ShowShakeAnim();
+        if (_progressGrowPassTime >= PROGRESS_GROWING_TIME && _progressTarget >= 1)
+            ShowShakeAnim();
     }
 
-    void GrowProgress() => (_progressBefore, _progressTarget, _progressGrowPassTime) = (Progress, (float)currentCount / targetCount, 0);
+    void GrowProgress() => (_progressBefore, _progressTarget, _progressGrowPassTime) = (Progress, Charge, 0);
 
     void Play(SceneObject holder)
     {

@@ -13,7 +13,8 @@ static class Lawnmower
         TakesTools = static _ => true,
         GivesWay = static (it, _) =>
         {
-            ElementLawnmower.ChargeAtOnce(it);
+            Engine.Instance.grid.UseSpoonOnLawnmower(it);
+            Charge(it);
             return 0;
         },
         AnyColour = true,
@@ -31,6 +32,31 @@ static class Lawnmower
         Icon = "board/mower-{0}",
         IconName = "Lawnmower_{0}",
     };
+
+    /// <summary>Its hit points are the jellies that it still needs.</summary>
+    public static void TakeJelly(ElementModel mower)
+    {
+        if (mower.hp == 1)
+        {
+            Charge(mower);
+            return;
+        }
+        mower.hp--;
+        Show(mower);
+    }
+
+    /// <summary>From now on it waits for a still board. By the hammer or by another mower it is charged at once.</summary>
+    static void Charge(ElementModel mower)
+    {
+        if (mower.isInvincible)
+            return;
+        mower.hp = 1;
+        mower.isInvincible = true;
+        mower.readyAt = Clock.Now + ElementLawnmower.GaugeFills;
+        Show(mower);
+    }
+
+    static void Show(ElementModel mower) => Engine.Instance.currGridView?.GetElement(mower).Living?.OnHPChange();
 
     /// <summary>An arrow shows where it will run, after so many quarter turns against the clock from below.</summary>
     public static FigureData Facing(int quarterTurns) => figures[quarterTurns].Data;

@@ -36,42 +36,30 @@ public partial class ElementTrainCarriage
             static Vector2 Way(CellModel? from, CellModel to) => from is null ? Vector2.Zero : new(to.col - from.col, to.row - from.row);
         }
 
-        const float a = 6;                              // cells a second, each second
-        const float LongestFrame = 0.05f;               // a slow frame must not make it jump over cells
-        const float WayIntoHighStation = 0.24f, ShrinksInStation = 0.35f;
-        const float LoudAfter = 0.4f;
-
-        static readonly StageLocal<float> _maxSpeed = new(() => 2);
+        const float ShrinksInStation = 0.35f;
 
         readonly List<Node> nodes = [];
+        TrainRide ride;
         int current;
-        float length, curLength, easeTime, passTime, totalTime, lastSpeedWin;
-
-        public static float maxSpeed { get => _maxSpeed.Value; set => _maxSpeed.Value = value; }
+        float passTime;
 
         public bool IsOver { get; private set; } = true;
         public Vector2 inDirection => nodes[current].inDirection;
         public Vector2 outDirection => nodes[current].outDirection;
 
-        public void Init(List<Node> path)
+        public void Init(List<Node> path, in TrainRide ride)
         {
             nodes.Clear();
             nodes.AddRange(path);
+            this.ride = ride;
             current = 0;
-            curLength = passTime = 0;
-            length = path.Count - 1;
+            passTime = 0;
             IsOver = true;
-            if (length <= 0)
-                return;
-            if (carriage._state == State.InStation && path[^1].cell.element is { type: ElementType.TrainStation, subType: 4 })
-                length += WayIntoHighStation;
-            easeTime = 2 * maxSpeed / a;
-            totalTime = easeTime + (length - maxSpeed * maxSpeed / a) / maxSpeed;
         }
 
         public void Begin()
         {
-            IsOver = length <= 0;
+            IsOver = ride.Cells <= 0;
             if (!IsOver)
                 ShowMoving(nodes[0]);
         }
@@ -80,9 +68,9 @@ public partial class ElementTrainCarriage
         {
             if (IsOver)
                 return;
-            deltaTime = Math.Min(deltaTime, LongestFrame);
             passTime += deltaTime;
-            curLength = Math.Min(train.model.win ? Accelerated(deltaTime) : Eased(), length);
+            var curLength = ride.At(passTime);
+            SetVolume();
             while (current + 1 < nodes.Count && nodes[current + 1].beginLength <= curLength)
             {
                 Regrow(nodes[current], 1);
@@ -92,7 +80,7 @@ public partial class ElementTrainCarriage
 
             var node = nodes[current];
             var inCell = curLength - node.beginLength;
-            IsOver = curLength >= length || (!train.model.win && passTime >= totalTime);
+            IsOver = passTime >= ride.Seconds;
             var last = nodes[^1].cell;
             var place = IsOver ? new Vector2(last.col, last.row) : new Vector2(node.cell.col, node.cell.row) + node.outDirection * inCell;
             TransformUtil.SetPositionXY(carriage.Object, place.X, place.Y, true);
@@ -113,32 +101,13 @@ public partial class ElementTrainCarriage
                 figure.Pose(carriage._curAnimation, figure.LengthOf(carriage._curAnimation) * 2 * (inCell % 0.5f));
         }
 
-        /// <summary>Into the station it only grows faster.</summary>
-        float Accelerated(float deltaTime)
+        /// <summary>The head sets out first, the tail comes to rest last.</summary>
+        void SetVolume()
         {
-            if (carriage.isHead)
-                train.SetMovingSoundVolume(passTime / LoudAfter);
-            lastSpeedWin += deltaTime * a;
-            if (carriage._state != State.InStation)
-                lastSpeedWin = Math.Min(lastSpeedWin, maxSpeed);
-            return curLength + deltaTime * lastSpeedWin;
-        }
-
-        float Eased()
-        {
-            var ease = easeTime / 2;
-            if (passTime < ease)
-            {
-                if (carriage.isHead)
-                    train.SetMovingSoundVolume(passTime / ease);
-                return a * passTime * passTime / 2;
-            }
-            if (passTime < totalTime - ease)
-                return (passTime - ease / 2) * maxSpeed;
-            var left = Math.Max(totalTime - passTime, 0);
-            if (carriage.isTail)
-                train.SetMovingSoundVolume(left / ease);
-            return length - a * left * left / 2;
+            if (carriage.isHead && ride.Ends != TrainRide.End.SpeedsUp && passTime < ride.Ease)
+                train.SetMovingSoundVolume(passTime / ride.Ease);
+            else if (carriage.isTail && ride.Ends == TrainRide.End.Brakes && ride.Seconds - passTime < ride.Ease)
+                train.SetMovingSoundVolume((ride.Seconds - passTime) / ride.Ease);
         }
 
         void MoveOthers(Node node, float inCell)

@@ -11,9 +11,11 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
         Died,
     }
 
-    const float CARRIAGE_ANIM_DELAY = 0.1f, TicketDelay = 0.2f;
+    /// <summary>Between a carriage and the next, and how long a train that has stopped shakes.</summary>
+    public const float CARRIAGE_ANIM_DELAY = 0.1f, StopTime = 0.533f;
+
     const float LeavesAfter = 0.3f;
-    const float ReactionTime = 0.667f, StopTime = 0.533f, CollectTime = 0.28f;
+    const float ReactionTime = 0.667f, CollectTime = 0.28f;
     const float Z_TOP = -0.05f, MIN_Z_OFFSET = 0.0001f;
     const float JointDrop = -0.2f;                  // below the middle of the carriages
 
@@ -29,6 +31,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
     string _direction = "ce", _curAnimation = "";
     State _state;
     float _stateTime, _delayTime;
+    TrainRide _ride;
 
     /// <summary>The bar to the carriage behind.</summary>
     public required SceneObject joint { get; init; }
@@ -69,13 +72,31 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
         SetState(State.Still);
     }
 
-    public void InitMoveController()
+    /// <param name="cells">How far it has come in this roll.</param>
+    public void NotePlace(int cells)
     {
-        _moveController.Init(movePath);
+        if (cells == 0)
+            movePath.Clear();
+        movePath.Add(NodeAt(CurrentCell, cells));
+    }
+
+    public void Roll(in TrainRide ride)
+    {
+        _ride = ride;
+        _moveController.Init(movePath, ride);
         Wait(State.DelayBeforeMove, 0);
     }
 
-    public void OnCollectTicket() => Wait(State.DelayBeforeCollectTicket, TicketDelay);
+    /// <summary>The model has taken it off the board.</summary>
+    public void Leave()
+    {
+        if (isTail)
+            train!.StopMovingSound();
+        joint.Active = false;
+        SetState(train!.model.win ? State.Died : State.Collect);
+    }
+
+    public void OnCollectTicket() => Wait(State.DelayBeforeCollectTicket, 0);
 
     public void OnClick() => Wait(State.DelayBeforeClick, 0);
 
@@ -116,7 +137,8 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
                 DriveIntoStation();
                 break;
             case State.Collect:
-                Leave();
+                Show("broken_", false);
+                EffectController.Current?.Show("Mirror/Mirror_2", element!.row, element.col, 1.4f);
                 break;
             case State.Died:
                 DestroySelf();
@@ -140,8 +162,8 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
             case State.Collect when _stateTime >= CollectTime: SetState(State.Died); break;
             case State.Moving or State.InStation:
                 _moveController.Update(Clock.Delta);
-                if (_moveController.IsOver)
-                    SetState(_state == State.InStation ? State.Collect : train!.model.win ? State.InStation : State.Stoping);
+                if (_moveController.IsOver && _state == State.Moving)
+                    SetState(train!.model.win ? State.InStation : State.Stoping);
                 break;
         }
     }
@@ -186,7 +208,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
     {
         movePath.Clear();
         movePath.Add(NodeAt(CurrentCell, 0));
-        _moveController.Init(movePath);
+        _moveController.Init(movePath, default);
         Face(movePath[0].curDirection);
     }
 
@@ -197,24 +219,8 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
         movePath.Clear();
         for (var cell = CurrentCell; cell is not null; cell = train.model.NextTrack(cell))
             movePath.Add(NodeAt(cell, movePath.Count));
-        _moveController.Init(movePath);
+        _moveController.Init(movePath, _ride.IntoStation(train.model.WayIntoStation(element!)));
         _moveController.Begin();
-    }
-
-    void Leave()
-    {
-        if (isTail)
-            train!.StopMovingSound();
-        joint.Active = false;
-        Show("broken_", false);
-        var model = train!.model;
-        var target = model.Collect(element!);
-        if (!ShowCollectAnim(target))
-            target?.Arrive();
-        if (model.win)
-            SetState(State.Died);
-        else
-            EffectController.Current?.Show("Mirror/Mirror_2", element!.row, element.col, 1.4f);
     }
 
     /// <summary>The carriages of a train that has arrived leave one after the other.</summary>

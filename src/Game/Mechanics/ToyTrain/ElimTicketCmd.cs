@@ -1,31 +1,28 @@
 namespace Tolmira;
 
-/// <summary>An eliminated ticket counts for the train once it has flown there; without views at once.</summary>
-public class ElimTicketCmd(ElementModel element) : ElimElementCmd(element)
+/// <summary>An eliminated ticket flies to the head of the train, which hops for it, and counts there.</summary>
+public class ElimTicketCmd(ElementModel ticket) : TimedCmd
 {
-    readonly ToyTrainModel _train = Engine.Instance.grid.trainModel;
-    readonly ElementTrainTicket? _ticket = Engine.Instance.currGridView.Living?.GetElement(element).Living as ElementTrainTicket;
+    const float HopsBefore = 0.15f;
 
-    public override void Start()
+    protected override IEnumerator<float> Play()
     {
-        base.Start();
+        var train = Engine.Instance.grid.trainModel;
+        var view = ViewOf(ticket) as ElementKey;
+        Engine.Instance.SetCellRecvDelayTime(ticket.range, ticket.Kind.Closes);
         SoundManager.Instance?.PunchTicket();
-        if (_ticket is null)
-            return;
-        if (_train.IsActive() && Engine.Instance.currGridView.Living?.GetElement(_train.GetTrainHead()).Living is ElementTrainCarriage head)
+        if (train.GetTrainHead() is not { } head || !train.IsActive())
         {
-            _ticket.trainHead = head;
-            _ticket.SetState(ElementTrainTicket.State.Flying);
+            view?.Vanish();
+            yield break;
         }
-        else
-            _ticket.SetState(ElementTrainTicket.State.Eliminate);
-    }
+        var flight = FlyTime(ticket, head);
+        view?.Fly(new(head.col - ticket.col, head.row - ticket.row + 0.5f), flight);
+        yield return flight - HopsBefore;
 
-    public override void Update(float deltaTime)
-    {
-        if (isDone || _ticket.Living is { IsDone: false })
-            return;
-        _train.ticketCount++;
-        Done();
+        Shown?.toyTrain.Living?.OnTicketCollect();
+        Shown?.ShakeCurtain(Engine.Instance.grid.GetCellAt(head.position)!);
+        yield return HopsBefore;
+        train.ticketCount++;
     }
 }

@@ -6,18 +6,13 @@ namespace Tolmira;
 /// The train as it is seen: the carriages in their order, the station and the rolling sound. The model rolls at once; the
 /// carriages then follow along their paths.
 /// </summary>
-public class GridToyTrain : Component, IEveryFrame, IAfterFrame
+public class GridToyTrain : Component, IAfterFrame
 {
-    public enum State { Still, Rolling }
-
-    const float SlowSpeed = 1.5f, FullSpeed = 2;
     const float QuietestVolume = 0.3f;
 
     static readonly Comparison<ElementTrainCarriage> FrontFirst = static (one, other) => one.CompareTo(other);
 
     readonly SoundSource audioSource = new() { Loops = true };
-    Action? _rollOver;
-    State _state;
     bool isSorted;
 
     public ToyTrainModel model { get; private set; } = null!;
@@ -43,32 +38,23 @@ public class GridToyTrain : Component, IEveryFrame, IAfterFrame
         station = board.GetElement(train.trainTracks.Last!.Value.element).Living as ElementTrainStation;
     }
 
-    public void BeginRoll(Action rollOver)
+    /// <summary>Each place is noted before the step that leaves it: later another piece stands ahead of it.</summary>
+    public void NotePlaces(int cells)
     {
-        _rollOver = rollOver;
         foreach (var carriage in carriages)
-            carriage.movePath.Clear();
-        // Each cell is noted before the step that leaves it: later another piece stands ahead of it.
-        var cells = 0;
-        do
-        {
-            foreach (var carriage in carriages)
-                carriage.movePath.Add(carriage.NodeAt(carriage.CurrentCell, cells));
-            cells++;
-        }
-        while (model.MoveTrainFordwardOneCell());
-        ElementTrainCarriage.MoveController.maxSpeed = cells < 3 ? SlowSpeed : FullSpeed;
+            carriage.NotePlace(cells);
+    }
+
+    public void Roll(in TrainRide ride)
+    {
         foreach (var carriage in carriages)
-            carriage.InitMoveController();
-        SetState(State.Rolling);
-        if (cells > 1 && SoundManager.SoundIsOn)
+            carriage.Roll(ride);
+        if (ride.Cells > 0 && SoundManager.SoundIsOn)
         {
             SetMovingSoundVolume(0);
             audioSource.Play();
         }
     }
-
-    public void SetState(State state) => _state = state;
 
     public void SetMovingSoundVolume(float volume) => audioSource.Volume = QuietestVolume + (1 - QuietestVolume) * Math.Clamp(volume, 0, 1);
 
@@ -86,32 +72,10 @@ public class GridToyTrain : Component, IEveryFrame, IAfterFrame
             carriage.OnClick();
     }
 
-    /// <summary>The hammer takes the whole train.</summary>
-    public void UseSpoon()
-    {
-        if (model.collected)
-            return;
-        model.collected = true;
-        foreach (var carriage in carriages)
-            carriage.SetState(ElementTrainCarriage.State.Collect);
-    }
-
-    public void EveryFrame()
-    {
-        if (_state != State.Rolling)
-            return;
-        foreach (var carriage in carriages)
-            if (carriage.Exists && !carriage.IsMoveOver())
-                return;
-        model.ClearLockedCells();
-        SetState(State.Still);
-        _rollOver?.Invoke();
-    }
-
     /// <summary>What is further down covers what is behind it. A train at rest keeps its order.</summary>
     public void AfterFrame()
     {
-        if (isSorted && _state == State.Still)
+        if (isSorted && carriages.TrueForAll(static carriage => carriage.IsMoveOver()))
             return;
         isSorted = true;
         sortZCarriages.RemoveAll(static carriage => !carriage.Exists);

@@ -114,21 +114,27 @@ public class ToyTrainModel
         lockedCells.Clear();
     }
 
+    /// <summary>From where a roll has ended before it, in cells. Where the road comes from below, the door is a little higher.</summary>
+    public float WayIntoStation(ElementModel carriage) => carriage.subType + (trainTracks.Last!.Value.element is { subType: 4 } ? 0.24f : 0);
+
     /// <summary>Takes one carriage off the board. The head counts for the whole train.</summary>
-    /// <returns>The target that it counted for.</returns>
-    public TargetModel? Collect(ElementModel carriage)
+    public void Collect(ElementModel carriage)
     {
         var engine = Engine.Instance;
+        var view = engine.currGridView?.GetElement(carriage).Living as ElementTrainCarriage;
         if (engine.grid.GetCellAt(carriage.position) is { } cell && cell.element == carriage)
         {
             engine.EliminateCell(cell, ElimSource.None, false, null, null);
             if (!win)
                 engine.SetCellRecvDelayTime(cell, SpoonReceiveDelay);
         }
-        if (carriage.subType != 1)
-            return null;
-        collected = true;
-        return LevelController.Current.Living?.level.CountIfWanted(ItemType.Element, (int)ElementType.TrainCarriage, ElementColor.None);
+        if (carriage.subType == 1)
+        {
+            collected = true;
+            LevelController.Current.Living?.level.Collect(
+                ItemType.Element, (int)ElementType.TrainCarriage, ElementColor.None, target => view?.ShowCollectAnim(target) == true);
+        }
+        view?.Leave();
     }
 
     /// <summary>The hammer or a mower on the head takes the whole train; false for the other carriages.</summary>
@@ -136,18 +142,9 @@ public class ToyTrainModel
     {
         if (struck != GetTrainHead())
             return false;
-        if (Engine.Instance.currGridView?.toyTrain.Living is { } train)
-            train.UseSpoon();
-        else
-            CollectAll();
-        return true;
-    }
-
-    /// <summary>The whole train at once, for a board without views.</summary>
-    public void CollectAll()
-    {
         foreach (var carriage in trainCarriages)
-            Collect(carriage)?.Arrive();
+            Collect(carriage);
+        return true;
     }
 
     /// <summary>The unbroken row of carriages at the beginning of the road, numbered from the head.</summary>

@@ -1,38 +1,37 @@
 namespace Tolmira;
 
-/// <summary>The train rolls as far as its tickets take it. Without views it takes about as long.</summary>
-public class TrainRollingCmd : BaseCommand
+/// <summary>The train rolls as far as its tickets take it. At the station its carriages leave the board one after the other.</summary>
+public class TrainRollingCmd : TimedCmd
 {
-    const float Wait = 0.15f, SecondsPerCell = 0.5f;
+    const float HeadLands = 0.35f;          // it hops for the ticket
 
-    readonly ToyTrainModel _toyTrainModel = Engine.Instance.grid.trainModel;
-    readonly GridToyTrain? _toyTrainView = Engine.Instance.currGridView.Living?.toyTrain.Living;
-    float _delay = Wait;
-    bool _isRolling;
-
-    public override void Start()
+    protected override IEnumerator<float> Play()
     {
-        if (!_toyTrainModel.IsActive())
-            Done();
-    }
+        var train = Engine.Instance.grid.trainModel;
+        if (!train.IsActive())
+            yield break;
+        yield return HeadLands;
 
-    public override void Update(float deltaTime)
-    {
-        if (isDone || (_delay -= deltaTime) > 0)
-            return;
-        if (!_isRolling)
+        var view = Shown?.toyTrain.Living;
+        var places = 0;
+        for (var goesOn = true; goesOn; places++)
         {
-            _isRolling = true;
-            _delay = float.MaxValue;
-            if (_toyTrainView is not null)
-                _toyTrainView.BeginRoll(Done);
-            else
-                for (_delay = SecondsPerCell; _toyTrainModel.MoveTrainFordwardOneCell(); _delay += SecondsPerCell) { }
-            return;
+            view?.NotePlaces(places);
+            goesOn = train.MoveTrainFordwardOneCell();
         }
-        if (_toyTrainModel.win)
-            _toyTrainModel.CollectAll();
-        _toyTrainModel.ClearLockedCells();
-        Done();
+        var ride = TrainRide.Along(places - 1, brakes: !train.win);
+        view?.Roll(ride);
+        if (!train.win)
+            yield return ride.Seconds + (train.trainCarriages.Count - 1) * ElementTrainCarriage.CARRIAGE_ANIM_DELAY + ElementTrainCarriage.StopTime;
+
+        var passed = 0f;
+        foreach (var carriage in train.win ? train.trainCarriages : [])
+        {
+            var arrival = ride.Seconds + ride.IntoStation(train.WayIntoStation(carriage)).Seconds + (carriage.subType - 1) * ElementTrainCarriage.CARRIAGE_ANIM_DELAY;
+            yield return arrival - passed;
+            passed = arrival;
+            train.Collect(carriage);
+        }
+        train.ClearLockedCells();
     }
 }

@@ -15,7 +15,7 @@ static class TrainTicket
             ShownAt = 0.61f,
             Looks = [new("default", "board/ticket")],
             Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Collected, [Motions.Bursts("eliminate")]],
-            With = static ticket => ticket.Add(new ElementTrainTicket()),
+            With = static ticket => ticket.Add(new ElementKey()),
         },
         Skin = static (_, _) => "default",
         Hit = static (_, _) => new("eliminate", Seconds: 0.334f),
