@@ -191,7 +191,7 @@ public class LevelPlayTests
 
     static void Settle(RunningStage stage)
     {
-        for (var frames = 0; frames < 30 || Engine.Instance.isRoundRunning && frames < 5000; frames++)
+        for (var frames = 0; frames < 30 || !LevelController.Current!.isMoveAble() && frames < 5000; frames++)
             stage.Step(1 / 60f);
         Assert.False(Engine.Instance.isRoundRunning);
     }

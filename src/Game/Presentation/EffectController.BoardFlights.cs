@@ -14,12 +14,15 @@ public partial class EffectController
 
     static Color Of(int red, int green, int blue) => new(red / 255f, green / 255f, blue / 255f);
 
+    /// <summary>How long popcorn flies.</summary>
+    public static float PopcornTime(Vector2 start, GridPosition end) => 0.8f + 0.2f * Ramp(1, 144, Vector2.DistanceSquared(start, new(end.col, end.row)));
+
     /// <summary>A popcorn bucket throws a purple jelly.</summary>
     public float PopcornFlyCurve(Vector2 startPos, GridPosition end)
     {
         const float Landing = 0.3f;
         var way = new Vector2(end.col, end.row) - startPos;
-        var duration = 0.8f + 0.2f * Ramp(1, 144, way.LengthSquared());
+        var duration = PopcornTime(startPos, end);
         if (AssetUtility.CreateElement(ElementModel.CreateJelly(ElementColor.Purple)) is not { Object: var jelly })
             return duration;
         gridEffectsHolder.Add(jelly);

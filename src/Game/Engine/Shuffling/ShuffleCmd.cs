@@ -10,17 +10,18 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
 {
     const float OuterRadius = 3, InnerRadius = 0.9f, NearDistance = 2;
     const float WaitTime = 0.6f, FlyOutTime = 0.25f, SwirlTime = 1.4f;
-    const float NearReturnTime = 0.4f, FarReturnTime = 0.25f;
+    const float NearReturnTime = 0.4f, FarReturnTime = 0.25f, Overshoots = 0.06f, Settles = 0.23f;
+    const float Length = WaitTime + FlyOutTime + SwirlTime + NearReturnTime + Overshoots + 2 * Settles;
     const int SortingOrder = 20;
 
     public override void Start()
     {
         base.Start();
-        var duration = ShuffleAnim(cellList);
+        ShuffleAnim(cellList);
         TolmiraActionManager.RunActions(
             new TolmiraDelayTime(0.2f), new TolmiraCallFunc(() => EffectController.Current.Living?.ShowShuffleElim(Middle)),
             new TolmiraDelayTime(0.25f), new TolmiraCallFunc(() => EffectController.Current.Living?.ShowShuffleHoleElim(Middle)));
-        TolmiraActionManager.RunActions(new TolmiraDelayTime(duration), new TolmiraCallFunc(Done));
+        Engine.Instance.CallAfter(Length, Done);
         SoundManager.Instance?.Shuffle();
     }
 
@@ -35,10 +36,8 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
         }
     }
 
-    /// <summary>Starts all flights and says how long the longest takes.</summary>
-    static float ShuffleAnim(List<CellModel> shuffleList)
+    static void ShuffleAnim(List<CellModel> shuffleList)
     {
-        float longest = 0;
         var gridView = Engine.Instance.currGridView;
         foreach (var cell in shuffleList)
         {
@@ -46,11 +45,8 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
                 continue;
             view.Object.SetSortingLayer("Grid");
             view.Object.SetSortingOrder(SortingOrder);
-            var flight = Flight(view, new Vector3(cell.col, cell.row, 0));
-            view.Object.RunAction(flight);
-            longest = Math.Max(longest, flight.Duration);
+            view.Object.RunAction(Flight(view, new Vector3(cell.col, cell.row, 0)));
         }
-        return longest;
     }
 
     static TolmiraSequence Flight(Element view, Vector3 target)
@@ -71,9 +67,9 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
             new TolmiraEaseIn(new TolmiraMoveTo(FlyOutTime, outside, false), 1),
             new TolmiraRotateMoveRoundTo(SwirlTime, InnerRadius, OuterRadius, middle, startAngle < 0 ? startAngle + 360 : startAngle, -sweep),
             new TolmiraSpawn(new TolmiraRotateTo(0.12f, 0, 0, 0), new TolmiraMoveTo(isNear ? NearReturnTime : FarReturnTime, beyond, false)),
-            new TolmiraMoveTo(0.06f, Vector3.Lerp(middle, target, 1.05f), false),
-            new TolmiraMoveTo(0.23f, Vector3.Lerp(middle, target, 0.95f), false),
-            new TolmiraMoveTo(0.23f, target, false),
+            new TolmiraMoveTo(Overshoots, Vector3.Lerp(middle, target, 1.05f), false),
+            new TolmiraMoveTo(Settles, Vector3.Lerp(middle, target, 0.95f), false),
+            new TolmiraMoveTo(Settles, target, false),
             new TolmiraCallFunc(() => Land(view)));
     }
 

@@ -12,11 +12,8 @@ public class AddBubbleCmd(CellModel cell, OutBubbleNozzleModel nozzle) : TimedCm
         bubble.SetPosition(cell.row, cell.col);
         cell.obstacle = bubble;
         SoundManager.Instance?.CreateBubble();
-        if (Shown?.GetOutBubbleNozzle(nozzle).Living is { } spout)
-        {
-            spout.ShowPopAnim();
-            yield return OutBubbleNozzle.Pops;
-        }
+        Shown?.GetOutBubbleNozzle(nozzle).Living?.ShowPopAnim();
+        yield return OutBubbleNozzle.Pops;
         cell.ForbidToReceive();
         if (Shown is not { } board)
             yield break;

@@ -16,7 +16,10 @@ public partial class Engine
                 view.ShowTriggerAnim(null, 0);
             SoundManager.Instance?.JamJarEruption();
             foreach (var target in targets)
-                threw |= SprawlJam(target, EffectController.Current.Living?.PlayTriggerFlyAnim(jar, target.pos) ?? 0);
+            {
+                EffectController.Current.Living?.PlayTriggerFlyAnim(jar, target.pos);
+                threw |= SprawlJam(target, PathFlight.Throw);
+            }
             jar.ResetTriggerCD();
         }
         return threw;

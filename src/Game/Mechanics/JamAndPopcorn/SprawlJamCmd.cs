@@ -10,7 +10,7 @@ public class SprawlJamCmd(CellModel cell, float delay) : TimedCmd
             yield break;
         var jam = AssetUtility.CreateJamView(cell);
         if (cell.HasDyeRug)
-            jam.UpdateSkin(Chance.Float(0, 1) > 0.5f ? "Jam_2" : "Jam_3");
+            jam.UpdateSkin(TolmiraFastRandom.Looks.NextDouble() > 0.5 ? "Jam_2" : "Jam_3");
         board.AddJamView(cell, jam);
         jam.ShowAnim("jam_appear", false, 0);
         EffectController.Current?.ShowJamSpreadEffect(cell.row, cell.col);

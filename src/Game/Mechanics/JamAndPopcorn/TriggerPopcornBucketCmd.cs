@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira;
 
 /// <summary>Full buckets throw popcorn at pieces of other colours; each of them turns purple when it is hit.</summary>
@@ -5,7 +7,6 @@ public class TriggerPopcornBucketCmd(List<CellModel> buckets) : TimedCmd
 {
     const float WindUp = 0.3f;
     const float BucketMouth = 0.5f;         // above its cell
-    const float ShortestFlight = 0.8f;
 
     protected override IEnumerator<float> Play()
     {
@@ -20,8 +21,9 @@ public class TriggerPopcornBucketCmd(List<CellModel> buckets) : TimedCmd
         foreach (var bucket in buckets)
             foreach (var target in Engine.Instance.GetReplaceablePopcornTarget(bucket.pos, GameConfig.GetSpawnNumber(ElementType.PopcornBucket)))
             {
-                var flight = EffectController.Current?.PopcornFlyCurve(new(bucket.col, bucket.row + BucketMouth), target.pos) ?? ShortestFlight;
-                Engine.Instance.ChangePopcorn(target.element!, flight - Clock.Delta);
+                Vector2 mouth = new(bucket.col, bucket.row + BucketMouth);
+                EffectController.Current?.PopcornFlyCurve(mouth, target.pos);
+                Engine.Instance.ChangePopcorn(target.element!, EffectController.PopcornTime(mouth, target.pos) - Clock.Delta);
             }
     }
 }

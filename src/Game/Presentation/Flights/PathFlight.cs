@@ -21,8 +21,11 @@ public class PathFlight : Component, IEveryFrame
     float passed;
     bool isFlying;
 
+    /// <summary>How long a blob flies.</summary>
+    public const float Throw = 0.8f;
+
     /// <summary>Seconds for the whole way.</summary>
-    public float time = 0.8f;
+    public float time = Throw;
 
     public void Fly(string path, Vector2 target, bool mirrored)
     {
