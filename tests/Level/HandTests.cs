@@ -83,7 +83,8 @@ public sealed class HandTests : IDisposable
     [Theory]
     [InlineData(2, 5, 2, 3)]                // far away: only the neighbour changes places
     [InlineData(3, 3, 3, 2)]                // slantwise: up wins
-    [InlineData(-2, 2, -1, -1)]             // off the board
+    [InlineData(-2, 2, 1, 2)]               // far over the edge of the board
+    [InlineData(2.4f, 2.4f, -1, -1)]        // not out of its cell
     public void A_drag_swaps_with_the_neighbour_on_its_way(float toRow, float toCol, int row, int col)
     {
         var play = Open();
@@ -92,6 +93,87 @@ public sealed class HandTests : IDisposable
         stage.Release();
         Rest();
         Assert.Equal(20, Moves);
+    }
+
+    /// <summary>Few frames see a fast finger, and none may see it on the neighbour. All these swaps go back.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    public void A_flick_goes_where_a_slow_swipe_would(int framesASecond)
+    {
+        var play = Open();
+        List<string> faults = [];
+        for (var angle = 2; angle < 360; angle += 5)
+            foreach (var start in (Vector2[])[new(2, 2), new(1.7f, 2.2f), new(4.8f, 0.1f)])
+            {
+                var slow = Swipe(start, angle, 1, 1 / 60f);
+                foreach (var speed in (float[])[12, 25, 60])
+                    if (Swipe(start, angle, speed, 1f / framesASecond) is var fast && fast != slow)
+                        faults.Add($"{angle}° from {start} with {speed} cells a second: {fast} instead of {slow}");
+            }
+        Assert.True(faults is [], string.Join('\n', faults));
+
+        (int?, int?) Swipe(Vector2 from, int angle, float speed, float frame)
+        {
+            var way = new Vector2(MathF.Cos(angle * MathF.PI / 180), MathF.Sin(angle * MathF.PI / 180));
+            stage.Press(At(from.Y, from.X));
+            stage.Step(frame);
+            for (var far = 0f; far < 2 && play.swapPassiveCell is null;)
+            {
+                far += speed * frame;
+                stage.Drag(At(from.Y + far * way.Y, from.X + far * way.X));
+                stage.Step(frame);
+            }
+            var side = (play.swapPassiveCell?.row, play.swapPassiveCell?.col);
+            stage.Release();
+            Rest();
+            return side;
+        }
+    }
+
+    /// <summary>The finger comes down while pieces fall.</summary>
+    [Theory]
+    [InlineData("down", 0, true)]
+    [InlineData("down drag", 1, false)]
+    [InlineData("down drag up", 0, false)]
+    [InlineData("down up", 0, false)]
+    public void A_finger_that_waits_for_the_board_counts_when_it_rests(string deeds, int swaps, bool selects)
+    {
+        var play = Open();
+        Drag(1, 0, 0, 0);
+        stage.Release();
+        stage.Step(1 / 60f, 20);
+        Assert.True(Engine.Instance.isRoundRunning);
+        var swapped = 0;
+        play.OperationEvent += _ => swapped++;
+        stage.Press(At(3, 3));
+        stage.Step(1 / 60f, 2);
+        if (deeds.Contains("drag"))
+            stage.Drag(At(3, 4));
+        stage.Step(1 / 60f, 2);
+        if (deeds.Contains("up"))
+            stage.Release();
+        Rest();
+        Assert.Equal((swaps, selects), (swapped, play.swapActiveCell == Grid.GetCellAt(3, 3)));
+    }
+
+    [Theory]
+    [InlineData("swipe swipe", 20)]
+    [InlineData("swipe tap", 20)]
+    [InlineData("tap swipe", 20)]
+    [InlineData("tap tap", 19)]
+    public void A_touch_that_moves_is_no_tap(string touches, int moves)
+    {
+        Open();
+        Put(0, 0, BombType.Horizontal);
+        foreach (var touch in touches.Split(' '))
+        {
+            Drag(0, 0, touch == "tap" ? 0.1f : -1, 0);          // there is nothing below
+            stage.Release();
+            stage.Step(1 / 60f, 2);
+        }
+        Rest();
+        Assert.Equal(moves, Moves);
     }
 
     [Fact]

@@ -9,10 +9,14 @@ namespace Tolmira;
 public partial class LevelController
 {
     const float DoubleTapTime = 1;
+    const float TapRoom = 0.3f;                 // in cells: a tap may tremble so far
     const float EnlargedBy = 2;
     const float InputLockTime = 0.5f;           // whoever still taps on the loading screen doesn't mean the board
 
     float clickTime;
+    Vector2 downAt, finger;                     // where the touch began, and where it is
+    bool isTap, isSecondTap;                    // as far as one can tell until it ends
+    bool isWaiting;                             // it came down while pieces were falling
     Element? enlarged;
     Vector3 enlargedScale, enlargedPosition;
 
@@ -36,14 +40,16 @@ public partial class LevelController
 
     void OnTouchBegan(Vector2 point)
     {
-        if (!IsOperatable(true))
+        downAt = finger = point;
+        isTap = true;
+        isWaiting = !IsOperatable(true);
+        if (isWaiting)
             return;
         var cell = CellAt(point);
         if (!IsAllowed(cell) || LevelBottomBar.Current?.UsingProps(cell) == true)
             return;
         HideSelectAnim();
-        if (cell is not null && cell == swapActiveCell && Clock.SceneNow - clickTime < DoubleTapTime)
-            SetOff(cell);
+        isSecondTap = cell is not null && cell == swapActiveCell && Clock.SceneNow - clickTime < DoubleTapTime;
         clickTime = Clock.SceneNow;
         if (cell is not { swapable: true })
             swapActiveCell = null;
@@ -53,29 +59,52 @@ public partial class LevelController
             swapActiveCell = cell;
     }
 
+    /// <summary>The board has come to rest under a finger: now it counts as put down, where it came down.</summary>
+    void TakeWaitingTouch()
+    {
+        if (!isWaiting || !IsOperatable(true) || currGridView?.toucher.IsPoiterUI == true)
+            return;
+        var now = finger;
+        OnTouchBegan(downAt);
+        OnTouchMoved(now);
+    }
+
     void OnTouchMoved(Vector2 point)
     {
         PutEnlargedBack();
-        var (row, col) = PlaceOf(point);
-        if (!IsOperatable(true) || swapActiveCell is null || !level.currentGrid.IsActiveCell(row, col))
+        var before = finger;
+        finger = point;
+        isTap &= Vector2.Distance(point, downAt) < TapRoom;
+        if (!IsOperatable(true) || (swapPassiveCell ?? swapActiveCell) is not { } from || WayOut(from, before, point) is not var (rows, columns))
             return;
-        var from = swapPassiveCell ?? swapActiveCell;
-        var (rows, columns) = (Math.Sign(row - from.row), Math.Sign(col - from.col));
-        if (rows != 0)
-            columns = 0;
-        else if (columns == 0)
-            return;
-        if (level.currentGrid.GetCellAt(from.row + rows, from.col + columns) is not { swapable: true } target || !IsAllowed(target))
+        if (level.currentGrid.GetActiveCellAt(from.row + rows, from.col + columns) is not { swapable: true } target || !IsAllowed(target))
             return;
         swapActiveCell = from;
         swapPassiveCell = target;
         DoSwap();
     }
 
+    /// <summary>
+    /// The side by which a finger leaves a cell; null while it doesn't. One frame may carry it far beyond the neighbour, so the line
+    /// between the two places tells. Through a corner it goes up or down.
+    /// </summary>
+    static (int rows, int columns)? WayOut(CellModel cell, Vector2 from, Vector2 to)
+    {
+        if (PlaceOf(from) != (cell.row, cell.col) || PlaceOf(to) == (cell.row, cell.col))
+            return null;
+        var way = to - from;
+        return ShareUntilEdge(from.Y - cell.row, way.Y) <= ShareUntilEdge(from.X - cell.col, way.X) ? (Math.Sign(way.Y), 0) : (0, Math.Sign(way.X));
+
+        static float ShareUntilEdge(float offMiddle, float way) => way == 0 ? float.PositiveInfinity : (0.5f - offMiddle * Math.Sign(way)) / Math.Abs(way);
+    }
+
     void OnTouchEnded(Vector2 point)
     {
         PutEnlargedBack();
-        if (swapPassiveCell is null && CellAt(point) is { element: { } tapped } cell)
+        isWaiting = false;
+        if (!isTap)
+            clickTime = float.NegativeInfinity;         // not the first one of two
+        else if (swapPassiveCell is null && CellAt(point) is { element: { } tapped } cell)
         {
             var views = ViewsOf(cell);
             views.Piece?.ShowClickAnim();
@@ -86,6 +115,8 @@ public partial class LevelController
             return;
         if (swapPassiveCell is not null)
             DoSwap();
+        else if (isTap && isSecondTap && SetOff(swapActiveCell))
+            swapActiveCell = null;
         else
             ShowSelectAnim(swapActiveCell);
     }
@@ -114,15 +145,17 @@ public partial class LevelController
         enlarged = null;
     }
 
-    void SetOff(CellModel bomb)
+    /// <summary>Whether the cell held a special piece that two taps set off.</summary>
+    bool SetOff(CellModel bomb)
     {
         if (GameConfig.JOV_TYPE != 0 || TutorialManager.Instance?.CtrlList.Count > 1 || !Engine.TriggerBombByClick(bomb))
-            return;
+            return false;
         Tell(bomb, bomb, success: true);
         if (!isPlayed)
             PayForPlay(countUnlimited: true);
         if (TutorialManager.Instance is { eTutorial: eTutorial.DoubleTapBomb or eTutorial.DoubleTapRocket or eTutorial.DoubleTapSquare } lessons)
             lessons.TutorialDone();
+        return true;
     }
 
     void ShowSelectAnim(CellModel cell)

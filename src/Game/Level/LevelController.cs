@@ -107,7 +107,11 @@ public partial class LevelController : Component, IEveryFrame
         ShowPreview();
     }
 
-    public void EveryFrame() => TimeCount += Clock.Delta;
+    public void EveryFrame()
+    {
+        TimeCount += Clock.Delta;
+        TakeWaitingTouch();
+    }
 
     protected override void WhenDestroyed()
     {

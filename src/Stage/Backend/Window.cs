@@ -87,12 +87,10 @@ sealed unsafe class Window : IDisposable
         if (Raylib.GetMouseWheelMove() is not 0 and var wheel) stage.Roll(wheel);
 
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (down != pressed)
-        {
-            pressed = down;
-            if (down) stage.Press(at); else stage.Release();
-        }
-        else if (down && moved) stage.Drag(at);
+        if (down && !pressed) stage.Press(at);
+        else if (pressed && moved) stage.Drag(at);          // also to where it was let go: a flick may be over by then
+        if (pressed && !down) stage.Release();
+        pressed = down;
 
         bool focus = Raylib.IsWindowFocused();
         if (focused && !focus) stage.CancelTouches();
