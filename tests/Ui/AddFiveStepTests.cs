@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira.Tests;
 
 /// <summary>Out of moves: what is offered, what it costs, and what follows.</summary>
@@ -34,6 +36,44 @@ public class AddFiveStepTests
         Assert.Equal(moves == 0, Player.Open<AddFiveStep>().Exists);
     }
 
+    /// <summary>The offer drops in front of them, and then stands where they press.</summary>
+    [Fact]
+    public void Hands_that_play_on_neither_give_up_nor_buy()
+    {
+        using var player = Lose(500, out var play, looksFor: 0);
+        var offer = Player.Open<AddFiveStep>()!;
+        for (var taps = 0; taps < 8; taps++)                        // while it drops, and for a moment after that
+        {
+            Touch(Place("Close"));
+            Touch(Place("Play on"));
+        }
+        player.Wait(1);
+        Vector2 beside = new(60, 540), swipe = new(0, 30);
+        Touch(beside);
+        Touch(beside, swipe);
+        Touch(Place("Close"), swipe);
+        Touch(Place("Play on"), swipe);
+        player.Wait(1);
+        Assert.Same(offer, Player.Open<AddFiveStep>());
+        Assert.Equal((500, 0, false), (UserConfig.Instance.Coin, play.level.moves, offer.IsHiding()));
+        player.stage.Type(Key.Escape);
+        player.Wait(2);
+        Assert.Equal("RETRY", StartGamePanel.Current!.playTxt.Value);
+
+        static Vector2 Place(string button) => Camera.Main!.ToScreen(Scenes.FindAll<Button>().Find(it => it.Object.Name == button)!.Object.Position);
+
+        void Touch(Vector2 at, Vector2 way = default)
+        {
+            player.stage.Press(at);
+            player.stage.Step(0.02f);
+            if (way != default)
+                player.stage.Drag(at + way);
+            player.stage.Step(0.02f);
+            player.stage.Release();
+            player.stage.Step(0.02f);
+        }
+    }
+
     [Fact]
     public void Who_declines_may_try_again()
     {
@@ -62,22 +102,22 @@ public class AddFiveStepTests
     static int CountBombs(LevelController play) => play.level.currentGrid.GetSortedBombs().Count;
 
     /// <summary>The first level, after its last move.</summary>
-    static Player Lose(int coins, out LevelController lost)
+    static Player Lose(int coins, out LevelController lost, float looksFor = 1.5f)
     {
         var player = new Player(user => user.Coin = coins);
         GameManager.Instance.GotoLevelScene(1);
         player.WaitFor(() => LevelController.Current.Living?.IsOperatable(true) == true);
         TutorialManager.Instance!.TutorialDone();
         lost = LevelController.Current!;
-        UseLastMove(player, lost);
+        UseLastMove(player, lost, looksFor);
         return player;
     }
 
-    static void UseLastMove(Player player, LevelController play)
+    static void UseLastMove(Player player, LevelController play, float looksFor = 1.5f)
     {
         play.level.moves = 1;
         LevelRobot.DoSimSwap(play);
         player.WaitFor(() => Player.Open<AddFiveStep>().Exists);
-        player.Wait(1);
+        player.Wait(looksFor);
     }
 }

@@ -151,19 +151,19 @@ sealed class PointerState(RunningStage stage)
         it.DragTarget = Receiver(it.Under, PointerNews.Drag);
     }
 
+    /// <summary>A finger that travels is a swipe, also where nothing can be dragged: it lets go of what it pressed, and clicks nothing.</summary>
     void Drag(Pointer it)
     {
-        if (it.DragTarget is null) return;
         if (!it.Dragging)
         {
             if (Vector2.Distance(it.PressPosition, it.Position) < DragPixels) return;
             it.Dragging = true;
+            it.MayClick = false;
             Send(it.DragTarget, PointerNews.DragStart, it);
         }
         if (it.Pressed != it.DragTarget)
         {
             Send(it.Pressed, PointerNews.Up, it);
-            it.MayClick = false;
             it.Pressed = null;
         }
         Send(it.DragTarget, PointerNews.Drag, it);

@@ -135,14 +135,21 @@ public sealed class PointerTests : IDisposable
         Panel(ui, 0, 0, 100, 100, lamp);
         stage.Press(middle);
         stage.Step(0);
-        stage.Drag(middle + new Vector2(200, 0));
-        stage.Step(0);
-        stage.Drag(middle + new Vector2(0, 20));            // back on it: no one drags, so it still counts
+        stage.Drag(middle + new Vector2(9, 0));             // a finger is never quite still
         stage.Step(0);
         stage.Release();
         stage.Step(0);
-        Assert.Equal("Over Pressed Normal Pressed Over Normal", string.Join(' ', lamp.Shown));
-        Assert.Equal(1, clicks);
+        Assert.Equal(("Over Pressed Over Normal", 1), (string.Join(' ', lamp.Shown), clicks));
+        lamp.Shown.Clear();
+        stage.Press(middle);
+        stage.Step(0);
+        stage.Drag(middle + new Vector2(40, 0));            // a swipe, though it never leaves the button
+        stage.Step(0);
+        stage.Drag(middle);
+        stage.Step(0);
+        stage.Release();
+        stage.Step(0);
+        Assert.Equal(("Over Pressed Over Normal", 1), (string.Join(' ', lamp.Shown), clicks));
         lamp.Interactable = false;
         Tap(middle);
         lamp.Click();

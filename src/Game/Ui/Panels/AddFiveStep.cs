@@ -7,13 +7,16 @@ public class AddFiveStep : PopupPanel
 {
     const int MostTargets = 3;
 
+    /// <summary>After it has come to rest. It drops in front of fingers that still swipe, and a press on it may cost coins or the level.</summary>
+    const float DeafSeconds = 0.5f;
+
     public Text moneyCostLabel = null!;
     Text title = null!, offerTxt = null!;
     public Require[] Requires = [];
     public SceneObject Add5Icon = null!, bonusItemParent = null!;
     public SceneObject[] itemBonus = [];
 
-    SceneObject moves = null!;
+    SceneObject moves = null!, shield = null!;
     AddMovesData addMovesData = null!;
     bool isBought;
 
@@ -39,8 +42,12 @@ public class AddFiveStep : PopupPanel
                 Box("Bonus", 0, 0, Picture("ui/plus", 54).At(-98, 0)).With(panel.itemBonus).At(272, 0).Take(out panel.bonusItemParent)).At(0, -105),
             PriceButton("Play on", 0, panel.OnAdd5Moves, width: 510).Part("Price", out panel.moneyCostLabel).At(Bottom, -135, 24),
             AdvertButton("+5", panel.OnAdd5MovesAds, 250, 130).At(Bottom, 260, 24),
-            CloseButton(panel.OnClose)).With(panel);
+            CloseButton(panel.OnClose),
+            Box("Shield", 1100, 900).With(new Image { Color = White with { A = 0 } }).Take(out panel.shield)).With(panel);
     }
+
+    /// <summary>Leaving gives the level up: that takes the X.</summary>
+    protected override void BoxOverlayClick() { }
 
     protected override void OnShowEffectStart()
     {
@@ -77,6 +84,7 @@ public class AddFiveStep : PopupPanel
     {
         base.OnShowEffectDone();
         SoundManager.Instance?.PlayAdd5MovesBGM();
+        CallAfter(DeafSeconds, () => shield.Active = false);
     }
 
     protected override void OnHideEffectDone()

@@ -19,6 +19,9 @@ public class WarningPanel : PopupPanel
 
     protected override bool BelongsToPlay => true;
 
+    /// <summary>A question about leaving wants an answer.</summary>
+    protected override void BoxOverlayClick() { }
+
     public static SceneObject Layout()
     {
         var panel = new WarningPanel { targets = new Image[MostTargets], targetObjs = new SceneObject[MostTargets] };
