@@ -45,14 +45,20 @@ public class GardenTests
     {
         using var player = At(WithVan);
         var van = IcecreamCar.instance!;
-        Assert.Equal(2, van.WaitCustomers.Values.Count(static one => one is not null));
+        Assert.Equal(3, Waiting());
         Assert.True(van.IceCreamDoing);
         var served = van.GetWaitCuststom()!;
         player.WaitFor(() => served.GetState() == ECustomerState.Gohome);
         player.WaitFor(() => van.GetWaitCuststom() is { } next && next != served);
-        player.WaitFor(() => van.GetFreezeCuststoms().Count == van.CustomerPool.Count);
-        Assert.False(van.IceCreamDoing);
-        player.WaitFor(() => van.GetWaitCuststom() is not null);           // sooner or later somebody else fancies one
+        var lengths = new int[van.WaitPoints.Count + 1];
+        for (var second = 0; second < 180; second++)
+        {
+            player.Wait(1);
+            lengths[Waiting()]++;
+        }
+        Assert.True(lengths[0] < 20 && lengths[^1] > 20, $"So many seconds nobody, one, two and three waited: {string.Join(", ", lengths)}");
+
+        int Waiting() => van.WaitCustomers.Values.Count(static one => one is not null);
     }
 
     [Fact]

@@ -11,11 +11,10 @@ namespace Tolmira;
 public class IcecreamCar : Neighbour
 {
     const string SpineName_MakeIceCream = "enter", SpineName_StillSpineName = "stillC", DrivesUp = "comes";
-    const float DrivesFor = 1.7f, DeliversAfter = 2.6f;
-    const int ShortestGap = 10, LongestGap = 19;
+    const float DrivesFor = 1.7f, DeliversAfter = 3.7f;
 
-    /// <summary>Who has heard the bell already.</summary>
-    const int FirstInQueue = 2;
+    /// <summary>Neighbours come faster than they are served: there is always a queue.</summary>
+    const int ShortestGap = 2, LongestGap = 5;
 
     static readonly Vector2 stand = new(748, 694);
     static readonly Vector2[] queue = [new(990, 700), new(1066, 700), new(1142, 700)];
@@ -28,10 +27,11 @@ public class IcecreamCar : Neighbour
         new Motion(SpineName_StillSpineName, 4)
             .Turn("seller", Smooth((0, 0), (1, 2.5f), (3, -2.5f), (4, 0)))
             .Turn("cone", Smooth((0, 0), (1, -1.5f), (3, 1.5f), (4, 0))),
-        new Motion(SpineName_MakeIceCream, 3.2f)
-            .Move("seller", Smooth((0, 0), (0.4f, -0.35f), (1.6f, -0.35f), (2.2f, 0.55f), (2.8f, 0.55f), (3.2f, 0)), Smooth((0, 0), (0.4f, 0.06f), (0.7f, -0.3f), (1, -0.05f), (1.3f, -0.3f), (1.6f, 0.04f), (3.2f, 0)))
-            .Turn("seller", Smooth((0, 0), (0.4f, 4), (1.6f, 4), (2.2f, -7), (2.8f, -7), (3.2f, 0)))
-            .Scale("cone", Smooth((0, 1), (2.3f, 1), (2.5f, 1.12f), (2.75f, 0.95f), (3.2f, 1)), Smooth((0, 1), (2.3f, 1), (2.5f, 0.9f), (2.75f, 1.08f), (3.2f, 1))),
+        new Motion(SpineName_MakeIceCream, 4.3f)
+            .Move("seller", Smooth((0, 0), (0.4f, -0.35f), (2.7f, -0.35f), (3.3f, 0.55f), (3.9f, 0.55f), (4.3f, 0)),
+                Smooth((0, 0), (0.4f, 0.06f), (0.7f, -0.3f), (1, -0.05f), (1.3f, -0.3f), (1.6f, -0.05f), (2, -0.3f), (2.3f, -0.05f), (2.7f, 0.04f), (4.3f, 0)))
+            .Turn("seller", Smooth((0, 0), (0.4f, 4), (2.7f, 4), (3.3f, -7), (3.9f, -7), (4.3f, 0)))
+            .Scale("cone", Smooth((0, 1), (3.4f, 1), (3.6f, 1.12f), (3.85f, 0.95f), (4.3f, 1)), Smooth((0, 1), (3.4f, 1), (3.6f, 0.9f), (3.85f, 1.08f), (4.3f, 1))),
         new Motion(DrivesUp, DrivesFor)
             .Move(PieceFigure.Ground, Curve.Line((0, -11), (0.4f, -7.6f), (0.8f, -4.2f), (1.1f, -1.9f), (1.3f, -0.7f), (1.5f, 0.08f), (DrivesFor, 0)), null)
             .Turn("body", Smooth((0, 0), (1.3f, 0.5f), (1.5f, -1), (DrivesFor, 0)))
@@ -92,7 +92,7 @@ public class IcecreamCar : Neighbour
     {
         yield return Wait.Seconds(after);
         if (CustomerPool.TrueForAll(static one => one.GetState() == ECustomerState.Freeze))
-            RefreshCustomer(FirstInQueue);
+            RefreshCustomer(WaitPoints.Count);
         CheckWaitCustom();
         while (true)
         {

@@ -17,13 +17,7 @@ public class IcecreamCarCustomer : Component
     /// <param name="Hand">That takes the cone, and where it holds it up.</param>
     public sealed record Person(string Name, Part[] Front, Part[] Back, string Hand, float Raised, Vector2 Held);
 
-    public static readonly Person[] People =
-    [
-        new("boy", ["shadow", "leg-left", "leg-right", "body", "arm-left", "coin", "arm-right", "head", "eyes"],
-            ["shadow", "leg-left", "leg-right", "body", "arm-left", "arm-right", "head"], "arm-left", 105, new(0.55f, 1.32f)),
-        new("granny", ["shadow", "leg-left", "leg-right", "body", "bag", "arm-left", "arm-right", "head", "eyes"],
-            ["shadow", "leg-left", "leg-right", "body", "bag", "arm-left", "arm-right", "head"], "arm-right", -105, new(-0.55f, 1.38f)),
-    ];
+    public static readonly Person[] People = [Child("boy"), GrownUp("granny"), Child("girl"), GrownUp("lady"), Child("lad")];
 
     public static readonly Vector2 Mouth = new(0.5f, 3.1f);
 
@@ -34,6 +28,12 @@ public class IcecreamCarCustomer : Component
     public SceneObject? WaitPoint, NextWaitPoint;
 
     ECustomerState state;
+
+    static Person Child(string name) => new(name, ["shadow", "leg-left", "leg-right", "body", "arm-left", "coin", "arm-right", "head", "eyes"],
+        ["shadow", "leg-left", "leg-right", "body", "arm-left", "arm-right", "head"], "arm-left", 105, new(0.55f, 1.32f));
+
+    static Person GrownUp(string name) => new(name, ["shadow", "leg-left", "leg-right", "body", "bag", "arm-left", "arm-right", "head", "eyes"],
+        ["shadow", "leg-left", "leg-right", "body", "bag", "arm-left", "arm-right", "head"], "arm-right", -105, new(-0.55f, 1.38f));
 
     static IcecreamCar Van => IcecreamCar.instance!;
 
