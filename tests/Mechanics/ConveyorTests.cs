@@ -12,6 +12,7 @@ public class ConveyorTests
     [Theory]
     [InlineData("pieces, and what covers them", "y2 g%3 S S S / b1 r4 S S S", "b y S S S / r g% S S S")]
     [InlineData("tiles ride along, honey stays", "yT2 g3 S S S / bh1 r4 S S S", "b yT S S S / rh g S S S")]
+    [InlineData("tiles wait before the honey, and those behind them too", "y2 gT3 S S S / bh1 rT4 S S S", "b yT S S S / rh gT S S S")]
     [InlineData("a lock holds its belt", "y2 L3 S S S / b1 r4 S S S", "y L S S S / b r S S S")]
     public void A_belt_carries_on_what_lies_on_it_after_a_swap(string what, string belt, string after)
     {

@@ -31,6 +31,14 @@ public class LockTests
         Assert.DoesNotContain(board.Model.AllCells(), static cell => cell.HasChain);
     }
 
+    [Fact]
+    public void Clovers_fly_at_what_they_can_hit()
+    {
+        using var board = new TriggerBoard("F gc bc gc bc gc L y", Legend + "; F Fish", views: false);
+        board.Blast(0, 0);
+        Assert.DoesNotContain(board.Model.AllCells(), static cell => cell.element is { isElementLock: true } or { color: ElementColor.Yellow });
+    }
+
     /// <summary>What a chain covers can neither be hit nor matched.</summary>
     [Fact]
     public void Chains_withstand_everything_but_their_lock()

@@ -16,7 +16,7 @@ public abstract class CornerItemChecker(GridModel grid)
 /// <summary>The foam between cells of cotton candy.</summary>
 public class FoamCornerItemChecker(GridModel grid) : CornerItemChecker(grid)
 {
-    public override bool VerifyCornerItem(int row, int col) => grid.GetActiveCellAt(row, col)?.element is { isCottonCandy: true };
+    public override bool VerifyCornerItem(int row, int col) => grid.GetCellAt(row, col)?.element is { isCottonCandy: true };
 
     public override SceneObject? CreateCornerItem(int id) => AssetUtility.InstantiatePrefab("Level/Foam/Foam" + id);
 

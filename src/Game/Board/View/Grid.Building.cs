@@ -191,7 +191,7 @@ public partial class Grid
         if (model.cornerModel is not { } corners || corners.itemChecker.BundleType() != ElementType.CottonCandy)
             return;
         cornerItemGrid = new(GetHolder(GridHolderType.Foams), corners);
-        UpdateCornerItemViews(model.activeRange);
+        UpdateCornerItemViews(model.range);
     }
 
     void InitChains()

@@ -82,9 +82,7 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
         _ => true,
     };
 
-    static bool IsTarget(CellModel cell) =>
-        cell.obstacle is { isDead: false, isElimLocked: false, isElimByBomb: true }
-        || cell.element is { isDead: false, isElimLocked: false, isElimByBomb: true, isReadyToTrigger: false };
+    static bool IsTarget(CellModel cell) => ElimFireWorkCmd.VerifyFireWorkTargetFilter(cell) && (cell.HasObstacle || cell.element!.isElimByBomb);
 
     void Arrive(CellModel target)
     {

@@ -17,11 +17,15 @@ public class ConveyorMoveCmd(List<ConveyorBelt> activeBelts) : BaseCommand
         var board = Engine.Instance.currGridView.Living;
         foreach (var cells in activeBelts.Select(static belt => belt.conveyorCells))
             for (var i = 0; i < cells.Count; i++)
-                _moves.Add(new(cells[i], cells[(i + 1) % cells.Count], board));
+                _moves.Add(new(cells[i], cells[(i + 1) % cells.Count], board, TakesFloor(cells, i)));
         foreach (var move in _moves)
             move.Lift();
         SoundManager.Instance?.ConveyorMove();
     }
+
+    /// <summary>Ice and tiles ride along. Before honey and carpet, which stay, they wait, and those behind them too.</summary>
+    static bool TakesFloor(List<CellModel> cells, int index) =>
+        cells.Skip(index + 1).Concat(cells.Take(index)).FirstOrDefault(static cell => cell.addition is not { IsConvey: true }) is null or { addition: null };
 
     public override void Update(float deltaTime)
     {

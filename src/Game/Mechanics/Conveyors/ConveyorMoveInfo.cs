@@ -6,7 +6,7 @@ namespace Tolmira;
 /// What one belt cell hands to the next. Through a teleport the views come out of the exit, while copies of them go down
 /// the entrance; both are seen only within their cell.
 /// </summary>
-public class ConveyorMoveInfo(CellModel fromCell, CellModel toCell, Grid? board)
+public class ConveyorMoveInfo(CellModel fromCell, CellModel toCell, Grid? board, bool takesFloor)
 {
     readonly Dictionary<CellModel, int>? _weights = toCell.element?.CopyMinPosWeights();
     readonly bool _isTeleIn = fromCell.conveyor!.isTeleIn;
@@ -26,7 +26,7 @@ public class ConveyorMoveInfo(CellModel fromCell, CellModel toCell, Grid? board)
     public void Lift()
     {
         (_element, _obstacle, _dyeRug, _roadNode, _hasJam) = (fromCell.element, fromCell.obstacle, fromCell.dyeRug, fromCell.roadNodeModel, fromCell.hasJam);
-        if (fromCell.addition is { IsConvey: true })
+        if (takesFloor && fromCell.addition is { IsConvey: true })
             _addition = fromCell.LiftAddition();
         if (fromCell.collectionModel is { type: CollectionType.Mice or CollectionType.Antique })
             (_collection, fromCell.collectionModel) = (fromCell.collectionModel, null);

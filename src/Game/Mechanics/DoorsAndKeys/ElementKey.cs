@@ -6,7 +6,6 @@ namespace Tolmira;
 public class ElementKey : Element
 {
     const float FadeOutTime = 0.15f, VanishTime = 0.334f, SparksLast = 0.5f;
-    const int AboveTheBoard = -40;
 
     public override void OnHPChange() { }
 
@@ -15,7 +14,7 @@ public class ElementKey : Element
         ShowAnim("flying", true, 0, true);
         Board.Living?.SetBetweenItemTopAndEffect(Object);
         Object.SetSortingLayer(GridDisplayData.AboveGrid_SortingLayer);
-        Object.SetSortingOrder(AboveTheBoard);
+        Object.SetSortingOrder(GridDisplayData.SortingOrder_Flying_Key_For_Door);
         AnimCurveManager.Current?.CurveFlyTo(new(Object, way.X, way.Y, 1, 1, time) { fadeOutTimePercentage = FadeOutTime / time }, "KeyCurve");
         var sparks = EffectController.Current?.Show("Door/key_flying", 0, 0, time + SparksLast, parent: Object);
         this.RunActions(new TolmiraDelayTime(time), new TolmiraCallFunc(() =>
