@@ -24,12 +24,18 @@ public sealed class FirstLevelTests : IDisposable
             screen.CloseWindows();
             game.WaitForEnd();
         }
-        using (var game = new PlayedGame(screen, folder))
-        {
-            game.WaitFor(left);
-            game.Terminate();
-            game.WaitForEnd();
-        }
+        foreach (var isMinimised in new[] { false, true })
+            using (var game = new PlayedGame(screen, folder))
+            {
+                game.WaitFor(left);
+                if (isMinimised)
+                {
+                    screen.MinimiseWindows();
+                    Thread.Sleep(500);                          // until it knows
+                }
+                game.Terminate();
+                game.WaitForEnd();
+            }
     }
 }
 

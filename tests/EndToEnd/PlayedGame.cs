@@ -81,14 +81,18 @@ sealed class PlayedGame : IDisposable
         }
     }
 
-    /// <summary>A hand needs its time; a slow frame may still miss it, as it may a player's, who then tries again.</summary>
+    /// <summary>
+    /// A tap takes no time at all, as a remote desktop sends it. A hand that drags needs its time; a slow frame may still miss it,
+    /// as it may a player's, who then tries again.
+    /// </summary>
     void Drag(Point from, Point to)
     {
+        var time = from == to ? 0 : FingerDown;
         screen.MoveMouse(from);
         screen.Press(down: true);
-        Thread.Sleep(FingerDown);
+        Thread.Sleep(time);
         screen.MoveMouse(to);
-        Thread.Sleep(FingerDown);
+        Thread.Sleep(time);
         screen.Press(down: false);
     }
 

@@ -9,7 +9,7 @@ namespace Tolmira.Tests.EndToEnd;
 sealed class VirtualScreen : IDisposable
 {
     const string X11 = "libX11.so.6", XTest = "libXtst.so.6";
-    const int LeftButton = 1;
+    const int LeftButton = 1, Longs = 32;
 
     public readonly Size size;
     public readonly string name;
@@ -46,20 +46,32 @@ sealed class VirtualScreen : IDisposable
     /// <summary>As the cross in a window's frame does.</summary>
     public void CloseWindows()
     {
-        const int clientMessage = 33, longs = 32;
+        const int clientMessage = 33;
+        ForEachWindow(window =>
+        {
+            var message = new nint[24];                         // type, serial, sent, connection, window, kind, format, data
+            (message[0], message[4], message[5], message[6], message[7]) = (clientMessage, window, Atom("WM_PROTOCOLS"), Longs, Atom("WM_DELETE_WINDOW"));
+            XSendEvent(connection, window, 0, 0, message);
+        });
+    }
+
+    /// <summary>As a desktop tells a window that it is minimised.</summary>
+    public void MinimiseWindows()
+    {
+        const int iconic = 3;
+        ForEachWindow(window => XChangeProperty(connection, window, Atom("WM_STATE"), Atom("WM_STATE"), Longs, 0, [iconic, 0], 2));
+    }
+
+    void ForEachWindow(Action<nint> act)
+    {
         XQueryTree(connection, XDefaultRootWindow(connection), out _, out _, out var windows, out var count);
         for (var i = 0; i < count; i++)
-        {
-            var window = Marshal.ReadIntPtr(windows, i * nint.Size);
-            var message = new nint[24];                         // type, serial, sent, connection, window, kind, format, data
-            (message[0], message[4], message[5], message[6], message[7]) = (clientMessage, window, Atom("WM_PROTOCOLS"), longs, Atom("WM_DELETE_WINDOW"));
-            XSendEvent(connection, window, 0, 0, message);
-        }
+            act(Marshal.ReadIntPtr(windows, i * nint.Size));
         XFree(windows);
         XFlush(connection);
-
-        nint Atom(string name) => XInternAtom(connection, name, 0);
     }
+
+    nint Atom(string name) => XInternAtom(connection, name, 0);
 
     /// <summary>What is on the screen, a number for each pixel.</summary>
     public ReadOnlySpan<int> Picture
@@ -105,6 +117,7 @@ sealed class VirtualScreen : IDisposable
     [DllImport(X11)] static extern nint XDefaultRootWindow(nint connection);
     [DllImport(X11)] static extern int XQueryTree(nint connection, nint window, out nint root, out nint parent, out nint children, out uint count);
     [DllImport(X11)] static extern int XSendEvent(nint connection, nint window, int propagate, nint mask, nint[] message);
+    [DllImport(X11)] static extern int XChangeProperty(nint connection, nint window, nint name, nint type, int format, int how, nint[] values, int count);
     [DllImport(XTest)] static extern int XTestFakeMotionEvent(nint connection, int screen, int x, int y, nuint delay);
     [DllImport(XTest)] static extern int XTestFakeButtonEvent(nint connection, uint button, int down, nuint delay);
 }

@@ -2,10 +2,24 @@ using System.Runtime.InteropServices;
 
 namespace Tolmira.Stage;
 
-/// <summary>What kind of screen the window opens on.</summary>
+/// <summary>What kind of screen the window opens on, and what there is to speak by besides it.</summary>
 static class Desktops
 {
     const string X11 = "libX11.so.6";
+    const int ParentProcess = -1, ErrorBox = 0x10;
+
+    /// <summary>Windows gives a program with a window no console. A developer's game speaks on the one that it was started from.</summary>
+    public static void ShareConsole()
+    {
+        if (OperatingSystem.IsWindows()) AttachConsole(ParentProcess);
+    }
+
+    /// <summary>Why the game can't go on. Players on Windows have no console to read it on.</summary>
+    public static void SayLast(string title, string words)
+    {
+        Console.Error.WriteLine(words);
+        if (OperatingSystem.IsWindows()) MessageBoxW(0, words, title, ErrorBox);
+    }
 
     /// <summary>
     /// False on a bare Linux screen, where no program gives windows a frame to move and close them by: there a game has the screen to itself.
@@ -22,6 +36,9 @@ static class Desktops
             return manager != 0;
         }
     }
+
+    [DllImport("kernel32.dll")] static extern int AttachConsole(int process);
+    [DllImport("user32.dll", CharSet = CharSet.Unicode)] static extern int MessageBoxW(nint window, string words, string title, int kind);
 
     [DllImport(X11)] static extern nint XOpenDisplay(nint name);
     [DllImport(X11)] static extern int XCloseDisplay(nint screen);

@@ -23,13 +23,14 @@ sealed unsafe class Window : IDisposable
     const string NoScreen = "There is no screen to open a window on.", NoDriver = "The graphics driver offers no OpenGL 3.3, which the game draws with.";
 
     static readonly (string Sign, string Reason)[] lastWords =
-        [("Failed to initialize GLFW", NoScreen), ("Error: 65542", NoDriver), ("Error: 65543", NoDriver), ("Error: 65545", NoDriver)];
+        [("Failed to initialize GLFW", NoScreen), ("Error: 65542", NoDriver), ("Error: 65543", NoDriver), ("Error: 65545", NoDriver), ("WGL: Failed", NoDriver)];
 
     static readonly string[] noCards = ["Renderer: llvmpipe", "Renderer: softpipe", "Renderer: SWR"];
     static bool hasCard = true;
 
     readonly RunningStage stage;
     readonly Painter painter;
+    readonly ShortTaps taps = new();
     ProcessorCanvas? canvas;
     Vector2 mouse = new(float.NaN);
     bool pressed, focused = true, seen;
@@ -40,7 +41,7 @@ sealed unsafe class Window : IDisposable
         this.stage = stage;
         Raylib.SetTraceLogLevel(TraceLogLevel.Info);                    // it names the graphics card, in passing
         Raylib.SetTraceLogCallback(&Hear);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint | (OperatingSystem.IsMacOS() ? ConfigFlags.HighDpiWindow : 0));
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | (OperatingSystem.IsMacOS() ? ConfigFlags.HighDpiWindow : 0));
         Raylib.InitWindow((int)picture.X / 2, (int)picture.Y / 2, stage.Options.Title);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -62,7 +63,7 @@ sealed unsafe class Window : IDisposable
 
     /// <summary>
     /// Passes on what the player has done since the last call. Only the state at this moment is known,
-    /// so it is called several times a frame: a quick tap must not go lost between two looks.
+    /// so it is called several times a frame: a quick swipe must not go lost between two looks.
     /// </summary>
     public void Listen()
     {
@@ -91,6 +92,12 @@ sealed unsafe class Window : IDisposable
         else if (pressed && moved) stage.Drag(at);          // also to where it was let go: a flick may be over by then
         if (pressed && !down) stage.Release();
         pressed = down;
+
+        if (taps.Missed(down) && Raylib.IsCursorOnScreen() && focused)
+        {
+            stage.Press(at);
+            stage.Release();
+        }
 
         bool focus = Raylib.IsWindowFocused();
         if (focused && !focus) stage.CancelTouches();
@@ -180,13 +187,14 @@ sealed unsafe class Window : IDisposable
         foreach (var (sign, reason) in lastWords)
         {
             if (!said.Contains(sign)) continue;
-            Console.Error.WriteLine(reason);
+            Desktops.SayLast(RunningStage.Current.Options.Title, reason);
             Environment.Exit(1);
         }
     }
 
     public void Dispose()
     {
+        taps.Dispose();
         canvas?.Dispose();
         painter.Dispose();
         Raylib.CloseWindow();

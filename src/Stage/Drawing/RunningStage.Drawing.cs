@@ -8,6 +8,7 @@ public sealed partial class RunningStage
 {
     const double Look = 0.002;                  // seconds between two looks at the mouse while a frame waits
     const double Spare = 0.004;                 // a frame starts that long before the screen wants it
+    const int Nap = 100;                        // milliseconds between two looks at a window that is minimised
 
     /// <summary>How large the game's picture is.</summary>
     internal Vector2 Picture { get => field == default ? Options.Picture : field; set; }
@@ -26,6 +27,7 @@ public sealed partial class RunningStage
     {
         current = this;
         Desktop.HasPlayer = true;
+        if (OperatingSystem.IsWindows()) AppDomain.CurrentDomain.UnhandledException += (_, it) => Desktops.SayLast(Options.Title, ((Exception)it.ExceptionObject).Message);
         if (!Desktop.ClaimFolder())
         {
             Console.Error.WriteLine($"{Options.Title} is already running.");
@@ -51,10 +53,16 @@ public sealed partial class RunningStage
         while (!Desktop.Leaving && !window.Closed)
         {
             window.Listen();
+            if (window.Hidden)
+            {
+                Thread.Sleep(Nap);
+                RunPosted();                            // the system may ask the game to go
+                continue;
+            }
             var seconds = (float)Stopwatch.GetElapsedTime(last).TotalSeconds;
             last = Stopwatch.GetTimestamp();
             Frame(Math.Min(seconds, LongestFrame), seconds);
-            if (!window.Hidden) Draw(window, brush);
+            Draw(window, brush);
             speaker.Update();
             for (var rest = Rest(last); rest > 0 && !window.Closed; rest = Rest(last))
             {

@@ -47,6 +47,7 @@ public sealed partial class RunningStage : IDisposable
     public RunningStage(StageOptions options)
     {
         current = this;
+        if (options.KeepLog) Desktops.ShareConsole();
         Options = options;
         Clock = new(options.Date);
         Chance = new(options.Seed);

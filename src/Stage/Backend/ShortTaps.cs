@@ -1,0 +1,86 @@
+using System.Runtime.InteropServices;
+
+namespace Tolmira.Stage;
+
+/// <summary>
+/// Touch screens and remote desktops send press and release at once, and the library only tells how a button stands now.
+/// The system remembers that it went down in between.
+/// </summary>
+sealed unsafe partial class ShortTaps : IDisposable
+{
+    const string X11 = "libX11.so.6", Xi = "libXi.so.6";
+    const int SwappedButtons = 23, LeftButton = 1, RightButton = 2;
+    const int AllDevices = 1, RawPress = 15, RawRelease = 16;
+
+    readonly nint screen;                           // on Linux a connection of our own, for the library reads its events away
+    bool went, isDown;
+
+    public ShortTaps()
+    {
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(Xi, out _) || (screen = XOpenDisplay(0)) == 0) return;
+        int major = 2, minor = 1, wanted = 1 << RawPress | 1 << RawRelease;
+        if (XIQueryVersion(screen, &major, &minor) != 0) return;
+        var mask = new EventMask { Device = AllDevices, Length = sizeof(int), Bits = (byte*)&wanted };
+        XISelectEvents(screen, XDefaultRootWindow(screen), &mask, 1);
+        XFlush(screen);
+    }
+
+    /// <summary>Whether the button went down and up since the last call without being seen.</summary>
+    /// <param name="seen">The library tells that it is down.</param>
+    public bool Missed(bool seen)
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            var state = GetAsyncKeyState(GetSystemMetrics(SwappedButtons) == 0 ? LeftButton : RightButton);
+            went |= (state & 1) != 0;
+            isDown = state < 0;
+        }
+        else if (screen != 0) ReadEvents();
+        var missed = went && !seen && !isDown;
+        if (seen || missed) went = false;
+        return missed;
+    }
+
+    void ReadEvents()
+    {
+        while (XPending(screen) > 0)
+        {
+            Event it;
+            XNextEvent(screen, &it);
+            if (XGetEventData(screen, &it) == 0) continue;
+            if (it.Data->Button == LeftButton)
+            {
+                isDown = it.Kind == RawPress;
+                went |= isDown;
+            }
+            XFreeEventData(screen, &it);
+        }
+    }
+
+    public void Dispose()
+    {
+        if (screen != 0) XCloseDisplay(screen);
+    }
+
+    struct EventMask { public int Device, Length; public byte* Bits; }
+
+    [StructLayout(LayoutKind.Explicit, Size = 192)]
+    struct Event { [FieldOffset(36)] public int Kind; [FieldOffset(48)] public RawEvent* Data; }
+
+    [StructLayout(LayoutKind.Explicit)]
+    struct RawEvent { [FieldOffset(56)] public int Button; }
+
+    [LibraryImport("user32.dll")] private static partial short GetAsyncKeyState(int key);
+    [LibraryImport("user32.dll")] private static partial int GetSystemMetrics(int what);
+
+    [LibraryImport(X11)] private static partial nint XOpenDisplay(nint name);
+    [LibraryImport(X11)] private static partial int XCloseDisplay(nint screen);
+    [LibraryImport(X11)] private static partial nint XDefaultRootWindow(nint screen);
+    [LibraryImport(X11)] private static partial int XFlush(nint screen);
+    [LibraryImport(X11)] private static partial int XPending(nint screen);
+    [LibraryImport(X11)] private static partial int XNextEvent(nint screen, Event* it);
+    [LibraryImport(X11)] private static partial int XGetEventData(nint screen, Event* it);
+    [LibraryImport(X11)] private static partial void XFreeEventData(nint screen, Event* it);
+    [LibraryImport(Xi)] private static partial int XIQueryVersion(nint screen, int* major, int* minor);
+    [LibraryImport(Xi)] private static partial int XISelectEvents(nint screen, nint window, EventMask* masks, int count);
+}
