@@ -28,14 +28,14 @@ public sealed class KeptPlayerTests : IDisposable
                 Assert.Equal([11, 0, 9, 1, 7, 3, 2], me.objectUnlock);
                 Assert.Equal([(0, eStateTask.Finish)], me.curTask.Select(task => (task.indexTask, task.eStateTask)));
                 Assert.Equal((5, 4, 11, 1, 1), (me.CurrentTreasure, me.DailyLogin, me.MonthlyLogin, me.GiftMonthly1, me.Music));
-                Assert.Equal(folder == "home" ? 3600 : 0, me.TimeHeartInfinity);
+                Assert.Equal(folder == "home" ? 3600 - passed : 0, me.EndlessLives.Left);
                 Assert.Equal([0, 1800 - passed, 7200 - passed], Booster.AtStart.Select(booster => booster.Free!.Left));
-                Assert.Equal((0, 0), (me.CoinFree, me.IsShowDailyPack));
+                Assert.Equal((21600 - passed, 86400 - 7200 - 14 - passed), (me.FreeCoinsIn, me.DealLeft));
             });
         player.Run(saved.AddHours(12), me =>
         {
             Assert.Equal((5, 1, 5), (me.Live, me.CoinFree, me.CurrentTreasure));
-            Assert.Equal((0, false), (me.TimeHeartInfinity, Booster.AtStart.Any(booster => booster.IsFree)));
+            Assert.Equal((0, false), (me.EndlessLives.Left, Booster.AtStart.Any(booster => booster.IsFree)));
         });
     }
 }

@@ -66,8 +66,7 @@ public sealed class ProfileTests : IDisposable
         player.Run(Seconds(passed), me =>
         {
             Assert.Equal(expected, me.Live);
-            if (me.Live < me.MAX_Live)
-                Assert.Equal(next, me.Time_Reset_Heart - (Clock.Now - me.startTimeResetHeart), 1f);
+            Assert.InRange(me.NextLifeIn, next - 1, next);
         });
     }
 
@@ -110,13 +109,12 @@ public sealed class ProfileTests : IDisposable
         player.Run(Seconds(0), me =>
         {
             me.Live = 2;
-            me.TimeHeartInfinity = 1800;
-            StoredDate.Set("LastTimeHeartInfinity");
+            me.EndlessLives.Lengthen(1800);
             StoredDate.Set("LastTimeResetHearth", secondsAgo: 900);
         });
         foreach (var passed in new[] { 300, 600, 1000 })
-            player.Run(Seconds(passed), me => Assert.Equal(1800 - passed, me.TimeHeartInfinity - (Clock.Now - me.startTimeResetHeart), 1f));
-        player.Run(Seconds(2000), me => Assert.Equal((0, 3), (me.TimeHeartInfinity, me.Live)));
+            player.Run(Seconds(passed), me => Assert.InRange(me.EndlessLives.Left, 1799 - passed, 1800 - passed));
+        player.Run(Seconds(2000), me => Assert.Equal((0, 3), (me.EndlessLives.Left, me.Live)));
     }
 
     [Fact]
@@ -163,11 +161,12 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void Packs_and_treasures_start_their_clocks_by_themselves()
+    public void Deals_and_treasures_start_their_clocks_by_themselves()
     {
         player.Run(Seconds(0), me => (me.LevelPlay, me.CurrentTreasure) = (40, 6));
-        player.Run(Seconds(60), me => Assert.Equal((0, 6), (me.IsShowDailyPack, me.CurrentTreasure)));
-        player.Run(Days(1.1), me => Assert.Equal((1, 6), (me.IsShowDailyPack, me.CurrentTreasure)));
+        player.Run(Seconds(60), me => Assert.Equal((86400, 6), (me.DealLeft, me.CurrentTreasure)));
+        foreach (var morning in new[] { 1.1, 2.2, 3.3 })                        // who comes once a day finds a new one each time
+            player.Run(Days(morning), me => Assert.Equal((86400, 6), (me.DealLeft, me.CurrentTreasure)));
         player.Run(Days(31), me => Assert.Equal(0, me.CurrentTreasure));
     }
 

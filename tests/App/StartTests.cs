@@ -156,7 +156,7 @@ public sealed class StartTests : IDisposable
         stage.Step(Frame);
         stage.Step(2 * 1800);
         Clock.Scale = 1;
-        stage.Step(Frame, 10);
+        stage.Step(Frame, 70);
         Assert.Equal(3, UserConfig.Instance.Live);
         Assert.Equal("3", HomeUI.Current!.amountLiveTxt.Value);
     }
@@ -165,7 +165,6 @@ public sealed class StartTests : IDisposable
     public void A_new_day_begins_in_a_game_that_was_left_open()
     {
         Until(() => Scenes.Current == "HomeScene");
-        UserConfig.Instance.BeginDay();
         stage.Step(Frame, 60);
         TutorialManager.Instance!.TutorialDone();
         (UserConfig.Instance.HeartFree, UserConfig.Instance.amountPlay) = (0, 1);

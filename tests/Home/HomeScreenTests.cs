@@ -39,7 +39,7 @@ public class HomeScreenTests
     [Fact]
     public void Lives_come_back_one_by_one_until_all_are_there()
     {
-        using var player = new Player(user => (user.Live, user.startTimeResetHeart) = (3, Clock.Now));
+        using var player = new Player(user => user.Live = 3);
         Assert.StartsWith("29:", Home.liveTxt.Value);
         Assert.True(Home.addLive.Active);
         player.stage.Step(1, 1800);
@@ -54,7 +54,11 @@ public class HomeScreenTests
     [Fact]
     public void After_a_long_level_all_lives_are_back_that_are_due()
     {
-        using var player = new Player(static user => (user.Live, user.startTimeResetHeart) = (1, Clock.Now - 4000));
+        using var player = new Player(static user =>
+        {
+            user.Live = 1;
+            StoredDate.Set("LastTimeResetHearth", secondsAgo: 4000);
+        });
         Assert.Equal(3, User.Live);
         Assert.StartsWith("23:", Home.liveTxt.Value);
     }
@@ -64,7 +68,7 @@ public class HomeScreenTests
     {
         var folder = Directory.CreateTempSubdirectory("tolmira-home").FullName;
         var noon = new DateTime(2026, 5, 1, 12, 0, 0);
-        using (var player = new Player(user => (user.Live, user.startTimeResetHeart) = (0, Clock.Now), folder, noon))
+        using (var player = new Player(user => user.Live = 0, folder, noon))
         {
             StoredDate.Set("LastTimeResetHearth");              // when the last life went
             player.stage.Step(1, 1801);
@@ -80,13 +84,17 @@ public class HomeScreenTests
     [Fact]
     public void Lives_without_end_end_and_the_refill_takes_over()
     {
-        using var player = new Player(user => (user.Live, user.TimeHeartInfinity, user.startTimeResetHeart) = (2, 3700, Clock.Now));
+        using var player = new Player(user =>
+        {
+            user.Live = 2;
+            user.EndlessLives.Lengthen(3700);
+        });
         Assert.True(Home.infinityLiveObj.Active);
         Assert.StartsWith("01:01:", Home.liveTxt.Value);
         player.stage.Step(1, 200);
         Assert.StartsWith("58:", Home.liveTxt.Value);
         player.stage.Step(1, 3500);
-        Assert.Equal((0, 3), (User.TimeHeartInfinity, User.Live));
+        Assert.Equal((0, 4), (User.EndlessLives.Left, User.Live));
         Assert.True(Home.amountLiveObj.Active && !Home.infinityLiveObj.Active);
     }
 

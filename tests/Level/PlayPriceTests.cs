@@ -13,7 +13,7 @@ public sealed class PlayPriceTests : IDisposable
     public void What_was_free_when_it_was_chosen_stays_free()
     {
         using var player = Open();
-        User.AddEndlessLives(900);
+        User.EndlessLives.Lengthen(900);
         Booster.AtStart[0].Free!.Lengthen(900);
         Enter(player, static panel => panel.PressedPlayBtn());
         Store.Set("TimeHeartInfinity", 0);                      // a night went by
@@ -24,6 +24,24 @@ public sealed class PlayPriceTests : IDisposable
         Assert.Equal((3, 2), (User.Live, Booster.AtStart[0].Amount));
         LevelController.Current!.GiveUp();
         Assert.Equal(LevelLogResult.QuitLevel, LevelController.Current!.levelLog.result);
+    }
+
+    /// <summary>Nobody sees the home screen meanwhile, which shows the time.</summary>
+    [Fact]
+    public void Endless_lives_end_for_who_plays_on_and_those_that_fell_due_count()
+    {
+        using var player = Open();
+        User.Live = 1;
+        User.EndlessLives.Lengthen(3600);
+        foreach (var lives in new[] { 2, 3, 3, 3 })             // one comes back each half hour; from the third play on each costs one
+        {
+            Enter(player, static panel => panel.PressedPlayBtn());
+            LevelRobot.DoSimSwap(LevelController.Current!);
+            player.Wait(1);
+            player.stage.Step(1800);
+            Assert.Equal(lives, User.Live);
+            LevelController.Current!.GiveUp();
+        }
     }
 
     [Theory]

@@ -87,8 +87,7 @@ public class PanelTests
         Assert.True(GameManager.Instance.isHomeScene());
         Assert.False(StartGamePanel.Current!.Object.Active);
 
-        User.TimeHeartInfinity = 600;
-        User.startTimeResetHeart = Clock.Now;
+        User.EndlessLives.Lengthen(600);
         PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, true));
         player.Wait(1);
         StartGamePanel.Current!.PressedPlayBtn();

@@ -4,16 +4,14 @@ namespace Tolmira;
 /// Lives for the whole run: launches the game, carries every change of scene, and remembers the level about to be played
 /// with the boosters chosen for it.
 /// </summary>
-public partial class GameManager : Singleton<GameManager>, IEveryFrame
+public partial class GameManager : Singleton<GameManager>
 {
     public const string EVENT_ON_PREPARE_QUIT_GAME = "GameManager.EVENT_ON_PREPARE_QUIT_GAME";
     const string WillQuit = "Application_Will_Quit";
-    const float AsleepSeconds = 60;
 
     static readonly StageLocal<bool> isActive = new(() => true);
 
     long sceneTimeStart, sceneTimeCount;
-    DateTime lastFrame = DateTime.MaxValue;
 
     /// <summary>False once the game is closing.</summary>
     public static bool gameIsActive { get => isActive.Value; set => isActive.Value = value; }
@@ -63,17 +61,6 @@ public partial class GameManager : Singleton<GameManager>, IEveryFrame
         Desktop.Quitting += () => EventManager.ExecuteEvent(EVENT_ON_PREPARE_QUIT_GAME);
     }
 
-    /// <summary>The game's own clock stands still while the machine sleeps; the player's timers must not.</summary>
-    public void EveryFrame()
-    {
-        var slept = (Clock.Utc - lastFrame).TotalSeconds - Clock.Delta > AsleepSeconds;
-        lastFrame = Clock.Utc;
-        if (!slept || !isLaunched)
-            return;
-        UserConfig.Instance.CatchUp();
-        HomeUI.Current?.ShowTimers();
-    }
-
     public void Launch()
     {
         if (isLaunched)
@@ -94,7 +81,6 @@ public partial class GameManager : Singleton<GameManager>, IEveryFrame
     /// <summary>The game was open all night.</summary>
     static void BeginDay()
     {
-        UserConfig.Instance.BeginDay();
         if (UserConfig.Instance.amountPlay > 0)
             HomeUI.Current?.OpenByItself();
     }

@@ -57,8 +57,7 @@ public static class Rewards
     {
         foreach (var award in awards)
             Grant(award);
-        if (User.TimeHeartInfinity > 0)
-            HomeUI.Current.Living?.SetLiveTxt();
+        HomeUI.Current.Living?.SetLiveTxt();
     }
 
     static void Grant(SystemAwardItem award)
@@ -66,7 +65,7 @@ public static class Rewards
         switch (award.type)
         {
             case SystemItemType.Coin: User.AddGold(award.num); break;
-            case SystemItemType.UnlimitEnergy: User.AddEndlessLives(award.num); break;
+            case SystemItemType.UnlimitEnergy: User.EndlessLives.Lengthen(award.num); break;
             case SystemItemType.UnlimitStartProp: Booster.Of(award)!.Free!.Lengthen(award.num); break;
             case SystemItemType.StartProp or SystemItemType.Prop: Booster.Of(award)!.Amount += award.num; break;
         }

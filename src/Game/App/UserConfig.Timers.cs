@@ -1,90 +1,112 @@
 namespace Tolmira;
 
 /// <summary>
-/// What comes back to the player with time. While the game runs, timers count from a start on its clock; dates in the
-/// store carry them from one run to the next, so a start may well lie before the run.
+/// What comes back to the player with time. The dates in the store are all there is: whoever asks gets what has fallen due by then,
+/// once, whether the game ran meanwhile, slept or was closed.
 /// </summary>
 public partial class UserConfig
 {
-    /// <summary>How long the day's offer holds, and how long it rests.</summary>
-    public const int DailyPackSeconds = 86400;
+    const int Day = 86400;
+    const string LastLife = "LastTimeResetHearth", LastFreeCoins = "LastTimeCoinFree", LastDeal = "LastTimeDailyPack", LastTreasure = "LastTimeTreasure";
 
-    /// <summary>Serves the next life and the unlimited lives alike.</summary>
-    public float startTimeResetHeart;
+    public int MAX_Live => CommonConfig.energyMax;
 
-    public float startTimeResetCoinFree, startTimeResetTreasure, startTimeResetShowDailyPack;
+    // Seconds until a life, the free coins and the first treasure come back.
+    public int Time_Reset_Heart => CommonConfig.recoverInterval;
+    public int Time_Reset_Coin_Free => 21600;
+    public int Time_Reset_Treasure => 30 * Day;
 
-    /// <summary>
-    /// Gives what fell due while the game was closed, or the machine asleep. Each grant moves its date on, so that no later
-    /// call gives it again.
-    /// </summary>
-    public void CatchUp()
+    public FreeTime EndlessLives { get; } = new("TimeHeartInfinity");
+
+    /// <summary>Whether a level may be begun.</summary>
+    public bool HasLives => Live > 0 || EndlessLives.Runs;
+
+    /// <summary>They come back while lives are endless, too.</summary>
+    public int Live
     {
-        BeginDay();
-        if (CoinFree == 0 && !Runs("LastTimeCoinFree", Time_Reset_Coin_Free, ref startTimeResetCoinFree))
-            CoinFree = 1;
-
-        if (TimeHeartInfinity > 0 && !Runs("LastTimeHeartInfinity", TimeHeartInfinity, ref startTimeResetHeart))
-            TimeHeartInfinity = 0;
-
-        if (LevelPlay >= CommonConfig.FirstPromotionComeOutLevel && !Runs("LastTimeDailyPack", DailyPackSeconds, ref startTimeResetShowDailyPack))
-            IsShowDailyPack = 1;
-        if (LevelPlay >= CommonConfig.OtherPromotionComeOutLevel && !Runs("LastTimeTreasure", Time_Reset_Treasure, ref startTimeResetTreasure))
-            CurrentTreasure = 0;
-
-        if (Live < MAX_Live)
-            RefillLives();
+        get
+        {
+            if (Store.Int("Live") < MAX_Live && Math.DivRem(StoredDate.SecondsSince(LastLife), Time_Reset_Heart) is (> 0 and var back, var rest))
+            {
+                StoredDate.Set(LastLife, secondsAgo: rest);
+                Live = Store.Int("Live") + (int)Math.Min(back, MAX_Live);
+            }
+            return Store.Int("Live");
+        }
+        set => Store.Set("Live", Math.Clamp(value, 0, MAX_Live));
     }
 
-    /// <summary>Renews what adverts may give, once a day.</summary>
-    public void BeginDay()
+    /// <summary>Seconds, while one is missing.</summary>
+    public int NextLifeIn => Live < MAX_Live ? Left(LastLife, Time_Reset_Heart) : 0;
+
+    /// <summary>1 while the free coins wait. Who takes them gets the next after some hours.</summary>
+    public int CoinFree
     {
-        if (StoredDate.DaysSince("LastTimeOpen") < 1)
-            return;
-        StoredDate.SetToday("LastTimeOpen");
-        AllowAdverts();
+        get
+        {
+            if (Store.Int("CoinFree") == 0 && StoredDate.SecondsSince(LastFreeCoins) >= Time_Reset_Coin_Free)
+                Store.Set("CoinFree", 1);
+            return Store.Int("CoinFree");
+        }
+        set
+        {
+            Store.Set("CoinFree", value);
+            StoredDate.Set(LastFreeCoins);
+        }
     }
 
-    /// <summary>Lives without end for a while longer.</summary>
-    public void AddEndlessLives(int seconds) =>
-        TimeHeartInfinity = Lengthened(TimeHeartInfinity, seconds, "LastTimeHeartInfinity", ref startTimeResetHeart);
+    public int FreeCoinsIn => CoinFree == 0 ? Left(LastFreeCoins, Time_Reset_Coin_Free) : 0;
 
-    /// <summary>A time that ran out unseen, because nothing showed it, must not swallow the new one.</summary>
-    static int Lengthened(int granted, int seconds, string key, ref float start)
+    /// <summary>Seconds until the deal of the day makes way for the next.</summary>
+    public int DealLeft
     {
-        if (granted > 0 && Clock.Now - start < granted)
-            return granted + seconds;
-        start = Clock.Now;
-        StoredDate.Set(key);
-        return seconds;
+        get
+        {
+            BeginsAnew(LastDeal, Day);
+            return Left(LastDeal, Day);
+        }
+    }
+
+    /// <summary>Seconds until the treasure begins anew with its first pack.</summary>
+    public int TreasureLeft
+    {
+        get
+        {
+            if (BeginsAnew(LastTreasure, Time_Reset_Treasure))
+                CurrentTreasure = 0;
+            return Left(LastTreasure, Time_Reset_Treasure);
+        }
+    }
+
+    /// <summary>The next treasure pack.</summary>
+    public int CurrentTreasure { get => TreasureLeft > 0 ? Store.Int("CurrentTreasure") : 0; set => Store.Set("CurrentTreasure", value); }
+
+    // What adverts may still give today.
+    public int HeartFree { get => OfToday("HeartFree"); set => Store.Set("HeartFree", value); }
+    public int CoinWatchAds { get => OfToday("CoinWatchAds"); set => Store.Set("CoinWatchAds", value); }
+
+    int OfToday(string allowance)
+    {
+        if (StoredDate.DaysSince("LastTimeOpen") > 0)
+            AllowAdverts();
+        return Store.Int(allowance);
     }
 
     void AllowAdverts()
     {
+        StoredDate.SetToday("LastTimeOpen");
         HeartFree = 5;
         CoinWatchAds = 10;
     }
 
-    void RefillLives()
+    /// <summary>A period that has run out begins the next one.</summary>
+    static bool BeginsAnew(string since, int seconds)
     {
-        var (lives, rest) = Math.DivRem(StoredDate.SecondsSince("LastTimeResetHearth"), Time_Reset_Heart);
-        if (lives > 0)
-        {
-            Live += (int)Math.Min(lives, MAX_Live);
-            StoredDate.Set("LastTimeResetHearth", secondsAgo: rest);
-        }
-        if (TimeHeartInfinity == 0 && Live < MAX_Live)
-            startTimeResetHeart = Clock.Now - rest;
+        if (StoredDate.SecondsSince(since) < seconds)
+            return false;
+        StoredDate.Set(since);
+        return true;
     }
 
-    /// <summary>Whether the timer goes on, and since when by this run's clock. One that ended begins anew.</summary>
-    static bool Runs(string key, int seconds, ref float start)
-    {
-        var passed = StoredDate.SecondsSince(key);
-        var runs = passed < seconds;
-        if (!runs)
-            StoredDate.Set(key);
-        start = Clock.Now - (runs ? passed : 0);
-        return runs;
-    }
+    static int Left(string since, int seconds) => seconds - (int)StoredDate.SecondsSince(since);
 }

@@ -10,13 +10,6 @@ public partial class UserConfig
 
     public static UserConfig Instance => instance.Value;
 
-    public int MAX_Live => CommonConfig.energyMax;
-
-    // Seconds until a life, the free coins and the first treasure come back.
-    public int Time_Reset_Heart => CommonConfig.recoverInterval;
-    public int Time_Reset_Coin_Free => 21600;
-    public int Time_Reset_Treasure => 2592000;
-
     /// <summary>The level that is played next.</summary>
     public int LevelPlay { get => Store.Int("LevelPlay", 1); set => Store.Set("LevelPlay", value); }
 
@@ -32,10 +25,6 @@ public partial class UserConfig
     }
 
     public int Star { get => Store.Int("Star"); set => Store.Set("Star", value); }
-    public int Live { get => Store.Int("Live"); set => Store.Set("Live", Math.Clamp(value, 0, MAX_Live)); }
-
-    /// <summary>Whether a level may be begun.</summary>
-    public bool HasLives => Live > 0 || TimeHeartInfinity > 0;
 
     /// <summary>Coins of a won level that its panel has not paid yet.</summary>
     public int UnpaidAward { get => Store.Int("UnpaidAward"); set => Store.Set("UnpaidAward", value); }
@@ -59,9 +48,6 @@ public partial class UserConfig
 
     public static int Flipped(int setting) => setting == 0 ? 1 : 0;
 
-    /// <summary>Granted seconds of lives without end; 0 when none run.</summary>
-    public int TimeHeartInfinity { get => Store.Int("TimeHeartInfinity"); set => Store.Set("TimeHeartInfinity", value); }
-
     /// <summary>The day of the daily bonus, 1 to 7.</summary>
     public int DailyLogin { get => Store.Int("DailyLogin"); set => Store.Set("DailyLogin", value); }
 
@@ -76,14 +62,6 @@ public partial class UserConfig
     public int GiftMonthly2 { get => Store.Int("GiftMonthly2"); set => Store.Set("GiftMonthly2", value); }
     public int GiftMonthly3 { get => Store.Int("GiftMonthly3"); set => Store.Set("GiftMonthly3", value); }
     public int GiftMonthly4 { get => Store.Int("GiftMonthly4"); set => Store.Set("GiftMonthly4", value); }
-
-    /// <summary>The next treasure pack.</summary>
-    public int CurrentTreasure { get => Store.Int("CurrentTreasure"); set => Store.Set("CurrentTreasure", value); }
-
-    // What adverts may still give today, and whether the free coins wait.
-    public int HeartFree { get => Store.Int("HeartFree"); set => Store.Set("HeartFree", value); }
-    public int CoinWatchAds { get => Store.Int("CoinWatchAds"); set => Store.Set("CoinWatchAds", value); }
-    public int CoinFree { get => Store.Int("CoinFree"); set => Store.Set("CoinFree", value); }
 
     /// <summary>Which set of shop tables counts.</summary>
     public int TypeMonetize { get => Store.Int("TypeMonetize"); set => Store.Set("TypeMonetize", value); }
@@ -103,7 +81,6 @@ public partial class UserConfig
     public int TutIndex { get; set => Store.Set("TutIndex", field = value); }
     public int HaveRate { get; set => Store.Set("HaveRate", field = value); }
     public int AmountLose { get; set => Store.Set("AmountLose", field = value); }
-    public int IsShowDailyPack { get; set => Store.Set("IsShowDailypack", field = value); }
 
     /// <summary>The player knows that the old progress is gone.</summary>
     public bool isToldOfLoss { get; set; }
@@ -168,7 +145,8 @@ public partial class UserConfig
         KeepDrawnBooster();
         LoadObjectUnlock();
         MoveIn();
-        CatchUp();
+        if (Live == MAX_Live)
+            StoredDate.Set(LastLife);               // the clock of the next one starts with the run
     }
 
     /// <summary>Pays what a won level still owes, because the game or the level ended before its panel.</summary>

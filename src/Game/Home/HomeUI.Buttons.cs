@@ -24,7 +24,7 @@ public partial class HomeUI
 
     public void PressedLiveBtn()
     {
-        if (User.Live < User.MAX_Live && User.TimeHeartInfinity == 0)
+        if (User.Live < User.MAX_Live && !User.EndlessLives.Runs)
             Popups?.Show<ShopLivePanel>(PopupPanelShowType.OK);
     }
 

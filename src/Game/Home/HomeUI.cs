@@ -38,9 +38,8 @@ public partial class HomeUI : Component
     protected override void WhenStarted()
     {
         WriteCounters();
-        ShowTreasure();
-        ShowBestDeal();
-        User.BeginDay();
+        ShowTimers();
+        CallEvery(1, ShowTimers);
         CallEvery(DiskEvery, WatchDisk);
         if (Store.BeganAnew && !User.isToldOfLoss)
             Greet(IOrderActionType.UserData, TellOfLoss);

@@ -6,7 +6,6 @@ namespace Tolmira;
 public partial class LevelController
 {
     const float SwapTime = 0.167f;
-    const int FirstMissingLife = 4;
 
     bool isSwapping, isPlayCountAdded;
 
@@ -128,12 +127,10 @@ public partial class LevelController
     {
         isPlayed = true;
         var user = UserConfig.Instance;
-        if (!user.isLifeFree && user.TimeHeartInfinity <= 0 && user.Live > 0)
+        if (!user.isLifeFree && !user.EndlessLives.Runs && user.Live > 0)
         {
             user.Live--;
             HasTakenLife = true;
-            if (user.Live == FirstMissingLife)          // the clock has gone on meanwhile: who was away for long gets it back at once
-                StoredDate.Set("LastTimeResetHearth", secondsAgo: (int)(Clock.Now - user.startTimeResetHeart));
         }
         foreach (var (booster, wasFree) in user.ChosenBoosters)
         {

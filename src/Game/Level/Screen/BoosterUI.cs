@@ -17,6 +17,7 @@ public class BoosterUI : Component
     public Text amountPropTxt = null!, infinityTxt = null!;
 
     Routine? countDown;
+    bool isUsed;
 
     /// <summary>It costs nothing now, and is always taken along.</summary>
     public bool isInfinity { get; private set; }
@@ -30,9 +31,9 @@ public class BoosterUI : Component
             PlateButton(booster.Icon, pressed, Size).With(
                 Layer("Limited",
                     Badge("green", "x0", 62, 30).At(57, -50).Take(out button.amountPropTxt),
-                    Picture("ui/badge-green", 62, 70, Picture("ui/sign-plus", 40).At(0, 4)).At(57, -50).Take(out button.addIcon),
-                    Picture("ui/tick", 62, 70).At(57, -50).Take(out button.checkBox)).Take(out button.limitedObj),
-                Picture("ui/counter", 176, 60, Words("00:00:00", 34).At(0, 3).Take(out button.infinityTxt)).At(0, -70).Take(out button.infinityObj)).Take(out button.activeProp),
+                    Picture("ui/badge-green", 62, 70, Picture("ui/sign-plus", 40).At(0, 4)).At(57, -50).Take(out button.addIcon)).Take(out button.limitedObj),
+                Picture("ui/counter", 176, 60, Words("00:00:00", 34).At(0, 3).Take(out button.infinityTxt)).At(0, -70).Take(out button.infinityObj),
+                Picture("ui/tick", 62, 70).Take(out button.checkBox)).Take(out button.activeProp),
             Pressable("Locked", "ui/button-plate", Size, Size, pressedLocked, sinks: 0.027f, LockedUntil(booster)).Take(out button.lockProp),
             Box("Info", 0, 0).At(Top).Take(out button.infoParent)).With(button);
     }
@@ -49,26 +50,32 @@ public class BoosterUI : Component
         ShowState();
     }
 
-    /// <summary>The mark of a chosen booster takes the number's place.</summary>
     public void Use(bool isUse)
     {
-        checkBox.Active = isUse;
-        AmountHolder.Active = !isUse;
+        isUsed = isUse;
+        ShowState();
+        if (isUse)
+            Wobble();
+    }
+
+    public void Wobble()
+    {
         var sign = activeProp.Get<PictureButton>()!.face.Child(0);
         sign.StopAllActions();
         sign.LocalScale = Vector3.One;
-        if (isUse)
-            sign.RunAction(EffectUtil.CreateJellyAction(sign, 0, 0.8f));
+        sign.RunAction(EffectUtil.CreateJellyAction(sign, 0, 0.8f));
     }
 
+    /// <summary>The mark of a chosen one takes the number's place. What is free for a while always has it, above the time.</summary>
     void ShowState()
     {
-        limitedObj.Active = !isInfinity;
         infinityObj.Active = isInfinity;
-        var amount = booster.Amount;
-        amountPropTxt.Value = $"x{amount}";
-        AmountHolder.Active = amount > 0;
-        addIcon.Active = amount <= 0;
+        checkBox.Active = isUsed || isInfinity;
+        checkBox.At(57, isInfinity ? 52 : -50);
+        limitedObj.Active = !checkBox.Active;
+        amountPropTxt.Value = $"x{booster.Amount}";
+        AmountHolder.Active = booster.Amount > 0;
+        addIcon.Active = booster.Amount <= 0;
     }
 
     IEnumerator<Wait> CountDown()

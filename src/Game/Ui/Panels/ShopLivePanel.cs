@@ -3,12 +3,12 @@ using static Tolmira.Kit;
 namespace Tolmira;
 
 /// <summary>The lives shop of the home screen: all lives for coins, or one for an advert while the day's free hearts last.</summary>
-public class ShopLivePanel : PopupPanel, IEveryFrame
+public class ShopLivePanel : PopupPanel
 {
     public Text timeTxt = null!, amountLiveTxt = null!, offerTxt = null!;
     public SceneObject lockWatchAds = null!, freeLiveAds = null!, buyLive = null!;
 
-    bool updateTime;
+    int shown;
 
     static UserConfig User => UserConfig.Instance;
     static int Price => CommonConfig.diamondPriceOfFullEnergy;
@@ -48,30 +48,27 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
         freeLiveAds.Active = User.TypeMonetize == 1;
         buyLive.At(Bottom, freeLiveAds.Active ? -130 : 0, 24);
         ShowLives();
-        User.BeginDay();
         lockWatchAds.Active = User.HeartFree <= 0;
+        CallEvery(1, Tick);
     }
 
-    /// <summary>The home screen counts down; this only shows it.</summary>
-    public void EveryFrame()
+    void Tick()
     {
-        if (!updateTime || !HomeUI.Current.Exists)
-            return;
-        var time = HomeUI.Current.liveTxt.Value;
-        if (time == HomeUI.Full)
-            ShowLives();
-        else
-            timeTxt.Value = time;
+        if (shown != User.Live)
+            ShowLives();                                        // one has come back: nobody pays for what he has
+        timeTxt.Value = TimeProcess.ConvertSecondToMinute(User.NextLifeIn);
     }
 
     void ShowLives()
     {
-        amountLiveTxt.Value = $"{User.Live}";
-        updateTime = User.Live != User.MAX_Live;
-        timeTxt.Object.Parent!.Active = updateTime;
-        offerTxt.Value = updateTime ? "All five lives at once?" : "All your lives are back!";
-        offerTxt.Object.At(165, updateTime ? 90 : 20);
-        buyLive.Get<Button>()!.Interactable = updateTime;       // a second press in haste must not ask for more coins
+        shown = User.Live;
+        amountLiveTxt.Value = $"{shown}";
+        var isMissing = shown < User.MAX_Live;
+        timeTxt.Object.Parent!.Active = isMissing;
+        timeTxt.Value = TimeProcess.ConvertSecondToMinute(User.NextLifeIn);
+        offerTxt.Value = isMissing ? "All five lives at once?" : "All your lives are back!";
+        offerTxt.Object.At(165, isMissing ? 90 : 20);
+        buyLive.Get<Button>()!.Interactable = isMissing;       // a second press in haste must not ask for more coins
     }
 
     public void PressedBuyLiveBtn()
@@ -89,7 +86,7 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
         User.Live = User.MAX_Live;
         SoundManager.Instance?.GainLife();
         ShowLives();
-        HomeUI.Current.Living?.StopCoroutineCountLive(true);
+        HomeUI.Current.Living?.SetLiveTxt();
     }
 
     public void PressedWatchAdsLiveBtn()
@@ -107,8 +104,7 @@ public class ShopLivePanel : PopupPanel, IEveryFrame
             User.HeartFree--;
         User.Live++;
         SoundManager.Instance?.GainLife();
-        if (User.Live >= User.MAX_Live)
-            HomeUI.Current.Living?.StopCoroutineCountLive(true);
+        HomeUI.Current.Living?.SetLiveTxt();
         if (!Object.Exists)
             return;
         lockWatchAds.Active = User.HeartFree <= 0;

@@ -135,10 +135,10 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     /// <summary>Puts a booster in or takes it out again; one that is used up leads to the shop.</summary>
     public void PressedPropBtn(int id)
     {
-        if (id < 0 || id >= props.Count || boosterUIs[id].isInfinity || play || IsHiding())
+        if (id < 0 || id >= props.Count || play || IsHiding())
             return;
-        var prop = props[id];
-        if (prop.Amount < 1)
+        var (prop, isFree) = (props[id], boosterUIs[id].isInfinity);
+        if (prop.Amount < 1 && !isFree)
         {
             PopupPanelManager.Current?.Show<ShopPowerUpPanel>(PopupPanelShowType.Goto, prop);
             return;
@@ -148,6 +148,11 @@ public class StartGamePanel : PopupPanel, UICacheInfo
             TutorialManager.Instance?.TutorialDone();
             prop.Try();
             TutorialManager.Instance?.CheckActive(false);
+        }
+        if (isFree)
+        {
+            boosterUIs[id].Wobble();                // it comes along anyway
+            return;
         }
         propUsed[id] = !propUsed[id];
         boosterUIs[id].Use(propUsed[id]);
@@ -195,14 +200,12 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         }
         TakeBoosters();
         Hide(PopupPanelCloseType.Close);
-        if (GameManager.Instance.isHomeScene())
-            HomeUI.Current.Living?.StopCoroutineCountLive(false);
     }
 
     /// <summary>What was chosen; what costs nothing for a while comes along unasked.</summary>
     void TakeBoosters()
     {
-        User.isLifeFree = User.TimeHeartInfinity > 0;
+        User.isLifeFree = User.EndlessLives.Runs;
         foreach (var (i, booster) in props.Index())
         {
             if (!propUsed[i] && !boosterUIs[i].isInfinity)
@@ -230,8 +233,6 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         play = true;
         TakeBoosters();
         PopupPanelManager.Current?.Show<RandomStartPropUI>(PopupPanelShowType.Goto);
-        if (GameManager.Instance.isHomeScene())
-            HomeUI.Current.Living?.StopCoroutineCountLive(false);
     }
 
     public void PressedBackBtn()

@@ -76,15 +76,14 @@ public class DailyPackPanel : PopupPanel
 
     public void PressedBackBtn() => Hide(PopupPanelCloseType.Close);
 
-    /// <summary>The home screen ends the offer; its button goes then, and this panel with it.</summary>
+    /// <summary>A deal that ends takes the panel along; the next one has its own.</summary>
     IEnumerator<Wait> CountDown()
     {
-        while (User.IsShowDailyPack == 0 && UserConfig.DailyPackSeconds - (Clock.Now - User.startTimeResetShowDailyPack) is > 0 and var left)
+        for (var (last, left) = (int.MaxValue, User.DealLeft); left <= last; (last, left) = (left, User.DealLeft))
         {
             countDownTxt.Value = TimeProcess.ConvertSecondToHour(left);
             yield return Wait.Seconds(1);
         }
-        HomeUI.Current.Living?.ShowTimers();
         PressedBackBtn();
     }
 }

@@ -50,8 +50,6 @@ public abstract class ProductUI : Component
                 break;
             case eTypeProductShop.Free when User.CoinFree > 0:
                 User.CoinFree = 0;
-                User.startTimeResetCoinFree = Clock.Now;
-                StoredDate.Set("LastTimeCoinFree");
                 Give();
                 ShowFree(false);
                 StartRoutine(CountDown());
@@ -85,16 +83,10 @@ public abstract class ProductUI : Component
 
     IEnumerator<Wait> CountDown()
     {
-        while (User.CoinFree == 0)
+        while (User.FreeCoinsIn is > 0 and var left)
         {
-            var left = User.Time_Reset_Coin_Free - (Clock.Now - User.startTimeResetCoinFree);
-            if (left <= 0)
-                User.CoinFree = 1;
-            else
-            {
-                countDownCoinFreeTxt.Value = TimeProcess.ConvertSecondToHour(left);
-                yield return Wait.Seconds(1);
-            }
+            countDownCoinFreeTxt.Value = TimeProcess.ConvertSecondToHour(left);
+            yield return Wait.Seconds(1);
         }
         countDownCoinFreeTxt.Value = "FREE";
         ShowFree(true);

@@ -50,7 +50,6 @@ public class ShopCoinPanel : PopupPanel
 
     void OnStart(ShopCoinPanelInfo info)
     {
-        UserConfig.Instance.BeginDay();
         UserConfig.Instance.AmountStoreOpened++;
         haveAnotherPanel = info.haveAnotherPanel;
         int packs = 0, coins = 0;

@@ -89,16 +89,14 @@ public class TreasurePanel : PopupPanel
             treasureItems[i].Object.Get<LayoutRect>()!.AnchorTo(new(places[treasureItems.Count][i], PlaceY), seconds).With(Ease.Linear);
     }
 
+    /// <summary>Until all begins anew.</summary>
     IEnumerator<Wait> CountDown()
     {
-        while (User.Time_Reset_Treasure - (Clock.Now - User.startTimeResetTreasure) is > 0 and var left)
+        for (var (last, left) = (int.MaxValue, User.TreasureLeft); left <= last; (last, left) = (left, User.TreasureLeft))
         {
             countDownTreasureTxt.Value = TimeProcess.ConvertSecondToDay(left);
             yield return Wait.Seconds(1);
         }
-        User.CurrentTreasure = 0;
-        User.startTimeResetTreasure = Clock.Now;
-        StoredDate.Set("LastTimeTreasure");
         PressedBackBtn();
     }
 
