@@ -84,7 +84,7 @@ public sealed class BoardPanelTests : IDisposable
             stage.Step(1 / 30f, 5);
             Until(static () => Engine.Instance is { isStable: true, isRoundRunning: false });
             stage.Step(1 / 30f, 5);
-            new BoardCheck().Run();
+            new BoardCheck(edited: true).Run();
         }
     }
 

@@ -4,6 +4,9 @@ public class TestSceneTests
 {
     const float StepSeconds = 2;
 
+    /// <summary>Two boards show what no level should do, and the game says so.</summary>
+    static readonly string[] meant = ["Random collections failed.", "ItemGeneratorFactory: no level of this game is meant to have a keep condition."];
+
     [Fact]
     public void Every_test_scene_runs_all_its_steps()
     {
@@ -11,7 +14,7 @@ public class TestSceneTests
         List<string> errors = [];
         Log.Written += (kind, text, _) =>
         {
-            if (kind >= LogKind.Error) errors.Add(text);
+            if (kind >= LogKind.Error && !meant.Contains(text)) errors.Add(text);
         };
         foreach (var scene in TestScenes.All)
         {

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Tolmira.Tests;
 
 /// <summary>What holds on every board at rest, whatever was played; call it at each rest of one board.</summary>
-sealed class BoardCheck
+/// <param name="edited">Developer's tools have put things on the board, or taken them off, that no target knows of.</param>
+sealed class BoardCheck(bool edited = false)
 {
     HashSet<ElementModel> pieces = [];
     List<ItemModel> leftovers = [];
@@ -28,7 +29,7 @@ sealed class BoardCheck
             Require(piece.isDead || piece.alternateElement is not null || piece.isExitable || pieces.Contains(piece), $"{piece} was lost");
         foreach (var cell in Engine.Instance.grid.AllCells())
             Require(cell.addition is not { IsRedCarpet: true } || !cell.HasBackground, $"{cell.pos} has a carpet on a belt or a dye rug");
-        if (LevelController.Current is { PlayStep: LevelPlayStep.Playing, level: var level })
+        if (!edited && LevelController.Current is { PlayStep: LevelPlayStep.Playing, level: var level })
             foreach (var target in level.targets.Where(static target => target is { isDynamic: true, type: not ItemType.Collection }))
                 Require(target.GetRemainNum() == level.CountOnBoards(target), $"{target.GetRemain()}, and the boards hold {level.CountOnBoards(target)}");
         if (LevelController.Current is { currGridView: { } view, PlayStep: not LevelPlayStep.Ended })

@@ -80,6 +80,7 @@ static class BoardScene
             """),
         ["Broken pots let the water sink"] = static _ => Play("""
             targets: 30 Jelly Green
+            level.isShowDirection: true
             W = WaterPot Red
             1. = camera 1 water 3
             2 = conveyor Up Right
@@ -113,6 +114,60 @@ static class BoardScene
               2: * * o * H * *
               1: * u o * * u *
               0: * * o * M * *
+            """),
+        ["Eight hits burst the big bomb"] = static _ => Play("""
+            targets: all Umbrella, all ToyDuck, 3 MusicNote
+            N = MusicNote
+            drops: r b g y 1000, p n k 700, N 100
+            B = Book targetColor Blue targetNum 9 3x3
+            Q = Bomb BigBomb2x2 hp 8 2x2
+            U = Umbrella subType 1 2x2
+            V = Umbrella subType 2 2x2
+            c = Jelly, Cloud hp 3
+            e = Jelly, IceLayer, Bear 1x1
+            d = Jelly, IceLayer, ToyDuck 1x2
+            i = Jelly, IceLayer
+            X = exit
+            generator 1.geneConditionKeep: [{ "element": "N", "minOnBoard": 1, "maxOnBoard": 2, "expectedMoves": [5] }]
+            seed.collR: { "ToyDuck_2_1": 2 }
+            seed.presetCollR: [1, 4]
+            board:
+                 v  v  v  v  v  v  v  v  v  v  v
+              8: *  *  *  *  *  *  *  *  *  *  *
+              7: *  *  *  *  *  *  *  *  *  *  *
+              6: *  _  _  *  *  *  *  *  _  _  *
+              5: *  U  _  *  *  _  _  *  V  _  *
+              4: *  *  *  *  *  Q  _  *  *  *  *
+              3: *  *  *  *  *  *  *  *  c  c  c
+              2: _  _  _  *  *  *  *  *  *  *  *
+              1: _  _  _  *  d  d  i  *  *  e  *
+              0: B  _  _  *X *X *X *X *X *X *X *X
+            """),
+        ["A cup each third round, notes in need"] = static _ => Play("""
+            targets: 2 MusicNote Red, 1 MusicNote Blue
+            level.keepBombsToNextBoard: false
+            drops.UseNewMethod: false
+            seed.levelGenerator: { "colorWeight": [9, 9, 9, 9], "dropController": [{ "type": 3, "maxIn": 2 }] }
+            seed.generators: [{ "id": 1, "elements": [{ "type": 1, "weight": 20 }, { "type": 6, "weight": 1 }] }, { "id": 2, "loopRound": 3, "loopStart": 1, "elements": [{ "type": 3, "weight": 1 }] }]
+            seed.initUnmatch: { "Red": 6, "Blue": 6, "Green": 3, "Yellow": 1 }
+            seed.fishTargetFinder: { "forcedElementType": 4 }
+            F = Fish Red
+            N = MusicNote Red subType 1
+            W = Waffle hp 3
+            o = Jelly subType 1 colorGroupId 1
+            q = Jelly subType 1 colorGroupId 2
+            X = exit
+            1. = camera 1
+            2. = camera 2
+            board:
+                 v2 v  v  v  v  v  v  v  v2 .  .  .  v2 v  v  v  v  v  v  v  v2
+              6: *  *  *  *  *  *  *  *  *  .  .  .  *  *  *  *  *  *  *  *  *
+              5: *  o  *  o  N  q  *  q  *  .  .  .  *  *  *  *  *  *  *  *  *
+              4: *  *  o  *  *  *  q  *  *  .  .  .  *  *  *  *  *  *  *  *  *
+              3: *  #  *  *  F1. *  *  -  *  .  .  .  *  *  *  *  *2. *  *  *  *
+              2: *  *  *  r  g  r  *  *  *  .  .  .  *  *  *  *  *  *  *  *  *
+              1: W  *  *  *  *  *  *  *  W  .  .  .  *  *  *  *  *  *  *  *  *
+              0: *X *X *X *X *X *X *X *X *X .  .  .  *X *X *X *X *X *X *X *X *X
             """),
         ["A plain board, larger each time"] = static _ => Play(PlainBoard.Grow()),
         ["Its jellies drop in twos, or each for itself"] = static _ => Play(PlainBoard.SwitchDoubles()),
