@@ -37,7 +37,7 @@ public static class Game
         SecondScene = SecondScene,
         Checksum = TolmiraSecurity.Md5Sum,
         Templates = Templates(),
-        Layers = ["Default", "Grid", "AboveGrid", "UILoading"],
+        Layers = ["Default", "Grid", "AboveGrid", UIManager.PopupLayer, "UILoading"],
         ReadsLater = static sheet => House.IsElsewhere(sheet) || LevelScenery.IsElsewhere(sheet),
     };
 

@@ -29,21 +29,19 @@ public sealed class LevelBarTests : IDisposable
         var slot = LevelTopBar.Current!.GetRequireObj(0).Get<Require>()!;
         var satisfied = 0;
         ModelBinder.BindProp(nameof(ModelPropKey.LevelTargetSatisfied), _ => satisfied++);
-
         target.AddNumElim(target.numReq);
-        Assert.Equal(target.numReq, slot.num);              // all of them still fly
+        Assert.Equal((target.numReq, 1), (slot.num, satisfied));              // all of them still fly, but nothing more need fall in
         for (var left = target.numReq - 1; left >= 0; left--)
         {
-            Assert.Equal(0, satisfied);
             target.Arrive();
             Assert.Equal(left, slot.num);
         }
         target.Arrive();
         Assert.False(slot.complete.Active);
-        Wait(1.1f);
+        Wait(LevelTopBar.TickedAfter + 0.1f);
 
         Assert.True(slot.complete.Active);
-        Assert.Equal((1, 0), (satisfied, slot.num));
+        Assert.Equal((0, 1), (slot.num, satisfied));
     }
 
     [Fact]
@@ -80,7 +78,7 @@ public sealed class LevelBarTests : IDisposable
             while (target.isArriving)
                 target.Arrive();
         }
-        Wait(1.2f);
+        Wait(0.5f);
         Assert.Equal((true, false, 50), (bar.GetRequireObj(0).Active, bar.CoinGO.Active, bar.CoinReward));
         Wait(0.6f);
         Assert.Equal((false, true), (bar.GetRequireObj(0).Active, bar.CoinGO.Active));

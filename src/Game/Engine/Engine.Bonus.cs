@@ -13,7 +13,6 @@ public partial class Engine
         var controller = LevelController.Current!;
         var bombs = BombsOnBoard();
         LevelTopBar.Current.Living?.ShowCashReward(LevelSetConfig.Current.PassLevelReward);
-        IngameUI.Current.Living?.ShowSkipBtn();
 
         var pieces = controller.GetAvailableJammingTimeCells();
         var moves = controller.level.moves;

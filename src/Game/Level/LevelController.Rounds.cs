@@ -101,7 +101,7 @@ public partial class LevelController
         GameManager.Instance.GameResult = GameResult.Fail;
         levelLog.failedCount++;
         UserConfig.Instance.AmountLose++;
-        CallAfter(0.5f, OfferMoreMoves);
+        AfterLastArrival(() => CallAfter(0.5f, OfferMoreMoves));
     }
 
     /// <summary>Without any offer in the table the level goes on to the retry.</summary>

@@ -7,6 +7,7 @@ namespace Tolmira;
 public partial class LevelController
 {
     const float WinPause = 0.3f, PanelDelay = 0.5f;
+    const float LongestFlight = 5;              // one that got lost holds nothing up
     const float LeavingSeconds = 0.35f, BoardWay = 14, HouseWay = 400;
     const int DearMoves = 6, DearMoveCoins = 3;
 
@@ -39,11 +40,41 @@ public partial class LevelController
         PlayStep = LevelPlayStep.JammingTime;
         SaveLevelWinData();
         UserConfig.Instance.UnpaidAward = SkippedAward;         // a game that ends before the panel has paid owes it
-        ComboWords.PraiseWin();
-        SoundManager.Instance?.PlayJammingTimeBGM();
         CallAfter(WinPause, StopGuideActions);
         GameManager.Instance.GameResult = GameResult.Pass;
+        IngameUI.Current?.ShowSkipBtn();
+        AfterLastArrival(() =>
+        {
+            if (topBar.Exists)
+                CallAfter(LevelTopBar.TickedAfter, Celebrate);
+            else
+                Celebrate();
+        });
+    }
+
+    void Celebrate()
+    {
+        if (isWinShown)
+            return;                                             // skipped
+        ComboWords.PraiseWin();
+        SoundManager.Instance?.PlayJammingTimeBGM();
         StartRoutine(Engine.ShowGrandFinalBoom());
+    }
+
+    /// <summary>Whatever speaks of collected pieces waits until the last of them has reached the house.</summary>
+    public void AfterLastArrival(Action next)
+    {
+        if (level.hasAllArrived)
+            next();
+        else
+            StartRoutine(Watch());
+
+        IEnumerator<Wait> Watch()
+        {
+            var latest = Clock.Now + LongestFlight;
+            yield return Wait.Until(() => level.hasAllArrived || Clock.Now >= latest);
+            next();
+        }
     }
 
     static void SaveLevelWinData()

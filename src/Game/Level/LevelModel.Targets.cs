@@ -32,6 +32,9 @@ public partial class LevelModel
         return target;
     }
 
+    /// <summary>Nothing that was counted is still on its way to the house.</summary>
+    public bool hasAllArrived => !targets.Exists(static target => target.isArriving);
+
     /// <summary>One more such item has come onto the board.</summary>
     public bool TryAddReqItemToTargets(ItemType type, int subType, ElementColor color) => TryChangeReq(type, subType, color, 1);
 

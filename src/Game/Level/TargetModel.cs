@@ -52,7 +52,10 @@ public class TargetModel(TargetConfig? conf = null)
 
     public void AddNumElim(int num)
     {
+        var wasComplete = isComplete;
         numElim += num;
+        if (isComplete && !wasComplete)
+            ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargetSatisfied), this, 0);
         if (!UpdateTargetsInstantly())
             return;
         numArrived = numElim;

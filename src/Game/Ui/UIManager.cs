@@ -8,6 +8,9 @@ namespace Tolmira;
 /// </summary>
 public class UIManager : Singleton<UIManager>, IEveryFrame
 {
+    /// <summary>Popups and what dims a level behind them lie over whatever flies there.</summary>
+    public const string PopupLayer = "Popups";
+
     const float CoinInShop = 144, CoinInView = -73.4f, CoinOutOfView = 77.7f;
     const float CoinSeconds = 0.2f;
 
@@ -68,6 +71,8 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
         rect.Stretch();
         while (type == UIHolderType.HUD && canvas.ChildCount > 0)
             holder.Add(canvas.Child(0));
+        if (type != UIHolderType.HUD)
+            holder.Add(new Canvas { Layer = PopupLayer });
         canvas.Add(holder);
         return rect;
     }

@@ -31,8 +31,9 @@ public static class LevelScene
             LevelEffects.Create(board),
             new("Board Camera") { camera },
             Layer("UI",
-                house, LevelBottomBar.Layout(), menu.Layout(), Layer("Below").Take(out screen.parentBelowUI), menu.Counters(screen),
-                Layer("Above").Take(out screen.parentAboveUI)).With(screen.canvasScaler).With(screen),
+                house, LevelBottomBar.Layout(), menu.Layout(),
+                Layer("Over the board", Layer("Below").Take(out screen.parentBelowUI), menu.Counters(screen), Layer("Above").Take(out screen.parentAboveUI))
+                    .With(new Canvas { Layer = UIManager.PopupLayer })).With(screen.canvasScaler).With(screen),
             new("Level") { new LevelController { bgHolder = background, board = board, gridsHolder = grids, gridCamera = camera, topBar = house.Get<LevelTopBar>() } },
         ];
     }

@@ -90,8 +90,7 @@ public partial class LevelTopBar
 
     IEnumerator<Wait> Complete(TargetModel target, Require widget)
     {
-        ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargetSatisfied), target, 0);
-        yield return Wait.Seconds(CompletedAfter);
+        yield return Wait.Seconds(TickedAfter);
         completing.Remove(target);
         if (target.numShown > 0)
             yield break;

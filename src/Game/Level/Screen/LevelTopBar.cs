@@ -11,7 +11,10 @@ public partial class LevelTopBar : Component
 {
     public const string LEVEL_MOVES_VIEW_UPDATE_INSTANT = "Level_Moves_View_Update_Instantly", MOVES_START_UPDATE = "Level_Moves_Start_Update";
 
-    const float CompletedAfter = 1, MovesBurst = 1.2f, GoldBurst = 1;
+    /// <summary>From the last arrival to the tick.</summary>
+    public const float TickedAfter = 0.25f;
+
+    const float MovesBurst = 1.2f, GoldBurst = 1;
     const float FlightOfFive = 0.8f;
     const float LastArrivals = 3, TickSeen = 0.5f;
 

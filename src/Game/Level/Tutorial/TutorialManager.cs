@@ -94,7 +94,7 @@ public class TutorialManager : Component, IEveryFrame
     /// <summary>A tap anywhere ends what only shows something.</summary>
     public void EveryFrame()
     {
-        if (isRunningTut && eTypeTutorial == eTypeTutorial.SHOW && Input.Touches is [{ Phase: TouchPhase.Began }, ..])
+        if (isRunningTut && tutorialUI.Object.Active && eTypeTutorial == eTypeTutorial.SHOW && Input.Touches is [{ Phase: TouchPhase.Began }, ..])
             TutorialDone();
     }
 
@@ -159,12 +159,23 @@ public class TutorialManager : Component, IEveryFrame
         (eTutorial, eTypeTutorial) = (due, type);
         CtrlList.Clear();
         CtrlList.AddRange(cells);
-        Outline();
         HomeUI.Current?.dialogUI.HideDialog();              // one at a time
-        tutorialUI.ShowTutorial(due, type, cells);
         isRunningTut = true;
         User.TutIndex = (int)due;
+        if (LevelController.Current is { level: not null } play)
+            play.AfterLastArrival(Show);
+        else
+            Show();
         return true;
+
+        // Whoever knows what to do needn't wait for it.
+        void Show()
+        {
+            if (!isRunningTut || eTutorial != due)
+                return;
+            Outline();
+            tutorialUI.ShowTutorial(due, type, cells);
+        }
     }
 
     static List<CellModel> FindCells(DataTutorial data) =>
