@@ -1,8 +1,12 @@
+using System.Numerics;
+
 namespace Tolmira.Tests;
 
 /// <summary>What is said in the house, and when.</summary>
 public class StoryTests
 {
+    static UserConfig User => UserConfig.Instance;
+
     static ClickFeedbackItem Reaction(string counts) => new("1", TolmiraJSON.Deserialize($$"""{ "obj": "cat", "clickCount": [{{counts}}] }""", omitError: false)!);
 
     [Theory]
@@ -41,6 +45,36 @@ public class StoryTests
         for (var asked = 0; asked < 20; asked++) Assert.Null(talk.GetTalkId("decorator", "click", "living"));
         Assert.NotNull(talk.GetTalkId("decorator", "click", "kitchen"));
         Assert.Null(talk.GetTalkId("nobody", "click", "kitchen"));
+    }
+
+    /// <summary>Over and over, but for the same piece twice in a row. The cat's talk comes once a visit.</summary>
+    [Fact]
+    public void Maru_answers_each_tap()
+    {
+        using var player = new Player(static user => user.GoToDay(9));
+        var (map, bedroom, talks) = (MapManager.Instance!, MapManager.Instance!.rooms[User.objectRoom], 0);
+        bedroom.mapObjects[House.Rooms[User.objectRoom].IndexOf("basket")].Show(finished: true);
+        string[] touched = ["bedroom/bed", "bedroom/rug", "bedroom/bed", "decorator", "decorator", "decorator", "bedroom/rug", .. Enumerable.Repeat("cat", 12)];
+        foreach (var thing in touched)
+        {
+            Player.Home.dialogUI.dialogTxt.Value = "";
+            player.Tap(PlaceOf(thing));
+            player.Wait(0.4f);
+            talks += HouseStory.Current!.IsTelling ? 1 : 0;
+            Assert.True(HouseStory.Current.IsTelling || Player.Home.dialogUI.dialogTxt.Value.Length > 0, $"{thing}: no answer.");
+            player.HearOut();
+            player.Wait(0.5f);
+        }
+        Assert.Equal(1, talks);
+
+        Vector3 PlaceOf(string thing)
+        {
+            for (var y = -7f; y < 7; y += 0.2f)
+                for (var x = -11f; x < 11; x += 0.2f)
+                    if (map.FrontAt(bedroom.positionCam + new Vector3(x, y, 0))?.Name == thing)
+                        return bedroom.positionCam + new Vector3(x, y, 0);
+            throw new InvalidOperationException($"There is no {thing}.");
+        }
     }
 
     [Fact]

@@ -60,11 +60,16 @@ sealed class Player : IDisposable
 
     public void Press(SceneObject target, float wait = 1)
     {
-        stage.Press(Camera.Main!.ToScreen(target.Position));
+        Tap(target.Position);
+        Wait(wait);
+    }
+
+    public void Tap(Vector3 place)
+    {
+        stage.Press(Camera.Main!.ToScreen(place));
         stage.Step(0.05f);
         stage.Release();
         stage.Step(0.05f);
-        Wait(wait);
     }
 
     public void CloseCoinShop()
