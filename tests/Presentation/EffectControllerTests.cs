@@ -85,8 +85,11 @@ public sealed class EffectControllerTests : IDisposable
     {
         var camera = new SceneObject("Camera", new(1, 2, -50)).Add(new Camera { Size = 7 });
         CameraShake.Current!.StartShake(5);
+        UserConfig.Instance.Vibrate = 1;
+        CameraShake.Current.StartShake(0);
         stage.Step(0.05f);
-        Assert.Equal(7, camera.Size);
+        Assert.Equal((new(1, 2, -50), 7), (camera.Object.LocalPosition, camera.Size));
+        UserConfig.Instance.Vibrate = 0;
         CameraShake.Current.StartShake(0);
         stage.Step(0.05f);
         Assert.NotEqual(new(1, 2, -50), camera.Object.LocalPosition);

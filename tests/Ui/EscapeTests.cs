@@ -111,7 +111,7 @@ public class EscapeTests
         player.Press(Player.Home.coinTxt.Object, wait: 0);
         player.Press(Player.Home.coinTxt.Object);
         Assert.Single(Scenes.FindAll<ShopCoinPanel>());
-        Assert.False(Player.Coins.plus!.Active);
+        Assert.False(Player.Coins.plus.Active);
         player.CloseCoinShop();
         Assert.True(Player.Coins.plus.Active);
     }

@@ -76,23 +76,27 @@ public class PanelTests
         Assert.True(GameManager.Instance.isLevelScene());
     }
 
-    [Fact]
-    public void Nobody_starts_without_a_life()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_has_no_life_left_finds_more_and_goes_on_with_the_same_boosters(bool isEndless)
     {
-        using var player = new Player(user => user.Live = 0);
-        PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, true));
+        using var player = new Player(user => (user.Live, user.Coin, Booster.AtStart[0].Amount) = (0, 400, 1));
+        Store.Set("TutPropRocket", 2);
+        PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, isReplay: true));
         player.Wait(1);
-        StartGamePanel.Current!.PressedPlayBtn();
-        player.Wait(1);
-        Assert.True(GameManager.Instance.isHomeScene());
-        Assert.False(StartGamePanel.Current!.Object.Active);
-
-        User.EndlessLives.Lengthen(600);
-        PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, true));
-        player.Wait(1);
-        StartGamePanel.Current!.PressedPlayBtn();
-        player.Wait(1);
+        var panel = StartGamePanel.Current!;
+        panel.PressedPropBtn(0);
+        player.Press(panel.playNoAds.Object);
+        var shop = Player.Open<ShopLivePanel>()!;
+        if (isEndless)
+            User.EndlessLives.Lengthen(600);
+        else
+            player.Press("Refill");
+        player.Press(shop.Object.Child("Close")!);
+        player.Press(panel.playNoAds.Object);
         Assert.True(GameManager.Instance.isLevelScene());
+        Assert.Equal([Booster.AtStart[0]], User.ChosenBoosters.Keys);
     }
 
     [Theory]

@@ -8,7 +8,7 @@ public sealed record CameraShakeData(string name, Curve animX, Curve animY, Curv
     public float Duration => Math.Max(animX.End, Math.Max(animY.End, CameraSize.End));
 }
 
-/// <summary>Shakes what the main camera sees. The interface stands still.</summary>
+/// <summary>Shakes what the main camera sees, unless the player has switched vibration off. The interface stands still.</summary>
 public class CameraShake : Component, IEveryFrame
 {
     static readonly StageLocal<CameraShake?> _current = new();
@@ -30,7 +30,7 @@ public class CameraShake : Component, IEveryFrame
     /// <summary>One at a time; a number without a shake does nothing.</summary>
     public void StartShake(int index)
     {
-        if (_running is not null || index < 0 || index >= Shakes.Count || Camera.Main is not { } camera)
+        if (UserConfig.Instance.Vibrate != 0 || _running is not null || index < 0 || index >= Shakes.Count || Camera.Main is not { } camera)
             return;
         _running = Shakes[index];
         _mainCamera = camera;

@@ -75,14 +75,9 @@ public static partial class Kit
     public static SceneObject Badge(string colour = "green", string number = "", float size = 56, float letters = 0) =>
         Picture($"ui/badge-{colour}", size, size * 1.125f, Words(number, letters > 0 ? letters : size * 0.6f, White, colour == "red" ? Berry : colour == "green" ? Leaf : Night).At(0, size * 0.06f)).Named("Badge");
 
-    /// <summary>A switch: its knob slides 75 to either side, its well is green while it is on.</summary>
-    public static SceneObject Switch(Action pressed, out LayoutRect knob, out Image well)
-    {
-        var button = new Button();
-        button.Clicked += pressed;
-        return Framed("ui/switch-well", 250, 94, [Picture("ui/switch-knob-on", 92, 96).Named("Knob").Take(out knob)])
-            .Named("Switch").With(button).Take(out well);
-    }
+    /// <summary>A switch: its knob slides 75 to either side, its well is green while it is on. The row in which it lies is the button.</summary>
+    public static SceneObject Switch(out LayoutRect knob, out Image well) =>
+        Framed("ui/switch-well", 250, 94, [Picture("ui/switch-knob-on", 92, 96).Named("Knob").Take(out knob)]).Named("Switch").Take(out well);
 
     static SceneObject Framed(string picture, float width, float height, ReadOnlySpan<SceneObject> children)
     {

@@ -152,11 +152,12 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
     {
         var open = Scenes.FindAll<PopupPanel>();
         open.RemoveAll(panel => panel.IsHiding());
-        if (open.Exists(panel => panel.ShowsCoins))
+        var isShopping = open.Exists(panel => panel.ShowsCoins);
+        if (isShopping)
             UIOutShopPowerUp();
         else
             UIInShopPowerUp();
-        GoldPropertyView.Current?.ShowPlus(!open.Exists(panel => panel is ShopCoinPanel));
+        GoldPropertyView.Current?.ShowPlus((isShopping || GameManager.Instance.isHomeScene()) && !open.Exists(panel => panel is ShopCoinPanel));
     }
 
     /// <summary>From where it stands, in sight or not.</summary>

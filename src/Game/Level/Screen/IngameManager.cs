@@ -25,6 +25,7 @@ public class IngameManager : Component
     protected override void WhenStarted()
     {
         UIManager.Instance.SetParentUI(parentBelowUI, parentAboveUI, coinInfo);
+        UIManager.Instance.UpdateCoinInfo();
         canvasScaler.Match = (float)Screen.Width / Screen.Height > WideScreen ? 1 : 0;
     }
 

@@ -32,9 +32,16 @@ public partial class IngameUI : Component
     /// <summary>They come in when the level ends, and stand above what a popup dims.</summary>
     public SceneObject Counters(IngameManager manager) =>
         Layer("Counters",
-            GoldPropertyView.Layout(null).At(TopLeft, 360, CounterY).Take(out manager.coinInfo).Take(out coinTxt),
+            GoldPropertyView.Layout(PressedCoinBtn).At(TopLeft, 360, CounterY).Take(out manager.coinInfo).Take(out coinTxt),
             Counter("ui/star", 298, null, plus: false, size: 106).At(TopRight, -360, CounterY)
                 .Part("Number", out starTxt).Part("Picture", out targetStar)).Take(out manager.groupTop).Hidden();
+
+    /// <summary>The counter has its plus only above a shop.</summary>
+    static void PressedCoinBtn()
+    {
+        if (GoldPropertyView.Current is { plus.Active: true } && !EscapeTraverse.CanEscape())
+            PopupPanelManager.Current?.Show<ShopCoinPanel>(PopupPanelShowType.Goto, new ShopCoinPanelInfo(haveAnotherPanel: true));
+    }
 
     protected override void WhenCreated() => Current = this;
 

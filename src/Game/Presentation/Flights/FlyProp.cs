@@ -17,8 +17,8 @@ public class FlyProp : Component
     public string customCurve = "", customParticle = "";
     public float customFlyTime;
 
-    /// <summary>Its counter in the world; without one it flies into the lower right corner.</summary>
-    public Vector3? target;
+    /// <summary>Where its counter stands in the world, also when that moves meanwhile; without one it flies into the lower right corner.</summary>
+    public Func<Vector3?>? target;
 
     /// <summary>What it grows or shrinks towards.</summary>
     public Vector2 targetScale = Vector2.One;

@@ -11,7 +11,7 @@ public class FlyPropsManager : Component, IAfterFrame
 
     static readonly StageLocal<FlyPropsManager?> _current = new();
 
-    readonly List<(CurveTemplate curve, FlyProp prop)> _curves = [];
+    readonly List<(CurveTemplate curve, FlyProp prop, Vector3 from, Vector3 aim)> _curves = [];
 
     /// <summary>When neither the reward nor its curve says how long.</summary>
     public float flyTime = 0.95f;
@@ -59,19 +59,21 @@ public class FlyPropsManager : Component, IAfterFrame
         return flier;
     }
 
-    /// <summary>Grows towards its size as it comes nearer.</summary>
+    /// <summary>Grows towards its size as it comes nearer, and follows a counter that moves away: a shop that closes sends them back to their places.</summary>
     public void AfterFrame()
     {
         for (var i = 0; i < _curves.Count; i++)
         {
-            var (curve, prop) = _curves[i];
+            var (curve, prop, from, aim) = _curves[i];
             if (!curve.Exists || !curve.isExecute || !curve.target.Exists)
             {
                 _curves.RemoveAt(i--);
                 continue;
             }
-            var from = curve.GetOriginalScale();
-            curve.target.LocalScale += new Vector3(prop.targetScale.X - from.X, prop.targetScale.Y - from.Y, 0) * curve.Progress;
+            var size = curve.GetOriginalScale();
+            curve.target.LocalScale += new Vector3(prop.targetScale.X - size.X, prop.targetScale.Y - size.Y, 0) * curve.Progress;
+            if (prop.target?.Invoke() is { } now)
+                curve.target.Parent!.Position = from + (now - aim) * curve.Progress;
         }
     }
 
@@ -84,7 +86,7 @@ public class FlyPropsManager : Component, IAfterFrame
         var particle = createParticle ? AddParticle(flier, particlePath != "" ? particlePath : prop.customParticle) : null;
 
         var curve = GetFlyCurve(prop);
-        var aim = prop.target ?? Camera.Main?.ToWorld(new(Screen.Width, 0), holder.Position.Z) ?? holder.Position;
+        var aim = prop.target?.Invoke() ?? Camera.Main?.ToWorld(new(Screen.Width, 0), holder.Position.Z) ?? holder.Position;
         if (Math.Abs(holder.ToLocal(aim).X) < NearlyAbove)
         {
             holder.LocalAngles = new(0, 0, -Lean);
@@ -103,7 +105,7 @@ public class FlyPropsManager : Component, IAfterFrame
             flyOver?.Invoke();
         };
         curve.isExecute = true;
-        _curves.Add((curve, prop));
+        _curves.Add((curve, prop, holder.Position, aim));
     }
 
     /// <summary>The more coins, the longer their stream; the last piece carries the rest.</summary>

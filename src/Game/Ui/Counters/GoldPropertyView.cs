@@ -14,7 +14,7 @@ public sealed class GoldPropertyView : PropertyView<int>
     const float BumpSize = 1.35f, BumpSeconds = 0.12f;
 
     public SceneObject icon = null!;
-    public SceneObject? plus;
+    public SceneObject plus = null!;
     public Text number = null!;
     public Particles sparkles = null!;
 
@@ -27,13 +27,11 @@ public sealed class GoldPropertyView : PropertyView<int>
     /// <summary>What the player has, without what is still on its way.</summary>
     int Arrived => UserConfig.Instance.Coin - DelayInfo.Sum(static info => info.Value);
 
-    /// <param name="clicked">Where more can be had; null for a counter without a plus.</param>
-    public static SceneObject Layout(Action? clicked)
+    /// <param name="clicked">Leads to where more can be had.</param>
+    public static SceneObject Layout(Action clicked)
     {
         var view = new GoldPropertyView();
-        var counter = Counter("ui/coin", 298, clicked, plus: clicked is not null, size: 104).Take(out view.number).Part("Picture", out view.icon);
-        view.plus = TransformUtil.FindSubChild(counter, "Plus");
-        return counter.With(Box("Sparkles", 0, 0).At(Left, 52, 0).With(view.sparkles = new Particles
+        return Counter("ui/coin", 298, clicked, size: 104).Take(out view.number).Part("Picture", out view.icon).Part("Plus", out view.plus).With(Box("Sparkles", 0, 0).At(Left, 52, 0).With(view.sparkles = new Particles
             {
                 Sprite = Assets.Sprite("effects/sparkle"), PlaysAtOnce = false, Burst = 12, Radius = 20, Life = new(0.4f, 0.8f), Size = new(30, 70),
                 Speed = new(60, 220), Spin = new(-120, 120), SizeOverLife = Curve.Line((0, 0), (0.2f, 1), (1, 0)),
@@ -85,11 +83,7 @@ public sealed class GoldPropertyView : PropertyView<int>
     }
 
     /// <summary>Whether more can be had now.</summary>
-    public void ShowPlus(bool shown)
-    {
-        if (plus is not null)
-            Kit.ShowPlus(plus, number, shown);
-    }
+    public void ShowPlus(bool shown) => Kit.ShowPlus(plus, number, shown);
 
     /// <summary>Coins set out towards it one after the other.</summary>
     public void AwaitStream(int coins, float seconds)

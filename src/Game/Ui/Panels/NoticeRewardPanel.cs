@@ -35,7 +35,7 @@ public class RewardChildUI : Component
         var picture = icon.Sprite;
         icon.Object.Add(new FlyProp
         {
-            item = new(reward.type, reward.subType, reward.num), customFlyTime = FlySeconds, target = Rewards.PlaceOf(reward),
+            item = new(reward.type, reward.subType, reward.num), customFlyTime = FlySeconds, target = () => Rewards.PlaceOf(reward),
             copy = () => Box("Flying", IconSize, IconSize).With(new Image { Sprite = picture, Catches = false }),
         }).Fly();
     }

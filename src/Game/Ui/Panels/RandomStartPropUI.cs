@@ -51,19 +51,16 @@ public class RandomStartPropUI : PopupPanel
         startProps[drawn].ScaleTo(new(1.5f, 1.5f, 1), PopSeconds).ThereAndBack();
         effectLoop.Active = effectExplode.Active = true;
         yield return Wait.Seconds(ShownSeconds);
-        Hide(PopupPanelCloseType.OK);
+        // The panel in the dark below leads into the level; what was drawn stands before it until then.
+        if (StartGamePanel.Current is { Object.Active: true } start)
+            start.Hide(PopupPanelCloseType.Close);
+        else
+            Hide(PopupPanelCloseType.OK);
     }
 
     void ShowOnly(int index)
     {
         for (var i = 0; i < startProps.Length; i++)
             startProps[i].Active = i == index;
-    }
-
-    protected override void OnHideEffectDone()
-    {
-        base.OnHideEffectDone();
-        if (StartGamePanel.Current is { } start)
-            start.Hide(PopupPanelCloseType.Close);
     }
 }

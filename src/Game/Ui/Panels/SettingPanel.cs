@@ -16,18 +16,22 @@ public class SettingPanel : PopupPanel
         var panel = new SettingPanel { activeBtn = Assets.Sprite("ui/switch-well-on"), inactiveBtn = Assets.Sprite("ui/switch-well") };
         return Panel("SettingPanel", 900, 660,
             Title("Settings"),
-            Row("Music", "ui/sign-music", Switch(panel.PressedMusicBtn, out panel.moveMusic, out panel.btnMusic)).At(0, 140),
-            Row("Sounds", "ui/sign-sound", Switch(panel.PressedSoundBtn, out panel.moveSound, out panel.btnSound)).At(0, -15),
-            Row("Vibration", "ui/sign-vibrate", Switch(panel.PressedVibrateBtn, out panel.moveVibrate, out panel.btnVibrate)).At(0, -170),
+            Row("Music", "ui/sign-music", panel.PressedMusicBtn, Switch(out panel.moveMusic, out panel.btnMusic)).At(0, 140),
+            Row("Sounds", "ui/sign-sound", panel.PressedSoundBtn, Switch(out panel.moveSound, out panel.btnSound)).At(0, -15),
+            Row("Vibration", "ui/sign-vibrate", panel.PressedVibrateBtn, Switch(out panel.moveVibrate, out panel.btnVibrate)).At(0, -170),
             CommunityController.Buttons().At(Bottom, 0, -70),
             CloseButton(panel.OnClose)).With(panel);
     }
 
-    static SceneObject Row(string name, string sign, SceneObject control) =>
-        Card(name, 740, 136,
+    static SceneObject Row(string name, string sign, Action pressed, SceneObject control)
+    {
+        var button = new Button();
+        button.Clicked += pressed;
+        return Card(name, 740, 136,
             Picture("ui/button-round", 100, 100, Picture(sign, 62).At(0, 4)).At(Left, 80, 0),
             Words(name, 46, width: 300, align: Align.Left).At(Left, 300, 0),
-            control.At(Right, -155, 0));
+            control.At(Right, -155, 0)).With(button);
+    }
 
     protected override void OnShowEffectStart()
     {

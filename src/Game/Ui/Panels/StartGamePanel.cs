@@ -189,7 +189,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
             return;
         if (!User.HasLives)
         {
-            PressedBackBtn();                       // no life to lose: the home screen sells them
+            SellLives();
             return;
         }
         play = true;
@@ -201,6 +201,9 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         TakeBoosters();
         Hide(PopupPanelCloseType.Close);
     }
+
+    /// <summary>The boosters that were bought here stay chosen meanwhile.</summary>
+    static void SellLives() => PopupPanelManager.Current?.Show<ShopLivePanel>(PopupPanelShowType.Goto);
 
     /// <summary>What was chosen; what costs nothing for a while comes along unasked.</summary>
     void TakeBoosters()
@@ -221,7 +224,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         if (play || IsHiding())
             return;
         if (!User.HasLives)
-            PressedBackBtn();
+            SellLives();
         else
             BridgeController.Instance?.ShowRewardedAd(DrawBooster, null);
     }
