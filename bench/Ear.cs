@@ -8,11 +8,12 @@ namespace Tolmira.Bench;
 sealed class Ear
 {
     /// <param name="At">Sample of the recording.</param>
-    public readonly record struct Start(Clip Clip, int At, float Volume);
+    /// <param name="Samples">Left and right in turn.</param>
+    public readonly record struct Start(Clip Clip, int At, float Volume, float[] Samples);
 
-    sealed class Heard(Voice voice) { public readonly Voice Voice = voice; public double At = voice.From * Sound.Rate; }
+    sealed class Heard(Voice voice) { public readonly Voice Voice = voice; public int At = (int)(voice.From * Sound.Rate); }
 
-    static readonly Dictionary<string, float[]> clips = [];
+    static readonly Dictionary<(string Clip, float Pitch), float[]> clips = [];
 
     readonly RunningStage stage;
     readonly List<Heard> voices = [];
@@ -30,7 +31,7 @@ sealed class Ear
         stage.Listener = voice =>
         {
             voices.Add(new(voice));
-            if (!IsMusic(voice)) Starts.Add(new(voice.Clip, now, voice.Volume));
+            if (!IsMusic(voice)) Starts.Add(new(voice.Clip, now, voice.Volume, Samples(voice)));
         };
     }
 
@@ -45,10 +46,10 @@ sealed class Ear
         voices.RemoveAll(static heard => heard.Voice.Over);
         foreach (var heard in voices)
         {
-            var samples = Samples(heard.Voice.Clip);
+            var samples = Samples(heard.Voice);
             var into = IsMusic(heard.Voice) ? Music : Effects;
             var volume = heard.Voice.Volume;
-            var from = (int)heard.At;
+            var from = heard.At;
             for (var i = 0; i < length; i++)
             {
                 var at = (from + i) * 2 % samples.Length;
@@ -61,16 +62,28 @@ sealed class Ear
         now += length;
     }
 
-    /// <summary>Left and right in turn.</summary>
-    public static unsafe float[] Samples(Clip clip)
+    static unsafe float[] Samples(Voice voice)
     {
-        if (clips.TryGetValue(clip.Name, out var known)) return known;
-        var wave = Raylib.LoadWave(clip.File);
+        if (clips.TryGetValue((voice.Clip.Name, voice.Pitch), out var known)) return known;
+        var wave = Raylib.LoadWave(voice.Clip.File);
         var samples = Raylib.LoadWaveSamples(wave);
-        var copy = new Span<float>(samples, (int)(clip.Length * Sound.Rate + 0.5f) * 2).ToArray();
+        var all = new Span<float>(samples, (int)(voice.Clip.Length * Sound.Rate + 0.5f) * 2);
+        var copy = voice.Pitch == 1 ? all.ToArray() : AtPitch(all, voice.Pitch);
         Raylib.UnloadWaveSamples(samples);
         Raylib.UnloadWave(wave);
-        return clips[clip.Name] = copy;
+        return clips[(voice.Clip.Name, voice.Pitch)] = copy;
+    }
+
+    static float[] AtPitch(ReadOnlySpan<float> samples, float pitch)
+    {
+        var result = new float[(int)((samples.Length / 2 - 1) / pitch) * 2];
+        for (var i = 0; i < result.Length; i++)
+        {
+            var at = i / 2 * pitch;
+            var before = (int)at * 2 + i % 2;
+            result[i] = float.Lerp(samples[before], samples[before + 2], at % 1);
+        }
+        return result;
     }
 
     static bool IsMusic(Voice voice) => voice.Clip.Name.StartsWith("Musics/", StringComparison.Ordinal);

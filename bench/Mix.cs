@@ -12,7 +12,7 @@ namespace Tolmira.Bench;
 /// </summary>
 static class Mix
 {
-    const float Frame = 1f / 60, Playing = 300, Moment = 0.2f;
+    const float Frame = 1f / 60, Playing = 600, Moment = 0.2f;
     const float Thinking = 1.5f;                // seconds before a move: players make some 500 to 700 in an hour
 
     public static IEnumerable<Result> Measure() => [.. MeasurePlay(), .. MeasureMoments()];
@@ -39,6 +39,15 @@ static class Mix
         yield return new("landings that stand out of the rest by 3 dB", 100.0 * landings.Count(static clear => clear >= 3) / landings.Length, "%", AtLeast: 75);
         yield return new("a match above the rest, in its best band", matches[matches.Length / 2], "dB", AtLeast: 15);
         yield return new("peak of the sum", Peak(together), "dB", AtMost: -1);
+        yield return new("deepest hole in the music as a level begins", DeepestHole(music), "dB", AtMost: 20);
+    }
+
+    /// <summary>How far a quarter of a second lies below what is heard within a second before it and after it.</summary>
+    static double DeepestHole(Sound music)
+    {
+        const int Quarters = 4 * 30, Near = 4;
+        double[] loud = [.. Loudness.Powers(music, 0.25f).Where(static (_, i) => i % 4 == 0).Take(Quarters).Select(static power => 10 * Math.Log10(power + 1e-12))];
+        return Enumerable.Range(Near, Quarters - 2 * Near).Max(i => Math.Min(loud[(i - Near)..i].Max(), loud[(i + 1)..(i + 1 + Near)].Max()) - loud[i]);
     }
 
     static Sound Cut(Sound sound, float seconds)
@@ -60,7 +69,7 @@ static class Mix
 
     static double Clearness(Ear.Start start, Sound together)
     {
-        var samples = Ear.Samples(start.Clip);
+        var samples = start.Samples;
         Complex[] own = new Complex[Window], rest = new Complex[Window];
         for (var i = 0; i < Window; i++)
         {

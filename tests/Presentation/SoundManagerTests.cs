@@ -129,6 +129,21 @@ public sealed class SoundManagerTests : IDisposable
         Assert.True(Music is { Playing: true, Loops: true });
     }
 
+    [Fact]
+    public void Only_what_begins_by_itself_rises_and_a_loop_does_so_before_its_first_bar()
+    {
+        List<float> before = [];
+        stage.Listener = voice => before.Add(voice.Clip.Length - voice.From);
+        sounds.PlayHomeBGM();
+        Assert.Equal(0, Music.Volume);
+        Assert.Equal(1, Assert.Single(before), 0.001f);
+        sounds.PlayLevelStartMelody();
+        Assert.Equal(0, Music.Volume);
+        while (!Music.Loops)
+            stage.Step(0.1f);
+        Assert.Equal(1, Music.Volume);
+    }
+
     /// <summary>Nobody plays as long as the music is: without this the second half would never be heard.</summary>
     [Fact]
     public void Each_level_begins_its_music_seven_sections_further_on()

@@ -38,13 +38,13 @@ public sealed class SoundSource : Component
     public float Volume { get; set; } = 1;
 
     /// <summary>Whether <see cref="Clip"/> plays.</summary>
-    public bool Playing => main is { Over: false };
+    public bool Playing => main is { Leaves: false, Over: false };
 
     /// <summary>From the beginning, or from so many seconds behind it; a clip that loops comes round to its beginning later.</summary>
     public void Play(float from = 0)
     {
         main?.Silence();
-        main = clip == null ? null : Start(new(this, clip, 1, mayLoop: true, from));
+        main = clip == null ? null : Start(new(this, clip, 1, mayLoop: true, from, pitch: 1));
     }
 
     public void Stop()
@@ -58,7 +58,7 @@ public sealed class SoundSource : Component
     public void PlayOnce(Clip clip, float volume = 1, float pitch = 1)
     {
         over.RemoveAll(static voice => voice.Over);
-        if (Start(new(this, clip, volume, mayLoop: false) { Pitch = pitch }) is { } started) over.Add(started);
+        if (Start(new(this, clip, volume, mayLoop: false, from: 0, pitch)) is { } started) over.Add(started);
     }
 
     internal override void WhenHidden() => Stop();
@@ -73,18 +73,30 @@ public sealed class SoundSource : Component
 }
 
 /// <summary>One sounding of a clip.</summary>
-sealed class Voice(SoundSource source, Clip clip, float share, bool mayLoop, float from = 0)
+sealed class Voice(SoundSource source, Clip clip, float share, bool mayLoop, float from, float pitch)
 {
+    const double LeavingSeconds = 8 / 60.0;     // cut off at once, a tone would click
+
     // Whatever speed the game runs at, sound takes its own time.
-    readonly double end = RunningStage.Current.Clock.RealNow + clip.Length - from;
-    bool silenced;
+    double end = Now + (clip.Length - from) / pitch;
+    float lastVolume;
 
     public Clip Clip => clip;
     public float From => from;
-    public float Pitch { get; init; } = 1;
-    public float Volume => source.Volume * share;
+    public float Pitch => pitch;
+    public float Volume => Leaves ? lastVolume * (float)Math.Clamp((end - Now) / LeavingSeconds, 0, 1) : source.Volume * share;
     public bool Loops => mayLoop && source.Loops;
-    public bool Over => silenced || !Loops && RunningStage.Current.Clock.RealNow >= end - ClockState.Grace;
+    public bool Over => (Leaves || !Loops) && Now >= end - ClockState.Grace;
+    /// <summary>It has been silenced, and is heard for a moment yet.</summary>
+    public bool Leaves { get; private set; }
 
-    public void Silence() => silenced = true;
+    static double Now => RunningStage.Current.Clock.RealNow;
+
+    public void Silence()
+    {
+        if (Leaves || Over) return;
+        lastVolume = Volume;
+        end = Loops ? Now + LeavingSeconds : Math.Min(end, Now + LeavingSeconds);
+        Leaves = true;
+    }
 }

@@ -44,6 +44,29 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_low_tone_lasts_longer_and_a_silenced_one_leaves_softly()
+    {
+        Voice heard = null!;
+        stage.Listener = voice => heard = voice;
+        var source = new SceneObject().Add(new SoundSource());
+        source.PlayOnce(tune, pitch: 0.5f);
+        stage.Step(0.1f, times: 19);
+        Assert.False(heard.Over);
+        stage.Step(0.1f);
+        Assert.True(heard.Over);
+
+        source.PlayOnce(tune);
+        source.Stop();
+        source.Volume = 0.5f;               // for what comes next
+        for (var frame = 0; frame < 8; frame++)
+        {
+            Assert.Equal((false, 1 - frame / 8f), (heard.Over, MathF.Round(heard.Volume, 3)));
+            stage.Step(1 / 60f);
+        }
+        Assert.True(heard.Over);
+    }
+
+    [Fact]
     public void Without_a_clip_nothing_happens()
     {
         var source = new SceneObject().Add(new SoundSource());

@@ -42,7 +42,7 @@ static class Loudness
     }
 
     /// <summary>Turns peaks down smoothly, beginning just before they come; false when there were none.</summary>
-    static bool Limit(Sound sound)
+    public static bool Limit(Sound sound)
     {
         const int Reach = Sound.Rate / 400;
         var length = sound.Left.Length;

@@ -10,6 +10,7 @@ namespace Tolmira.Bake;
 sealed class Score
 {
     const float LongestRing = 6;                // seconds that a low string may sound into the next section
+    const float BarLineFade = 0.005f;           // where other music takes over
 
     readonly record struct Part(RecipeLine Line, string Instrument, float From, float Level, float Pan, float Strum, float Length);
 
@@ -84,9 +85,25 @@ sealed class Score
             played[i] = null!;                  // minutes of sound are large
         }
         whole.AddRoom(room, roomTime, loops);
-        if (!loops) whole.TrimEnd(Math.Min(tail, 0.5f));
-        if (only == null) Loudness.Bring(whole, Loudness.Music + loud, music: true);
+        if (!loops && tail > 0) whole.TrimEnd(Math.Min(tail, 0.5f));
+        else if (!loops) whole.FadeEnd(BarLineFade);
+        if (only != null) return whole;
+        Loudness.Bring(whole, Loudness.Music + loud, music: true);
+        if (!loops) Lift(whole);
         return whole;
+    }
+
+    /// <summary>The game lets music rise from silence in its first second. What is heard once would lose its first notes: there it is stronger.</summary>
+    static void Lift(Sound sound)
+    {
+        const float Most = 4;
+        for (var i = 0; i < Math.Min(Sound.Rate, sound.Left.Length); i++)
+        {
+            var by = Math.Min(Most, (float)Sound.Rate / (i + 1));
+            sound.Left[i] *= by;
+            sound.Right[i] *= by;
+        }
+        Loudness.Limit(sound);
     }
 
     int BarsOf(string section) => sections[section].Values.Max(r => r.Bars.Length);
@@ -104,14 +121,36 @@ sealed class Score
             var beat = (bar + share) * beats;
             var end = next < steps.Length ? (steps[next].Bar + steps[next].Share) * beats : count * beats;
 
-            var (chordLine, chords) = section.TryGetValue("chords", out var written) ? written : (line, [["C"]]);
-            var chord = chords[bar % chords.Length];
-            var tones = Tones(text.TrimEnd('!', '~'), part.From, Chord(chord[(int)(share * chord.Length)], chordLine), line);
             // People stress the first beat a little, and no two notes are quite alike.
             var strength = (text[^1] == '!' ? 1.35f : text[^1] == '~' ? 0.6f : 1) * (share == 0 ? 1.08f : beat % 1 == 0 ? 1 : 0.9f) * (1 + 0.07f * dice.Next());
-            var at = SecondsAt(beat) + 0.004f * (1 + dice.Next());
-            for (var t = 0; t < tones.Count; t++)
-                band.Play(sound, part.Line, part.Instrument, tones[t], tones[t], (SecondsAt(end) - SecondsAt(beat)) * part.Length, at + t * part.Strum, part.Level, strength, part.Pan);
+            var late = 0.004f * (1 + dice.Next());
+            foreach (var (from, to, tones) in Hold(text.TrimEnd('!', '~'), part, line, section.TryGetValue("chords", out var chords) ? chords : (line, [["C"]]), beat, end))
+                for (var t = 0; t < tones.Count; t++)
+                    band.Play(sound, part.Line, part.Instrument, tones[t], tones[t], (SecondsAt(to) - SecondsAt(from)) * part.Length, SecondsAt(from) + late + t * part.Strum, part.Level, strength, part.Pan);
+        }
+    }
+
+    /// <summary>A note with its own name stays as long as it is held; tones of the chord move on with it.</summary>
+    IEnumerable<(float From, float To, List<float> Tones)> Hold(string text, Part part, RecipeLine line, (RecipeLine Line, string[][] Bars) chords, float from, float end)
+    {
+        const float Hair = 0.001f;              // of a beat
+        var tones = TonesAt(from, out var change);
+        while (change < end - Hair)
+        {
+            var at = change;
+            if (TonesAt(at, out change) is var next && next.SequenceEqual(tones)) continue;
+            yield return (from, at, tones);
+            (from, tones) = (at, next);
+        }
+        yield return (from, end, tones);
+
+        List<float> TonesAt(float beat, out float nextChord)
+        {
+            var bar = (int)((beat + Hair) / beats);
+            var names = chords.Bars[bar % chords.Bars.Length];
+            var i = (int)((beat + Hair - bar * beats) / beats * names.Length);
+            nextChord = (bar + (i + 1f) / names.Length) * beats;
+            return Tones(text, part.From, Chord(names[i], chords.Line), line);
         }
     }
 

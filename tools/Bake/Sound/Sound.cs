@@ -104,6 +104,12 @@ sealed class Sound(float seconds)
         var end = Left.Length;
         while (end > 1 && MathF.Abs(Left[end - 1]) < most / 1000 && MathF.Abs(Right[end - 1]) < most / 1000) end--;
         Cut(end);
+        FadeEnd(seconds);
+    }
+
+    public void FadeEnd(float seconds)
+    {
+        var end = Left.Length;
         var fade = Math.Min(end, (int)(seconds * Rate));
         for (var i = 0; i < fade; i++)
         {

@@ -177,6 +177,7 @@ public partial class SoundManager
     // Music
 
     const int LevelMusicSections = 16, SectionsFurther = 7;
+    const string Garden = "Nature_Ambience";    // wind and birds, which come in by themselves after any music
     static readonly string[] levelBgMusics = ["music_match"];
     int? _levelMusics;
 
@@ -195,7 +196,7 @@ public partial class SoundManager
     public void PlayLetterMusic() => PlayBGMusic("Letter", false, true);
     public void PlayLevelStartMelody() => PlayOrderedBgm("Victory Loop Begin Ver 1", NextLevelMusic());
     public void PlayLevelContinue() => PlayOrderedBgm("Extra Moves Ver 1", NextLevelMusic());
-    public void PlayOpeningMelody() => PlayOrderedBgm("Opening Melody Ver 1", "Nature_Ambience");
+    public void PlayOpeningMelody() => PlayOrderedBgm("Opening Melody Ver 1", Garden);
     public void PlayJammingTimeBGM() => PlayOrderedBgm("Level_Start_Melody", "Victory Loop Ver 1");
     public void PlayLevelWinBGM() => PlayBGMusic("Victory Loop End Ver 1", false, true);
     public void PlayLevelFailBGM() => PlayBGMusic("Defeat", false, true);

@@ -20,9 +20,14 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
     /// <summary>A hair beside the pitch, in turn: no two strokes on a table sound alike.</summary>
     static readonly float[] takes = [1, 0.994f, 1.005f, 0.997f, 1.002f];
 
+    /// <summary>What is heard all the time has only C and G, which at these pitches become D and A, A and E, G and D: all of them suit the music.</summary>
+    static readonly string[] melodious = ["Match_Settle", "Powerup_Create", "Home_Step"];
+    static readonly float[] steps = [1, 9 / 8f, 27 / 32f, 3 / 4f];
+
     readonly Dictionary<Clip, double> _startTimes = [];
     readonly List<(Clip clip, float volume, double time)> _together = [];
     int _sounding;                              // how many of them have begun already
+    int _step;
     bool fadeInning, fadeOuting;
     float fadeInOutTime;
     string? bgMusicName;
@@ -88,7 +93,11 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
             all += power;
         }
         for (; _sounding < _together.Count; _sounding++)
-            sound.PlayOnce(_together[_sounding].clip, _together[_sounding].volume * MathF.Sqrt(loudest / all), takes[(Starts + _sounding) % takes.Length]);
+        {
+            var (clip, volume, _) = _together[_sounding];
+            var pitch = melodious.Contains(clip.Name) ? steps[_step++ % steps.Length] : takes[(Starts + _sounding) % takes.Length];
+            sound.PlayOnce(clip, volume * MathF.Sqrt(loudest / all), pitch);
+        }
     }
 
     /// <summary>Notes that come at once are heard one after the other: a run, not a chord.</summary>
@@ -111,7 +120,8 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
     }
 
     /// <summary>A track that plays already goes on. With the music switched off it is remembered for <see cref="ResumeBGMusic"/>.</summary>
-    public void PlayBGMusic(string name, bool loop, bool overrideMode)
+    /// <param name="follows">It goes on where another track has ended, as one piece of music. All others rise from silence.</param>
+    public void PlayBGMusic(string name, bool loop, bool overrideMode, bool follows = false)
     {
         if (overrideMode)
             StopOrderedBgm();
@@ -122,9 +132,13 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
         bgMusic.Loops = loop;
         if (!starts || !MusicIsOn)
             return;
-        bgMusic.Play(name == CurLevelBgMusic() ? LevelMusicStart : 0);
-        bgMusic.Volume = fadeInOutTime = 0;
-        (fadeInning, fadeOuting) = (true, false);
+        var from = name == CurLevelBgMusic() ? LevelMusicStart : 0;
+        if (loop && !follows && bgMusic.Clip is { } track)
+            from = (from + track.Length - fadeInOutTimeMax) % track.Length;         // it rises over the bar before: the first one is heard whole
+        bgMusic.Play(from);
+        fadeInOutTime = 0;
+        (fadeInning, fadeOuting) = (!follows, false);
+        SetBGVol(follows ? 1 : 0);
     }
 
     /// <summary>A sequence goes on without being heard.</summary>
@@ -146,7 +160,7 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
             PlayLevelStartMelody();
     }
 
-    /// <summary>One track after the other; the last one loops.</summary>
+    /// <summary>One track after the other, without a break; the last one loops.</summary>
     public void PlayOrderedBgm(params string[] music)
     {
         StopOrderedBgm();
@@ -182,11 +196,11 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
     {
         foreach (var name in music.SkipLast(1))
         {
-            PlayBGMusic(name, false, false);
+            PlayBGMusic(name, false, false, follows: name != music[0]);
             var end = Clock.RealNow + (bgMusic.Clip?.Length ?? 0);
             yield return Wait.Until(() => Clock.RealNow >= end);
         }
-        PlayBGMusic(music[^1], true, false);
+        PlayBGMusic(music[^1], true, false, follows: music[^1] != Garden);
     }
 
     /// <summary>The player has switched it on or off.</summary>
