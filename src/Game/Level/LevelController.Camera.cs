@@ -37,8 +37,9 @@ public partial class LevelController
     void OnCameraMoveDone(Vector3 position)
     {
         RefreshActiveRange();
+        var board = level.currentGrid;
+        board.GoOnAt(board.cameraTargets[board.cameraInfo.curCameraTarget]);        // cells that are cut in half at the picture's edge are no part of it
         DeleteBubbleMoveOutScreen();
-        level.currentGrid.OnCameraMoveFinished();
         currGridView?.UpdateWaterView();
         ShowActiveNozzles();
         if (!level.currentGrid.cameraInfo.IsScrollType)

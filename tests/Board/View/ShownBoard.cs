@@ -31,10 +31,12 @@ sealed class ShownBoard : IDisposable
         Play.DoSwap();
     }
 
-    public void ShowEffects()
+    public void ShowEffects() => ShowEffects(Play);
+
+    public static void ShowEffects(LevelController play)
     {
         var effects = new SceneObject("Effects");
-        Play.board.Add(effects);
+        play.board.Add(effects);
         new SceneObject("Effect Controller").Add(new EffectController { uiEffectsHolder = new("Flights"), gridEffectsHolder = effects });
     }
 

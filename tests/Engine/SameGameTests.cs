@@ -1,0 +1,71 @@
+using System.Text;
+
+namespace Tolmira.Tests;
+
+/// <summary>
+/// A short game of every level, good moves and odd ones, boosters too. Who plays without a window plays what players play, to the frame; and the
+/// rules stay as they are. After a change that is meant to play differently, RECORD_GAMES=tests/Engine/Games ./test writes them anew.
+/// </summary>
+public class SameGameTests
+{
+    const int Moves = 10;
+
+    [Fact]
+    public void Levels_play_alike_whether_they_are_seen_or_not() =>
+        Assert.Empty(Levels().AsParallel().Where(static level => level.Play(shown: true) != level.Play(shown: false)).Select(static level => level.Id).Order());
+
+    /// <summary>What was drawn anew since is passed over, as long as most of it is there.</summary>
+    [Fact]
+    public void Levels_play_as_before()
+    {
+        var games = Levels().AsParallel().AsOrdered().Select(static level => $"{level.Id} {Hash(level.File)} {Hash(level.Play(shown: false))}").ToList();
+        if (Environment.GetEnvironmentVariable("RECORD_GAMES") is { Length: > 0 } folder)
+            File.WriteAllLines(Path.Combine(folder, "levels.txt"), games);
+
+        var recorded = File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "Engine", "Games", "levels.txt")).ToHashSet();
+        var maps = recorded.Select(MapOf).ToHashSet();
+        var same = games.FindAll(game => maps.Contains(MapOf(game)));
+        Assert.Equal([], same.FindAll(game => !recorded.Contains(game)));
+        Assert.True(same.Count > games.Count / 2, "most levels are new: record their games");
+
+        static string MapOf(string game) => game[..game.LastIndexOf(' ')];
+    }
+
+    sealed record Level(int Id, string Entry, string File)
+    {
+        /// <summary>Each move with the frame, the targets and the board that it leads to. Once a level is won, only what is seen takes time.</summary>
+        public string Play(bool shown)
+        {
+            using var stage = new RunningStage(Game.Options with { FirstScene = null, Strict = true, Seed = Id });
+            var config = new LevelConfig(TolmiraJSON.Deserialize(Entry, false)!);
+            config.SetSeeds(TolmiraJSON.Deserialize(File, false)!["seeds"]);
+            var level = new LevelModel(config, config.seeds![0].seedId);
+            var play = new LevelController { level = level, board = shown ? new("Board") : null! };
+            new SceneObject("Level").Add(play);
+            if (shown)
+                ShownBoard.ShowEffects(play);
+            var player = new LevelPlayer(stage, play, Id) { SkipsBonus = true };
+            var text = new StringBuilder();
+            for (var move = 0; move < Moves && play.IsOperatable(false) && player.PlayMove(best: move % 2 == 0) && !level.isComplete; move++)
+            {
+                text.Append($"{player.LastMove} {player.Frames} {Chance.Int(0, int.MaxValue)}");
+                foreach (var target in level.targets)
+                    text.Append($" {target.numElim}/{target.numReq}");
+                foreach (var cell in level.currentGrid.ActiveCells())
+                    text.Append($" {CellWord.Of(cell):x}");
+                text.AppendLine();
+            }
+            return text.ToString();
+        }
+    }
+
+    static List<Level> Levels()
+    {
+        using var stage = new RunningStage(Game.Options with { FirstScene = null, Strict = true, Seed = 1 });
+        GameConfig.Instance.Load();
+        return [.. GameConfig.Instance.GetConfig("DataAllLevel-levels")!.RequireList("levels").Select(static entry =>
+            new Level(entry!.GetInt("id", 0), TolmiraJSON.Serialize(entry, true), Assets.Text("Data/level" + entry.GetInt("id", 0))!))];
+    }
+
+    static string Hash(string text) => Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..12];
+}
