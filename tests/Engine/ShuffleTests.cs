@@ -57,6 +57,26 @@ public class ShuffleTests
         Assert.InRange(solved, 280, 300);
     }
 
+    /// <summary>Pieces under a closed curtain may change places with others, but nobody can swap them there.</summary>
+    [Fact]
+    public void A_move_under_a_closed_curtain_is_none()
+    {
+        var random = new Random(3);
+        var (solved, hopeless) = (0, 0);
+        for (var i = 0; i < 300; i++)
+        {
+            using var stage = Boards.Stage();
+            var rows = Enumerable.Range(0, 3).Select(row => string.Join(' ', Enumerable.Range(0, 5).Select(col => "rbgyW"[random.Next(col < 3 ? 4 : 5)] + (row == 2 && col == 0 ? "c" : ""))));
+            Engine.Instance.grid = Boards.Of(string.Join(" / ", rows), "W Waffle; c curtain closed");
+            Engine.Instance.round.shuffleType = ShuffleType.ContainCellsUnderCurtains;
+            var found = Engine.Instance.Shuffle().Count > 0;
+            Engine.Instance.round.shuffleType = ShuffleType.Normal;
+            Assert.True(!found || Engine.Instance.CheckSwappable(), Boards.Text(Engine.Instance.grid));
+            (solved, hopeless) = found ? (solved + 1, hopeless) : (solved, hopeless + 1);
+        }
+        Assert.True(solved > 50 && hopeless > 0, $"{solved} solved, {hopeless} hopeless");
+    }
+
     static (string text, bool found) Solve(string drawn)
     {
         using var stage = Boards.Stage();

@@ -223,8 +223,15 @@ public partial class Engine
         return true;
     }
 
-    /// <summary>Whether the player has a move left.</summary>
-    public bool CheckSwappable() => FindSwaps(grid.activeRange).Any();
+    /// <summary>Whether the player has a move left. Under closed curtains there is none, even while a shuffle takes what lies there.</summary>
+    public bool CheckSwappable()
+    {
+        var shuffle = round.shuffleType;
+        round.shuffleType = ShuffleType.Normal;
+        var any = FindSwaps(grid.activeRange).Any();
+        round.shuffleType = shuffle;
+        return any;
+    }
 
     /// <summary>Every valid swap of a part of the board, the best first; null when there is none.</summary>
     public List<SwapablePair>? GetAllSwapablePairs(GridRange range)
