@@ -70,16 +70,36 @@ public class EveryLevelTests
             foreach (var type in (PropsType[])[PropsType.Spoon, PropsType.Cross, PropsType.ColorBomb])
             {
                 var prop = Booster.Of(type)!;
-                if (!prop.IsUnlocked || Board.ActiveCells().FirstOrDefault(cell => cell.CanUseProp(type)) is not { } target)
+                if (!prop.IsUnlocked)
                     continue;
-                Press(Camera.Main!.ToScreen(LevelBottomBar.Current!.PlaceOf(type)!.Value));
-                stage.Release(finger);
-                stage.Step(Frame, 2);
-                Press(PlaceOf(target));
+                foreach (var refusing in Board.ActiveCells().Where(cell => cell.HasElement && !cell.CanUseProp(type)).DistinctBy(static cell => cell.obstacle?.type + cell.element!.name))
+                {
+                    var before = Shown(refusing);
+                    Use(type, refusing);
+                    stage.Step(Frame);
+                    Expect(prop.Amount == 9 && !before.SequenceEqual(Shown(refusing)), $"{type} gets no answer from {refusing.element} {refusing.obstacle}");
+                    Rest($"{type} was refused");
+                }
+                if (Board.ActiveCells().FirstOrDefault(cell => cell.CanUseProp(type)) is not { } target)
+                    continue;
+                Use(type, target);
                 Expect(prop.Amount == 8, $"{type} doesn't reach {target.pos}");
                 Rest($"{type} on {target.pos}");
             }
         }
+
+        void Use(PropsType type, CellModel cell)
+        {
+            Press(Camera.Main!.ToScreen(LevelBottomBar.Current!.PlaceOf(type)!.Value));
+            stage.Release(finger);
+            stage.Step(Frame, 2);
+            Press(PlaceOf(cell));
+        }
+
+        /// <summary>How the piece and its cover look.</summary>
+        IEnumerable<(Vector3?, Vector3?, string?)> Shown(CellModel cell) =>
+            [.. from view in (ItemView?[])[play.currGridView!.GetElement(cell.element), play.currGridView.GetObstacle(cell.obstacle)]
+                select (view?.Object.LocalPosition, view?.childNode?.LocalPosition, view?.anim?.Current()?.Name)];
 
         void TouchEachCell()
         {

@@ -13,6 +13,10 @@ public partial class LevelController
     const float EnlargedBy = 2;
     const float InputLockTime = 0.5f;           // whoever still taps on the loading screen doesn't mean the board
 
+    const float Push = 0.1f;
+
+    static readonly ElementShakeInfo[] shakesItsHead = [.. from way in (float[])[Push, -2 * Push, 2 * Push, -Push] select new ElementShakeInfo(new(way, 0), 0.08f)];
+
     float clickTime;
     Vector2 downAt, finger;                     // where the touch began, and where it is
     bool isTap, isSecondTap;                    // as far as one can tell until it ends
@@ -77,8 +81,16 @@ public partial class LevelController
         isTap &= Vector2.Distance(point, downAt) < TapRoom;
         if (!IsOperatable(true) || (swapPassiveCell ?? swapActiveCell) is not { } from || WayOut(from, before, point) is not var (rows, columns))
             return;
-        if (level.currentGrid.GetActiveCellAt(from.row + rows, from.col + columns) is not { swapable: true } target || !IsAllowed(target))
+        if (level.currentGrid.GetActiveCellAt(from.row + rows, from.col + columns) is not { } target || !IsAllowed(target))
             return;
+        if (!target.swapable)
+        {
+            Vector2 way = new(columns, rows);
+            ViewsOf(from).Bounce(way);
+            ViewsOf(target).Shake([new(way * Push, 0.07f), new(way * -Push, 0.15f)]);
+            SoundManager.Instance?.SwapFail();
+            return;
+        }
         swapActiveCell = from;
         swapPassiveCell = target;
         DoSwap();
@@ -98,13 +110,22 @@ public partial class LevelController
         static float ShareUntilEdge(float offMiddle, float way) => way == 0 ? float.PositiveInfinity : (0.5f - offMiddle * Math.Sign(way)) / Math.Abs(way);
     }
 
+    /// <summary>What lies on a cell doesn't take what the player wants to do with it.</summary>
+    public void Refuse(CellModel cell)
+    {
+        if (cell.swapable)
+            ViewsOf(cell).Bounce(Vector2.UnitX);            // it may be swapped before it has stopped shaking
+        else
+            ViewsOf(cell).Shake(shakesItsHead);
+        currGridView?.ShakeCurtain(cell);
+        SoundManager.Instance?.SwapFail();
+    }
+
     void OnTouchEnded(Vector2 point)
     {
         PutEnlargedBack();
         isWaiting = false;
-        if (!isTap)
-            clickTime = float.NegativeInfinity;         // not the first one of two
-        else if (swapPassiveCell is null && CellAt(point) is { element: { } tapped } cell)
+        if (isTap && swapPassiveCell is null && CellAt(point) is { element: { } tapped } cell)
         {
             var views = ViewsOf(cell);
             views.Piece?.ShowClickAnim();
@@ -115,7 +136,7 @@ public partial class LevelController
             return;
         if (swapPassiveCell is not null)
             DoSwap();
-        else if (isTap && isSecondTap && SetOff(swapActiveCell))
+        else if (!isTap || isSecondTap && SetOff(swapActiveCell))
             swapActiveCell = null;
         else
             ShowSelectAnim(swapActiveCell);

@@ -100,6 +100,12 @@ public partial class LevelController
             Cover?.ShowBorderBlockAnim(direction);
         }
 
+        public void Shake(ElementShakeInfo[] steps)
+        {
+            Piece?.ShakeWholly(steps);
+            Cover?.ShakeWholly(steps);
+        }
+
         public void Hint(Vector2 direction)
         {
             Piece?.ShowHintAnim(direction);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>What a piece is seen doing: standing, being hinted at, moving, falling, landing, being tapped, jumping and shaking.</summary>
+/// <summary>What a piece is seen doing: standing, being hinted at, moving, falling, landing, being tapped and jumping.</summary>
 public partial class Element
 {
     const float JumpStep = 1 / 7f;
@@ -88,18 +88,6 @@ public partial class Element
     {
         yield return Wait.Seconds(delay);
         ShowAnim(name, false, 0, true);
-    }
-
-    /// <summary>Something burst next to it.</summary>
-    public void ShakeSlightly(ElementShakeInfo[] steps)
-    {
-        if (!childNode.Exists || _isElementShaking)
-            return;
-        _isElementShaking = true;
-        childNode.RunActions([
-            .. steps.Select(step => new TolmiraMoveBy(step.time, new(step.direction, 0))),
-            new TolmiraCallFunc(() => _isElementShaking = false),
-        ]);
     }
 
     /// <summary>The pose must be right in the frame in which the piece is first cut off.</summary>

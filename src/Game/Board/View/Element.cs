@@ -8,7 +8,7 @@ namespace Tolmira;
 /// </summary>
 public partial class Element : ItemView
 {
-    bool _onHpChangeLater, _isJumping, _isElementShaking;
+    bool _onHpChangeLater, _isJumping;
 
     public ElementModel? element => model as ElementModel;
 
@@ -18,7 +18,7 @@ public partial class Element : ItemView
     public override void InitView()
     {
         base.InitView();
-        _onHpChangeLater = _isJumping = _isElementShaking = false;
+        _onHpChangeLater = _isJumping = false;
         _birth = null;
         zOffset = element?.Kind.Depth ?? 0;
     }
@@ -44,7 +44,7 @@ public partial class Element : ItemView
 
     public override void OnAnimCompleteDelegate(Track track)
     {
-        if (element is { } piece && (track.Name.EndsWith("click") || (track.Name.Contains("dropped") && piece.Kind.Still(piece, Cell) is { Loops: true })))
+        if (element is { } piece && (track.Name.EndsWith("click") || track.Name.StartsWith("move3") || (track.Name.Contains("dropped") && piece.Kind.Still(piece, Cell) is { Loops: true })))
             ShowStillAnim();
     }
 }

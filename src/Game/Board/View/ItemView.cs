@@ -17,6 +17,7 @@ public class ItemView : Component
     ItemModel _model = null!;
     Figure? _anim;
     Mask? _mask;
+    bool _isShaking;
 
     /// <summary>The borrowed part: it goes back when the view is destroyed.</summary>
     public SceneObject? pooledObj { get; set; }
@@ -85,6 +86,7 @@ public class ItemView : Component
             childNOdeInitLocalScale = childNode.LocalScale;
         }
         leftUpActive = leftDownActive = rightUpActive = rightDownActive = true;
+        _isShaking = false;
     }
 
     public virtual void PostInitView() { }
@@ -171,6 +173,20 @@ public class ItemView : Component
         figure.Play(animName, loop);
         if (startTime > 0)
             figure.Advance(startTime);
+    }
+
+    /// <summary>Something burst next to it.</summary>
+    public void ShakeSlightly(ElementShakeInfo[] steps) => Shake(childNode, steps);
+
+    /// <summary>It stands fast, and says so.</summary>
+    public void ShakeWholly(ElementShakeInfo[] steps) => Shake(childNode.Living ?? Object, steps);
+
+    void Shake(SceneObject? shaken, ElementShakeInfo[] steps)
+    {
+        if (!shaken.Exists || _isShaking)
+            return;
+        _isShaking = true;
+        shaken.RunActions([.. steps.Select(static step => new TolmiraMoveBy(step.time, new(step.direction, 0))), new TolmiraCallFunc(() => _isShaking = false)]);
     }
 
     /// <summary>After the running motion, or so many seconds from now.</summary>

@@ -140,6 +140,8 @@ public class LevelBottomBar : Component
             return false;
         if (cell?.CanUseProp(activeProp) == true)
             Use(Booster.Of(activeProp)!, cell);
+        else if (cell is not null)
+            LevelController.Current?.Refuse(cell);
         CancelPropState();
         return true;
     }
