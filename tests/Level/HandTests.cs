@@ -234,6 +234,34 @@ public sealed class HandTests : IDisposable
         Assert.Equal(1, Booster.WithinLevel[0].Amount);
     }
 
+    [Fact]
+    public void Escape_folds_the_menu_and_puts_a_booster_back()
+    {
+        Open();
+        Booster.Of(PropsType.Spoon)!.Amount = 2;
+        var (menu, bar) = (IngameUI.Current!, LevelBottomBar.Current!);
+        menu.PressedSettingBtn();
+        bar.Press(PropsType.Spoon);
+        Assert.Equal((true, PropsType.Spoon), (menu.bgObj.Active, bar.activeProp));
+        for (var times = 0; times < 2; times++)
+        {
+            stage.Type(Key.Escape);
+            stage.Step(1 / 60f);
+        }
+        Assert.Equal((false, PropsType.None), (menu.bgObj.Active, bar.activeProp));
+    }
+
+    /// <summary>A colour bomb waits for a partner: no tap sets it off.</summary>
+    [Theory]
+    [InlineData(BombType.Color, false)]
+    [InlineData(BombType.Square, true)]
+    public void The_hint_points_at_a_bomb_that_a_tap_sets_off(BombType bomb, bool pointed)
+    {
+        var play = Open();
+        Put(2, 2, bomb);
+        Assert.Equal(pointed, play.level.currentGrid.GetSortedBombs() is [{ row: 2, col: 2 }]);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

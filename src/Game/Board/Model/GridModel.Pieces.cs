@@ -4,12 +4,12 @@ namespace Tolmira;
 public partial class GridModel
 {
     /// <summary>Whether a tap could still set something off; no finger reaches what the camera has left behind.</summary>
-    public bool HasAnyTriggerableElement =>
-        ActiveCells().Any(cell => cell.HasTriggerableBomb() && !cell.HasObstacle && cell.Curtain is not { isOpen: false });
+    public bool HasAnyTriggerableElement => ActiveCells().Any(CanBeSetOff);
 
-    /// <summary>The cells with bombs, the strongest first.</summary>
-    public List<CellModel> GetSortedBombs() =>
-        [.. AllCells().Where(cell => cell.element is { isBomb: true }).OrderByDescending(cell => cell.element!.subType)];
+    /// <summary>The cells with bombs that a tap sets off, the strongest first.</summary>
+    public List<CellModel> GetSortedBombs() => [.. ActiveCells().Where(CanBeSetOff).OrderByDescending(cell => cell.element!.subType)];
+
+    static bool CanBeSetOff(CellModel cell) => cell.HasTriggerableBomb() && !cell.HasObstacle && cell.Curtain is not { isOpen: false };
 
     public List<ElementModel> GetAllLittleMushroomModels() =>
         [.. AllCells().Where(cell => cell.element is { isLittleMushroom: true }).Select(cell => cell.element!)];

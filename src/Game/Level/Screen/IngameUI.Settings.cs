@@ -50,6 +50,15 @@ public partial class IngameUI
             Fan(false);
     }
 
+    /// <summary>Escape folds it, as a press beside it does.</summary>
+    public bool CanEscape()
+    {
+        if (!expandSetting || IsDecided)
+            return false;
+        Fan(false);
+        return true;
+    }
+
     public void PressedMusicBtn()
     {
         if (IsDecided)

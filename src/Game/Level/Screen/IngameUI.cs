@@ -4,7 +4,7 @@ using static Tolmira.Kit;
 namespace Tolmira;
 
 /// <summary>The interface over a running level beside its bars: the menu in the corner, what was won, and the offers of adverts.</summary>
-public partial class IngameUI : Component
+public partial class IngameUI : Component, IEscape
 {
     const float CounterY = -72;
 

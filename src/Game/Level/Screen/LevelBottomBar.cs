@@ -7,7 +7,7 @@ namespace Tolmira;
 /// The boosters beside the board. One that the player owns is chosen with a press and used by the next tap on a cell,
 /// while the room behind the board is dark; one that is missing leads to the shop.
 /// </summary>
-public class LevelBottomBar : Component
+public class LevelBottomBar : Component, IEscape
 {
     const float IntroParked = -300, IntroShown = 180, IntroY = -98, IntroSeconds = 0.2f;      // below the moves
     const int BehindTheBoard = -95;
@@ -145,6 +145,9 @@ public class LevelBottomBar : Component
         CancelPropState();
         return true;
     }
+
+    /// <summary>Escape puts the chosen booster back, as a touch beside the board does.</summary>
+    public bool CanEscape() => UsingProps(null);
 
     public void CancelPropState()
     {
