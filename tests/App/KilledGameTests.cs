@@ -29,6 +29,7 @@ public sealed class KilledGameTests : IDisposable
             if (skipsBonus && play.PlayStep == LevelPlayStep.JammingTime)
                 play.OnHideGrandFinalBoom();
         });
+        Assert.Equal(LevelLogResult.Succ, play.levelLog.result);
         Scenes.Find<WinGamePanel>()!.OnClose();
         Watch(player, () => GameManager.Instance.IsActiveMapScene());
 

@@ -96,6 +96,7 @@ public sealed class StartTests : IDisposable
         Scenes.Loaded += () =>
         {
             if (Scenes.Current == "LevelScene") visited.Add(UserConfig.Instance.LevelPlay);
+            Assert.Equal(2, Store.Int("LevelPlay"));            // so that the game may be closed meanwhile
         };
         ResourceCheckManager.Instance.Init("0|home/");
         ResourceCheckManager.Instance.RunRobot(3);

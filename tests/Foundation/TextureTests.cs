@@ -40,6 +40,14 @@ public class TextureTests
     }
 
     [Fact]
+    public void A_picture_that_was_baked_finer_or_coarser_keeps_its_measure()
+    {
+        var texture = new Texture("source", new Pixels(60, 30, new byte[60 * 30 * 4]) { Density = 0.6f });
+        var half = ImageUtil.ScaleTexture2D(texture, 0.5f, 0.5f);
+        Assert.Equal((100, 50, 50, 25), (texture.Width, texture.Height, half.Width, half.Height));
+    }
+
+    [Fact]
     public void One_colour_is_one_picture()
     {
         using var stage = new RunningStage(new() { Strict = true });

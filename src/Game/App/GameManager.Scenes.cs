@@ -70,7 +70,10 @@ public partial class GameManager
         LastSceneType = CurrSceneType;
         CurrSceneType = type;
         if (isHomeScene())
+        {
             HomeCount++;
+            UserConfig.Instance.Visit(null);
+        }
         if (loading && LoadingTips.Instance.Exists)
         {
             HasLoadingScene = true;

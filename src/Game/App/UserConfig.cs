@@ -10,8 +10,23 @@ public partial class UserConfig
 
     public static UserConfig Instance => instance.Value;
 
+    int? visited;
+
     /// <summary>The level that is played next.</summary>
-    public int LevelPlay { get => Store.Int("LevelPlay", 1); set => Store.Set("LevelPlay", value); }
+    public int LevelPlay
+    {
+        get => visited ?? Store.Int("LevelPlay", 1);
+        set
+        {
+            if (visited is null)
+                Store.Set("LevelPlay", value);
+            else
+                visited = value;
+        }
+    }
+
+    /// <summary>For developer's tools: a level that stands in the place of the player's, and is never stored. Without one, and at home, it is the player's again.</summary>
+    public void Visit(int? level) => visited = level;
 
     /// <summary>All counters hear of a change.</summary>
     public int Coin

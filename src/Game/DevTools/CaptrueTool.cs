@@ -21,10 +21,10 @@ public sealed class CaptrueTool : Component
         else
         {
             var here = LevelController.Current!.level.currentGrid.cameraInfo.curCameraTarget;
-            while (camera.UpdateForScreenShot() is not 0 and var part)
+            while (camera.UpdateForScreenShot() is { } part)
             {
                 yield return Wait.Until(() => !camera.isMoving);
-                Save($"-{part}");
+                Save(part == 0 ? "" : $"-{part}");
                 yield return Wait.Frame;
             }
             camera.LookAt(here, true);

@@ -90,7 +90,7 @@ public class LevelRobot : Component
     void Goto(int index)
     {
         playing?.Stop();
-        UserConfig.Instance.LevelPlay = GameConfig.Instance.levelIdList[levelIndex = index];
+        UserConfig.Instance.Visit(GameConfig.Instance.levelIdList[levelIndex = index]);
         GameManager.Instance.GotoLevelScene(UserConfig.Instance.LevelPlay);
     }
 

@@ -10,11 +10,10 @@ public sealed class ResourceCheckManager : Singleton<ResourceCheckManager>
     string textureName = "";
 
     int beginLevel = 1;
-    int? playersLevel;                          // while others are shown in its place
     bool finishCheck;
     Routine? robot;
 
-    public bool IsWalking => playersLevel is not null;
+    public bool IsWalking { get; private set; }
 
     /// <summary>What the last check has found.</summary>
     public IReadOnlyList<string> Misplaced { get; private set; } = [];
@@ -40,9 +39,9 @@ public sealed class ResourceCheckManager : Singleton<ResourceCheckManager>
     void Stop()
     {
         robot?.Stop();
-        if (playersLevel is { } level)
-            UserConfig.Instance.LevelPlay = level;
-        playersLevel = null;
+        if (IsWalking)
+            UserConfig.Instance.Visit(null);
+        IsWalking = false;
     }
 
     void Check()
@@ -59,11 +58,11 @@ public sealed class ResourceCheckManager : Singleton<ResourceCheckManager>
 
     IEnumerator<Wait> Walk()
     {
-        playersLevel = UserConfig.Instance.LevelPlay;
+        IsWalking = true;
         for (; textureName.Length > 0 && beginLevel <= LevelSetConfig.Current.MaxOpenedLevel; beginLevel++)
         {
             finishCheck = false;
-            UserConfig.Instance.LevelPlay = beginLevel;
+            UserConfig.Instance.Visit(beginLevel);
             GameManager.Instance.GotoLevelScene(beginLevel);
             CheckTextureInMemory();
             yield return Wait.Until(() => finishCheck);

@@ -104,7 +104,6 @@ public partial class LevelController
     IEnumerator<Wait> EndAWinningGame()
     {
         EventManager.ExecuteEvent(LEVEL_WIN_GOT_COIN, topBar.Living?.CoinReward ?? 0);
-        UpdateLevelLogInfo(LevelLogResult.Succ);
         yield return Wait.Seconds(PanelDelay);
         ShowWin();
     }
@@ -128,6 +127,7 @@ public partial class LevelController
         if (isWinShown)
             return;
         isWinShown = true;
+        UpdateLevelLogInfo(LevelLogResult.Succ);
         ClearTheScene();
         EffectController.Current.Living?.uiEffectsHolder.Living?.Active = false;
         IngameUI.Current.Living?.HideSkipBtn();

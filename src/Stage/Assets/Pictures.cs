@@ -41,7 +41,7 @@ public sealed class Texture
         var (place, density) = (baked.Place, baked.Density);
         int left = (int)MathF.Round(baked.Left * density), top = (int)MathF.Round(baked.Top * density);
         int wide = Math.Max((int)MathF.Round(baked.Width * density), left + place.Width), high = Math.Max((int)MathF.Round(baked.Height * density), top + place.Height);
-        var pixels = new Pixels(wide, high, new byte[wide * high * 4]);
+        var pixels = new Pixels(wide, high, new byte[wide * high * 4]) { Density = density };
         var sheet = Sheet.ReadWhole();
         for (var row = 0; row < place.Height; row++)
             sheet.AsSpan(((place.Y + row) * Sheet.Width + place.X) * 4, place.Width * 4).CopyTo(pixels.Rgba.AsSpan((left + (high - 1 - top - row) * wide) * 4));

@@ -3,6 +3,9 @@ namespace Tolmira.Stage;
 /// <summary>A picture as bytes: red, green, blue and alpha of each pixel, row by row from the lower left. Colours are multiplied by their alpha.</summary>
 public sealed record Pixels(int Width, int Height, byte[] Rgba)
 {
+    /// <summary>How many of them make up one pixel of the picture as it was drawn.</summary>
+    public float Density { get; init; } = 1;
+
     /// <summary>Where a pixel's four bytes are.</summary>
     public Span<byte> this[int x, int y] => Rgba.AsSpan((x + y * Width) * 4, 4);
 
@@ -17,6 +20,6 @@ public sealed record Pixels(int Width, int Height, byte[] Rgba)
         for (var y = 1; y < high; y++)
             for (var x = 0; x < wide; x++)
                 this[Math.Clamp(x - Left, 0, Width - 1), Height - 1 - Math.Clamp(y - Top, 0, Height - 1)].CopyTo(sheet.AsSpan((x + y * wide) * 4));
-        return (new(name, 0, new(Left, Top, Width, Height), 1, Width, Height, 0, 0), new("", new(name, wide, high)) { Made = sheet });
+        return (new(name, 0, new(Left, Top, Width, Height), Density, Width / Density, Height / Density, 0, 0), new("", new(name, wide, high)) { Made = sheet });
     }
 }

@@ -100,13 +100,13 @@ public class GridCameraTests
     {
         using var stage = Boards.Stage();
         var camera = Camera(Board((1, 0), (2, 20)));
-        List<int> seen = [];
+        List<int?> seen = [];
         for (var press = 0; press < 6; press++)
         {
             seen.Add(camera.UpdateForScreenShot());
             stage.Step(0.1f);
         }
-        Assert.Equal([2, 1, 0, 2, 1, 0], seen);
+        Assert.Equal([2, 1, null, 2, 1, null], seen);
     }
 
     [Fact]

@@ -218,7 +218,7 @@ static class BoardScene
         void Play()
         {
             BoardPanel.Open();
-            UserConfig.Instance.LevelPlay = GameConfig.Instance.levelIdList[at];
+            UserConfig.Instance.Visit(GameConfig.Instance.levelIdList[at]);
             GameManager.Instance.GotoLevelScene(UserConfig.Instance.LevelPlay);
         }
     }

@@ -8,7 +8,7 @@ static class StoryScene
     public static readonly TestScene Story = new("Story", static () => Box("Stage", 0, 0, Box("Screen", 1920, 1080, HouseStory.Layout()).At(-200, 50)))
     {
         ["Aunt Odalind writes about the garden"] = static scene => scene.Find<HouseStory>().Read("garden"),
-        ["… and is skipped"] = static scene => scene.Find<Letter>().Hide(),
+        ["… and is skipped"] = static scene => scene.Page.GetBelow<Letter>()?.Hide(),
         ["Mrs Plumley smells soup"] = static scene => scene.Find<HouseStory>().Talk("kitchen1"),
         ["A tap: Maru answers"] = static scene => scene.Find<Closeup>().Hide(true),
         ["Another tap"] = static scene => scene.Find<Closeup>().Hide(true),

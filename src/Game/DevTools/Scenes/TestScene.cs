@@ -18,15 +18,16 @@ namespace Tolmira;
 public sealed class TestScene(string name, Func<SceneObject> layout) : IEnumerable<KeyValuePair<string, Action<TestScene>>>
 {
     readonly List<KeyValuePair<string, Action<TestScene>>> steps = [];
+    readonly StageLocal<SceneObject?> page = new();
 
     public string Name => name;
 
     /// <summary>What lies on the page while it is open.</summary>
-    public SceneObject Page { get; private set; } = null!;
+    public SceneObject Page => page.Value!;
 
     public Action<TestScene> this[string sentence] { set => steps.Add(new(sentence, value)); }
 
-    public SceneObject Open() => Page = SceneObject.Build(layout);
+    public SceneObject Open() => page.Value = SceneObject.Build(layout);
 
     /// <summary>The first of a kind on the page, hidden ones too.</summary>
     public T Find<T>() where T : Component => Page.GetBelow<T>(inactive: true) ?? throw new InvalidOperationException($"\"{name}\" has no {typeof(T).Name}.");

@@ -7,7 +7,7 @@ public static partial class ImageUtil
     public static Texture ScaleTexture2D(Texture source, float width, float height)
     {
         var from = source.Read();
-        var to = new Pixels((int)MathF.Round(from.Width * width), (int)MathF.Round(from.Height * height), []);
+        var to = new Pixels((int)MathF.Round(from.Width * width), (int)MathF.Round(from.Height * height), []) { Density = from.Density };
         if ((to.Width, to.Height) == (from.Width, from.Height))
             return source;
         to = to with { Rgba = new byte[to.Width * to.Height * 4] };
@@ -52,7 +52,7 @@ public static partial class ImageUtil
         if (symmetric)
             (left, bottom) = (right, top) = (Math.Min(left, right), Math.Min(bottom, top));
         var (width, height) = (from.Width - left - right, from.Height - bottom - top);
-        var to = new Pixels(width, height, new byte[width * height * 4]);
+        var to = new Pixels(width, height, new byte[width * height * 4]) { Density = from.Density };
         for (var y = 0; y < height; y++)
             from.Rgba.AsSpan((left + (bottom + y) * from.Width) * 4, width * 4).CopyTo(to.Rgba.AsSpan(y * width * 4));
         return new(source.Name, to);
