@@ -66,7 +66,7 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
         {
             IconShare = 0.66f,
             Offer = "Use the Rainbow Potion to clear all the pieces of the color you want!",
-            Use = "Tap a tile in the level to set a color bomb on it",
+            Use = "Tap a tile in the level to set a Rainbow Bomb on it",
             Stock = "AmountBooster3",
             Lesson = eTutorial.Rainbow_Booster,
             Learnt = "TutRainbowBooster",

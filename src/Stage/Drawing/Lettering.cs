@@ -13,6 +13,7 @@ sealed class Lettering
 {
     const string UsualFont = "letters", ColorMark = "<color=#", ColorEnd = "</color>";
     const float SpareWidth = 0.001f;
+    const char Tie = '\u00A0';                      // a space that keeps its neighbours on one line
 
     static readonly Color shadow = new(0.165f, 0.063f, 0.188f, 0.3f);
 
@@ -119,7 +120,8 @@ sealed class Lettering
         for (var i = 0; i < value.Length; i++)
         {
             if (value[i] == '<' && ReadMark(ref i)) continue;
-            var letter = value[i];
+            var letter = value[i] == Tie ? ' ' : value[i];
+            var endsWord = value[i] == ' ';
             if (letter == '\n')
             {
                 EndLine(font, lineStart, count, pen);
@@ -129,7 +131,7 @@ sealed class Lettering
             }
             if (!font.Letters.TryGetValue(letter, out var baked) && !font.Letters.TryGetValue('?', out baked)) continue;
             if (font.Kerning.TryGetValue((before, letter), out var closer)) pen += closer;
-            if (letter == ' ') beforeGap = pen;
+            if (endsWord) beforeGap = pen;
             else if (pen + baked.Advance > width + SpareWidth && wordStart > lineStart)
             {
                 var shift = wordStart < count ? letters[wordStart].At.X : pen;
@@ -140,7 +142,7 @@ sealed class Lettering
             }
             Place(baked, pen);
             pen += baked.Advance;
-            if (letter == ' ') wordStart = count;
+            if (endsWord) wordStart = count;
             before = letter;
         }
         EndLine(font, lineStart, count, pen);

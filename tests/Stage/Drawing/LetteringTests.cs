@@ -15,6 +15,7 @@ public sealed class LetteringTests : IDisposable
     [InlineData("aaaaaa bb", 1f, 2, 3f)]        // a long word stays whole
     [InlineData("aa bb cc dd", 4f, 2, 2.5f)]    // no word is left over for the last line
     [InlineData("aa bb\ncc dd ee", 3f, 3, 2.5f)]
+    [InlineData("aa bb\u00A0cc", 2.5f, 2, 2.5f)] // what is tied together goes to the next line as one
     [InlineData("aa\nbb", 9f, 2, 1f)]
     [InlineData("a<color=#FF000080>a</color>b", 9f, 1, 1.5f)]
     [InlineData("a<b", 9f, 1, 1.5f)]
