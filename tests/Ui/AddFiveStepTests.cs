@@ -99,17 +99,40 @@ public class AddFiveStepTests
         Assert.Equal(2, UserConfig.Instance.LevelPlay);
     }
 
+    [Fact]
+    public void A_booster_won_while_pieces_fall_waits_for_their_rest()
+    {
+        using var player = Enter(out var play);
+        GameManager.Instance.AddSelectedStatrProp(StartPropType.Square, 1);
+        Rewards.Show([Booster.Of(StartPropType.Square)!.Reward(1)]);
+        player.Wait(1);
+        LevelRobot.DoSimSwap(play);
+        player.Press("Collect", wait: 0);
+        player.WaitFor(() => !Player.Open<NoticeRewardPanel>().Exists);
+        Assert.True(Engine.Instance.isRoundRunning);
+        Assert.Single(GameManager.Instance.SelectedStartPropDict);
+        player.WaitFor(() => play.IsOperatable(true));
+        Assert.Empty(GameManager.Instance.SelectedStartPropDict);
+        Assert.Contains(play.level.currentGrid.ActiveCells(), static cell => cell.element is { isCrossBomb: true });
+    }
+
     static int CountBombs(LevelController play) => play.level.currentGrid.GetSortedBombs().Count;
 
     /// <summary>The first level, after its last move.</summary>
     static Player Lose(int coins, out LevelController lost, float looksFor = 1.5f)
     {
+        var player = Enter(out lost, coins);
+        UseLastMove(player, lost, looksFor);
+        return player;
+    }
+
+    static Player Enter(out LevelController play, int coins = 0)
+    {
         var player = new Player(user => user.Coin = coins);
         GameManager.Instance.GotoLevelScene(1);
         player.WaitFor(() => LevelController.Current.Living?.IsOperatable(true) == true);
         TutorialManager.Instance!.TutorialDone();
-        lost = LevelController.Current!;
-        UseLastMove(player, lost, looksFor);
+        play = LevelController.Current!;
         return player;
     }
 

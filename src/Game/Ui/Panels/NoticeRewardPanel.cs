@@ -101,7 +101,7 @@ public class NoticeRewardPanel : PopupPanel
         base.OnHideEffectDone();
         if (LevelController.Current.Living is { } level)
         {
-            if (!level.IsDecided)
+            if (level.IsOperableBasically())            // else the round's end does it: what falls now may still be hit
                 level.UseStartProps();
         }
         else if (isShowReward && !UserConfig.Instance.showPackAds && UserConfig.Instance.LevelPlay >= FirstLevelWithAdvertPack)
