@@ -8,14 +8,24 @@ public class FollowingMissileCmd(SceneObject missile, Element elemView, Action? 
 {
     const float ShrinkTime = 0.15f;
 
+    readonly Element? _clover;
     float _velocity = velocity;
 
     /// <summary>The square of the distance from which the piece shrinks; negative once it has.</summary>
     float _distanceToScaleTarget = -1;
 
     /// <summary>A clover that chases its piece.</summary>
-    public FollowingMissileCmd(Element clover, Element elemView, Action? onMissileArrived) : this(clover.Object, elemView, onMissileArrived, 2, 5) =>
+    public FollowingMissileCmd(Element clover, Element elemView, Action? onMissileArrived) : this(clover.Object, elemView, onMissileArrived, 2, 5)
+    {
+        _clover = clover;
         _distanceToScaleTarget = 0.8f;
+    }
+
+    public override void Start()
+    {
+        base.Start();
+        _clover?.ShowAnim("cloverA_flying", true, 0, true);
+    }
 
     Vector2 vecBetweenMissileAndTarget => Flat(elemView.Object.LocalPosition - missile.LocalPosition);
 

@@ -8,6 +8,8 @@ public class MapObjectCollider : Component
     /// <summary>Told to each figure that was touched, as its own event.</summary>
     public const string CLICKED = "MapObjectCollider.CLICKED";
 
+    static readonly string[] answers = ["Click", "click"];
+
     public Figure[] objectClicked = [];
 
     /// <summary>For whoever has something to say about it: its room and its name.</summary>
@@ -27,7 +29,8 @@ public class MapObjectCollider : Component
     {
         foreach (var figure in objectClicked)
         {
-            figure.Play(figure.Has("Click") ? "Click" : "click");
+            if (Array.Find(answers, figure.Has) is { } answer)
+                figure.Play(answer);
             EventManager.ExecuteEvent(figure, CLICKED);
         }
     }

@@ -65,10 +65,23 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
     public bool Has(string motion) => data?.Motion(motion) != null;
     public float LengthOf(string motion) => data?.Motion(motion)?.Motion.Length ?? 0;
 
+    /// <summary>The same for a motion that is about to play. One that is missing is a slip of whoever asks: it ends a test, and a game goes on.</summary>
+    public bool CanPlay(string motion) => Find(motion) != null;
+
+    PlayableMotion? Find(string motion)
+    {
+        if (data?.Motion(motion) is { } known) return known;
+        if (data == null) return null;
+        var slip = $"The figure \"{Object.Name}\" has no motion \"{motion}\".";
+        if (Object.Stage.Options.Strict) throw new ArgumentException(slip);
+        Log.Write(LogKind.Warning, slip);
+        return null;
+    }
+
     /// <summary>From the beginning, in place of what plays there. Null, and no change, when there is no such motion.</summary>
     public Track? Play(string motion, bool loops = false, int track = 0)
     {
-        if (data?.Motion(motion) is not { } known) return null;
+        if (Find(motion) is not { } known) return null;
         var playing = new Track(this, known, loops, track);
         Line(track).Play(playing);
         Moved();
@@ -78,7 +91,7 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
     /// <summary>After what plays there; with a delay that long from now, cutting short what still plays.</summary>
     public Track? Queue(string motion, bool loops = false, float delay = 0, int track = 0)
     {
-        if (data?.Motion(motion) is not { } known) return null;
+        if (Find(motion) is not { } known) return null;
         var queued = new Track(this, known, loops, track, delay > 0 ? delay : null);
         Line(track).Queue(queued);
         Moved();

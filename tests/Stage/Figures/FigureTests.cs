@@ -41,12 +41,14 @@ public sealed class FigureTests : IDisposable
         Assert.Equal(5, BodyHeight);
     }
 
+    /// <summary>A game goes on without it; a test ends.</summary>
     [Fact]
     public void An_unknown_motion_leaves_the_running_one_alone()
     {
         figure.Play("wave", loops: true);
-        Assert.Null(figure.Play("missing"));
-        Assert.Null(figure.Queue("missing"));
+        Assert.Contains("missing", Assert.Throws<ArgumentException>(() => figure.Play("missing")).Message);
+        using (new RunningStage(new()))
+            Assert.Null(new SceneObject().Add(new Figure { Data = data }).Play("missing"));
         Assert.Equal("wave", figure.Current()?.Name);
         Assert.Equal((true, false, 1f, 0f), (figure.Has("wave"), figure.Has("missing"), figure.LengthOf("wave"), figure.LengthOf("missing")));
     }

@@ -62,9 +62,10 @@ public partial class Element
             ShowAnim(way, false, 0, true);
     }
 
+    /// <summary>Most pieces take no notice.</summary>
     public virtual void PlayAffectedAni()
     {
-        if (anim is { Enabled: true })
+        if (anim is { Enabled: true } figure && figure.Has("affected"))
             ShowAnim("affected", false, 0, false);
     }
 

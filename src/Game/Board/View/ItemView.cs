@@ -162,10 +162,9 @@ public class ItemView : Component
             ShowAnim(animName, loop, startTime, true);
     }
 
-    /// <summary>A motion that the figure does not know leaves the running one alone.</summary>
     public void ShowAnim(string animName, bool loop, float startTime, bool setUpPose)
     {
-        if (anim is not { } figure || !figure.Has(animName))
+        if (anim is not { } figure || !figure.CanPlay(animName))
             return;
         figure.Clear();
         if (setUpPose)

@@ -49,7 +49,11 @@ public class Obstacle : ItemView
     public void ShowFallingAnim(Vector2 direction) => ShowAnim("falling" + GetDirectionalName(direction, false), false, 0, true);
     public void ShowDroppedAnim(Vector2 direction) => ShowAnim("dropped" + GetDirectionalName(direction, false), false, 0, true);
 
-    public void ShowHintAnim(Vector2 direction) => ShowAnim("hint" + GetDirectionalName(direction, false), true, 0, true);
+    public void ShowHintAnim(Vector2 direction)
+    {
+        if (obstacle is { type: ObstacleType.Bubble })          // others stay on the cell when their piece is swapped
+            ShowAnim("hint" + GetDirectionalName(direction, false), true, 0, true);
+    }
 
     public void OnClick()
     {

@@ -94,7 +94,7 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
 
     static void GoBack(CellModel from, CellModel to)
     {
-        if (!from.HasElement || from == to)
+        if (from.element is not { isMovable: true } || from == to)
             return;
         TakeOff(to);
         Engine.isStable = false;

@@ -21,7 +21,7 @@ static class SewnButton
             Later = Enumerable.Range(0, 5).Select(static threads => $"board/button-{threads}"),
             Moves =
             [
-                Enumerable.Range(0, 5).Select(static threads => Motions.Shown($"still_{threads}", $"board/button-{threads}")), Motions.Collected,
+                Motions.Rests, Enumerable.Range(0, 5).Select(static threads => Motions.Shown($"still_{threads}", $"board/button-{threads}")), Motions.Collected,
                 from before in Enumerable.Range(1, 4) from left in Enumerable.Range(0, before) select Tears(before, left),
             ],
             With = static button => button.Add(new ElementButton()),

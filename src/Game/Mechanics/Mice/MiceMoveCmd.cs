@@ -8,8 +8,8 @@ public class MiceMoveCmd(CellModel origin, CellModel target) : TimedCmd
     protected override IEnumerator<float> Play()
     {
         yield return _brokeTime;
-        if (target.element is { } box)
-            ViewOf(box)?.SetAnimSkin($"MiceBox_{box.hp}_none", "MiceBox_move", false, 0);
+        if (target.element is { isMiceHolder: true } box)
+            ViewOf(box)?.SetAnimSkin($"MiceBox_{box.hp}_none", "MiceBox_move_u", false, 0);
         yield return _arriveTime - _brokeTime;
         if (origin.collectionModel is not { type: CollectionType.Mice } mouse || target.HasCollection)
             yield break;

@@ -7,7 +7,7 @@ public class RedCarpetMove : Component
 
     protected override void WhenEnabled()
     {
-        Object.GetBelow<Figure>()?.Play("go", true);
+        Object.GetBelow<Figure>()!.Play("go", true);
         Object.SetAlpha(0);
         Object.RunActions(new TolmiraFadeIn(AppearTime));
     }

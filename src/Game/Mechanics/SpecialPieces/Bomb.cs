@@ -13,7 +13,7 @@ static class Bomb
 
     static readonly IEnumerable<Motion>[] moves =
     [
-        Motions.Glows, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Trembles("explode_square_2"), Motions.Bursts("explode")],
+        Motions.Glows, Motions.Swaps, Motions.Falls, [Motions.Trembles("explode_square_2"), Motions.Bursts("explode")], Motions.Affected,
     ];
 
     /// <summary>A spark that is never quite the same.</summary>

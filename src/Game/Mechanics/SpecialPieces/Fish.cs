@@ -12,7 +12,7 @@ static class Fish
         Figure = static () => new()
         {
             Looks = [.. Look.Colours("clover{0}_0", "board/clover-{0}")],
-            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Bursts("eliminate")]],
+            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Bursts("eliminate"), Motions.Whirls("cloverA_flying")]],
         },
         Skin = static (it, _) => $"clover{(int)it.color}_0",
         Born = static (sound, _) => sound.CreateQuadBomb(),

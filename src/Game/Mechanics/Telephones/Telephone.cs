@@ -29,7 +29,7 @@ static class Telephone
             Looks = [new("default", "board/telephone")],
             Moves =
             [
-                [Motions.Still("still_1"), Motions.Trembles("still_2")], Motions.Collected,
+                Motions.Rests, [Motions.Still("still_1"), Motions.Trembles("still_2")], Motions.Collected,
                 [
                     Motions.Nods("click"), Motions.Shakes("strike_1"), Motions.Nods("strike_2"), Motions.FallsApart("eliminate"),
                     Motions.Lifts("eliminate_collect"),

@@ -51,7 +51,7 @@ static class TrainCarriage
         Slots = [new("side", "mirrored", "side"), new("up", "lean"), new("down", "lean")],
         Moves =
         [
-            ways.SelectMany(static way => (Motion[])
+            Motions.Rests, ways.SelectMany(static way => (Motion[])
             [
                 Facing(new("still_" + way, 0.01f), way), Facing(Rolling("go_" + way), way), Facing(Motions.Nods("click_" + way), way),
                 Facing(Motions.Jumps("collect_" + way), way),

@@ -7,6 +7,18 @@ public static class BoardFurniture
 {
     static readonly string[] wallCodes = [.. Enumerable.Range(1, 15).Select(arms => Convert.ToString(arms, 2).PadLeft(4, '0'))];
 
+    /// <summary>While it runs, its fringe comes over the top again and again.</summary>
+    static readonly FigureKind carpetRoll = new()
+    {
+        ShownAt = 1,
+        Looks = [new("default", ("body", "board/carpet-roll/fit"), ("wheel", "board/carpet-roll/fringe"))],
+        Moves =
+        [[
+            new Motion("go", 0.24f).Move("wheel", null, Curve.Line((0, 0), (0.14f, 0.5f), (0.24f, 0.5f)))
+                .Fade("wheel", Curve.Line((0, 0), (0.02f, 1), (0.12f, 1), (0.14f, 0), (0.24f, 0))),
+        ]],
+    };
+
     public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>(
     [
         .. wallCodes.Select(code => Entry($"Level/Border/border_{code}", () => Wall(code))),
@@ -37,9 +49,9 @@ public static class BoardFurniture
     /// <summary>Across its way.</summary>
     static SceneObject CarpetRoll(float angle)
     {
-        var picture = Picture("board/carpet-roll");
-        picture.LocalAngles = new(0, 0, angle);
-        return new("Roll") { new RedCarpetMove(), picture };
+        var roll = carpetRoll.Make("Carpet");
+        roll.LocalAngles = new(0, 0, angle);
+        return new("Roll") { new RedCarpetMove(), roll };
     }
 
     /// <summary>The board scales toys from the size they would have here to the cells they cover.</summary>

@@ -29,6 +29,7 @@ public static class Motions
             .Turn("body", Smooth((0, 0), (0.06f, -3), (0.18f, 3), (0.24f, 0))),
         new Motion("explode_color", 0.36f).Sized(Smooth((0, 1.04f), (0.18f, 1.12f), (0.36f, 1.04f)))
             .Turn("body", Smooth((0, 0), (0.09f, 6), (0.27f, -6), (0.36f, 0))),
+        Bursts("explode", 0.22f),           // on a rug, which brings it back in another colour
     ];
 
     /// <summary>Drawn into the lawnmower, whose way is named by a letter of its own.</summary>
@@ -54,6 +55,9 @@ public static class Motions
     public static Motion Sways(string name, float degrees = 3, float lift = 0.02f, float seconds = 2.4f) => new Motion(name, seconds)
         .Turn("body", Smooth((0, 0), (seconds / 4, degrees), (seconds * 3 / 4, -degrees), (seconds, 0)))
         .Move("body", null, Smooth((0, 0), (seconds / 2, lift), (seconds, 0)));
+
+    /// <summary>Round and round, while it flies after something.</summary>
+    public static Motion Whirls(string name) => new Motion(name, 0.4f).Turn("body", Curve.Line((0, 0), (0.4f, -360)));
 
     /// <summary>Here, this one.</summary>
     public static Motion Beckons(string name) => new Motion(name, 1.2f).Sized(Smooth((0, 1), (0.5f, 1.07f), (1.2f, 1)));
