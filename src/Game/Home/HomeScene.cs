@@ -28,9 +28,9 @@ public static class HomeScene
         var (hers, theirs) = (DialogUI.Layout(out screen.dialogUI), DialogUI.Layout(out screen.neighbourUI));
         (screen.dialogUI.other, screen.neighbourUI.other) = (screen.neighbourUI, screen.dialogUI);
         return Layer("Home",
-            BlackScreen.Layout(),                   // the night falls on the house alone
-            RoomFeast.Layout(out screen.feast),
             theirs, hers,
+            BlackScreen.Layout(),                   // the night falls on the house and whoever speaks there, not on the buttons
+            RoomFeast.Layout(out screen.feast),
             Layer("Center",
                 Box("Play", 210, 210, PlayButton(screen)).Take(out screen.hintPlay).InCorner(842, -422),
                 PlateButton("icons/tasks", screen.PressedMissionBtn, 212).With(ButtonHome.Layout().At(TopRight, -34, -32).Take(out screen.notiMission)).InCorner(-843, -430),
