@@ -33,6 +33,8 @@ public static class HomeScene
             RoomFeast.Layout(out screen.feast),
             Layer("Center",
                 Box("Play", 210, 210, PlayButton(screen)).Take(out screen.hintPlay).InCorner(842, -422),
+                PlateButton("icons/booster-parcel", screen.PressedPackAdsBtn, 170)
+                    .With(Badge("blue", size: 62).With(Picture("ui/sign-film", 40).At(0, 4)).At(54, -50)).InCorner(842, -205).Take(out screen.packAds),
                 PlateButton("icons/tasks", screen.PressedMissionBtn, 212).With(ButtonHome.Layout().At(TopRight, -34, -32).Take(out screen.notiMission)).InCorner(-843, -430),
                 PlateButton("icons/chest", screen.PressedTreasureBtn, 170).InCorner(-843, -230).Take(out screen.treasureObj),
                 PlateButton("icons/coins-4", screen.PressedBestDealBtn, 170).InCorner(-843, -40).Take(out screen.bestDeal)).Take(out screen.groupCenter),

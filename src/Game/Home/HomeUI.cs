@@ -24,7 +24,7 @@ public partial class HomeUI : Component
     public DialogUI neighbourUI = null!;
 
     public RoomFeast feast = null!;
-    public SceneObject starFlyParent = null!, addLive = null!, infinityLiveObj = null!, amountLiveObj = null!, treasureObj = null!, bestDeal = null!, notiMission = null!, hintPlay = null!;
+    public SceneObject starFlyParent = null!, addLive = null!, infinityLiveObj = null!, amountLiveObj = null!, treasureObj = null!, bestDeal = null!, packAds = null!, notiMission = null!, hintPlay = null!;
 
     Routine? hints;
     bool isDiskFull;
@@ -39,6 +39,7 @@ public partial class HomeUI : Component
     {
         WriteCounters();
         ShowTimers();
+        packAds.Active = User.LevelPlay >= PackAdsPanel.FirstLevel;
         CallEvery(1, ShowTimers);
         CallEvery(DiskEvery, WatchDisk);
         if (Store.BeganAnew && !User.isToldOfLoss)

@@ -71,9 +71,9 @@ public static partial class Kit
         return Box("Spinner", size, size, Picture("ui/spinner", size).Take(out turning.loadingView), Picture("ui/spinner-shine", size)).With(turning);
     }
 
-    /// <summary>A small number on a round badge: "red", "green" or "blue".</summary>
+    /// <summary>A small number on a round badge: "red", "green" or "blue". A long one gets smaller.</summary>
     public static SceneObject Badge(string colour = "green", string number = "", float size = 56, float letters = 0) =>
-        Picture($"ui/badge-{colour}", size, size * 1.125f, Words(number, letters > 0 ? letters : size * 0.6f, White, colour == "red" ? Berry : colour == "green" ? Leaf : Night).At(0, size * 0.06f)).Named("Badge");
+        Picture($"ui/badge-{colour}", size, size * 1.125f, Words(number, letters > 0 ? letters : size * 0.6f, White, colour == "red" ? Berry : colour == "green" ? Leaf : Night, size * 0.9f, shrinks: true).At(0, size * 0.06f)).Named("Badge");
 
     /// <summary>A switch: its knob slides 75 to either side, its well is green while it is on. The row in which it lies is the button.</summary>
     public static SceneObject Switch(out LayoutRect knob, out Image well) =>

@@ -57,6 +57,7 @@ static class CounterScene
         {
             UIManager.Instance.ResetUIHierarchy();
             UIManager.Instance.CreateUIHierarchy();
+            UIManager.Instance.parentBelowUI = UIManager.Instance.GetHolderByType(UIHolderType.HUD);
             UIManager.Instance.HideUILoadingOverlay();
         }
     }

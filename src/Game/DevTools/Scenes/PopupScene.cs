@@ -19,6 +19,8 @@ static class PopupScene
         ["Boosters"] = static _ => Popups.Show<ShopPowerUpPanel>(Over, Booster.Of(StartPropType.ColorBomb)),
         ["Treasure"] = static _ => Popups.Show<TreasurePanel>(Over),
         ["The deal of the day"] = static _ => Popups.Show<DailyPackPanel>(Over),
+        ["A gift for an advert"] = static _ => Popups.Show<PackAdsPanel>(Over),
+        ["A gift for today, and one of the month"] = static _ => ShowDailyGift(),
         ["Too few stars"] = static _ => Popups.Show<AddStarPanel>(Over),
         ["What stars are for"] = static _ => Popups.Show<GameFollowPanel>(Over),
         ["How do you like it?"] = static _ => Popups.Show<RateGamePanel>(Over),
@@ -31,4 +33,11 @@ static class PopupScene
                 panel.Hide(PopupPanelCloseType.Close);
         },
     };
+
+    static void ShowDailyGift()
+    {
+        var user = UserConfig.Instance;
+        (user.DailyLogin, user.MonthlyLogin, user.UnclaimedBonus, user.GiftMonthly1) = (1, DailyBonus.Gifts[0].star, 1, 0);
+        Popups.Show<DailyBonusUI>(Over);
+    }
 }

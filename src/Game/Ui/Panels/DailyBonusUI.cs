@@ -14,6 +14,7 @@ public class DailyBonusUI : PopupPanel
     public readonly SceneObject[] giftDailybonus = new SceneObject[DailyBonus.Gifts.Count];
     public SceneObject claimBtn = null!;
     public Image progressGift = null!;
+    SystemAwardItem[]? gift;
 
     protected override SceneObject WayOut => claimBtn;
 
@@ -29,10 +30,15 @@ public class DailyBonusUI : PopupPanel
         for (var i = 0; i < panel.giftDailybonus.Length; i++)
             month.Add(Gift(DailyBonus.Gifts[i].star, out panel.giftDailybonus[i]).At((DailyBonus.Gifts[i].star / (float)MonthDays - 0.5f) * BarWidth, 24));
         return Panel("DailyBonusPanel", 1500, 780,
-            Title("Welcome back!", 760),
+            Title("Daily gift"),
+            Words("Days\nin a row", 36, SoftBrown, width: 190).At(-610, 190),
             month).With(days).With(
+            Cloud(0.35f).At(BottomLeft, 130, 6), Cloud(0.5f).At(BottomRight, -130, 6),
             PillButton("Collect", panel.PressedClaimBtn, width: 380, height: 130).At(Bottom, 0, 10).Take(out panel.claimBtn)).With(panel);
     }
+
+    static SceneObject Cloud(float comesAfter) =>
+        Picture("ui/cloud").With(new UIElementEffect { hideAction = new UIElementEffectFadeOutAction() }).Pops(comesAfter);
 
     static SceneObject Gift(int day, out SceneObject check) =>
         Picture("icons/chest", 120, 120,
@@ -46,11 +52,29 @@ public class DailyBonusUI : PopupPanel
         for (var i = 0; i < dailyChildUIs.Length; i++)
             dailyChildUIs[i].Show(User.DailyLogin - (i + 1));
         progressGift.Fill = (User.MonthlyLogin - 1) / (float)MonthDays;
-        progressGift.FillTo(User.MonthlyLogin / (float)MonthDays, GrowSeconds).With(Ease.Linear);
-        for (var i = 0; i < giftDailybonus.Length; i++)
-            giftDailybonus[i].Active = User.MonthlyLogin >= DailyBonus.Gifts[i].star;
-        if (DailyBonus.ClaimGift() is { } gift)
+        gift = DailyBonus.ClaimGift();
+        TickGifts(User.MonthlyLogin - 1);
+    }
+
+    /// <summary>Now that the panel can be looked at, the bar goes on to today. The gift that it reaches has been given before.</summary>
+    protected override void OnShowEffectDone()
+    {
+        base.OnShowEffectDone();
+        progressGift.FillTo(User.MonthlyLogin / (float)MonthDays, GrowSeconds).With(Ease.Linear).Then(ShowGift);
+    }
+
+    void ShowGift()
+    {
+        TickGifts(User.MonthlyLogin);
+        if (gift is not null)
             Rewards.Show(gift);
+        gift = null;
+    }
+
+    void TickGifts(int days)
+    {
+        for (var i = 0; i < giftDailybonus.Length; i++)
+            giftDailybonus[i].Active = days >= DailyBonus.Gifts[i].star;
     }
 
     protected override void OnHideEffectDone()
@@ -63,6 +87,7 @@ public class DailyBonusUI : PopupPanel
     {
         if (IsHiding())
             return;
+        ShowGift();                                 // a hasty hand learns of it, too
         var reward = DailyBonus.Claim();
         if (User.DailyLogin >= 1 && User.DailyLogin <= dailyChildUIs.Length)
             dailyChildUIs[User.DailyLogin - 1].Claim();
@@ -95,9 +120,14 @@ public class DailyChildUI : Component
             Words("", 38).At(Top, 0, -42).Take(out cell.name),
             picture,
             Words(Rewards.Amount(reward), 42, White, Brown).At(Bottom, 0, 46),
+            Booster.Of(reward) is { IsUnlocked: false } booster ? Waits(booster) : Box("Ready", 0, 0),
             Picture("ui/tick", 66, 74).At(TopRight, -14, -16).Take(out cell.claimedObj).With(new UIElementEffect { showAction = new UIElementEffectTagAction() }))
             .With(new FadeGroup()).Take(out cell.looks).With(new UIElementEffect()).With(cell);
     }
+
+    /// <summary>Given now, and of use from a later level on.</summary>
+    static SceneObject Waits(Booster booster) =>
+        Layer("Waits", Picture("ui/lock", 58).At(52, 54), Picture("ui/counter", 140, 48, Words($"Level {booster.Sold.UnlockLevel}", 25).At(0, 3)).At(0, -58));
 
     /// <summary>Today's is the golden one that comes towards the player.</summary>
     /// <param name="daysAgo">0 for today, below it for a day to come.</param>

@@ -46,7 +46,6 @@ public class NoticeRewardPanel : PopupPanel
 {
     const int Cells = 8, CoinCell = Cells - 1, InARow = 4;
     const float CellWidth = 200, RowHeight = 224;
-    const int FirstLevelWithAdvertPack = 3;
 
     const float Narrowest = 600, Frame = 140, OneRow = 490, FirstPops = 0.15f, NextPops = 0.08f;
 
@@ -104,7 +103,7 @@ public class NoticeRewardPanel : PopupPanel
             if (level.IsOperableBasically())            // else the round's end does it: what falls now may still be hit
                 level.UseStartProps();
         }
-        else if (isShowReward && !UserConfig.Instance.showPackAds && UserConfig.Instance.LevelPlay >= FirstLevelWithAdvertPack)
+        else if (isShowReward && !UserConfig.Instance.showPackAds && UserConfig.Instance.LevelPlay >= PackAdsPanel.FirstLevel)
             HomeUI.Current.Living?.PressedPackAdsBtn();
     }
 

@@ -5,17 +5,19 @@ namespace Tolmira;
 /// <summary>Coins alone: bought, for an advert, or free every few hours.</summary>
 public sealed class CoinItemUI : ProductUI
 {
-    public const float Width = 300, Height = 344;
+    public const float Width = 300, Height = 304;
     const float ButtonWidth = 244, ButtonHeight = 92;
 
-    /// <summary>The more coins, the larger their heap.</summary>
-    static readonly (int From, string Picture)[] heaps = [(8000, "icons/coins-4"), (3000, "icons/coins-3"), (800, "icons/coins-2"), (0, "icons/coins-1")];
+    static readonly (int From, string Picture)[] heaps = [(7000, "icons/coins-4"), (3000, "icons/coins-3"), (800, "icons/coins-2"), (0, "icons/coins-1")];
 
     public Image icon = null!;
     public Text priceTxt = null!, coinAmountTxt = null!;
 
     /// <summary>One button for each way to have it.</summary>
     public SceneObject[] content = [];
+
+    /// <summary>The more coins, the larger.</summary>
+    public static Sprite? Heap(int coins) => Assets.Sprite(heaps.First(heap => coins >= heap.From).Picture);
 
     public static SceneObject Layout()
     {
@@ -28,10 +30,10 @@ public sealed class CoinItemUI : ProductUI
                 .With(Sparkles().Take(out row.effectBtn)).With(row.free = new UIButtonStatusHandle()).Take(out row.free.enableView),
         ];
         foreach (var button in row.content)
-            button.At(Bottom, 0, 58).Hidden();
+            button.At(Bottom, 0, 8).Hidden();
         return Card("Coin", Width, Height,
             Words("0", 50).At(Top, 0, -44).Take(out row.coinAmountTxt),
-            Picture("icons/coins-1", 170).At(0, 14).Take(out row.icon)).With(row.content).With(row);
+            Picture("icons/coins-1", 170).At(0, -10).Take(out row.icon)).With(row.content).With(row);
     }
 
     static SceneObject Sparkles() => Box("Sparkles", 0, 0).With(new Particles
@@ -45,7 +47,7 @@ public sealed class CoinItemUI : ProductUI
         base.Init(offer);
         priceTxt.Value = Price(offer.Cost);
         coinAmountTxt.Value = $"{offer.CoinBonus}";
-        icon.Sprite = Assets.Sprite(heaps.First(heap => offer.CoinBonus >= heap.From).Picture);
+        icon.Sprite = Heap(offer.CoinBonus);
         for (var i = 0; i < content.Length; i++)
             content[i].Active = i == (int)offer.eTypeProductShop;
     }

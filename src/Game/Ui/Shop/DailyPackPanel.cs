@@ -6,7 +6,6 @@ namespace Tolmira;
 public class DailyPackPanel : PopupPanel
 {
     const int Hour = 3600;
-    const int FirstLevelWithAdvertPack = 3;
 
     static readonly ProductShopData[] packs =
     [
@@ -23,8 +22,8 @@ public class DailyPackPanel : PopupPanel
     {
         var panel = new DailyPackPanel();
         return Layer("DailyPackPanel",
-            Card(0, panel.PressedBuyPack1Btn).At(-310, -44),
-            Card(1, panel.PressedBuyPack2Btn).At(310, -44),
+            Card(0, panel.PressedBuyPack1Btn).At(-310, -20),
+            Card(1, panel.PressedBuyPack2Btn).At(310, -20),
             Title("Deal of the day", 760).At(Top, 0, -88),
             Picture("ui/counter", 360, 84, Picture("icons/clock", 84).At(Left, 30, 2), Words("", 42).At(24, 4).Take(out panel.countDownTxt)).At(Bottom, 0, 70),
             CloseButton(panel.PressedBackBtn).At(TopRight, -82, -82)).With(panel);
@@ -58,7 +57,7 @@ public class DailyPackPanel : PopupPanel
     {
         base.OnHideEffectDone();
         HomeUI.Current.Living?.OnStart(eIOHome.Home, null);
-        if (!isBought && !User.showPackAds && User.LevelPlay >= FirstLevelWithAdvertPack)
+        if (!isBought && !User.showPackAds && User.LevelPlay >= PackAdsPanel.FirstLevel)
             HomeUI.Current.Living?.PressedPackAdsBtn();
     }
 

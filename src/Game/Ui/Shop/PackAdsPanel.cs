@@ -5,6 +5,7 @@ namespace Tolmira;
 /// <summary>A small gift drawn by chance, for an advert.</summary>
 public class PackAdsPanel : PopupPanel
 {
+    public const int FirstLevel = 3;
     const int Coins = 100;
 
     public Text amountTxt = null!;

@@ -7,10 +7,11 @@ namespace Tolmira;
 /// <summary>Coins with boosters, and with things that are free for a while.</summary>
 public sealed class PackItemUI : ProductUI
 {
-    public const float Width = 560, Height = 708;
+    public const float Width = 560, Height = 680;
     const int Most = 7, InARow = 4;
     const float Cell = 122, SmallerInTwoRows = 0.86f;
 
+    public Image icon = null!;
     public Text priceTxt = null!, coinAmountTxt = null!, namePackage = null!;
     readonly SceneObject[] rewards = new SceneObject[Most];
 
@@ -24,10 +25,10 @@ public sealed class PackItemUI : ProductUI
             row.rewards[i] = Prop.Layout(Cell);
         return Picture("ui/card-gold", Width, Height,
             Picture("ui/ribbon", 470, 122, Words("", 42, White, Berry, 300, shrinks: true).Towards(Hex(0xffd3a6)).At(Top, 0, -46).Take(out row.namePackage)).At(Top, 0, -20),
-            Picture("icons/coins-3", 210).At(-110, 148),
-            Words("", 84, White, Brown, width: 230, shrinks: true).Towards(Hex(0xffdf8c)).At(110, 142).Take(out row.coinAmountTxt),
-            Well("Rewards", 500, 286, row.rewards).At(0, -98),
-            PillButton("0$", pressed ?? row.PressedBuyBtn, Pill.Blue, 300, 110).At(Bottom, 0, 58).Take(out row.priceTxt)).Named("Pack").With(row);
+            Picture("icons/coins-3", 210).At(-110, 138).Take(out row.icon),
+            Words("", 84, width: 230, shrinks: true).At(110, 132).Take(out row.coinAmountTxt),
+            Well("Rewards", 500, 286, row.rewards).At(0, -116),
+            PillButton("0$", pressed ?? row.PressedBuyBtn, Pill.Blue, 300, 110).At(Bottom, 0, 12).Take(out row.priceTxt)).Named("Pack").With(row);
     }
 
     public override void Init(ProductShopData offer)
@@ -35,6 +36,7 @@ public sealed class PackItemUI : ProductUI
         base.Init(offer);
         priceTxt.Value = Price(offer.Cost);
         coinAmountTxt.Value = string.Create(CultureInfo.InvariantCulture, $"{offer.CoinBonus / 1000f:0.###}k");
+        icon.Sprite = CoinItemUI.Heap(offer.CoinBonus);
         namePackage.Value = offer.nameItem;
         var count = Math.Min(offer.AddBoosters.Length, Most);
         var inFirst = count > InARow ? (count + 1) / 2 : count;

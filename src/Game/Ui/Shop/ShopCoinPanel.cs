@@ -8,7 +8,7 @@ public class ShopCoinPanel : PopupPanel
 {
     const int PacksAtFirst = 2, CoinsAtFirst = 4, MoreOffersAfter = 6;
     const float GrowSeconds = 0.4f, Stagger = 0.02f, LastDelay = 0.1f, RollSeconds = 0.6f;
-    const float Gap = 22, Margin = 76, Screen = 1920;
+    const float Gap = 22, RowGap = PackItemUI.Height - 2 * CoinItemUI.Height, Margin = 76, Screen = 1920;
 
     public SceneObject moreOffer = null!;
     public ScrollView scrollRect = null!;
@@ -32,9 +32,10 @@ public class ShopCoinPanel : PopupPanel
         var shop = Layer("ShopCoinPanel",
             // A press between the offers is one beside the shop; a drag there moves them.
             Layer("Offers", Layer("Beside").With(new Image { Color = White with { A = 0 } }).With(beside), Box("Content", 0, PackItemUI.Height, Layer("Packs").Take(out panel.packParent), Layer("Coins").Take(out panel.coinParent))
-                .Take(out panel.content).At(0, -14)).With(panel.scrollRect),
+                .Take(out panel.content).At(0, 6)).With(panel.scrollRect),
             Title("Coin shop").At(Top, 0, -88),
             PillButton("More offers", panel.PressedMoreOfferBtn, Pill.Blue, 400, 110).At(Bottom, 0, 82).Take(out panel.moreOffer).Hidden(),
+            Words("These dollars are play money.\nNothing here costs real ones.", 30, White, width: 480, align: Align.Left).At(BottomLeft, 316, 82),
             CloseButton(panel.OnClose).At(TopRight, -82, -82)).With(panel);
         panel.scrollRect.Content = panel.content;
         panel.scroll = new(panel.scrollRect, panel.content);
@@ -84,7 +85,7 @@ public class ShopCoinPanel : PopupPanel
         }
         var shown = productShops.Where(row => row.Active && row.Parent == coinParent).ToArray();
         for (var i = 0; i < shown.Length; i++)
-            shown[i].At(Left, x + CoinItemUI.Width / 2 + i / 2 * (CoinItemUI.Width + Gap), (CoinItemUI.Height + Gap) / 2 * (i % 2 == 0 ? 1 : -1));
+            shown[i].At(Left, x + CoinItemUI.Width / 2 + i / 2 * (CoinItemUI.Width + Gap), (CoinItemUI.Height + RowGap) / 2 * (i % 2 == 0 ? 1 : -1));
         content.SizeOffset = content.SizeOffset with { X = x + (shown.Length + 1) / 2 * (CoinItemUI.Width + Gap) - Gap + Margin };
     }
 

@@ -6,8 +6,10 @@ namespace Tolmira;
 public class ShopPowerUpPanel : PopupPanel
 {
     public Text title = null!, contentTxt = null!, costTxt = null!, amountTxt = null!;
+    Text severalTxt = null!, fullCostTxt = null!;
     public Image imgPowerup = null!;
     public SceneObject btnNoAds = null!, btnAds = null!;
+    SceneObject price = null!;
 
     Booster booster = null!;
     public int cost;
@@ -21,11 +23,13 @@ public class ShopPowerUpPanel : PopupPanel
     {
         var panel = new ShopPowerUpPanel();
         return Panel("ShopPowerUpPanel", 860, 640,
-            Title("", 800).Take(out panel.title),
-            Picture("ui/rays", 430).Named("Rays").With(new Turning { degreesPerSecond = 12 }).At(-215, 20),
-            Picture("icons/booster-hammer", 250).At(-215, 30).Take(out panel.imgPowerup),
-            Words("x3", 72, White, Night).At(-125, -75).Take(out panel.amountTxt),
-            Words("", 40, width: 370).At(185, 30).Take(out panel.contentTxt),
+            Title("").Take(out panel.title),
+            Picture("ui/rays", 430).Named("Rays").With(new Turning { degreesPerSecond = 12 }).At(-195, 20),
+            Picture("icons/booster-hammer", 250).At(-195, 30).Take(out panel.imgPowerup),
+            Words("x3", 72, White, Night).At(-105, -75).Take(out panel.amountTxt),
+            Words("", 40, width: 330).At(165, 45).Take(out panel.contentTxt),
+            Picture("ui/counter", 290, 66,
+                Words("", 34).At(-76, 3).Take(out panel.severalTxt), Picture("ui/coin", 48).At(-6, 1), Words("", 34).At(66, 3).Take(out panel.fullCostTxt)).At(165, -155).Take(out panel.price),
             PriceButton("Buy", 0, panel.PressedBuyBtn).At(Bottom, 0, 24).Part("Price", out panel.costTxt).Take(out panel.btnNoAds),
             AdvertButton("Watch", panel.PressedBuyAds, 380, 130).At(Bottom, 0, 24).Take(out panel.btnAds),
             CloseButton(panel.OnClose)).With(panel);
@@ -41,7 +45,8 @@ public class ShopPowerUpPanel : PopupPanel
         title.Value = booster.Name;
         contentTxt.Value = booster.Offer;
         imgPowerup.Sprite = Assets.Sprite(booster.Icon);
-        costTxt.Value = $"{cost}";
+        costTxt.Value = fullCostTxt.Value = $"{cost}";
+        severalTxt.Value = $"{booster.Sold.num} for";
         ShowWays();
     }
 
@@ -49,7 +54,7 @@ public class ShopPowerUpPanel : PopupPanel
     public void ShowWays()
     {
         btnNoAds.Active = User.Coin >= cost;
-        btnAds.Active = !btnNoAds.Active;
+        btnAds.Active = price.Active = !btnNoAds.Active;            // without enough coins the price still says what they are good for
         amountTxt.Value = btnNoAds.Active ? $"x{booster.Sold.num}" : "x1";
     }
 

@@ -26,10 +26,10 @@ public class TreasureItem : Component
         for (var i = 0; i < Most; i++)
             item.items[i] = Prop.Layout(Cell);
         return Card("Treasure", Width, Height,
-            Picture("icons/chest", 190).At(0, 160).Take(out item.packIcon),
-            Well("Rewards", Width - 44, 224, item.items).At(0, -48),
-            PillButton("Free", item.PressedBuyBtn, Pill.Blue, 270, 100).At(Bottom, 0, 58).Take(out item.costTxt).Take(out item.buy),
-            Picture("ui/lock", 92).At(BottomRight, -44, 66).Take(out item.lockObj)).With(item);
+            Picture("icons/chest", 190).At(0, 142).Take(out item.packIcon),
+            Well("Rewards", Width - 44, 224, item.items).At(0, -78),
+            PillButton("Free", item.PressedBuyBtn, Pill.Blue, 270, 100).At(Bottom, 0, 10).Take(out item.costTxt).Take(out item.buy),
+            Picture("ui/lock", 92).At(BottomRight, -44, 18).Take(out item.lockObj)).With(item);
     }
 
     public void Init(TreasureData data, bool isLock, TreasurePanel panel)

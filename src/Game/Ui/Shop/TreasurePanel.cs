@@ -10,7 +10,7 @@ public class TreasurePanel : PopupPanel
 
     /// <summary>Where the packs stand: three, the last two, and the last one.</summary>
     static readonly float[][] places = [[], [-3], [-210, 205], [-417, -3, 413]];
-    const float PlaceY = -62;
+    const float PlaceY = -48;
 
     public Text countDownTreasureTxt = null!;
     public SceneObject items = null!;
@@ -26,7 +26,7 @@ public class TreasurePanel : PopupPanel
     public static SceneObject Layout()
     {
         var panel = new TreasurePanel();
-        return Panel("TreasurePanel", 1420, 820,
+        return Panel("TreasurePanel", 1420, 860,
             Title("Treasure"),
             Picture("ui/counter", 460, 84, Picture("icons/clock", 84).At(Left, 30, 2), Words("", 42).At(24, 4).Take(out panel.countDownTreasureTxt)).At(Top, 0, -146),
             Box("Items", 0, 0).Take(out panel.items),
