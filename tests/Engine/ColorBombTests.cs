@@ -17,7 +17,7 @@ public class ColorBombTests
         var engine = Start(level);
         engine.isStable = false;
         foreach (var cell in level.currentGrid.cells[0].Where(cell => cell!.element is { isColorBomb: true }).ToList())
-            engine.EliminateCell(cell!, ElimSource.Undefined, false, null, null);
+            engine.Hit(cell!, ElimSource.Undefined);
         Settle(stage, engine);
         Assert.Equal(after, Boards.Text(level.currentGrid, Legend));
     }

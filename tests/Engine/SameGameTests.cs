@@ -10,15 +10,18 @@ public class SameGameTests
 {
     const int Moves = 10;
 
+    /// <summary>Without a picture, for both tests.</summary>
+    static readonly Lazy<(Level Level, string Game)[]> unseen = new(static () => [.. Levels().AsParallel().AsOrdered().Select(static level => (level, level.Play(shown: false)))]);
+
     [Fact]
     public void Levels_play_alike_whether_they_are_seen_or_not() =>
-        Assert.Empty(Levels().AsParallel().Where(static level => level.Play(shown: true) != level.Play(shown: false)).Select(static level => level.Id).Order());
+        Assert.Empty(unseen.Value.AsParallel().Where(static it => it.Level.Play(shown: true) != it.Game).Select(static it => it.Level.Id).Order());
 
     /// <summary>What was drawn anew since is passed over, as long as most of it is there.</summary>
     [Fact]
     public void Levels_play_as_before()
     {
-        var games = Levels().AsParallel().AsOrdered().Select(static level => $"{level.Id} {Hash(level.File)} {Hash(level.Play(shown: false))}").ToList();
+        var games = unseen.Value.Select(static it => $"{it.Level.Id} {Hash(it.Level.File)} {Hash(it.Game)}").ToList();
         if (Environment.GetEnvironmentVariable("RECORD_GAMES") is { Length: > 0 } folder)
             File.WriteAllLines(Path.Combine(folder, "levels.txt"), games);
 

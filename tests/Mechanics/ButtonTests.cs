@@ -10,8 +10,8 @@ public class ButtonTests
         using var board = new ShownBoard("g y B y / B g y D / A B C g", Legend, targets: new TargetConfig(ItemType.Element, (int)ElementType.Button, 9, ElementColor.None));
         Assert.Equal(2, board.Grid.buttonLines.Count);
         var (near, far) = (board.Cell(0, 1).element!, board.Cell(2, 2).element!);
-        Engine.Instance.EliminateCell(board.Cell(0, 0), ElimSource.Bomb, false, null, null);
-        Engine.Instance.EliminateCell(board.Cell(0, 1), ElimSource.Bomb, false, null, null);      // reserved: passed by
+        Engine.Instance.Hit(board.Cell(0, 0), ElimSource.Bomb);
+        Engine.Instance.Hit(board.Cell(0, 1), ElimSource.Bomb);      // reserved: passed by
         Engine.Instance.Run();
         Assert.Equal((3, 3), (near.hp, far.hp));
         board.Wait(0.25f);

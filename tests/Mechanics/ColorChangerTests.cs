@@ -17,7 +17,7 @@ public class ColorChangerTests
         }
         else
         {
-            Engine.Instance.EliminateCell(board.Cell(2, 1), ElimSource.Bomb, false, null, null);
+            Engine.Instance.Hit(board.Cell(2, 1), ElimSource.Bomb);
             Engine.Instance.Run();
         }
         board.Wait(1.5f);
@@ -33,7 +33,7 @@ public class ColorChangerTests
         using var board = new ShownBoard("g y g y / p K b g", Legend, targets:
             [new(ItemType.Element, (int)ElementType.Jelly, 5, ElementColor.Red), new(ItemType.Element, (int)ElementType.MarkedJelly, 5, ElementColor.None)]);
         board.ShowEffects();
-        Engine.Instance.EliminateCell(board.Cell(0, 1), ElimSource.Bomb, false, null, null);
+        Engine.Instance.Hit(board.Cell(0, 1), ElimSource.Bomb);
         Engine.Instance.Run();
         board.Wait(3);
         Assert.Equal([1, 1], board.Play.level.targets.Select(static target => target.numElim));

@@ -22,7 +22,7 @@ public class FairyTests
         board.Wait(3);
         Assert.Equal((ElementFairy.State.Worried, "worried"), (fairy.state, ShownBoard.Plays(fairy)));
 
-        void Clear(int col) => Engine.Instance.EliminateCell(board.Cell(0, col), ElimSource.Bomb, false, null, null);
+        void Clear(int col) => Engine.Instance.Hit(board.Cell(0, col), ElimSource.Bomb);
     }
 
     [Fact]

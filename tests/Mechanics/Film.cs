@@ -92,10 +92,9 @@ sealed class Film : IDisposable
         var cell = board.Model.GetCellAt(item.position);
         var colour = item is ElementModel { isUmbrella: true } umbrella ? umbrella.umbrellaColorsToGet.FirstOrDefault() : (item as ElementModel)?.color;
         if (item is ElementModel { isUmbrella: true } or ElementModel { isElementLock: true })
-            Engine.Instance.EliminateCell(cell, ElimSource.Side, false, null, new(colour!.Value, new(4, 4)));
+            Engine.Instance.Hit(cell, ElimSource.Side, side: new(colour!.Value, new(4, 4)));
         else
-            Engine.Instance.EliminateCell(cell, ElimSource.Spoon, false, null, null);
-        Engine.Instance.StartSideEliminate();
+            Engine.Instance.Hit(cell, ElimSource.Spoon);
     }
 
     void Look(bool quietly = false)

@@ -33,10 +33,10 @@ public class MiceTests
     {
         using var board = Board("S S S S / S m b1 B / S S S S", true);
         var engine = Engine.Instance;
-        engine.EliminateCell(board.Model.GetCellAt(1, 1), ElimSource.Bomb, false, null, null);
+        engine.Hit(board.Model.GetCellAt(1, 1), ElimSource.Bomb);
         engine.Run();
         board.Wait(0.4f);
-        engine.EliminateCell(board.Model.GetCellAt(1, 2), ElimSource.Bomb, false, null, null);
+        engine.Hit(board.Model.GetCellAt(1, 2), ElimSource.Bomb);
         board.Wait(5);
         Assert.True(engine.state == EngineState.RoundEnded);
         Assert.True(board.Model.GetCellAt(1, 3)!.HasMice);
@@ -51,13 +51,13 @@ public class MiceTests
         var mouse = board.Model.collections[0];
         var view = engine.currGridView!.GetCollection(mouse)!;
         Assert.False(view.Object.Active);
-        engine.EliminateCell(board.Model.GetCellAt(1, 1), ElimSource.Bomb, false, null, null);
+        engine.Hit(board.Model.GetCellAt(1, 1), ElimSource.Bomb);
         engine.Run();
         board.Wait(0.5f);
         Assert.True(view.Object is { Active: true, LocalScale.X: > 0, LocalPosition.X: > 1.2f and < 1.8f });
         board.Wait(3);
         Assert.False(view.Object.Active);
-        engine.EliminateCell(board.Model.GetCellAt(1, 2), ElimSource.Spoon, false, null, null);
+        engine.Hit(board.Model.GetCellAt(1, 2), ElimSource.Spoon);
         Assert.Equal(1, Caught);
         Assert.False(board.Model.GetCellAt(1, 2)!.HasMice);
     }

@@ -70,7 +70,7 @@ public class SafesAndMusicBoxesTests
 
     static void Hit(ShownBoard board, int row, int col)
     {
-        Engine.Instance.EliminateCell(board.Cell(row, col), ElimSource.Bomb, false, null, null);
+        Engine.Instance.Hit(board.Cell(row, col), ElimSource.Bomb);
         Engine.Instance.Run();
     }
 

@@ -42,7 +42,7 @@ sealed class TriggerBoard : IDisposable
     /// <summary>A blast hits one cell; the round that follows runs to its end.</summary>
     public void Blast(int row, int col)
     {
-        Engine.Instance.EliminateCell(Model.GetCellAt(row, col), ElimSource.Bomb, false, null, null);
+        Engine.Instance.Hit(Model.GetCellAt(row, col), ElimSource.Bomb);
         Run();
     }
 

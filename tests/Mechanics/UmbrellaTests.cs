@@ -30,7 +30,7 @@ public class UmbrellaTests
 
         void Bring(ElementColor color, int left)
         {
-            Engine.Instance.EliminateCell(board.Cell(0, 1), ElimSource.Side, false, null, new SideElimData(color, board.Cell(0, 2).pos));
+            Engine.Instance.Hit(board.Cell(0, 1), ElimSource.Side, side: new SideElimData(color, board.Cell(0, 2).pos));
             Engine.Instance.Run();
             board.Wait(0.1f);
             Assert.Equal(left, umbrella.hp);

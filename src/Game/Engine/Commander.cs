@@ -43,6 +43,7 @@ public class Commander
         UpdateCmds(_moveElemCmds, deltaTime);
         UpdateCmds(_otherCmds, deltaTime);
         StartDelayed();
+        Engine.Instance.FinishHits();
         UpdateDelayRecvCells(deltaTime);
     }
 

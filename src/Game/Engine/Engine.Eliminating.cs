@@ -10,13 +10,12 @@ namespace Tolmira;
 public partial class Engine
 {
     const float MatchShake = 0.1f, ShakeTime = 0.2f;
-    const float SideHitReceiveDelay = 0.334f;
+    const float ReceiveDelay = 0.334f;
     const ElimSource Blasts = ElimSource.Bomb | ElimSource.FireWork | ElimSource.Umbrella;
 
     readonly HashSet<CellModel> _currCheckMatchCells = [];
-    readonly List<CellModel> _sideElimCells = [];
-    readonly List<SideElimData> _sideElimSourceData = [];
-    bool _isSideEliminating;
+    readonly List<(CellModel cell, SideElimData data)> _sideHits = [];
+    bool _hasHit;
 
     /// <summary>Eliminates every match on the board; whether there was one.</summary>
     bool CheckCollapseable(GridModel board)
@@ -42,8 +41,7 @@ public partial class Engine
             _commander.AddCommand(new MatchCmd(match));      // starts now, while its cells can't hit each other from the side
             _currCheckMatchCells.Clear();
         }
-        StartSideEliminate();
-        StartSideShake();
+        FinishHits();
     }
 
     void PlayMatchSound(MatchInfo match)
@@ -58,81 +56,99 @@ public partial class Engine
             sound.ElimElement(1, 0);
     }
 
-    /// <summary>
-    /// Hits the cells next to what was just eliminated. Whoever hits cells calls it afterwards. What such a hit
-    /// eliminates may add cells of its own, which are hit in the same pass.
-    /// </summary>
-    public void StartSideEliminate()
+    /// <summary>What stands beside the cells that were hit answers to it.</summary>
+    internal void FinishHits()
     {
-        if (_isSideEliminating)
+        HitNeighbours();
+        StartSideShake();
+    }
+
+    /// <summary>
+    /// Hits the cells next to what was just eliminated, when all commands have had their step. What such a hit eliminates may add
+    /// cells of its own, which are hit in the same pass.
+    /// </summary>
+    void HitNeighbours()
+    {
+        if (!_hasHit)
             return;
-        _isSideEliminating = true;
         try
         {
-            ModelBinder.OnPropChanged("OnStartSideEliminate", _sideElimCells, 0);
-            for (var i = 0; i < _sideElimCells.Count; i++)
-            {
-                var cell = _sideElimCells[i];
-                EliminateCell(cell, ElimSource.Side, false, null, _sideElimSourceData[i]);
-                SetCellRecvDelayTime(cell, SideHitReceiveDelay);
-            }
+            ModelBinder.OnPropChanged("OnStartSideEliminate", _sideHits.Select(static hit => hit.cell), 0);
+            for (var i = 0; i < _sideHits.Count; i++)
+                Hit(_sideHits[i].cell, ElimSource.Side, side: _sideHits[i].data);
         }
         finally
         {
-            _sideElimCells.Clear();
-            _sideElimSourceData.Clear();
-            _isSideEliminating = false;
+            _sideHits.Clear();
+            _hasHit = false;
         }
     }
 
-    /// <summary>The single entry for hitting a cell. A silent hit counts, but its caller plays the end of the piece.</summary>
-    /// <param name="jamSourceCell">Where jam spreads from with this hit.</param>
-    public int EliminateCell(CellModel? cell, ElimSource source, bool elimSilently, CellModel? jamSourceCell, SideElimData? sideElimData)
+    /// <summary>The neighbours of what was just hit wait for a blast that is yet to come, and that hands them in again.</summary>
+    List<(CellModel, SideElimData)> HoldNeighboursBack()
+    {
+        List<(CellModel, SideElimData)> held = [.. _sideHits];
+        _sideHits.Clear();
+        return held;
+    }
+
+    internal void HitHeldNeighbours(List<(CellModel, SideElimData)> held) => _sideHits.AddRange(held);
+
+    /// <summary>The one way to hit a cell. Its neighbours are hit from the side by themselves, when all commands have had their step.</summary>
+    /// <param name="closed">How long the cell takes no falling pieces if the hit empties it: the elimination wants to be seen.</param>
+    /// <param name="jam">Where jam spreads from with this hit.</param>
+    /// <param name="silent">The hit counts, but its caller plays the end of the piece, and opens the cell.</param>
+    /// <param name="side">For a hit from the side: what was eliminated there.</param>
+    public void Hit(CellModel? cell, ElimSource source, float closed = ReceiveDelay, CellModel? jam = null, bool silent = false, SideElimData? side = null)
     {
         if (cell is null)
-            return 0;
+            return;
+        _hasHit = true;
         currGridView?.ShakeCurtain(cell);
-        if (source.Has(ElimSource.Match) && jamSourceCell is { hasJam: true })
+        if (source.Has(ElimSource.Match) && jam is { hasJam: true })
             SprawlJam(cell, 0);
+        if (!IsShielded(cell, source, out var spares))
+            HitPiece(cell, source, jam, silent, side, spares);
+        if (!silent)
+            SetCellRecvDelayTime(cell, closed);
+    }
 
-        var spared = false;
-        if (cell.obstacle is { } obstacle)
-        {
-            if (CanBreakObstacle(source, obstacle) && _elimChecker.PassMultipleHit(source, obstacle, cell.pos))
-                BreakObstacle(obstacle, true);
-            // An obstacle shields what is below, also from the hit that breaks it.
-            if (!obstacle.isPassElim && !(source.Has(ElimSource.ColorBomb) && cell.HasComplexElement()))
-            {
-                spared = source.Has(ElimSource.Match) && cell.element is { isComplex: true, color: ElementColor.MagicMirror };
-                if (!spared)
-                    return 0;
-            }
-        }
+    /// <summary>An obstacle takes the hit, and shields what is below, also from the hit that breaks it.</summary>
+    /// <param name="spares">The piece goes off below it, and stays.</param>
+    bool IsShielded(CellModel cell, ElimSource source, out bool spares)
+    {
+        spares = false;
+        if (cell.obstacle is not { } obstacle)
+            return false;
+        if (CanBreakObstacle(source, obstacle) && _elimChecker.PassMultipleHit(source, obstacle, cell.pos))
+            BreakObstacle(obstacle);
+        if (obstacle.isPassElim || (source.Has(ElimSource.ColorBomb) && cell.HasComplexElement()))
+            return false;
+        spares = source.Has(ElimSource.Match) && cell.element is { isComplex: true, color: ElementColor.MagicMirror };
+        return !spares;
+    }
 
+    void HitPiece(CellModel cell, ElimSource source, CellModel? jam, bool silent, SideElimData? side, bool spares)
+    {
         if (cell.element is not { } element || (source.Has(ElimSource.Lawnmower) && (element.type == ElementType.MusicNote || element.isColorBomb)))
         {
             if (cell.addition is { } addition && (addition.isElimByBomb || !source.Has(ElimSource.Side | ElimSource.Bomb | ElimSource.Umbrella)))
-                CrushAddition(addition, true);
-            return 0;
+                CrushAddition(addition);
         }
-        if (element.isElimLocked)
-            return 0;
-        if (!CanEliminateElement(source, element, sideElimData))
+        else if (element.isElimLocked)
+            return;
+        else if (!CanEliminateElement(source, element, side))
         {
             if (!source.Has(ElimSource.Side))
                 currGridView?.GetElement(element).Living?.PlayAffectedAni();
-            return 0;
         }
-        if (source.Has(ElimSource.Side) && element.Kind.Answers is { } answers)
+        else if (source.Has(ElimSource.Side) && element.Kind.Answers is { } answers)
+            Queue(answers(cell, side!));
+        else if (_elimChecker.PassMultipleHit(source, element, cell.pos))
         {
-            if (sideElimData is not null)
-                Queue(answers(cell, sideElimData));
-            return 0;
+            element.notElim |= spares;
+            EliminateElement(cell, element, jam, silent, source, side);
         }
-        if (!_elimChecker.PassMultipleHit(source, element, cell.pos))
-            return 0;
-        element.notElim |= spared;
-        return EliminateElement(cell, element, jamSourceCell, elimSilently, source, sideElimData);
     }
 
     public bool CanBreakObstacle(ElimSource source, ObstacleModel obstacleModel)
@@ -155,10 +171,10 @@ public partial class Engine
         return model.isSideElimByMatch && model.Kind.TakesSideHit?.Invoke(model, data) != false;
     }
 
-    public int EliminateElement(CellModel cellmodel, ElementModel element, CellModel? jamSourceCell, bool elimSilently, ElimSource source, SideElimData? sideElimInfo)
+    void EliminateElement(CellModel cellmodel, ElementModel element, CellModel? jamSourceCell, bool elimSilently, ElimSource source, SideElimData? sideElimInfo)
     {
         if (element.isDead)
-            return 0;
+            return;
         if (!element.notElim)
             element.Eliminate();
         // A square bomb is gone at its first hit, even where it keeps a hit point for a second blast.
@@ -189,12 +205,11 @@ public partial class Engine
         if (additions is not null && (byTool || element.isMatchElement || element.isBomb))
             foreach (var addition in additions)
                 if (addition.isElimOnUpDead)
-                    CrushAddition(addition, true);
+                    CrushAddition(addition);
         if (element.isMatchElement || element.isColorBomb)
             QueueSideHits(element, source);
         if (gone)
             ApplyDeath(element, onRoad);
-        return 0;
     }
 
     /// <summary>Whether a hit on this piece counts now, or only the last one.</summary>
@@ -280,11 +295,17 @@ public partial class Engine
                         continue;
                     if (!(byMatch ? cell.isSideElimByMatch : cell.isSideElimByPoint) || _currCheckMatchCells.Contains(cell))
                         continue;
-                    if (_sideElimCells.Contains(cell) && cell.element is not { allowMultiSideElim: true })
-                        continue;
-                    _sideElimCells.Add(cell);
-                    _sideElimSourceData.Add(data ??= new SideElimData(element.color, element.position));
+                    if (cell.element is { allowMultiSideElim: true } || !IsHitFromSide(cell))
+                        _sideHits.Add((cell, data ??= new(element.color, element.position)));
                 }
+    }
+
+    bool IsHitFromSide(CellModel cell)
+    {
+        foreach (var (known, _) in _sideHits)
+            if (known == cell)
+                return true;
+        return false;
     }
 
     /// <summary>What the end of a piece sets off beside its own command.</summary>

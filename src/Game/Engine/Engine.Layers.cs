@@ -6,26 +6,24 @@ namespace Tolmira;
 /// </summary>
 public partial class Engine
 {
-    public int BreakObstacle(ObstacleModel obstacle, bool isCollect)
+    void BreakObstacle(ObstacleModel obstacle)
     {
         if (obstacle.isDead || obstacle.isInvincible || grid.GetCellAt(obstacle.position) is not { } cell)
-            return 0;
+            return;
         cell.BreakObstacle();
         if (cell.HasRoadNode && obstacle is { isDead: true, type: ObstacleType.Pretzel })
             CheckFairy();
-        _commander.AddCommand(new BreakObstacleCmd(obstacle, isCollect ? _level?.CountIfWanted(ItemType.Obstacle, (int)obstacle.type, ElementColor.None) : null));
-        return 0;
+        _commander.AddCommand(new BreakObstacleCmd(obstacle, _level?.CountIfWanted(ItemType.Obstacle, (int)obstacle.type, ElementColor.None)));
     }
 
-    public int CrushAddition(AdditionModel addition, bool isCollect)
+    void CrushAddition(AdditionModel addition)
     {
         if (addition.isDead || grid.GetCellAt(addition.position) is not { } cell || (cell.isFill && addition.IsIceLayer))
-            return 0;
+            return;
         cell.CrushAddition();
         if (cell.HasRoadNode && addition.isDead)
             CheckFairy();
-        _commander.AddCommand(new CrushAdditionCmd(addition, isCollect ? _level?.CountIfWanted(ItemType.Addition, (int)addition.type, ElementColor.None) : null));
-        return 0;
+        _commander.AddCommand(new CrushAdditionCmd(addition, _level?.CountIfWanted(ItemType.Addition, (int)addition.type, ElementColor.None)));
     }
 
     /// <summary>Takes the obstacle off without a hit, and without counting it.</summary>
@@ -34,6 +32,7 @@ public partial class Engine
         if (cellModel.obstacle is not { } obstacle)
             return;
         cellModel.RemoveObstacle();
+        SetCellAllowReceive(cellModel);
         obstacle.hp = 0;
         _commander.AddCommand(new ObstacleDisappearCmd(obstacle));
     }
@@ -86,19 +85,6 @@ public partial class Engine
     {
         if (cell is { isForbidReceive: true, HasObstacle: false, element: null or { isMoving: true } })
             cell.AllowToReceive();
-    }
-
-    /// <summary>Whoever empties a cell may ask for the time when it opens. What nobody asked for opens here, once nothing runs any more.</summary>
-    bool OpenEmptiedCells()
-    {
-        var opened = false;
-        foreach (var cell in grid.ActiveCells())
-            if (cell is { isForbidReceive: true, HasObstacle: false, HasElement: false })
-            {
-                cell.AllowToReceive();
-                opened = true;
-            }
-        return opened;
     }
 
     /// <summary>A jelly flies into the lawnmower of its colour, if the board has one.</summary>

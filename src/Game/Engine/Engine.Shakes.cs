@@ -25,7 +25,7 @@ public partial class Engine
 
     bool CanShake(CellModel cell) => cell is { isForbidReceive: true, HasObstacle: false } && !_sideShakeCells.ContainsKey(cell);
 
-    public void StartSideShake()
+    void StartSideShake()
     {
         if (currGridView is { } view)
             foreach ((var cell, var steps) in _sideShakeCells)

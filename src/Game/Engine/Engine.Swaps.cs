@@ -155,8 +155,7 @@ public partial class Engine
         EliminateMatchesOf(pair);
         if (bombCell.element is not { } bomb)
             return;
-        EliminateCell(bombCell, ElimSource.Undefined, true, hasJamInCellArrays([bombCell, otherCell]), null);
-        StartSideEliminate();
+        Hit(bombCell, ElimSource.Undefined, jam: hasJamInCellArrays([bombCell, otherCell]), silent: true);
         Queue(createBlast(bomb));
     }
 
@@ -165,9 +164,8 @@ public partial class Engine
     {
         var jamSource = hasJamInCellArrays([cell1, cell2]);
         ElementModel first = cell1.element!, second = cell2.element!;
-        EliminateCell(cell1, ElimSource.Undefined, true, jamSource, null);
-        EliminateCell(cell2, ElimSource.Undefined, true, jamSource, null);
-        StartSideEliminate();
+        Hit(cell1, ElimSource.Undefined, jam: jamSource, silent: true);
+        Hit(cell2, ElimSource.Undefined, jam: jamSource, silent: true);
         Queue(createBlast(first, second, jamSource));
     }
 
@@ -191,9 +189,9 @@ public partial class Engine
             return;
         }
         var jamSource = hasJamInCellArrays([bombCell, otherCell]);
-        EliminateCell(bombCell, ElimSource.ColorBomb, true, jamSource, null);
-        EliminateCell(otherCell, ElimSource.ColorBomb, true, jamSource, null);
-        Queue(new ElimColorCmd(bomb, other));
+        Hit(bombCell, ElimSource.ColorBomb, jam: jamSource, silent: true);
+        Hit(otherCell, ElimSource.ColorBomb, jam: jamSource, silent: true);
+        Queue(new ElimColorCmd(bomb, other, HoldNeighboursBack()));
     }
 
     /// <summary>A piece goes back to a cell that it came through.</summary>
@@ -211,8 +209,7 @@ public partial class Engine
     {
         if (cell is null || !cell.HasTriggerableBomb())
             return false;
-        EliminateCell(cell, ElimSource.Undefined, false, cell.hasJam ? cell : null, null);
-        StartSideEliminate();
+        Hit(cell, ElimSource.Undefined, jam: cell.hasJam ? cell : null);
         if (_level is not null)
         {
             _level.moves--;

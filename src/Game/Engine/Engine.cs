@@ -178,8 +178,6 @@ public partial class Engine : Component, IEveryFrame
     bool GoesOn()
     {
         _elimChecker.Refresh();
-        if (OpenEmptiedCells())
-            return true;
         if (CheckCollapseable(grid) | _commander.StartSecondBombCmds())
         {
             UpdateElementMoveSpeedInfo();

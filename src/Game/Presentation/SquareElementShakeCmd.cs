@@ -18,10 +18,7 @@ public class SquareElementShakeCmd(int row, int col) : TimedCmd
         isCommandActive = true;
         yield return 0;
         for (var ring = 1; ShakeRing(ring); ring++)
-        {
-            Engine.Instance.StartSideShake();
             yield return RingTime;
-        }
         isCommandActive = false;
     }
 

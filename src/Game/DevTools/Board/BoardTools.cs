@@ -36,8 +36,7 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
     static void Hit(CellModel cell)
     {
         Engine.isStable = false;
-        Engine.EliminateCell(cell, ElimSource.Spoon, false, null, null);
-        Engine.StartSideEliminate();
+        Engine.Hit(cell, ElimSource.Spoon);
     }
 
     /// <summary>Without a hit: nothing breaks or counts.</summary>

@@ -20,12 +20,6 @@ public abstract class BlastCmd : BaseCommand
     /// <summary>Statistics of the level.</summary>
     protected static void CountBombs(int count) => LevelController.Current.Living?.levelLog?.bombExplode += count;
 
-    protected void Hit(CellModel cell, ElimSource source, CellModel? jamSource, float receiveDelay)
-    {
-        _engine.EliminateCell(cell, source, false, jamSource, null);
-        _engine.SetCellRecvDelayTime(cell, receiveDelay);
-    }
-
     /// <summary>All at once: the walls of a square and round it, the given cells, and what stands beside them.</summary>
     protected void HitSquare(int row, int col, int power, List<CellModel> area, CellModel? jamSource, float receiveDelay)
     {
@@ -33,11 +27,7 @@ public abstract class BlastCmd : BaseCommand
             _engine.EliminateBorder(wall);
         _engine.grid.lightRoads.CheckLinkWithPower(area);
         foreach (var cell in area)
-        {
-            _engine.EliminateCell(cell, ElimSource.Bomb, false, jamSource, null);
-            _engine.SetCellRecvDelayTime(cell, receiveDelay);
-        }
-        _engine.StartSideEliminate();
+            _engine.Hit(cell, ElimSource.Bomb, receiveDelay, jamSource);
     }
 
     protected void HitWall(int row, int col, Direction side) => _engine.EliminateBorder(_gridModel.GetBorder(row, col, side));

@@ -25,6 +25,7 @@ public partial class ElimColorCmd : BaseCommand
     readonly GridPosition _position;
     readonly bool _isColorProp;
     readonly List<MatchInfo>? _bombsGen;
+    readonly List<(CellModel, SideElimData)> _beside = [];
     readonly List<ElementModel> _lockedTargetElems = [];
     readonly List<CellModel> _lockCells = [];
     readonly List<(int target, float left)> _flights = [];
@@ -73,10 +74,12 @@ public partial class ElimColorCmd : BaseCommand
     }
 
     /// <summary>A bomb swapped with a piece; both have been taken off the board already.</summary>
-    public ElimColorCmd(ElementModel colorElem, ElementModel otherElem) : this(colorElem.row, colorElem.col, otherElem.color, false, null)
+    /// <param name="beside">What stands beside the two, and waits for the blast.</param>
+    public ElimColorCmd(ElementModel colorElem, ElementModel otherElem, List<(CellModel, SideElimData)> beside) : this(colorElem.row, colorElem.col, otherElem.color, false, null)
     {
         TakeColorView(colorElem);
         _otherElem = otherElem;
+        _beside = beside;
         _otherView = _gridView?.GetElement(otherElem);
     }
 
@@ -291,8 +294,6 @@ public partial class ElimColorCmd : BaseCommand
                 EliminateTarget(cell, target);
         if (mirrorMatch is not null)
             _engine.EliminateMatches(_bombsGen!);
-        _engine.StartSideEliminate();
-        _engine.StartSideShake();
         _targetElems.Clear();
     }
 
@@ -308,11 +309,7 @@ public partial class ElimColorCmd : BaseCommand
             _gridView.AddItem(AssetUtility.CreateElement(born));
     }
 
-    void Hit(CellModel cell)
-    {
-        _engine.EliminateCell(cell, HitSource, false, _colorCell, null);
-        _engine.SetCellRecvDelayTime(cell, EliminateTime);
-    }
+    void Hit(CellModel cell) => _engine.Hit(cell, HitSource, EliminateTime, _colorCell);
 
     void ContinueEliminating(float deltaTime)
     {
@@ -335,7 +332,6 @@ public partial class ElimColorCmd : BaseCommand
             if (target.isDead || target.isElimLocked || _gridModel.GetCellAt(target.position) is not { } cell)
                 continue;
             Hit(cell);
-            _engine.StartSideEliminate();
             return;
         }
     }
@@ -345,7 +341,7 @@ public partial class ElimColorCmd : BaseCommand
         DestroyView(_effectElem);
         if (_otherElem is not null)
         {
-            _engine.StartSideEliminate();
+            _engine.HitHeldNeighbours(_beside);
             if (_gridModel.GetCellAt(_otherElem.position) is { } otherCell)
                 _engine.SetCellRecvDelayTime(otherCell, EliminateTime);
             DisposeOf(_otherElem);

@@ -101,9 +101,8 @@ public class ElimColorColorCmd : BlastCmd
         foreach (var cell in cells)
         {
             var isMatched = _match?.matchCells.Contains(cell) == true;
-            Hit(cell, isMatched ? ElimSource.Match : ElimSource.Bomb, _jamSourceCell, SweepTime - _timeCount);
+            _engine.Hit(cell, isMatched ? ElimSource.Match : ElimSource.Bomb, SweepTime - _timeCount, _jamSourceCell);
         }
-        _engine.StartSideEliminate();
     }
 
     public override void Done()

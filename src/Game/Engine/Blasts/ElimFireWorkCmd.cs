@@ -7,7 +7,6 @@ public class ElimFireWorkCmd : ElimElementCmd
 {
     const int MissileCount = 3;
     const float StrikeTime = 0.8f, LaunchTime = 0.1f, FlightTime = 1.1f;
-    const float ReceiveDelay = 0.334f;
     const string Effect = "Candlelabra/candlelabra_";
 
     static readonly StageLocal<Dictionary<CellModel, int>> MarkedCells = new(() => []);
@@ -82,9 +81,7 @@ public class ElimFireWorkCmd : ElimElementCmd
     {
         TargetRanking.Unmark(MarkedCells.Value, cell);
         Effects?.Show(Effect + "arrived", aim.Y, aim.X, 1);
-        _engine.EliminateCell(cell, ElimSource.FireWork, false, null, null);
-        _engine.SetCellRecvDelayTime(cell, ReceiveDelay);       // a cell without a piece would stay closed for good
-        _engine.StartSideEliminate();
+        _engine.Hit(cell, ElimSource.FireWork);
         _engine.currGridView?.ShakeCurtain(cell);
     }
 }

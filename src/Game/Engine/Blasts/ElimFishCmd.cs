@@ -97,8 +97,7 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
         else
         {
             Sounds?.ElimJelly();
-            Hit(target, ElimSource.Bomb, jamSource, ReceiveDelay);
-            _engine.StartSideEliminate();
+            _engine.Hit(target, ElimSource.Bomb, jam: jamSource);
         }
         Effects?.Show(Effect + "break", target.row, target.col, 1);
     }

@@ -81,12 +81,7 @@ public class ElimSquareCmd : BlastCmd
         foreach (var wall in _gridModel.GetRectBorders(row - _power, row + _power, col - _power, col + _power, true))
             _engine.EliminateBorder(wall);
         foreach (var cell in _engine.GetAdjacentCells(row, col, _power, 0, null, true, true, 1))
-        {
-            _engine.EliminateCell(cell, ElimSource.Bomb, false, Cell, null);       // the bomb itself is locked
-            if (cell.element != _element)
-                _engine.SetCellRecvDelayTime(cell, ReceiveDelay);
-        }
-        _engine.StartSideEliminate();
+            _engine.Hit(cell, ElimSource.Bomb, ReceiveDelay, Cell);       // the bomb itself is locked
         bombCount++;
         _timeCount = 0;
 

@@ -89,8 +89,6 @@ public class ElimSquareStripedCmd : BlastCmd
         for (; !_isPassDone && _elimStep < stepsDue; _elimStep++)
         {
             bool isLowerIn = ElimLanes(-1, _minusJam), isUpperIn = ElimLanes(1, _plusJam);
-            _engine.StartSideEliminate();
-            _engine.StartSideShake();
             _isPassDone = !isLowerIn && !isUpperIn;
         }
         return _isPassDone;
@@ -131,7 +129,7 @@ public class ElimSquareStripedCmd : BlastCmd
         if (_gridModel.GetCellAt(row, col) is not { } cell)
             return;
         var isCentre = alongRow && Math.Abs(row - _row) <= 1 && Math.Abs(col - _col) <= 1;
-        Hit(cell, ElimSource.Bomb, jamSource, isCentre ? CentreReceiveDelay : ReceiveDelay);
+        _engine.Hit(cell, ElimSource.Bomb, isCentre ? CentreReceiveDelay : ReceiveDelay, jamSource);
     }
 
     void ShowGrowingBomb(BombType type, float seconds)

@@ -131,8 +131,6 @@ public class ElimStripedCmd : BlastCmd
                 ElimCellAt(row, col, arm);
             HitWall(row, col, arm.Side);
         }
-        _engine.StartSideEliminate();
-        _engine.StartSideShake();
     }
 
     void ElimCellAt(int row, int col, Arm arm)
@@ -141,7 +139,7 @@ public class ElimStripedCmd : BlastCmd
             return;
         _engine.TryAddSideShake(cell.pos, arm.RowStep == 0 ? AcrossRow : AcrossColumn, Push, PushTime);
         if (!IsSpared || _elimStep > 0)
-            Hit(cell, ElimSource.Bomb, arm.JamSource, ReceiveDelay);
+            _engine.Hit(cell, ElimSource.Bomb, ReceiveDelay, arm.JamSource);
     }
 
     public override void Done()

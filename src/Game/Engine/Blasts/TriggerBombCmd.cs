@@ -35,8 +35,7 @@ public class TriggerBombCmd(List<ElementModel> elementsToBoom, float interval) :
 
     void TriggerAt(CellModel cell)
     {
-        _engine.EliminateCell(cell, ElimSource.Undefined, false, null, null);
-        _engine.StartSideEliminate();
+        _engine.Hit(cell, ElimSource.Undefined);
         _timer = interval;
     }
 }

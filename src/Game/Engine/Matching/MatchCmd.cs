@@ -63,10 +63,7 @@ public class MatchCmd : BaseCommand
         BreakWallsBetween();
         _timeTotal = time;
         foreach (var cell in _info.matchCells)
-        {
-            _engine.EliminateCell(cell, ElimSource.Match, false, _jamSourceCell, null);
-            _engine.SetCellRecvDelayTime(cell, time);
-        }
+            _engine.Hit(cell, ElimSource.Match, time, _jamSourceCell);
     }
 
     // The parts are hit silently: their views stay until they have melted into the special piece.
@@ -83,7 +80,7 @@ public class MatchCmd : BaseCommand
                 _gridView?.GetElement(cell.element!)?.BecomePartOf(landing, _complexParts.Count);
                 _complexParts.Add(cell.element!);
             }
-            _engine.EliminateCell(cell, ElimSource.Match, isPart, _jamSourceCell, null);
+            _engine.Hit(cell, ElimSource.Match, jam: _jamSourceCell, silent: isPart);
             if (cell != landing)
                 _engine.SetCellRecvDelayTime(cell, ComplexTime);
         }

@@ -68,7 +68,7 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
         var (before, view) = (button.hp, _board?.GetElement(button).Living);
         button.elimLocker = null;
         button.hp = 1;
-        _engine.EliminateCell(cell, ElimSource.Undefined, true, null, null);
+        _engine.Hit(cell, ElimSource.Undefined, silent: true);
         _engine.SetCellRecvDelayTime(button.range, BUTTON_CELL_RECV);
         button.lastHp = before;
         view?.OnHPChange();

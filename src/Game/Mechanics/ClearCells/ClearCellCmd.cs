@@ -19,11 +19,7 @@ public class ClearCellCmd(CellModel cell, float recieveDelayTime, ElimSource sou
         if (!isBegun)
             Begin();
         else if (obstacle.TakesHit(cell.obstacle) || (!IsShielded && (element.TakesHit(cell.element) || addition.TakesHit(cell.addition))))
-        {
-            Engine.Instance.EliminateCell(cell, source, false, null, null);
-            Engine.Instance.SetCellRecvDelayTime(cell, recieveDelayTime);       // a cell without a piece would stay closed for good
-            Engine.Instance.StartSideEliminate();
-        }
+            Engine.Instance.Hit(cell, source, recieveDelayTime);
         else
             Done();
     }

@@ -24,7 +24,7 @@ public class ElimKeyCmd(ElementModel key) : TimedCmd
         yield return flight + TurnsInTheLock;
 
         if (engine.grid.GetCellAt(door.position) is { } cell && cell.element == door)
-            engine.EliminateCell(cell, ElimSource.None, false, null, null);
+            engine.Hit(cell, ElimSource.None);
         yield return Rest;
     }
 }

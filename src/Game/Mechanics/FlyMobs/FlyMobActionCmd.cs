@@ -26,7 +26,6 @@ public class FlyMobActionCmd(ElementModel flyMob, CellModel? form, CellModel tar
         }
         target.ForbidToReceive();
         (view.Living as ElementFlyMob)?.Land();
-        engine.StartSideShake();
         yield return Lands;
     }
 }

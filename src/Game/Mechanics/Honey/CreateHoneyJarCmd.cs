@@ -30,7 +30,6 @@ public class CreateHoneyJarCmd(ElementModel jar, CellModel target, Vector2 start
             view.ShowDroppedAnim(-Vector2.UnitY);
         }
         target.AddElement(jar);
-        Engine.Instance.StartSideShake();
     }
 
     void Fly(Element view, Vector2 way, float seconds)

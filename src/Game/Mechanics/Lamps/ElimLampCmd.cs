@@ -7,7 +7,7 @@ namespace Tolmira;
 public class ElimLampCmd(ElementModel element) : TimedCmd
 {
     const float Glow = 0.6f, SecondsPerCell = 0.05f;
-    const float AfterTheLast = 0.5f, ReceiveDelay = 0.334f;
+    const float AfterTheLast = 0.5f;
 
     protected override IEnumerator<float> Play()
     {
@@ -15,10 +15,7 @@ public class ElimLampCmd(ElementModel element) : TimedCmd
             yield break;                                        // it burns already
         ViewOf(element)?.OnHPChange();
         if (element.isDead)
-        {
-            Engine.Instance.SetCellRecvDelayTime(element.range, ReceiveDelay);
             yield break;
-        }
         element.isInvincible = true;
         var lamps = Engine.Instance.GetActiveCells(Engine.Instance.grid, ElementType.Lamp, ElementColor.None, false, int.MaxValue) ?? [];
         if (!Array.TrueForAll(lamps, static cell => cell.element!.isInvincible))
@@ -43,6 +40,6 @@ public class ElimLampCmd(ElementModel element) : TimedCmd
         if (cell.element is not { type: ElementType.Lamp } lamp)
             return;
         lamp.isInvincible = false;
-        Engine.Instance.EliminateCell(cell, ElimSource.Undefined, false, null, null);
+        Engine.Instance.Hit(cell, ElimSource.Undefined);
     }
 }

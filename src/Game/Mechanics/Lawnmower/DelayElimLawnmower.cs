@@ -11,7 +11,7 @@ public class DelayElimLawnmower(CellModel cell) : TimedCmd
             yield break;
         mower.isInvincible = false;
         mower.hp = 1;
-        Engine.Instance.EliminateCell(cell, ElimSource.None, false, null, null);
+        Engine.Instance.Hit(cell, ElimSource.None);
         mower.isInvincible = !mower.isDead;             // an obstacle took the hit: it tries again
     }
 }

@@ -69,8 +69,7 @@ public class ElimLockCmd(ElementModel element) : ElimElementCmd(element)
             if (cell.obstacle is not { type: ObstacleType.Chain })
                 continue;
             cell.RemoveObstacle();
-            if (!cell.HasElement)
-                Engine.Instance.SetCellAllowReceive(cell);
+            Engine.Instance.SetCellAllowReceive(cell);
         }
         base.Done();
     }

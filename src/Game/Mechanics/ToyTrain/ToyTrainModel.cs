@@ -123,11 +123,7 @@ public class ToyTrainModel
         var engine = Engine.Instance;
         var view = engine.currGridView?.GetElement(carriage).Living as ElementTrainCarriage;
         if (engine.grid.GetCellAt(carriage.position) is { } cell && cell.element == carriage)
-        {
-            engine.EliminateCell(cell, ElimSource.None, false, null, null);
-            if (!win)
-                engine.SetCellRecvDelayTime(cell, SpoonReceiveDelay);
-        }
+            engine.Hit(cell, ElimSource.None, closed: win ? 0 : SpoonReceiveDelay);
         if (carriage.subType == 1)
         {
             collected = true;

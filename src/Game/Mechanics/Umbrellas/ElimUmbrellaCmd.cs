@@ -121,13 +121,6 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, T
         for (var row = bottom; row <= top; row++)
             for (var col = left; col <= right; col += row == bottom || row == top ? 1 : right - left)
                 if (_engine.grid.GetActiveCellAt(row, col) is { } cell)
-                    ElimCellAt(cell);
-        _engine.StartSideEliminate();
-    }
-
-    void ElimCellAt(CellModel cell)
-    {
-        _engine.EliminateCell(cell, ElimSource.Umbrella, false, null, null);
-        _engine.SetCellRecvDelayTime(cell, RingCloses);
+                    _engine.Hit(cell, ElimSource.Umbrella, RingCloses);
     }
 }
