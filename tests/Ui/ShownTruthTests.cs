@@ -1,0 +1,96 @@
+namespace Tolmira.Tests;
+
+/// <summary>Somebody presses anything at home: whatever can be seen then says what the store holds, and what is ticked comes along into the level.</summary>
+public class ShownTruthTests
+{
+    const int Fewest = 300, Most = 5000;
+
+    /// <summary>Whoever hasn't been there has not pressed enough.</summary>
+    static readonly string[] places = ["Level", nameof(StartGamePanel), nameof(SettingPanel), nameof(ShopPowerUpPanel), nameof(MissionPanel), nameof(TreasurePanel)];
+
+    static UserConfig User => UserConfig.Instance;
+    static HomeUI Home => HomeUI.Current!;
+
+    [Theory]
+    [InlineData(1, 40)]
+    [InlineData(2, 75)]
+    [InlineData(3, 130)]
+    public void Panels_say_what_the_store_holds(int seed, int level)
+    {
+        var chance = new Random(seed);
+        using var player = new Player(user =>
+        {
+            user.GoToDay(level / 7);
+            (user.LevelPlay, user.Live, user.Star, user.Coin) = (level, 3, 5, 9000);
+            foreach (var booster in Booster.All)
+                booster.Try();
+            Booster.AtStart[chance.Next(3)].Free!.Lengthen(300);
+        });
+        var seen = new HashSet<string>();
+        for (var press = 0; press < Fewest || places.Except(seen).Any() && press < Most; press++)
+        {
+            if (!Scenes.Find<PopupPanel>().Exists)
+                foreach (var booster in Booster.All)
+                    booster.Amount = chance.Next(3);                // shops and gifts fill the stock up sooner than this player plays
+            var buttons = Scenes.FindAll<Button>().Where(static button => PointerModule.At(Camera.Main!.ToScreen(button.Object.Position)) == button.Object).ToArray();
+            var ticked = Player.Open<StartGamePanel>()?.boosterUIs.Where(static booster => booster.checkBox.ActiveInScene).Select(static ui => ui.booster).ToArray();
+            if (buttons.Length > 0)
+                player.Press(buttons[chance.Next(buttons.Length)].Object);
+            player.Wait(2);
+            if (GameManager.Instance.isLevelScene())
+            {
+                Assert.Equal(ticked!, Booster.AtStart.Where(User.ChosenBoosters.ContainsKey));
+                seen.Add("Level");
+                player.WaitFor(static () => LevelController.Current.Living?.IsOperatable(true) == true);
+                GameManager.Instance.LeaveLevel();
+                User.ForgetChosenBoosters();
+                player.WaitFor(GameManager.Instance.IsActiveMapScene);
+                player.Wait(2);
+            }
+            if (Scenes.FindAll<PopupPanel>().Exists(static panel => panel.IsShowingOrHiding()) || !HomeUI.Current.Exists || MapManager.Instance!.IsShowing)
+                continue;
+            foreach (var panel in Scenes.FindAll<PopupPanel>())
+            {
+                seen.Add(panel.GetType().Name);
+                Check(panel);
+            }
+            Assert.Equal((User.EndlessLives.Runs, $"{User.Live}", $"{User.Star}"), (Home.infinityLiveObj.Active, Home.amountLiveTxt.Value, Home.starTxt.Value));
+        }
+        Assert.Empty(places.Except(seen));
+    }
+
+    static void Check(PopupPanel open)
+    {
+        switch (open)
+        {
+            case SettingPanel panel:
+                foreach (var (isOn, knob, well) in new[] { (User.Music, panel.moveMusic, panel.btnMusic), (User.Sound, panel.moveSound, panel.btnSound), (User.Vibrate, panel.moveVibrate, panel.btnVibrate) })
+                    Assert.Equal((isOn == 0, isOn == 0), (knob.Anchored.X > 0, well.Sprite == panel.activeBtn));
+                break;
+            case StartGamePanel panel:
+                Assert.Equal($"Level {User.LevelPlay}", panel.lvTxt.Value);
+                foreach (var ui in panel.boosterUIs)
+                {
+                    Assert.Equal((ui.booster.IsUnlocked, ui.booster.IsFree && ui.booster.IsUnlocked), (ui.activeProp.Active, ui.infinityObj.Active));
+                    if (ui.limitedObj.ActiveInScene)
+                        Assert.Equal((ui.booster.Amount > 0 ? $"x{ui.booster.Amount}" : "+"), ui.addIcon.Active ? "+" : ui.amountPropTxt.Value);
+                }
+                var wanted = GameConfig.Instance.GetLevel(User.LevelPlay)!.targets.FindAll(static target => target.type != ItemType.None);
+                Assert.Equal(wanted.Select(static target => target.num > 0 ? $"{target.num}" : "all"),
+                    panel.Requires.Where(static shown => shown.Object.Active).Select(static shown => shown.ShowNum ? shown.numLabel.Value : "all"));
+                break;
+            case ShopLivePanel panel:
+                Assert.Equal(($"{User.Live}", User.Live < User.MAX_Live), (panel.amountLiveTxt.Value, panel.buyLive.Get<Button>()!.Interactable));
+                break;
+            case ShopPowerUpPanel panel:
+                Assert.Equal((User.Coin >= panel.cost, $"{panel.cost}"), (panel.btnNoAds.Active, panel.costTxt.Value));
+                break;
+            case MissionPanel panel:
+                Assert.Equal(($"Day {User.curDayTask}", User.curTask.Count), (panel.dayTxt.Value, panel.currentMission.Count));
+                break;
+            case TreasurePanel:
+                Assert.Equal(Math.Min(3, DataTreasureConfig.Instance.data.Count - User.CurrentTreasure), Scenes.FindAll<TreasureItem>().Count);
+                break;
+        }
+    }
+}
