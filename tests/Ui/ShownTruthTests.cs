@@ -24,19 +24,19 @@ public class ShownTruthTests
             (user.LevelPlay, user.Live, user.Star, user.Coin) = (level, 3, 5, 9000);
             foreach (var booster in Booster.All)
                 booster.Try();
-            Booster.AtStart[chance.Next(3)].Free!.Lengthen(300);
-        });
+        }, date: new(2026, 5, 1, 12, 0, 0));
         var seen = new HashSet<string>();
         for (var press = 0; press < Fewest || places.Except(seen).Any() && press < Most; press++)
         {
             if (!Scenes.Find<PopupPanel>().Exists)
-                foreach (var booster in Booster.All)
-                    booster.Amount = chance.Next(3);                // shops and gifts fill the stock up sooner than this player plays
+                UseUp(chance);
             var buttons = Scenes.FindAll<Button>().Where(static button => PointerModule.At(Camera.Main!.ToScreen(button.Object.Position)) == button.Object).ToArray();
             var ticked = Player.Open<StartGamePanel>()?.boosterUIs.Where(static booster => booster.checkBox.ActiveInScene).Select(static ui => ui.booster).ToArray();
             if (buttons.Length > 0)
                 player.Press(buttons[chance.Next(buttons.Length)].Object);
             player.Wait(2);
+            _ = User.Live;                                              // one that is due in this very moment is shown with the next second
+            player.Wait(1.5f);
             if (GameManager.Instance.isLevelScene())
             {
                 Assert.Equal(ticked!, Booster.AtStart.Where(User.ChosenBoosters.ContainsKey));
@@ -57,6 +57,20 @@ public class ShownTruthTests
             Assert.Equal((User.EndlessLives.Runs, $"{User.Live}", $"{User.Star}"), (Home.infinityLiveObj.Active, Home.amountLiveTxt.Value, Home.starTxt.Value));
         }
         Assert.Empty(places.Except(seen));
+    }
+
+    /// <summary>Shops and gifts bring more than this player plays.</summary>
+    static void UseUp(Random chance)
+    {
+        foreach (var booster in Booster.All)
+            booster.Amount = chance.Next(3);
+        foreach (var free in Booster.AtStart.Select(static booster => booster.Free!).Append(User.EndlessLives))
+        {
+            Store.Set(free.Key, 0);
+            if (chance.Next(3) == 0)
+                free.Lengthen(300);
+        }
+        HomeUI.Current.Living?.SetLiveTxt();
     }
 
     static void Check(PopupPanel open)

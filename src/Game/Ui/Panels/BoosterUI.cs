@@ -16,7 +16,6 @@ public class BoosterUI : Component
 
     public Text amountPropTxt = null!, infinityTxt = null!;
 
-    Routine? countDown;
     bool isUsed;
 
     /// <summary>It costs nothing now, and is always taken along.</summary>
@@ -38,16 +37,24 @@ public class BoosterUI : Component
             Box("Info", 0, 0).At(Top).Take(out button.infoParent)).With(button);
     }
 
-    public void SetStateProp()
+    /// <summary>A shop above may have changed what the player has, and free time goes by.</summary>
+    protected override void WhenEnabled() => CallEvery(1, ShowState);
+
+    /// <summary>The mark of a chosen one takes the number's place. What is free for a while always has it, above the time.</summary>
+    void ShowState()
     {
-        countDown?.Stop();
-        var isUnlocked = booster.IsUnlocked;
+        var (isUnlocked, free) = (booster.IsUnlocked, booster.Free!.Left);
         activeProp.Active = isUnlocked;
         lockProp.Active = !isUnlocked;
-        isInfinity = isUnlocked && booster.IsFree;
-        if (isInfinity)
-            countDown = StartRoutine(CountDown());
-        ShowState();
+        isInfinity = isUnlocked && free > 0;
+        infinityObj.Active = isInfinity;
+        infinityTxt.Value = TimeProcess.ConvertSecondToHour(free);
+        checkBox.Active = isUsed || isInfinity;
+        checkBox.At(57, isInfinity ? 52 : -50);
+        limitedObj.Active = !checkBox.Active;
+        amountPropTxt.Value = $"x{booster.Amount}";
+        AmountHolder.Active = booster.Amount > 0;
+        addIcon.Active = booster.Amount <= 0;
     }
 
     public void Use(bool isUse)
@@ -64,28 +71,5 @@ public class BoosterUI : Component
         sign.StopAllActions();
         sign.LocalScale = Vector3.One;
         sign.RunAction(EffectUtil.CreateJellyAction(sign, 0, 0.8f));
-    }
-
-    /// <summary>The mark of a chosen one takes the number's place. What is free for a while always has it, above the time.</summary>
-    void ShowState()
-    {
-        infinityObj.Active = isInfinity;
-        checkBox.Active = isUsed || isInfinity;
-        checkBox.At(57, isInfinity ? 52 : -50);
-        limitedObj.Active = !checkBox.Active;
-        amountPropTxt.Value = $"x{booster.Amount}";
-        AmountHolder.Active = booster.Amount > 0;
-        addIcon.Active = booster.Amount <= 0;
-    }
-
-    IEnumerator<Wait> CountDown()
-    {
-        while (booster.Free!.Left is > 0 and var left)
-        {
-            infinityTxt.Value = TimeProcess.ConvertSecondToHour(left);
-            yield return Wait.Seconds(1);
-        }
-        isInfinity = false;
-        ShowState();
     }
 }

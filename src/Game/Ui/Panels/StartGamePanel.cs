@@ -94,7 +94,6 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         {
             propUsed[i] = false;
             boosterUIs[i].Use(false);
-            boosterUIs[i].SetStateProp();
         }
         ShowTargets(GameConfig.Instance.GetLevel(User.LevelPlay));
     }
@@ -162,7 +161,6 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     public void TakeBooster(Booster booster)
     {
         var id = booster.Number - 1;
-        boosterUIs[id].SetStateProp();
         if (!propUsed[id])
             PressedPropBtn(id);
     }
