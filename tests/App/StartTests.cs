@@ -39,6 +39,16 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void The_first_picture_waits_for_one_small_sheet_alone()
+    {
+        stage.Step(0);
+        var brush = new Brush();
+        stage.Arrange().Draw(brush);
+        brush.Batches.Arrange(brush.Vertices, new Vertex[brush.Vertices.Length]);
+        Assert.Equal("start", Assert.Single(Enumerable.Range(0, brush.Batches.Count).Select(brush.Batches.SheetOf))?.Name);
+    }
+
+    [Fact]
     public void Into_a_level_and_back()
     {
         Until(() => Scenes.Current == "HomeScene");

@@ -34,7 +34,7 @@ public static partial class Kit
     public static SceneObject AdvertButton(string words, Action clicked, float width = 250, float height = 130) =>
         Box("Advert", width, height,
             PillButton(words, clicked, Pill.Blue, width, height, "ui/sign-film").Take(out var ready),
-            Picture("ui/spinner", height * 0.7f).Take(out var turning)).With(new UIButtonStatusHandle { enableView = ready, loadingView = turning }).With(new AdvertWatch());
+            Picture("start/spinner", height * 0.7f).Take(out var turning)).With(new UIButtonStatusHandle { enableView = ready, loadingView = turning }).With(new AdvertWatch());
 
     /// <summary>A green button that costs coins. With a price of 0 there is room for one of up to four digits, written later.</summary>
     public static SceneObject PriceButton(string words, int price, Action clicked, float width = 440, float height = 130)

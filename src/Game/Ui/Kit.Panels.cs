@@ -68,7 +68,7 @@ public static partial class Kit
     public static SceneObject Spinner(float size = 96)
     {
         var turning = new UIRotateLoading();
-        return Box("Spinner", size, size, Picture("ui/spinner", size).Take(out turning.loadingView), Picture("ui/spinner-shine", size)).With(turning);
+        return Box("Spinner", size, size, Picture("start/spinner", size).Take(out turning.loadingView), Picture("start/spinner-shine", size)).With(turning);
     }
 
     /// <summary>A small number on a round badge: "red", "green" or "blue". A long one gets smaller.</summary>

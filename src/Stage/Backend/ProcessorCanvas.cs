@@ -15,15 +15,17 @@ sealed unsafe partial class ProcessorCanvas : IDisposable
 
     const string Graphics = "libGL.so.1";
 
-    const int Texture2D = 0x0DE1, Rgba = 0x1908, Bgra = 0x80E1, Bytes = 0x1401, Colours = 0x4000;
+    const int Texture2D = 0x0DE1, Rgba = 0x1908, Bgra = 0x80E1, Bytes = 0x1401, Colours = 0x4000, Renderer = 0x1F01;
     const uint From = 0x8CA8, To = 0x8CA9;
 
     readonly uint frame = Rlgl.LoadFramebuffer();
     uint texture;
     int width, height;
 
-    /// <summary>Where Mesa is at home.</summary>
-    public static bool IsPossible => NativeLibrary.TryLoad(Graphics, out _);
+    static readonly string[] noCards = ["llvmpipe", "softpipe", "SWR"];
+
+    /// <summary>There is no card. Asked when the window is there.</summary>
+    public static bool IsNeeded => NativeLibrary.TryLoad(Graphics, out _) && noCards.Any(Marshal.PtrToStringUTF8(glGetString(Renderer))!.Contains);
 
     public static uint LoadTexture(int width, int height)
     {
@@ -62,6 +64,9 @@ sealed unsafe partial class ProcessorCanvas : IDisposable
         Rlgl.UnloadFramebuffer(frame);
         Rlgl.UnloadTexture(texture);
     }
+
+    [LibraryImport(Graphics)]
+    private static partial nint glGetString(int what);
 
     [LibraryImport(Graphics)]
     private static partial void glTexImage2D(int target, int level, int keptAs, int width, int height, int border, int order, int type, void* pixels);

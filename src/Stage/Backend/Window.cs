@@ -25,9 +25,6 @@ sealed unsafe class Window : IDisposable
     static readonly (string Sign, string Reason)[] lastWords =
         [("Failed to initialize GLFW", NoScreen), ("Error: 65542", NoDriver), ("Error: 65543", NoDriver), ("Error: 65545", NoDriver), ("WGL: Failed", NoDriver)];
 
-    static readonly string[] noCards = ["Renderer: llvmpipe", "Renderer: softpipe", "Renderer: SWR"];
-    static bool hasCard = true;
-
     readonly RunningStage stage;
     readonly Painter painter;
     readonly ShortTaps taps = new();
@@ -39,16 +36,15 @@ sealed unsafe class Window : IDisposable
     public Window(RunningStage stage)
     {
         this.stage = stage;
-        Raylib.SetTraceLogLevel(TraceLogLevel.Info);                    // it names the graphics card, in passing
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&Hear);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | (OperatingSystem.IsMacOS() ? ConfigFlags.HighDpiWindow : 0));
         Raylib.InitWindow((int)picture.X / 2, (int)picture.Y / 2, stage.Options.Title);
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize((int)picture.X / 4, (int)picture.Y / 4);
         FillScreen();
         Raylib.SwapScreenBuffer();                                      // or the first picture would still have the old size
-        painter = new(hasCard: hasCard || !ProcessorCanvas.IsPossible);
+        painter = new(hasCard: !ProcessorCanvas.IsNeeded);
     }
 
     Vector2 picture => stage.Picture;
@@ -183,7 +179,6 @@ sealed unsafe class Window : IDisposable
     static void Hear(int level, sbyte* text, sbyte* values)
     {
         var said = Logging.GetLogMessage((nint)text, (nint)values);
-        foreach (var sign in noCards) hasCard &= !said.Contains(sign);
         foreach (var (sign, reason) in lastWords)
         {
             if (!said.Contains(sign)) continue;

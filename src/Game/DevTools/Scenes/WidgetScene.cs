@@ -109,7 +109,7 @@ static class WidgetScene
     }
 
     /// <summary>Small ones, which turn in step whenever they have come.</summary>
-    static SceneObject Beside(float x) => Picture("ui/spinner", 60).With(new IconLoading()).At(x, 180);
+    static SceneObject Beside(float x) => Picture("start/spinner", 60).With(new IconLoading()).At(x, 180);
 
     /// <summary>What the first button does.</summary>
     sealed class Telling : Component, IEveryFrame
