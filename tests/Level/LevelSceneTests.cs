@@ -45,6 +45,13 @@ public class LevelSceneTests
             stage.Step(1 / 30f, 60);
             Scenes.Find<StartGamePanel>()!.PressedPlayBtn();
             stage.Step(1 / 30f, 60);
+            if (tries == 1)
+            {
+                Scenes.Find<ShopLivePanel>()!.OnClose();
+                stage.Step(1 / 30f, 60);
+                Scenes.Find<StartGamePanel>()!.PressedBackBtn();
+                stage.Step(1 / 30f, 60);
+            }
             Reach(stage, tries > 1 ? SceneType.LevelScene : SceneType.HomeScene);
         }
     }
