@@ -6,8 +6,6 @@ namespace Tolmira;
 /// </summary>
 public partial class Engine
 {
-    delegate ref bool RoundFlag(RoundInfo round);
-
     static readonly Func<Engine, bool>[] StableStateTasks =
     [
         engine => engine.LawnmowersToRun(),
@@ -17,24 +15,24 @@ public partial class Engine
         engine => engine.TryRollToyTrain(),
     ];
 
-    // In this order, each at most once a round: its flag is set before it is tried. Neighbours that leave all pieces where they
-    // are act together, so that nobody waits for them one by one.
-    static readonly (RoundFlag tried, Func<Engine, bool> task, bool inPlace)[] RoundEndTasks =
+    // In this order, each once a round. Neighbours that leave all pieces where they are act together, so that nobody waits for
+    // them one by one.
+    static readonly (Func<Engine, bool> task, bool inPlace)[] RoundEndTasks =
     [
-        ((round) => ref round.isClimberMoved, engine => engine.MoveClimbers(), false),
-        ((round) => ref round.isConveyorMoved, engine => engine.ConveyorsRun(), false),
-        ((round) => ref round.isDyeRugsTakEffect, engine => engine.DyeRugsTakeEffect(), false),
-        ((round) => ref round.isAlternaterChanged, engine => engine.ChangeAlternater(), true),
-        ((round) => ref round.isLittleMushroomGrowuped, engine => engine.LittleMushroomGrowUp(), true),
-        ((round) => ref round.isBubbleMoved, engine => engine.BreakBubbles(), false),
-        ((round) => ref round.isFairyMoved, engine => engine.WalkFairy(), false),
-        ((round) => ref round.isFlyMobActioned, engine => engine.FlyMobsAction(), false),
-        ((round) => ref round.isCottonSprawled, engine => !engine.round.isCottonEliminated && engine.SprawlCottonCandy(), false),
-        ((round) => ref round.isClockChecked, engine => engine.TryTriggerClockCountDown(), true),
-        ((round) => ref round.isCuckooClockCountDown, engine => engine.TryTriggerCuckooClockCountDown(), true),
-        ((round) => ref round.isTelephoneRinged, engine => engine.TryRingNextTelephone(), true),
-        ((round) => ref round.isCurtainSwitched, engine => engine.TrySwitchCurtains(), true),
-        ((round) => ref round.isClimberGenerated, engine => engine.GenerateClimbers(), false),
+        (engine => engine.MoveClimbers(), false),
+        (engine => engine.ConveyorsRun(), false),
+        (engine => engine.DyeRugsTakeEffect(), false),
+        (engine => engine.ChangeAlternater(), true),
+        (engine => engine.LittleMushroomGrowUp(), true),
+        (engine => engine.BreakBubbles(), false),
+        (engine => engine.WalkFairy(), false),
+        (engine => engine.FlyMobsAction(), false),
+        (engine => !engine.round.isCottonEliminated && engine.SprawlCottonCandy(), false),
+        (engine => engine.TryTriggerClockCountDown(), true),
+        (engine => engine.TryTriggerCuckooClockCountDown(), true),
+        (engine => engine.TryRingNextTelephone(), true),
+        (engine => engine.TrySwitchCurtains(), true),
+        (engine => engine.GenerateClimbers(), false),
     ];
 
     bool CheckStableStateBasedTasks()
@@ -48,13 +46,12 @@ public partial class Engine
     bool CheckRoundEndTasks()
     {
         var hasBegun = false;
-        foreach (var (tried, task, inPlace) in RoundEndTasks)
+        while (round.tasksTried < RoundEndTasks.Length)
         {
-            if (tried(round))
-                continue;
+            var (task, inPlace) = RoundEndTasks[round.tasksTried];
             if (hasBegun && !inPlace)
                 break;
-            tried(round) = true;
+            round.tasksTried++;
             hasBegun |= task(this);
             if (hasBegun && !inPlace)
                 break;
@@ -63,11 +60,5 @@ public partial class Engine
     }
 
     /// <summary>After a booster only the telephones go on, when the ringing one was picked up.</summary>
-    bool CheckRoundEndTasksUseProp()
-    {
-        if (round.isTelephoneRinged)
-            return false;
-        round.isTelephoneRinged = true;
-        return grid.telephoneCurrent is { Value.isDead: true } && TryRingNextTelephone();
-    }
+    bool CheckRoundEndTasksUseProp() => round.tasksTried++ == 0 && grid.telephoneCurrent is { Value.isDead: true } && TryRingNextTelephone();
 }

@@ -1,15 +1,14 @@
 namespace Tolmira;
 
-/// <summary>What happened in the running round, so that every task of its end is tried only once.</summary>
+/// <summary>What happened in the running round.</summary>
 public class RoundInfo
 {
     public int step;
 
-    public bool isClimberMoved, isConveyorMoved, isDyeRugsTakEffect, isAlternaterChanged, isLittleMushroomGrowuped,
-        isBubbleMoved, isFlyMobActioned, isFairyMoved, isCottonSprawled, isClockChecked, isCuckooClockCountDown,
-        isTelephoneRinged, isCurtainSwitched, isClimberGenerated, isCameraMoved;
+    /// <summary>How many of the tasks at its end have had their turn.</summary>
+    public int tasksTried;
 
-    public bool isSwapDoneThisRound, isUsedPropThisRound, isCottonEliminated, isAnyBombExploded;
+    public bool isSwapDoneThisRound, isUsedPropThisRound, isCottonEliminated, isAnyBombExploded, isCameraMoved;
 
     public int collapseTimes, jammingTimeAutoBombTimes;
     public ShuffleType shuffleType;
@@ -18,11 +17,8 @@ public class RoundInfo
 
     public void End()
     {
-        isClimberMoved = isConveyorMoved = isDyeRugsTakEffect = isAlternaterChanged = isLittleMushroomGrowuped =
-            isBubbleMoved = isFlyMobActioned = isFairyMoved = isCottonSprawled = isClockChecked = isCuckooClockCountDown =
-            isTelephoneRinged = isCurtainSwitched = isClimberGenerated = isCameraMoved = false;
-        isSwapDoneThisRound = isUsedPropThisRound = isCottonEliminated = isAnyBombExploded = false;
-        collapseTimes = jammingTimeAutoBombTimes = 0;
+        isSwapDoneThisRound = isUsedPropThisRound = isCottonEliminated = isAnyBombExploded = isCameraMoved = false;
+        tasksTried = collapseTimes = jammingTimeAutoBombTimes = 0;
         shuffleType = ShuffleType.Normal;
     }
 }

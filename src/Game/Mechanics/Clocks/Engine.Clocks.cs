@@ -15,7 +15,6 @@ public partial class Engine
     /// <summary>Extra moves give the alarm clocks as much time; true when there are any.</summary>
     public bool TryTriggerClockCountUp(int value)
     {
-        round.isClockChecked = true;
         if (GetActiveCells(grid, ElementType.Clock, ElementColor.None, false, int.MaxValue) is not { } clocks)
             return false;
         _commander.AddCommand(new CountUpClockCmd(clocks, value));
