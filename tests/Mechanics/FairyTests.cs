@@ -56,24 +56,31 @@ public class FairyTests
         Assert.Equal([1, 1, 0.167f, 0, 0], alphas.Select(static alpha => MathF.Round(alpha, 3)));
     }
 
-    /// <summary>Every fourth swap she goes on as far as the road is clear, takes the lollipop, and stops before her house.</summary>
+    /// <summary>
+    /// Every fourth swap she goes on as far as her path is clear, and takes the lollipop. Once nothing is left in her way she goes home at once,
+    /// and that counts.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_fairy_walks_home_where_her_road_is_clear(bool views)
+    public void The_fairy_walks_home_where_her_path_is_clear(bool views)
     {
-        const string road = "F Fairy, road None Right; r1 Jelly Red, road Left Right; W Waffle hp 1, road Left Right; L Lollipop, road Left Right; D FairyDestination, road Left None; S Stone hp 2";
-        using var board = new TriggerBoard("b b g b y / y b y y S / F r1 W L D", road, views, new TargetConfig(ItemType.Element, (int)ElementType.Lollipop, 1, ElementColor.None));
+        const string path = "F Fairy, road None Right; r1 Jelly Red, road Left Right; L Lollipop, road Left Right; i Jelly Red, IceLayer, road Left Right; W Waffle hp 1, road Left Right; "
+            + "D FairyDestination, road Left None; S Stone hp 2";
+        using var board = new TriggerBoard("b b g b y b / y b y y b S / F r1 L i W D", path, views,
+            new TargetConfig(ItemType.Element, (int)ElementType.Lollipop, 1, ElementColor.None), new TargetConfig(ItemType.Element, (int)ElementType.Fairy, 0, ElementColor.None));
         var fairy = board.Model.ship!;
-        Assert.Equal([0, 0, 0, 1], Swaps());
-        board.Blast(0, 2);                          // the waffle barred her way
-        Assert.Equal([1, 1, 1, 3], Swaps());
-        Assert.DoesNotContain(board.Model.ActiveCells(), static cell => cell is { isEmpty: true, prev.isEmpty: false });     // what she took leaves no hole
+        Assert.Equal([0, 0, 0, 2], Swaps(4));
+        board.Blast(0, 3);                          // the ice
+        Assert.Equal([2, 2, 2, 3], Swaps(4));
+        board.Blast(0, 4);                          // the waffle, the last thing in her way
         board.Wait(3);
-        Assert.Equal(1, LevelController.Current!.level.targets[0].numElim);
+        Assert.True(fairy.isDead);
+        Assert.DoesNotContain(board.Model.ActiveCells(), static cell => cell is { isEmpty: true, prev.isEmpty: false });     // what she took leaves no hole
+        Assert.True(LevelController.Current!.level.isComplete);
         Assert.Equal("", board.Differences);
 
-        int[] Swaps() => [.. Enumerable.Range(0, 4).Select(_ =>
+        int[] Swaps(int count) => [.. Enumerable.Range(0, count).Select(_ =>
         {
             Engine.Instance.round.isSwapDoneThisRound = true;
             board.Run();

@@ -13,6 +13,7 @@ public partial class Engine
         engine => engine.TriggerPopcorns(),
         engine => engine.TriggerBubbleNozzles(),
         engine => engine.TryRollToyTrain(),
+        engine => engine.SendFairy(home: true),
     ];
 
     // In this order, each once a round. Neighbours that leave all pieces where they are act together, so that nobody waits for

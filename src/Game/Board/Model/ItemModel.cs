@@ -47,7 +47,7 @@ public class ItemModel
     public bool isDead => hp <= 0;
     public bool isElimLocked => elimLocker != null;
 
-    public bool isSteady => Has(ItemRules.Steady);
+    public bool isSteady { get => Has(ItemRules.Steady); set => Switch(ItemRules.Steady, value); }
     public bool isExitable => Has(ItemRules.Exitable);
     public virtual bool isSwappable => Has(ItemRules.Swappable);
     public virtual bool isMovable => Has(ItemRules.Movable);

@@ -8,15 +8,15 @@ public static partial class AssetUtility
     const float ConveyorScale = 1.0060976f;         // belts overlap a little, or their seams would show
     const float LoweredDepth = 0.1f;
 
-    /// <summary>The picture and turn of a track piece, by the sum of the two sides that it joins.</summary>
-    static (string template, float angle) TrackPiece(int sides) => sides switch
+    /// <summary>The shape and turn of a piece of road, by the sum of the two sides that it joins.</summary>
+    static (string shape, float angle) RoadPiece(int sides) => sides switch
     {
-        2 or 4 or 6 => ("Level/TrainTracks/RoadNodeNormal", 90),
-        8 or 16 or 24 => ("Level/TrainTracks/RoadNodeNormal", 0),
-        10 => ("Level/TrainTracks/RoadNodeTurn", 0),
-        12 => ("Level/TrainTracks/RoadNodeTurn", 90),
-        18 => ("Level/TrainTracks/RoadNodeTurn", 270),
-        20 => ("Level/TrainTracks/RoadNodeTurn", 180),
+        2 or 4 or 6 => ("Normal", 90),
+        8 or 16 or 24 => ("Normal", 0),
+        10 => ("Turn", 0),
+        12 => ("Turn", 90),
+        18 => ("Turn", 270),
+        20 => ("Turn", 180),
         _ => ("", 0),
     };
 
@@ -59,10 +59,11 @@ public static partial class AssetUtility
         return holder.Add(new DyeRugView { model = rug });
     }
 
-    public static RoadNodeView CreateRoadNodeView(RoadNodeModel node)
+    /// <param name="isWalked">The fairy's path, no rails.</param>
+    public static RoadNodeView CreateRoadNodeView(RoadNodeModel node, bool isWalked)
     {
-        var (template, angle) = TrackPiece((int)node.entrySide + (int)node.exitSide);
-        var piece = Figure(template, "RoadNode", 1);
+        var (shape, angle) = RoadPiece((int)node.entrySide + (int)node.exitSide);
+        var piece = Figure($"Level/{(isWalked ? "Road/Path" : "TrainTracks/RoadNode")}{shape}", "RoadNode", 1);
         piece?.LocalAngles = new(0, 0, angle);
         return Holder(node.name, new(node.col, node.row, 0), piece).Add(new RoadNodeView { model = node });
     }

@@ -58,7 +58,7 @@ public partial class Grid
         if (cell.conveyor is { } conveyor)
             AddConveyor(conveyor);
         if (cell.roadNodeModel is { } node)
-            AddRoadNodeView(AssetUtility.CreateRoadNodeView(node));
+            AddRoadNodeView(AssetUtility.CreateRoadNodeView(node, model.ship is not null));
         if (cell.dyeRug is { } rug)
             AddDyeRugView(AssetUtility.CreateDyeRug(rug));
         if (cell.isExit)

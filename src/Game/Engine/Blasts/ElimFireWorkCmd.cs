@@ -27,7 +27,7 @@ public class ElimFireWorkCmd : ElimElementCmd
     {
         if (cell.obstacle is { isDead: false } obstacle)
             return obstacle is { isElimByBomb: true, isInvincible: false };
-        return cell.element is { isDead: false, isElimLocked: false, isReadyToTrigger: false, isInvincible: false } element
+        return cell.element is { isDead: false, isElimLocked: false, isReadyToTrigger: false, isInvincible: false, type: not ElementType.Fairy } element
             && (element.isElimByBomb || element.isElimByFireWork);
     }
 

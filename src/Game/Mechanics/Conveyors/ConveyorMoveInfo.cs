@@ -98,7 +98,7 @@ public class ConveyorMoveInfo(CellModel fromCell, CellModel toCell, Grid? board,
         Take(shown.GetObstacle(_obstacle), () => AssetUtility.CreateObstacle(_obstacle!), GridHolderType.Obstacles);
         Take(shown.GetAddition(_addition), () => AssetUtility.CreateAddition(_addition!), GridHolderType.Addition);
         Take(shown.GetDyeRugView(_dyeRug), () => AssetUtility.CreateDyeRug(_dyeRug!), GridHolderType.DyeRug);
-        Take(shown.GetRoadNodeView(_roadNode), () => AssetUtility.CreateRoadNodeView(_roadNode!), GridHolderType.Road);
+        Take(shown.GetRoadNodeView(_roadNode), () => AssetUtility.CreateRoadNodeView(_roadNode!, shown.model.ship is not null), GridHolderType.Road);
         if (_hasJam && (_jamView = shown.GetJamView(fromCell)) is not null)
         {
             Take(_jamView, () => AssetUtility.CreateJamView(fromCell), GridHolderType.Jams);

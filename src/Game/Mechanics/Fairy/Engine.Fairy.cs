@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>After every fourth swap the fairy walks on towards her house, as far as her road is clear.</summary>
+/// <summary>After every fourth swap the fairy walks on towards her house, as far as her path is clear. Once nothing is left on it she goes home.</summary>
 public partial class Engine
 {
     const int SwapsBetweenWalks = 4;
@@ -9,14 +9,24 @@ public partial class Engine
 
     bool WalkFairy()
     {
-        if (grid.ship is not { } fairy || RoadOf(fairy) is not [.., { element.type: ElementType.FairyDestination }] road || --_swapsToWalk > 0)
+        if (--_swapsToWalk > 0)
             return false;
         _swapsToWalk = SwapsBetweenWalks;
-        List<CellModel> way = [road[0], .. road.Skip(1).TakeWhile(static cell => !cell.HasObstacle && cell.element is null or { isMovable: true } or { type: ElementType.Lollipop })];
-        if (way.Count < 2)
+        return SendFairy(home: false);
+    }
+
+    bool SendFairy(bool home)
+    {
+        if (grid.ship is not { isDead: false } fairy || RoadOf(fairy) is not [.., { element.type: ElementType.FairyDestination } house] road)
             return false;
-        Queue(new FairyWalkCmd(fairy, way, road[^1] == road.ElementAtOrDefault(way.Count)));
+        List<CellModel> way = [road[0], .. road.Skip(1).TakeWhile(IsClear)];
+        if (home ? way.Count < road.Count - 1 : way.Count < 2)
+            return false;
+        Queue(new FairyWalkCmd(fairy, way, home ? house : null));
         return true;
+
+        static bool IsClear(CellModel cell) =>
+            !cell.HasObstacle && cell.addition is null or { IsRedCarpet: true } && cell.element is null or { isMovable: true } or { type: ElementType.Lollipop };
     }
 
     /// <summary>From her own cell on.</summary>

@@ -6,6 +6,7 @@ static class Fairy
     public static readonly ElementKind Kind = new(ElementType.Fairy)
     {
         Rules = ItemRules.Steady | ItemRules.Fixed | ItemRules.SideElimByPoint,
+        Counts = Counted.Elsewhere,                 // when she is home
         View = static () => new ElementFairy(),
         Template = "Level/Elements/SpineFairy",
         Figure = static () => new()

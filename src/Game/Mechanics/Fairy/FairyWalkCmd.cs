@@ -1,10 +1,11 @@
 namespace Tolmira;
 
-/// <summary>The fairy walks from cell to cell, changes places with the pieces there, and takes her lollipop along. At her house she cheers.</summary>
+/// <summary>The fairy walks from cell to cell, changes places with the pieces there, and takes her lollipop along. At her house she cheers and goes in.</summary>
 /// <param name="way">Begins with the cell that she stands on.</param>
-public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, bool arrives) : TimedCmd
+/// <param name="house">Null when she doesn't get there yet.</param>
+public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, CellModel? house) : TimedCmd
 {
-    const float Step = 0.35f, Cheers = 1, InFront = -0.1f;
+    const float Step = 0.35f, Cheers = 1, GoesIn = 0.4f, AtTheDoor = 0.35f, InFront = -0.1f;
 
     protected override IEnumerator<float> Play()
     {
@@ -36,12 +37,18 @@ public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, bool arrives)
             cell.RemoveOneDropLocker();
             cell.ResetCellReceiveModeOnStable();
         }
-        if (arrives)
+        if (house is null)
+            view.Living?.ShowStillAnim();
+        else
         {
             view.Living?.SetState(ElementFairy.State.DisapearDestination);
             yield return Cheers;
+            view.Living?.RunAction(new TolmiraSpawn(new TolmiraMoveTo(GoesIn, new(house.col, house.row, InFront), false), new TolmiraScaleTo(GoesIn, AtTheDoor)));
+            yield return GoesIn;
+            fairy.isSteady = false;
+            engine.ElementDisappear(way[^1]);
+            LevelController.Current?.level.Collect(ItemType.Element, (int)fairy.type, fairy.color, static _ => false);
         }
-        view.Living?.ShowStillAnim();
         engine.grid.OnFairyMoveDone();
     }
 

@@ -31,6 +31,8 @@ public static class BoardFurniture
         Entry("Level/Conveyor/ConveyorTurn", () => Picture("board/conveyor-turn")),
         Entry("Level/TrainTracks/RoadNodeNormal", () => Picture("board/rail")),
         Entry("Level/TrainTracks/RoadNodeTurn", () => Picture("board/rail-turn")),
+        Entry("Level/Road/PathNormal", () => Picture("board/path")),
+        Entry("Level/Road/PathTurn", () => Picture("board/path-turn")),
         Entry("Level/Road/LightRoad", () => Picture("board/road-lit").Sized(2)),
         Entry("Level/Grid/arrow_down", () => Picture("board/exit")),            // over every cell in turn, to show how pieces will fall
         Entry("Level/OutElements/Teleporters", () => Picture("board/teleporter-purple")),
