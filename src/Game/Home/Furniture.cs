@@ -126,7 +126,7 @@ public static class Furniture
     /// <summary>The camera looks at the piece as far as the room reaches; the decorator stands beside it, on the side with more room.</summary>
     static (Vector3 Middle, Vector2 Size, Vector3 Camera, Vector3 Character) Views(Piece piece, Sprite sprite, AreaConfig area)
     {
-        const float beside = 150, floor = 870, left = 300, right = 1500;
+        const float beside = 150, left = 300, right = 1500;
         var (width, height) = (sprite.Pixels.Width, sprite.Pixels.Height);
         var (x, y) = (piece.X + (0.5f - sprite.Pivot.X) * width, piece.Y - (0.5f - sprite.Pivot.Y) * height);
         var free = new Vector2(Half.X * (1 - CameraController.TaskView / Half.Y), Half.Y - CameraController.TaskView);
@@ -135,7 +135,7 @@ public static class Furniture
         var side = x > picture.X / 2 ? -1 : 1;
         var stand = Math.Clamp(x + side * (Math.Min(width, 700) / 2 + beside), left, right);
         var room = area.positionCam with { Z = 0 };
-        var character = piece.Makeover == Makeover.Uncovers ? area.positionCharacter : room + Place(stand, floor) * Scale;
+        var character = piece.Makeover == Makeover.Uncovers ? area.positionCharacter : area.positionCharacter with { X = room.X + Place(stand, 0).X * Scale };
         return (room + middle, new Vector2(width, height) * (Scale / PixelsPerUnit), area.positionCam + away, character);
     }
 

@@ -5,7 +5,7 @@ namespace Tolmira;
 public static partial class House
 {
     /// <summary>Deep green and gold, with shelves up to the ceiling.</summary>
-    static Room Library => new("library", new(704, 884),
+    static Room Library => new("library", new(704, 916),
     [
         new("wall", 960, 710, Makeover.Uncovers),
         new("floor", 960, 1080, Makeover.Uncovers),
