@@ -87,6 +87,7 @@ public static partial class AssetUtility
         marker.Name = $"Exit.{cell.row}_{cell.col}";
         marker.LocalPosition = new(cell.col, cell.row, 0);
         marker.GetBelow<Figure>()?.Play("still", true);
+        marker.Add(new ExitMark { cell = cell });
         return marker;
     }
 

@@ -173,10 +173,17 @@ public partial class Grid
     // The marker points down; it stands on the edge over which pieces leave.
     void InitExits()
     {
+        var holder = GetHolder(GridHolderType.OutElements);
+        if (_exits.Count > 0 && LevelController.Current is { gridsHolder.Exists: true } play)
+        {
+            var beside = new SceneObject("Exits", Object.LocalPosition + holder.LocalPosition);         // the camera's window would cut them off
+            play.board.Add(beside);
+            holder = beside;
+        }
         foreach (var cell in _exits)
         {
             var marker = AssetUtility.CreateExit(cell);
-            GetHolder(GridHolderType.OutElements).Add(marker);
+            holder.Add(marker);
             var way = DirectionUtil.v2ToDir(cell.rawDirection);
             if (way > Direction.Right)
                 way = Direction.None;
