@@ -56,10 +56,7 @@ public partial class LevelController
             if (Fairy is not { } fairy)
                 return;
             fairy.Active = true;
-            if (fairy.GetBelow<Figure>() is not { } figure)
-                return;
-            figure.Play("enter1");
-            figure.Layer = AboveBoard;
+            fairy.GetBelow<Figure>()?.Play("enter1");
         });
     }
 

@@ -10,10 +10,13 @@ static class OpeningFairy
     /// <summary>From the middle of her picture to her hand.</summary>
     static readonly Vector2 hand = new(0.17f, -0.19f);
 
+    /// <summary>From there to the star on her wand, where the sparks are born.</summary>
+    static readonly Vector2 star = new(0.156f, 0.195f);
+
     static readonly string[] parts = ["wing-left", "wing-right", "body", "head", "wand"];
 
     static readonly FigureData data = new(
-        [new("way"), new("fairy", "way") { Scale = new(Size) }, new("wings", "fairy"), new("hand", "fairy", hand)],
+        [new("way"), new("fairy", "way") { Scale = new(Size) }, new("wings", "fairy"), new("hand", "fairy", hand), new("star", "hand", star)],
         [.. parts.Select(static part => new Slot(part, part.StartsWith("wing") ? "wings" : part == "wand" ? "hand" : "fairy", part))],
         [parts.Aggregate(new Skin("default"), static (skin, part) => skin.Put(part, part, "board/fairy/" + part))],
         [
@@ -24,10 +27,11 @@ static class OpeningFairy
     /// <summary>The level calls her by this name.</summary>
     public static SceneObject Create()
     {
-        var figure = new Figure { Data = data };
+        var figure = new Figure { Data = data, Layer = UIManager.PopupLayer, Order = 2 };      // before the banner, and her sparks behind her
         var trail = Recipes.Trail("effects/sparkle", 0.8f, 60, 0.8f, light: true);
-        trail.Add(new BoneFollower { Figure = figure, Bone = "way" });
-        trail.GetBelow<Particles>(inactive: true)!.Layer = GridDisplayData.AboveGrid_SortingLayer;
+        trail.Add(new BoneFollower { Figure = figure, Bone = "star" });
+        var sparks = trail.GetBelow<Particles>(inactive: true)!;
+        (sparks.Layer, sparks.Order) = (figure.Layer, figure.Order - 1);
         var fairy = new SceneObject("fairyEnter") { figure, trail };
         fairy.Active = false;
         return fairy;
