@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira;
 
 /// <summary>The cloth over nine cells. It shows how the curtain stands, how it is drawn, and that something was hit behind it.</summary>
@@ -6,6 +8,12 @@ public class CurtainView : ItemView
     const string ANIM_NAME_CLOSED = "still_1", ANIM_NAME_OPENED = "still_2", ANIM_NAME_CLOSING = "close", ANIM_NAME_OPENING = "open";
     const string ANIM_AFFECTED_CLOSED = "shank_1", ANIM_AFFECTED_OPENED = "shank_2";
     const float MIN_TIME_BETWEEN_SHAKE = 0.2f;
+
+    static readonly (string Name, string Picture, Vector2 At)[] halves =
+    [
+        ("left shadow", "board/curtain/shadow", new(-1.42f, -0.09f)), ("right shadow", "board/curtain/shadow", new(1.58f, -0.09f)),
+        ("left", "board/curtain/fit", new(-1.5f, 0)), ("right", "board/curtain/fit", new(1.5f, 0)),
+    ];
 
     float _lastShakeTimePoint = float.NegativeInfinity;
 
@@ -48,14 +56,13 @@ public class CurtainView : ItemView
     {
         ShownAt = 1,
         Cells = new(3, 3),
-        Looks = [new("default", ("left", "board/curtain"), ("right", "board/curtain"), ("rail", "board/curtain-rail"))],
+        Looks = [new("default", [.. halves.Select(static half => (half.Name, half.Picture)), ("rail", "board/curtain-rail")])],
         Bones =
         [
-            new("left", "body", new(-1.5f, 0)), new("right", "body", new(1.5f, 0)) { Scale = new(-1, 1) }, new("rail", "body", new(0, 1.45f)),
-            new("hangs left", "left", new(0.77f, -0.12f)) { Scale = new(1, 1.085f) },
-            new("hangs right", "right", new(0.77f, -0.12f)) { Scale = new(1, 1.085f) },
+            .. halves.Select(static half => new Bone(half.Name, "body", half.At) { Scale = new(-MathF.Sign(half.At.X), 1) }), new("rail", "body", new(0, 1.45f)),
+            .. halves.Select(static half => new Bone("hangs " + half.Name, half.Name, new(0.77f, -0.12f)) { Scale = new(1, 1.085f) }),
         ],
-        Slots = [new("left", "hangs left", "left"), new("right", "hangs right", "right"), new("rail", "rail", "rail")],
+        Slots = [.. halves.Select(static half => new Slot(half.Name, "hangs " + half.Name, half.Name)), new("rail", "rail", "rail")],
         Moves =
         [[
             Draped("still_1", 0.01f, (0, 1)), Draped("still_2", 0.01f, (0, 0.2f)),
@@ -65,7 +72,7 @@ public class CurtainView : ItemView
         ]],
     };
 
-    /// <summary>Both halves are so wide; they hang from the sides.</summary>
+    /// <summary>Both halves are so wide; they hang from the sides. Their shadows go with them.</summary>
     static Motion Draped(string name, float length, params (float, float)[] width) =>
-        new Motion(name, length).Scale("left", Motions.Smooth(width), null).Scale("right", Motions.Smooth(width), null);
+        halves.Aggregate(new Motion(name, length), (motion, half) => motion.Scale(half.Name, Motions.Smooth(width), null));
 }

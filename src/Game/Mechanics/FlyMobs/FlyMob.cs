@@ -62,6 +62,14 @@ public class ElementFlyMob : Element
         EffectController.Current?.gridEffectsHolder.Add(Object);
     }
 
+    /// <summary>A hit that leaves it dizzy has been seen: it goes back among the others.</summary>
+    public override void UpdateView()
+    {
+        base.UpdateView();
+        if (Board is { } board)
+            UpdateHolder(board);
+    }
+
     /// <summary>In an arc, with dust from its wings.</summary>
     public void Fly(CellModel target, float seconds)
     {
