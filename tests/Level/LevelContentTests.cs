@@ -132,6 +132,7 @@ public class LevelContentTests
     [InlineData("v v / r b / r bD~", "board 1, cell (0, 1): the ToyDuck there reaches (0, 2), where there is no cell")]
     [InlineData("v v / r M", "board 1, cell (0, 1): this lawnmower has no direction: Up, Down, Left or Right")]
     [InlineData("v v / t K", "board 1, cell (0, 1): this carriage belongs to no train: they stand at the beginning of the road, without a gap")]
+    [InlineData("v v v / re rz re", "board 1, cell (0, 2): the road leads Right, and none goes on there")]
     [InlineData("v v / r S", "board 1, cell (0, 1): the station doesn't stand at the end of the road")]
     [InlineData("v / r~", "board 1, the camera's tour names point 4, which is not there", "board.cameraMoveSequenceLevelBegin: \"0|-4\"")]
     [InlineData("v / C", "[GridModel InitCells] the curtain at [GridPosition:(0,0)] reaches (0, 1), where there is no cell.", "", 8)]
@@ -166,7 +167,7 @@ public class LevelContentTests
     {
         using var stage = Boards.Stage();
         var drawn = string.Concat(board.Split('/').Select(row => "\n  " + row));
-        var legend = "T = Table hp 8\nI = teleporter 1\nD = ToyDuck 1x2\nC = curtain closed\nW = Waffle\nM = Lawnmower Red\nU = Lawnmower Purple direction Up\nN = MusicNote\nO = Door\nt = TrainTicket\nB = Book\n_b = conveyor Right Right\nR = road None Right\n1 = camera 1\n2 = camera 2\nK = TrainCarriage\nS = TrainStation\n"
+        var legend = "T = Table hp 8\nI = teleporter 1\nD = ToyDuck 1x2\nC = curtain closed\nW = Waffle\nM = Lawnmower Red\nU = Lawnmower Purple direction Up\nN = MusicNote\nO = Door\nt = TrainTicket\nB = Book\n_b = conveyor Right Right\nR = road None None\ne = road None Right\nz = road Left None\n1 = camera 1\n2 = camera 2\nK = TrainCarriage\nS = TrainStation\n"
             + "s = Stone hp 2\nA = AntiqueBox hp 2\nc = RedCarpetRolls\nF = Table\nX = exit\n";
         var map = LevelMap.Read(1, $"moves: 9\ntargets: 3 Jelly Red\n{legend}board:{drawn}\n{setting}");
 

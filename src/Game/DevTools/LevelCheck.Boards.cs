@@ -53,6 +53,10 @@ public partial class LevelCheck
                 TellAt(cell.pos, "this carriage belongs to no train: they stand at the beginning of the road, without a gap");
             else if (cell.element is { type: ElementType.TrainStation } && cell != train.trainTracks.Last?.Value)
                 TellAt(cell.pos, "the station doesn't stand at the end of the road");
+        foreach (var cell in board.AllCells())
+            if (cell.roadNodeModel is { exitSide: not RoadNodeModel.NextRoadNodeDirection.None and var side } node
+                && (board.GetCellAt(node.NextGridPos())?.roadNodeModel is not { } next || !RoadNodeModel.IsReverseDirection(side, next.entrySide)))
+                TellAt(cell.pos, $"the road leads {side}, and none goes on there");
     }
 
     /// <summary>A large piece has taken its cells already, so what else was drawn there stands in their records alone.</summary>

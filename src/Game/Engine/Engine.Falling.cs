@@ -154,14 +154,14 @@ public partial class Engine
 
     CellModel? GetSideSlideInCell(CellModel target)
     {
-        (var first, var second) = GetSideSources(target);
+        (var first, var second) = GetSideSources(target, force: false);
         if (first is null || second is null)
             return first ?? second;
         return Chance.Float() < 0.5f ? first : second;
     }
 
     /// <summary>The pieces one step above and to either side that can't go their own way.</summary>
-    (CellModel? first, CellModel? second) GetSideSources(CellModel target)
+    (CellModel? first, CellModel? second) GetSideSources(CellModel target, bool force)
     {
         int down = (int)target.direction.Y, right = (int)target.direction.X;
         var flowsSideways = right != 0;
@@ -176,15 +176,23 @@ public partial class Engine
             else
                 first = null;
         }
-        return (CanSlideInto(target, first) ? first : null, CanSlideInto(target, second) ? second : null);
+        return (CanSlideInto(target, first, force) ? first : null, CanSlideInto(target, second, force) ? second : null);
     }
 
-    bool CanSlideInto(CellModel target, CellModel? cell) =>
-        cell is { moveable: true, isDropLocked: false, Reverse: false }
+    /// <summary>From where a piece could slide into the cell.</summary>
+    /// <param name="force">Whatever holds it back: a bubble, or a way that it has gone already.</param>
+    public List<CellModel> GetAllSideSlideInCells(CellModel target, bool force)
+    {
+        var (first, second) = GetSideSources(target, force);
+        return [.. ((CellModel?[])[first, second]).OfType<CellModel>()];
+    }
+
+    bool CanSlideInto(CellModel target, CellModel? cell, bool force) =>
+        cell is { moveable: true, isDropLocked: false }
         && !grid.IsBorderBlock(cell, target)
         && (cell.next is not { isEmpty: true } next || grid.IsBorderBlock(cell, next))
         && target.HasValidDirectionTobeSlideBy(cell)
-        && MayComeDown(cell.element!, target);
+        && (force || (!cell.Reverse && MayComeDown(cell.element!, target)));
 
     /// <summary>Lands what has come to rest. A piece that stopped right behind one that moves on waits a frame: it may move on too.</summary>
     void HandleMoveDoneElements()

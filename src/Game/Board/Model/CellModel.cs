@@ -81,9 +81,6 @@ public partial class CellModel
     public CellModel? next { get; set; }
     public int posWeight { get; set; }
 
-    /// <summary>The cells from which a piece may slide in diagonally.</summary>
-    public List<CellModel>? sidePrevs { get; set; }
-
     /// <summary>Whether the cell takes a falling piece; <see cref="isAllowReceive"/> asks for the locks as well.</summary>
     public CellReceiveMode mode { get; private set; }
 
@@ -228,7 +225,6 @@ public partial class CellModel
     internal void LeavePath()
     {
         root = prev = next = null;
-        sidePrevs = null;
         inDirection = Vector2.Zero;
     }
 

@@ -29,6 +29,18 @@ public class RoadNodeModel : ItemModel
 
     public override string ToString() => name;
 
+    /// <summary>None for whatever is no single side.</summary>
+    public static NextRoadNodeDirection GetReverseDirection(NextRoadNodeDirection side) => side switch
+    {
+        NextRoadNodeDirection.Up => NextRoadNodeDirection.Down,
+        NextRoadNodeDirection.Down => NextRoadNodeDirection.Up,
+        NextRoadNodeDirection.Left => NextRoadNodeDirection.Right,
+        NextRoadNodeDirection.Right => NextRoadNodeDirection.Left,
+        _ => NextRoadNodeDirection.None,
+    };
+
+    public static bool IsReverseDirection(NextRoadNodeDirection side1, NextRoadNodeDirection side2) => side2 == GetReverseDirection(side1);
+
     GridPosition Neighbour(NextRoadNodeDirection side) => side switch
     {
         NextRoadNodeDirection.Up => position.Add(1, 0),

@@ -34,7 +34,7 @@ static class BoardAnswers
         if (cell.collectionModel is { } toy)
             answers.Add("Hidden", toy.isCollected ? $"{toy.type}, collected" : $"{toy.type}");
         answers.Add("Falls", $"{DirectionUtil.v2ToDir(cell.direction)}, {cell.posWeight} to go");
-        answers.Add("From", Places([cell.prev, .. cell.sidePrevs ?? []]));
+        answers.Add("From", Places([cell.prev, .. Engine.Instance.GetAllSideSlideInCells(cell, force: true)]));
         answers.Add("To", Places([cell.next]));
         if (cell.HasGenerator && level.ItemGeneratorManager is { } drops)
         {
