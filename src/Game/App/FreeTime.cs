@@ -1,6 +1,9 @@
 namespace Tolmira;
 
-/// <summary>Something that costs nothing for a while: lives, or a booster. The date when it began says how much is left, in every screen and every run.</summary>
+/// <summary>
+/// Something that costs nothing for a while: lives, or a booster. The date when it began says how much is left, in every screen
+/// and every run.
+/// </summary>
 public sealed record FreeTime(string Key)
 {
     readonly string since = "Last" + Key;

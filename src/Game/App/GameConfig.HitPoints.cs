@@ -5,7 +5,8 @@ public partial class GameConfig
 {
     const int BigBombHits = 8;
 
-    public static int GetMaxHP(ElementType type, int subType) => type == ElementType.Bomb && subType == (int)BombType.BigBomb2x2 ? BigBombHits : ItemKinds.Of(type).Hits;
+    public static int GetMaxHP(ElementType type, int subType) =>
+        type == ElementType.Bomb && subType == (int)BombType.BigBomb2x2 ? BigBombHits : ItemKinds.Of(type).Hits;
     public static int GetMaxHP(AdditionType type) => ItemKinds.Of(type).Hits;
     public static int GetMaxHP(ObstacleType type) => ItemKinds.Of(type).Hits;
 

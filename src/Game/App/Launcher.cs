@@ -101,7 +101,8 @@ public class Launcher : Component
         Scenes.FindObject("/UI")?.With(
             Picture("start/cover", 1920, 1080),
             Panel("Failure", 900, 460,
-                Words("Tolmira cannot start because some of its files are missing or damaged. Please install it again. Your progress is safe.", 44, width: 740).At(0, 50),
+                Words("Tolmira cannot start because some of its files are missing or damaged. Please install it again. Your progress is safe.", 44, width: 740)
+                    .At(0, 50),
                 PillButton("Quit", GameManager.QuitGame, Pill.Red).At(Bottom, 0, 20)).At(0, 0));
     }
 }

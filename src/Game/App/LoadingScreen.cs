@@ -54,7 +54,9 @@ public static class LoadingScreen
             Bar(640, 60, out var filling).With(Spinner(76).At(Left, -52, 0)).At(Bottom, 0, 150).Take(out var bar)
                 .With(Words("", 36, White, Hex(0x7a1836), width: 600, align: Align.Left).With(new TextAddStringCycleEffect()).At(0, 62).Take(out Text doing)),
             tips,
-        }.With(bar, tips.progressBar = new ProgressBar { fillImage = filling, noticeText = doing }).With(bar, new RandomLoadingTips()).With(bar, new FadeGroup());
+        }.With(bar, tips.progressBar = new ProgressBar { fillImage = filling, noticeText = doing })
+            .With(bar, new RandomLoadingTips())
+            .With(bar, new FadeGroup());
     }
 
     static SceneObject Sheet(out Figure figure)

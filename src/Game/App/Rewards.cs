@@ -39,7 +39,8 @@ public static class Rewards
     /// <param name="offersMore">Another offer may follow.</param>
     public static void Show(SystemAwardItem[] awards, int coins = 0, bool offersMore = false)
     {
-        var onTheWay = GoldPropertyView.Current?.AddDelayInfo(0, coins + awards.Sum(award => award.type == SystemItemType.Coin ? award.num : 0), delayTimeNotSure: true);
+        var all = coins + awards.Sum(static award => award.type == SystemItemType.Coin ? award.num : 0);
+        var onTheWay = GoldPropertyView.Current?.AddDelayInfo(0, all, delayTimeNotSure: true);
         PopupPanelManager.Current?.Show<NoticeRewardPanel>(PopupPanelShowType.Goto, new RewardInfo(awards, coins, offersMore) { onTheWay = onTheWay });
     }
 

@@ -9,7 +9,15 @@ public static class StartScenes
     public static SceneObject[] First() =>
     [
         View(),
-        new("Services") { new AdvertService(), new AdvertController(), new CommunityController(), new CrossPromotionController(), new BridgeController(), new ServiceController() },
+        new("Services")
+        {
+            new AdvertService(),
+            new AdvertController(),
+            new CommunityController(),
+            new CrossPromotionController(),
+            new BridgeController(),
+            new ServiceController(),
+        },
         LoadingScreen.Create(),
         new("Pools") { new JovPoolsManager() },
         SoundManager.Build(),

@@ -15,13 +15,18 @@ public partial class UserConfig
     public List<UserTask> curTask { get; set; } = [];
 
     /// <summary>
-    /// The file counts when it is of the same save as the stars that paid its tasks. Otherwise the game died between the two,
-    /// or the file is damaged (day 0 is none), and the copy that was stored with the stars takes its place. Without both the first day begins.
+    /// Two hold them: the file, and the copy that is stored together with the stars that paid for them. When both are of the same
+    /// save, the file counts. Otherwise the game died between the two, or the file is damaged, and the copy takes its place. Without
+    /// both the first day begins.
     /// </summary>
     public void LoadUserTaskData()
     {
         var copy = Store.Text(TaskCopy);
-        if (ReadTasks(FileUtil.SafeReadAllText(PathOf(TaskFile)) ?? "", TaskFile) is { } save && (copy.Length == 0 || save < 0 && curDayTask > 0 || save == Store.Int(TaskSave)))
+        var save = ReadTasks(FileUtil.SafeReadAllText(PathOf(TaskFile)) ?? "", TaskFile);
+        var isOfThisSave = save == Store.Int(TaskSave);
+        var isFromBeforeCopies = save is not null && copy.Length == 0;
+        var isFromBeforeCounting = save < 0 && curDayTask > 0;              // day 0 is none: the file says nothing
+        if (isOfThisSave || isFromBeforeCopies || isFromBeforeCounting)
             return;
         if (copy.Length == 0 || ReadTasks(copy, TaskCopy) is null)
         {
@@ -35,10 +40,16 @@ public partial class UserConfig
     public void SaveUserTaskData()
     {
         Store.Set(TaskSave, Store.Int(TaskSave) + 1);
+        var tasks = curTask.Select(static task => new JsonObject
+        {
+            ["indexTask"] = task.indexTask,
+            ["progress"] = task.progress,
+            ["eStateTask"] = (int)task.eStateTask,
+        });
         var record = new JsonObject
         {
             ["curDay"] = curDayTask,
-            ["curTask"] = new JsonArray([.. curTask.Select(task => new JsonObject { ["indexTask"] = task.indexTask, ["progress"] = task.progress, ["eStateTask"] = (int)task.eStateTask })]),
+            ["curTask"] = new JsonArray([.. tasks]),
             ["save"] = Store.Int(TaskSave),
             ["house"] = House.Edition,
         };
@@ -65,7 +76,11 @@ public partial class UserConfig
                 curDayTask = record.RequireInt("curDay");
                 var day = ScriptableObjectTask.Current.Day(curDayTask) ?? throw new LevelFileException($"there is no day {curDayTask}");
                 foreach (var task in record.RequireList("curTask"))
-                    curTask.Add(task is null ? throw new LevelFileException("a task is null") : new(task.GetInt("indexTask", 0), task.GetInt("progress", 0), (eStateTask)task.GetInt("eStateTask", 0)));
+                {
+                    if (task is null)
+                        throw new LevelFileException("a task is null");
+                    curTask.Add(new(task.GetInt("indexTask", 0), task.GetInt("progress", 0), (eStateTask)task.GetInt("eStateTask", 0)));
+                }
                 if (curTask.RemoveAll(task => task.indexTask < 0 || task.indexTask >= day.taskInfo.Length) > 0)
                     throw new LevelFileException($"day {curDayTask} has not all of these tasks");
                 house = record.GetInt("house", 1);

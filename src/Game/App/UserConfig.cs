@@ -25,7 +25,10 @@ public partial class UserConfig
         }
     }
 
-    /// <summary>For developer's tools: a level that stands in the place of the player's, and is never stored. Without one, and at home, it is the player's again.</summary>
+    /// <summary>
+    /// For developer's tools: a level that stands in the place of the player's, and is never stored. Without one, and at home, it is
+    /// the player's again.
+    /// </summary>
     public void Visit(int? level) => visited = level;
 
     /// <summary>All counters hear of a change.</summary>

@@ -34,7 +34,9 @@ public static partial class Kit
     public static SceneObject AdvertButton(string words, Action clicked, float width = 250, float height = 130) =>
         Box("Advert", width, height,
             PillButton(words, clicked, Pill.Blue, width, height, "ui/sign-film").Take(out var ready),
-            Picture("start/spinner", height * 0.7f).Take(out var turning)).With(new UIButtonStatusHandle { enableView = ready, loadingView = turning }).With(new AdvertWatch());
+            Picture("start/spinner", height * 0.7f).Take(out var turning))
+            .With(new UIButtonStatusHandle { enableView = ready, loadingView = turning })
+            .With(new AdvertWatch());
 
     /// <summary>A green button that costs coins. With a price of 0 there is room for one of up to four digits, written later.</summary>
     public static SceneObject PriceButton(string words, int price, Action clicked, float width = 440, float height = 130)
@@ -71,7 +73,8 @@ public static partial class Kit
 
     /// <summary>A button made of a picture, its "-pressed" form and what lies on it, which sinks in with the face. Gives way under the finger.</summary>
     /// <param name="sinks">How far, as a share of the height.</param>
-    public static SceneObject Pressable(string name, string? picture, float width, float height, Action? clicked, float sinks, params ReadOnlySpan<SceneObject> face)
+    public static SceneObject Pressable(
+        string name, string? picture, float width, float height, Action? clicked, float sinks, params ReadOnlySpan<SceneObject> face)
     {
         var button = new PictureButton { normal = Find(picture), pressed = Find(picture + "-pressed"), sinks = sinks * height };
         button.Clicked += clicked;

@@ -20,8 +20,14 @@ public static partial class Kit
     /// <summary>The ribbon across the upper edge of a panel, half above it. It comes a little after the panel.</summary>
     public static SceneObject Title(string words, float width = 620) =>
         Box("Title", width, 160,
-            Picture("ui/ribbon", width, 160, Words(words, 58, White, Berry).Towards(Hex(0xffd3a6)).At(Top, 0, -60)).Named(UIElementEffect.UIElementEffectDefaultEffectViewName).With(new FadeGroup()))
-            .At(Top, 0, -14).With(new UIElementEffect { showAction = new UIElementEffectFadeInAction { delayTime = 0.15f }, hideAction = new UIElementEffectFadeOutAction() });
+            Picture("ui/ribbon", width, 160, Words(words, 58, White, Berry).Towards(Hex(0xffd3a6)).At(Top, 0, -60))
+                .Named(UIElementEffect.UIElementEffectDefaultEffectViewName).With(new FadeGroup()))
+            .At(Top, 0, -14)
+            .With(new UIElementEffect
+            {
+                showAction = new UIElementEffectFadeInAction { delayTime = 0.15f },
+                hideAction = new UIElementEffectFadeOutAction(),
+            });
 
     /// <summary>
     /// A number on a pill, with its picture over the left end, and a plus at the right if more can be had. All of it is the button, if it does anything.
@@ -73,7 +79,9 @@ public static partial class Kit
 
     /// <summary>A small number on a round badge: "red", "green" or "blue". A long one gets smaller.</summary>
     public static SceneObject Badge(string colour = "green", string number = "", float size = 56, float letters = 0) =>
-        Picture($"ui/badge-{colour}", size, size * 1.125f, Words(number, letters > 0 ? letters : size * 0.6f, White, colour == "red" ? Berry : colour == "green" ? Leaf : Night, size * 0.9f, shrinks: true).At(0, size * 0.06f)).Named("Badge");
+        Picture($"ui/badge-{colour}", size, size * 1.125f,
+            Words(number, letters > 0 ? letters : size * 0.6f, White, colour switch { "red" => Berry, "green" => Leaf, _ => Night }, size * 0.9f, shrinks: true)
+                .At(0, size * 0.06f)).Named("Badge");
 
     /// <summary>A switch: its knob slides 75 to either side, its well is green while it is on. The row in which it lies is the button.</summary>
     public static SceneObject Switch(out LayoutRect knob, out Image well) =>

@@ -13,7 +13,8 @@ public static partial class Kit
         Right = new(1, 0.5f), BottomLeft = new(0, 0), Bottom = new(0.5f, 0), BottomRight = new(1, 0);
 
     /// <summary>Brown on cream, white with an outline on pictures and buttons.</summary>
-    public static readonly Color White = new(1, 1, 1), Brown = Hex(0x5b2c12), SoftBrown = Hex(0x7f5230), Night = Hex(0x24386f), Berry = Hex(0x74082a), Leaf = Hex(0x0d4f22);
+    public static readonly Color White = new(1, 1, 1), Brown = Hex(0x5b2c12), SoftBrown = Hex(0x7f5230);
+    public static readonly Color Night = Hex(0x24386f), Berry = Hex(0x74082a), Leaf = Hex(0x0d4f22);
 
     public static Color Hex(int rgb, float alpha = 1) => ColorUtil.HexToColor(rgb) with { A = alpha };
 
@@ -39,8 +40,12 @@ public static partial class Kit
         return picture.With(children);
     }
 
-    /// <summary>Words, wrapped or shrunk to <paramref name="width"/> if there is one. Brown ones are plain, all others are outlined when an outline is given.</summary>
-    public static SceneObject Words(string words, float size, Color? color = null, Color? outline = null, float width = 0, Align align = Align.Center, bool shrinks = false)
+    /// <summary>
+    /// Words, wrapped or shrunk to <paramref name="width"/> if there is one. Brown ones are plain, all others are outlined when an
+    /// outline is given.
+    /// </summary>
+    public static SceneObject Words(
+        string words, float size, Color? color = null, Color? outline = null, float width = 0, Align align = Align.Center, bool shrinks = false)
     {
         var label = Box("Words", width, size);
         label.Add(new Text { Value = words, Size = size, Color = color ?? Brown, Outline = outline, Align = align, Shrinks = shrinks, Catches = false });

@@ -35,5 +35,6 @@ public class PopupPanelAnimInfo
     }
 
     public override string ToString() =>
-        $"PopupPanelAnimInfo: popupPanelType = {popupPanelType}, url = {url}, wayType = {wayType}, data = {data}, trackV3 = {trackV3}, trackV4 = {trackV4}, onLoadDone = {onLoadDone}";
+        $"PopupPanelAnimInfo: popupPanelType = {popupPanelType}, url = {url}, wayType = {wayType}, data = {data}, "
+        + $"trackV3 = {trackV3}, trackV4 = {trackV4}, onLoadDone = {onLoadDone}";
 }

@@ -22,7 +22,9 @@ public sealed class PromptInfo : Component, UICacheInfo
         var prompt = new PromptInfo();
         return Picture("ui/toast", 1240, Height, Words("", 42, White, Hex(0x3b1c0a), 1120).At(0, 4).Take(out prompt.proText))
             .Named(nameof(PromptInfo)).At(0, -420)
-            .With(new Canvas { Layer = "UILoading", Order = AboveLessons }).With(prompt.effect = new UIElementEffect { showAction = new UIElementEffectPendantJellyPopAction() }).With(prompt);
+            .With(new Canvas { Layer = "UILoading", Order = AboveLessons })
+            .With(prompt.effect = new UIElementEffect { showAction = new UIElementEffectPendantJellyPopAction() })
+            .With(prompt);
     }
 
     protected override void WhenCreated()

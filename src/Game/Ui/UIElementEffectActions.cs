@@ -145,7 +145,9 @@ public class UIElementEffectTagAction : UIElementEffectBaseAction
         return
         [
             new TolmiraDelayTime(delayTime),
-            new TolmiraSpawn(new TolmiraSequence(ScaleTo(2 / 15f, scale * 0.8f), ScaleTo(0.1667f, scale * 1.05f), ScaleTo(0.1667f, scale)), new TolmiraFadeIn(0.1f)),
+            new TolmiraSpawn(
+                new TolmiraSequence(ScaleTo(2 / 15f, scale * 0.8f), ScaleTo(0.1667f, scale * 1.05f), ScaleTo(0.1667f, scale)),
+                new TolmiraFadeIn(0.1f)),
         ];
     }
 }

@@ -18,8 +18,10 @@ public class SystemAwardItem
     }
 
     public SystemAwardItem(TolmiraJSONObject json)
-        : this((SystemItemType)json.RequireInt("type"), GetSystemItemSubtype((SystemItemType)json.RequireInt("type"), json.Require("subType").s), json.RequireInt("num"))
     {
+        type = (SystemItemType)json.RequireInt("type");
+        subType = GetSystemItemSubtype(type, json.Require("subType").s);
+        num = json.RequireInt("num");
     }
 
     /// <summary>Its three parts with dashes between them, like "StartProp-Stripe-2".</summary>
@@ -58,7 +60,9 @@ public class SystemAwardItem
 
     /// <summary>By its name or its number. Tables are written by hand: a number that means nothing is a slip.</summary>
     static T Member<T>(string value) where T : struct, Enum =>
-        CheckEnum.ToEnum<T>(value) is var member && CheckEnum.GetEnumName(member) is not null ? member : throw new FormatException($"\"{value}\" is no {typeof(T).Name}.");
+        CheckEnum.ToEnum<T>(value) is var member && CheckEnum.GetEnumName(member) is not null
+            ? member
+            : throw new FormatException($"\"{value}\" is no {typeof(T).Name}.");
 
     public override string ToString() => $"[SystemAwardItem] type = {type}, subType = {subType}, num = {num}";
 }

@@ -121,7 +121,8 @@ public class DailyChildUI : Component
             picture,
             Words(Rewards.Amount(reward), 42, White, Brown).At(Bottom, 0, 46),
             Booster.Of(reward) is { IsUnlocked: false } booster ? Waits(booster) : Box("Ready", 0, 0),
-            Picture("ui/tick", 66, 74).At(TopRight, -14, -16).Take(out cell.claimedObj).With(new UIElementEffect { showAction = new UIElementEffectTagAction() }))
+            Picture("ui/tick", 66, 74).At(TopRight, -14, -16).Take(out cell.claimedObj)
+                .With(new UIElementEffect { showAction = new UIElementEffectTagAction() }))
             .With(new FadeGroup()).Take(out cell.looks).With(new UIElementEffect()).With(cell);
     }
 

@@ -36,7 +36,9 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
         var everywhere = new PointerListener();
         everywhere.Clicked += preview.OnPanelClick;
         return Layer("LevelRequirePreview",
-            Panel("Banner", 980, 340, Title("Level 1").Take(out preview.levelTxt), Box("Targets", 0, 0, targets).With(preview.parade).At(0, -14)).At(0, extraY).Take(out preview.mainContent))
+            Panel("Banner", 980, 340,
+                Title("Level 1").Take(out preview.levelTxt),
+                Box("Targets", 0, 0, targets).With(preview.parade).At(0, -14)).At(0, extraY).Take(out preview.mainContent))
             .With(new Image { Color = White with { A = 0 } }).With(everywhere).With(preview);
     }
 

@@ -143,7 +143,8 @@ public class MissionPanel : PopupPanel, UICacheInfo
 
     static float ShareDone() => Tasks.Day(User.curDayTask) is { totalStar: > 0 and var all } ? (float)User.StarProgress / all : 0;
 
-    protected override PopupEffectType GetEffectTypeByWayType(PopupPanelWayType way) => IsHiding() && shrinksInto is not null ? PopupEffectType.DIY : base.GetEffectTypeByWayType(way);
+    protected override PopupEffectType GetEffectTypeByWayType(PopupPanelWayType way) =>
+        IsHiding() && shrinksInto is not null ? PopupEffectType.DIY : base.GetEffectTypeByWayType(way);
 
     protected override void OnHideEffectStart()
     {

@@ -50,7 +50,8 @@ public class StartGamePanel : PopupPanel, UICacheInfo
             Box("Targets", 0, 0, targets).At(0, 135),
             Well("Boosters", 700, 250, Words("Pick your boosters", 32, SoftBrown).At(Top, 0, -28)).With(boosters).At(0, -80),
             // Each button counts its place from a point of its own, so that one alone and both together stand in the middle.
-            Box("Plain", 0, 0, PillButton("PLAY", panel.PressedPlayBtn, width: 326, height: 130).Take(out panel.playNoAds).Take(out panel.playTxt)).At(-PlainAlone, 0),
+            Box("Plain", 0, 0, PillButton("PLAY", panel.PressedPlayBtn, width: 326, height: 130)
+                .Take(out panel.playNoAds).Take(out panel.playTxt)).At(-PlainAlone, 0),
             Box("Advert", 0, 0, AdvertButton("PLAY", panel.PressedPlayAdsBtn, 326, 130)
                 .With(Picture("ui/counter", 290, 58, Words("+1 free booster", 30).At(0, 3)).At(Bottom, 0, -8)).Take(out panel.playAds)).At(-PlainAlone - 50, 0),
             Hint(panel),

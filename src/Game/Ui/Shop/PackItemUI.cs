@@ -24,7 +24,8 @@ public sealed class PackItemUI : ProductUI
         for (var i = 0; i < Most; i++)
             row.rewards[i] = Prop.Layout(Cell);
         return Picture("ui/card-gold", Width, Height,
-            Picture("ui/ribbon", 470, 122, Words("", 42, White, Berry, 300, shrinks: true).Towards(Hex(0xffd3a6)).At(Top, 0, -46).Take(out row.namePackage)).At(Top, 0, -20),
+            Picture("ui/ribbon", 470, 122,
+                Words("", 42, White, Berry, 300, shrinks: true).Towards(Hex(0xffd3a6)).At(Top, 0, -46).Take(out row.namePackage)).At(Top, 0, -20),
             Picture("icons/coins-3", 210).At(-110, 138).Take(out row.icon),
             Words("", 84, width: 230, shrinks: true).At(110, 132).Take(out row.coinAmountTxt),
             Well("Rewards", 500, 286, row.rewards).At(0, -116),

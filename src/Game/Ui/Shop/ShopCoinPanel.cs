@@ -31,8 +31,10 @@ public class ShopCoinPanel : PopupPanel
         beside.Clicked += _ => panel.BoxOverlayClick();
         var shop = Layer("ShopCoinPanel",
             // A press between the offers is one beside the shop; a drag there moves them.
-            Layer("Offers", Layer("Beside").With(new Image { Color = White with { A = 0 } }).With(beside), Box("Content", 0, PackItemUI.Height, Layer("Packs").Take(out panel.packParent), Layer("Coins").Take(out panel.coinParent))
-                .Take(out panel.content).At(0, 6)).With(panel.scrollRect),
+            Layer("Offers",
+                Layer("Beside").With(new Image { Color = White with { A = 0 } }).With(beside),
+                Box("Content", 0, PackItemUI.Height, Layer("Packs").Take(out panel.packParent), Layer("Coins").Take(out panel.coinParent))
+                    .Take(out panel.content).At(0, 6)).With(panel.scrollRect),
             Title("Coin shop").At(Top, 0, -88),
             PillButton("More offers", panel.PressedMoreOfferBtn, Pill.Blue, 400, 110).At(Bottom, 0, 82).Take(out panel.moreOffer).Hidden(),
             Words("These dollars are play money.\nNothing here costs real ones.", 30, White, width: 480, align: Align.Left).At(BottomLeft, 316, 82),
@@ -129,7 +131,8 @@ public class ShopCoinPanel : PopupPanel
         else if (scrollRect.Enabled)
         {
             var aside = new Vector3(scrollRect.Object.ToLocal(offer.Position).X, 0, 0);
-            scroll.AutoScrollAction(interruptable: true, new TolmiraEaseSineInOut(new TolmiraMoveTo(RollSeconds, scroll.GetCorrectedContentPos(content.Object.LocalPosition - aside), false)));
+            var middle = scroll.GetCorrectedContentPos(content.Object.LocalPosition - aside);
+            scroll.AutoScrollAction(interruptable: true, new TolmiraEaseSineInOut(new TolmiraMoveTo(RollSeconds, middle, false)));
         }
     }
 

@@ -29,7 +29,9 @@ public class ShopPowerUpPanel : PopupPanel
             Words("x3", 72, White, Night).At(-105, -75).Take(out panel.amountTxt),
             Words("", 40, width: 330).At(165, 45).Take(out panel.contentTxt),
             Picture("ui/counter", 290, 66,
-                Words("", 34).At(-76, 3).Take(out panel.severalTxt), Picture("ui/coin", 48).At(-6, 1), Words("", 34).At(66, 3).Take(out panel.fullCostTxt)).At(165, -155).Take(out panel.price),
+                Words("", 34).At(-76, 3).Take(out panel.severalTxt),
+                Picture("ui/coin", 48).At(-6, 1),
+                Words("", 34).At(66, 3).Take(out panel.fullCostTxt)).At(165, -155).Take(out panel.price),
             PriceButton("Buy", 0, panel.PressedBuyBtn).At(Bottom, 0, 24).Part("Price", out panel.costTxt).Take(out panel.btnNoAds),
             AdvertButton("Watch", panel.PressedBuyAds, 380, 130).At(Bottom, 0, 24).Take(out panel.btnAds),
             CloseButton(panel.OnClose)).With(panel);

@@ -35,7 +35,12 @@ public class TreasureItem : Component
     public void Init(TreasureData data, bool isLock, TreasurePanel panel)
     {
         (this.data, this.panel) = (data, panel);
-        packIcon.Sprite = Assets.Sprite(data.HaveChest > 0 ? "icons/chest" : data.AddBoosters is [{ type: SystemItemType.Coin }] ? "icons/coins-3" : "icons/coins-4");
+        packIcon.Sprite = Assets.Sprite(data switch
+        {
+            { HaveChest: > 0 } => "icons/chest",
+            { AddBoosters: [{ type: SystemItemType.Coin }] } => "icons/coins-3",
+            _ => "icons/coins-4",
+        });
         costTxt.Value = data.Cost <= 0 ? "Free" : string.Create(CultureInfo.InvariantCulture, $"{data.Cost:0.##}$");
         var count = Math.Min(data.AddBoosters.Length, Most);
         for (var i = 0; i < Most; i++)
@@ -76,7 +81,8 @@ public class TreasureItem : Component
         if (isClaimed)
             return;
         isClaimed = true;
-        if (DataTreasureConfig.Instance.data.ElementAtOrDefault(UserConfig.Instance.CurrentTreasure) == data)      // a new month may have begun during the advert
+        // A new month may have begun during the advert.
+        if (DataTreasureConfig.Instance.data.ElementAtOrDefault(UserConfig.Instance.CurrentTreasure) == data)
             UserConfig.Instance.CurrentTreasure++;
         Rewards.Present(data.AddBoosters);
         if (Object.Exists)

@@ -28,7 +28,9 @@ public class TreasurePanel : PopupPanel
         var panel = new TreasurePanel();
         return Panel("TreasurePanel", 1420, 860,
             Title("Treasure"),
-            Picture("ui/counter", 460, 84, Picture("icons/clock", 84).At(Left, 30, 2), Words("", 42).At(24, 4).Take(out panel.countDownTreasureTxt)).At(Top, 0, -146),
+            Picture("ui/counter", 460, 84,
+                Picture("icons/clock", 84).At(Left, 30, 2),
+                Words("", 42).At(24, 4).Take(out panel.countDownTreasureTxt)).At(Top, 0, -146),
             Box("Items", 0, 0).Take(out panel.items),
             CloseButton(panel.PressedBackBtn)).With(panel);
     }
