@@ -31,6 +31,22 @@ public sealed class FlyPropTests : IDisposable
         Assert.Equal(0, FlyPropsManager.Current.Object.ChildCount);
     }
 
+    [Fact]
+    public void What_flies_lands_on_its_counter_also_when_that_moves_away()
+    {
+        var counter = new SceneObject("Counter", new(3, 4, 0));
+        SceneObject? flier = null;
+        new SceneObject("Icon").Add(new FlyProp { item = new(SystemItemType.UnlimitEnergy, 0, 1), target = () => counter.Position, customFlyTime = 1, copy = () => flier = new("Copy") }).Fly();
+        var last = Vector3.Zero;
+        for (var frame = 0; flier.Exists && frame < 200; frame++)
+        {
+            last = flier.Position;
+            counter.Position = new(3 - Math.Min(frame, 50) * 0.1f, 4, 0);
+            stage.Step(0.01f);
+        }
+        Assert.True((last - counter.Position).Length() < 0.3f, $"{last}");
+    }
+
     [Theory]
     [InlineData(SystemItemType.Prop, PropsType.Spoon)]
     [InlineData(SystemItemType.Star, 0)]

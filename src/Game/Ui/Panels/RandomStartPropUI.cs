@@ -51,11 +51,14 @@ public class RandomStartPropUI : PopupPanel
         startProps[drawn].ScaleTo(new(1.5f, 1.5f, 1), PopSeconds).ThereAndBack();
         effectLoop.Active = effectExplode.Active = true;
         yield return Wait.Seconds(ShownSeconds);
-        // The panel in the dark below leads into the level; what was drawn stands before it until then.
-        if (StartGamePanel.Current is { Object.Active: true } start)
-            start.Hide(PopupPanelCloseType.Close);
-        else
+        if (StartGamePanel.Current is not { Object.Active: true } start)
+        {
             Hide(PopupPanelCloseType.OK);
+            yield break;
+        }
+        // It leads into the level, and must not light up once more for that. What was drawn stands alone until then.
+        start.Object.Active = false;
+        start.Hide(PopupPanelCloseType.Close);
     }
 
     void ShowOnly(int index)
