@@ -132,7 +132,8 @@ public class AreaConfig : Component
         character.SetState(positionCharacter, FacesPlayer);
         character.Arrive();
         character.behaviour.Begin(new PoseBehaviour(character, CharacterController.Greets));
-        if (TutorialManager.Instance is not { isRunningTut: true } && !HouseStory.HasNews && GameManager.Instance.HomeCount <= 1)      // later she has more to say
+        // Later she has more to say.
+        if (TutorialManager.Instance is not { isRunningTut: true } && !HouseStory.HasNews && GameManager.Instance.HomeCount <= 1)
             character.behaviour.Add(new LineBehaviour(User.IsHouseDone ? AllDone : Greeting));
     }
 }

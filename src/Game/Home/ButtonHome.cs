@@ -3,7 +3,10 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>The mark of a button with news: a moment after it was switched on it pops in, and breathes from then on. The button's sign hops for a while.</summary>
+/// <summary>
+/// The mark of a button with news: a moment after it was switched on it pops in, and breathes from then on. The button's sign hops
+/// for a while.
+/// </summary>
 public class ButtonHome : Component, IEveryFrame
 {
     enum State { WaitingBeforeInAnimation, In, Still }

@@ -7,7 +7,9 @@ public enum eTypeTask { None, UnlockNewRoom, Remove, Clean, Build, Active, Fix, 
 /// One task of a day. <paramref name="id"/> counts from 1 within the day, and so do the tasks that open when it is done.
 /// An object of -1 stands for the room itself; from an amount of 2 on the row shows how much is done.
 /// </summary>
-public record TaskInfo(int id, int star, string nameTask, string idIcon, int amountTask, int[] nextIDTask, int animCharacter, int idRoom, int idObject, eTypeTask eTypeTask);
+public record TaskInfo(
+    int id, int star, string nameTask, string idIcon, int amountTask,
+    int[] nextIDTask, int animCharacter, int idRoom, int idObject, eTypeTask eTypeTask);
 
 public record DayTaskInfo(int totalStar, TaskInfo[] taskInfo);
 
@@ -24,7 +26,9 @@ public class ScriptableObjectTask
 
     /// <summary>The author names rooms and objects; whatever the house doesn't have is an error that names its place.</summary>
     public ScriptableObjectTask(TolmiraJSONObject? json) =>
-        DayTaskInfo = [.. (json ?? throw new LevelFileException("the day tasks cannot be read")).GetList("days").Select((day, index) => LevelRecord.In($"day {index + 1}", () => Day(day)))];
+        DayTaskInfo = [.. (json ?? throw new LevelFileException("the day tasks cannot be read"))
+            .GetList("days")
+            .Select((day, index) => LevelRecord.In($"day {index + 1}", () => Day(day)))];
 
     /// <summary>The tasks of a day that counts from 1; null outside the table.</summary>
     public DayTaskInfo? Day(int day) => DayTaskInfo.ElementAtOrDefault(day - 1);

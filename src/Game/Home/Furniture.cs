@@ -48,7 +48,10 @@ public static class Furniture
         };
         area.unlockObject.Add(area.furniture);
         if (index > 0)
-            area.unlockObject.Add(new("Beam", Place(0, picture.Y) with { X = 0 }) { new WorldImage { Sprite = Assets.Sprite("home/beam"), Order = Effects - 1 } });
+            area.unlockObject.Add(new("Beam", Place(0, picture.Y) with { X = 0 })
+            {
+                new WorldImage { Sprite = Assets.Sprite("home/beam"), Order = Effects - 1 },
+            });
         return new SceneObject(room.Name, at) { LocalScale = new(Scale, Scale, 1) }.With(area.lockObject, area.unlockObject).With(area);
     }
 
@@ -83,7 +86,9 @@ public static class Furniture
 
     /// <summary>What stands on a piece, or came with it, goes by where that one stands.</summary>
     static bool IsInFront(Room room, Piece piece) =>
-        (piece.On ?? piece.Since) is { } other ? IsInFront(room, room.Objects[room.IndexOf(other)]) : piece.Y > FrontRow && piece.Makeover is (Makeover.Renews or Makeover.Goes);
+        (piece.On ?? piece.Since) is { } other
+            ? IsInFront(room, room.Objects[room.IndexOf(other)])
+            : piece.Y > FrontRow && piece.Makeover is (Makeover.Renews or Makeover.Goes);
 
     static string PathOf(Room room, Piece piece) => piece.Picture ?? $"home/{room.Name}/{piece.Name}";
 

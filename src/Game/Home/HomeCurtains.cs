@@ -56,11 +56,15 @@ public class RoomFeast : Component
         for (var i = 0; i < Colours; i++)
             rain.Add(Box($"Confetti {i + 1}", 0, 0).With(feast.confetti[i] = new Particles
             {
-                Sprite = Assets.Sprite($"effects/confetti-{i + 1}"), PlaysAtOnce = false, Burst = 24, PerSecond = 44, Duration = 1.8f, Area = new(1000, 40), Size = new(30, 60),
-                Angle = new(250, 290), Speed = new(160, 420), Pull = new(0, -260), Life = new(1.6f, 2.6f), Spin = new(-280, 280), AlphaOverLife = Curve.Line((0, 1), (0.8f, 1), (1, 0)),
+                Sprite = Assets.Sprite($"effects/confetti-{i + 1}"), PlaysAtOnce = false, Burst = 24, PerSecond = 44, Duration = 1.8f,
+                Area = new(1000, 40), Size = new(30, 60),
+                Angle = new(250, 290), Speed = new(160, 420), Pull = new(0, -260), Life = new(1.6f, 2.6f), Spin = new(-280, 280),
+                AlphaOverLife = Curve.Line((0, 1), (0.8f, 1), (1, 0)),
             }));
         return Layer("Feast", rain,
-            Picture("ui/ribbon", 1080, 220, Words("", 80, White, Berry, width: 780, shrinks: true).At(0, 22).Take(out feast.words)).At(0, 250).Take(out feast.ribbon)).With(feast).Hidden();
+            Picture("ui/ribbon", 1080, 220,
+                Words("", 80, White, Berry, width: 780, shrinks: true).At(0, 22).Take(out feast.words))
+                .At(0, 250).Take(out feast.ribbon)).With(feast).Hidden();
     }
 
     public void Show(string said)
@@ -98,7 +102,9 @@ public static class RoomDoor
         [Template] = static () =>
         {
             var figure = new Figure { Data = door };
-            return new SceneObject(Template) { LocalScale = new(UnitPixels, UnitPixels, 1) }.With(figure).With(new LoadingScreenAnim { anim = figure, MidPic = [] });
+            return new SceneObject(Template) { LocalScale = new(UnitPixels, UnitPixels, 1) }
+                .With(figure)
+                .With(new LoadingScreenAnim { anim = figure, MidPic = [] });
         },
     };
 

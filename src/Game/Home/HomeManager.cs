@@ -47,7 +47,9 @@ public class HomeManager : Component
 
     /// <summary>Null leaves it to the play button to beckon.</summary>
     static Action? FirstTutorial() =>
-        TutorialManager.Instance is { } tutorials && UserConfig.Instance is { LevelPlay: 1 } or { LevelPlay: 2, Star: > 0 } ? () => tutorials.CheckActive(true) : null;
+        TutorialManager.Instance is { } tutorials && UserConfig.Instance is { LevelPlay: 1 } or { LevelPlay: 2, Star: > 0 }
+            ? () => tutorials.CheckActive(true)
+            : null;
 
     static void BeginFirstDay()
     {

@@ -18,7 +18,10 @@ public static class HomeScene
             new("Camera", new(0, 0, -50)) { camera, new CameraController { camera = camera, defaultView = camera.Size } },
             new("HomeManager") { manager },
             MapManager.Create(),
-            Layer("UI", display, HouseStory.Layout(), Layer("Below").Take(out manager.parentBelowUI), Layer("Above").Take(out manager.parentAboveUI)).With(manager.canvasScaler),
+            Layer("UI",
+                display, HouseStory.Layout(),
+                Layer("Below").Take(out manager.parentBelowUI),
+                Layer("Above").Take(out manager.parentAboveUI)).With(manager.canvasScaler),
         ];
     }
 
@@ -35,13 +38,16 @@ public static class HomeScene
                 Box("Play", 210, 210, PlayButton(screen)).Take(out screen.hintPlay).InCorner(842, -422),
                 PlateButton("icons/booster-parcel", screen.PressedPackAdsBtn, 170)
                     .With(Badge("blue", size: 62).With(Picture("ui/sign-film", 40).At(0, 4)).At(54, -50)).InCorner(842, -205).Take(out screen.packAds),
-                PlateButton("icons/tasks", screen.PressedMissionBtn, 212).With(ButtonHome.Layout().At(TopRight, -34, -32).Take(out screen.notiMission)).InCorner(-843, -430),
+                PlateButton("icons/tasks", screen.PressedMissionBtn, 212)
+                    .With(ButtonHome.Layout().At(TopRight, -34, -32).Take(out screen.notiMission))
+                    .InCorner(-843, -430),
                 PlateButton("icons/chest", screen.PressedTreasureBtn, 170).InCorner(-843, -230).Take(out screen.treasureObj),
                 PlateButton("icons/coins-4", screen.PressedBestDealBtn, 170).InCorner(-843, -40).Take(out screen.bestDeal)).Take(out screen.groupCenter),
             Layer("Top",
                 Lives(screen).At(TopLeft, 178, CounterY),
                 Coins(screen).Take(out manager.coinInfo),
-                Counter("ui/star", 298, screen.PressedStarBtn, plus: false, size: 106).At(TopLeft, 842, CounterY).Take(out screen.starTxt).Part("Picture", out screen.starFlyParent),
+                Counter("ui/star", 298, screen.PressedStarBtn, plus: false, size: 106).At(TopLeft, 842, CounterY)
+                    .Take(out screen.starTxt).Part("Picture", out screen.starFlyParent),
                 RoundButton("ui/sign-settings", screen.PressedSettingBtn).At(TopRight, -82, -82)).Take(out screen.groupTop)).With(screen);
     }
 

@@ -85,7 +85,8 @@ public partial class HomeUI
             if (User.amountPlay == playsUntilRating)
                 User.amountPlay--;                          // the rating waits for the next time
         }
-        else if (User is { amountPlay: playsUntilRating, HaveRate: 0 } && GameConfig.IsNetworkConnected() && BridgeController.Instance?.HasPage(CommunityPage.Rate) == true)
+        else if (User is { amountPlay: playsUntilRating, HaveRate: 0 } && GameConfig.IsNetworkConnected()
+            && BridgeController.Instance?.HasPage(CommunityPage.Rate) == true)
         {
             User.amountPlay = 0;
             Popups?.Show<RateGamePanel>(PopupPanelShowType.OK);

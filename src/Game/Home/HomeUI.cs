@@ -24,7 +24,8 @@ public partial class HomeUI : Component
     public DialogUI neighbourUI = null!;
 
     public RoomFeast feast = null!;
-    public SceneObject starFlyParent = null!, addLive = null!, infinityLiveObj = null!, amountLiveObj = null!, treasureObj = null!, bestDeal = null!, packAds = null!, notiMission = null!, hintPlay = null!;
+    public SceneObject starFlyParent = null!, addLive = null!, infinityLiveObj = null!, amountLiveObj = null!;
+    public SceneObject treasureObj = null!, bestDeal = null!, packAds = null!, notiMission = null!, hintPlay = null!;
 
     Routine? hints;
     bool isDiskFull;
@@ -82,7 +83,8 @@ public partial class HomeUI : Component
         WriteCounters();
     }
 
-    public void ShowTreasure() => treasureObj.Active = User.LevelPlay >= CommonConfig.OtherPromotionComeOutLevel && User.CurrentTreasure < DataTreasureConfig.Instance.data.Count;
+    public void ShowTreasure() =>
+        treasureObj.Active = User.LevelPlay >= CommonConfig.OtherPromotionComeOutLevel && User.CurrentTreasure < DataTreasureConfig.Instance.data.Count;
 
     void WriteCounters()
     {

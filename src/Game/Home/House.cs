@@ -19,7 +19,10 @@ public record Part(string Name, Life? Moves = null)
     public static implicit operator Part(string name) => new(name);
 }
 
-/// <summary>Its pictures lie in the folder of its room, with "-before" and "-after" behind the name, or nothing for what never changes. The place is that of their pivots.</summary>
+/// <summary>
+/// Its pictures lie in the folder of its room, with "-before" and "-after" behind the name, or nothing for what never changes. The
+/// place is that of their pivots.
+/// </summary>
 public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.Renews)
 {
     const float WallFoot = 710;
@@ -72,7 +75,9 @@ public record Room(string Name, Vector2 Stand, Piece[] Pieces)
     /// </summary>
     public readonly Piece[] Objects = [.. Pieces.Where(piece => piece.Makeover != Makeover.None)];
 
-    public int IndexOf(string thing) => Array.FindIndex(Objects, piece => piece.Name == thing) is >= 0 and var index ? index : throw new LevelFileException($"the {Name} has no \"{thing}\"");
+    public int IndexOf(string thing) =>
+        Array.FindIndex(Objects, piece => piece.Name == thing) is >= 0 and var index
+            ? index : throw new LevelFileException($"the {Name} has no \"{thing}\"");
 }
 
 /// <summary>What stands where in the house, floor by floor. Each room has a file of its own.</summary>
@@ -86,13 +91,16 @@ public static partial class House
     /// <summary>A window whose curtains stir in the draught.</summary>
     static Part[] Curtained => ["back", new("left", Lives.Opens(0.93f)), new("right", Lives.Opens(0.95f)), "front"];
 
-    public static int IndexOf(string room) => Array.FindIndex(Rooms, one => one.Name == room) is >= 0 and var index ? index : throw new LevelFileException($"the house has no room \"{room}\"");
+    public static int IndexOf(string room) =>
+        Array.FindIndex(Rooms, one => one.Name == room) is >= 0 and var index
+            ? index : throw new LevelFileException($"the house has no room \"{room}\"");
 
     /// <summary>Whether a sheet of pictures belongs to a room in which no work is done: ten rooms at once would fill the graphics card.</summary>
     public static bool IsElsewhere(string sheet)
     {
         const string rooms = "home-";
-        return sheet.StartsWith(rooms, StringComparison.Ordinal) && !(UserConfig.Instance.RoomAtWork is { } room && sheet.AsSpan(rooms.Length).StartsWith(room.Name))
+        return sheet.StartsWith(rooms, StringComparison.Ordinal)
+            && !(UserConfig.Instance.RoomAtWork is { } room && sheet.AsSpan(rooms.Length).StartsWith(room.Name))
             || sheet.EndsWith("-before", StringComparison.Ordinal) && UserConfig.Instance.curDayTask >= ScriptableObjectTask.Current.DayTaskInfo.Length;
     }
 }

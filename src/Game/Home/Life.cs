@@ -17,10 +17,12 @@ public static class Lives
     public static Life Turns(float rounds = 1) => (motion, part) => motion.Turn(part, Curve.Line((0, 0), (Round, -360 * rounds)));
 
     /// <summary>Up and down on the spot, a few times.</summary>
-    public static Life Hops(float height, int times = 4, float seconds = 0.5f) => (motion, part) => motion.Move(part, null, Often(times, seconds, 0, height / 100));
+    public static Life Hops(float height, int times = 4, float seconds = 0.5f) =>
+        (motion, part) => motion.Move(part, null, Often(times, seconds, 0, height / 100));
 
     /// <summary>To the side and back, in pixels.</summary>
-    public static Life Slides(float far) => (motion, part) => motion.Move(part, Motions.Smooth((0, 0), (Round * 0.25f, far / 100), (Round * 0.75f, -far / 100), (Round, 0)), null);
+    public static Life Slides(float far) =>
+        (motion, part) => motion.Move(part, Motions.Smooth((0, 0), (Round * 0.25f, far / 100), (Round * 0.75f, -far / 100), (Round, 0)), null);
 
     /// <summary>Rises and sinks by so many pixels, once in a round.</summary>
     public static Life Floats(float height) => (motion, part) => motion.Move(part, null, Often(1, Round, 0, height / 100));
@@ -33,7 +35,8 @@ public static class Lives
     /// <summary>A flame, never twice as high.</summary>
     public static Life Flickers() => (motion, part) => motion.Scale(part, Often(10, 0.8f, 1, 0.96f), Often(20, 0.4f, 1, 1.1f));
 
-    public static Life Swells(float by = 1.06f, float seconds = 1) => (motion, part) => motion.Scale(part, Often((int)(Round / seconds), seconds, 1, by), Often((int)(Round / seconds), seconds, 1, by));
+    public static Life Swells(float by = 1.06f, float seconds = 1) =>
+        (motion, part) => motion.Scale(part, Often((int)(Round / seconds), seconds, 1, by), Often((int)(Round / seconds), seconds, 1, by));
 
     /// <summary>Steam, notes and bubbles: up and away, then anew from below.</summary>
     public static Life Rises(float height, float seconds = 4) => (motion, part) =>

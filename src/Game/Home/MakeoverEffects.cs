@@ -17,13 +17,16 @@ public class MakeoverEffects : Component
         {
             cloud = new()
             {
-                Sprite = Assets.Sprite("effects/dust"), PlaysAtOnce = false, Duration = PieceFigure.Ducked, Life = new(0.45f, 0.7f), Speed = new(0.2f, 1.2f), Angle = new(40, 140),
-                Spin = new(-70, 70), SizeOverLife = Curve.Line((0, 0.3f), (0.25f, 1), (1, 1.3f)), AlphaOverLife = Curve.Line((0, 0.6f), (0.15f, 1), (0.6f, 0.95f), (1, 0)), Order = Furniture.Effects,
+                Sprite = Assets.Sprite("effects/dust"), PlaysAtOnce = false, Duration = PieceFigure.Ducked,
+                Life = new(0.45f, 0.7f), Speed = new(0.2f, 1.2f), Angle = new(40, 140),
+                Spin = new(-70, 70), SizeOverLife = Curve.Line((0, 0.3f), (0.25f, 1), (1, 1.3f)),
+                AlphaOverLife = Curve.Line((0, 0.6f), (0.15f, 1), (0.6f, 0.95f), (1, 0)), Order = Furniture.Effects,
             },
             puffs = new()
             {
                 Sprite = Assets.Sprite("effects/dust"), PlaysAtOnce = false, Life = new(0.35f, 0.7f), Speed = new(0.6f, 2.4f), Angle = new(20, 160),
-                Spin = new(-60, 60), SizeOverLife = Curve.Line((0, 0.5f), (0.3f, 1), (1, 1.25f)), AlphaOverLife = Curve.Line((0, 0.95f), (0.4f, 0.85f), (1, 0)), Order = Furniture.Effects,
+                Spin = new(-60, 60), SizeOverLife = Curve.Line((0, 0.5f), (0.3f, 1), (1, 1.25f)),
+                AlphaOverLife = Curve.Line((0, 0.95f), (0.4f, 0.85f), (1, 0)), Order = Furniture.Effects,
             },
             sparkles = new()
             {
@@ -34,7 +37,14 @@ public class MakeoverEffects : Component
         var shine = new SceneObject("Gleam") { LocalScale = new(Furniture.Scale, Furniture.Scale, 1) };
         for (var i = 0; i < effects.gleam.Length; i++)
             shine.Add(effects.gleam[i] = new() { Visible = false, Material = EveningLight.Shines, Order = Furniture.Effects + 1, Color = new(1, 1, 1, 0.2f) });
-        return new SceneObject("Effects").With(new("Cloud") { effects.cloud }, new("Puffs") { effects.puffs }, new("Sparkles") { effects.sparkles }, shine, PaintBand.Create(out effects.paint)).With(effects);
+        return new SceneObject("Effects")
+            .With(
+                new("Cloud") { effects.cloud },
+                new("Puffs") { effects.puffs },
+                new("Sparkles") { effects.sparkles },
+                shine,
+                PaintBand.Create(out effects.paint))
+            .With(effects);
     }
 
     /// <summary>A cloud as large as the piece. It gathers while the old one ducks, and is thickest when the new one takes its place.</summary>
@@ -122,7 +132,8 @@ public class EveningLight : Component
         }.With(light);
     }
 
-    static WorldImage Shine(int colour) => new() { Sprite = Assets.Sprite("effects/glow"), Material = Shines, Color = Kit.Hex(colour), Order = Furniture.Lights };
+    static WorldImage Shine(int colour) =>
+        new() { Sprite = Assets.Sprite("effects/glow"), Material = Shines, Color = Kit.Hex(colour), Order = Furniture.Lights };
 
     public void Turn(bool up, float seconds)
     {

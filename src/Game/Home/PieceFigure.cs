@@ -47,10 +47,16 @@ public static class PieceFigure
             new Figure
             {
                 Data = new(
-                    [new(Ground), new(Upright, Ground), new(Old), .. parts.Select(part => new Bone(part.Name, part.On ?? Upright, part.Picture is null ? HubOf(PictureOf(part), whole) : part.At))],
+                    [
+                        new(Ground), new(Upright, Ground), new(Old),
+                        .. parts.Select(part => new Bone(part.Name, part.On ?? Upright, part.Picture is null ? HubOf(PictureOf(part), whole) : part.At)),
+                    ],
                     [new(Old, Old), .. parts.Select(part => new Slot(part.Name, part.Name, part.Name))],
                     [skin],
-                    [shows(parts, piece.IsOnWall || whole is null ? 0 : whole.Pixels.Height / whole.PixelsPerUnit), new("End", 0.1f), Wobbles(), Lives(piece, parts), .. piece.Plays]),
+                    [
+                        shows(parts, piece.IsOnWall || whole is null ? 0 : whole.Pixels.Height / whole.PixelsPerUnit),
+                        new("End", 0.1f), Wobbles(), Lives(piece, parts), .. piece.Plays,
+                    ]),
                 Order = order,
             },
         };
@@ -60,7 +66,9 @@ public static class PieceFigure
 
     /// <summary>Where a part turns, seen from where the whole piece stands.</summary>
     static Vector2 HubOf(string part, Sprite? whole) =>
-        whole is not null && Assets.Sprite(part) is { } sprite ? (sprite.Pivot - whole.Pivot) * new Vector2(whole.Pixels.Width, whole.Pixels.Height) / whole.PixelsPerUnit : default;
+        whole is not null && Assets.Sprite(part) is { } sprite
+            ? (sprite.Pivot - whole.Pivot) * new Vector2(whole.Pixels.Width, whole.Pixels.Height) / whole.PixelsPerUnit
+            : default;
 
     /// <summary>It drops from within the cloud, however low it is.</summary>
     static Motion Arrives(Part[] parts, float height, bool hasBefore)
@@ -68,8 +76,11 @@ public static class PieceFigure
         var above = Math.Min(1.3f, height * 0.4f);
         var motion = new Motion("Show", Length)
             .Move(Ground, null, Curve.Line((0, above), (Ducked, above), (0.56f, above * 0.55f), (Landed, 0)))
-            .Scale(Ground, Motions.Smooth((0, 0.94f), (Ducked, 0.94f), (Landed - 0.02f, 0.97f), (Landed + 0.08f, 1.12f), (0.84f, 0.95f), (1, 1.03f), (1.14f, 0.99f), (Length, 1)),
-                Motions.Smooth((0, 1.06f), (Ducked, 1.06f), (Landed - 0.02f, 1.04f), (Landed + 0.08f, 0.88f), (0.84f, 1.06f), (1, 0.97f), (1.14f, 1.01f), (Length, 1)));
+            .Scale(Ground,
+                Motions.Smooth((0, 0.94f), (Ducked, 0.94f), (Landed - 0.02f, 0.97f), (Landed + 0.08f, 1.12f),
+                    (0.84f, 0.95f), (1, 1.03f), (1.14f, 0.99f), (Length, 1)),
+                Motions.Smooth((0, 1.06f), (Ducked, 1.06f), (Landed - 0.02f, 1.04f), (Landed + 0.08f, 0.88f),
+                    (0.84f, 1.06f), (1, 0.97f), (1.14f, 1.01f), (Length, 1)));
         foreach (var part in parts)
             motion.Fade(part.Name, Curve.Line((0, 0), (Ducked - 0.02f, 0), (Ducked + 0.04f, 1)));
         return hasBefore ? Ducks(motion, Old).Show(Old, 0, Old).Show(Old, Ducked, null) : motion;
@@ -86,10 +97,14 @@ public static class PieceFigure
     /// <summary>It knows what is coming.</summary>
     static Motion Ducks(Motion motion, string bone) => motion
         .Turn(bone, Curve.Line((0, 0), (0.04f, 1.6f), (0.1f, -1.6f), (0.16f, 1.6f), (0.22f, -1.6f), (0.28f, 0)))
-        .Scale(bone, Motions.Smooth((0, 1), (0.24f, 0.98f), (0.34f, 0.96f), (Ducked, 1.14f)), Motions.Smooth((0, 1), (0.24f, 1.02f), (0.34f, 1.06f), (Ducked, 0.35f)));
+        .Scale(bone,
+            Motions.Smooth((0, 1), (0.24f, 0.98f), (0.34f, 0.96f), (Ducked, 1.14f)),
+            Motions.Smooth((0, 1), (0.24f, 1.02f), (0.34f, 1.06f), (Ducked, 0.35f)));
 
     static Motion Wobbles() => new Motion("Click", 0.5f)
-        .Scale(Ground, Motions.Smooth((0, 1), (0.08f, 1.07f), (0.2f, 0.96f), (0.34f, 1.02f), (0.5f, 1)), Motions.Smooth((0, 1), (0.08f, 0.93f), (0.2f, 1.05f), (0.34f, 0.98f), (0.5f, 1)));
+        .Scale(Ground,
+            Motions.Smooth((0, 1), (0.08f, 1.07f), (0.2f, 0.96f), (0.34f, 1.02f), (0.5f, 1)),
+            Motions.Smooth((0, 1), (0.08f, 0.93f), (0.2f, 1.05f), (0.34f, 0.98f), (0.5f, 1)));
 
     static Motion Lives(Piece piece, Part[] parts)
     {

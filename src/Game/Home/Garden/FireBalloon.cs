@@ -10,7 +10,8 @@ namespace Tolmira;
 /// </summary>
 public class FireBalloon : Neighbour
 {
-    const string SpineName_StillSpineName = "still", SpineName_LeisureName = "leisure", SpineName_VictoryName = "victory", SpineName_ReadyName = "ready", Lands = "lands";
+    const string SpineName_StillSpineName = "still", SpineName_LeisureName = "leisure",
+        SpineName_VictoryName = "victory", SpineName_ReadyName = "ready", Lands = "lands";
     const int ShortestSilence = 5, LongestSilence = 10;
     const float SpeaksFor = 2;
 
@@ -23,12 +24,17 @@ public class FireBalloon : Neighbour
         new Motion(SpineName_StillSpineName, 4).Turn("pilot", Smooth((0, 0), (1, 2), (3, -2), (4, 0))),
         new Motion(SpineName_LeisureName, 3)
             .Turn("pilot", Smooth((0, 0), (0.3f, -12), (0.6f, 6), (0.9f, -12), (1.2f, 6), (1.5f, -12), (2, 0), (3, 0)))
-            .Scale("envelope", Smooth((0, 1), (1.8f, 1), (2.2f, 1.04f), (2.6f, 0.99f), (3, 1)), Smooth((0, 1), (1.8f, 1), (2.2f, 1.03f), (2.6f, 0.99f), (3, 1))),
+            .Scale("envelope",
+                Smooth((0, 1), (1.8f, 1), (2.2f, 1.04f), (2.6f, 0.99f), (3, 1)),
+                Smooth((0, 1), (1.8f, 1), (2.2f, 1.03f), (2.6f, 0.99f), (3, 1))),
         new Motion(SpineName_VictoryName, 2.8f)
             .Move(PieceFigure.Ground, null, Smooth((0, 0), (0.2f, -0.12f), (0.7f, 0.55f), (1.2f, 0.1f), (1.7f, 0.5f), (2.3f, -0.05f), (2.8f, 0)))
             .Turn(PieceFigure.Ground, Smooth((0, 0), (0.5f, 7), (1.1f, -7), (1.7f, 5), (2.3f, -2), (2.8f, 0)))
-            .Move("pilot", null, Smooth((0, 0), (0.25f, 0.16f), (0.5f, 0), (0.75f, 0.16f), (1, 0), (1.25f, 0.16f), (1.5f, 0), (1.75f, 0.16f), (2, 0), (2.8f, 0)))
-            .Scale("envelope", Smooth((0, 1), (0.2f, 1.08f), (0.7f, 0.96f), (1.2f, 1.05f), (1.7f, 0.98f), (2.8f, 1)), Smooth((0, 1), (0.2f, 0.95f), (0.7f, 1.06f), (1.2f, 0.97f), (1.7f, 1.03f), (2.8f, 1))),
+            .Move("pilot", null,
+                Smooth((0, 0), (0.25f, 0.16f), (0.5f, 0), (0.75f, 0.16f), (1, 0), (1.25f, 0.16f), (1.5f, 0), (1.75f, 0.16f), (2, 0), (2.8f, 0)))
+            .Scale("envelope",
+                Smooth((0, 1), (0.2f, 1.08f), (0.7f, 0.96f), (1.2f, 1.05f), (1.7f, 0.98f), (2.8f, 1)),
+                Smooth((0, 1), (0.2f, 0.95f), (0.7f, 1.06f), (1.2f, 0.97f), (1.7f, 1.03f), (2.8f, 1))),
         new Motion(SpineName_ReadyName, 0.8f).Scale("envelope", Smooth((0, 1), (0.3f, 1.03f), (0.8f, 1)), Smooth((0, 1), (0.3f, 0.98f), (0.8f, 1))),
         new Motion(Lands, 3.2f)
             .Move(PieceFigure.Ground, Smooth((0, -2.4f), (2.4f, 0.1f), (3.2f, 0)), Smooth((0, 5.5f), (2.4f, -0.1f), (2.8f, 0.08f), (3.2f, 0)))

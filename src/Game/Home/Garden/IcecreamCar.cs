@@ -31,7 +31,9 @@ public class IcecreamCar : Neighbour
             .Move("seller", Smooth((0, 0), (0.4f, -0.35f), (2.7f, -0.35f), (3.3f, 0.55f), (3.9f, 0.55f), (4.3f, 0)),
                 Smooth((0, 0), (0.4f, 0.06f), (0.7f, -0.3f), (1, -0.05f), (1.3f, -0.3f), (1.6f, -0.05f), (2, -0.3f), (2.3f, -0.05f), (2.7f, 0.04f), (4.3f, 0)))
             .Turn("seller", Smooth((0, 0), (0.4f, 4), (2.7f, 4), (3.3f, -7), (3.9f, -7), (4.3f, 0)))
-            .Scale("cone", Smooth((0, 1), (3.4f, 1), (3.6f, 1.12f), (3.85f, 0.95f), (4.3f, 1)), Smooth((0, 1), (3.4f, 1), (3.6f, 0.9f), (3.85f, 1.08f), (4.3f, 1))),
+            .Scale("cone",
+                Smooth((0, 1), (3.4f, 1), (3.6f, 1.12f), (3.85f, 0.95f), (4.3f, 1)),
+                Smooth((0, 1), (3.4f, 1), (3.6f, 0.9f), (3.85f, 1.08f), (4.3f, 1))),
         new Motion(DrivesUp, DrivesFor)
             .Move(PieceFigure.Ground, Curve.Line((0, -11), (0.4f, -7.6f), (0.8f, -4.2f), (1.1f, -1.9f), (1.3f, -0.7f), (1.5f, 0.08f), (DrivesFor, 0)), null)
             .Turn("body", Smooth((0, 0), (1.3f, 0.5f), (1.5f, -1), (DrivesFor, 0)))

@@ -48,7 +48,10 @@ public class IcecreamCarCustomer : Component
         return new SceneObject(person.Name) { front, back }.With(customer);
 
         SceneObject View(string side, Part[] parts) =>
-            PieceFigure.Living(new("customer", 0, 0, Makeover.None) { Parts = [.. parts, cone], Plays = plays }, $"home/garden/customer-{person.Name}{side}", order);
+            PieceFigure.Living(
+                new("customer", 0, 0, Makeover.None) { Parts = [.. parts, cone], Plays = plays },
+                $"home/garden/customer-{person.Name}{side}",
+                order);
     }
 
     static Motion[] Plays(Person person)
@@ -57,14 +60,20 @@ public class IcecreamCarCustomer : Component
         var rocks = Smooth((0, 0), (0.2f, 2.5f), (0.6f, -2.5f), (0.8f, 0));
         return
         [
-            new Motion(idleAnim, 3).Move(PieceFigure.Ground, null, Curve.Line((0, 0))).Turn(PieceFigure.Ground, Smooth((0, 0), (0.8f, 1.2f), (2.2f, -1.2f), (3, 0)))
+            new Motion(idleAnim, 3)
+                .Move(PieceFigure.Ground, null, Curve.Line((0, 0)))
+                .Turn(PieceFigure.Ground, Smooth((0, 0), (0.8f, 1.2f), (2.2f, -1.2f), (3, 0)))
                 .Turn("head", Smooth((0, 0), (0.7f, 4), (1.4f, 4), (2, -3), (3, 0))).Turn(person.Hand, Curve.Line((0, 0))).Show("ice", 0, null),
             new Motion(deliverAnim, 0.9f)
                 .Turn(person.Hand, Smooth((0, 0), (0.2f, person.Raised), (0.9f, person.Raised)))
                 .Move("ice", Curve.Line((0, -person.Held.X * 1.6f), (0.4f, 0)), Curve.Line((0, 0.2f), (0.2f, 0.4f), (0.4f, 0)))
                 .Move(PieceFigure.Ground, null, Smooth((0, 0), (0.45f, 0), (0.6f, 0.18f), (0.75f, 0), (0.9f, 0))).Show("ice", 0, "ice"),
-            new Motion(walkAnim, 0.8f).Move(PieceFigure.Ground, null, step).Turn(PieceFigure.Ground, rocks).Turn(person.Hand, Curve.Line((0, 0))).Show("ice", 0, null),
-            new Motion(walkWithIceAnim, 0.8f).Move(PieceFigure.Ground, null, step).Turn(PieceFigure.Ground, rocks).Turn(person.Hand, Curve.Line((0, person.Raised)))
+            new Motion(walkAnim, 0.8f)
+                .Move(PieceFigure.Ground, null, step).Turn(PieceFigure.Ground, rocks)
+                .Turn(person.Hand, Curve.Line((0, 0))).Show("ice", 0, null),
+            new Motion(walkWithIceAnim, 0.8f)
+                .Move(PieceFigure.Ground, null, step).Turn(PieceFigure.Ground, rocks)
+                .Turn(person.Hand, Curve.Line((0, person.Raised)))
                 .Move("ice", Curve.Line((0, 0)), Curve.Line((0, 0))).Show("ice", 0, "ice"),
             new Motion(PopsUp, 0.4f).Scale(PieceFigure.Ground, Smooth((0, 0.7f), (0.2f, 0.94f), (0.4f, 1)), Smooth((0, 0), (0.2f, 1.1f), (0.4f, 1))),
         ];

@@ -10,10 +10,22 @@ public class VariableLevelCollider : Component
 
     public static readonly Part[] Parts = ["keep", "towers", "shells", "flag"];
 
-    public static readonly Motion[] Plays = [new Motion(Grows, 0.45f).Scale(PieceFigure.Ground, Motions.Smooth((0, 1.1f), (0.14f, 0.94f), (0.3f, 1.03f), (0.45f, 1)), Motions.Smooth((0, 0.8f), (0.14f, 1.12f), (0.3f, 0.97f), (0.45f, 1)))];
+    public static readonly Motion[] Plays =
+    [
+        new Motion(Grows, 0.45f)
+            .Scale(PieceFigure.Ground,
+                Motions.Smooth((0, 1.1f), (0.14f, 0.94f), (0.3f, 1.03f), (0.45f, 1)),
+                Motions.Smooth((0, 0.8f), (0.14f, 1.12f), (0.3f, 0.97f), (0.45f, 1))),
+    ];
 
     /// <summary>What can be tapped at each stage, over the castle's foot.</summary>
-    static readonly (Vector2 Size, Vector2 Offset)[] stages = [(new(1.2f, 1.3f), new(0, 0.6f)), (new(2.2f, 1.3f), new(0, 0.6f)), (new(2.4f, 1.4f), new(0, 0.6f)), (new(2.4f, 2), new(0, 0.9f))];
+    static readonly (Vector2 Size, Vector2 Offset)[] stages =
+    [
+        (new(1.2f, 1.3f), new(0, 0.6f)),
+        (new(2.2f, 1.3f), new(0, 0.6f)),
+        (new(2.4f, 1.4f), new(0, 0.6f)),
+        (new(2.4f, 2), new(0, 0.9f)),
+    ];
 
     readonly List<List<SceneObject>> _colliders = [];
     int currentLevel;
@@ -21,7 +33,10 @@ public class VariableLevelCollider : Component
     Figure? castle;
 
     static SceneObject[] Areas() =>
-        [.. stages.Select(static (stage, index) => new SceneObject(Sets + index) { new SceneObject("Area") { new TouchArea { Size = stage.Size, Offset = stage.Offset } } })];
+        [.. stages.Select(static (stage, index) => new SceneObject(Sets + index)
+        {
+            new SceneObject("Area") { new TouchArea { Size = stage.Size, Offset = stage.Offset } },
+        })];
 
     protected override void WhenCreated()
     {

@@ -9,7 +9,12 @@ public static partial class House
     [
         new("wall", 960, 710, Makeover.Uncovers),
         new("floor", 960, 1080, Makeover.Uncovers),
-        new("balloon", 1064, 424, Makeover.None) { Parts = FireBalloon.Parts, Plays = FireBalloon.Plays, Moves = Floats(20), IsRestless = true, Mind = static () => new FireBalloon() },
+        new("balloon", 1064, 424, Makeover.None)
+        {
+            Parts = FireBalloon.Parts, Plays = FireBalloon.Plays,
+            Moves = Floats(20), IsRestless = true,
+            Mind = static () => new FireBalloon(),
+        },
         new("van", 748, 694, Makeover.None) { Since = "fence", Parts = IcecreamCar.Parts, Plays = IcecreamCar.Plays, Mind = static () => new IcecreamCar() },
         new("fence", 775, 718),
         new("tree", 274, 806) { Parts = WishingTree.Parts, Plays = WishingTree.Plays, IsRestless = true, Mind = static () => new WishingTree() },
@@ -21,7 +26,12 @@ public static partial class House
         new("hose", 376, 1036),
         new("weeds", 604, 1052, Makeover.Goes),
         new("sandpit", 920, 1050),
-        new("sandcastle", 890, 984, Makeover.None) { Since = "sandpit", Parts = VariableLevelCollider.Parts, Plays = VariableLevelCollider.Plays, Mind = static () => new VariableLevelCollider() },
+        new("sandcastle", 890, 984, Makeover.None)
+        {
+            Since = "sandpit",
+            Parts = VariableLevelCollider.Parts, Plays = VariableLevelCollider.Plays,
+            Mind = static () => new VariableLevelCollider(),
+        },
         new("picnic", 1370, 1040),
     ]);
 }

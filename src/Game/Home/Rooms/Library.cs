@@ -15,7 +15,11 @@ public static partial class House
         new("stove", 1408, 804) { Parts = ["back", new("fire", Flickers()), "grate"], IsRestless = true, Lights = [new(0, 80)] },
         new("lamp", 1620, 30) { Parts = [new("glow", Glows()), "moon"], IsRestless = true, Lights = [new(0, -200)] },
         new("desk", 1688, 836),
-        new("beam", 700, 1040, Makeover.None) { IsLight = true, Since = "niche", Parts = ["back", new("dust", Hops(14, times: 2, seconds: 4))], IsRestless = true },
+        new("beam", 700, 1040, Makeover.None)
+        {
+            IsLight = true, Since = "niche",
+            Parts = ["back", new("dust", Hops(14, times: 2, seconds: 4))], IsRestless = true,
+        },
         new("cat", 236, 606, Makeover.None) { Picture = "home/cat", Since = "niche" },
         new("telescope", 508, 840) { Parts = ["stand", new("tube", Sways(6, 4))] },
         new("chair", 1120, 904),

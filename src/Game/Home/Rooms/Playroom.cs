@@ -17,7 +17,10 @@ public static partial class House
         new("easel", 1782, 806),
         new("blocks", 1622, 820),
         new("cat", 156, 814, Makeover.None) { Picture = "home/cat", Since = "tent" },
-        new("train", 814, 1064) { Parts = ["back", new("wagon-2", Rides(234, 82, 60)), new("wagon-1", Rides(234, 82, 84)), new("engine", Rides(234, 82, 112))] },
+        new("train", 814, 1064)
+        {
+            Parts = ["back", new("wagon-2", Rides(234, 82, 60)), new("wagon-1", Rides(234, 82, 84)), new("engine", Rides(234, 82, 112))],
+        },
         new("crates", 384, 1046, Makeover.Goes),
         new("piano", 1222, 1046) { Parts = ["back", new("bird", Hops(14))] },
         new("horse", 1506, 1060) { Parts = ["back", new("horse", Sways(5))] },

@@ -36,7 +36,8 @@ public class ClickFeedbackItem(string id, TolmiraJSONObject row)
     public string RandomCutsceneId() => StringUtil.GetRandomValue(cutsceneIds) ?? "";
 
     public override string ToString() =>
-        $"[ClickFeedbackItem] ToString id = {id}, objId = {objId}, cutsceneId = {cutsceneIds.Length}, activeTasks = {activeTasks.Count}, unactiveTasks = {unactiveTasks.Count}, clickCounts = {clickCounts.Count}, mutex = {mutex}, unlockMaps={unlockMaps.Count}";
+        $"[ClickFeedbackItem] ToString id = {id}, objId = {objId}, cutsceneId = {cutsceneIds.Length}, activeTasks = {activeTasks.Count}, "
+        + $"unactiveTasks = {unactiveTasks.Count}, clickCounts = {clickCounts.Count}, mutex = {mutex}, unlockMaps={unlockMaps.Count}";
 }
 
 /// <summary>The reactions to taps, by what is tapped.</summary>

@@ -15,7 +15,9 @@ public class Closeup : Component, IEscape
     const string Clear = "<color=#00000000>", ClearEnd = "</color>";
 
     /// <summary>The bubble drops out of its speaker's mouth; l and r are the sides.</summary>
-    static readonly FigureData bubbleData = new([new("bubble")], [new("bubble", "bubble", "bubble")], [new Skin("default").Put("bubble", "bubble", "home/people/bubble", scale: 0.82f)],
+    static readonly FigureData bubbleData = new(
+        [new("bubble")], [new("bubble", "bubble", "bubble")],
+        [new Skin("default").Put("bubble", "bubble", "home/people/bubble", scale: 0.82f)],
         [.. ((string[])["l", "r"]).SelectMany(static side => (Motion[])
         [
             new Motion("show_" + side, 0.25f).Scale("bubble", Curve.Line((0, 0), (0.17f, 1.05f), (0.25f, 1)), Curve.Line((0, 0), (0.17f, 1.05f), (0.25f, 1))),

@@ -6,7 +6,8 @@ public class CloseupItem(string id, TolmiraJSONObject row)
     public string id { get; } = id;
 
     /// <summary>The speaker, then the listener, and how they look.</summary>
-    public readonly List<string> objectId = [row.GetString("obj", ""), row.GetString("obj2", "")], anim = [row.GetString("anim", ""), row.GetString("anim2", "")];
+    public readonly List<string> objectId = [row.GetString("obj", ""), row.GetString("obj2", "")],
+        anim = [row.GetString("anim", ""), row.GetString("anim2", "")];
 
     public readonly string nextId = row.GetString("next", ""), text = row.GetString("text", "");
 

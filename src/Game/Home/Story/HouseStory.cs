@@ -42,14 +42,18 @@ public class HouseStory : Component
             Layer("Content", Bar(Top, -60), Bar(Bottom, 60)).Take(out bars._content)).With(bars);
 
         static SceneObject Bar(System.Numerics.Vector2 edge, float y) =>
-            Box("Bar", 1960, 120, Layer(UIElementEffect.UIElementEffectDefaultEffectViewName).With(new Image { Color = Hex(0x1c0c22), Catches = false })).At(edge, 0, y)
+            Box("Bar", 1960, 120,
+                Layer(UIElementEffect.UIElementEffectDefaultEffectViewName)
+                    .With(new Image { Color = Hex(0x1c0c22), Catches = false })).At(edge, 0, y)
                 .With(new UIElementEffect { showAction = new UIElementEffectFadeInAction(), hideAction = new UIElementEffectFadeOutAction() });
     }
 
     static SceneObject Skip()
     {
         var skip = new SkipButton();
-        return Box("Skip", 200, 80, Layer("Content", PillButton("Skip", skip.OnClick, Pill.Blue, 200, 80)).Take(out skip._content)).At(TopRight, -140, -64).With(skip);
+        return Box("Skip", 200, 80,
+            Layer("Content", PillButton("Skip", skip.OnClick, Pill.Blue, 200, 80)).Take(out skip._content))
+            .At(TopRight, -140, -64).With(skip);
     }
 
     protected override void WhenStarted()

@@ -28,7 +28,11 @@ public class Letter : ContentUIBase<Letter>
         letter._subtitlePlayer = new() { text = text, Subtitle = words };
         letter.nodes = [night, said];
         var content = Layer("Content", night,
-            new SceneObject("Anchor", new(0, 70, 0)) { new SceneObject("Ink") { LocalScale = new(UnitPixels, UnitPixels, 1) }.With(letter._animBlackAndWhite), new SceneObject("Colours") { LocalScale = new(UnitPixels, UnitPixels, 1) } },
+            new SceneObject("Anchor", new(0, 70, 0))
+            {
+                new SceneObject("Ink") { LocalScale = new(UnitPixels, UnitPixels, 1) }.With(letter._animBlackAndWhite),
+                new SceneObject("Colours") { LocalScale = new(UnitPixels, UnitPixels, 1) },
+            },
             said.With(letter._subtitlePlayer).Hidden());
         letter._spineAnchoredObj = content.Child(1);
         letter._spineParent = letter._spineAnchoredObj.Child(1);
@@ -47,11 +51,16 @@ public class Letter : ContentUIBase<Letter>
             .Move("envelope", null, Motions.Smooth((0, 0), (1, 0), (1.7f, -9)))
             .Scale("paper", Motions.Smooth((0, 0.45f), (1, 0.45f), (1.7f, 1)), Motions.Smooth((0, 0.3f), (1, 0.3f), (1.7f, 1)))
             .Fade("paper", Curve.Line((0, 0), (0.98f, 0), (1.1f, 1)))
-            .Move("balloon", Motions.Smooth((0, 0), (4, 0), (9, 0.25f), (14, -0.15f), (Length, 0)), Motions.Smooth((0, 0), (4, 0), (7, 0.3f), (10, 0), (13, 0.3f), (Length, 0.1f)))
+            .Move("balloon",
+                Motions.Smooth((0, 0), (4, 0), (9, 0.25f), (14, -0.15f), (Length, 0)),
+                Motions.Smooth((0, 0), (4, 0), (7, 0.3f), (10, 0), (13, 0.3f), (Length, 0.1f)))
             .Fade("balloon", coloured ? Curve.Line((0, 0), (4.5f, 0), (7, 1)) : Curve.Line((0, 0), (1.7f, 0), (2.6f, 1)));
         return new()
         {
-            Data = new([new("letter"), new("paper", "letter"), new("envelope", "letter"), new("balloon", "letter", balloon)], [new("paper", "paper", "paper"), new("balloon", "balloon", "balloon"), new("envelope", "envelope", "envelope")], [skin], [motion]),
+            Data = new(
+                [new("letter"), new("paper", "letter"), new("envelope", "letter"), new("balloon", "letter", balloon)],
+                [new("paper", "paper", "paper"), new("balloon", "balloon", "balloon"), new("envelope", "envelope", "envelope")],
+                [skin], [motion]),
         };
     }
 

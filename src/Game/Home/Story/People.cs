@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>Maru and her neighbours, seen from near. A name that ends in "in" leaves, one that ends in "out" comes: so the figures' motions are called.</summary>
+/// <summary>
+/// Maru and her neighbours, seen from near. A name that ends in "in" leaves, one that ends in "out" comes: so the figures' motions
+/// are called.
+/// </summary>
 static class People
 {
     const string Folder = "Assets/Art/AbResources/JovUI/Character/";
@@ -32,12 +35,18 @@ static class People
         var figure = new Figure
         {
             Data = new([new("place"), new("body", "place"), new("sign", "body", person.Sign)], [new("body", "body", "body"), new("sign", "sign", "sign")],
-                [new("P0_None"), new Skin($"{id}_happy").Put("body", "body", person.Picture, scale: person.Size), new Skin($"{id}_wonder").Put("body", "body", person.Picture, scale: person.Size).Put("sign", "sign", "home/people/wonder")],
+                [
+                    new("P0_None"),
+                    new Skin($"{id}_happy").Put("body", "body", person.Picture, scale: person.Size),
+                    new Skin($"{id}_wonder").Put("body", "body", person.Picture, scale: person.Size).Put("sign", "sign", "home/people/wonder"),
+                ],
                 [
                     Comes("s_show", 0.4f, Listening, fromBelow: false),
                     Comes("l_change_out", 0.3f, Listening, fromBelow: true), Comes("s_change_out", 0.3f, 1, fromBelow: true),
                     Leaves("l_change_in", 0.2f, Listening), Leaves("s_change_in", 0.2f, 1),
-                    new Motion("l_s", 0.25f).Scale("place", Curve.Line((0, Listening), (0.15f, 1.03f), (0.25f, 1)), Curve.Line((0, Listening), (0.15f, 1.03f), (0.25f, 1))).Move("place", null, Curve.Line((0, 0), (0.12f, 0.3f), (0.25f, 0))),
+                    new Motion("l_s", 0.25f)
+                        .Scale("place", Curve.Line((0, Listening), (0.15f, 1.03f), (0.25f, 1)), Curve.Line((0, Listening), (0.15f, 1.03f), (0.25f, 1)))
+                        .Move("place", null, Curve.Line((0, 0), (0.12f, 0.3f), (0.25f, 0))),
                     new Motion("s_l", 0.2f).Scale("place", Curve.Line((0, 1), (0.2f, Listening)), Curve.Line((0, 1), (0.2f, Listening))),
                     new Motion("hide", 0.25f).Move("place", Curve.Line((0, 0), (0.25f, -Away)), null),
                     new Motion(AtRight, 1).Scale("sign", Curve.Line((0, -1)), null),
@@ -51,7 +60,9 @@ static class People
     static Motion Comes(string name, float seconds, float size, bool fromBelow)
     {
         var way = Motions.Smooth((0, fromBelow ? -Below : -Away), (seconds * 0.75f, 0.25f), (seconds, 0));
-        return new Motion(name, seconds).Move("place", fromBelow ? null : way, fromBelow ? way : null).Scale("place", Curve.Line((0, size)), Curve.Line((0, size)));
+        return new Motion(name, seconds)
+            .Move("place", fromBelow ? null : way, fromBelow ? way : null)
+            .Scale("place", Curve.Line((0, size)), Curve.Line((0, size)));
     }
 
     static Motion Leaves(string name, float seconds, float size) =>

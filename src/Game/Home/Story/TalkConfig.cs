@@ -12,7 +12,8 @@ public class TalkItem(string id, TolmiraJSONObject row)
     /// <summary>What can bring it about, and the rooms where it can be said: any, when there are none.</summary>
     public readonly HashSet<string> actions = row.Texts("actions"), points = row.Texts("points");
 
-    public override string ToString() => $"[TalkItem] ToString id = {id}, objectId = {objectId}, actions = {actions.Count}, points = {points.Count}, image = {image}, delay = {delay}";
+    public override string ToString() =>
+        $"[TalkItem] ToString id = {id}, objectId = {objectId}, actions = {actions.Count}, points = {points.Count}, image = {image}, delay = {delay}";
 }
 
 /// <summary>All that is said in passing, and how soon anyone repeats herself.</summary>
