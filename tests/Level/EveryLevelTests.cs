@@ -6,9 +6,10 @@ namespace Tolmira.Tests;
 public class EveryLevelTests
 {
     const float Frame = 1 / 30f;
+    const int Rounds = 4, FlightFrames = 75;
 
     [Fact]
-    public void Every_cell_of_every_level_can_be_touched_and_every_booster_used()
+    public void Every_level_obeys_the_hand_and_shows_what_it_holds()
     {
         List<int> levels;
         using (new RunningStage(Game.Options with { FirstScene = null }))
@@ -28,11 +29,14 @@ public class EveryLevelTests
         readonly RunningStage stage;
         readonly LevelController play;
         readonly int number;
+        readonly Random dice;
+        readonly BoardCheck rules = new();
         int finger;
 
         public Visit(int number)
         {
             this.number = number;
+            dice = new(number);
             using (stage = new(Game.Options with { FirstScene = null, Strict = true, Seed = number }))
             {
                 GameConfig.Instance.Load();
@@ -45,9 +49,11 @@ public class EveryLevelTests
                 play = LevelController.Current!;
                 Rest("the opening");
                 play.level.targets.Add(new(new() { type = ItemType.Collection, num = 1 }));     // nothing meets it: the level stays open
+                TouchEachCell();
                 SwipeAMove();
                 UseBoosters();
-                TouchEachCell();
+                PlayWildly();
+                SeeOtherParts();
             }
         }
 
@@ -64,6 +70,56 @@ public class EveryLevelTests
             Rest($"the swipe from {swap.activeCell.pos}");
             Expect(moved, $"the swipe from {swap.activeCell.pos} to {swap.passiveCell.pos} is no move");
         }
+
+        /// <summary>A restless hand, and a good move now and then: whatever it does, all that is seen agrees with the model when the board rests.</summary>
+        void PlayWildly()
+        {
+            for (var round = 0; round < Rounds && !play.IsDecided; round++)
+            {
+                play.level.moves = 50;
+                for (var deeds = dice.Next(8); deeds > 0; deeds--)
+                {
+                    var place = PlaceOf(dice.Next(-1, Board.rowSpan + 1) + dice.NextSingle(), dice.Next(-1, Board.colSpan + 1) + dice.NextSingle());
+                    if (dice.Next(2) == 0)
+                        Press(place);
+                    else
+                        stage.Drag(place, finger);
+                    stage.Step(Frame, dice.Next(1, 20));
+                }
+                Rest("wild hands");
+                SwipeAMove();
+                stage.Step(Frame, FlightFrames);
+                Rest("the last flights");
+                Compare();
+            }
+        }
+
+        void Compare()
+        {
+            LevelController.StopHint();
+            try
+            {
+                rules.Run();
+            }
+            catch (InvalidOperationException fault)
+            {
+                Expect(false, fault.Message);
+            }
+            var house = LevelTopBar.Current!;
+            Expect(house.movesPanel!.currentMoves == play.level.moves, $"the house says {house.movesPanel.currentMoves} moves of {play.level.moves}");
+            foreach (var (target, slot) in play.level.targets.Zip(house.requires).Where(static shown => shown.Second.Active))
+                if (slot.Get<Require>() is { } shown)
+                    Expect(shown.num == target.GetRemainNum() && shown.Completed == target.isComplete, $"the house says {shown.num}, {shown.Completed} of {target.GetRemain()}");
+            foreach (var view in Board.ActiveCells().SelectMany(Views).OfType<ItemView>().Distinct())
+            {
+                var depth = view.Object.LocalPosition.Z;
+                view.AdjustZOrder(play.currGridView!);
+                Expect(depth == view.Object.LocalPosition.Z, $"{view.model} lies at the depth {depth}, not {view.Object.LocalPosition.Z}");
+                Expect(view.anim?.Current()?.Name.StartsWith("hint") != true, $"{view.model} still hints at a swap");
+            }
+        }
+
+        ItemView?[] Views(CellModel cell) => [play.currGridView!.GetElement(cell.element), play.currGridView.GetObstacle(cell.obstacle)];
 
         void UseBoosters()
         {
@@ -98,22 +154,27 @@ public class EveryLevelTests
 
         /// <summary>How the piece and its cover look.</summary>
         IEnumerable<(Vector3?, Vector3?, string?)> Shown(CellModel cell) =>
-            [.. from view in (ItemView?[])[play.currGridView!.GetElement(cell.element), play.currGridView.GetObstacle(cell.obstacle)]
-                select (view?.Object.LocalPosition, view?.childNode?.LocalPosition, view?.anim?.Current()?.Name)];
+            [.. from view in Views(cell) select (view?.Object.LocalPosition, view?.childNode?.LocalPosition, view?.anim?.Current()?.Name)];
 
         void TouchEachCell()
         {
-            foreach (var part in Board.cameraTargets.Keys.Select(Math.Abs).DefaultIfEmpty())
+            foreach (var cell in Board.ActiveCells())
             {
-                if (part != 0)
-                    play.gridCamera.LookAt(part, immediately: true);
-                Rest($"part {part}");
-                foreach (var cell in Board.ActiveCells())
-                {
-                    play.swapActiveCell = Board.AllCells().First(other => Math.Abs(other.row - cell.row) + Math.Abs(other.col - cell.col) > 1);
-                    Press(PlaceOf(cell));
-                    Expect(play.swapActiveCell == (cell.swapable ? cell : null), $"{cell.pos} takes no touch");
-                }
+                play.swapActiveCell = Board.AllCells().First(other => Math.Abs(other.row - cell.row) + Math.Abs(other.col - cell.col) > 1);
+                Press(PlaceOf(cell));
+                Expect(play.swapActiveCell == (cell.swapable ? cell : null), $"{cell.pos} takes no touch");
+            }
+            Rest("touches");
+        }
+
+        /// <summary>Of a large board, where its camera has not been yet.</summary>
+        void SeeOtherParts()
+        {
+            foreach (var part in Board.cameraTargets.Keys.Select(Math.Abs).Where(part => part > Board.cameraInfo.curCameraTarget).Order().ToList())
+            {
+                play.gridCamera.LookAt(part, immediately: true);
+                Rest($"the way to part {part}");
+                TouchEachCell();
             }
         }
 
@@ -129,7 +190,7 @@ public class EveryLevelTests
         void Rest(string after)
         {
             stage.Release(finger);
-            for (var frames = 0; frames < 10 || !play.IsOperatable(true); frames++)
+            for (var frames = 0; frames < 10 || !play.IsOperatable(true) && !play.IsDecided; frames++)
             {
                 if (frames > 3000)
                     throw new InvalidOperationException($"Level {number} never comes to rest after {after}.");
@@ -137,7 +198,8 @@ public class EveryLevelTests
             }
         }
 
-        Vector2 PlaceOf(CellModel cell) => Camera.Main!.ToScreen(play.currGridView!.Object.ToWorld(new(cell.col, cell.row, 0)));
+        Vector2 PlaceOf(CellModel cell) => PlaceOf(cell.row, cell.col);
+        Vector2 PlaceOf(float row, float col) => Camera.Main!.ToScreen(play.currGridView!.Object.ToWorld(new(col, row, 0)));
 
         void Expect(bool holds, string fault)
         {

@@ -79,6 +79,8 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
             return;
         view.Object.LocalRotation = Quaternion.Identity;
         view.ResetPosition();
+        if (view.Board is { } board)
+            board.ResetItemZOrder(view);
         view.Object.SetSortingLayer("Default");
         view.Object.SetSortingOrder(0);
     }
