@@ -161,14 +161,16 @@ public class LevelContentTests
     [InlineData("v v v / r N r / r r rX / r r .", "board 1, cell (0, 1): a note that comes there never leaves the board, and 2 such cells in all")]
     [InlineData(
         "v v v . v v v / r b r . r b r / r b r . r b r / b r b . b r b",
-        "board 1, cell (0, 0): nothing joins this part of 9 cells to the others, and with 1.5 moves on average it will be left without any", "", 2)]
+        "board 1, cell (0, 0): nothing joins this part of 9 cells to the others, and 2 moves on average leave it without any at times", "", 2)]
     [InlineData("v / r", "hidden toys: \"ToyDuck_1_2\" must name the larger span first, or all toys vanish", "seed.collR: {\"ToyDuck_1_2\": 1}")]
     public void A_level_that_breaks_a_rule_is_told_where_and_why(string board, string fault, string setting = "", int everyCell = 0)
     {
         using var stage = Boards.Stage();
         var drawn = string.Concat(board.Split('/').Select(row => "\n  " + row));
-        var legend = "T = Table hp 8\nI = teleporter 1\nD = ToyDuck 1x2\nC = curtain closed\nW = Waffle\nM = Lawnmower Red\nU = Lawnmower Purple direction Up\nN = MusicNote\nO = Door\nt = TrainTicket\nB = Book\n_b = conveyor Right Right\nR = road None None\ne = road None Right\nz = road Left None\n1 = camera 1\n2 = camera 2\nK = TrainCarriage\nS = TrainStation\n"
-            + "s = Stone hp 2\nA = AntiqueBox hp 2\nc = RedCarpetRolls\nF = Table\nX = exit\n";
+        const string legend = "T = Table hp 8\nI = teleporter 1\nD = ToyDuck 1x2\nC = curtain closed\nW = Waffle\nM = Lawnmower Red\n"
+            + "U = Lawnmower Purple direction Up\nN = MusicNote\nO = Door\nt = TrainTicket\nB = Book\n_b = conveyor Right Right\n"
+            + "R = road None None\ne = road None Right\nz = road Left None\n1 = camera 1\n2 = camera 2\nK = TrainCarriage\n"
+            + "S = TrainStation\ns = Stone hp 2\nA = AntiqueBox hp 2\nc = RedCarpetRolls\nF = Table\nX = exit\n";
         var map = LevelMap.Read(1, $"moves: 9\ntargets: 3 Jelly Red\n{legend}board:{drawn}\n{setting}");
 
         var faults = LevelCheck.Faults(new(Boards.Json(map.entry)), Boards.Json(map.seeds));

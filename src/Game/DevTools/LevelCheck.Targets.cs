@@ -62,12 +62,16 @@ public partial class LevelCheck
                 _ => false,
             },
             ItemType.Obstacle => target.subType == (int)ObstacleType.Bubble && Holds(ElementType.BubbleNozzle),
-            ItemType.Addition => target.subType == (int)AdditionType.RedCarpet && drops is { MinRedCarpetOnBoard: > 0 } && drops.itemGenerators.Exists(static one => one.GeneRedCarpetRolls),
+            ItemType.Addition => target.subType == (int)AdditionType.RedCarpet && drops is { MinRedCarpetOnBoard: > 0 }
+                && drops.itemGenerators.Exists(static one => one.GeneRedCarpetRolls),
             _ => false,
         };
         if (isEndless || drops is null)             // the older generators drop whatever is wanted
             return ItemGeneratorFactory.MAX_COUNT;
-        return AllDrops(drops).Where(drop => target.EqualItem(ItemType.Element, (int)drop.type, drop.color)).Select(drop => MostDrops(drop, drops)).DefaultIfEmpty().Max();
+        return AllDrops(drops)
+            .Where(drop => target.EqualItem(ItemType.Element, (int)drop.type, drop.color))
+            .Select(drop => MostDrops(drop, drops))
+            .DefaultIfEmpty().Max();
 
         bool Holds(ElementType type) => board.AllCells().Any(cell => cell.element?.type == type);
     }

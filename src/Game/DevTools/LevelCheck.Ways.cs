@@ -1,16 +1,17 @@
-using System.Globalization;
-
 namespace Tolmira;
 
 /// <summary>How pieces come in, how notes leave, and what swaps can join.</summary>
 public partial class LevelCheck
 {
     /// <summary>
-    /// How many moves a part of a board should have on average when its colours are dealt. With 4 every fourth game sees one without any for several moves.
+    /// How many moves a part of a board should open with on average. Below that every tenth game and more has one without any, for four moves and longer.
     /// </summary>
     const float FewestMoves = 4.5f;
 
-    /// <summary>Follows all ways that pieces can fall. Walls that break let them through in the end.</summary>
+    static readonly (int Rows, int Columns)[] sides = [(1, 0), (0, 1), (-1, 0), (0, -1)], falls = [(-1, 0), (-1, -1), (-1, 1)];
+    static readonly (int Rows, int Columns)[] ofNotes = [.. falls, (0, -1), (0, 1)];
+
+    /// <summary>Follows all ways that pieces can fall.</summary>
     void CheckWays(GridModel board)
     {
         foreach (var portal in board.portals.Values)
@@ -18,29 +19,27 @@ public partial class LevelCheck
                 TellAt(entrance.pos, "a wall below this teleporter lets nothing fall through");
         if (!board.borders.Values.Any(static line => line.Count > 0))
             return;                             // without walls the tops of the columns tell all
-        var reached = board.AllCells().Where(static cell => cell.HasGenerator).ToHashSet();
-        var open = new Queue<CellModel>(reached);
-        while (open.TryDequeue(out var from))
-            foreach (var to in (CellModel?[])[from.next, board.GetCellAt(from.row - 1, from.col), board.GetCellAt(from.row - 1, from.col - 1), board.GetCellAt(from.row - 1, from.col + 1)])
-                if (to is { available: true } && (!board.IsBorderBlock(from, to) || HasBreakable(board, from, to)) && reached.Add(to))
-                    open.Enqueue(to);
-        var shut = board.AllCells().Where(cell => cell is { available: true, conveyor: null, element: not { isSteady: true } } && !reached.Contains(cell)).ToList();
+        foreach (var (row, line) in board.borders.ToList())
+            foreach (var (column, _) in line.Where(static wall => !wall.Value.IsSteady).ToList())
+                board.RemoveBorder(row, column);            // those that break let everything through in the end
+        var reached = Follow(board.AllCells().Where(static cell => cell.HasGenerator), cell => Ways(board, cell, falls));
+        var shut = board.AllCells().Where(cell => IsWay(cell) && cell.conveyor is null && !reached.Contains(cell)).ToList();
         if (shut.Count > 0)
             TellAt(shut[0].pos, $"walls keep everything from falling in there, and into {shut.Count} such cells in all");
     }
 
-    static bool HasBreakable(GridModel board, CellModel from, CellModel to) =>
-        ((Direction[])[Direction.Up, Direction.Left, Direction.Right]).Any(side => board.GetBorder(to.row, to.col, side) is { IsSteady: false })
-        || board.GetBorder(from.row, from.col, Direction.Down) is { IsSteady: false };
-
     /// <summary>What lies there may break and make way; some things never do.</summary>
     static bool IsWay(CellModel? cell) => cell is { available: true, element: not ({ isSteady: true } or { type: ElementType.CottonCandyCreator }) };
 
-    static IEnumerable<CellModel> Ways(GridModel board, CellModel cell, params (int Rows, int Columns)[] steps) =>
-        from step in steps
-        let to = board.GetCellAt(cell.row + step.Rows, cell.col + step.Columns)
-        where IsWay(to) && (!board.IsBorderBlock(cell, to) || HasBreakable(board, cell, to))
-        select to;
+    /// <summary>The cells that these steps lead to, and the one below on the way that pieces fall.</summary>
+    static IEnumerable<CellModel> Ways(GridModel board, CellModel cell, (int Rows, int Columns)[] steps)
+    {
+        foreach (var (rows, columns) in steps)
+            if (board.GetCellAt(cell.row + rows, cell.col + columns) is { } to && IsWay(to) && !board.IsBorderBlock(cell, to))
+                yield return to;
+        if (steps != sides && cell.next is { } next && !board.IsBorderBlock(cell, next))
+            yield return next;
+    }
 
     /// <summary>All cells to which there is a way from the first ones.</summary>
     static HashSet<CellModel> Follow(IEnumerable<CellModel> first, Func<CellModel, IEnumerable<CellModel>> next)
@@ -62,7 +61,7 @@ public partial class LevelCheck
         if (lost.Count > 0)
             TellAt(lost[0].pos, $"a note that comes there never leaves the board, and {lost.Count} such cells in all");
 
-        IEnumerable<CellModel> Next(CellModel cell) => cell.isExit ? [] : Ways(board, cell, (0, -1), (0, 1), (-1, -1), (-1, 1)).Concat(cell.next is { } next ? [next] : []);
+        IEnumerable<CellModel> Next(CellModel cell) => cell.isExit ? [] : Ways(board, cell, ofNotes);
     }
 
     /// <summary>Only a board that has no move anywhere is shuffled, so a part that nothing joins to the others needs enough of its own.</summary>
@@ -74,11 +73,13 @@ public partial class LevelCheck
         var isWhole = true;
         while (left.Count > 0)
         {
-            var part = Follow([left.First()], cell => Ways(board, cell, (1, 0), (0, 1), (-1, 0), (0, -1)));
+            var part = Follow([left.First()], cell => Ways(board, cell, sides));
             left.ExceptWith(part);
             isWhole &= left.Count == 0;
             if (!isWhole && CountPatterns(board, part) * three is < FewestMoves and var moves)
-                TellAt(part.First().pos, string.Create(CultureInfo.InvariantCulture, $"nothing joins this part of {part.Count} cells to the others, and with {moves:0.0} moves on average it will be left without any"));
+                TellAt(
+                    part.First().pos,
+                    $"nothing joins this part of {part.Count} cells to the others, and {moves:0} moves on average leave it without any at times");
         }
     }
 
@@ -92,7 +93,7 @@ public partial class LevelCheck
         {
             CellModel?[] line = [first, board.GetCellAt(first.row + rows, first.col + columns), board.GetCellAt(first.row + 2 * rows, first.col + 2 * columns)];
             return Array.TrueForAll(line, cell => cell is not null && cells.Contains(cell))
-                ? line.Sum(gap => Ways(board, gap!, (1, 0), (0, 1), (-1, 0), (0, -1)).Count(from => cells.Contains(from) && !line.Contains(from)))
+                ? line.Sum(gap => Ways(board, gap!, sides).Count(from => cells.Contains(from) && !line.Contains(from)))
                 : 0;
         }
     }

@@ -29,9 +29,11 @@ public partial class LevelCheck
             Tell("its notes have no exit");
         if (drops is not null)
             foreach (var piece in pieces)
-                foreach (var color in WaitsFor(piece))
-                    if (!drops.Exists(drop => drop.color == color) && !board.AllCells().Any(cell => cell.dyeRug?.color == color || (piece.hp < 3 && cell.element?.color == color && cell.element.isMatchElement)))
+                foreach (var color in WaitsFor(piece).Where(color => !Comes(color)))
+                    if (piece.type != ElementType.Lock || !pieces.Exists(other => other.isMatchElement && other.color == color))          // one match opens it
                         TellAt(piece.position, $"this {piece.type} waits for {color}, and nothing {color} drops");
+
+        bool Comes(ElementColor color) => drops.Exists(drop => drop.color == color) || board.AllCells().Any(cell => cell.dyeRug?.color == color);
 
         bool Has(ElementType type) => pieces.Exists(piece => piece.type == type) || drops?.Exists(drop => drop.type == type) == true;
 

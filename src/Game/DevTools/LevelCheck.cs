@@ -98,13 +98,15 @@ public sealed partial class LevelCheck
             CheckTarget(target, seed.itemGeneratorManager, model);
         CheckTools(seed, model);
         place += $"board {seed.grids[0].id}, ";
+        var before = faults.Count;
         CheckBoard(seed.grids[0], model.currentGrid, GeneratorIds(seed));
         CheckKinds(model.currentGrid);
         CheckJourney(model.currentGrid, model.targets);
         CheckWays(model.currentGrid);
-        if (faults.Count == 0 && seed.itemGeneratorManager is { } manager)           // any other fault says more
+        if (faults.Count == before && seed.itemGeneratorManager is { } manager)         // any other fault of the board says more
         {
-            CheckExits(model.currentGrid, manager);
+            if (model.currentGrid.exits.Count > 0)
+                CheckExits(model.currentGrid, manager);
             CheckParts(model.currentGrid, manager);
         }
         model.OnDestroy();
