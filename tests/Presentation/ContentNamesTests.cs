@@ -24,6 +24,9 @@ public sealed partial class ContentNamesTests : IDisposable
     public void Motions_exist() => Check(Names(Motion()),
         templates.SelectMany(path => Assets.Template(path)?.GetAllBelow<Figure>(inactive: true) ?? []).SelectMany(figure => figure.Data!.Motions).Select(motion => motion.Name).ToHashSet());
 
+    [Fact]
+    public void Icons_have_pictures() => Assert.Empty(IconTemplates.Templates.Where(static icon => (icon.Value().Get<WorldImage>()?.Sprite ?? icon.Value().Get<Image>()?.Sprite) is null).Select(static icon => icon.Key));
+
     static void Check(IEnumerable<string> names, IReadOnlyCollection<string> known)
     {
         var missing = names.Where(name => !known.Any(Fits(name).IsMatch)).ToArray();

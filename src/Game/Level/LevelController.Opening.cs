@@ -88,8 +88,6 @@ public partial class LevelController
                 slot.Get<Require>()?.InitView(RequireType.LevelTopBar, level.targets[i]);
         }
         topBar.ArrangeSlots(level.targets.Count);
-        if (level.targets is [{ type: ItemType.Element, subType: (int)ElementType.MusicNote or (int)ElementType.Lollipop }])
-            topBar.GetRequireObj(0).Get<Require>()!.ReverseUI();
         topBar.GetTargetObj()?.Active = false;
     }
 

@@ -40,6 +40,9 @@ public abstract class ItemKind
     /// <summary>The name by which levels ask for it, when that is another one than the type's; {0} is the colour's number.</summary>
     public string? IconName { get; init; }
 
+    /// <summary>Nothing of it would be seen on a light ground: panels put a cell of the board behind it.</summary>
+    public bool IsGlass { get; init; }
+
     /// <summary>Templates that wait ready for a level, with the most that busy play has needed; it gets as many as its board has of the kind.</summary>
     public IReadOnlyList<(string Path, int Count)> Ready { get; init; } = [];
 

@@ -10,7 +10,7 @@ public static class IconTemplates
         ["Antique"] = "antique",
         ["Mice"] = "mouse",
         ["ToyDuck"] = "duck",
-        ["ToyUnicorn"] = "unicorn-1x1",
+        ["ToyUnicorn"] = "letter-1x1",
         ["Jam"] = "jam-floor-2",
     };
 
@@ -30,7 +30,7 @@ public static class IconTemplates
         [eTutorial.MatchBomb] = "special-cross",
         [eTutorial.MatchRainbow] = "special-colour",
         [eTutorial.Book] = "waffle-3",
-        [eTutorial.BearsAndBoxes] = "crate-5",
+        [eTutorial.BearsAndBoxes] = "crate-2",
         [eTutorial.EnvelopesAndGlass] = "letter-1x1",
         [eTutorial.Cups] = "tea",
         [eTutorial.MiceAndFrames] = "mouse",

@@ -26,14 +26,20 @@ public static class LivingTargets
         place.Add(made);
         made.LocalPosition = default;
         if (made.GetBelow<Figure>(inactive: true) is not { } figure)
+        {
+            made.Get<LayoutRect>()?.SizeOffset = new(size);
             return made;
+        }
         if (it.Skin is not null)
             figure.Skin = it.Skin;
         figure.Play("still", loops: true);
         figure.Refresh();
-        Fit(made, figure.Bounds, place, size);
+        Fit(made, figure.Bounds, place, size * Growth(it.Figure));
         return made;
     }
+
+    /// <summary>For what fills little of its picture.</summary>
+    static float Growth(TargetTypeElement kind) => kind switch { TargetTypeElement.Umbrella => 1.5f, TargetTypeElement.Antique => 1.35f, _ => 1 };
 
     /// <summary>Large things stand on their lower left cell: they are centred and made as large as the others.</summary>
     static void Fit(SceneObject made, Rect bounds, SceneObject place, float size)

@@ -15,7 +15,7 @@ public class Require : Component
 
     public Image itemRender = null!;
     public Text numLabel = null!;
-    public SceneObject complete = null!;
+    public SceneObject cell = null!, complete = null!;
     public SceneObject? uncomplete;
 
     public int num
@@ -65,6 +65,7 @@ public class Require : Component
     {
         var target = new Require();
         return Well("Target", size, size,
+            Picture("ui/cell", size * 0.8f).Take(out target.cell).Hidden(),
             Picture("ui/star", size * 0.74f).Named("Icon").Take(out target.itemRender),
             Words("", size * 0.34f, White, Night).At(BottomRight, -size * 0.24f, size * 0.17f).Take(out target.numLabel),
             Picture("ui/tick", size * Tick, size * Tick * 1.125f).At(TopRight, -size * 0.17f, -size * 0.18f).Take(out target.complete).Hidden(),
@@ -76,6 +77,7 @@ public class Require : Component
     {
         var target = new Require();
         return Picture("ui/target-slot", 192, 108,
+            Picture("ui/cell", IconSize).At(-46, 0).Take(out target.cell).Hidden(),
             Picture("ui/star", IconSize).Named("Icon").At(-46, 0).Take(out target.itemRender),
             Words("", 62, White, Night, width: 92, shrinks: true).At(39, 0).Take(out target.numLabel),
             Picture("ui/tick", 58, 65).At(39, 0).Take(out target.complete).Hidden()).Named("Target").With(target);
@@ -95,22 +97,10 @@ public class Require : Component
         ShowCompleted = type is RequireType.LevelFailed or RequireType.LevelAddFive && !IsLollipop(target);
         itemRender.Sprite = AssetUtility.CreateRequireImage(target.resource);
         itemSpine.Living?.Destroy();
-        itemSpine = type switch
-        {
-            RequireType.LevelTopBar => LivingTargets.Create(target, itemRender.Object, IconSize),
-            RequireType.LevelRequirePreview => LivingTargets.Create(target, itemRender.Object, itemRender.Object.Get<LayoutRect>()!.Size.X),
-            _ => null,
-        };
+        itemSpine = LivingTargets.Create(target, itemRender.Object, itemRender.Object.Get<LayoutRect>()!.Size.X);
+        cell.Active = ItemKinds.Of(target.type, target.subType) is { IsGlass: true };
         itemRender.Visible = itemSpine is null;
         _targetCollectEffect.SetView(itemRender.Object, LivingTargets.KindOf(target));
-    }
-
-    /// <summary>The picture on the other side, where the board is: for what walks or falls out of it.</summary>
-    public void ReverseUI()
-    {
-        foreach (var part in Object)
-            if (part.Get<LayoutRect>() is { } place)
-                place.Anchored = place.Anchored with { X = -place.Anchored.X };
     }
 
     /// <summary>Something has arrived.</summary>

@@ -25,7 +25,6 @@ static class Climber
 
         Collected = new(Shows: 0.4f, Curve: EffectController.CURVE_MUSIC_BALLOON, Sparks: true, Motion: "Balloon_show", Then: "Balloon_flying"),
         Copy = static it => ElementModel.Create(ElementType.Climber, color: it.color),
-        Icon = "board/balloon-{0}",
-        IconName = "Climber_{0}",
+        Icon = "icons/balloons",
     };
 }

@@ -59,7 +59,7 @@ static class AntiqueBox
         Effects = ((string[])["1", "2_has", "4_3", "5"]).ToDictionary(
             static state => "antiquebox/antiquebox_break" + state, static _ => (Func<SceneObject>)Planks),
 
-        Icon = "board/crate-5",
+        Icon = "board/crate-1-empty",
         Ready = [("Level/Elements/SpineAntique", 8)],
     };
 

@@ -25,5 +25,6 @@ static class Bubble
         },
 
         Icon = "board/bubble",
+        IsGlass = true,
     };
 }

@@ -34,6 +34,7 @@ static class GlassBell
         },
 
         Icon = "board/dome-1",
+        IsGlass = true,
         Ready = [("Level/Obstacles/Container", 12), ("Effects/Particle/GlassBell/glass_bell_break", 6)],
     };
 }

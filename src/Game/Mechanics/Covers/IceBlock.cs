@@ -38,6 +38,7 @@ static class IceBlock
         },
 
         Icon = "board/ice-block-2",
+        IsGlass = true,
         Ready = [("Level/Obstacles/IceBlock", 12), ("Effects/Particle/IceBlock/ice_block_break", 6)],
     };
 }

@@ -21,7 +21,7 @@ static class RedCarpet
         },
 
         Flies = "flying",
-        Icon = "board/carpet-roll",
+        Icon = "icons/carpet",
         Ready = [("Level/Additions/RedCarpetAddition", 12)],
     };
 }

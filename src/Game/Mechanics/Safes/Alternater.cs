@@ -45,7 +45,7 @@ static class Alternater
 
         Collected = new(Shows: 0.4f, Curve: EffectController.CURVE_COLLECTION, Sparks: true, Motion: "safe_show"),
         Copy = static _ => ElementModel.CreateAlternater(1),
-        Target = (TargetTypeElement.Alternater, "safe_layer2"),
+        Target = (TargetTypeElement.Alternater, "safe_layer1"),
         Icon = "board/safe-shut",
     };
 }

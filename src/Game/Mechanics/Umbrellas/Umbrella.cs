@@ -54,7 +54,7 @@ static class Umbrella
             copy.umbrellaColorsNum = it.umbrellaColorsGot.Count;
             return copy;
         },
-        Target = (TargetTypeElement.Umbrella, "umbrella_4"),
+        Target = (TargetTypeElement.Umbrella, "umbrella_0"),
         Icon = "icons/umbrella",
     };
 
