@@ -98,6 +98,19 @@ public class HomeScreenTests
         Assert.True(Home.amountLiveObj.Active && !Home.infinityLiveObj.Active);
     }
 
+    [Fact]
+    public void A_new_treasure_has_its_button_after_weeks_in_stand_by()
+    {
+        using var player = new Player(static user => (user.LevelPlay, user.CurrentTreasure) = (40, DataTreasureConfig.Instance.data.Count));
+        Assert.False(Home.treasureObj.Active);
+        Clock.Scale = 0;
+        player.stage.Step(0.05f);
+        player.stage.Step(User.Time_Reset_Treasure);
+        Clock.Scale = 1;
+        player.Wait(1.2f);
+        Assert.True(Home.treasureObj.Active);
+    }
+
     /// <summary>They would cover each other, or be closed unread.</summary>
     [Fact]
     public void Greetings_come_one_after_the_other_and_in_their_order()

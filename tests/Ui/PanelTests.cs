@@ -46,6 +46,21 @@ public class PanelTests
     }
 
     [Fact]
+    public void Nobody_pays_for_a_life_that_came_back_while_the_shop_stood_open()
+    {
+        using var player = new Player(user => (user.Coin, user.Live) = (500, 3));
+        player.Press(Player.Home.liveTxt.Object);
+        var shop = Player.Open<ShopLivePanel>()!;
+        foreach (var lives in new[] { "4", "5" })
+        {
+            player.stage.Step(1, 1801);
+            Assert.Equal(lives, shop.amountLiveTxt.Value);
+        }
+        player.Press("Refill", ifThere: true);
+        Assert.Equal(500, User.Coin);
+    }
+
+    [Fact]
     public void The_day_turns_in_an_open_lives_shop()
     {
         using var player = new Player(user => (user.Live, user.HeartFree, user.CoinWatchAds) = (3, 0, 0), date: new(2026, 5, 1, 23, 59, 50));
