@@ -117,9 +117,9 @@ public abstract partial class PopupPanel
 
     void HideSideAnim(PopupEffectType effect)
     {
-        // Sideways it always leaves to the right, upwards and downwards it goes on as it came.
+        // Sideways it goes back to where it came from, upwards and downwards it goes on.
         var direction = slides[effect];
-        var way = effect == PopupEffectType.SLIDE_LEFT ? -direction : direction;
+        var way = direction.Y == 0 ? -direction : direction;
         var far = way * new Vector2(Screen.Width, Screen.Height + (effect == PopupEffectType.SLIDE_DOWN ? GetExtraYoffset() : 0));
         mainContent.RunAction(new TolmiraSequence(new TolmiraEaseIn(MoveTo(SlideOut, far), 2), new TolmiraCallFunc(OnHideEffectDone)) { Tag = animActionTag });
     }

@@ -46,6 +46,7 @@ public static class TestScenes
         TouchScene.Touches,
         PictureScene.Pictures,
         PopupScene.Panels,
+        VariantScene.Variants,
 
         // Tables and player's data
         DataScene.Data,

@@ -48,7 +48,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
             Bar(700, 76, out panel.progress).At(0, -218),
             Picture("ui/star", 116).At(-288, -214),
             Picture("ui/coin", 108).At(303, -216),
-            Words($"{DayReward}", 40, White, Berry).At(414, -216),
+            Words($"{DayReward}", 40).At(414, -216),
             Words("0%", 40, White, Berry).At(0, -216).Take(out panel.progressTxt),
             CloseButton(panel.PressedBackBtn),
             Box("Blocker", 4000, 4000).With(new Image { Color = White with { A = 0 } }).Take(out panel.eventBlocker).Hidden())
@@ -137,7 +137,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
 
     public void SetProgressMission(float ratio)
     {
-        progress.Fill = BarStart + BarShare * ratio;
+        progress.Fill = ratio > 0 ? BarStart + BarShare * ratio : 0;
         progressTxt.Value = $"{MathF.Round(ratio * 100)}%";
     }
 
