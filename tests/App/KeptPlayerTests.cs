@@ -27,7 +27,7 @@ public sealed class KeptPlayerTests : IDisposable
                 Assert.Equal(("bathroom", 20, 2), (me.RoomAtWork!.Name, me.curDayTask, me.StarProgress));
                 Assert.Equal([11, 0, 9, 1, 7, 3, 2], me.objectUnlock);
                 Assert.Equal([(0, eStateTask.Finish)], me.curTask.Select(task => (task.indexTask, task.eStateTask)));
-                Assert.Equal((5, 4, 11, 1, 1), (me.CurrentTreasure, me.DailyLogin, me.MonthlyLogin, me.GiftMonthly1, me.Music));
+                Assert.Equal((5, 4, 11, 1, 1), (me.CurrentTreasure, me.DailyLogin, me.MonthlyLogin, Store.Int("GiftMonthly1"), me.Music));
                 Assert.Equal(folder == "home" ? 3600 - passed : 0, me.EndlessLives.Left);
                 Assert.Equal([0, 1800 - passed, 7200 - passed], Booster.AtStart.Select(booster => booster.Free!.Left));
                 Assert.Equal((21600 - passed, 86400 - 7200 - 14 - passed), (me.FreeCoinsIn, me.DealLeft));

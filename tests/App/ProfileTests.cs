@@ -149,11 +149,11 @@ public sealed class ProfileTests : IDisposable
             player.Run(Days(day), me =>
             {
                 if (day == 7)
-                    me.GiftMonthly1 = 1;
+                    Store.Set("GiftMonthly1", 1);
                 Assert.Equal((due, daily, monthly), (me.CheckDailybonus(), me.DailyLogin, me.MonthlyLogin));
                 DailyBonus.Claim();
                 Assert.False(me.CheckDailybonus());
-                Assert.Equal(day == 7 ? 1 : 0, me.GiftMonthly1);
+                Assert.Equal(day == 7 ? 1 : 0, Store.Int("GiftMonthly1"));
             });
 
         player.Run(Days(9), me => me.MonthlyLogin = 30);

@@ -38,24 +38,20 @@ public static class DailyBonus
     public static SystemAwardItem[]? ClaimGift()
     {
         var gift = Gifts.Count(static item => User.MonthlyLogin >= item.star) - 1;
-        if (gift < 0 || IsGiftTaken(gift))
+        if (gift < 0 || Store.Int(Taken(gift)) != 0)
             return null;
-        SetGiftTaken(gift);
+        Store.Set(Taken(gift), 1);
         var awards = GiftListConfig.Current.GetItem(gift)!.awardItems;
         Rewards.Grant(awards);
         return awards;
     }
 
-    static bool IsGiftTaken(int gift) => gift switch { 0 => User.GiftMonthly1, 1 => User.GiftMonthly2, 2 => User.GiftMonthly3, _ => User.GiftMonthly4 } != 0;
-
-    static void SetGiftTaken(int gift)
+    public static void BeginMonth()
     {
-        switch (gift)
-        {
-            case 0: User.GiftMonthly1 = 1; break;
-            case 1: User.GiftMonthly2 = 1; break;
-            case 2: User.GiftMonthly3 = 1; break;
-            default: User.GiftMonthly4 = 1; break;
-        }
+        for (var gift = 0; gift < Gifts.Count; gift++)
+            Store.Set(Taken(gift), 0);
     }
+
+    /// <summary>Holds 1 once the gift was taken.</summary>
+    static string Taken(int gift) => $"GiftMonthly{gift + 1}";
 }

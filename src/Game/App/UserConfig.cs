@@ -75,12 +75,6 @@ public partial class UserConfig
     /// <summary>The day of the monthly gifts, 1 to 30.</summary>
     public int MonthlyLogin { get => Store.Int("MonthlyLogin"); set => Store.Set("MonthlyLogin", value); }
 
-    // 1 once the gift was taken.
-    public int GiftMonthly1 { get => Store.Int("GiftMonthly1"); set => Store.Set("GiftMonthly1", value); }
-    public int GiftMonthly2 { get => Store.Int("GiftMonthly2"); set => Store.Set("GiftMonthly2", value); }
-    public int GiftMonthly3 { get => Store.Int("GiftMonthly3"); set => Store.Set("GiftMonthly3", value); }
-    public int GiftMonthly4 { get => Store.Int("GiftMonthly4"); set => Store.Set("GiftMonthly4", value); }
-
     /// <summary>Which set of shop tables counts.</summary>
     public int TypeMonetize { get => Store.Int("TypeMonetize"); set => Store.Set("TypeMonetize", value); }
 
@@ -213,7 +207,7 @@ public partial class UserConfig
         DailyLogin = days == 1 && DailyLogin < 7 ? DailyLogin + 1 : 1;
         MonthlyLogin = days == 1 && MonthlyLogin < 30 ? MonthlyLogin + 1 : 1;
         if (MonthlyLogin == 1)
-            GiftMonthly1 = GiftMonthly2 = GiftMonthly3 = GiftMonthly4 = 0;
+            DailyBonus.BeginMonth();
         UnclaimedBonus = DailyLogin;
         return true;
     }

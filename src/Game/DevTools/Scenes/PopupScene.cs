@@ -37,7 +37,8 @@ static class PopupScene
     static void ShowDailyGift()
     {
         var user = UserConfig.Instance;
-        (user.DailyLogin, user.MonthlyLogin, user.UnclaimedBonus, user.GiftMonthly1) = (1, DailyBonus.Gifts[0].star, 1, 0);
+        (user.DailyLogin, user.MonthlyLogin, user.UnclaimedBonus) = (1, DailyBonus.Gifts[0].star, 1);
+        DailyBonus.BeginMonth();
         Popups.Show<DailyBonusUI>(Over);
     }
 }
