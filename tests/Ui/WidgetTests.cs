@@ -99,6 +99,14 @@ public sealed class WidgetTests : IDisposable
         stage.Step(0);
         third.UpdateOrder();
         Assert.Equal(3276 + 3 * 327, third.Order);
+
+        var piece = new SceneObject("Piece") { new UISortingOrder { Order = 1 }, new WorldImage() };
+        foreach (var group in (UISortingOrderGroup[])[third, twelfth])
+        {
+            group.Object.Add(piece);
+            stage.Step(0, 2);
+            Assert.Equal(group.Order + 1, piece.Get<WorldImage>()!.Order);
+        }
     }
 
     [Fact]

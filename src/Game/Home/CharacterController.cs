@@ -61,11 +61,13 @@ public class CharacterController : Component, IEveryFrame
         character.Queue("rest", loops: true);
     }
 
-    /// <summary>Hops there from where she stands, through one room.</summary>
+    /// <summary>Hops there from where she stands, through one room, and stays.</summary>
     public void MoveTo(Vector3 target)
     {
         this.target = target;
         from = body.Position;
+        Object.Position = target;
+        body.Position = from;
         var way = Vector3.Distance(from, target);
         if (way < HopWidth / 4 || MathF.Abs(target.Y - from.Y) > Furniture.Half.Y)           // there already, or on another floor
         {

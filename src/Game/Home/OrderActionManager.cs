@@ -21,9 +21,11 @@ public static class OrderActionManager
     public static void RegisterAction(IOrderAction action) => actions.Value[action.CurrOrderActionType()] = action;
 
     /// <summary>Not when another of its kind has taken its place.</summary>
+    public static bool HasRegister(IOrderAction action) => GetRegisterAction(action.CurrOrderActionType()) == action;
+
     public static void UnRegisterAction(IOrderAction action)
     {
-        if (GetRegisterAction(action.CurrOrderActionType()) == action)
+        if (HasRegister(action))
             actions.Value.Remove(action.CurrOrderActionType());
     }
 

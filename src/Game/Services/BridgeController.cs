@@ -34,6 +34,8 @@ public partial class BridgeController : Component
         Object.Keep();
     }
 
+    protected override void WhenStarted() => TrackingDataGame("app_start");
+
     /// <summary>Callers go on when it has closed, which is at once when none is shown.</summary>
     public bool ShowIntersitialAd(Action? onClosed)
     {
@@ -83,9 +85,10 @@ public partial class BridgeController : Component
         TrackingMilestone(KeyTracking.RATE);
     }
 
-    public void TrackingMilestone(KeyTracking milestone) => Analytics.LogEvent(milestone.ToString());
+    public void TrackingMilestone(KeyTracking milestone) => TrackingDataGame("milestone", "name", milestone.ToString());
 
     public void TrackingDataGame(string eventName) => Analytics.LogEvent(eventName);
+    public void TrackingDataGame(string eventName, string name, string value) => TrackingDataGame(eventName, [new(name, value)]);
     public void TrackingDataGame(string eventName, Parameter[] parameters) => Analytics.LogEvent(eventName, parameters);
 
     /// <summary>Dropped until the remote settings have been read.</summary>

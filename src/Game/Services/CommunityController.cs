@@ -8,7 +8,7 @@ public class CommunityController : Component
     static readonly (CommunityPage Page, string Words)[] buttons =
     [
         (CommunityPage.Social, "Follow us"), (CommunityPage.Photos, "Pictures"), (CommunityPage.News, "News"),
-        (CommunityPage.Website, "Website"), (CommunityPage.MoreGames, "More games"), (CommunityPage.Login, "Log in"),
+        (CommunityPage.Share, "Share"), (CommunityPage.Website, "Website"), (CommunityPage.MoreGames, "More games"), (CommunityPage.Login, "Log in"),
     ];
 
     readonly Dictionary<CommunityPage, string> pages = [];
@@ -35,7 +35,7 @@ public class CommunityController : Component
     /// <summary>A row of buttons, for the pages there are.</summary>
     public static SceneObject Buttons()
     {
-        const float width = 290, height = 84;
+        const float width = 268, height = 84;          // all of them fit
         var row = Box("Pages", 0, 0);
         var there = buttons.Where(static it => BridgeController.Instance is { } bridge && bridge.HasPage(it.Page)).ToList();
         for (var i = 0; i < there.Count; i++)

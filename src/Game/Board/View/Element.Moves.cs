@@ -24,6 +24,9 @@ public partial class Element
             ShowAnim(stance.Motion, stance.Loops, stance.Together ? LevelController.Current.Living?.TimeCount ?? 0 : 0, true);
     }
 
+    /// <summary>Stands quite still, as it is.</summary>
+    public void StopAnim() => anim?.Clear();
+
     public void ShowHintAnim(Vector2 direction) => ShowAnim("hint" + GetDirectionalName(direction, false), true, 0, true);
 
     /// <summary>A step to a neighbouring cell. The motion carries the piece there; its place changes when it ends.</summary>

@@ -22,6 +22,14 @@ public static partial class TolmiraActionExtension
             null => 0,
         };
 
+    public static float getOpacity(this Text? text) => text?.Color.A ?? 0;
+
+    public static void setTextOpacity(this Text? text, float alpha)
+    {
+        if (text is not null)
+            text.Color = text.Color with { A = alpha };
+    }
+
     /// <summary>A fade group or an image answers for all below it; anything else passes the opacity on to its children.</summary>
     public static void setOpacity(this SceneObject? target, float alpha)
     {

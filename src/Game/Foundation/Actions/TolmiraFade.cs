@@ -58,14 +58,12 @@ public class TolmiraFontFadeTo(float duration, float opacity) : TolmiraFiniteTim
     {
         var text = target.Get<Text>();
         var worldText = text is null ? target.Get<WorldText>() : null;
-        var fromOpacity = text?.Color.A ?? worldText?.Color.A ?? 0;
+        var fromOpacity = worldText?.Color.A ?? text.getOpacity();
         return new TolmiraChangeState(this, target, (_, time) =>
         {
             var opacity = TolmiraMathHelper.Lerp(fromOpacity, ToOpacity, time);
-            if (text is not null)
-                text.Color = text.Color with { A = opacity };
-            else if (worldText is not null)
-                worldText.Color = worldText.Color with { A = opacity };
+            text.setTextOpacity(opacity);
+            worldText?.Color = worldText.Color with { A = opacity };
         });
     }
 

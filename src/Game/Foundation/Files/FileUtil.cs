@@ -15,11 +15,12 @@ public static partial class FileUtil
 
     public static byte[]? ReadAllBytes(string path) => Try(() => File.ReadAllBytes(path));
     public static bool WriteAllBytes(string path, byte[] bytes) => Try(() => File.WriteAllBytes(path, bytes));
-    public static string? ReadAllText(string path, Encoding? encoding = null) => Try(() => ByteArrToString(File.ReadAllBytes(path), encoding));
+    public static string? ReadAllText(string path) => Try(() => ByteArrToString(File.ReadAllBytes(path)));
 
-    public static string ByteArrToString(byte[] content, Encoding? encoding = null) => (encoding ?? utf8NoBOM).GetString(content);
+    public static string ByteArrToString(byte[] content) => utf8NoBOM.GetString(content);
+    public static byte[] StringToByteArr(string content) => utf8NoBOM.GetBytes(content);
 
-    public static bool SafeWriteAllText(string path, string contents) => SafeWriteAllBytes(path, utf8NoBOM.GetBytes(contents));
+    public static bool SafeWriteAllText(string path, string contents) => SafeWriteAllBytes(path, StringToByteArr(contents));
 
     /// <summary>Into a companion file first, which then takes the place of the old one: whenever the game dies, one of them is whole.</summary>
     public static bool SafeWriteAllBytes(string path, byte[] bytes) => Try(() =>

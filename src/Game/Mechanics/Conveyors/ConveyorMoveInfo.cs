@@ -118,7 +118,10 @@ public class ConveyorMoveInfo(CellModel fromCell, CellModel toCell, Grid? board,
             shown.GetHolder(layer).Add(leaving);
             leaving.Name = "Fake_" + leaving.Name;
             leaving.Get<ItemView>()?.AdjustZOrder(shown);
-            (leaving.Get<ItemView>() as Element)?.ShowStillAnim();
+            if (leaving.Get<ElementFlyMob>() is { } moth)
+                moth.StopAnim();
+            else
+                leaving.Get<Element>()?.ShowStillAnim();
             _copies.Add(leaving);
             Clip(leaving, fromCell);
             Clip(view.Object, toCell);

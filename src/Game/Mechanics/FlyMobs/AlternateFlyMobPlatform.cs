@@ -36,6 +36,7 @@ public class AlternateFlyMobPlatform : Component
         var view = AssetUtility.CreateElement(flyMob);
         free.Add(view.Object);
         view.Object.LocalPosition = new(0, Sits, 0);
+        view.StopAnim();
     }
 
     /// <summary>The moth leaves its twig, and belongs to the board from now on.</summary>

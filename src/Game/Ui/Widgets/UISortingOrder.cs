@@ -51,9 +51,10 @@ public class UISortingOrderGroup : Component, IEveryFrame
 }
 
 /// <summary>Sets the order of all that is drawn at and below its object, as far as the next one of its kind: that of its group, and its own.</summary>
-public class UISortingOrder : Component
+public class UISortingOrder : Component, IEveryFrame
 {
     UISortingOrderGroup? group;
+    SceneObject? parent;
 
     public int Order
     {
@@ -68,8 +69,17 @@ public class UISortingOrder : Component
         }
     }
 
-    protected override void WhenStarted()
+    protected override void WhenStarted() => UpdateUISortingOrderGroup();
+
+    public void EveryFrame()
     {
+        if (Object.Parent != parent)
+            UpdateUISortingOrderGroup();
+    }
+
+    void UpdateUISortingOrderGroup()
+    {
+        (parent, group) = (Object.Parent, null);
         for (var it = Object; group is null && it is not null; it = it.Parent)
             group = it.Get<UISortingOrderGroup>();
         group?.CheckAndUpdateUISortingOrders();
