@@ -74,6 +74,18 @@ public sealed class TableTests : IDisposable
     public void A_booster_comes_with_its_level(Enum prop, int lastWon, bool isUnlocked) =>
         Assert.Equal(isUnlocked, PropConfig.Current.IsPropUnlock(prop, lastWon));
 
+    /// <summary>A new one needs its record, its place in the enumeration and its row of prices.</summary>
+    [Fact]
+    public void Each_booster_is_found_sold_and_stored_under_its_own_name()
+    {
+        Assert.Equal(Booster.AtStart, Booster.AtStart.Select(static booster => Booster.Of((StartPropType)booster.Kind)));
+        Assert.Equal(Booster.WithinLevel, Booster.WithinLevel.Select(static booster => Booster.Of((PropsType)booster.Kind)));
+        Assert.All(Booster.All, static booster => Assert.True(booster.Sold is { price: > 0, num: > 0, UnlockLevel: > 0 }, booster.Name));
+        string[] stored = [.. Booster.All.SelectMany(static booster => new[] { booster.Stock, booster.Learnt, booster.Free?.Key }).OfType<string>()];
+        Assert.Equal(stored.Distinct(), stored);
+        Assert.Null(Booster.Of(PropsType.Add5Moves));
+    }
+
     [Theory]
     [InlineData(0, 8)]
     [InlineData(1, 15)]
