@@ -73,7 +73,7 @@ public partial class Engine
             return;
         try
         {
-            ModelBinder.OnPropChanged("OnStartSideEliminate", _sideHits.Select(static hit => hit.cell), 0);
+            ModelBinder.OnPropChanged("OnStartSideEliminate", _sideHits, 0);
             for (var i = 0; i < _sideHits.Count; i++)
                 Hit(_sideHits[i].cell, ElimSource.Side, side: _sideHits[i].data);
         }

@@ -81,7 +81,7 @@ public class GenerateConditionElim : IGenerateCondition
     {
         if (!continuesElimStop)
             return;
-        foreach (var cell in value as IEnumerable<CellModel> ?? [])
+        foreach (var (cell, _) in value as IEnumerable<(CellModel, SideElimData)> ?? [])
             AddCellElement(cell);
         if (affectedElements.Any(element => IsOfKind(element) && element.hp < element.lastHp))
             prototypeEliminatedThisRound = true;
