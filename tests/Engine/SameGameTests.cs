@@ -21,7 +21,7 @@ public class SameGameTests
     [Fact]
     public void Levels_play_as_before()
     {
-        var games = unseen.Value.Select(static it => $"{it.Level.Id} {Hash(it.Level.File)} {Hash(it.Game)}").ToList();
+        var games = unseen.Value.Select(static it => $"{it.Level.Id} {Hash(it.Level.Entry + it.Level.File)} {Hash(it.Game)}").ToList();
         if (Environment.GetEnvironmentVariable("RECORD_GAMES") is { Length: > 0 } folder)
             File.WriteAllLines(Path.Combine(folder, "levels.txt"), games);
 
