@@ -78,13 +78,8 @@ public class MissionChildUI : Component
         StartRoutine(SendStars());
     }
 
-    /// <summary>A finished one got its tick when it was paid, and makes room at once. Only the day's last one is looked at once more.</summary>
-    public void FinishTask()
-    {
-        if (userTask.eStateTask != eStateTask.Finish)
-            return;
-        content.ScaleTo(Vector3.Zero, 0.2f).With(Ease.Linear).After(task.eTypeTask == eTypeTask.None ? 0.5f : 0).Then(() => panel.LoadNewTask(this));
-    }
+    /// <summary>It got its tick when it was paid, and is looked at once more before the reward comes.</summary>
+    public void EndDay() => content.ScaleTo(Vector3.Zero, 0.2f).With(Ease.Linear).After(0.5f).Then(() => panel.EndDay(this));
 
     public void Tick()
     {

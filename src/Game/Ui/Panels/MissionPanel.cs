@@ -4,13 +4,13 @@ using static Tolmira.Kit;
 namespace Tolmira;
 
 /// <summary>
-/// The day's tasks. A task is paid in one showing, which then makes way for the house; the next showing ticks it off and
-/// brings what follows. Whatever is paid or won is stored at once, so that the game may end at any moment.
+/// The day's tasks. A task is paid in one showing, which then makes way for the house; the next showing brings
+/// what follows. Whatever is paid or won is stored at once, so that the game may end at any moment.
 /// </summary>
 public class MissionPanel : PopupPanel, UICacheInfo
 {
     const int DayReward = 500;
-    const float FirstRow = 136, RowStep = -172, MoveSeconds = 0.25f;
+    const float FirstRow = 136, RowStep = -172;
     const float TickSeen = 0.2f, ShrinkSeconds = 0.3f;
 
     /// <summary>Star and reward cover the ends of the bar.</summary>
@@ -89,8 +89,9 @@ public class MissionPanel : PopupPanel, UICacheInfo
         dayTxt.Value = $"Day {User.curDayTask}";
         var day = Tasks.Day(User.curDayTask)!;
         SetProgressMission(ShareDone());
+        var opened = OpenNext(day.taskInfo);
         foreach (var task in User.curTask)
-            AddRow(day.taskInfo[task.indexTask], task, isNew: false);
+            AddRow(day.taskInfo[task.indexTask], task, isNew: opened.Contains(task));
     }
 
     protected override void OnShowEffectDone()
@@ -98,8 +99,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
         base.OnShowEffectDone();
         if (User is { LevelPlay: 2, Star: > 0 })
             TutorialManager.Instance?.ActiveNext();
-        foreach (var row in currentMission.ToArray())
-            row.FinishTask();
+        currentMission.Find(static row => row.userTask.eStateTask == eStateTask.Finish)?.EndDay();
     }
 
     protected override void OnHideEffectDone()
@@ -181,38 +181,39 @@ public class MissionPanel : PopupPanel, UICacheInfo
         map.DoTask(task.eTypeTask, task.idRoom, task.idObject, task.animCharacter, row.posCamera);
     }
 
-    /// <summary>A finished row has been ticked off; what it leads to takes its place.</summary>
-    public void LoadNewTask(MissionChildUI row)
+    /// <summary>
+    /// What was paid at the last showing got its tick there: now it makes way for what it leads to. The day's last task waits until all
+    /// others are done.
+    /// </summary>
+    /// <returns>The tasks that are new.</returns>
+    static List<UserTask> OpenNext(TaskInfo[] tasks)
     {
-        User.curTask.Remove(row.userTask);
+        var opened = new List<UserTask>();
+        var paid = User.curTask.FindAll(task => task.eStateTask == eStateTask.Finish && tasks[task.indexTask].eTypeTask != eTypeTask.None);
+        foreach (var task in paid)
+        {
+            User.curTask.Remove(task);
+            var next = tasks[task.indexTask].nextIDTask;
+            if (next is [var only] && only == tasks.Length && User.curTask.Count == 1)
+                continue;
+            if (next.Length == 0 && User.curTask.Count == 0)
+                next = [tasks.Length];                      // a day never ends without its last task
+            UserTask[] follow = [.. next.Select(static id => new UserTask(id - 1, 0, eStateTask.Active))];
+            User.curTask.AddRange(follow);
+            opened.AddRange(follow);
+        }
+        if (paid.Count > 0)
+            User.SaveUserTaskData();
+        return opened;
+    }
+
+    /// <summary>The last task was looked at once more.</summary>
+    public void EndDay(MissionChildUI row)
+    {
+        var room = row.task.idRoom;
         currentMission.Remove(row);
         row.Object.Destroy();
-        if (row.task.eTypeTask == eTypeTask.None)
-            EndDay(row.task.idRoom);
-        else
-            OpenNext(row.task);
-        User.SaveUserTaskData();
-        ArrangeRows(MoveSeconds);
-    }
-
-    /// <summary>The day's last task waits until all others are done.</summary>
-    void OpenNext(TaskInfo done)
-    {
-        var tasks = Tasks.Day(User.curDayTask)!.taskInfo;
-        var next = done.nextIDTask;
-        if (next is [var only] && only == tasks.Length && User.curTask.Count == 1)
-            return;
-        if (next.Length == 0 && User.curTask.Count == 0)
-            next = [tasks.Length];                          // a day never ends without its last task
-        foreach (var id in next)
-        {
-            User.curTask.Add(new(id - 1, 0, eStateTask.Active));
-            AddRow(tasks[id - 1], User.curTask[^1], isNew: true);
-        }
-    }
-
-    void EndDay(int room)
-    {
+        User.curTask.Remove(row.userTask);
         isEndDay = true;
         User.StarProgress = 0;
         User.curDayTask++;
@@ -221,6 +222,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
         var next = Tasks.RoomOf(User.curDayTask);
         if (next != room)
             User.BeginRoom(next);
+        User.SaveUserTaskData();
         MapManager.Instance?.TurnDay(next != room || User.curDayTask == Tasks.DayTaskInfo.Length ? room : null, next);
         Close();
     }
@@ -242,11 +244,5 @@ public class MissionPanel : PopupPanel, UICacheInfo
         currentMission.Add(row);
         row.Init(this, task, userTask, isNew);
         made.At(0, FirstRow + RowStep * (currentMission.Count - 1));
-    }
-
-    void ArrangeRows(float seconds)
-    {
-        for (var i = 0; i < currentMission.Count; i++)
-            currentMission[i].Object.Get<LayoutRect>()!.AnchorTo(new(0, FirstRow + RowStep * i), seconds);
     }
 }
