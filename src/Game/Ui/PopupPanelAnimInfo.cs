@@ -24,7 +24,6 @@ public class PopupPanelAnimInfo
 
     /// <summary>A <see cref="PopupPanelShowType"/> or <see cref="PopupPanelCloseType"/>, for the dimming.</summary>
     public int trackV3;
-    public string trackV4 = "";
     public Action<PopupPanel>? onLoadDone;
 
     public void InvokeOnLoadDone(PopupPanel panel)
@@ -33,8 +32,4 @@ public class PopupPanelAnimInfo
         onLoadDone = null;
         done?.Invoke(panel);
     }
-
-    public override string ToString() =>
-        $"PopupPanelAnimInfo: popupPanelType = {popupPanelType}, url = {url}, wayType = {wayType}, data = {data}, "
-        + $"trackV3 = {trackV3}, trackV4 = {trackV4}, onLoadDone = {onLoadDone}";
 }
