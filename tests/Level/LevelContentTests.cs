@@ -34,7 +34,8 @@ public class LevelContentTests
         using (Loaded())
             levels = [.. GameConfig.Instance.GetConfig("DataAllLevel-levels")!.RequireList("levels")
                 .Select(static entry => (entry!.GetInt("id", 0), TolmiraJSON.Serialize(entry, true), Assets.Text("Data/level" + entry.GetInt("id", 0))!))];
-        Assert.Empty(levels.AsParallel().Where(static level => !Enumerable.Range(0, tries).Any(game => IsWon(level.Entry, level.File, game))).Select(static level => level.Id).Order());
+        var lost = levels.AsParallel().Where(static level => !Enumerable.Range(0, tries).Any(game => IsWon(level.Entry, level.File, game)));
+        Assert.Empty(lost.Select(static level => level.Id).Order());
 
         static bool IsWon(string entry, string file, int game)
         {

@@ -18,7 +18,9 @@ public partial class LevelCheck
 
         var unseen = board.AllCells().Where(cell => !board.cameraTargets.Values.Any(point => point.cellRangeBelongToThisPoint.Contains(cell.pos))).ToList();
         if (unseen.Count > 0)
-            TellAt(unseen[^1].pos, $"the camera never shows it, and {unseen.Count} such cells in all: its window has {conf.cameraRowCount} × {conf.cameraColCount}");
+            TellAt(
+                unseen[^1].pos,
+                $"the camera never shows it, and {unseen.Count} such cells in all: its window has {conf.cameraRowCount} × {conf.cameraColCount}");
         foreach (var id in board.cameraSequenceLevelBegin ?? [])
             if (!board.cameraTargets.ContainsKey(Math.Abs(id)))
                 Tell($"the camera's tour names point {Math.Abs(id)}, which is not there");

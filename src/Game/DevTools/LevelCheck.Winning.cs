@@ -15,8 +15,8 @@ public partial class LevelCheck
         target is { type: ItemType.Element, subType: (int)ElementType.MusicNote } or { type: ItemType.Collection, subType: (int)CollectionType.ToyUnicorn };
 
     /// <summary>They reach a target only by falling in, one by one.</summary>
-    static bool IsFalling(TargetModel target) =>
-        target.type == ItemType.Element && (ElementType)target.subType is ElementType.Jelly or ElementType.CupCake or ElementType.MusicNote or ElementType.Clock;
+    static bool IsFalling(TargetModel target) => target.type == ItemType.Element
+        && (ElementType)target.subType is ElementType.Jelly or ElementType.CupCake or ElementType.MusicNote or ElementType.Clock;
 
     void CheckTools(SeedConfig seed, LevelModel model)
     {
@@ -57,9 +57,12 @@ public partial class LevelCheck
     void CheckKinds(GridModel board)
     {
         foreach (var cell in board.AllCells())
-            foreach (var kind in (string?[])[cell.element is { isBomb: true } bomb ? ((BombType)bomb.subType).ToString() : cell.element?.type.ToString(), cell.addition?.type.ToString(), cell.collectionModel?.type.ToString()])
-                if (kind is not null && Unfinished.Contains(kind))
+        {
+            var piece = cell.element is { isBomb: true } bomb ? $"{(BombType)bomb.subType}" : $"{cell.element?.type}";
+            foreach (var kind in (string[])[piece, $"{cell.addition?.type}", $"{cell.collectionModel?.type}"])
+                if (Unfinished.Contains(kind))
                     TellAt(cell.pos, $"a {kind} belongs to no level");
+        }
         if (board.outBubbleNozzles.Count > 0)
             Tell("bubble nozzles on a board's edge belong to no level");
     }

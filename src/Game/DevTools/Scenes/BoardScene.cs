@@ -9,6 +9,11 @@ namespace Tolmira;
 /// </summary>
 static class BoardScene
 {
+    /// <summary>Jellies and notes; and for the columns at the edges a cup in every third round.</summary>
+    const string OlderGenerators =
+        """[{"id": 1, "elements": [{"type": 1, "weight": 20}, {"type": 6, "weight": 1}]}, """
+        + """{"id": 2, "loopRound": 3, "elements": [{"type": 3, "weight": 1}]}]""";
+
     public static readonly TestScene Boards = new("Boards", static () => Box("Levels", 1400, 600,
         Words("A board opens as a level, with tools over it. F3 hides them, F1 leads back.", 36, width: 900).At(0, 220),
         LevelChoice.Layout()))
@@ -143,12 +148,12 @@ static class BoardScene
               1: _  _  _  *  d  d  i  *  *  e  *
               0: B  _  _  *X *X *X *X *X *X *X *X
             """),
-        ["A cup each third round, notes in need"] = static _ => Play("""
+        ["A cup each third round, notes in need"] = static _ => Play($$"""
             targets: 2 MusicNote Red, 1 MusicNote Blue
             level.keepBombsToNextBoard: false
             drops.UseNewMethod: false
             seed.levelGenerator: { "colorWeight": [9, 9, 9, 9], "dropController": [{ "type": 3, "maxIn": 2 }] }
-            seed.generators: [{ "id": 1, "elements": [{ "type": 1, "weight": 20 }, { "type": 6, "weight": 1 }] }, { "id": 2, "loopRound": 3, "loopStart": 1, "elements": [{ "type": 3, "weight": 1 }] }]
+            seed.generators: {{OlderGenerators}}
             seed.initUnmatch: { "Red": 6, "Blue": 6, "Green": 3, "Yellow": 1 }
             seed.fishTargetFinder: { "forcedElementType": 4 }
             F = Fish Red
