@@ -39,7 +39,9 @@ public static partial class BoardEffects
         Entry("Effects/Particle/progressUI/progress_hua", Arrival),
         Entry("Effects/Particle/progressUI/progress_flying_hua", () => Effect(Trail("effects/star", 0.3f, 30))),
         Entry("Effects/Particle/cloud/cloud", () => Effect(Puff("effects/mist", 7, 0.9f, 1.2f, 0.7f, 0.8f))),
-        Entry("Effects/Particle/number/fly_number", () => Effect(Flash(1.4f), Trail("effects/sparkle", 0.4f, 50, 0.5f, light: true))),
+        Entry(
+            "Effects/Particle/number/fly_number", () => Effect(Flash(1.4f), Trail("effects/sparkle", 0.4f, 50, 0.5f, light: true))
+                .With(new SortingLayerHelper { SortingLayerName = UIManager.PopupLayer, SortingOrder = 1 })),        // it sets out from the offer of more moves
         Entry("Effects/Particle/item_highlight/item_highlight", () => Effect(Plays(target, "still", loops: true))),
         Entry(Moods.Template, Moods.Create),
         Entry("Effects/Particle/win/volley", () => Effect([Flash(1.4f), .. Confetti(11, 6)])),
