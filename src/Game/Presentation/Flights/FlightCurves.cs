@@ -36,7 +36,7 @@ public static class FlightCurves
         ["ThrowFlyCurve"] = new(even, new(new(0, 0, 0, 3.2f), new(0.55f, 1.35f, 0, 0), new(1, 1, -1.6f))),
         ["starFlyCurve"] = new(early, late),
         ["Plus5FlyCurve"] = new(soft, late),
-        ["GoldFlyCurve"] = new(windUp, late, Lift: hop),
+        ["GoldFlyCurve"] = new(leaves, leaves, Lift: hop),
         ["GoldFlyCurve1"] = new(late, windUp),
         ["PopcornFlyCurve"] = new(even, soft),
         ["MusicBalloonFlyCurve"] = new(soft, early, heavy),
