@@ -47,13 +47,15 @@ public partial class EffectController
     /// <summary>What was hidden under the board.</summary>
     public void CollectionFlyToTargetByAnimCurve(SceneObject obj, TargetModel target, CollectionType colType)
     {
-        const float Small = 0.3f;
+        var arrives = colType is CollectionType.Mice or CollectionType.Antique ? 0.6f : 0.3f;        // toys are drawn as large as the cells that they cover
         var source = obj.Position;
         var way = AimOf(target, source) - OnPlane(source);
         obj.GetBelow<Figure>()?.Layer = GridDisplayData.AboveGrid_SortingLayer;
         TakeOver(obj);
         var duration = FlightTime(1, way);
-        var flight = new AnimCurveInfo(obj, way.X, way.Y, obj.LocalScale.X - Small, obj.LocalScale.Y - Small, duration) { startScale = new(Small) };
+        var size = OnPlane(obj.LocalScale);
+        var start = (new Vector2(arrives) - FlightCurves.ShrinksTo * size) / (1 - FlightCurves.ShrinksTo);
+        var flight = new AnimCurveInfo(obj, way.X, way.Y, size.X - start.X, size.Y - start.Y, duration) { startScale = start };
         flight.endCallBack = () => flight.GiveBack(0);
         AnimCurveManager.Current?.CurveFlyTo(flight, colType == CollectionType.ToyUnicorn ? "CollectionFlyCurve1" : "CollectionFlyCurve");
         Inform(target, source, duration);

@@ -8,6 +8,9 @@ public static class FlightCurves
 {
     public const string Folder = "Popup/";
 
+    /// <summary>The share of its size that a find still has when it arrives.</summary>
+    public const float ShrinksTo = 0.5f;
+
     sealed record Way(Curve X, Curve Y, Curve? Size = null, Curve? Turn = null, Curve? Lift = null);
 
     static readonly Curve
@@ -23,16 +26,16 @@ public static class FlightCurves
         // Lifted off the board, carried, and small enough for its slot at the end.
         carried = new(new(0, 1, 0, 2), new(0.1f, 1.15f, 0, 0), new(0.5f, 0.67f, -0.5f, -0.5f), new(1, 0.6f, 0)),
         heavy = new(new(0, 1, 0, 1.2f), new(0.15f, 1.15f, 0, 0), new(0.5f, 0.72f, -0.7f, -0.7f), new(1, 0.55f, 0)),
-        // A large find shrinks on its way.
-        shrinking = new(new(0, 1, 0, 0.8f), new(0.15f, 1.1f, 0, 0), new(0.5f, 0.7f, -1.1f, -1.1f), new(1, 0, -1.6f)),
+        // A find shrinks on its way.
+        shrinking = new(new(0, 1, 0, 0.8f), new(0.15f, 1.1f, 0, 0), new(0.5f, 0.7f, -0.7f, -0.7f), new(1, ShrinksTo, 0)),
         swing = Curve.Line((0, 0), (0.2f, -0.4f), (1, 1));
 
     static readonly Dictionary<string, Way> ways = new()
     {
         ["ItemFlyCurve1"] = new(leaves, leaves, carried, Lift: hop),
         ["ItemFlyCurve2"] = new(late, windUp, carried),
-        ["CollectionFlyCurve"] = new(early, late, shrinking, Lift: hop),
-        ["CollectionFlyCurve1"] = new(soft, late, shrinking),
+        ["CollectionFlyCurve"] = new(leaves, leaves, shrinking, Lift: hop),
+        ["CollectionFlyCurve1"] = new(leaves, leaves, shrinking),
         ["ThrowFlyCurve"] = new(even, new(new(0, 0, 0, 3.2f), new(0.55f, 1.35f, 0, 0), new(1, 1, -1.6f))),
         ["starFlyCurve"] = new(early, late),
         ["Plus5FlyCurve"] = new(soft, late),
