@@ -6,7 +6,7 @@ namespace Tolmira;
 /// <summary>The decorator's speech bubble: a short line that follows her and leaves after a while.</summary>
 public class DialogUI : Component, IAfterFrame
 {
-    const float PopSeconds = 0.2f, StaysFor = 5, Aside = 215, TailAside = 26;
+    const float PopSeconds = 0.2f, StaysFor = 5, Aside = 215, TailAside = 26, Foot = 27, Height = 170, Margins = 78;
 
     public Text dialogTxt = null!;
 
@@ -25,7 +25,7 @@ public class DialogUI : Component, IAfterFrame
     {
         dialog = new();
         return Box("Dialog", 0, 0,
-            Picture("ui/speech", 560, 170, Words("", 35, width: 500).At(0, 4).Take(out dialog.dialogTxt)).At(Aside, 112).Take(out dialog.sheet),
+            Picture("ui/speech", 560, Height, Words("", 35, width: 500).At(0, 4).Take(out dialog.dialogTxt)).At(Aside, Foot + Height / 2).Take(out dialog.sheet),
             Picture("ui/speech-tail", 60, 45).At(TailAside, 22).Take(out dialog.tail)).With(dialog).Hidden();
     }
 
@@ -39,6 +39,8 @@ public class DialogUI : Component, IAfterFrame
         Object.LocalScale = Vector3.Zero;
         Object.ScaleTo(Vector3.One, PopSeconds).With(Ease.OutBack);
         dialogTxt.Value = dialog;
+        var height = Math.Max(Height, dialogTxt.Needs.Y + Margins);             // a third line needs more room
+        (sheet.SizeOffset, sheet.Anchored) = (sheet.SizeOffset with { Y = height }, sheet.Anchored with { Y = Foot + height / 2 });
         hiding = CallAfter(StaysFor, HideDialog);
     }
 
