@@ -11,7 +11,9 @@ public partial class Engine
     public CellModel[]? GetActiveCells(GridModel grid, CellFilter? filter, bool randomOrder, int amount)
     {
         var taken = TutorialManager.Instance?.CtrlList;
-        return Choose([.. grid.ActiveCells().Where(cell => (filter is null || filter(cell)) && taken?.Exists(other => other.pos == cell.pos) != true)], randomOrder, amount);
+        return Choose([.. grid.ActiveCells().Where(IsWanted)], randomOrder, amount);
+
+        bool IsWanted(CellModel cell) => (filter is null || filter(cell)) && taken?.Exists(other => other.pos == cell.pos) != true;
     }
 
     /// <summary>Active cells with a piece of a kind; the colour None stands for all.</summary>
@@ -34,14 +36,11 @@ public partial class Engine
         return found;
     }
 
-    /// <summary>The pieces of a kind that the board shows outside its active range.</summary>
+    /// <summary>The pieces of a kind outside the board's active range.</summary>
     public ElementModel[]? GetUnActiveCells(GridModel grid, ElementType type, ElementColor color, bool randomOrder, int amount)
     {
-        List<ElementModel> found = [];
-        foreach (var view in currGridView?.items.Values ?? Enumerable.Empty<ItemView>())
-            if (view is Element { element: { } element } && IsOf(element, type, color) && !grid.activeRange.Contains(element.position))
-                found.Add(element);
-        return Choose(found, randomOrder, amount);
+        var outside = grid.AllCells().Where(cell => !grid.IsActiveCell(cell)).Select(static cell => cell.element).OfType<ElementModel>().Distinct();
+        return Choose([.. outside.Where(piece => IsOf(piece, type, color))], randomOrder, amount);
     }
 
     static bool IsOf(ElementModel? element, ElementType type, ElementColor color) =>
@@ -59,7 +58,8 @@ public partial class Engine
     /// <param name="distance">Half the side of the square.</param>
     /// <param name="amount">At most so many, chosen at random; 0 for all.</param>
     /// <param name="cornerSize">Without the corners: cells closer than this to a corner are left out.</param>
-    public List<CellModel> GetAdjacentCells(int row, int col, int distance, int amount, CellFilter? filter, bool includeSelf, bool includeCorner, int cornerSize)
+    public List<CellModel> GetAdjacentCells(
+        int row, int col, int distance, int amount, CellFilter? filter, bool includeSelf, bool includeCorner, int cornerSize)
     {
         List<CellModel> cells = [];
         for (var up = -distance; up <= distance; up++)

@@ -263,7 +263,8 @@ public partial class Engine
     };
 
     /// <summary>A blast without a bomb, along a line or around a cell.</summary>
-    public void TriggerBarExplode(CellModel cell, BombType type, CellModel? jamSource) => Queue(new ElimStripedCmd(cell.row, cell.col, type, ElementColor.None, jamSource));
+    public void TriggerBarExplode(CellModel cell, BombType type, CellModel? jamSource) =>
+        Queue(new ElimStripedCmd(cell.row, cell.col, type, ElementColor.None, jamSource));
 
     /// <summary>Beside the mirrors themselves goes off what they would have formed, when that is more than a line bomb.</summary>
     public void TriggerExplodeMagicMirror(MatchInfo info) => Queue((info.complex is { isBomb: true } formed ? (BombType)formed.subType : BombType.None) switch
@@ -314,7 +315,8 @@ public partial class Engine
         if (element.isBomb && PlayStep == LevelPlayStep.JammingTime)
         {
             const float viewUnitsPerCell = 1.14f;
-            _commander.AddCommand(new FlyingCashCmd(LevelSetConfig.Current.GetBombReward(element.subType), new Vector2(element.col, element.row) * viewUnitsPerCell));
+            var reward = LevelSetConfig.Current.GetBombReward(element.subType);
+            _commander.AddCommand(new FlyingCashCmd(reward, new Vector2(element.col, element.row) * viewUnitsPerCell));
             return;
         }
         element.Kind.Gone?.Invoke(this, element);

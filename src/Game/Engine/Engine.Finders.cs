@@ -62,7 +62,8 @@ public partial class Engine
             AddToBoth(static (level, isDynamic) => new CollectObstacleFinder(level, isDynamic));
         if (level.targets.Exists(static target => target.type == ItemType.Addition))
             AddToBoth(static (level, isDynamic) => new CollectAdditionFinder(level, isDynamic));
-        if (level.targets.Exists(static target => target.type == ItemType.Element && !CollectElementFinder.nonCollectableElements.Contains((ElementType)target.subType)))
+        if (level.targets.Exists(static target =>
+            target.type == ItemType.Element && !CollectElementFinder.nonCollectableElements.Contains((ElementType)target.subType)))
             AddToBoth(static (level, isDynamic) => new CollectElementFinder(level, isDynamic));
 
         var asksForPopcorn = level.targets.Exists(static target =>

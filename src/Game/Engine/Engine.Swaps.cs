@@ -77,7 +77,8 @@ public partial class Engine
         && !IsUseful(pair.activeMatchInfo, active) && !IsUseful(pair.passiveMatchInfo, passive);
 
     bool IsUseful(MatchInfo? match, ElementModel element) =>
-        match is not null && (match.complex is { isBomb: true } || _level?.GetTargetModelByItem(ItemType.Element, (int)element.type, element.color) is not null);
+        match is { complex.isBomb: true }
+        || (match is not null && _level?.GetTargetModelByItem(ItemType.Element, (int)element.type, element.color) is not null);
 
     // The pieces have changed places: each of the two cells now holds the piece of the other.
     void EliminateSwap(SwapablePair pair)
@@ -92,7 +93,8 @@ public partial class Engine
                 EliminateBombAndNormal(pair, static element => element.isSquareBomb, CreateSquareBlast);
                 break;
             case SwapType.Striped_Normal:
-                EliminateBombAndNormal(pair, static element => element.isStripedBomb, static bomb => GameConfig.JOV_TYPE == 0 ? new ElimStripedCmd(bomb) : null);
+                EliminateBombAndNormal(
+                    pair, static element => element.isStripedBomb, static bomb => GameConfig.JOV_TYPE == 0 ? new ElimStripedCmd(bomb) : null);
                 break;
             case SwapType.Cross_Normal:
                 EliminateBombAndNormal(pair, static element => element.isCrossBomb, static bomb => new ElimSquareNoColorCmd(bomb, 2));

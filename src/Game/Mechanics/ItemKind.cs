@@ -81,7 +81,10 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     /// <summary>Hammer and cross-drill work on it, whatever withstands other hits.</summary>
     public Func<ElementModel, bool>? TakesTools { get; init; }
 
-    /// <summary>What the hammer or a lawnmower (then true) does to it first, so that it goes at once. Answers how many hits follow; null for as many as it takes.</summary>
+    /// <summary>
+    /// What the hammer or a lawnmower (then true) does to it first, so that it goes at once. Answers how many hits follow; null for as
+    /// many as it takes.
+    /// </summary>
     public Func<ElementModel, bool, int?>? GivesWay { get; init; }
 
     /// <summary>One target counts it in all colours.</summary>
@@ -217,7 +220,8 @@ public enum Counted
 /// How a kind is collected: the wait before its copy appears, the time it shows itself, its way (a flight curve), whether sparks go with it, its
 /// motion and the one that follows for the flight.
 /// </summary>
-public sealed record Collecting(float Wait = 0, float Shows = 0, int Curve = 0, bool Sparks = false, string? Motion = null, string? Then = null, bool Loops = false)
+public sealed record Collecting(
+    float Wait = 0, float Shows = 0, int Curve = 0, bool Sparks = false, string? Motion = null, string? Then = null, bool Loops = false)
 {
     public static readonly Collecting Plain = new();
 }

@@ -24,7 +24,8 @@ public static class ItemKinds
         JamJar.Kind, PopcornBucket.Kind, BubbleNozzle.Kind, HoneyJar.Kind, Lawnmower.Kind, RedCarpetRolls.Kind,
 
         // Locks, doors, keys, the train, the fairy, bulbs
-        ColourLock.Kind, Door.Kind, DoorKey.Kind, TrainTicket.Kind, TrainCarriage.Kind, TrainStation.Kind, Fairy.Kind, Fairy.Lollipop, Fairy.Destination, Bulb.Kind, Bulb.Power,
+        ColourLock.Kind, Door.Kind, DoorKey.Kind, TrainTicket.Kind, TrainCarriage.Kind, TrainStation.Kind,
+        Fairy.Kind, Fairy.Lollipop, Fairy.Destination, Bulb.Kind, Bulb.Power,
     ];
 
     static readonly ObstacleKind[] covers = [Pretzel.Kind, IceBlock.Kind, GlassBell.Kind, Bubble.Kind, Chain.Kind];

@@ -42,7 +42,8 @@ public abstract class BlastCmd : BaseCommand
         foreach (var piece in (ReadOnlySpan<ElementModel>)[first, second])
             if (ViewOf(piece)?.Object is { } view)
                 view.RunActions(
-                    new TolmiraSpawn(new TolmiraMoveTo(MeltTime, new(first.col, first.row, view.LocalPosition.Z), false), new TolmiraScaleTo(MeltTime, MeltSize)),
+                    new TolmiraSpawn(
+                        new TolmiraMoveTo(MeltTime, new(first.col, first.row, view.LocalPosition.Z), false), new TolmiraScaleTo(MeltTime, MeltSize)),
                     new TolmiraScaleTo(CombineTime - MeltTime, 0));
         Effects?.ShowCommonCombination(new(first.col, first.row, 0), first.subType, second.subType);
     }

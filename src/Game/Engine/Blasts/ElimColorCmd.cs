@@ -75,7 +75,8 @@ public partial class ElimColorCmd : BaseCommand
 
     /// <summary>A bomb swapped with a piece; both have been taken off the board already.</summary>
     /// <param name="beside">What stands beside the two, and waits for the blast.</param>
-    public ElimColorCmd(ElementModel colorElem, ElementModel otherElem, List<(CellModel, SideElimData)> beside) : this(colorElem.row, colorElem.col, otherElem.color, false, null)
+    public ElimColorCmd(ElementModel colorElem, ElementModel otherElem, List<(CellModel, SideElimData)> beside)
+        : this(colorElem.row, colorElem.col, otherElem.color, false, null)
     {
         TakeColorView(colorElem);
         _otherElem = otherElem;

@@ -59,10 +59,11 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
         if (_engine.GetActiveCells(_gridModel, IsTarget, true, int.MaxValue) is not { } cells)
             return;
         var ranking = new TargetRanking(finders, MarkedCells.Value, _gridModel.GetCellAt(model.position));
-        var ranked = cells.Select(cell => (cell, priority: ranking.GetPriority(cell))).OrderByDescending(static it => it.priority).ToList();
-        var best = ranked[0].cell;
+        var rated = cells.Select(cell => (cell, priority: ranking.GetPriority(cell))).ToList();
+        var best = rated.MaxBy(static it => it.priority).cell;
         // Blasts are spread: of cells that are wanted as much, one that the best one's blast leaves out comes first.
-        foreach (var target in ranked.OrderByDescending(static it => it.priority).ThenByDescending(it => it.cell == best || IsApart(it.cell, best)).Take(_fishNum).Select(static it => it.cell).ToList())
+        var spread = rated.OrderByDescending(static it => it.priority).ThenByDescending(it => it.cell == best || IsApart(it.cell, best));
+        foreach (var (target, _) in spread.Take(_fishNum).ToList())
         {
             var seconds = Math.Abs(target.col - model.col) < 2 ? NearFlight : FarFlight;
             _flights.Add((target, seconds));

@@ -1,6 +1,9 @@
 namespace Tolmira;
 
-/// <summary>A clover swapped with another special piece: two clovers send out five, and a rocket or a cracker is carried along to where the level needs it.</summary>
+/// <summary>
+/// A clover swapped with another special piece: two clovers send out five, and a rocket or a cracker is carried along to where the
+/// level needs it.
+/// </summary>
 public class ElimFishOtherCmd : ElimFishCmd
 {
     const int Swarm = 5;

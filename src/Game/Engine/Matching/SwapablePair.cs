@@ -96,5 +96,6 @@ public class SwapablePair
         match is null ? 0 : match.matchCells.Count + (match.complex is { } special ? 100 * (int)special.combo : 0);
 
     public override string ToString() =>
-        $"[SwapablePair: type={type}, id={id}, [{activeCell.element?.color}->{passiveCell.element?.color}], aEliminator={activeMatchInfo?.ToString() ?? "null"}, pEliminator={passiveMatchInfo?.ToString() ?? "null"}";
+        $"[SwapablePair: type={type}, id={id}, [{activeCell.element?.color}->{passiveCell.element?.color}], "
+        + $"aEliminator={activeMatchInfo?.ToString() ?? "null"}, pEliminator={passiveMatchInfo?.ToString() ?? "null"}";
 }

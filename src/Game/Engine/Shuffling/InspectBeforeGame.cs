@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>Mixes the plain pieces that play is about, for who wants another board at once. Nobody looks after matches and moves: the round that follows does.</summary>
+/// <summary>
+/// Mixes the plain pieces that play is about, for who wants another board at once. Nobody looks after matches and moves: the round
+/// that follows does.
+/// </summary>
 public class InspectBeforeGame(GridModel gridModel) : TimedCmd
 {
     const float GatherTime = 0.3f, SpreadTime = 1;

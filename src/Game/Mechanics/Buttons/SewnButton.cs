@@ -54,8 +54,12 @@ static class SewnButton
         Icon = "board/button-4",
     };
 
-    static Motion Tears(int before, int left) => (left == 0 ? Motions.FallsApart($"Button_break_{before}_0", 0.45f) : Motions.Shakes($"Button_break_{before}_{left}"))
-        .Show("body", 0, $"board/button-{before}").Show("body", 0.05f, $"board/button-{left}");
+    static Motion Tears(int before, int left)
+    {
+        var name = $"Button_break_{before}_{left}";
+        return (left == 0 ? Motions.FallsApart(name, 0.45f) : Motions.Shakes(name))
+            .Show("body", 0, $"board/button-{before}").Show("body", 0.05f, $"board/button-{left}");
+    }
 
     static SceneObject Threads() => Effect(Ring(1.2f, 0.3f, "effects/ring-thin"), Burst("effects/honey-1", 3, 0.14f), Burst("effects/cloth-1", 5, 0.2f));
 }

@@ -59,7 +59,8 @@ public class CurtainView : ItemView
         Looks = [new("default", [.. halves.Select(static half => (half.Name, half.Picture)), ("rail", "board/curtain-rail")])],
         Bones =
         [
-            .. halves.Select(static half => new Bone(half.Name, "body", half.At) { Scale = new(-MathF.Sign(half.At.X), 1) }), new("rail", "body", new(0, 1.45f)),
+            .. halves.Select(static half => new Bone(half.Name, "body", half.At) { Scale = new(-MathF.Sign(half.At.X), 1) }),
+            new("rail", "body", new(0, 1.45f)),
             .. halves.Select(static half => new Bone("hangs " + half.Name, half.Name, new(0.77f, -0.12f)) { Scale = new(1, 1.085f) }),
         ],
         Slots = [.. halves.Select(static half => new Slot(half.Name, "hangs " + half.Name, half.Name)), new("rail", "rail", "rail")],

@@ -26,7 +26,8 @@ public partial class Engine
         return true;
 
         static bool IsClear(CellModel cell) =>
-            !cell.HasObstacle && cell.addition is null or { IsRedCarpet: true } && cell.element is null or { isMovable: true } or { type: ElementType.Lollipop };
+            !cell.HasObstacle && cell.addition is null or { IsRedCarpet: true }
+            && cell.element is null or { isMovable: true } or { type: ElementType.Lollipop };
     }
 
     /// <summary>From her own cell on.</summary>

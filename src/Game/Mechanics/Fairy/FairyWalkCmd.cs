@@ -1,6 +1,9 @@
 namespace Tolmira;
 
-/// <summary>The fairy walks from cell to cell, changes places with the pieces there, and takes her lollipop along. At her house she cheers and goes in.</summary>
+/// <summary>
+/// The fairy walks from cell to cell, changes places with the pieces there, and takes her lollipop along. At her house she cheers and
+/// goes in.
+/// </summary>
 /// <param name="way">Begins with the cell that she stands on.</param>
 /// <param name="house">Null when she doesn't get there yet.</param>
 public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, CellModel? house) : TimedCmd
@@ -22,7 +25,8 @@ public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, CellModel? ho
         {
             if (to.element is { type: ElementType.Lollipop } lollipop)
             {
-                LevelController.Current?.level.Collect(ItemType.Element, (int)lollipop.type, lollipop.color, target => ViewOf(lollipop)?.ShowCollectAnim(target) == true);
+                LevelController.Current?.level.Collect(
+                    ItemType.Element, (int)lollipop.type, lollipop.color, target => ViewOf(lollipop)?.ShowCollectAnim(target) == true);
                 engine.ElementDisappear(to);
             }
             Walk(ViewOf(to.element), from);
@@ -43,7 +47,8 @@ public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, CellModel? ho
         {
             view.Living?.SetState(ElementFairy.State.DisapearDestination);
             yield return Cheers;
-            view.Living?.RunAction(new TolmiraSpawn(new TolmiraMoveTo(GoesIn, new(house.col, house.row, InFront), false), new TolmiraScaleTo(GoesIn, AtTheDoor)));
+            view.Living?.RunAction(new TolmiraSpawn(
+                new TolmiraMoveTo(GoesIn, new(house.col, house.row, InFront), false), new TolmiraScaleTo(GoesIn, AtTheDoor)));
             yield return GoesIn;
             fairy.isSteady = false;
             engine.ElementDisappear(way[^1]);

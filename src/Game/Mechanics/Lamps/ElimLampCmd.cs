@@ -24,7 +24,7 @@ public class ElimLampCmd(ElementModel element) : TimedCmd
         SoundManager.Instance?.PlayLampSound(SoundManager.LampSoundType.ClearAndCollect, Glow);
         yield return Glow;
         var distance = 0;
-        foreach (var ring in lamps.GroupBy(cell => Math.Max(Math.Abs(cell.row - element.row), Math.Abs(cell.col - element.col))).OrderBy(static ring => ring.Key))
+        foreach (var ring in lamps.GroupBy(DistanceTo).OrderBy(static ring => ring.Key))
         {
             yield return SecondsPerCell * (ring.Key - distance);
             distance = ring.Key;
@@ -33,6 +33,8 @@ public class ElimLampCmd(ElementModel element) : TimedCmd
         }
         yield return AfterTheLast;
     }
+
+    int DistanceTo(CellModel cell) => Math.Max(Math.Abs(cell.row - element.row), Math.Abs(cell.col - element.col));
 
     /// <summary>The hit that counts.</summary>
     static void PutOut(CellModel cell)

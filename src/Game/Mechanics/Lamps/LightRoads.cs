@@ -24,7 +24,9 @@ public class LightRoads
         if (!IsUsed)
             return;
         for (var row = 0; row < board.rowSpan; row++)
-            _lightRoadMap.Add([.. Enumerable.Range(0, board.colSpan).Select(col => board.GetCellAt(row, col)?.element is { type: ElementType.PowerSupply } ? Carries : Blocked)]);
+            _lightRoadMap.Add([.. Enumerable.Repeat(Blocked, board.colSpan)]);
+        foreach (var supply in _powerSupplyList)
+            _lightRoadMap[supply.row][supply.col] = Carries;
     }
 
     public bool IsUsed => _powerSupplyList.Count + _lampeList.Count > 0;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira;
 
 /// <summary>A copy of an eliminated jelly flies into the lawnmower of its colour and charges it a little.</summary>
@@ -24,8 +26,8 @@ public class CollectJellyForLawnmower : BaseCommand
         _board.SetBetweenItemTopAndEffect(jelly);
         jelly.SetSortingLayer(GridDisplayData.AboveGrid_SortingLayer);
         jelly.SetSortingOrder(GridDisplayData.SortingOrder_Flying_Element_For_Lawnmower);
-        AnimCurveManager.Current?.CurveFlyTo(
-            new(jelly, lawnmower.col - element.col + _targetView.jellyFlyOffset.X, lawnmower.row - element.row + _targetView.jellyFlyOffset.Y, 1, 1, _timeLeft), "LawnmowerCollectJellyCurve");
+        var way = new Vector2(lawnmower.col - element.col, lawnmower.row - element.row) + _targetView.jellyFlyOffset;
+        AnimCurveManager.Current?.CurveFlyTo(new(jelly, way.X, way.Y, 1, 1, _timeLeft), "LawnmowerCollectJellyCurve");
     }
 
     public override void Update(float deltaTime)

@@ -49,7 +49,8 @@ static class MiceBox
     public static void LookAgain(CellModel cell) => Engine.Instance.currGridView.Living?.GetElement(cell.element).Living?.UpdateAnimSkin(null, false, 0);
 
     /// <summary>While a mouse runs or ducks, nobody looks out.</summary>
-    static string SkinAt(int hits, CellModel? cell) => $"MiceBox_{hits}{(cell is { HasMice: true, MouseState: not MouseState.MouseMoving } ? "_has" : "_none")}";
+    static string SkinAt(int hits, CellModel? cell) =>
+        $"MiceBox_{hits}{(cell is { HasMice: true, MouseState: not MouseState.MouseMoving } ? "_has" : "_none")}";
 
     static SceneObject Splinter() => Effect(Puff("effects/dust", 3, 0.4f), Burst("effects/crumb-2", 7, 0.3f));
 }

@@ -41,7 +41,10 @@ static class Alternater
         Click = static (_, _) => "safe_click",
 
         Hit = static (_, _) => new("safe_eliminate", 0.4f) { Effect = new("Safe/safe_eliminate"), Sound = static sound => sound.OpenSafe() },
-        Effects = new Dictionary<string, Func<SceneObject>> { ["Safe/safe_eliminate"] = static () => Effect(Flash(1.6f), Ring(1.5f), Burst("effects/metal-1", 7)) },
+        Effects = new Dictionary<string, Func<SceneObject>>
+        {
+            ["Safe/safe_eliminate"] = static () => Effect(Flash(1.6f), Ring(1.5f), Burst("effects/metal-1", 7)),
+        },
 
         Collected = new(Shows: 0.4f, Curve: EffectController.CURVE_COLLECTION, Sparks: true, Motion: "safe_show"),
         Copy = static _ => ElementModel.CreateAlternater(1),

@@ -7,7 +7,8 @@ public class SwitchAlternaterStateCmd(CellModel[] targetCells) : TimedCmd
 
     protected override IEnumerator<float> Play()
     {
-        List<ElementModel> switched = [.. targetCells.Where(static cell => !cell.HasChain).Select(static cell => cell.element).OfType<ElementModel>().Distinct()];
+        List<ElementModel> switched =
+            [.. targetCells.Where(static cell => !cell.HasChain).Select(static cell => cell.element).OfType<ElementModel>().Distinct()];
         switched.ForEach(ChangeAlternaterState);
         if (switched.Count > 0)
             SoundManager.Instance?.TurnSafes();

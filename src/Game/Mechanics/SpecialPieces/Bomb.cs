@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>What matches of more than three leave behind: it blasts a line, a square, a cross or a whole colour. The big parcel takes eight hits first.</summary>
+/// <summary>
+/// What matches of more than three leave behind: it blasts a line, a square, a cross or a whole colour. The big parcel takes eight
+/// hits first.
+/// </summary>
 static class Bomb
 {
     /// <summary>Round the big parcel: corners and middles of its sides, lit in this order.</summary>
@@ -17,7 +20,8 @@ static class Bomb
     ];
 
     /// <summary>A spark that is never quite the same.</summary>
-    static readonly Curve flickers = Motions.Smooth([.. Enumerable.Range(0, 65).Select(static eighth => (eighth / 8f, eighth % 2 == 0 ? 0.8f : 0.25f + eighth * 5 % 7 * 0.06f))]);
+    static readonly Curve flickers = Motions.Smooth(
+        [.. Enumerable.Range(0, 65).Select(static eighth => (eighth / 8f, eighth % 2 == 0 ? 0.8f : 0.25f + eighth * 5 % 7 * 0.06f))]);
 
     public static readonly ElementKind Kind = new(ElementType.Bomb)
     {
@@ -83,7 +87,10 @@ static class Bomb
     {
         Cells = new(2, 2),
         Looks = [.. Enumerable.Range(1, 8).Select(static left => new Look($"BigBomb2x2_{left}",
-            [("halo", "board/special-big/halo"), ("body", "board/special-big/body"), .. Enumerable.Range(1, left).Select(static lamp => ($"lamp{lamp}", "board/special-big-lamp"))]))],
+        [
+            ("halo", "board/special-big/halo"), ("body", "board/special-big/body"),
+            .. Enumerable.Range(1, left).Select(static lamp => ($"lamp{lamp}", "board/special-big-lamp")),
+        ]))],
         Moves = moves,
         Bones = [.. lamps.Select(static (at, lamp) => new Bone($"lamp{lamp + 1}", "body", at))],
         Slots = [.. lamps.Select(static (_, lamp) => new Slot($"lamp{lamp + 1}", $"lamp{lamp + 1}", $"lamp{lamp + 1}"))],

@@ -16,7 +16,13 @@ public class ElementBomb : Element
     {
         bomb.Add(new SceneObject("Others") { new SceneObject("Sparkle") { new SceneObject("Stars") { new Particles
         {
-            Sprite = Assets.Sprite("effects/sparkle-small"), Loops = true, PerSecond = 2.5f, Radius = 0.8f, Life = new(0.5f, 0.9f), Size = new(0.3f, 0.7f), SizeOverLife = Motions.Smooth((0, 0), (0.4f, 1), (1, 0)),
+            Sprite = Assets.Sprite("effects/sparkle-small"),
+            Loops = true,
+            PerSecond = 2.5f,
+            Radius = 0.8f,
+            Life = new(0.5f, 0.9f),
+            Size = new(0.3f, 0.7f),
+            SizeOverLife = Motions.Smooth((0, 0), (0.4f, 1), (1, 0)),
         } } } });
         bomb.Add(new SceneObject("Cross"));
     }

@@ -35,7 +35,9 @@ static class FireWork
         Hit = static (it, _) => new($"break_{3 - it.lastHp}_{3 - it.hp}", it.isDead ? Strikes + GoesUp : 1.2f)
         {
             Then = it.isDead ? ("eliminate", Strikes) : null,
-            Sound = it.isDead ? static sound => sound.PlayCandelabraSound(SoundManager.CandelabraSoundType.LitThirdCandle) : static sound => sound.PlayCandelabraSound(SoundManager.CandelabraSoundType.LitFirstOrSecondCandle),
+            Sound = it.isDead
+                ? static sound => sound.PlayCandelabraSound(SoundManager.CandelabraSoundType.LitThirdCandle)
+                : static sound => sound.PlayCandelabraSound(SoundManager.CandelabraSoundType.LitFirstOrSecondCandle),
         },
         Effects = new Dictionary<string, Func<SceneObject>>
         {

@@ -20,7 +20,8 @@ static class Statue
             Later = Enumerable.Range(1, 3).Select(static left => $"board/statue-{left}"),
             Moves =
             [
-                [Motions.Shown("still", "board/statue-1")], Enumerable.Range(1, 3).Select(static left => Motions.Shown($"still_{left}", $"board/statue-{left}")), Motions.Collected,
+                [Motions.Shown("still", "board/statue-1")], Motions.Collected,
+                Enumerable.Range(1, 3).Select(static left => Motions.Shown($"still_{left}", $"board/statue-{left}")),
                 [Strike(3, 2), Strike(3, 1), Strike(2, 1), Motions.FallsApart("strike_1_0").Show("body", 0, "board/statue-1")],
             ],
             With = static statue => statue.Add(new ElementStatue()),

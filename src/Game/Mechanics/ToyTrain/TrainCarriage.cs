@@ -30,7 +30,8 @@ static class TrainCarriage
         Figure = static () => Carriage(Drawn("default", "train-head", "train-head-up", "train-head-down")),
         Parts = new Dictionary<string, Func<FigureKind>>
         {
-            [Tail] = static () => Carriage(Drawn("default", "train-car", "train-car-up", "train-car-up"), Drawn(LastOne, "train-tail", "train-tail-up", "train-tail-up")),
+            [Tail] = static () => Carriage(
+                Drawn("default", "train-car", "train-car-up", "train-car-up"), Drawn(LastOne, "train-tail", "train-tail-up", "train-tail-up")),
         },
 
         Collected = new(Shows: 0.3f, Curve: EffectController.CURVE_COLLECTION, Sparks: true),
@@ -40,7 +41,8 @@ static class TrainCarriage
     };
 
     /// <summary>From the side, from behind and from the front.</summary>
-    static Look Drawn(string name, string side, string up, string down) => new(name, ("side", $"board/{side}-side"), ("up", "board/" + up), ("down", "board/" + down));
+    static Look Drawn(string name, string side, string up, string down) =>
+        new(name, ("side", $"board/{side}-side"), ("up", "board/" + up), ("down", "board/" + down));
 
     /// <summary>Round a bend it leans.</summary>
     static FigureKind Carriage(params Look[] looks) => new()

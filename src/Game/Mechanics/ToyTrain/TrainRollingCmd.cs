@@ -27,7 +27,8 @@ public class TrainRollingCmd : TimedCmd
         var passed = 0f;
         foreach (var carriage in train.win ? train.trainCarriages : [])
         {
-            var arrival = ride.Seconds + ride.IntoStation(train.WayIntoStation(carriage)).Seconds + (carriage.subType - 1) * ElementTrainCarriage.CARRIAGE_ANIM_DELAY;
+            var arrival = ride.Seconds + ride.IntoStation(train.WayIntoStation(carriage)).Seconds
+                + (carriage.subType - 1) * ElementTrainCarriage.CARRIAGE_ANIM_DELAY;
             yield return arrival - passed;
             passed = arrival;
             train.Collect(carriage);
