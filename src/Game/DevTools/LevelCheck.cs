@@ -16,7 +16,7 @@ public sealed partial class LevelCheck
     LevelCheck(LevelConfig level) => this.level = level;
 
     /// <summary>The faults of all levels that players get, each with its file.</summary>
-    public static IEnumerable<string> All() => GameConfig.Instance.levelIdList.SelectMany(id =>
+    internal static IEnumerable<string> All() => GameConfig.Instance.levelIdList.SelectMany(id =>
         Faults(GameConfig.Instance.GetLevel(id)!, GameConfig.Instance.GetConfig("level" + id)).Select(fault => $"content/levels/level{id}.txt: {fault}"));
 
     /// <param name="file">The level's own file, which holds its seeds.</param>

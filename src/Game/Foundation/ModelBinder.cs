@@ -18,7 +18,6 @@ public class ModelBinder : Singleton<ModelBinder>, IEveryFrame
     public static void BindProp(string propKey, PropChangedListener listener) => Instance.Living?._BindProp(propKey, listener);
     public static void UnbindProp(string propKey, PropChangedListener listener) => Instance.Living?._UnbindProp(propKey, listener);
     public static void OnPropChanged(string propKey, object? changeValue, float delay) => Instance.Living?._OnPropChanged(propKey, changeValue, delay);
-    public static void OnPropChanged(ModelPropChangedData changedData) => Instance.Living?._OnPropChanged(changedData);
 
     public void _BindProp(string propKey, PropChangedListener listener) => _listeners.Add(propKey, listener);
     public void _UnbindProp(string propKey, PropChangedListener listener) => _listeners.Remove(propKey, listener);
@@ -29,14 +28,6 @@ public class ModelBinder : Singleton<ModelBinder>, IEveryFrame
             _delayedEvents.Add(new(propKey, changeValue, delay));
         else
             InvokeListeners(propKey, changeValue);
-    }
-
-    public void _OnPropChanged(ModelPropChangedData changedData)
-    {
-        if (changedData.delay > 0)
-            _delayedEvents.Add(changedData);
-        else
-            InvokeListeners(changedData.propKey, changedData.changeValue);
     }
 
     void InvokeListeners(string propKey, object? changeValue) => _listeners.Get<PropChangedListener>(propKey)?.Invoke(changeValue);

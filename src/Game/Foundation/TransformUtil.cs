@@ -63,7 +63,7 @@ public static class TransformUtil
     }
 
     /// <summary>By name or by a path of names: an active object anywhere, else one that hangs below a root, active or not.</summary>
-    public static SceneObject? Find(string name)
+    internal static SceneObject? Find(string name)
     {
         if (Scenes.FindObject(name) is { } active)
             return active;

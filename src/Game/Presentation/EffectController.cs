@@ -25,7 +25,7 @@ public partial class EffectController : Component
     /// <summary>Shares the frame of the boards: the cell (row, column) lies at (column, row).</summary>
     public required SceneObject gridEffectsHolder { get; init; }
 
-    public bool isRunning => uiEffectsHolder.ChildCount + gridEffectsHolder.ChildCount > 0;
+    internal bool isRunning => uiEffectsHolder.ChildCount + gridEffectsHolder.ChildCount > 0;
 
     protected override void WhenCreated()
     {

@@ -3,21 +3,13 @@ namespace Tolmira;
 /// <summary>A rectangle of cells; both its corners belong to it.</summary>
 public record struct GridRange(int minRow, int minCol, int rowSpan, int colSpan)
 {
-    /// <summary>What <see cref="intersection"/> answers when there is none. It still contains cell (0, 0): ask <see cref="isValid"/> first.</summary>
+    /// <summary>What <see cref="intersection"/> answers when there is none. It still contains cell (0, 0).</summary>
     public static readonly GridRange invalid = new(-1, -1, 2, 2);
 
     public int maxRow { readonly get => minRow + rowSpan - 1; set => rowSpan = value - minRow + 1; }
     public int maxCol { readonly get => minCol + colSpan - 1; set => colSpan = value - minCol + 1; }
-    public readonly bool isValid => this != invalid;
 
     public static GridRange Get(int minR, int minC, int maxR, int maxC) => new(minR, minC, maxR - minR + 1, maxC - minC + 1);
-
-    public static GridRange Get(int minR, int minC, GridSize size) => new(minR, minC, size.rowSpan, size.colSpan);
-
-    /// <summary>The smallest range that holds both positions.</summary>
-    public static GridRange Get(GridPosition pos1, GridPosition pos2) => new(
-        Math.Min(pos1.row, pos2.row), Math.Min(pos1.col, pos2.col),
-        Math.Abs(pos2.row - pos1.row) + 1, Math.Abs(pos2.col - pos1.col) + 1);
 
     public readonly bool Contains(int row, int col) => row >= minRow && row <= maxRow && col >= minCol && col <= maxCol;
 

@@ -8,7 +8,7 @@ public class GridCameraPointConfig(int predefinedId, int row, int col, int offse
     public readonly int predefinedId = predefinedId, row = row, col = col;
 
     /// <summary>Half a cell to one side, as a <see cref="Direction"/> code: a window of even size has its centre between cells.</summary>
-    public readonly int offset = offset;
+    internal readonly int offset = offset;
 
     /// <summary>The row of the water's surface, counted from the lowest row that holds cells; −1 for none.</summary>
     public readonly int waterLevelConf = waterLevelConf;

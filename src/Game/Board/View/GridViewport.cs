@@ -57,7 +57,7 @@ public class GridViewport
         end = new((int)MathF.Ceiling(this.offsetY) + size.rowSpan, (int)MathF.Ceiling(this.offsetX) + size.colSpan);
     }
 
-    public bool IsIn(GridRange range) => IsIn(range.minRow, range.minCol) && IsIn(range.maxRow, range.maxCol);
+    internal bool IsIn(GridRange range) => IsIn(range.minRow, range.minCol) && IsIn(range.maxRow, range.maxCol);
 
     public bool IsIn(int row, int col) => row >= start.row && row < end.row && col >= start.col && col < end.col;
 

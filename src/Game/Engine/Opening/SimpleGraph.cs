@@ -3,8 +3,8 @@ namespace Tolmira;
 /// <summary>The pieces of a board as a graph of neighbours, in which the open colours of the opening board are decided.</summary>
 public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
 {
-    // Neighbours are counted clockwise from the top, so that the opposite side is always two steps on.
-    public const int Up = 0, Right = 1, Down = 2, Left = 3;
+    // Neighbours are counted clockwise from the top, which is 0, so that the opposite side is always two steps on.
+    public const int Down = 2, Left = 3;
 
     readonly Node?[,] _nodes = new Node?[range.rowSpan, range.colSpan];
 

@@ -47,14 +47,6 @@ public static partial class TolmiraActionExtension
         }
     }
 
-    /// <summary>Makes every renderer of the tree transparent, whatever groups and images it holds.</summary>
-    public static void Hide(this SceneObject target)
-    {
-        SetRendererAlpha(target, 0);
-        for (var i = 0; i < target.ChildCount; i++)
-            target.Child(i).Hide();
-    }
-
     /// <summary>The tint, which multiplies with the colour of a picture. All 0 when there is nothing to tint.</summary>
     public static Color getColor(this SceneObject? target) => target.Living?.Get<Renderer>()?.Tint ?? default;
 

@@ -18,18 +18,15 @@ public static partial class TolmiraActionExtension
     public static void AddAction(this SceneObject target, TolmiraAction action, bool paused) => TolmiraActionManager.Instance.Living?.AddAction(action, target, paused);
     public static void AddActions(this SceneObject target, bool paused, params TolmiraFiniteTimeAction[] actions) => target.AddAction(new TolmiraSequence(actions), paused);
 
-    public static TolmiraActionState? Repeat(this SceneObject target, uint times, params TolmiraFiniteTimeAction[] actions) => target.Repeat(times, new TolmiraSequence(actions));
     public static TolmiraActionState? Repeat(this SceneObject target, uint times, TolmiraFiniteTimeAction action) => target.RunAction(new TolmiraRepeat(action, times));
     public static TolmiraActionState? RepeatForever(this SceneObject target, params TolmiraFiniteTimeAction[] actions) => target.RunAction(new TolmiraRepeatForever(actions));
-    public static TolmiraActionState? RepeatForever(this SceneObject target, TolmiraFiniteTimeAction action) => target.RunAction(new TolmiraRepeatForever(action) { Tag = action.Tag });
 
     public static void StopAllActions(this SceneObject target) => TolmiraActionManager.Instance.Living?.RemoveAllActionsFromTarget(target);
     public static void StopAllActions(this Component target) => target.Object.StopAllActions();
     public static void StopAction(this SceneObject target, TolmiraActionState? state) => TolmiraActionManager.StopAction(state);
-    public static void StopAction(this Component target, TolmiraActionState? state) => TolmiraActionManager.StopAction(state);
     public static void StopAction(this SceneObject target, int tag) => TolmiraActionManager.Instance.Living?.RemoveAction(tag, target);
     public static void StopAction(this Component target, int tag) => target.Object.StopAction(tag);
 
-    public static TolmiraAction? GetAction(this SceneObject target, int tag) => target.GetActionState(tag)?.Action;
+    internal static TolmiraAction? GetAction(this SceneObject target, int tag) => target.GetActionState(tag)?.Action;
     public static TolmiraActionState? GetActionState(this SceneObject target, int tag) => TolmiraActionManager.Instance.Living?.GetActionState(tag, target);
 }

@@ -52,12 +52,6 @@ public class TolmiraActionManager : Singleton<TolmiraActionManager>, IEveryFrame
             RemoveActionAtIndex(IndexOf(tag, entry), entry);
     }
 
-    public void RemoveAction(TolmiraAction? action, SceneObject? target)
-    {
-        if (action is not null && target.Exists && targets.TryGetValue(target, out var entry))
-            RemoveActionAtIndex(entry.ActionStates.FindIndex(state => state?.Action == action), entry);
-    }
-
     public void RemoveAllActionsFromTarget(SceneObject? target)
     {
         if (!target.Exists || !targets.TryGetValue(target, out var entry))
@@ -72,8 +66,6 @@ public class TolmiraActionManager : Singleton<TolmiraActionManager>, IEveryFrame
         foreach (var target in targets.Keys.ToArray())
             RemoveAllActionsFromTarget(target);
     }
-
-    public TolmiraAction? GetAction(int tag, SceneObject target) => GetActionState(tag, target)?.Action;
 
     /// <summary>The one that was started first.</summary>
     public TolmiraActionState? GetActionState(int tag, SceneObject target) =>

@@ -34,15 +34,6 @@ public class TolmiraFastRandom
     /// <summary>From 0 to the largest integer, both included.</summary>
     public int NextInt() => (int)(NextUInt() & int.MaxValue);
 
-    public int Next()
-    {
-        int number;
-        do
-            number = NextInt();
-        while (number == int.MaxValue);
-        return number;
-    }
-
     public int Next(int upperBound) =>
         upperBound >= 0 ? (int)(NextDouble() * upperBound) : throw new ArgumentOutOfRangeException(nameof(upperBound), upperBound, "upperBound must be >=0");
 

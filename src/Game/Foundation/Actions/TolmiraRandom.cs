@@ -14,7 +14,6 @@ public static class TolmiraRandom
 
     public static int Next() => _random.Value.Next();
     public static int Next(int max) => _random.Value.Next(max);
-    public static int Next(int min, int max) => _random.Value.Next(min, max);
     public static double NextDouble() => _random.Value.NextDouble();
 
     public static float GetRandomFloat(float min, float max) => min + (max - min) * (float)NextDouble();

@@ -4,17 +4,9 @@ namespace TolmiraKit.Actions;
 public class TolmiraSpeed(TolmiraFiniteTimeAction action, float speed) : TolmiraAction
 {
     public float Speed { get; } = speed;
-    public TolmiraFiniteTimeAction InnerAction { get; private set; } = action;
+    public TolmiraFiniteTimeAction InnerAction { get; } = action;
 
     public override TolmiraSpeedState StartAction(SceneObject target) => new(this, target);
-
-    /// <summary>Turns this very action round, too: the one case in which an action changes.</summary>
-    public virtual TolmiraFiniteTimeAction Reverse()
-    {
-        TolmiraDebug.LogFormat("Warning===QVSpeed.Reverse");
-        InnerAction = InnerAction.Reverse();
-        return InnerAction.Reverse();
-    }
 }
 
 public class TolmiraSpeedState(TolmiraSpeed action, SceneObject target) : TolmiraActionState(action, target)

@@ -14,7 +14,6 @@ public static partial class FileUtil
     static readonly JsonSerializerOptions objects = new() { IncludeFields = true };
 
     public static byte[]? ReadAllBytes(string path) => Try(() => File.ReadAllBytes(path));
-    public static bool WriteAllBytes(string path, byte[] bytes) => Try(() => File.WriteAllBytes(path, bytes));
     public static string? ReadAllText(string path) => Try(() => ByteArrToString(File.ReadAllBytes(path)));
 
     public static string ByteArrToString(byte[] content) => utf8NoBOM.GetString(content);

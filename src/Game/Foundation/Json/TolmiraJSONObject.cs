@@ -67,7 +67,7 @@ public sealed class TolmiraJSONObject(object? value)
 
     public void Remove(string key) => Members.Remove(key);
 
-    public void RemoveAt(int index)
+    internal void RemoveAt(int index)
     {
         if (index >= 0 && index < Elements.Count)
             Elements.RemoveAt(index);

@@ -54,7 +54,7 @@ public class Closeup : Component, IEscape
     /// <summary>A tap has ended a dialogue.</summary>
     public event Action? Hided;
 
-    public static Closeup? Current => SingleObject.Get<Closeup>();
+    internal static Closeup? Current => SingleObject.Get<Closeup>();
 
     public bool IsShow => content.Active;
 

@@ -57,7 +57,7 @@ public sealed class MapMarks
             Define(mark, meaning);
     }
 
-    public IEnumerable<(string mark, MapLayer[] layers)> All => marks.Select(mark => (mark.Key, mark.Value));
+    internal IEnumerable<(string mark, MapLayer[] layers)> All => marks.Select(mark => (mark.Key, mark.Value));
 
     /// <summary>The meaning lists what the mark puts on a cell, with commas between.</summary>
     public void Define(string mark, string meaning)

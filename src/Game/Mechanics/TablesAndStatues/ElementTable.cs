@@ -27,7 +27,7 @@ public partial class ElementTable : Element, IEveryFrame
 
     public State state { get; private set; }
 
-    public IReadOnlyList<Plate> plates => _plates;
+    internal IReadOnlyList<Plate> plates => _plates;
 
     /// <summary>Lays the table, whose figure is there already.</summary>
     public static void AddTo(SceneObject table)

@@ -45,7 +45,6 @@ public class CurveTemplate : Component, IEveryFrame
     }
 
     public float Duration => info.duration > 0 ? info.duration : CurveMaxDuration;
-    public float Length => Duration + info.delay;
 
     /// <summary>Of the position, size and turn curves. Paths take their time from one of those.</summary>
     public float CurveMaxDuration => _curveMaxDuration >= 0 ? _curveMaxDuration : UpdateCurveMaxDuration();

@@ -9,14 +9,10 @@ public class TargetCollectEffect
     const float ShortestInterval = 0.06f, Growth = 1.7f;
 
     SceneObject? _view;
-    Figure? _anim;
     Vector3 _scale;
     float _lastAnimTime;
 
     public TargetTypeElement targetType { get; private set; }
-
-    /// <summary>The icon's figure, if it has one.</summary>
-    public Figure? anim => _anim.Living ?? (_anim = _view.Living?.GetBelow<Figure>());
 
     public void SetView(SceneObject? value, TargetTypeElement type)
     {
@@ -24,7 +20,6 @@ public class TargetCollectEffect
             return;
         ResetView();
         _view = value;
-        _anim = null;
         _lastAnimTime = 0;
         _scale = value?.LocalScale ?? Vector3.One;
         targetType = type;
