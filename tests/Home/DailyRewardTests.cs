@@ -73,6 +73,25 @@ public sealed class DailyRewardTests : IDisposable
         Assert.Equal((lives, stripes, colours, spoons), (Store.Int("TimeHeartInfinity"), Store.Int("TimeStartProp1Infinity"), Store.Int("TimeStartProp3Infinity"), Booster.WithinLevel[0].Amount));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_months_gift_is_shown_once_the_bar_has_reached_it_or_the_day_is_collected(bool inHaste)
+    {
+        ComeHome(0);
+        using var player = new Player(user => user.MonthlyLogin = 7, folder, FirstDay.AddDays(1));
+        Player.Home.OpenByItself();
+        player.WaitFor(() => Player.Open<DailyBonusUI>() is { } opened && !opened.IsShowingOrHiding());
+        Assert.True(User.EndlessLives.Runs);
+        Assert.Null(Player.Open<NoticeRewardPanel>());
+        if (inHaste)
+            Player.Open<DailyBonusUI>()!.PressedClaimBtn();
+        else
+            player.Wait(1.2f);
+        player.Wait(0.5f);
+        Assert.Equal(inHaste ? 2 : 1, Scenes.FindAll<NoticeRewardPanel>().Count);
+    }
+
     [Fact]
     public void Free_coins_come_back_after_six_hours()
     {

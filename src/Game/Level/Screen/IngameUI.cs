@@ -36,10 +36,10 @@ public partial class IngameUI : Component, IEscape
             Counter("ui/star", 298, null, plus: false, size: 106).At(TopRight, -360, CounterY)
                 .Part("Number", out starTxt).Part("Picture", out targetStar)).Take(out manager.groupTop).Hidden();
 
-    /// <summary>The counter has its plus only above a shop.</summary>
+    /// <summary>The counter is a button only above a shop.</summary>
     static void PressedCoinBtn()
     {
-        if (GoldPropertyView.Current is { plus.Active: true } && !EscapeTraverse.CanEscape())
+        if (!EscapeTraverse.CanEscape())
             PopupPanelManager.Current?.Show<ShopCoinPanel>(PopupPanelShowType.Goto, new ShopCoinPanelInfo(haveAnotherPanel: true));
     }
 

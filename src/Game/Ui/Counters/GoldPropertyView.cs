@@ -83,8 +83,12 @@ public sealed class GoldPropertyView : PropertyView<int>
         number.Value = $"{coins}";
     }
 
-    /// <summary>Whether more can be had now.</summary>
-    public void ShowPlus(bool shown) => Kit.ShowPlus(plus, number, shown);
+    /// <summary>Whether more can be had now. Otherwise it is no button.</summary>
+    public void ShowPlus(bool shown)
+    {
+        Kit.ShowPlus(plus, number, shown);
+        Object.Get<Image>()!.Catches = shown;
+    }
 
     /// <summary>Coins set out towards it one after the other.</summary>
     public void AwaitStream(int coins, float seconds)

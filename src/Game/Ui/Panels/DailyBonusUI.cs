@@ -6,7 +6,7 @@ namespace Tolmira;
 public class DailyBonusUI : PopupPanel
 {
     const int MonthDays = 30;
-    const float BarWidth = 960, CellStep = 196, GrowSeconds = 0.5f;
+    const float BarWidth = 960, CellStep = 196, GrowSeconds = 0.5f, TickSeen = 0.4f;
 
     public readonly DailyChildUI[] dailyChildUIs = new DailyChildUI[DailyBonus.Days];
 
@@ -60,12 +60,15 @@ public class DailyBonusUI : PopupPanel
     protected override void OnShowEffectDone()
     {
         base.OnShowEffectDone();
-        progressGift.FillTo(User.MonthlyLogin / (float)MonthDays, GrowSeconds).With(Ease.Linear).Then(ShowGift);
+        progressGift.FillTo(User.MonthlyLogin / (float)MonthDays, GrowSeconds).With(Ease.Linear).Then(() =>
+        {
+            TickGifts(User.MonthlyLogin);
+            CallAfter(TickSeen, ShowGift);
+        });
     }
 
     void ShowGift()
     {
-        TickGifts(User.MonthlyLogin);
         if (gift is not null)
             Rewards.Show(gift);
         gift = null;

@@ -23,7 +23,7 @@ public class ShopPowerUpPanel : PopupPanel
     {
         var panel = new ShopPowerUpPanel();
         return Panel("ShopPowerUpPanel", 860, 640,
-            Title("").Take(out panel.title),
+            Title("", 700).Take(out panel.title),
             Picture("ui/rays", 430).Named("Rays").With(new Turning { degreesPerSecond = 12 }).At(-195, 20),
             Picture("icons/booster-hammer", 250).At(-195, 30).Take(out panel.imgPowerup),
             Words("x3", 72, White, Night).At(-105, -75).Take(out panel.amountTxt),
