@@ -23,11 +23,11 @@ public static partial class Kit
     {
         var (picture, outline) = pills[colour];
         var (letters, middle) = (height * 0.42f, height * 0.07f);
-        var signSize = sign == null ? 0 : height * 0.55f;
+        var (signSize, gap) = sign == null ? (0, 0) : (height * 0.55f, height * 0.05f);
         var wordsWidth = words.Length * letters * LetterWidth;
         return Pressable(words, picture, width, height, clicked, sinks: 0.0625f,
-            Words(words, letters, White, outline).At(signSize / 2, middle),
-            sign == null ? Box("NoSign", 0, 0) : Picture(sign, signSize).At(-wordsWidth / 2 - height * 0.08f, middle));
+            Words(words, letters, White, outline).At(signSize / 2 + gap, middle),
+            sign == null ? Box("NoSign", 0, 0) : Picture(sign, signSize).At(-wordsWidth / 2 - height * 0.08f - gap, middle));
     }
 
     /// <summary>A blue button that brings something for an advert. Until there is one, a sweet turns in its place.</summary>

@@ -34,7 +34,7 @@ public class DailyBonusUI : PopupPanel
             Words("Days\nin a row", 36, SoftBrown, width: 190).At(-610, 190),
             month).With(days).With(
             Cloud(0.35f).At(BottomLeft, 130, 6), Cloud(0.5f).At(BottomRight, -130, 6),
-            PillButton("Collect", panel.PressedClaimBtn, width: 380, height: 130).At(Bottom, 0, 10).Take(out panel.claimBtn)).With(panel);
+            PillButton("Collect", panel.PressedClaimBtn, width: 380, height: 130).At(Bottom, 0, 24).Take(out panel.claimBtn)).With(panel);
     }
 
     static SceneObject Cloud(float comesAfter) =>

@@ -7,7 +7,7 @@ namespace Tolmira;
 public class StartGamePanel : PopupPanel, UICacheInfo
 {
     const int AdvertLevel = 9;
-    const float ButtonsY = -295, PlainAlone = 59, PlainOfTwo = -111, Advert = 289;
+    const float ButtonsY = -301, PlainAlone = 59, PlainOfTwo = -111, Advert = 289;
     const float HintSeconds = 2, HintPopSeconds = 0.2f;
 
     static readonly IReadOnlyList<Booster> props = Booster.AtStart;
