@@ -165,6 +165,23 @@ public class MakeoverTests
         }
     }
 
+    /// <summary>A round thing doesn't answer for the corners of its picture.</summary>
+    [Theory]
+    [InlineData("hall", "mirror")]
+    [InlineData("bathroom", "basin")]
+    [InlineData("attic", "dummy")]
+    public void A_touch_goes_by_what_is_drawn(string room, string piece)
+    {
+        using var player = AtDay(day: 99);
+        var area = Map.rooms[House.IndexOf(room)];
+        area.BeSeen(near: true);
+        player.stage.Step(0.05f);
+        var figure = area.mapObjects[House.Rooms[area.index].IndexOf(piece)].objectActive[0];
+        var frame = figure.Bounds;
+        Vector2 middle = new(frame.X + frame.Width / 2, frame.Y + frame.Height / 2), corner = new(frame.X + frame.Width * 0.12f, frame.Y + frame.Height * 0.88f);
+        Assert.Equal((true, false), (figure.Covers(middle), figure.Covers(corner)));
+    }
+
     static void Tap(Player player, Vector2 at)
     {
         player.stage.Press(at);
