@@ -76,28 +76,38 @@ sealed unsafe class Window : IDisposable
 
     void ListenToMouse()
     {
-        var at = Raylib.GetMousePosition() * new Vector2((float)Raylib.GetRenderWidth() / Raylib.GetScreenWidth(), (float)Raylib.GetRenderHeight() / Raylib.GetScreenHeight());
-        at = new((at.X - x) / width * picture.X, (1 - (at.Y - y) / height) * picture.Y);
+        var at = PlaceOf(Raylib.GetMousePosition());
         var moved = at != mouse;
         mouse = at;
         if (moved) stage.Hover(at);
         if (Raylib.GetMouseWheelMove() is not 0 and var wheel) stage.Roll(wheel);
 
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (down && !pressed) stage.Press(at);
+        var missed = taps.Missed(down) && Raylib.IsCursorOnScreen() && focused;
+        if (missed || down && !pressed) Press(at);
         else if (pressed && moved) stage.Drag(at);          // also to where it was let go: a flick may be over by then
-        if (pressed && !down) stage.Release();
+        if (missed || pressed && !down) stage.Release();
         pressed = down;
-
-        if (taps.Missed(down) && Raylib.IsCursorOnScreen() && focused)
-        {
-            stage.Press(at);
-            stage.Release();
-        }
 
         bool focus = Raylib.IsWindowFocused();
         if (focused && !focus) stage.CancelTouches();
         focused = focus;
+    }
+
+    /// <summary>By the time somebody looks a fast finger may be on the next piece. The library keeps its way from where it went down.</summary>
+    void Press(Vector2 at)
+    {
+        Vector2 mouse = Raylib.GetMousePosition(), way = Raylib.GetGestureDragVector() * new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        var isKnown = Vector2.Distance(mouse, way) > 1;     // moved after it was let go, the way begins at the corner
+        stage.Press(isKnown ? PlaceOf(mouse - way) : at);
+        if (isKnown && way != default) stage.Drag(at);
+    }
+
+    /// <summary>In the game's picture, of a place in the window.</summary>
+    Vector2 PlaceOf(Vector2 mouse)
+    {
+        mouse *= new Vector2((float)Raylib.GetRenderWidth() / Raylib.GetScreenWidth(), (float)Raylib.GetRenderHeight() / Raylib.GetScreenHeight());
+        return new((mouse.X - x) / width * picture.X, (1 - (mouse.Y - y) / height) * picture.Y);
     }
 
     /// <summary>Pictures of that sheet will soon be shown.</summary>
