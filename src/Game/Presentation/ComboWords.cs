@@ -21,13 +21,18 @@ public static class ComboWords
 
     static readonly Dictionary<string, ComboWordTextConfig> words = new()
     {
-        ["small_1"] = new("Nice!", 0, true), ["small_2"] = new("Good!", 0, true), ["small_3"] = new("Neat!", 0, true), ["small_4"] = new("Smooth!", 0, true), ["small_5"] = new("Hurray!", 0, true),
-        ["middle_1"] = new("Great!", 1, true), ["middle_2"] = new("Lovely!", 1, true), ["middle_3"] = new("Super!", 1, true), ["middle_4"] = new("Splendid!", 1, true),
+        ["small_1"] = new("Nice!", 0, true), ["small_2"] = new("Good!", 0, true), ["small_3"] = new("Neat!", 0, true),
+        ["small_4"] = new("Smooth!", 0, true), ["small_5"] = new("Hurray!", 0, true),
+        ["middle_1"] = new("Great!", 1, true), ["middle_2"] = new("Lovely!", 1, true), ["middle_3"] = new("Super!", 1, true),
+        ["middle_4"] = new("Splendid!", 1, true),
         ["big_1"] = new("Wonderful!", 2, true), ["big_2"] = new("Magnificent!", 2, true),
     };
 
     public static IEnumerable<KeyValuePair<string, Func<SceneObject>>> Templates =>
-        [new(Path, static () => Recipes.Effect(Recipes.Sparkles(16, 2, 0.45f, 0.5f), new SceneObject("Word") { new WorldText { Layer = GridDisplayData.AboveGrid_SortingLayer } }))];
+    [
+        new(Path, static () => Recipes.Effect(
+            Recipes.Sparkles(16, 2, 0.45f, 0.5f), new SceneObject("Word") { new WorldText { Layer = GridDisplayData.AboveGrid_SortingLayer } })),
+    ];
 
     /// <param name="round">The words of one size take turns.</param>
     public static void Praise(int matches, int round)

@@ -69,7 +69,8 @@ public partial class EffectController
     public float AddPathEffect(string pathObject, string flyPath, string effectPath, Vector3 start, Vector3 end, bool refect) =>
         AssetUtility.InstantiatePrefab(effectPath) is { } effect ? AddPathEffectToEffectWithCallBack(effect, pathObject, flyPath, start, end, refect, null) : 0;
 
-    public float AddPathEffectToEffectWithCallBack(SceneObject effectPathGO, string pathObject, string flyPath, Vector3 start, Vector3 end, bool refect, TolmiraCallFunc? callBack)
+    public float AddPathEffectToEffectWithCallBack(
+        SceneObject effectPathGO, string pathObject, string flyPath, Vector3 start, Vector3 end, bool refect, TolmiraCallFunc? callBack)
     {
         var holder = new SceneObject("Flight", start);
         gridEffectsHolder.Add(holder);

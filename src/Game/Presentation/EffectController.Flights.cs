@@ -71,7 +71,8 @@ public partial class EffectController
         parent.Add(item, keepWorld: true);
         TransformUtil.SetPositionZ(item, 0, true);
         item.RunActions(
-            new TolmiraSpawn(arc, new TolmiraSequence(new TolmiraScaleTo(BezierTime / 2, 1.4f * scaleRate), new TolmiraScaleTo(BezierTime / 2, 1.1f * scaleRate))),
+            new TolmiraSpawn(
+                arc, new TolmiraSequence(new TolmiraScaleTo(BezierTime / 2, 1.4f * scaleRate), new TolmiraScaleTo(BezierTime / 2, 1.1f * scaleRate))),
             new TolmiraDestroy(0));
         CallAfter(BezierTime, target.Arrive);
     }

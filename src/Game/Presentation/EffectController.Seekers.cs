@@ -18,8 +18,9 @@ public partial class EffectController
         var carries = load switch { BombType.None => "", BombType.Square => "fang", BombType.Vertical => "tiao_v", _ => "tiao" };
         flier.InitSpineAnim($"cloverB_{(int)clover.color}{carries}", "cloverB_flying" + (inJam ? "_jam" : ""), true);
         flier.LocalScale = new(CloverSize, CloverSize, 1);
-        AddPathEffectToEffectWithCallBack(flier, Paths + (isNear ? "cloverB_path2_GameObject" : "cloverB_path1_GameObject"), isNear ? "cloverB_path2" : "cloverB_path1",
-            new(clover.col, clover.row, 0), new(way, 0), way.X < 0, null);
+        var path = isNear ? "cloverB_path2" : "cloverB_path1";
+        AddPathEffectToEffectWithCallBack(
+            flier, $"{Paths}{path}_GameObject", path, new(clover.col, clover.row, 0), new(way, 0), way.X < 0, null);
     }
 
     public void ShowCandelabraFlight(ElementModel candelabra, Vector2 target, float seconds)

@@ -54,7 +54,8 @@ public partial class EffectController : Component
         return null;
     }
 
-    public SceneObject? DoShowEffectAndDestroy(string path, Vector3 position, float duration, float scale, SceneObject? parent, string? sortingLayer, float rotation)
+    public SceneObject? DoShowEffectAndDestroy(
+        string path, Vector3 position, float duration, float scale, SceneObject? parent, string? sortingLayer, float rotation)
     {
         parent ??= gridEffectsHolder;
         if (scale == 0 || !parent.Exists || AssetUtility.InstantiatePrefab(path) is not { } effect)

@@ -15,7 +15,10 @@ public static class LevelEffects
     {
         var onBoard = new SceneObject("Grid Effects") { new GivesBack() };
         board.Add(onBoard);
-        var overInterface = new SceneObject("UI Effects", new(0, 0, BeforeInterface)) { new SortingLayerHelper { SortingLayerName = GridDisplayData.AboveGrid_SortingLayer }, new GivesBack() };
+        var overInterface = new SceneObject("UI Effects", new(0, 0, BeforeInterface))
+        {
+            new SortingLayerHelper { SortingLayerName = GridDisplayData.AboveGrid_SortingLayer }, new GivesBack(),
+        };
         return new("Effects")
         {
             overInterface,

@@ -9,7 +9,12 @@ public static partial class BoardEffects
     static readonly FigureKind beam = new()
     {
         ShownAt = 1,
-        Looks = [new("light", ("ray", "effects/beam"), ("core", "effects/beam"), ("left", "board/special-horizontal/fit"), ("right", "board/special-horizontal/fit"))],
+        Looks =
+        [
+            new(
+                "light", ("ray", "effects/beam"), ("core", "effects/beam"),
+                ("left", "board/special-horizontal/fit"), ("right", "board/special-horizontal/fit")),
+        ],
         Bones = [new("ray"), new("left", Angle: 180), new("right")],
         Slots =
         [

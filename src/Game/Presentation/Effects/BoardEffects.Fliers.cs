@@ -8,7 +8,11 @@ public static partial class BoardEffects
     static readonly FigureKind clover = new()
     {
         ShownAt = 0.6f,
-        Looks = [.. Look.Colours("cloverB_{0}", "board/clover-{0}"), .. Loaded("tiao", "horizontal"), .. Loaded("tiao_v", "vertical"), .. Loaded("fang", "square")],
+        Looks =
+        [
+            .. Look.Colours("cloverB_{0}", "board/clover-{0}"),
+            .. Loaded("tiao", "horizontal"), .. Loaded("tiao_v", "vertical"), .. Loaded("fang", "square"),
+        ],
         Bones = [new("load", "place") { Scale = new(0.7f, 0.7f) }],
         Slots = [new("load", "load", "load")],
         Moves = [[Whirling("cloverB_flying", 0.45f), Whirling("cloverB_flying_jam", 0.6f)]],

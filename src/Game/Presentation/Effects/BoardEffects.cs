@@ -17,8 +17,11 @@ public static partial class BoardEffects
         ["purple"] = new(0.93f, 0.55f, 1), ["brown"] = new(0.97f, 0.64f, 0.35f), ["pink"] = new(1, 0.8f, 0.78f),
     };
 
-    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>([.. Matches, .. Blasts, .. Flights, .. Fliers, .. Signs, .. Boosters, .. ComboWords.Templates,
-        .. ItemKinds.All.SelectMany(static kind => kind.Effects).Select(static effect => Entry("Effects/Particle/" + effect.Key, effect.Value))]);
+    public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>(
+    [
+        .. Matches, .. Blasts, .. Flights, .. Fliers, .. Signs, .. Boosters, .. ComboWords.Templates,
+        .. ItemKinds.All.SelectMany(static kind => kind.Effects).Select(static effect => Entry("Effects/Particle/" + effect.Key, effect.Value)),
+    ]);
 
     static KeyValuePair<string, Func<SceneObject>> Entry(string path, Func<SceneObject> make) => new(path, make);
 
@@ -55,8 +58,14 @@ public static partial class BoardEffects
         Entry("Effects/Particle/move_combination/move_combination", () => Effect(After(0.5f, Flash(2.6f, 0.45f), Ring(2.4f, 0.45f), Sparkles(10, 0.7f, 0.4f)))),
         Entry("Effects/Particle/move_combination/move_combination_1", () => Effect(Flash(2.4f, 0.5f), Ring(2.2f, 0.5f), Sparkles(10, 0.7f))),
         // The rainbow bomb draws its breath for a second, then a wave runs out as fast as the engine clears the rings; new pieces fall into the last glitter.
-        Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_1_a", () => Effect(Sparkles(30, 1.6f, 0.4f, 0.9f), After(1, [Flash(9, 0.45f), Ring(5, 0.3f), Ring(20, 1.2f, "effects/ring-thin"),
-            .. colours.Select(colour => Burst($"effects/drop-{colour}", 5, 0.45f, 13, 5, 1))]), After(1.15f, Snow()))),
+        Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_1_a", () => Effect(
+            Sparkles(30, 1.6f, 0.4f, 0.9f),
+            After(1,
+            [
+                Flash(9, 0.45f), Ring(5, 0.3f), Ring(20, 1.2f, "effects/ring-thin"),
+                .. colours.Select(colour => Burst($"effects/drop-{colour}", 5, 0.45f, 13, 5, 1)),
+            ]),
+            After(1.15f, Snow()))),
         Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_1_b", () => Effect(Drawn(2.6f), After(0.3f, Drawn(3.2f)), After(0.55f, Drawn(3.8f)))),
         Entry("Effects/Spine/SpecialEffect/ColorBomb_ColorBomb", () => Effect(Plays(rainbowBomb, "grow"))),
         Entry(
@@ -88,7 +97,15 @@ public static partial class BoardEffects
     /// <summary>Floats down over an empty board, until new pieces fall in.</summary>
     static SceneObject Snow() => Effect([.. Enumerable.Range(1, 4).Select(kind => new SceneObject("Snow") { new Particles
     {
-        Sprite = Assets.Sprite($"effects/confetti-{kind}"), PerSecond = 40, Duration = 0.7f, Radius = 5, Size = new(0.36f, 0.6f), Speed = new(0.2f, 1), Life = new(0.8f, 1.3f), Pull = new(0, -3), Spin = new(-260, 260),
+        Sprite = Assets.Sprite($"effects/confetti-{kind}"),
+        PerSecond = 40,
+        Duration = 0.7f,
+        Radius = 5,
+        Size = new(0.36f, 0.6f),
+        Speed = new(0.2f, 1),
+        Life = new(0.8f, 1.3f),
+        Pull = new(0, -3),
+        Spin = new(-260, 260),
         AlphaOverLife = Motions.Smooth((0, 0), (0.15f, 1), (0.75f, 1), (1, 0)),
     } })]);
 
@@ -99,7 +116,13 @@ public static partial class BoardEffects
     /// <summary>Lines of light draw together towards the middle.</summary>
     static SceneObject Drawn(float size) => new("Drawn") { new Particles
     {
-        Sprite = Assets.Sprite("effects/ring"), Material = Light, Burst = 1, Size = new(size, size), Life = new(0.6f, 0.6f), SizeOverLife = Motions.Smooth((0, 1), (1, 0.1f)), AlphaOverLife = Motions.Smooth((0, 0), (0.5f, 1), (1, 1)),
+        Sprite = Assets.Sprite("effects/ring"),
+        Material = Light,
+        Burst = 1,
+        Size = new(size, size),
+        Life = new(0.6f, 0.6f),
+        SizeOverLife = Motions.Smooth((0, 1), (1, 0.1f)),
+        AlphaOverLife = Motions.Smooth((0, 0), (0.5f, 1), (1, 1)),
     } };
 
     static SceneObject Forever(SceneObject particles)
@@ -120,8 +143,16 @@ public static partial class BoardEffects
                 new BoneFollower { Figure = light.Get<Figure>(), Bone = side },
                 new Particles
                 {
-                    Sprite = Assets.Sprite("effects/sparkle-small"), Material = Light, InWorld = true, Duration = 0.6f, PerSecond = 70, Radius = 0.3f, Size = new(0.2f, 0.5f), Speed = new(0, 1),
-                    Life = new(0.25f, 0.6f), SizeOverLife = Motions.Smooth((0, 0), (0.3f, 1), (1, 0)),
+                    Sprite = Assets.Sprite("effects/sparkle-small"),
+                    Material = Light,
+                    InWorld = true,
+                    Duration = 0.6f,
+                    PerSecond = 70,
+                    Radius = 0.3f,
+                    Size = new(0.2f, 0.5f),
+                    Speed = new(0, 1),
+                    Life = new(0.25f, 0.6f),
+                    SizeOverLife = Motions.Smooth((0, 0), (0.3f, 1), (1, 0)),
                 },
             });
         light.LocalAngles = new(0, 0, degrees);
@@ -135,7 +166,12 @@ public static partial class BoardEffects
         {
             new Particles
             {
-                Sprite = Assets.Sprite("effects/sparkle-small"), Material = Light, Burst = 14, Area = new(1, 0.12f), Size = new(0.12f, 0.3f), Life = new(0.25f, 0.55f),
+                Sprite = Assets.Sprite("effects/sparkle-small"),
+                Material = Light,
+                Burst = 14,
+                Area = new(1, 0.12f),
+                Size = new(0.12f, 0.3f),
+                Life = new(0.25f, 0.55f),
                 AlphaOverLife = Motions.Smooth((0, 0), (0.4f, 1), (1, 0)),
             },
         };

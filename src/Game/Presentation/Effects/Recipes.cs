@@ -9,7 +9,8 @@ public static class Recipes
     public static readonly Material Light = new("light") { Blend = Blend.Add };
 
     static readonly Color warm = new(0.7f, 0.62f, 0.48f), gold = new(1, 0.86f, 0.42f), cream = new(1, 0.95f, 0.82f);
-    static readonly Curve stays = Curve.Line((0, 1), (0.6f, 1), (1, 0)), fades = Curve.Line((0, 1), (1, 0)), blinks = Motions.Smooth((0, 0), (0.35f, 1), (1, 0));
+    static readonly Curve stays = Curve.Line((0, 1), (0.6f, 1), (1, 0)), fades = Curve.Line((0, 1), (1, 0));
+    static readonly Curve blinks = Motions.Smooth((0, 0), (0.35f, 1), (1, 0));
     static readonly Curve opens = new(new(0, 0.25f, 0, 2.4f), new(1, 1, 0, 0)), grows = new(new(0, 0.5f, 0, 1.5f), new(1, 1, 0, 0));
 
     /// <summary>Parts of one moment.</summary>
@@ -21,41 +22,88 @@ public static class Recipes
     }
 
     /// <summary>Bits fly out, turn and fall.</summary>
-    public static SceneObject Burst(string picture, int count, float size = 0.26f, float speed = 3.4f, float fall = 9, float life = 0.6f, float radius = 0.18f) => Of(new()
+    public static SceneObject Burst(
+        string picture, int count, float size = 0.26f, float speed = 3.4f, float fall = 9, float life = 0.6f, float radius = 0.18f) => Of(new()
     {
-        Sprite = Assets.Sprite(picture), Burst = count, Size = new(size * 0.6f, size * 1.2f), Speed = new(speed * 0.45f, speed * 1.15f), Life = new(life * 0.7f, life * 1.1f),
-        Pull = new(0, -fall), Spin = new(-260, 260), Radius = radius, SizeOverLife = stays,
+        Sprite = Assets.Sprite(picture),
+        Burst = count,
+        Size = new(size * 0.6f, size * 1.2f),
+        Speed = new(speed * 0.45f, speed * 1.15f),
+        Life = new(life * 0.7f, life * 1.1f),
+        Pull = new(0, -fall),
+        Spin = new(-260, 260),
+        Radius = radius,
+        SizeOverLife = stays,
     });
 
     /// <summary>A golden ring runs outwards. It covers what is there: light added to blue tiles is white, and many rings at once a white sheet.</summary>
     public static SceneObject Ring(float size, float seconds = 0.35f, string picture = "effects/ring", Color? colour = null) => Of(new()
     {
-        Sprite = Assets.Sprite(picture), Burst = 1, Size = new(size, size), Life = new(seconds, seconds), Start = colour ?? gold, SizeOverLife = opens, AlphaOverLife = fades,
+        Sprite = Assets.Sprite(picture),
+        Burst = 1,
+        Size = new(size, size),
+        Life = new(seconds, seconds),
+        Start = colour ?? gold,
+        SizeOverLife = opens,
+        AlphaOverLife = fades,
     });
 
     /// <summary>Light that is there at once and goes.</summary>
     public static SceneObject Flash(float size, float seconds = 0.3f, Color? colour = null) => Of(new()
     {
-        Sprite = Assets.Sprite("effects/glow"), Material = Light, Burst = 1, Size = new(size, size), Life = new(seconds, seconds), Start = colour ?? warm, SizeOverLife = grows, AlphaOverLife = fades,
+        Sprite = Assets.Sprite("effects/glow"),
+        Material = Light,
+        Burst = 1,
+        Size = new(size, size),
+        Life = new(seconds, seconds),
+        Start = colour ?? warm,
+        SizeOverLife = grows,
+        AlphaOverLife = fades,
     });
 
     /// <summary>Stars twinkle here and there.</summary>
     public static SceneObject Sparkles(int count, float radius = 0.5f, float size = 0.3f, float seconds = 0.4f) => Of(new()
     {
-        Sprite = Assets.Sprite("effects/sparkle"), Material = Light, PerSecond = count / seconds, Duration = seconds, Radius = radius, Size = new(size * 0.5f, size), Life = new(0.3f, 0.55f), SizeOverLife = blinks,
+        Sprite = Assets.Sprite("effects/sparkle"),
+        Material = Light,
+        PerSecond = count / seconds,
+        Duration = seconds,
+        Radius = radius,
+        Size = new(size * 0.5f, size),
+        Life = new(0.3f, 0.55f),
+        SizeOverLife = blinks,
     });
 
     /// <summary>Soft clouds that spread and thin out.</summary>
     public static SceneObject Puff(string picture, int count, float size = 0.7f, float speed = 0.8f, float seconds = 0.6f, float alpha = 1) => Of(new()
     {
-        Sprite = Assets.Sprite(picture), Burst = count, Start = cream with { A = alpha }, Size = new(size * 0.6f, size), Speed = new(speed * 0.4f, speed), Life = new(seconds * 0.7f, seconds), Radius = 0.15f, Spin = new(-40, 40), SizeOverLife = grows, AlphaOverLife = fades,
+        Sprite = Assets.Sprite(picture),
+        Burst = count,
+        Start = cream with { A = alpha },
+        Size = new(size * 0.6f, size),
+        Speed = new(speed * 0.4f, speed),
+        Life = new(seconds * 0.7f, seconds),
+        Radius = 0.15f,
+        Spin = new(-40, 40),
+        SizeOverLife = grows,
+        AlphaOverLife = fades,
     });
 
     /// <summary>What flies leaves this behind, as long as it lives.</summary>
     public static SceneObject Trail(string picture, float size = 0.25f, float perSecond = 40, float seconds = 0.4f, bool light = false) => Of(new()
     {
-        Sprite = Assets.Sprite(picture), Material = light ? Light : null, InWorld = true, Loops = true, PerSecond = perSecond, Size = new(size * 0.5f, size), Speed = new(0.1f, 0.5f), Life = new(seconds * 0.6f, seconds),
-        Radius = 0.08f, Spin = new(-120, 120), SizeOverLife = fades, AlphaOverLife = stays,
+        Sprite = Assets.Sprite(picture),
+        Material = light ? Light : null,
+        InWorld = true,
+        Loops = true,
+        PerSecond = perSecond,
+        Size = new(size * 0.5f, size),
+        Speed = new(0.1f, 0.5f),
+        Life = new(seconds * 0.6f, seconds),
+        Radius = 0.08f,
+        Spin = new(-120, 120),
+        SizeOverLife = fades,
+        AlphaOverLife = stays,
     });
 
     /// <summary>A figure that plays by itself when the effect begins.</summary>

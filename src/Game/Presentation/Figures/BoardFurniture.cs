@@ -23,7 +23,8 @@ public static class BoardFurniture
     [
         .. wallCodes.Select(code => Entry($"Level/Border/border_{code}", () => Wall(code))),
         .. Enumerable.Range(1, 15).Select(cells => Entry($"Level/Foam/Foam{cells}", () => Picture($"board/foam-{cells}"))),
-        Entry("Level/Foam/FoamBlur", () => new("FoamBlur") { Picture("effects/cotton-1"), Hidden(Picture("effects/cotton-1")) }),      // foam on its way, then as it arrives
+        // Foam on its way, then as it arrives.
+        Entry("Level/Foam/FoamBlur", () => new("FoamBlur") { Picture("effects/cotton-1"), Hidden(Picture("effects/cotton-1")) }),
         .. Enumerable.Range(1, 15).Select(cells => Entry($"Level/RedCarpetSmooth/RedCarpetSmooth{cells}", () => Picture($"board/carpet-{cells}"))),
         Entry("Level/RedCarpetSmooth/RedCarpetMoveLeft", () => CarpetRoll(90)),
         Entry("Level/RedCarpetSmooth/RedCarpetMoveRight", () => CarpetRoll(-90)),

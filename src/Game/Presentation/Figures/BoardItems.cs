@@ -29,7 +29,9 @@ public static class BoardItems
     public static readonly IReadOnlyDictionary<string, FigureKind> Kinds = ((IEnumerable<KeyValuePair<string, FigureKind>>)
     [
         .. others, .. ItemKinds.All.SelectMany(static kind => kind.Figures).Select(static figure => KeyValuePair.Create(figure.Key, figure.Value())),
-    ]).GroupBy(static figure => figure.Key, static figure => figure.Value).ToDictionary(static sheet => sheet.Key, static sheet => FigureKind.Joined([.. sheet]));
+    ])
+        .GroupBy(static figure => figure.Key, static figure => figure.Value)
+        .ToDictionary(static sheet => sheet.Key, static sheet => FigureKind.Joined([.. sheet]));
 
     public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = Kinds.ToDictionary(
         kind => kind.Key, kind => Template(kind.Key, kind.Value));

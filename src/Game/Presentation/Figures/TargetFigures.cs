@@ -7,8 +7,10 @@ public static class TargetFigures
 
     static readonly Dictionary<string, string> figures = new()
     {
-        ["element"] = "SpineElements", ["waffle"] = "SpineWaffle", ["musicNote"] = "EndlessWell", ["button"] = "SpineButton", ["Chandelier"] = "SpineChandelier", ["clock"] = "SpineAlarmClock",
-        ["umbrella"] = "SpineUmbrella", ["table"] = "SpineTable", ["door"] = "SpineDoor", ["statue"] = "SpineStatue", ["lamp"] = "SpineLamp", ["telephone"] = "SpineTelephone", ["cuckooClock"] = "SpineCuckooClock",
+        ["element"] = "SpineElements", ["waffle"] = "SpineWaffle", ["musicNote"] = "EndlessWell", ["button"] = "SpineButton",
+        ["Chandelier"] = "SpineChandelier", ["clock"] = "SpineAlarmClock",
+        ["umbrella"] = "SpineUmbrella", ["table"] = "SpineTable", ["door"] = "SpineDoor", ["statue"] = "SpineStatue", ["lamp"] = "SpineLamp",
+        ["telephone"] = "SpineTelephone", ["cuckooClock"] = "SpineCuckooClock",
         ["MarkedElement"] = "SpineMarkedJelly", ["train"] = "SpineTrainCarriage_Head", ["antique"] = "SpineAntique",
     };
 
@@ -18,7 +20,11 @@ public static class TargetFigures
         Entry("mice", () => BoardItems.Kinds["Level/Collections/Mice"]),
         new(
             "Level/Require/require_envelope",
-            () => new("Toy") { new LayoutRect { SizeOffset = new(CellPixels, CellPixels) }, new Image { Sprite = Assets.Sprite("board/letter-1x1"), Catches = false } }),
+            () => new("Toy")
+            {
+                new LayoutRect { SizeOffset = new(CellPixels, CellPixels) },
+                new Image { Sprite = Assets.Sprite("board/letter-1x1"), Catches = false },
+            }),
     ]);
 
     static KeyValuePair<string, Func<SceneObject>> Entry(string name, Func<FigureKind> kind) => new("Level/Require/require_" + name, () =>

@@ -47,6 +47,7 @@ public class CurveTemplateInfo
     }
 
     public override string ToString() =>
-        $"[CurveTemplateInfo] scale = {scale} moveTo = {moveTo} path = {path} delay = {delay} duration = {duration} distanceX = {distanceX} distanceY = {distanceY} "
-        + $"distanceZ = {distanceZ} scaleX = {scaleX} scaleY = {scaleY} rotationZ = {rotationZ} loop = {loop} autoDestroy = {autoDestroy}";
+        $"[CurveTemplateInfo] scale = {scale} moveTo = {moveTo} path = {path} delay = {delay} duration = {duration} "
+        + $"distanceX = {distanceX} distanceY = {distanceY} distanceZ = {distanceZ} "
+        + $"scaleX = {scaleX} scaleY = {scaleY} rotationZ = {rotationZ} loop = {loop} autoDestroy = {autoDestroy}";
 }

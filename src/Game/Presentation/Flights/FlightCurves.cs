@@ -57,12 +57,19 @@ public static class FlightCurves
 
     public static IEnumerable<string> Names => ways.Keys;
 
-    public static IReadOnlyDictionary<string, Func<SceneObject>> Templates { get; } = ways.ToDictionary(way => Folder + way.Key, way => (Func<SceneObject>)(() => new(way.Key)
+    public static IReadOnlyDictionary<string, Func<SceneObject>> Templates { get; } =
+        ways.ToDictionary(way => Folder + way.Key, way => (Func<SceneObject>)(() => Template(way.Key, way.Value)));
+
+    static SceneObject Template(string name, Way way) => new(name)
     {
         new AnimCurveTemplate
         {
-            animX = way.Value.X, animY = way.Value.Y, animScaleX = way.Value.Size ?? new(), animScaleY = way.Value.Size ?? new(), animRotationZ = way.Value.Turn ?? new(),
-            lift = way.Value.Lift ?? new(),
+            animX = way.X,
+            animY = way.Y,
+            animScaleX = way.Size ?? new(),
+            animScaleY = way.Size ?? new(),
+            animRotationZ = way.Turn ?? new(),
+            lift = way.Lift ?? new(),
         },
-    }));
+    };
 }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>Flies rewards to their counters, or to the lower right corner of the screen; coins go as a stream while the number on their icon counts down.</summary>
+/// <summary>
+/// Flies rewards to their counters, or to the lower right corner of the screen; coins go as a stream while the number on their icon
+/// counts down.
+/// </summary>
 public class FlyPropsManager : Component, IAfterFrame
 {
     public const float BetweenCoins = 0.1f;

@@ -26,7 +26,9 @@ public class GameObjectPool : Component
         if (element is null)
             TolmiraDebug.LogError("pool you want to release is null");
         else if (element.isInPool)
-            TolmiraDebug.LogError("GameObject Pool Error. Trying to destroy object that is already released to pool(This means you released the same pooled object more than one time!):" + element.Object.Name);
+            TolmiraDebug.LogError(
+                "GameObject Pool Error. Trying to destroy object that is already released to pool"
+                + "(This means you released the same pooled object more than one time!):" + element.Object.Name);
         else if (!element.Exists)
             TolmiraDebug.LogError("pool gameobject you want to release is null:" + element.Object.Name);
         else

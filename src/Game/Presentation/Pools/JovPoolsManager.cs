@@ -63,7 +63,10 @@ public class JovPoolsManager : GameObjectPoolManager
         _gridConf = _levelConf.seeds?.FirstOrDefault()?.grids.FirstOrDefault();
     }
 
-    /// <summary>Only the first board is looked at: pools grow when a later one needs more. What a target wants and the board does not hold will fall in.</summary>
+    /// <summary>
+    /// Only the first board is looked at: pools grow when a later one needs more. What a target wants and the board does not hold will
+    /// fall in.
+    /// </summary>
     internal static Dictionary<ItemKind, int> CountKinds(GridConfig board, IEnumerable<TargetConfig> targets)
     {
         var counts = new Dictionary<ItemKind, int>();

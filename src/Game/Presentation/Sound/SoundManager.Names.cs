@@ -32,7 +32,11 @@ public partial class SoundManager
         tileSoundNames = ["Tile_Collect_Ver_2"],
         ToyTrainSoundNames = ["Train_Forward", "Toy_Train_Arrive"],
         umbrellaSoundNames = ["Umbrella_Select_Ver_1", "Umbrella_Match_Ver_1", "Umbrella_Explosion_Ver_1"],
-        _matches = ["Match Base Ver 1", "Match 1 Ver 2", "Match 2 Ver 2", "Match 3 Ver 2", "Match 4 Ver 2", "Match 5 Ver 2", "Match 6 Ver 2", "Match 7 Ver 2", "Match 8 Ver 2"],
+        _matches =
+        [
+            "Match Base Ver 1", "Match 1 Ver 2", "Match 2 Ver 2", "Match 3 Ver 2", "Match 4 Ver 2",
+            "Match 5 Ver 2", "Match 6 Ver 2", "Match 7 Ver 2", "Match 8 Ver 2",
+        ],
         _targets = ["Target_Collect", "Target_Collect_2", "Target_Collect_3", "Target_Collect_4", "Target_Collect_5", "Target_Collect_6"];
 
     static readonly Dictionary<string, string> _rainbowSteps = new()
@@ -43,8 +47,10 @@ public partial class SoundManager
     };
 
     /// <summary>By the word that is shown with them.</summary>
-    static readonly Dictionary<string, string> COMBOS = new string[] { "small_1", "small_2", "small_3", "small_4", "small_5", "middle_1", "middle_2", "middle_3", "middle_4", "big_1", "big_2" }
-        .ToDictionary(static word => word, static word => "VO-" + word);
+    static readonly Dictionary<string, string> COMBOS = ((string[])
+    [
+        "small_1", "small_2", "small_3", "small_4", "small_5", "middle_1", "middle_2", "middle_3", "middle_4", "big_1", "big_2",
+    ]).ToDictionary(static word => word, static word => "VO-" + word);
 
     internal static readonly string[]
         CommonClips =
@@ -52,7 +58,11 @@ public partial class SoundManager
             "UI_Button_Regular", "UI_Popup_Open_1", "UI_Popup_Close_1", "VFX_WallpaperTransition", "VFX_OpenGiftBox",
             "Economy_Coins_Gain", "Economy_Coins_Spend", "Economy_Stars_Gain", "Economy_Stars_Spend", "Gain Life Ver 1", "Target_Complete", .. _targets,
         ],
-        HomeClips = ["Hammering Ver 1", "Home_Step", "Home_Touch", "Home_New_Piece", "Home_Tick", "Home_Room_Finished", "Home_Door_Open", "Home_Door_Close", .. HouseSounds.All.Values.Distinct()],
+        HomeClips =
+        [
+            "Hammering Ver 1", "Home_Step", "Home_Touch", "Home_New_Piece", "Home_Tick", "Home_Room_Finished", "Home_Door_Open", "Home_Door_Close",
+            .. HouseSounds.All.Values.Distinct(),
+        ],
         LevelClips =
         [
             .. _matches, "Swap_Pieces", "Match_Settle", "Swap Pieces Fail Ver 1", "Gameplay_Shuffle",
@@ -63,13 +73,15 @@ public partial class SoundManager
             "Obstacle_Soap_Spread", "Obstacle_Soap_Clear", "Obstacle_Rope_Decrease", "Obstacle_Glass_Decrease", "Obstacle_Mirror_Transform",
             "Button_And_String_Decrease_Ver_1_Nrm", "Stone_Crack_Ver_1_Nrm", "Stone_Clear_Ver_1_Nrm", "Harp_Match_Adjacent_Ver_1_Nrm", "Harp_Tap_On_Ver_1_Nrm",
             "Purple_Box_Spray_Out_Ver_1_Nrm", "Purple_Box_Tap_On_Ver_1_Nrm", "Balloon_Fly_Away_Ver_1_Nrm", "Curtain_SFX_Ver", "Carpet_Unroll_Ver",
-            .. candelabraSoundNames, .. clockSoundNames, .. cuckooSoundNames, .. doorAndKeySoundNames, .. fireworkSoundNames, .. lampSoundNames, .. lawnmowerSoundNames,
-            .. statueSoundNames, .. tableSoundNames, .. telephoneSoundNames, .. tileSoundNames, .. ToyTrainSoundNames, .. umbrellaSoundNames,
+            .. candelabraSoundNames, .. clockSoundNames, .. cuckooSoundNames, .. doorAndKeySoundNames, .. fireworkSoundNames, .. lampSoundNames,
+            .. lawnmowerSoundNames, .. statueSoundNames, .. tableSoundNames, .. telephoneSoundNames, .. tileSoundNames, .. ToyTrainSoundNames,
+            .. umbrellaSoundNames,
             "Clover_Create", "Clover_Fly", "Missile_Hit", "Powerup_Gather", "Booster_Rainbow", "Board_Down", "Board_Up", "Toy_Found", "Fairy_Happy",
             "Jam_Hit", "Jam_Burst", "Jam_Spread", "Honey_Jar", "Honey_Jar_Break", "Honey_Splash", "Honey_Clear", "Teleporter", "Conveyor", "Dye_Rug",
             "Bubble_Create", "Bubble_Burst", "Popcorn_Fill", "Popcorn_Full", "Mouse_Run", "Mob_Fly", "Mob_Eat", "Mob_Awake", "Mob_Dizzy", "Mob_Gone",
             "Mouse Collect Ver 1", "Bear Collect Ver 1", "Chandelier_Drop", "VO-You did it", .. COMBOS.Values,
-            "Ice_Block_Crack", "Ice_Block_Break", "Glass_Bell_Break", "Chain_Break", "Nozzle", "Candy_Maker", "Mushroom_Split", "Safe_Opened", "Safe_Rattle", "Safe_Turn", "Ticket", "Lamp_Road",
+            "Ice_Block_Crack", "Ice_Block_Break", "Glass_Bell_Break", "Chain_Break", "Nozzle", "Candy_Maker", "Mushroom_Split", "Safe_Opened",
+            "Safe_Rattle", "Safe_Turn", "Ticket", "Lamp_Road",
         ];
 
     /// <summary>Looped by the train itself, on a source of its own.</summary>

@@ -80,7 +80,10 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
             _together.Add((clip, volumeScale, Clock.Now));
     }
 
-    /// <summary>What starts together shares the loudness of its loudest: ten pieces that land don't drown a blast, nor four matches the player's ears.</summary>
+    /// <summary>
+    /// What starts together shares the loudness of its loudest: ten pieces that land don't drown a blast, nor four matches the player's
+    /// ears.
+    /// </summary>
     public void AfterFrame()
     {
         for (; _sounding > 0 && _together[0].time < Clock.Now - TogetherTime; _sounding--)
