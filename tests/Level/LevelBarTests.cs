@@ -44,6 +44,33 @@ public sealed class LevelBarTests : IDisposable
         Assert.Equal((0, 1), (slot.num, satisfied));
     }
 
+    /// <summary>Only the button that skips the bonus is there at once.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Bonus_and_offer_wait_for_the_last_arrival(bool won)
+    {
+        var play = Open();
+        Wait(6);
+        var last = play.level.targets[0];
+        play.level.targets.ForEach(target => target.AddNumElim(won ? target.numReq : 1));
+        play.level.targets.ForEach(target => Arrive(target, but: target == last ? 1 : 0));
+        play.level.moves = won ? 9 : 0;
+        Engine.Instance.isStable = false;
+        Wait(2);
+        Assert.Equal((won, won ? 9 : 0, false), (IngameUI.Current!.tapToContinue.Active, play.level.moves, Scenes.Find<AddFiveStep>().Exists));
+
+        Arrive(last, but: 0);
+        Wait(1.5f);
+        Assert.Equal((won, !won), (play.level.moves is > 0 and < 9, Scenes.Find<AddFiveStep>().Exists));
+
+        static void Arrive(TargetModel target, int but)
+        {
+            for (var left = target.numElim - but; left > 0 && target.isArriving; left--)
+                target.Arrive();
+        }
+    }
+
     [Fact]
     public void The_flower_grows_with_the_targets_and_never_shrinks()
     {
