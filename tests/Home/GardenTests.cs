@@ -48,6 +48,8 @@ public class GardenTests
         Assert.Equal(3, Waiting());
         Assert.True(van.IceCreamDoing);
         var served = van.GetWaitCuststom()!;
+        player.Tap(served.Object.Position + new System.Numerics.Vector3(0, 1.9f, 0));
+        Assert.Equal("Click", served.spine!.Current()!.Name);
         player.WaitFor(() => served.GetState() == ECustomerState.Gohome);
         player.WaitFor(() => van.GetWaitCuststom() is { } next && next != served);
         var lengths = new int[van.WaitPoints.Count + 1];

@@ -32,6 +32,8 @@ public partial class MapManager
     public MapObjectCollider? FrontAt(Vector3 at)
     {
         MapObjectCollider? front = null;
+        foreach (var customer in IcecreamCar.instance?.CustomerPool ?? [])
+            Consider(customer.collider);
         foreach (var room in rooms)
         {
             if (!room.furniture.ActiveInScene)

@@ -12,6 +12,7 @@ public enum ECustomerState { Freeze, Wait, ChangeWaitPoint, Gohome }
 public class IcecreamCarCustomer : Component
 {
     const string idleAnim = "dengdai", deliverAnim = "na", walkAnim = "zou_1", walkWithIceAnim = "zou_2", PopsUp = "comes";
+    const int Doing = 2;                            // the track of what they do by themselves; a tap wobbles them on another
     const float UnitsPerSecond = 1, ShortestLook = 0.3f, LongestLook = 1.5f;
 
     /// <param name="Hand">That takes the cone, and where it holds it up.</param>
@@ -24,6 +25,8 @@ public class IcecreamCarCustomer : Component
     /// <summary>Seen from the front and from behind, and the one that is seen now.</summary>
     public Figure dataAsset = null!, dataBeiAsset = null!;
     public Figure? spine;
+
+    public readonly MapObjectCollider collider = new() { Name = "customer" };
 
     public SceneObject? WaitPoint, NextWaitPoint;
 
@@ -45,7 +48,8 @@ public class IcecreamCarCustomer : Component
         (front.Name, back.Name) = ("SpineZheng", "SpineBei");
         customer = new() { dataAsset = front.Get<Figure>()!, dataBeiAsset = back.Get<Figure>()! };
         customer.dataBeiAsset.Completed += customer.TakeAway;
-        return new SceneObject(person.Name) { front, back }.With(customer);
+        customer.collider.objectClicked = [customer.dataAsset, customer.dataBeiAsset];
+        return new SceneObject(person.Name) { front, back }.With(customer).With(customer.collider);
 
         SceneObject View(string side, Part[] parts) =>
             PieceFigure.Living(
@@ -92,7 +96,7 @@ public class IcecreamCarCustomer : Component
         WaitPoint = point;
         Van.ComeToWaitPoint(this, point);
         SetState(ECustomerState.Wait);
-        spine?.Play(PopsUp, track: 1);
+        spine?.Play(PopsUp);
     }
 
     public void SetState(ECustomerState next)
@@ -183,7 +187,7 @@ public class IcecreamCarCustomer : Component
             spine.Mirrored = true;
         else if (back || clip == walkWithIceAnim)
             spine.Mirrored = dir && !back;
-        spine.Play(clip, loops: clip != deliverAnim);
+        spine.Play(clip, loops: clip != deliverAnim, Doing);
     }
 
     public void Reset()
