@@ -215,12 +215,19 @@ public partial class Engine
     /// <summary>Whether a hit on this piece counts now, or only the last one.</summary>
     static bool IsCounted(ElementModel element, bool gone) => element.Kind.Counts switch { Counted.EveryHit => true, Counted.LastHit => gone, _ => false };
 
-    /// <summary>The target that the piece counted for.</summary>
-    TargetModel? CountForTargets(ElementModel element)
+    /// <summary>The target that the piece counted for. Below a tag is a jelly, which counts by itself.</summary>
+    internal TargetModel? CountForTargets(ElementModel element)
     {
         var view = currGridView?.GetElement(element).Living;
-        ElementMarkedJelly.CollectOriginal(element, view);
-        return _level?.Collect(ItemType.Element, (int)element.type, element.color, target => element.Kind.FliesLater || view?.ShowCollectAnim(target) == true);
+        if (element.isMarkedJelly)
+            _level?.Collect(
+                ItemType.Element, (int)ElementType.Jelly, element.color,
+                target => (view as ElementMarkedJelly)?.ShowCollectAnimOriginal(target) == true);
+        var counted = _level?.Collect(
+            ItemType.Element, (int)element.type, element.color, target => element.Kind.FliesLater || view?.ShowCollectAnim(target) == true);
+        if (element.isMarkedJelly && counted is null)
+            EffectController.Current?.Show("brick_eliminate/PillowTags_eliminate", element.row, element.col, 2);
+        return counted;
     }
 
     void PlayEnd(ElementModel element, TargetModel? target, ElimSource source, SideElimData? side)

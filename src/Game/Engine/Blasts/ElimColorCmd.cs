@@ -228,9 +228,7 @@ public partial class ElimColorCmd : BaseCommand
     // The piece will go off as something else, so it counts for the level now.
     void CollectBeforeConversion(ElementModel target)
     {
-        var view = _gridView?.GetElement(target);
-        ElementMarkedJelly.CollectOriginal(target, view);
-        LevelController.Current?.level.Collect(ItemType.Element, (int)target.type, target.color, wanted => view.Living?.ShowCollectAnim(wanted) == true);
+        _engine.CountForTargets(target);
         _engine.AddCollectJellyForLawnmoverCmd(target);
     }
 

@@ -1,21 +1,9 @@
 namespace Tolmira;
 
-/// <summary>A jelly with a tag counts twice: the tag as the board counts every piece, the jelly below it by itself.</summary>
+/// <summary>The view of a jelly with a tag, which counts twice: both may fly to a target.</summary>
 public class ElementMarkedJelly : Element
 {
-    /// <summary>Counts the jelly below the tag of a piece that has one, seen or not.</summary>
-    public static void CollectOriginal(ElementModel piece, Element? view)
-    {
-        if (!piece.isMarkedJelly || LevelController.Current.Living?.level is not { } level)
-            return;
-        level.Collect(
-            ItemType.Element, (int)ElementType.Jelly, piece.color,
-            target => view.Living is ElementMarkedJelly marked && marked.ShowCollectAnimOriginal(target));
-        if (level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)ElementType.MarkedJelly, piece.color) <= 0)
-            EffectController.Current?.Show("brick_eliminate/PillowTags_eliminate", piece.row, piece.col, 2);
-    }
-
-    /// <summary>False when nothing can fly.</summary>
+    /// <summary>The jelly below the tag; false when nothing can fly.</summary>
     public bool ShowCollectAnimOriginal(TargetModel target)
     {
         if (EffectController.Current is not { } effects || AssetUtility.CreateFlyingTargetByTargetModel(target, element) is not { } jelly)
