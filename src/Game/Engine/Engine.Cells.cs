@@ -56,10 +56,8 @@ public partial class Engine
 
     /// <summary>The active cells of a square, row by row from below.</summary>
     /// <param name="distance">Half the side of the square.</param>
-    /// <param name="amount">At most so many, chosen at random; 0 for all.</param>
     /// <param name="cornerSize">Without the corners: cells closer than this to a corner are left out.</param>
-    public List<CellModel> GetAdjacentCells(
-        int row, int col, int distance, int amount, CellFilter? filter, bool includeSelf, bool includeCorner, int cornerSize)
+    public List<CellModel> GetAdjacentCells(int row, int col, int distance, bool includeSelf, bool includeCorner, int cornerSize)
     {
         List<CellModel> cells = [];
         for (var up = -distance; up <= distance; up++)
@@ -67,13 +65,10 @@ public partial class Engine
             {
                 if ((up == 0 && right == 0 && !includeSelf) || (!includeCorner && Math.Abs(up) + Math.Abs(right) > 2 * distance - cornerSize))
                     continue;
-                if (grid.GetActiveCellAt(row + up, col + right) is { } cell && (filter is null || filter(cell)))
+                if (grid.GetActiveCellAt(row + up, col + right) is { } cell)
                     cells.Add(cell);
             }
-        if (amount <= 0 || amount >= cells.Count)
-            return cells;
-        cells.RandomShuffle();
-        return cells.GetRange(0, amount);
+        return cells;
     }
 
     /// <summary>The first of the cells with jam, from which a hit spreads it.</summary>
@@ -86,20 +81,12 @@ public partial class Engine
     }
 
     /// <summary>Gives the first cell the layers of the second, which keeps them too until its caller clears it.</summary>
-    public void ReplaceCell(CellModel? cell1, CellModel? cell2, bool obstacle, bool element)
+    public void ReplaceCell(CellModel cell1, CellModel cell2)
     {
-        if (cell1 is null || cell2 is null)
-            return;
-        if (obstacle)
-        {
-            cell1.obstacle = cell2.obstacle;
-            cell1.obstacle?.SetPosition(cell1.row, cell1.col);
-        }
-        if (element)
-        {
-            cell1.element = cell2.element;
-            cell1.element?.SetPosition(cell1.row, cell1.col);
-        }
+        cell1.obstacle = cell2.obstacle;
+        cell1.obstacle?.SetPosition(cell1.row, cell1.col);
+        cell1.element = cell2.element;
+        cell1.element?.SetPosition(cell1.row, cell1.col);
     }
 
     public void ReplaceCellElement(CellModel cell, ElementModel element)
@@ -109,7 +96,7 @@ public partial class Engine
     }
 
     /// <summary>Puts a new piece in the place of an old one; a falling one goes on falling.</summary>
-    public bool ReplaceElement(ElementModel oldElem, ElementModel newElem, bool destoryOld, bool createNew)
+    public void ReplaceElement(ElementModel oldElem, ElementModel newElem, bool destoryOld, bool createNew)
     {
         newElem.isMoving = oldElem.isMoving;
         newElem.elimLocker = oldElem.elimLocker;
@@ -123,12 +110,11 @@ public partial class Engine
             newElem.moveInfo.Clone(oldElem.moveInfo);
 
         if (currGridView is not { } board)
-            return true;
+            return;
         if (destoryOld)
             board.DestroyItem(board.GetElement(oldElem), true);
         if (createNew)
             board.AddItem(AssetUtility.CreateElement(newElem, !grid.activeRange.Contains(newElem.range)));
-        return true;
     }
 
     /// <summary>The same, shown by a command that starts after a delay.</summary>

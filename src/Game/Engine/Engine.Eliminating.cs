@@ -282,11 +282,11 @@ public partial class Engine
         _ => null,
     });
 
-    public void TriggerSquareExplode(CellModel cell, int power, CellModel? jamSource)
+    public void TriggerSquareExplode(CellModel cell)
     {
         var bomb = ElementModel.CreateBomb(BombType.Square, ElementColor.None);
         bomb.SetPosition(cell.row, cell.col);
-        Queue(new ElimSquareNoColorCmd(bomb, power));
+        Queue(new ElimSquareNoColorCmd(bomb, 1));
     }
 
     void QueueSideHits(ElementModel element, ElimSource source)

@@ -6,18 +6,16 @@ public partial class Engine
     const float BombInterval = 0.3f;
 
     /// <summary>The player uses a booster on a cell.</summary>
-    public bool UseProps(PropsType propType, CellModel curModel)
+    public void UseProps(PropsType propType, CellModel curModel)
     {
         round.isUsedPropThisRound = true;
         _commander.AddCommand(propType == PropsType.Spoon ? new UseSpoonCmd(curModel) : new UsePropsCmd(curModel, propType));
         isStable = false;
         Scene?.OnPropUsed(propType, curModel);
-        return true;
     }
 
     /// <summary>The effect of a booster, once its animation has played. The hammer and the extra moves act by themselves.</summary>
-    /// <param name="onComplete">Not called: the booster's command ends by its own time.</param>
-    public void TriggerProp(CellModel cell, PropsType curProp, Action? onComplete, float delay)
+    public void TriggerProp(CellModel cell, PropsType curProp, float delay)
     {
         if (curProp == PropsType.Cross)
             _commander.AddCommand(new ElimStripedCmd(cell.row, cell.col, BombType.Cross, ElementColor.None, null), delay);

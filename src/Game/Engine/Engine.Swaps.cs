@@ -22,10 +22,10 @@ public partial class Engine
                 return new(type, activeCell, passiveCell, null, null);
         }
 
-        SwapCell(activeCell, passiveCell, true, true);
+        SwapCell(activeCell, passiveCell, withCover: true);
         var atPassive = _matcher.GetMatchAt(grid, passiveCell, passiveCell.pos);
         var atActive = _matcher.GetMatchAt(grid, activeCell, activeCell.pos);
-        SwapCell(activeCell, passiveCell, true, true);
+        SwapCell(activeCell, passiveCell, withCover: true);
 
         // The active cell is the one whose piece makes the first match.
         if (atPassive is not null)
@@ -35,19 +35,17 @@ public partial class Engine
         return type == SwapType.Normal ? null : new(type, activeCell, passiveCell, null, null);
     }
 
-    /// <summary>Exchanges the layers of two cells in the model; the level shows it.</summary>
-    public void SwapCell(CellModel? cell1, CellModel? cell2, bool obstacle, bool element)
+    /// <summary>Exchanges the pieces of two cells in the model, and what covers them if it goes along; the caller shows it.</summary>
+    public void SwapCell(CellModel? cell1, CellModel? cell2, bool withCover)
     {
         if (cell1 is null || cell2 is null)
             return;
-        if (obstacle)
+        if (withCover)
         {
             (cell1.obstacle, cell2.obstacle) = (cell2.obstacle, cell1.obstacle);
             cell1.obstacle?.SetPosition(cell1.row, cell1.col);
             cell2.obstacle?.SetPosition(cell2.row, cell2.col);
         }
-        if (!element)
-            return;
         (cell1.element, cell2.element) = (cell2.element, cell1.element);
         cell1.element?.SetPosition(cell1.row, cell1.col);
         cell2.element?.SetPosition(cell2.row, cell2.col);
@@ -67,7 +65,7 @@ public partial class Engine
         if (Scene?.levelLog is { } log && IsWasted(pair))
             log.failedOperation++;
         isStable = false;
-        SwapCell(pair.activeCell, pair.passiveCell, true, true);
+        SwapCell(pair.activeCell, pair.passiveCell, withCover: true);
         EliminateSwap(pair);
     }
 

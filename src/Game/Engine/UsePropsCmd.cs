@@ -2,27 +2,20 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>A booster is used on a cell: its figure plays, and the engine fires it when the figure strikes.</summary>
+/// <summary>Drill or potion on a cell: its figure plays, and the engine fires it when the figure strikes.</summary>
 public class UsePropsCmd(CellModel target, PropsType curType) : TimedCmd
 {
+    const float DrillStrikes = 0.6f;
     const float Scale = 0.6f, HolderTime = 3;
-
-    readonly float delay = curType switch
-    {
-        PropsType.Spoon => 1.3f,
-        PropsType.Cross => 0.6f,
-        PropsType.ColorBomb => 0,                       // its command waits until it has landed
-        PropsType.Add5Moves => 0.1f,
-        _ => 0,
-    };
 
     protected override IEnumerator<float> Play()
     {
-        Engine.Instance.TriggerProp(target, curType, null, delay);
-        if (curType == PropsType.ColorBomb)
+        var isDrill = curType == PropsType.Cross;
+        var delay = isDrill ? DrillStrikes : 0;                 // the potion's command waits until it has landed
+        Engine.Instance.TriggerProp(target, curType, delay);
+        if (!isDrill)
             SoundManager.Instance?.UsePropColorBomb();
-        if (curType is PropsType.Cross or PropsType.ColorBomb)
-            Show(target, curType == PropsType.Cross ? "item1" : "item2", 2, null);
+        Show(target, isDrill ? "item1" : "item2", 2, null);
         yield return delay;
     }
 

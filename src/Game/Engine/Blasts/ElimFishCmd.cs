@@ -92,7 +92,7 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
             return;
         var jamSource = _gridModel.GetCellAt(model.position);
         if (_fishBombType == BombType.Square)
-            _engine.TriggerSquareExplode(target, 1, jamSource);
+            _engine.TriggerSquareExplode(target);
         else if (_fishBombType != BombType.None)
             _engine.TriggerBarExplode(target, _fishBombType, jamSource);
         else

@@ -80,7 +80,7 @@ public class ElimSquareCmd : BlastCmd
         (var row, var col) = (_element.row, _element.col);
         foreach (var wall in _gridModel.GetRectBorders(row - _power, row + _power, col - _power, col + _power, true))
             _engine.EliminateBorder(wall);
-        foreach (var cell in _engine.GetAdjacentCells(row, col, _power, 0, null, true, true, 1))
+        foreach (var cell in _engine.GetAdjacentCells(row, col, _power, true, true, 1))
             _engine.Hit(cell, ElimSource.Bomb, ReceiveDelay, Cell);       // the bomb itself is locked
         bombCount++;
         _timeCount = 0;

@@ -13,7 +13,7 @@ public class ElimSquareMagicMirrorCmd(MatchInfo info) : BlastCmd
         var (row, col) = info.complexFixedCell!.pos;
         Effects?.ShowSquareWithSquare(new(col, row, 0), ElementColor.MagicMirror, Power);
         Sounds?.SquareSquareBombExplode();
-        var area = _engine.GetAdjacentCells(row, col, Power, 0, null, includeSelf: false, includeCorner: false, cornerSize: 1);
+        var area = _engine.GetAdjacentCells(row, col, Power, includeSelf: false, includeCorner: false, cornerSize: 1);
         HitSquare(row, col, Power, area, _engine.hasJamInCellArrays(info.matchCells), ReceiveDelay);
         Done();
     }

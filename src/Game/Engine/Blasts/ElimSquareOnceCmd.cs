@@ -12,7 +12,7 @@ public class ElimSquareOnceCmd(CellModel cell, CellModel? jamSource) : BlastCmd
         var (row, col, color) = (cell.row, cell.col, cell.showedColor);
         Effects?.ShowSBombEffect(color == ElementColor.None ? ElementColor.Blue : color, row, col);
         Sounds?.QuadSquareBombExplode();
-        HitSquare(row, col, 1, [.. _engine.GetAdjacentCells(row, col, 1, 0, null, true, true, 1), cell], jamSource, ReceiveDelay);
+        HitSquare(row, col, 1, [.. _engine.GetAdjacentCells(row, col, 1, true, true, 1), cell], jamSource, ReceiveDelay);
         Done();
     }
 }

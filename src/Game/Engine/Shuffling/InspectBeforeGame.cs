@@ -15,7 +15,7 @@ public class InspectBeforeGame(GridModel gridModel) : TimedCmd
         List<CellModel> cells = [.. gridModel.ActiveCells().Where(static cell => cell is { swapable: true, HasObstacle: false, element.isJelly: true })];
         foreach (var cell in cells)
             if (cells[TolmiraRandom.Next(cells.Count)] is var other && other != cell)
-                Engine.Instance.SwapCell(cell, other, false, true);
+                Engine.Instance.SwapCell(cell, other, withCover: false);
         ShuffleMove(cells);
         yield return GatherTime + SpreadTime;
     }

@@ -16,7 +16,7 @@ public class MoveBubbleCmd(List<CellModel> chain) : TimedCmd
         yield return MoveTime;
 
         for (var i = 1; i < chain.Count; i++)
-            Engine.Instance.SwapCell(chain[i - 1], chain[i], true, true);
+            Engine.Instance.SwapCell(chain[i - 1], chain[i], withCover: true);
         foreach (var cell in chain)
         {
             cell.element?.isMoving = false;

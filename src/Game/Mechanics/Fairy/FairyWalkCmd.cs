@@ -32,7 +32,7 @@ public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, CellModel? ho
             Walk(ViewOf(to.element), from);
             Walk(view, to);
             view?.Walk(from.roadNodeModel!.exitSide);
-            engine.SwapCell(from, to, false, true);
+            engine.SwapCell(from, to, withCover: false);
             yield return Step;
         }
         foreach (var cell in way)

@@ -21,7 +21,7 @@ public class FlyMobActionCmd(ElementModel flyMob, CellModel? form, CellModel tar
             engine.ReplaceCellElement(target, flyMob);
         else
         {
-            engine.SwapCell(form, target, false, true);
+            engine.SwapCell(form, target, withCover: false);
             form.AllowToReceive();
         }
         target.ForbidToReceive();

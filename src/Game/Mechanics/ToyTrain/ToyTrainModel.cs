@@ -85,7 +85,7 @@ public class ToyTrainModel
         var target = ahead;
         foreach (var cell in trainCarriagesCells)
         {
-            Engine.Instance.SwapCell(cell, target, true, true);
+            Engine.Instance.SwapCell(cell, target, withCover: true);
             target = cell;
         }
         trainCarriagesCells.AddFirst(ahead!);
