@@ -36,8 +36,7 @@ public static class HomeScene
             RoomFeast.Layout(out screen.feast),
             Layer("Center",
                 Box("Play", 210, 210, PlayButton(screen)).Take(out screen.hintPlay).InCorner(842, -422),
-                PlateButton("icons/booster-parcel", screen.PressedPackAdsBtn, 170)
-                    .With(Badge("blue", size: 62).With(Picture("ui/sign-film", 40).At(0, 4)).At(54, -50)).InCorner(842, -205).Take(out screen.packAds),
+                PlateButton("icons/booster-parcel", screen.PressedPackAdsBtn, 170).With(FilmBadge()).InCorner(842, -205).Take(out screen.packAds),
                 PlateButton("icons/tasks", screen.PressedMissionBtn, 212)
                     .With(ButtonHome.Layout().At(TopRight, -34, -32).Take(out screen.notiMission))
                     .InCorner(-843, -430),

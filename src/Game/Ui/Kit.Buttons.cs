@@ -63,6 +63,13 @@ public static partial class Kit
         Pressable(icon[(icon.LastIndexOf('/') + 1)..], "ui/button-plate", size, size, clicked, sinks: 0.027f,
             Picture(icon, size * iconShare).At(0, size * 0.01f));
 
+    /// <summary>At the lower corner of a plate: an advert brings it.</summary>
+    public static SceneObject FilmBadge() => Picture("ui/badge-blue", 62, 70, Picture("ui/sign-film", 40).At(0, 4)).At(50, -46);
+
+    /// <summary>On the picture of a booster that is given now, and of use from a later level on.</summary>
+    public static SceneObject UsableFrom(Booster booster) =>
+        Layer("Waits", Picture("ui/lock", 58).At(52, 50), Picture("ui/counter", 140, 48, Words($"Level {booster.Sold.UnlockLevel}", 25).At(0, 3)).At(0, -62));
+
     /// <summary>On the plate of a booster that a later level brings.</summary>
     public static SceneObject LockedUntil(Booster booster) =>
         Layer("Locked", Picture("ui/lock", 84).At(0, 14), Picture("ui/counter", 156, 54, Words($"Level {booster.Sold.UnlockLevel}", 27).At(0, 3)).At(0, -68));

@@ -20,12 +20,10 @@ public partial class IngameUI
     static LevelController? Playing => LevelController.Current.Living is { level.moves: > 0 } level ? level : null;
 
     SceneObject AddMovesOffer() =>
-        PlateButton("icons/booster-moves", PressedAddMoveAds, 160).With(Film()).At(TopRight, -145, -925).Take(out addMoveAds).Hidden();
+        PlateButton("icons/booster-moves", PressedAddMoveAds, 160).With(FilmBadge()).At(TopRight, -145, -925).Take(out addMoveAds).Hidden();
 
     SceneObject BoosterOffer() =>
-        PlateButton("icons/booster-parcel", PressedBoosterAds, 170).With(Film()).Take(out boosterAds).Hidden();
-
-    static SceneObject Film() => Picture("ui/badge-blue", 62, 70, Picture("ui/sign-film", 40).At(0, 4)).At(50, -46);
+        PlateButton("icons/booster-parcel", PressedBoosterAds, 170).With(FilmBadge()).Take(out boosterAds).Hidden();
 
     /// <summary>A move has left so many.</summary>
     public void OfferHelp(int moves)

@@ -121,17 +121,12 @@ public class DailyChildUI : Component
             Picture("ui/card", Width, Height).Take(out cell.lockObj),
             Picture("ui/card-gold", Width, Height).Take(out cell.claimableObj),
             Words("", 38).At(Top, 0, -42).Take(out cell.name),
-            picture,
+            Booster.Of(reward) is { IsUnlocked: false } booster ? picture.With(UsableFrom(booster)) : picture,
             Words(Rewards.Amount(reward), 42, White, Brown).At(Bottom, 0, 46),
-            Booster.Of(reward) is { IsUnlocked: false } booster ? Waits(booster) : Box("Ready", 0, 0),
             Picture("ui/tick", 66, 74).At(TopRight, -14, -16).Take(out cell.claimedObj)
                 .With(new UIElementEffect { showAction = new UIElementEffectTagAction() }))
             .With(new FadeGroup()).Take(out cell.looks).With(new UIElementEffect()).With(cell);
     }
-
-    /// <summary>Given now, and of use from a later level on.</summary>
-    static SceneObject Waits(Booster booster) =>
-        Layer("Waits", Picture("ui/lock", 58).At(52, 54), Picture("ui/counter", 140, 48, Words($"Level {booster.Sold.UnlockLevel}", 25).At(0, 3)).At(0, -58));
 
     /// <summary>Today's is the golden one that comes towards the player.</summary>
     /// <param name="daysAgo">0 for today, below it for a day to come.</param>

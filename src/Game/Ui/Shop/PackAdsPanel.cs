@@ -36,6 +36,12 @@ public class PackAdsPanel : PopupPanel
             1 => new(SystemItemType.StartProp, booster, 1),
             _ => new(SystemItemType.Prop, booster, 1),
         };
+        if (Booster.Of(reward) is { IsUnlocked: false } later)
+        {
+            var waits = UsableFrom(later).At(-36, 0);         // beside the amount
+            waits.LocalScale = new(1.4f, 1.4f, 1);
+            imgPowerup.Object.Add(waits);
+        }
         amountTxt.Value = Rewards.Amount(reward);
         imgPowerup.Sprite = reward.type == SystemItemType.Coin ? AssetUtility.CreateBoosterImage("CoinPack") : Rewards.Picture(reward);
     }
