@@ -103,6 +103,22 @@ public class ColorBombTests
         Assert.True(LevelController.Current!.level.isComplete);
     }
 
+    [Theory]
+    [InlineData("Jelly Red", ElementType.Jelly)]
+    [InlineData("Clock Red subType 5", ElementType.Clock)]
+    [InlineData("Climber Red", ElementType.Climber)]
+    [InlineData("Gift Red", ElementType.Gift)]
+    [InlineData("Key Red", ElementType.Door)]
+    [InlineData("MarkedJelly Red", ElementType.MarkedJelly)]
+    public void The_partner_of_a_bomb_counts(string partner, ElementType kind)
+    {
+        using var stage = Boards.Stage();
+        var player = new LevelPlayer(stage, Boards.Level("v v v v / P b D b / @ y b g", $"P {partner}; D Door", 9, "",
+            new TargetConfig(ItemType.Element, (int)kind, 1, kind == ElementType.Door ? ElementColor.None : ElementColor.Red)));
+        player.Swap(Engine.Instance.grid.GetCellAt(0, 0)!, Engine.Instance.grid.GetCellAt(1, 0)!);
+        Assert.True(LevelController.Current!.level.isComplete);
+    }
+
     const string Legend = "W Waffle hp 3; O Container; F Fish Red";
 
     static Engine Start(LevelModel level)

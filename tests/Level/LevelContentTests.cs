@@ -146,6 +146,7 @@ public class LevelContentTests
     [InlineData("v / r~~", "3 IceLayer are wanted, and its boards give 2", "targets: 3 IceLayer")]
     [InlineData("v / r", "0 moves: it is lost before it begins", "moves: 0", -2)]
     [InlineData("v v / N r", "its notes have no exit")]
+    [InlineData("v v / f r", "its fairy has no house to go to", "targets: all Fairy")]
     [InlineData("v v / * * / _ _ / O _", "its doors take 1 keys, and there are 0")]
     [InlineData("v / r / KR", "there is no ticket for its train")]
     [InlineData("v / r / U", "cell (0, 0): this Lawnmower waits for Purple, and nothing Purple drops")]
@@ -168,7 +169,7 @@ public class LevelContentTests
     {
         using var stage = Boards.Stage();
         var drawn = string.Concat(board.Split('/').Select(row => "\n  " + row));
-        const string legend = "T = Table hp 8\nI = teleporter 1\nD = ToyDuck 1x2\nC = curtain closed\nW = Waffle\nM = Lawnmower Red\n"
+        const string legend = "T = Table hp 8\nI = teleporter 1\nD = ToyDuck 1x2\nC = curtain closed\nW = Waffle\nM = Lawnmower Red\nf = Fairy\n"
             + "U = Lawnmower Purple direction Up\nN = MusicNote\nO = Door\nt = TrainTicket\nB = Book\n_b = conveyor Right Right\n"
             + "R = road None None\ne = road None Right\nz = road Left None\n1 = camera 1\n2 = camera 2\nK = TrainCarriage\n"
             + "S = TrainStation\ns = Stone hp 2\nA = AntiqueBox hp 2\nc = RedCarpetRolls\nF = Table\nX = exit\n";

@@ -27,6 +27,8 @@ public partial class LevelCheck
         Need(ElementType.TrainCarriage, ElementType.TrainTicket, "there is no ticket for its train");
         if (Has(ElementType.MusicNote) && board.exits.Count == 0)
             Tell("its notes have no exit");
+        if (model.targets.Exists(static target => target is { type: ItemType.Element, subType: (int)ElementType.Fairy }) && !Has(ElementType.FairyDestination))
+            Tell("its fairy has no house to go to");
         if (drops is not null)
             foreach (var piece in pieces)
                 foreach (var color in WaitsFor(piece).Where(color => !Comes(color)))

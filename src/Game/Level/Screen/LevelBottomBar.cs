@@ -120,7 +120,10 @@ public class LevelBottomBar : Component, IEscape
             TutorialManager.Instance?.TutorialDone();
         }
         if (LevelController.Current.Living is not { } level || !level.IsOperatable(true))
+        {
+            SoundManager.Instance?.SwapFail();          // pieces still fall
             return;
+        }
         SoundManager.Instance?.PropButtonSelect();
         level.LetGo();
         activeProp = item.type;
