@@ -79,7 +79,7 @@ public sealed class FlightTests : IDisposable
         ModelBinder.BindProp(nameof(ModelPropKey.LevelTargets), change => news.Add($"{((TargetModelChangeInfo)change!).targetModel.numShown}"));
 
         flier.Position = new(7, 7, 7);
-        var duration = EffectController.Current!.ItemFlyByAnimCurve(flier, new(7 + x, 7 + y), "ItemFlyCurve1", 0, null);
+        var duration = EffectController.Current!.ItemFlyByAnimCurve(flier, new(7 + x, 7 + y), FlightCurves.Plain);
         Assert.Equal(seconds, duration, 0.001f);
         EffectController.Current.ExitElementFlyToTargetByCurve(new("Exit", new(3, 0, 0)), null, level.TryAddElimItemToTargets(ItemType.Element, (int)ElementType.Jelly, ElementColor.Red)!);
         stage.Step(0.05f);

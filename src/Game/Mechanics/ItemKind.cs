@@ -221,7 +221,8 @@ public enum Counted
 /// motion and the one that follows for the flight.
 /// </summary>
 public sealed record Collecting(
-    float Wait = 0, float Shows = 0, int Curve = 0, bool Sparks = false, string? Motion = null, string? Then = null, bool Loops = false)
+    float Wait = 0, float Shows = 0, string Curve = FlightCurves.Plain, bool Sparks = false,
+    string? Motion = null, string? Then = null, bool Loops = false)
 {
     public static readonly Collecting Plain = new();
 }

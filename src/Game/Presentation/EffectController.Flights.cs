@@ -8,29 +8,19 @@ namespace Tolmira;
 /// </summary>
 public partial class EffectController
 {
-    public const int CURVE_ITEM_FLY = 0, CURVE_COLLECTION = 1, CURVE_MUSIC_BALLOON = 2, CURVE_UMBRELLA_FLY = 3, CURVE_TABLE_FLY = 4, CURVE_DOOR_FLY = 5,
-        CURVE_LAMP_FLY = 6, CURVE_STATUE = 7, CURVE_TELEPHONE = 8;
-
     const float BezierTime = 0.8f;
 
-    /// <summary>In the order of the numbers above.</summary>
-    static readonly string[] commonCurves =
-    [
-        "ItemFlyCurve1", "CollectionFlyCurve", "MusicBalloonFlyCurve", "UmbrellaFlyCurve", "TableFlyCurve", "DoorFlyCurve", "LampFlyCurve", "StatueFlyCurve",
-        "TelephoneFlyCurve", "TicketFlyToTrainCurve",
-    ];
-
-    public void ItemFlyToTargetByAnimCurve(SceneObject item, TargetModel target, int curveIndex = CURVE_ITEM_FLY)
+    public void ItemFlyToTargetByAnimCurve(SceneObject item, TargetModel target, string curve = FlightCurves.Plain)
     {
         var source = item.Position;
-        Inform(target, source, ItemFlyByAnimCurve(item, AimOf(target, source), commonCurves[curveIndex], 0, null));
+        Inform(target, source, ItemFlyByAnimCurve(item, AimOf(target, source), curve));
     }
 
     /// <summary>What adds moves flies to those that are left.</summary>
     public void ItemFlyToMoves(SceneObject item, Action arrived)
     {
         var aim = LevelTopBar.Current?.GetMovesPanelPos() ?? item.Position;
-        ItemFlyByAnimCurve(item, OnPlane(aim), commonCurves[CURVE_COLLECTION], 0, arrived);
+        ItemFlyByAnimCurve(item, OnPlane(aim), "CollectionFlyCurve", callBack: arrived);
     }
 
     /// <summary>What has reached its exit, and the sparks that go with it.</summary>
@@ -40,14 +30,15 @@ public partial class EffectController
         const float SparksFade = 0.5f;
         var source = item.Position;
         if (sparks is not null)
-            ItemFlyByAnimCurve(sparks, AimOf(target, source), Curve, SparksFade, null);
-        Inform(target, source, ItemFlyByAnimCurve(item, AimOf(target, source), Curve, 0, null));
+            ItemFlyByAnimCurve(sparks, AimOf(target, source), Curve, SparksFade);
+        Inform(target, source, ItemFlyByAnimCurve(item, AimOf(target, source), Curve));
     }
 
     /// <summary>What was hidden under the board.</summary>
     public void CollectionFlyToTargetByAnimCurve(SceneObject obj, TargetModel target, CollectionType colType)
     {
-        var arrives = colType is CollectionType.Mice or CollectionType.Antique ? 0.6f : 0.3f;        // toys are drawn as large as the cells that they cover
+        // Toys are drawn as large as the cells that they cover.
+        var arrives = colType is CollectionType.Mice or CollectionType.Antique ? 0.6f : 0.3f;
         var source = obj.Position;
         var way = AimOf(target, source) - OnPlane(source);
         obj.GetBelow<Figure>()?.Layer = GridDisplayData.AboveGrid_SortingLayer;
@@ -78,16 +69,11 @@ public partial class EffectController
     }
 
     /// <summary>Returns how long it flies; that holds even when there is no way to show the flight.</summary>
-    public float ItemFlyByAnimCurve(SceneObject item, Vector2 targetPos, string curveName, float destroyDelay, Action? callBack)
+    public float ItemFlyByAnimCurve(SceneObject item, Vector2 targetPos, string curveName, float destroyDelay = 0, Action? callBack = null)
     {
         TakeOver(item);
         var way = targetPos - OnPlane(item.Position);
-        var duration = FlightTime(curveName switch
-        {
-            "MusicBalloonFlyCurve" => 1.5f,
-            "UmbrellaFlyCurve" or "TableFlyCurve" or "DoorFlyCurve" or "LampFlyCurve" => 1.75f,
-            _ => 1,
-        }, way);
+        var duration = FlightTime(FlightCurves.SecondsOf(curveName), way);
         var flight = new AnimCurveInfo(item, way.X, way.Y, item.LocalScale.X, item.LocalScale.Y, duration);
         // What is borrowed goes back, whoever else would rather destroy it: the next level needs it again.
         flight.endCallBack = () =>

@@ -94,7 +94,7 @@ public class ElementDoor : Element
         this.RunActions(new TolmiraDelayTime(Shows), new TolmiraCallFunc(() =>
         {
             anim?.Layer = GridDisplayData.AboveGrid_SortingLayer;
-            EffectController.Current?.ItemFlyToTargetByAnimCurve(Object, _target!, EffectController.CURVE_DOOR_FLY);
+            EffectController.Current?.ItemFlyToTargetByAnimCurve(Object, _target!, "DoorFlyCurve");
         }));
     }
 

@@ -28,7 +28,7 @@ static class Lamp
         Hit = static (_, _) => new("eliminate", Seconds: 0.6f) { Effect = new("Lamp/Lamp_eliminate", 1.5f) },
         Effects = new Dictionary<string, Func<SceneObject>> { ["Lamp/Lamp_eliminate"] = static () => Effect(Flash(3, 0.6f), Ring(2.2f), Sparkles(10, 0.8f)) },
 
-        Collected = new(Wait: 0.15f, Curve: EffectController.CURVE_LAMP_FLY, Motion: "flying", Loops: true),
+        Collected = new(Wait: 0.15f, Curve: "LampFlyCurve", Motion: "flying", Loops: true),
         Copy = static _ => ElementModel.Create(ElementType.Lamp, hp: 0),
         Target = (TargetTypeElement.Lamp, "lamp_2"),
         Icon = "board/lamp-on",

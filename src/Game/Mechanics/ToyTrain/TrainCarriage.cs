@@ -34,7 +34,7 @@ static class TrainCarriage
                 Drawn("default", "train-car", "train-car-up", "train-car-up"), Drawn(LastOne, "train-tail", "train-tail-up", "train-tail-up")),
         },
 
-        Collected = new(Shows: 0.3f, Curve: EffectController.CURVE_COLLECTION, Sparks: true),
+        Collected = new(Shows: 0.3f, Curve: "CollectionFlyCurve", Sparks: true),
         Copy = static _ => ElementModel.Create(ElementType.TrainCarriage),
         Target = (TargetTypeElement.TrainCarriage, null),
         Icon = "board/train-car-side",

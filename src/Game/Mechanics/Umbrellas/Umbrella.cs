@@ -46,7 +46,7 @@ static class Umbrella
             ["Umbrella/Umbrella_eliminate"] = static () => Large(Flash(4, 0.5f), Burst("effects/cloth-1", 9, 0.34f, 5), Sparkles(12, 1)),
         },
 
-        Collected = new(Curve: EffectController.CURVE_UMBRELLA_FLY, Motion: "fly", Loops: true),
+        Collected = new(Curve: "UmbrellaFlyCurve", Motion: "fly", Loops: true),
         Copy = static it =>
         {
             var copy = ElementModel.Create(ElementType.Umbrella, it.subType);

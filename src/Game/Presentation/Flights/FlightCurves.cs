@@ -11,7 +11,11 @@ public static class FlightCurves
     /// <summary>The share of its size that a find still has when it arrives.</summary>
     public const float ShrinksTo = 0.5f;
 
-    sealed record Way(Curve X, Curve Y, Curve? Size = null, Curve? Turn = null, Curve? Lift = null);
+    /// <summary>Most pieces take it.</summary>
+    public const string Plain = "ItemFlyCurve1";
+
+    /// <param name="Seconds">From nearby.</param>
+    sealed record Way(Curve X, Curve Y, Curve? Size = null, Curve? Turn = null, Curve? Lift = null, float Seconds = 1);
 
     static readonly Curve
         even = Curve.Line((0, 0), (1, 1)),
@@ -32,7 +36,7 @@ public static class FlightCurves
 
     static readonly Dictionary<string, Way> ways = new()
     {
-        ["ItemFlyCurve1"] = new(leaves, leaves, carried, Lift: hop),
+        [Plain] = new(leaves, leaves, carried, Lift: hop),
         ["ItemFlyCurve2"] = new(late, windUp, carried),
         ["CollectionFlyCurve"] = new(leaves, leaves, shrinking, Lift: hop),
         ["CollectionFlyCurve1"] = new(leaves, leaves, shrinking),
@@ -42,20 +46,22 @@ public static class FlightCurves
         ["GoldFlyCurve"] = new(leaves, leaves, Lift: hop),
         ["GoldFlyCurve1"] = new(late, windUp),
         ["PopcornFlyCurve"] = new(even, soft),
-        ["MusicBalloonFlyCurve"] = new(soft, early, heavy),
+        ["MusicBalloonFlyCurve"] = new(soft, early, heavy, Seconds: 1.5f),
         ["ChandelierFlyCurve"] = new(leaves, leaves, carried, Lift: hop),
         ["CandlelabraCurue"] = new(soft, windUp),
-        ["UmbrellaFlyCurve"] = new(leaves, leaves, heavy),
-        ["TableFlyCurve"] = new(leaves, leaves, heavy, Lift: hop),
+        ["UmbrellaFlyCurve"] = new(leaves, leaves, heavy, Seconds: 1.75f),
+        ["TableFlyCurve"] = new(leaves, leaves, heavy, Lift: hop, Seconds: 1.75f),
         ["KeyCurve"] = new(soft, windUp, null, swing),
-        ["DoorFlyCurve"] = new(leaves, leaves, heavy, Lift: hop),
-        ["LampFlyCurve"] = new(leaves, leaves, heavy, Lift: hop),
+        ["DoorFlyCurve"] = new(leaves, leaves, heavy, Lift: hop, Seconds: 1.75f),
+        ["LampFlyCurve"] = new(leaves, leaves, heavy, Lift: hop, Seconds: 1.75f),
         ["LawnmowerCollectJellyCurve"] = new(late, early, carried),
         ["StatueFlyCurve"] = new(leaves, leaves, heavy, Lift: hop),
         ["TelephoneFlyCurve"] = new(leaves, leaves, heavy),
     };
 
     public static IEnumerable<string> Names => ways.Keys;
+
+    public static float SecondsOf(string name) => ways[name].Seconds;
 
     public static IReadOnlyDictionary<string, Func<SceneObject>> Templates { get; } =
         ways.ToDictionary(way => Folder + way.Key, way => (Func<SceneObject>)(() => Template(way.Key, way.Value)));
