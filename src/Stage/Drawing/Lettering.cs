@@ -109,7 +109,7 @@ sealed class Lettering
         BreakLines(font, widest);
     }
 
-    void BreakLines(BakedFont font, float width)
+    void BreakLines(BakedFont font, float room)
     {
         colors.Clear();
         count = Lines = 0;
@@ -132,7 +132,7 @@ sealed class Lettering
             if (!font.Letters.TryGetValue(letter, out var baked) && !font.Letters.TryGetValue('?', out baked)) continue;
             if (font.Kerning.TryGetValue((before, letter), out var closer)) pen += closer;
             if (endsWord) beforeGap = pen;
-            else if (pen + baked.Advance > width + SpareWidth && wordStart > lineStart)
+            else if (pen + baked.Advance > room + SpareWidth && wordStart > lineStart)
             {
                 var shift = wordStart < count ? letters[wordStart].At.X : pen;
                 EndLine(font, lineStart, wordStart, beforeGap);
