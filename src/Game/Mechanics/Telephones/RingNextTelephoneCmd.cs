@@ -1,29 +1,17 @@
 namespace Tolmira;
 
 /// <summary>The telephone that rings falls silent, and the next one begins.</summary>
-public class RingNextTelephoneCmd : BaseCommand
+public class RingNextTelephoneCmd : TimedCmd
 {
     const float PassTime = 0.4f;
 
-    readonly Grid? grid = Engine.Instance.currGridView.Living;
-    readonly GridModel gridModel = Engine.Instance.grid;
-    float waitTime;
+    static ElementTelephone? Ringing => ViewOf(Engine.Instance.grid.telephoneCurrent?.Value) as ElementTelephone;
 
-    ElementTelephone? Ringing => grid.Living?.GetElement(gridModel.telephoneCurrent?.Value).Living as ElementTelephone;
-
-    public override void Start()
+    protected override IEnumerator<float> Play()
     {
-        base.Start();
-        waitTime = PassTime;
         Ringing?.RingOff();
-        gridModel.NextTelephone();
+        Engine.Instance.grid.NextTelephone();
         Ringing?.BeginRing();
-    }
-
-    public override void Update(float deltaTime)
-    {
-        waitTime -= deltaTime;
-        if (waitTime <= 0)
-            Done();
+        yield return PassTime;
     }
 }

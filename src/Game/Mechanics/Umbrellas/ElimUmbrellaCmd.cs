@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>A match brings an umbrella its colour. With the last one it opens, and clears the board in rings around itself.</summary>
-public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, TargetModel? target) : BaseCommand
+public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, TargetModel? target) : TimedCmd
 {
     const float ELIM_ANIM_DURATION = 0.78f, COLOR_BOMB_DELAY = 1.31f, BOOM_DELAY = 0.2f;
 
@@ -11,13 +11,6 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, T
     public const float Opens = ELIM_ANIM_DURATION, Bursts = ELIM_ANIM_DURATION + COLOR_BOMB_DELAY;
 
     const float FliesAfter = 0.15f, RingCloses = 1.2f, BangAfter = 0.25f;
-
-    readonly Engine _engine = Engine.Instance;
-    readonly Grid? _board = Engine.Instance.currGridView.Living;
-    readonly Element? _view = Engine.Instance.currGridView.Living?.GetElement(element);
-
-    float _delay, _viewCount = -1;
-    int _viewStep = 1, _elimRange, _maxRange = -1;
 
     /// <summary>The colour that a hit brings, on its way there; a candle brings one that the umbrella still lacks.</summary>
     public static ElementColor SendColour(Blow blow)
@@ -32,75 +25,42 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, T
         return color;
     }
 
-    public override void Start()
+    protected override IEnumerator<float> Play()
     {
+        var view = ViewOf(element);
         if (sideElimColor != ElementColor.None && element.umbrellaColorsToGet.Remove(sideElimColor))
             element.umbrellaColorsGot.Add(sideElimColor);
         if (element.hp != element.lastHp)
-            _view.Living?.OnHPChange();
+            view?.OnHPChange();
         element.umbrellaColorsNum = element.umbrellaColorsGot.Count;
         if (!element.isDead)
-            return;
-        _engine.SetCellRecvDelayTime(element.range, ELIM_ANIM_DURATION + COLOR_BOMB_DELAY + BOOM_DELAY);
-        PrepareBoom();
-    }
+            yield break;
+        Engine.Instance.SetCellRecvDelayTime(element.range, Bursts + BOOM_DELAY);
+        yield return Opens;
 
-    public override void Update(float deltaTime)
-    {
-        if (isDone)
-            return;
-        var isShowing = _viewCount >= 0;
-        if (isShowing && (_viewCount -= deltaTime) < 0)
-            ShowNext();
-        if (_elimRange > _maxRange)
-        {
-            if (!isShowing)
-                Done();
-            return;
-        }
-        _delay -= deltaTime;
-        if (_delay >= 0)
-            return;
-        _delay = BOOM_DELAY;
-        ElimCurRange();
-    }
+        if (view.Exists)
+            Shown?.SetBetweenItemTopAndEffect(view.Object);
+        AddElimParticle(view);
+        yield return Bursts - Opens;
 
-    void PrepareBoom()
-    {
-        var (own, active) = (element.range, _engine.grid.activeRange);
-        _elimRange = 1;
-        _maxRange = Math.Max(
-            Math.Max(own.minRow - active.minRow, active.maxRow - own.maxRow), Math.Max(own.minCol - active.minCol, active.maxCol - own.maxCol));
-        _delay = ELIM_ANIM_DURATION + COLOR_BOMB_DELAY;
-        _viewCount = ELIM_ANIM_DURATION;
-    }
+        PlayBoomParticle();
+        if (target is null)
+            view.Living?.ShowAnim("eliminate", false, 0, false);
+        HitRing(1);
+        yield return FliesAfter;
 
-    void ShowNext()
-    {
-        switch (_viewStep++)
-        {
-            case 1:
-                if (_view.Exists)
-                    _board.Living?.SetBetweenItemTopAndEffect(_view.Object);
-                AddElimParticle();
-                _viewCount = COLOR_BOMB_DELAY;
-                break;
-            case 2:
-                PlayBoomParticle();
-                if (target is null)
-                    _view.Living?.ShowAnim("eliminate", false, 0, false);
-                _viewCount = FliesAfter;
-                break;
-            case 3 when _view.Living?.ShowCollectAnim(target) != true:
-                target?.Arrive();
-                break;
-        }
+        if (view.Living?.ShowCollectAnim(target) != true)
+            target?.Arrive();
+        yield return BOOM_DELAY - FliesAfter;
+
+        for (var ring = 2; HitRing(ring); ring++)
+            yield return BOOM_DELAY;
     }
 
     /// <summary>It stays with the umbrella.</summary>
-    void AddElimParticle()
+    static void AddElimParticle(Element? view)
     {
-        if (_view.Living?.anim is { } figure && AssetUtility.InstantiatePrefab("Effects/Particle/Umbrella/Umbrella_eliminate") is { } effect)
+        if (view.Living?.anim is { } figure && AssetUtility.InstantiatePrefab("Effects/Particle/Umbrella/Umbrella_eliminate") is { } effect)
         {
             figure.Object.Add(effect);
             (effect.LocalPosition, effect.LocalAngles, effect.LocalScale) = (default, default, Vector3.One);
@@ -114,13 +74,16 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, T
         SoundManager.Instance?.PlayUmbrellaSound(SoundManager.UmbrellaSoundType.Explosion, BangAfter);
     }
 
-    void ElimCurRange()
+    /// <summary>False when it lies outside the board all round.</summary>
+    bool HitRing(int ring)
     {
-        var (own, ring) = (element.range, _elimRange++);
+        var own = element.range;
         int bottom = own.minRow - ring, top = own.maxRow + ring, left = own.minCol - ring, right = own.maxCol + ring;
         for (var row = bottom; row <= top; row++)
             for (var col = left; col <= right; col += row == bottom || row == top ? 1 : right - left)
-                if (_engine.grid.GetActiveCellAt(row, col) is { } cell)
-                    _engine.Hit(cell, ElimSource.Umbrella, RingCloses);
+                if (Engine.Instance.grid.GetActiveCellAt(row, col) is { } cell)
+                    Engine.Instance.Hit(cell, ElimSource.Umbrella, RingCloses);
+        var board = Engine.Instance.grid.activeRange;
+        return bottom >= board.minRow || top <= board.maxRow || left >= board.minCol || right <= board.maxCol;
     }
 }
