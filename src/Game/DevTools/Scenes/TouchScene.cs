@@ -12,6 +12,11 @@ static class TouchScene
         ["The rearmost card comes to the front"] = static scene => Change(scene, static stack => stack.Child(0).Index = int.MaxValue),
         ["The middle one is lifted over all"] = static scene => Change(scene, static stack => stack.Child(1).Get<UISortingOrder>()!.Order = 100),
         ["… and let down"] = static scene => Change(scene, static stack => stack.Child(1).Get<UISortingOrder>()!.Order = 0),
+        ["The coin goes to the next card"] = static scene => Change(scene, static stack =>
+        {
+            stack.Part("coin", out SceneObject coin);
+            stack.Child((coin.Parent!.Index + 1) % stack.ChildCount).Add(coin);
+        }),
     };
 
     /// <summary>Each has a canvas of its own; only the group keeps them in the tree's order.</summary>
@@ -21,6 +26,7 @@ static class TouchScene
         foreach (var (name, x) in new[] { ("First", -120), ("Second", 0), ("Third", 120) })
             stack.Add(Card(name, 300, 240, Words(name, 44)).At(x, x / 3)
                 .With(new Canvas()).With(new TolmiraGraphicRaycaster()).With(new UISortingOrderGroup()).With(new UISortingOrder()));
+        stack.Child(0).Add(Picture("ui/coin", 90).At(0, -70).With(new Canvas()).With(new UISortingOrder { Order = 1 }));
         return stack;
     }
 

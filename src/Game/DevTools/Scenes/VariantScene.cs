@@ -8,8 +8,6 @@ static class VariantScene
     const PopupPanelShowType Over = PopupPanelShowType.Goto;
     const float SeenSeconds = 0.6f;
 
-    static PopupPanelManager Popups => PopupPanelManager.Current!;
-
     public static readonly TestScene Variants = new("Variants", static () =>
     {
         var offer = new UIButtonStatusHandle();
@@ -55,10 +53,10 @@ static class VariantScene
     /// <summary>It comes that way, and leaves by itself.</summary>
     static void Pass(PopupPanelWayType way)
     {
-        var kind = Tolmira.Popups.Kinds[typeof(AddStarPanel)] with { Way = way };
+        var kind = Popups.Kinds[typeof(AddStarPanel)] with { Way = way };
         var coming = kind.Request((int)Over);
         coming.onLoadDone = panel => panel.OnShowDone += () => panel.CallAfter(SeenSeconds, () => panel.HidePopupPanel(kind.Request((int)PopupPanelCloseType.OK)));
-        Popups.ShowBox(coming);
+        PopupPanelManager.Current!.ShowBox(coming);
     }
 
     /// <summary>A player to whom nothing is sold for money, for as long as the page is open.</summary>
@@ -71,7 +69,7 @@ static class VariantScene
         public void Open<T>(object? data = null) where T : PopupPanel
         {
             SetType(ForAdverts);
-            Popups.Show<T>(Over, data);
+            PopupPanelManager.Current!.Show<T>(Over, data);
         }
 
         protected override void WhenDestroyed() => SetType(before);
