@@ -108,8 +108,10 @@ public class EveryLevelTests
             var house = LevelTopBar.Current!;
             Expect(house.movesPanel!.currentMoves == play.level.moves, $"the house says {house.movesPanel.currentMoves} moves of {play.level.moves}");
             foreach (var (target, slot) in play.level.targets.Zip(house.requires).Where(static shown => shown.Second.Active))
-                if (slot.Get<Require>() is { } shown)
-                    Expect(shown.num == target.GetRemainNum() && shown.Completed == target.isComplete, $"the house says {shown.num}, {shown.Completed} of {target.GetRemain()}");
+            {
+                var shown = slot.Get<Require>()!;
+                Expect(shown.num == target.GetRemainNum() && shown.Completed == target.isComplete, $"the house says {shown.num} of {target.GetRemain()}");
+            }
             foreach (var view in Board.ActiveCells().SelectMany(Views).OfType<ItemView>().Distinct())
             {
                 var depth = view.Object.LocalPosition.Z;
@@ -128,7 +130,8 @@ public class EveryLevelTests
                 var prop = Booster.Of(type)!;
                 if (!prop.IsUnlocked)
                     continue;
-                foreach (var refusing in Board.ActiveCells().Where(cell => cell.HasElement && !cell.CanUseProp(type)).DistinctBy(static cell => cell.obstacle?.type + cell.element!.name))
+                var kinds = Board.ActiveCells().Where(static cell => cell.HasElement).DistinctBy(static cell => cell.obstacle?.type + cell.element!.name);
+                foreach (var refusing in kinds.Where(cell => !cell.CanUseProp(type)).ToList())
                 {
                     var before = Shown(refusing);
                     Use(type, refusing);

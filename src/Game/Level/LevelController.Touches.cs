@@ -12,10 +12,10 @@ public partial class LevelController
     const float TapRoom = 0.3f;                 // in cells: a tap may tremble so far
     const float EnlargedBy = 2;
     const float InputLockTime = 0.5f;           // whoever still taps on the loading screen doesn't mean the board
+    const float Push = 0.1f;                    // of what doesn't give way
 
-    const float Push = 0.1f;
-
-    static readonly ElementShakeInfo[] shakesItsHead = [.. from way in (float[])[Push, -2 * Push, 2 * Push, -Push] select new ElementShakeInfo(new(way, 0), 0.08f)];
+    static readonly ElementShakeInfo[] shakesItsHead =
+        [.. from way in (float[])[Push, -2 * Push, 2 * Push, -Push] select new ElementShakeInfo(new(way, 0), 0.08f)];
 
     float clickTime;
     Vector2 downAt, finger;                     // where the touch began, and where it is
@@ -88,8 +88,7 @@ public partial class LevelController
         {
             Vector2 way = new(columns, rows);
             ViewsOf(from).Bounce(way);
-            ViewsOf(target).Shake([new(way * Push, 0.07f), new(way * -Push, 0.15f)]);
-            SoundManager.Instance?.SwapFail();
+            StandFast(target, [new(way * Push, 0.07f), new(way * -Push, 0.15f)]);
             return;
         }
         swapActiveCell = from;
@@ -114,10 +113,18 @@ public partial class LevelController
     /// <summary>What lies on a cell doesn't take what the player wants to do with it.</summary>
     public void Refuse(CellModel cell)
     {
-        if (cell.swapable)
-            ViewsOf(cell).Bounce(Vector2.UnitX);            // it may be swapped before it has stopped shaking
-        else
-            ViewsOf(cell).Shake(shakesItsHead);
+        if (!cell.swapable)
+        {
+            StandFast(cell, shakesItsHead);
+            return;
+        }
+        ViewsOf(cell).Bounce(Vector2.UnitX);            // it may be swapped before it would have stopped shaking
+        SoundManager.Instance?.SwapFail();
+    }
+
+    void StandFast(CellModel cell, ElementShakeInfo[] steps)
+    {
+        ViewsOf(cell).Shake(steps);
         currGridView?.ShakeCurtain(cell);
         SoundManager.Instance?.SwapFail();
     }
@@ -135,9 +142,11 @@ public partial class LevelController
         }
         if (!IsOperatable(true) || swapActiveCell is null)
             return;
-        if (swapPassiveCell is not null)
+        if (!isTap)
+            swapActiveCell = swapPassiveCell = null;
+        else if (swapPassiveCell is not null)
             DoSwap();
-        else if (!isTap || isSecondTap && SetOff(swapActiveCell))
+        else if (isSecondTap && SetOff(swapActiveCell))
             swapActiveCell = null;
         else
             ShowSelectAnim(swapActiveCell);

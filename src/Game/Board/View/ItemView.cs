@@ -185,7 +185,10 @@ public class ItemView : Component
         if (!shaken.Exists || _isShaking)
             return;
         _isShaking = true;
-        shaken.RunActions([.. steps.Select(static step => new TolmiraMoveBy(step.time, new(step.direction, 0))), new TolmiraCallFunc(() => _isShaking = false)]);
+        shaken.RunActions([
+            .. steps.Select(static step => new TolmiraMoveBy(step.time, new(step.direction, 0))),
+            new TolmiraCallFunc(() => _isShaking = false),
+        ]);
     }
 
     /// <summary>After the running motion, or so many seconds from now.</summary>
