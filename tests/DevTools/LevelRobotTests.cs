@@ -64,6 +64,16 @@ public sealed class LevelRobotTests : IDisposable
     }
 
     [Fact]
+    public void It_goes_on_to_the_next_level_and_the_player_stays()
+    {
+        Open(8).level.moves = 1;
+        new SceneObject("Robot").Add(new LevelRobot { stepTime = 0, simNextLevel = true }).Play();
+        for (var frames = 0; frames < 3000 && UserConfig.Instance.LevelPlay == 8; frames++)
+            stage.Step(1 / 60f);
+        Assert.Equal((9, 8), (UserConfig.Instance.LevelPlay, Store.Int("LevelPlay")));
+    }
+
+    [Fact]
     public void It_stops_after_the_last_level()
     {
         GameConfig.Instance.Load();

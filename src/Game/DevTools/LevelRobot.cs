@@ -74,7 +74,7 @@ public class LevelRobot : Component
         if (levelIndex >= GameConfig.Instance.levelIdList.Count)
             TolmiraDebug.LogError("All level run over...");
         else
-            GameManager.Instance.GotoLevelScene(GameConfig.Instance.levelIdList[levelIndex]);
+            Goto(levelIndex);
     }
 
     /// <summary>Leaves this level for the next one, won or not.</summary>
