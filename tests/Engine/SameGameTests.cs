@@ -28,7 +28,8 @@ public class SameGameTests
         var recorded = File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "Engine", "Games", "levels.txt")).ToHashSet();
         var maps = recorded.Select(MapOf).ToHashSet();
         var same = games.FindAll(game => maps.Contains(MapOf(game)));
-        Assert.Equal([], same.FindAll(game => !recorded.Contains(game)));
+        var others = same.FindAll(game => !recorded.Contains(game)).Select(static game => game[..game.IndexOf(' ')]).ToList();
+        Assert.True(others.Count == 0, $"play differently: levels {string.Join(", ", others)}; if that is meant, record the games anew");
         Assert.True(same.Count > games.Count / 2, "most levels are new: record their games");
 
         static string MapOf(string game) => game[..game.LastIndexOf(' ')];

@@ -4,7 +4,6 @@ namespace Tolmira;
 public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : BlastCmd
 {
     const float NearFlight = 0.9f, FarFlight = 1.1f;
-    const float ReceiveDelay = 0.334f;
     const string Effect = "cloverB/cloverB_";
 
     // Where the clovers of this round are heading: they spread over different cells.
@@ -24,8 +23,6 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
     {
         if (model.hp != model.lastHp)
             ViewOf(model)?.OnHPChange();
-        if (!model.notElim)
-            _engine.SetCellRecvDelayTime(model.range, ReceiveDelay);
     }
 
     public override void Update(float deltaTime)

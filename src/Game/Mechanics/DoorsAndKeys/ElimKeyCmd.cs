@@ -11,7 +11,6 @@ public class ElimKeyCmd(ElementModel key) : TimedCmd
     protected override IEnumerator<float> Play()
     {
         var engine = Engine.Instance;
-        engine.SetCellRecvDelayTime(key.range, key.Kind.Closes);
         SoundManager.Instance?.PlaySoundDoorAndKey(SoundManager.DoorAndKeySoundType.ClearKey, 0);
         var view = ViewOf(key) as ElementKey;
         if (engine.grid.GetDoor() is not { } door)

@@ -9,7 +9,6 @@ public class ElimTicketCmd(ElementModel ticket) : TimedCmd
     {
         var train = Engine.Instance.grid.trainModel;
         var view = ViewOf(ticket) as ElementKey;
-        Engine.Instance.SetCellRecvDelayTime(ticket.range, ticket.Kind.Closes);
         SoundManager.Instance?.PunchTicket();
         if (train.GetTrainHead() is not { } head || !train.IsActive())
         {
