@@ -42,7 +42,7 @@ public sealed class TextAndNumberTests : IDisposable
         var moment = new DateTime(2024, 5, 6, 7, 8, 9, 250, DateTimeKind.Utc);
         Assert.Equal(moment, TimeUtil.FromUTCTimestamp(TimeUtil.GetUTCTimestamp(moment) + 0.0004));
         var now = TimeUtil.GetUTCTimestamp(second: true);
-        Assert.Equal([now - 5, now], new[] { now - 5, now + 5 }.Select(time => TimeUtil.GetFixUTCTimestamp(time, second: true)));
+        Assert.Equal([now - 5, now], new[] { now - 5, now + 5 }.Select(time => TimeUtil.GetFixUTCTimestamp(time)));
         Assert.True(TimeUtil.IsDayEnd(TimeUtil.GetDayEnd(moment)) && !TimeUtil.IsDayEnd(moment));
     }
 
@@ -69,7 +69,7 @@ public sealed class TextAndNumberTests : IDisposable
     [Fact]
     public void Every_shuffle_reaches_every_order_and_keeps_what_lies_outside()
     {
-        Action<List<int>>[] shuffles = [list => DataUtil.ShuffleList(list, 1, int.MaxValue), list => list.Shuffle(), list => list.RandomShuffle()];
+        Action<List<int>>[] shuffles = [list => DataUtil.ShuffleList(list, 1), list => list.Shuffle(), list => list.RandomShuffle()];
         foreach (var shuffle in shuffles)
         {
             var orders = new HashSet<string>();

@@ -53,7 +53,7 @@ public sealed class TransformTests : IDisposable
         new SceneObject("Parent", new(10, 0, 0)).Add(two);
         TransformUtil.SwapPositionXY(one, two, local: false);
         Assert.Equal((new(14, 5, 3), new Vector3(1, 2, 6)), (one.Position, two.Position));
-        TransformUtil.AddPositionY(two, 2, local: true);
+        TransformUtil.AddPositionY(two, 2);
         Assert.Equal(new(-9, 4, 6), two.LocalPosition);
     }
 }

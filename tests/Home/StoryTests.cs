@@ -28,10 +28,10 @@ public class StoryTests
         var (reactions, user) = (ClickFeedbackConfig.Current, UserConfig.Instance);
         var task = ScriptableObjectTask.Current.Day(user.curDayTask)!.taskInfo[user.curTask[0].indexTask].nameTask;
         reactions.items["rug"] = [new("1", TolmiraJSON.Deserialize($$"""{ "obj": "rug", "actions": ["click"], "clickCount": [1], "active": ["{{task}}"] }""", omitError: false)!)];
-        Assert.NotNull(reactions.Find("rug", "click", 1));
+        Assert.NotNull(reactions.Find("rug", 1));
         user.curTask[0].eStateTask = eStateTask.Finish;
         user.SaveUserTaskData();
-        Assert.Null(reactions.Find("rug", "click", 1));
+        Assert.Null(reactions.Find("rug", 1));
     }
 
     [Fact]

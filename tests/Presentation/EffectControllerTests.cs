@@ -45,7 +45,7 @@ public sealed class EffectControllerTests : IDisposable
         Assert.Same(first, effects.ShowEffectAndDestroy(Puff, default, 0, 0, 3));
         stage.Step(0.5f, 10);
         Assert.Same(first, Shown);
-        effects.DestroyEffect(first, 3);
+        effects.DestroyEffect(first);
         Assert.Null(Shown);
     }
 
@@ -56,7 +56,7 @@ public sealed class EffectControllerTests : IDisposable
         {
             var effect = effects.ShowEffectAndDestroy(Puff, default, 0, 0, rotation: rotation)!;
             var angle = MathF.Round(effect.LocalAngles.Z);
-            effects.DestroyEffect(effect, 1);
+            effects.DestroyEffect(effect);
             return angle;
         }
         Assert.Equal([30, 30, 0], new[] { Turned(30), Turned(EffectController.KeepsTurn), Turned(0) });

@@ -16,7 +16,7 @@ public sealed class ShowingTests : IDisposable
         foreach (var figure in figures) parade.Object.Add(new SceneObject("Figure") { figure });
         List<string> ended = [];
 
-        parade.PlayAnim(null, needAutoHide: true, ended.Add);
+        parade.PlayAnim(ended.Add);
         Assert.Equal((0.5f, 0.3f), (MathF.Round(parade.GetDuration(true), 3), MathF.Round(parade.GetDuration(false), 3)));
         List<int> seen = [];
         for (var tenth = 1; tenth <= 10; tenth++)

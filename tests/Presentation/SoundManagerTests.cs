@@ -70,7 +70,7 @@ public sealed class SoundManagerTests : IDisposable
         sounds.OnSceneSwitched(SceneType.LevelScene);
         stage.Step(1);
         for (var count = 1; count <= 4; count++)
-            sounds.ElimElement(count, 0);
+            sounds.ElimElement(count);
         stage.Step(frame, 30);
         double[] starts = [.. sounds.StartTimes.Values.Order()];
         Assert.Equal(4, starts.Length);

@@ -38,8 +38,8 @@ public class ElementEffectTests
         {
             0 => EffectUtil.CreateJellyPopAction(it, 0.5f),
             1 => EffectUtil.CreateJellyAction(it, 0.5f, 2),
-            2 => EffectUtil.CreateJellyPopOutAction(it, 0.5f),
-            3 => EffectUtil.CreateJellySlowPopOutAction(it, 0.5f),
+            2 => EffectUtil.CreateJellyPopOutAction(0.5f),
+            3 => EffectUtil.CreateJellySlowPopOutAction(0.5f),
             _ => EffectUtil.CreateNoticeAction(it).InnerAction,
         };
         Assert.Equal(kind == 0 ? 0 : 2, it.LocalScale.X);

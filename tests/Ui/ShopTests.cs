@@ -78,8 +78,8 @@ public class ShopTests
         using var player = new Player();
         AdvertService.Seconds = 5;
         var rewards = 0;
-        BridgeController.Instance!.ShowRewardedAd(() => rewards++, null);
-        BridgeController.Instance.ShowRewardedAd(() => rewards++, null);
+        BridgeController.Instance!.ShowRewardedAd(() => rewards++);
+        BridgeController.Instance.ShowRewardedAd(() => rewards++);
         var now = Clock.Now;
         player.Wait(4.5f);
         Assert.False(TransformUtil.FindSubChild(Scenes.Find<AdvertCard>()!.Object, "Close")!.Active);

@@ -27,8 +27,8 @@ public static partial class AssetUtility
     };
 
     public static Sprite? CreateRequireImage(string name, bool check = true) => TemplateSprite("Requires/" + name);
-    public static Sprite? CreateBoosterImage(string name, bool check = true) => TemplateSprite("Boosters/" + name);
-    public static Sprite? CreateIconTaskImage(string name, bool check = true) => TemplateSprite("icontask/" + name);
+    public static Sprite? CreateBoosterImage(string name) => TemplateSprite("Boosters/" + name);
+    public static Sprite? CreateIconTaskImage(string name) => TemplateSprite("icontask/" + name);
 
     /// <summary>The picture of an icon template; a missing one gives the default's, when there is one.</summary>
     public static Sprite? CreateIconImage(string name, string? defaultName)
@@ -50,10 +50,10 @@ public static partial class AssetUtility
         return made.Get<CurveTemplate>() ?? made.Add(new CurveTemplate());
     }
 
-    public static SceneObject CreateUsePropAnim(string name, string animName)
+    public static SceneObject CreateUsePropAnim(string name)
     {
         var made = Made("Effects/Spine/" + name);
-        made.ShowSpineAnim(animName, false, 0);
+        made.ShowSpineAnim("animation", false, 0);
         return made;
     }
 

@@ -114,7 +114,7 @@ public partial class GameManager : Singleton<GameManager>
         if (mode < 0)
             sceneTimeCount = 0;
         else if (sceneTimeStart > 0)
-            sceneTimeCount += now - TimeUtil.GetFixUTCTimestamp(sceneTimeStart, second: true);
+            sceneTimeCount += now - TimeUtil.GetFixUTCTimestamp(sceneTimeStart);
         sceneTimeStart = mode == 0 ? 0 : now;
     }
 }

@@ -13,8 +13,8 @@ public partial class AI
                 if (level.grids[0].GetCellByDirection(cell.row, cell.col, side) is { eliminateable: true } neighbour
                     && !cells.Contains(neighbour) && !neighbours.Contains(neighbour))
                     neighbours.Add(neighbour);
-        return cells.Select(cell => GetEliminateResult(cell, level.targets, level, false))
-            .Concat(neighbours.Select(cell => GetEliminateResult(cell, level.targets, level, true)))
+        return cells.Select(cell => GetEliminateResult(cell, level.targets, false))
+            .Concat(neighbours.Select(cell => GetEliminateResult(cell, level.targets, true)))
             .Prepend(GetJamSpreadResult(cells))
             .FirstOrDefault(result => result != EliminateResult.None);
     }
@@ -25,7 +25,7 @@ public partial class AI
         return jammed > 0 && jammed < cells.Count ? EliminateResult.JamSpread : EliminateResult.None;
     }
 
-    public EliminateResult GetEliminateResult(CellModel cell, List<TargetModel>? targets, LevelModel level, bool side)
+    public EliminateResult GetEliminateResult(CellModel cell, List<TargetModel>? targets, bool side)
     {
         if (cell.HasCollection && cell.addition is { hp: > 0 })
             return EliminateResult.CollectionCollect;

@@ -9,9 +9,9 @@ public class ElimBorderCmd(BorderModel border) : BaseCommand
             return;
         var gridView = Engine.Instance.currGridView;
         if (border.CanRemove)
-            gridView?.RemoveBorderView(border, true);
+            gridView?.RemoveBorderView(border);
         else
-            gridView?.GetBorderView(border)?.ShowAnim("still", false, 0);
+            gridView?.GetBorderView(border)?.ShowAnim();
         Done();
     }
 }

@@ -17,8 +17,8 @@ public partial class Engine
     }
 
     /// <summary>Active cells with a piece of a kind; the colour None stands for all.</summary>
-    public CellModel[]? GetActiveCells(GridModel grid, ElementType type, ElementColor color, bool randomOrder, int amount) =>
-        Choose([.. grid.ActiveCells().Where(cell => IsOf(cell.element, type, color))], randomOrder, amount);
+    public CellModel[]? GetActiveCells(GridModel grid, ElementType type, bool randomOrder, int amount) =>
+        Choose([.. grid.ActiveCells().Where(cell => IsOf(cell.element, type, ElementColor.None))], randomOrder, amount);
 
     /// <summary>The pieces of a kind that have counted down, from the lowest row up.</summary>
     public List<CellModel> GetWaitingTriggerCells(ElementType elementType) =>
@@ -37,10 +37,10 @@ public partial class Engine
     }
 
     /// <summary>The pieces of a kind outside the board's active range.</summary>
-    public ElementModel[]? GetUnActiveCells(GridModel grid, ElementType type, ElementColor color, bool randomOrder, int amount)
+    public ElementModel[]? GetUnActiveCells(GridModel grid, ElementType type, ElementColor color)
     {
         var outside = grid.AllCells().Where(cell => !grid.IsActiveCell(cell)).Select(static cell => cell.element).OfType<ElementModel>().Distinct();
-        return Choose([.. outside.Where(piece => IsOf(piece, type, color))], randomOrder, amount);
+        return Choose([.. outside.Where(piece => IsOf(piece, type, color))], false, int.MaxValue);
     }
 
     static bool IsOf(ElementModel? element, ElementType type, ElementColor color) =>
@@ -112,7 +112,7 @@ public partial class Engine
         if (currGridView is not { } board)
             return;
         if (destoryOld)
-            board.DestroyItem(board.GetElement(oldElem), true);
+            board.DestroyItem(board.GetElement(oldElem));
         if (createNew)
             board.AddItem(AssetUtility.CreateElement(newElem, !grid.activeRange.Contains(newElem.range)));
     }

@@ -9,7 +9,7 @@ namespace Tolmira;
 /// </summary>
 public partial class Engine
 {
-    const float MatchShake = 0.1f, ShakeTime = 0.2f;
+    const float MatchShake = 0.1f;
     const float ReceiveDelay = 0.334f;
     const ElimSource Blasts = ElimSource.Bomb | ElimSource.FireWork | ElimSource.Umbrella;
 
@@ -36,7 +36,7 @@ public partial class Engine
             foreach (var cell in match.matchCells)
             {
                 _currCheckMatchCells.Add(cell);
-                TryAddSideShake(cell.pos, null, MatchShake, ShakeTime);
+                TryAddSideShake(cell.pos, null, MatchShake);
             }
             _commander.AddCommand(new MatchCmd(match));      // starts now, while its cells can't hit each other from the side
             _currCheckMatchCells.Clear();
@@ -49,11 +49,11 @@ public partial class Engine
         if (SoundManager.Instance is not { } sound)
             return;
         if (matchCount > 1)
-            sound.ElimElement(Math.Min(matchCount, 9), 0);
+            sound.ElimElement(Math.Min(matchCount, 9));
         else if (match.containClock)
             sound.PlayClockSound(SoundManager.ClockSoundType.Match);
         else
-            sound.ElimElement(1, 0);
+            sound.ElimElement(1);
     }
 
     /// <summary>What stands beside the cells that were hit answers to it.</summary>
@@ -221,10 +221,10 @@ public partial class Engine
         var view = currGridView?.GetElement(element).Living;
         if (element.isMarkedJelly)
             _level?.Collect(
-                ItemType.Element, (int)ElementType.Jelly, element.color,
+                (int)ElementType.Jelly, element.color,
                 target => (view as ElementMarkedJelly)?.ShowCollectAnimOriginal(target) == true);
         var counted = _level?.Collect(
-            ItemType.Element, (int)element.type, element.color, target => element.Kind.FliesLater || view?.ShowCollectAnim(target) == true);
+            (int)element.type, element.color, target => element.Kind.FliesLater || view?.ShowCollectAnim(target) == true);
         if (element.isMarkedJelly && counted is null)
             EffectController.Current?.Show("brick_eliminate/PillowTags_eliminate", element.row, element.col, 2);
         return counted;

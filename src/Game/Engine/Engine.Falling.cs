@@ -104,7 +104,7 @@ public partial class Engine
         if (currGridView is { } board)
         {
             var view = AssetUtility.CreateElement(move.element, true);
-            TransformUtil.SetPositionXY(view.Object, start.X, start.Y, true);
+            TransformUtil.SetPositionXY(view.Object, start.X, start.Y);
             board.AddItem(view);
         }
         return start;

@@ -47,16 +47,15 @@ public partial class Engine
         _commander.AddCommand(new ElimElementCmd(element));
     }
 
-    /// <summary>Hits a wall between two cells; whether there was one that can break.</summary>
-    public bool EliminateBorder(BorderModel? border)
+    /// <summary>Hits a wall between two cells, if there is one that can break.</summary>
+    public void EliminateBorder(BorderModel? border)
     {
         if (border is null || border.IsSteady)
-            return false;
+            return;
         border.Hp--;
         if (border.CanRemove)
             grid.RemoveBorder(border.key1, border.key2);
         _commander.AddCommand(new ElimBorderCmd(border));
-        return true;
     }
 
     /// <summary>Strips a cell in a lawnmower's path.</summary>

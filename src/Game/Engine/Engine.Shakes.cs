@@ -5,16 +5,18 @@ namespace Tolmira;
 /// <summary>Pieces shake when something next to them goes. Only views move, so a board without views has none.</summary>
 public partial class Engine
 {
+    const float ShakeTime = 0.2f;               // there, and as long back
+
     readonly Dictionary<CellModel, ElementShakeInfo[]> _sideShakeCells = [];
 
     /// <summary>Queues a push and its return for the neighbours of a cell; the first shake of a cell wins.</summary>
-    public void TryAddSideShake(GridPosition startPos, Vector2[]? sideDirs, float magnitude, float time)
+    public void TryAddSideShake(GridPosition startPos, Vector2[]? sideDirs, float magnitude)
     {
         if (currGridView is null)
             return;
         foreach (var side in sideDirs ?? SIDE_DIRECTIONS)
             if (grid.GetActiveCellAt(startPos.row + (int)side.Y, startPos.col + (int)side.X) is { } cell && CanShake(cell))
-                _sideShakeCells.Add(cell, [new(side * magnitude, time), new(-side * magnitude, time)]);
+                _sideShakeCells.Add(cell, [new(side * magnitude, ShakeTime), new(-side * magnitude, ShakeTime)]);
     }
 
     public void TryShakeElementOnCell(CellModel? cell, ElementShakeInfo[] shakeInfos)

@@ -195,8 +195,8 @@ public partial class Engine
     }
 
     /// <summary>A piece goes back to a cell that it came through.</summary>
-    public void ReverseMove(CellModel fromCellModel, CellModel toCellModel, float delay) =>
-        _commander.AddCommand(new ReverseMoveCmd(fromCellModel, toCellModel), delay);
+    public void ReverseMove(CellModel fromCellModel, CellModel toCellModel) =>
+        _commander.AddCommand(new ReverseMoveCmd(fromCellModel, toCellModel), 0);
 
     internal void Queue(BaseCommand? command)
     {

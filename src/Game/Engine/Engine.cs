@@ -16,7 +16,7 @@ public partial class Engine : Component, IEveryFrame
     public static Vector2[] SIDE_DIRECTIONS { get; } = [new(0, 1), new(0, -1), new(-1, 0), new(1, 0)];
 
     const float RestartedBombsDelay = 0.7f;
-    const float LeastCameraDelay = 1;
+    const float CameraDelay = 1;
 
     static readonly StageLocal<Engine?> Live = new();
 
@@ -196,7 +196,7 @@ public partial class Engine : Component, IEveryFrame
         }
         if (!level.isComplete && CheckStableStateBasedTasks())
             return true;
-        if (PlayStep == LevelPlayStep.Playing && TriggerCameraTrack(0))
+        if (PlayStep == LevelPlayStep.Playing && TriggerCameraTrack())
             return true;
         if (level.isComplete || round.isCameraMoved)
             return false;
@@ -204,15 +204,14 @@ public partial class Engine : Component, IEveryFrame
     }
 
     /// <summary>Sends the board camera on to its next window, and the special pieces with it.</summary>
-    public bool TriggerCameraTrack(float delay)
+    public bool TriggerCameraTrack()
     {
         if (_level is not { currentGrid: { cameraInfo: { } track } board } level || track.GetNextSegment(board) is not { } next)
             return false;
         round.isCameraMoved = true;
-        delay = MathF.Max(delay, LeastCameraDelay);
-        _commander.AddCommand(new CameraMoveCmd([next]), delay);
+        _commander.AddCommand(new CameraMoveCmd([next]), CameraDelay);
         if (level.keepBombsToNextBoard)
-            _commander.AddCommand(new TransferSpeicalPiecesCmd(track.curCameraTarget, grid, _unmatcher), delay);
+            _commander.AddCommand(new TransferSpeicalPiecesCmd(track.curCameraTarget, grid, _unmatcher), CameraDelay);
         return true;
     }
 

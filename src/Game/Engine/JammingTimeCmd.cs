@@ -39,7 +39,7 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
             if (oldView.Exists)
             {
                 oldView.ShowAnim("change_balloon", false, 0, false);
-                oldView.Object.RunActions(new TolmiraDelayTime(SwallowTime), new TolmiraCallFunc(() => _engine.currGridView?.DestroyItem(oldView, true)));
+                oldView.Object.RunActions(new TolmiraDelayTime(SwallowTime), new TolmiraCallFunc(() => _engine.currGridView?.DestroyItem(oldView)));
             }
             return;
         }
@@ -56,6 +56,6 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
             newView.ShowAnim(newElement.isMarkedJelly ? "PopcornBucketReplace" : "arrived", false, 0, false);
             return;
         }
-        EffectController.Current.Living?.ShowBombFormEffect(newElement.row, newElement.col, null);
+        EffectController.Current.Living?.ShowBombFormEffect(newElement.row, newElement.col);
     }
 }

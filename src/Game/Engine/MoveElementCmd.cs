@@ -233,7 +233,7 @@ public class MoveElementCmd : BaseCommand
         _elemModel.moveInfo.moveEndDirection = _direction;
         if (_originalZ is { } z && _elemView.Exists)
         {
-            TransformUtil.SetPositionZ(_elemView.Object, z, true);
+            TransformUtil.SetPositionZ(_elemView.Object, z);
             _elemView.ShowOnlyInside(null);
         }
         _engine.MoveDoneElements[_elemModel] = _direction;
@@ -280,7 +280,7 @@ public class MoveElementCmd : BaseCommand
             return;
         _elemView.PrepareForMask();
         _originalZ ??= _elemView.Object.LocalPosition.Z;
-        TransformUtil.SetPositionZ(_elemView.Object, MaskedDepth, true);
+        TransformUtil.SetPositionZ(_elemView.Object, MaskedDepth);
         _elemView.ShowOnlyInside(_seenSide);
     }
 

@@ -49,6 +49,6 @@ public class ReverseMoveCmd(CellModel fromCellModel, CellModel toCellModel) : Ba
     static void Show(ItemView? view, Vector2 place)
     {
         if (view.Exists)
-            TransformUtil.SetPositionXY(view.Object, place.X, place.Y, true);
+            TransformUtil.SetPositionXY(view.Object, place.X, place.Y);
     }
 }

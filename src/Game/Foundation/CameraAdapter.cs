@@ -52,7 +52,7 @@ public class CameraAdapter : Component
     }
 
     /// <summary>Keeps an object at the same distance from the edge of the picture.</summary>
-    public void SetAdaptedPosBaseScreen(SceneObject t, float originalY) => TransformUtil.SetPositionY(t, designCameraSize + originalY - _mainCamera!.Size, local: true);
+    public void SetAdaptedPosBaseScreen(SceneObject t, float originalY) => TransformUtil.SetPositionY(t, designCameraSize + originalY - _mainCamera!.Size);
 
     public float CameraSizeBaseScreen(int width, int height) =>
         (width / designWidth >= height / designHeight ? designWidth / ((float)width / height) : designHeight) / pixelsPerUnit * 0.5f;

@@ -12,12 +12,9 @@ public static class IListExtensions
         }
     }
 
-    /// <summary>False for an empty list.</summary>
-    public static bool RemoveLast<T>(this IList<T> list)
+    public static void RemoveLast<T>(this IList<T> list)
     {
-        if (list.Count == 0)
-            return false;
-        list.RemoveAt(list.Count - 1);
-        return true;
+        if (list.Count > 0)
+            list.RemoveAt(list.Count - 1);
     }
 }

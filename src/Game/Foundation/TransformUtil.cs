@@ -5,14 +5,9 @@ namespace TolmiraKit.Utils;
 /// <summary>Small changes to the place of an object, seen from its parent (<c>local</c>) or in the world, and to its children.</summary>
 public static class TransformUtil
 {
-    public static void AddChild(SceneObject parent, SceneObject child, bool worldPositionStays) => parent.Add(child, worldPositionStays);
+    public static void AddChild(SceneObject parent, SceneObject child) => parent.Add(child);
 
-    public static void SwapPosition(SceneObject t1, SceneObject t2, bool local)
-    {
-        var (first, second) = (Get(t1, local), Get(t2, local));
-        Set(t1, second, local);
-        Set(t2, first, local);
-    }
+    public static void SwapPosition(SceneObject t1, SceneObject t2) => (t1.LocalPosition, t2.LocalPosition) = (t2.LocalPosition, t1.LocalPosition);
 
     public static void SwapPositionXY(SceneObject t1, SceneObject t2, bool local)
     {
@@ -21,15 +16,15 @@ public static class TransformUtil
         Set(t2, first with { Z = second.Z }, local);
     }
 
-    public static void SetPositionX(SceneObject t, float newValue, bool local) => Set(t, Get(t, local) with { X = newValue }, local);
-    public static void SetPositionY(SceneObject t, float newValue, bool local) => Set(t, Get(t, local) with { Y = newValue }, local);
-    public static void SetPositionZ(SceneObject t, float newValue, bool local) => Set(t, Get(t, local) with { Z = newValue }, local);
-    public static void SetPositionXY(SceneObject t, float newX, float newY, bool local) => Set(t, Get(t, local) with { X = newX, Y = newY }, local);
+    public static void SetPositionX(SceneObject t, float newValue) => t.LocalPosition = t.LocalPosition with { X = newValue };
+    public static void SetPositionY(SceneObject t, float newValue) => t.LocalPosition = t.LocalPosition with { Y = newValue };
+    public static void SetPositionZ(SceneObject t, float newValue) => t.LocalPosition = t.LocalPosition with { Z = newValue };
+    public static void SetPositionXY(SceneObject t, float newX, float newY) => t.LocalPosition = t.LocalPosition with { X = newX, Y = newY };
 
-    public static void AddPositionX(SceneObject t, float delta, bool local) => AddPosition(t, new(delta, 0, 0), local);
-    public static void AddPositionY(SceneObject t, float delta, bool local) => AddPosition(t, new(0, delta, 0), local);
-    public static void AddPositionZ(SceneObject t, float delta, bool local) => AddPosition(t, new(0, 0, delta), local);
-    public static void AddPositionXY(SceneObject t, float deltaX, float deltaY, bool local) => AddPosition(t, new(deltaX, deltaY, 0), local);
+    public static void AddPositionX(SceneObject t, float delta) => t.LocalPosition += new Vector3(delta, 0, 0);
+    public static void AddPositionY(SceneObject t, float delta) => t.LocalPosition += new Vector3(0, delta, 0);
+    public static void AddPositionZ(SceneObject t, float delta) => t.LocalPosition += new Vector3(0, 0, delta);
+    public static void AddPositionXY(SceneObject t, float deltaX, float deltaY) => t.LocalPosition += new Vector3(deltaX, deltaY, 0);
 
     /// <summary>Inactive ones too. All direct children come first, then child by child whatever is below.</summary>
     public static SceneObject? FindSubChild(SceneObject? parent, string childName)
@@ -74,7 +69,6 @@ public static class TransformUtil
     }
 
     static Vector3 Get(SceneObject t, bool local) => local ? t.LocalPosition : t.Position;
-    static void AddPosition(SceneObject t, Vector3 delta, bool local) => Set(t, Get(t, local) + delta, local);
 
     static void Set(SceneObject t, Vector3 position, bool local)
     {

@@ -52,7 +52,7 @@ public class LevelConfig
 
     public SeedConfig? GetSeedConfigById(int seedId) => seeds?.Find(seed => seed.seedId == seedId);
 
-    public string GetJsonData(bool pretty)
+    public string GetJsonData()
     {
         var json = TolmiraJSONObject.CreateDict();
         json.Add("id", id);
@@ -71,7 +71,7 @@ public class LevelConfig
     }
 
     static IEnumerable<T> ReadNames<T>(TolmiraJSONObject json, string key) where T : struct, Enum =>
-        json.GetList(key).Select(name => DataUtil.GetEnum(typeof(T), name.s, ignoreCase: true) is T value
+        json.GetList(key).Select(name => DataUtil.GetEnum(typeof(T), name.s) is T value
             ? value
             : throw new LevelFileException($"\"{key}\": \"{name.s}\" is none of {string.Join(", ", Enum.GetNames<T>())}"));
 }

@@ -22,7 +22,7 @@ public partial class LevelController
     /// <summary>The player has used a booster of the bottom bar.</summary>
     public void OnPropUsed(PropsType type, CellModel cell)
     {
-        levelLog.AddPropUsed(type, 1);
+        levelLog.AddPropUsed();
         OperationEvent?.Invoke(new(OperationType.UseProp, cell.row, cell.col, cell.row, cell.col, propIdx: type));
     }
 
@@ -41,7 +41,7 @@ public partial class LevelController
                 continue;
             foreach (var bomb in bombs)
                 PlaceBomb(cells[used], bomb, used++);
-            levelLog.AddStartPropUsed(type, 1);
+            levelLog.AddStartPropUsed(type);
             GameManager.Instance.UseSelectedStartProp(type);
         }
         if (used > 0)
@@ -54,7 +54,7 @@ public partial class LevelController
         foreach (var prop in AutoStartProps.Reverse())
         {
             AddElementToBuffer(ElementModel.CreateBomb(AutoBombs[prop], ElementColor.None));
-            levelLog.AddAutoStartPropUsed(prop, 1);
+            levelLog.AddPropUsed();
         }
     }
 

@@ -71,7 +71,7 @@ public partial class LevelController
                 continue;
             bubble.hp = 0;
             cell.RemoveObstacle();
-            currGridView?.DestroyItem(currGridView.GetObstacle(bubble), true);
+            currGridView?.DestroyItem(currGridView.GetObstacle(bubble));
         }
     }
 

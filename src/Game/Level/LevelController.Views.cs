@@ -91,7 +91,7 @@ public partial class LevelController
         public void Move(bool isSwiped, Vector2 direction)
         {
             Piece?.ShowMoveAnim(isSwiped, direction, 0);
-            Cover?.ShowMoveAnim(isSwiped, direction, 0);
+            Cover?.ShowMoveAnim(isSwiped, direction);
         }
 
         public void Bounce(Vector2 direction)

@@ -44,7 +44,7 @@ public class LevelDiffInfo
             return;
         currSegment = segment;
         position = -1;
-        DataUtil.ShuffleList(segmentSeeds[segment], 0, int.MaxValue);
+        DataUtil.ShuffleList(segmentSeeds[segment], 0);
     }
 
     /// <summary>The next seed: reading it deals on.</summary>
@@ -57,7 +57,7 @@ public class LevelDiffInfo
             if (++position == seeds.Count)
             {
                 position = 0;
-                DataUtil.ShuffleList(seeds, 0, int.MaxValue);
+                DataUtil.ShuffleList(seeds, 0);
             }
             return seeds[position];
         }

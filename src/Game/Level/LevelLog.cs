@@ -22,7 +22,6 @@ public partial class LevelLog
     /// <summary>Jellies that are gone, by colour.</summary>
     public readonly int[] jellies = new int[(int)ElementColor.Pink + 1];
 
-    public void AddPropUsed(PropsType type, int num) => numProps++;
-    public void AddAutoStartPropUsed(AutoStartPropType type, int num) => numProps++;
-    public void AddStartPropUsed(StartPropType type, int num) => numProps += type == StartPropType.None ? 0 : 1;
+    public void AddPropUsed() => numProps++;
+    public void AddStartPropUsed(StartPropType type) => numProps += type == StartPropType.None ? 0 : 1;
 }

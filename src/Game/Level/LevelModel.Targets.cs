@@ -24,9 +24,9 @@ public partial class LevelModel
 
     /// <summary>The same for what leaves the board now: it flies to its target, or arrives there at once.</summary>
     /// <param name="fly">False when nothing can be seen to fly.</param>
-    public TargetModel? Collect(ItemType type, int subType, ElementColor color, Func<TargetModel, bool> fly)
+    public TargetModel? Collect(int subType, ElementColor color, Func<TargetModel, bool> fly)
     {
-        var target = CountIfWanted(type, subType, color);
+        var target = CountIfWanted(ItemType.Element, subType, color);
         if (target is not null && !fly(target))
             target.Arrive();
         return target;
@@ -39,7 +39,7 @@ public partial class LevelModel
     public bool TryAddReqItemToTargets(ItemType type, int subType, ElementColor color) => TryChangeReq(type, subType, color, 1);
 
     /// <summary>One such item has left the board uncounted.</summary>
-    public bool TryReduceReqItemToTargets(ItemType type, int subType, ElementColor color) => TryChangeReq(type, subType, color, -1);
+    public void TryReduceReqItemToTargets(ItemType type, int subType, ElementColor color) => TryChangeReq(type, subType, color, -1);
 
     public int GetRemainTargetClimberNum() =>
         targets.Where(target => target.type == ItemType.Element && target.subType == (int)ElementType.Climber).Sum(target => target.GetRemainNum());

@@ -18,13 +18,13 @@ public partial class EffectController
     public static float PopcornTime(Vector2 start, GridPosition end) => 0.8f + 0.2f * Ramp(1, 144, Vector2.DistanceSquared(start, new(end.col, end.row)));
 
     /// <summary>A popcorn bucket throws a purple jelly.</summary>
-    public float PopcornFlyCurve(Vector2 startPos, GridPosition end)
+    public void PopcornFlyCurve(Vector2 startPos, GridPosition end)
     {
         const float Landing = 0.3f;
         var way = new Vector2(end.col, end.row) - startPos;
         var duration = PopcornTime(startPos, end);
         if (AssetUtility.CreateElement(ElementModel.CreateJelly(ElementColor.Purple)) is not { Object: var jelly })
-            return duration;
+            return;
         gridEffectsHolder.Add(jelly);
         jelly.LocalPosition = new(startPos, 0);
         jelly.SetSortingLayer(GridDisplayData.AboveGrid_SortingLayer);
@@ -42,13 +42,12 @@ public partial class EffectController
                 ObjectPool.PoolDestroy(jelly, Landing);
             },
         }, "PopcornFlyCurve");
-        return duration;
     }
 
     /// <summary>A clover over the board, for whoever lets it chase a piece.</summary>
     public Element CreateCloverAsMissile(int row, int col, ElementColor color)
     {
-        var model = ElementModel.CreateFish(color, BombType.None);
+        var model = ElementModel.CreateFish(color);
         (model.row, model.col) = (row, col);
         var clover = AssetUtility.CreateElement(model);
         gridEffectsHolder.Add(clover.Object);
@@ -67,10 +66,9 @@ public partial class EffectController
 
     /// <summary>The end is seen from the start.</summary>
     public float AddPathEffect(string pathObject, string flyPath, string effectPath, Vector3 start, Vector3 end, bool refect) =>
-        AssetUtility.InstantiatePrefab(effectPath) is { } effect ? AddPathEffectToEffectWithCallBack(effect, pathObject, flyPath, start, end, refect, null) : 0;
+        AssetUtility.InstantiatePrefab(effectPath) is { } effect ? AddPathEffectToEffect(effect, pathObject, flyPath, start, end, refect) : 0;
 
-    public float AddPathEffectToEffectWithCallBack(
-        SceneObject effectPathGO, string pathObject, string flyPath, Vector3 start, Vector3 end, bool refect, TolmiraCallFunc? callBack)
+    public float AddPathEffectToEffect(SceneObject effectPathGO, string pathObject, string flyPath, Vector3 start, Vector3 end, bool refect)
     {
         var holder = new SceneObject("Flight", start);
         gridEffectsHolder.Add(holder);
@@ -83,7 +81,7 @@ public partial class EffectController
         Put(effectPathGO, carrier);
         BeginInPlace(effectPathGO);
         var duration = flight?.time ?? 0;
-        holder.RunActions(new TolmiraDelayTime(duration), callBack ?? new TolmiraCallFunc(), new TolmiraDestroy(0));
+        holder.RunActions(new TolmiraDelayTime(duration), new TolmiraDestroy(0));
         return duration;
     }
 

@@ -28,7 +28,7 @@ public partial class EffectController
         ShowEffectAndDestroy(Particle + effect.Name, place with { Z = 0 }, effect.Delay, effect.Seconds);
     }
 
-    public void PlayBreakObstacleEffect(Obstacle view, int hp)
+    public void PlayBreakObstacleEffect(Obstacle view)
     {
         if (view.obstacle is { Kind.Hit: { } hits } obstacle)
             Show(hits(obstacle, view.Cell), view);
@@ -56,7 +56,7 @@ public partial class EffectController
         view.ShowBombAnim();
     }
 
-    public void ShowBombFormEffect(int row, int col, SceneObject? parent) => ShowEffectAndDestroy(Dust, new(col, row, 0), 0, 1, parent: parent);
+    public void ShowBombFormEffect(int row, int col) => ShowEffectAndDestroy(Dust, new(col, row, 0), 0, 1, parent: null);
 
     public void ShowJellyElimEffect(ElementColor color, int row, int col) =>
         Show($"brick_eliminate/brick{(int)color}_eliminate", row, col, 1);
@@ -83,16 +83,16 @@ public partial class EffectController
 
     // Blasts
 
-    public void ShowHBombEffect(ElementColor color, int row, int col, float scale, bool madeByColorBomb) =>
-        Show(color == ElementColor.MagicMirror ? "FireworkPillows/FireworkPillows_heng" : "explode_striped_jov/zha_heng", row, col, 2, scale);
+    public void ShowHBombEffect(ElementColor color, int row, int col) =>
+        Show(color == ElementColor.MagicMirror ? "FireworkPillows/FireworkPillows_heng" : "explode_striped_jov/zha_heng", row, col, 2, 1);
 
-    public void ShowVBombEffect(ElementColor color, int row, int col, float scale, bool madeByColorBomb) =>
-        Show(color == ElementColor.MagicMirror ? "FireworkPillows/FireworkPillows_shu" : "explode_striped_jov/zha_shu", row, col, 2, scale);
+    public void ShowVBombEffect(ElementColor color, int row, int col) =>
+        Show(color == ElementColor.MagicMirror ? "FireworkPillows/FireworkPillows_shu" : "explode_striped_jov/zha_shu", row, col, 2, 1);
 
-    public void ShowSBombEffect(ElementColor color, int row, int col) => ShowEffectAndDestroy(Spine + "Bomb/ZhaShizi", new(col, row, 0), 0, 2);
+    public void ShowSBombEffect(int row, int col) => ShowEffectAndDestroy(Spine + "Bomb/ZhaShizi", new(col, row, 0), 0, 2);
 
     /// <summary>The power says how far the blast reaches.</summary>
-    public void ShowSquareWithSquare(Vector3 position, ElementColor color, int power)
+    public void ShowSquareWithSquare(Vector3 position, int power)
     {
         if (power is >= 1 and <= 3)
             ShowEffectAndDestroy($"{Spine}Bomb/bomb_cross_{2 * power + 1}x{2 * power + 1}", position, 0, 1.5f);
@@ -103,7 +103,7 @@ public partial class EffectController
         Show($"explode_square/brick{(int)(color == ElementColor.None ? ElementColor.Blue : color)}_square", (row1 + row2) / 2f, (col1 + col2) / 2f, 1, 1.67f);
 
     /// <summary>Along row, column and both diagonals.</summary>
-    public void ShowEightDirectionBombEffect(ElementColor color, int row, int col, float scale)
+    public void ShowEightDirectionBombEffect(int row, int col, float scale)
     {
         foreach (var way in (string[])["brick2_horizontal", "brick2_vertical", "brick1_northEast", "brick1_northWest"])
             Show($"explode_striped/{way}", row, col, 2, scale);
@@ -114,7 +114,7 @@ public partial class EffectController
     public void ShowCommonCombination(Vector3 position) => ShowEffectAndDestroy(Particle + "move_combination/move_combination_1", position, 0, 3);
 
     /// <summary>The light in which two pieces become one; they themselves are the board's.</summary>
-    public void ShowCommonCombination(Vector3 position, int subType1, int subType2) =>
+    public void ShowCombinationLight(Vector3 position) =>
         ShowEffectAndDestroy(Particle + "move_combination/move_combination", position, 0, 3);
 
     public void ShowColorWithColorCombination(Vector3 position)

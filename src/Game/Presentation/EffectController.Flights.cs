@@ -60,7 +60,7 @@ public partial class EffectController
         var arc = EffectUtil.CreateBesizeAction(parent, source, new(AimOf(target, source), 0), BezierTime, new(30, 50, -0.3f, -0.2f), new(30, 40, 0.4f, 0.5f));
         item.GetBelow<Figure>()?.Layer = GridDisplayData.AboveGrid_SortingLayer;
         parent.Add(item, keepWorld: true);
-        TransformUtil.SetPositionZ(item, 0, true);
+        TransformUtil.SetPositionZ(item, 0);
         item.RunActions(
             new TolmiraSpawn(
                 arc, new TolmiraSequence(new TolmiraScaleTo(BezierTime / 2, 1.4f * scaleRate), new TolmiraScaleTo(BezierTime / 2, 1.1f * scaleRate))),
@@ -96,7 +96,7 @@ public partial class EffectController
     static Vector2 AimOf(TargetModel target, Vector3 source) => OnPlane(LevelTopBar.Current?.GetRequireTargetPos(target) ?? source);
 
     /// <summary>A puff where a target is met.</summary>
-    public void RequireFlyDisposeElim(Vector3 targetPos, float scaleTo) => ShowOverInterface("Effects/Particle/cloud/cloud", targetPos, 5, scaleTo);
+    public void RequireFlyDisposeElim(Vector3 targetPos) => ShowOverInterface("Effects/Particle/cloud/cloud", targetPos, 5, 1);
 
     /// <summary>A sparkle flies from a collected thing to what grows with the targets.</summary>
     public void ProgressIconCurveFly(Vector2 end, Vector2 start, Action<int> callback, int progress)
@@ -124,7 +124,7 @@ public partial class EffectController
     public void TakeOver(SceneObject item)
     {
         uiEffectsHolder.Add(item, keepWorld: true);
-        TransformUtil.SetPositionZ(item, 0, true);
+        TransformUtil.SetPositionZ(item, 0);
         uiEffectsHolder.Get<SortingLayerHelper>()?.Refresh();
     }
 

@@ -8,7 +8,7 @@ public partial class EffectController
     const float CloverSize = 0.6f;
 
     /// <param name="load">The bomb that it carries.</param>
-    public void ShowCloverFlight(ElementModel clover, CellModel target, float seconds, BombType load = BombType.None)
+    public void ShowCloverFlight(ElementModel clover, CellModel target, BombType load = BombType.None)
     {
         if (AssetUtility.InstantiatePrefab(Spine + "clover_B") is not { } flier)
             return;
@@ -19,8 +19,8 @@ public partial class EffectController
         flier.InitSpineAnim($"cloverB_{(int)clover.color}{carries}", "cloverB_flying" + (inJam ? "_jam" : ""), true);
         flier.LocalScale = new(CloverSize, CloverSize, 1);
         var path = isNear ? "cloverB_path2" : "cloverB_path1";
-        AddPathEffectToEffectWithCallBack(
-            flier, $"{Paths}{path}_GameObject", path, new(clover.col, clover.row, 0), new(way, 0), way.X < 0, null);
+        AddPathEffectToEffect(
+            flier, $"{Paths}{path}_GameObject", path, new(clover.col, clover.row, 0), new(way, 0), way.X < 0);
     }
 
     public void ShowCandelabraFlight(ElementModel candelabra, Vector2 target, float seconds)

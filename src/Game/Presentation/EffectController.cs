@@ -83,7 +83,7 @@ public partial class EffectController : Component
     }
 
     /// <summary>Gives back what was shown without a duration.</summary>
-    public void DestroyEffect(SceneObject effect, float scale) => ObjectPool.PoolDestroy(effect, 0);
+    public void DestroyEffect(SceneObject effect) => ObjectPool.PoolDestroy(effect, 0);
 
     /// <summary>An effect wakes before it is placed: what it has left behind in the world until then goes.</summary>
     static void BeginInPlace(SceneObject effect)

@@ -40,13 +40,12 @@ public class AdvertCard : Component, IEveryFrame, IEscape
     }
 
     /// <param name="done">Runs when the player has closed it.</param>
-    public static AdvertCard Show(int seconds, Action? done)
+    public static void Show(int seconds, Action? done)
     {
         var card = SceneObject.Build(Layout).Get<AdvertCard>()!;
         (card.left, card.done, card.scale) = (seconds, done, Clock.Scale);
         Clock.Scale = 0;
-        UIManager.Instance.AddToHolder(UIHolderType.Info, card.Object, false);
-        return card;
+        UIManager.Instance.AddToHolder(UIHolderType.Info, card.Object);
     }
 
     public void EveryFrame()

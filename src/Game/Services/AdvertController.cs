@@ -97,7 +97,7 @@ public class AdvertController : Component, IEveryFrame
         if (!banner.IsReady)
             return false;
         bannerView = SceneObject.Build(static () => Toast("Fresh tea, poured at four.", 900).At(Bottom, 0, 65));
-        UIManager.Instance.AddToHolder(UIHolderType.Info, bannerView, false);
+        UIManager.Instance.AddToHolder(UIHolderType.Info, bannerView);
         return true;
     }
 

@@ -9,5 +9,5 @@ public partial class BridgeController
 
     public void PublishHighScore(int score) => TolmiraDebug.LogFormat("=====Publish Score:{0}Success=====", score);
     public void ShowLeaderBoard() => TolmiraDebug.LogFormat("=====Show Leaderboard success!=====");
-    public void CheckTutComplete(bool isComplete) => TolmiraDebug.LogFormat("=====Tuturial success!=====");
+    public void CheckTutComplete() => TolmiraDebug.LogFormat("=====Tuturial success!=====");
 }

@@ -46,14 +46,10 @@ public partial class BridgeController : Component
         return false;
     }
 
-    /// <summary>A reward is given in the first callback only; the second one tells that there was none.</summary>
-    public bool ShowRewardedAd(Action? onRewarded, Action? onClosed)
+    public bool ShowRewardedAd(Action? onRewarded)
     {
         TolmiraDebug.LogFormat("=====Rewarded Show success!=====");
-        if (adverts.Exists)
-            return adverts.ShowRewarded(onRewarded, onClosed);
-        onClosed?.Invoke();
-        return false;
+        return adverts.Exists && adverts.ShowRewarded(onRewarded, null);
     }
 
     public bool ShowBannerAd()

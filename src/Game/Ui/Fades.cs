@@ -74,18 +74,18 @@ public class ImageFade() : AlphaFade(0.3f, 0.1f)
         image ??= Object.Get<Image>();
         if (!restingAlphaKnown && image is not null)
             AlpValue = Alpha;
-        FadeInAnim(null, true);
+        FadeInAnim(true);
     }
 
-    protected override void WhenEnabled() => FadeInAnim(null, true);
+    protected override void WhenEnabled() => FadeInAnim(true);
 
-    public void FadeInAnim(Action? callback, bool reset)
+    public void FadeInAnim(bool reset)
     {
         if (!image.Exists || action && changeAplSpeed >= 0 && Math.Abs(targetAlpValue - alpValue) < SameAlpha)
             return;
         if (reset)
             Alpha = 0;
-        FadeTo(alpValue, callback);
+        FadeTo(alpValue, null);
     }
 
     /// <summary>False when there is nothing to fade, or it fades out already.</summary>

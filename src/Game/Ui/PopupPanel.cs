@@ -187,6 +187,6 @@ public abstract partial class PopupPanel : Component
         _popupPanelAnimInfo = null;
     }
 
-    protected virtual void PlayShowEffectSound() => SoundManager.Instance?.WindowOpen(1);
-    protected virtual void PlayHideEffectSound() => SoundManager.Instance?.WindowClose(1);
+    protected virtual void PlayShowEffectSound() => SoundManager.Instance?.WindowOpen();
+    protected virtual void PlayHideEffectSound() => SoundManager.Instance?.WindowClose();
 }

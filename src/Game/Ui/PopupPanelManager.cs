@@ -100,7 +100,7 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
                 made?.Destroy();
                 return;
             }
-            UIManager.Instance.AddToHolder(UIHolderType.Box, made, false);
+            UIManager.Instance.AddToHolder(UIHolderType.Box, made);
         }
         panel.ShowPopupPanel(request);
     }

@@ -21,7 +21,6 @@ public class ProgressBar : Component, IEveryFrame
     public Action? finishedCallback;
 
     float targetValue, currValue;
-    Action? onTweenCompleted;
 
     public float CurrValue
     {
@@ -45,14 +44,7 @@ public class ProgressBar : Component, IEveryFrame
     float Progress => (currValue - minValue) / (maxValue - minValue);
 
     /// <summary>The bar only ever moves up; a target below counts as reached.</summary>
-    public void SetValueTween(float per, Action? onTweenCompleted = null)
-    {
-        targetValue = Math.Min(per, maxValue);
-        if (targetValue <= currValue)
-            onTweenCompleted?.Invoke();
-        else
-            this.onTweenCompleted = onTweenCompleted;
-    }
+    public void SetValueTween(float per) => targetValue = Math.Min(per, maxValue);
 
     public void SetValueImmedia(float per)
     {
@@ -70,11 +62,8 @@ public class ProgressBar : Component, IEveryFrame
 
     public void EveryFrame()
     {
-        if (targetValue <= currValue)
-            return;
-        CurrValue = Math.Min(currValue + (progressType == ProgressType.Step ? progressStep : progressSpeed * Clock.Delta), targetValue);
-        if (currValue == targetValue)
-            onTweenCompleted?.Invoke();
+        if (targetValue > currValue)
+            CurrValue = Math.Min(currValue + (progressType == ProgressType.Step ? progressStep : progressSpeed * Clock.Delta), targetValue);
     }
 
     protected virtual void UpdateFillView()

@@ -103,7 +103,7 @@ public class UIBoxOverlay : Component, UICacheInfo
         _lastUIBoxOverlayInfo = panel.Get<UIBoxOverlayInfo>();
         _imageFade.AlpValue = _lastUIBoxOverlayInfo?.alphaValue ?? 0;
         _imageFade.StopActionAnim();
-        _imageFade.FadeInAnim(null, reset: false);
+        _imageFade.FadeInAnim(reset: false);
     }
 
     void FadeOut()

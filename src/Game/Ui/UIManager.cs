@@ -56,11 +56,11 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
     void MakePopupPieces()
     {
         if (UIBoxOverlay.Current is null)
-            AddToHolder(UIHolderType.Box, SceneObject.Build(UIBoxOverlay.Layout), false);
+            AddToHolder(UIHolderType.Box, SceneObject.Build(UIBoxOverlay.Layout));
         if (PromptInfo.Current is null)
-            AddToHolder(UIHolderType.Info, SceneObject.Build(PromptInfo.Layout), false);
+            AddToHolder(UIHolderType.Info, SceneObject.Build(PromptInfo.Layout));
         if (PopupPanelManager.Current is null)
-            AddToHolder(UIHolderType.Box, new(nameof(PopupPanelManager)) { new LayoutRect(), new PopupPanelManager() }, false);
+            AddToHolder(UIHolderType.Box, new(nameof(PopupPanelManager)) { new LayoutRect(), new PopupPanelManager() });
     }
 
     /// <summary>The scene's own widgets become the content of the lowest layer.</summary>
@@ -124,12 +124,12 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
     /// <summary>Null while no scene with an interface runs.</summary>
     public LayoutRect? GetHolderByType(UIHolderType type) => _holders.GetValueOrDefault(type).Living;
 
-    public void AddToHolder(UICacheInfo info) => AddToHolder(info.HolderType, info.CacheGameObject, false);
+    public void AddToHolder(UICacheInfo info) => AddToHolder(info.HolderType, info.CacheGameObject);
 
-    public void AddToHolder(UIHolderType type, SceneObject? child, bool worldPositionStays)
+    public void AddToHolder(UIHolderType type, SceneObject? child)
     {
         if (child.Exists)
-            GetHolderByType(type)?.Object.Add(child, worldPositionStays);
+            GetHolderByType(type)?.Object.Add(child);
     }
 
     public void SetParentUI(LayoutRect belowUI, LayoutRect aboveUI, SceneObject coinInfo)

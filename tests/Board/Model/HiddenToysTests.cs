@@ -31,7 +31,7 @@ public class HiddenToysTests
         Assert.False(play.TargetCompeleteCurrentScreen());
         var cell = level.currentGrid.GetCellAt(0, 0)!;
         cell.CrushAddition();
-        cell.AddAddition(AdditionType.Honey, 1);
+        cell.AddAddition(AdditionType.Honey);
         Assert.True(play.TargetCompeleteCurrentScreen());
     }
 

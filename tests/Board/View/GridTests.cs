@@ -101,7 +101,7 @@ public class GridTests
         var (model, first) = (board.Cell(0, 0).element!, board.Piece(0, 0));
         var second = AssetUtility.CreateElement(model);
         Assert.Throws<ArgumentException>(() => board.Grid.AddItem(second));
-        board.Grid.DestroyItem(second, true);
+        board.Grid.DestroyItem(second);
         Assert.Same(first, board.Grid.GetElement(model));
     }
 
@@ -122,7 +122,7 @@ public class GridTests
         using var board = new ShownBoard("r g b / r= g= b / r g b");
         var wall = board.Model.GetBorder(1, 0, Direction.Down)!;
         board.Model.RemoveBorder(wall.key1, wall.key2);
-        board.Grid.RemoveBorderView(wall, true);
+        board.Grid.RemoveBorderView(wall);
         board.Stage.Step(0);
         Assert.Equal("1_1 0100, 1_3 0001", Corners(board));
     }

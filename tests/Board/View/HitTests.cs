@@ -49,7 +49,7 @@ public class HitTests
     {
         using var board = new ShownBoard("r g / b y");
         var cell = board.Cell(1, 0);
-        cell.AddAddition(AdditionType.Honey, 1);
+        cell.AddAddition(AdditionType.Honey);
         var view = AssetUtility.CreateAddition(cell.addition!);
         board.Grid.AddItem(view);
         view.OnHPChange();
@@ -82,8 +82,8 @@ public class HitTests
         old.ShowShakeAnim();
         old.ShowJump(false, 1);
         board.Wait(0.1f);
-        board.Grid.DestroyItem(old, true);
-        board.Grid.DestroyItem(old, true);          // once is enough, and twice does no harm
+        board.Grid.DestroyItem(old);
+        board.Grid.DestroyItem(old);               // once is enough, and twice does no harm
 
         var model = ElementModel.CreateBomb(BombType.Square, ElementColor.None);
         model.SetPosition(1, 0);

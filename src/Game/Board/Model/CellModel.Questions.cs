@@ -96,7 +96,7 @@ public partial class CellModel
 
     public bool CanDelayFormComplex() => CanElimateToDead() && element is { isSquareBomb: true };
 
-    public bool CanMatch(ElementType type, ElementColor color) => matchable && color != ElementColor.None && color == element!.color;
+    public bool CanMatch(ElementColor color) => matchable && color != ElementColor.None && color == element!.color;
 
     public bool CanShuffle() => !HasObstacle && element is { isJelly: true } && CurtainLetsThrough;
 

@@ -162,13 +162,13 @@ public partial class CellModel
     /// Strengthens an addition of the same kind, or replaces whatever there was, without uncovering the collectible.
     /// Answers what the cell held before.
     /// </summary>
-    public AdditionModel? AddAddition(AdditionType type, int hp)
+    public AdditionModel? AddAddition(AdditionType type)
     {
         var before = _addition;
         if (before?.type == type)
-            before.hp += hp;
+            before.hp += 1;
         else
-            PlaceAddition(AdditionModel.Factory.Create(type, hp, 1, 1));
+            PlaceAddition(AdditionModel.Factory.Create(type, 1, 1, 1));
         return before;
     }
 

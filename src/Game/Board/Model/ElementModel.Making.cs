@@ -12,7 +12,7 @@ public partial class ElementModel
 
     public static ElementModel CreateBomb(BombType type, ElementColor color) => Create(ElementType.Bomb, (int)type, color);
 
-    public static ElementModel CreateFish(ElementColor color, BombType type) => Create(ElementType.Fish, (int)type, color);
+    public static ElementModel CreateFish(ElementColor color) => Create(ElementType.Fish, (int)BombType.None, color);
 
     public static ElementModel CreateWaffle(int hp) => Create(ElementType.Waffle, hp: hp);
 

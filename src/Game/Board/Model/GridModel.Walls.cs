@@ -22,14 +22,11 @@ public partial class GridModel
     public BorderModel? GetBorder(int key1, int key2) =>
         borders.TryGetValue(key1, out var line) ? line.GetValueOrDefault(key2) : null;
 
-    /// <summary>True when the wall took another one's place.</summary>
-    public bool SetBorder(int key1, int key2, BorderModel border)
+    public void SetBorder(int key1, int key2, BorderModel border)
     {
         if (!borders.TryGetValue(key1, out var line))
             borders[key1] = line = [];
-        var replaced = line.ContainsKey(key2);
         line[key2] = border;
-        return replaced;
     }
 
     /// <summary>False when there was no wall.</summary>
@@ -62,10 +59,10 @@ public partial class GridModel
         }
     }
 
-    public List<BorderModel> GetRectBorders(IReadOnlyList<CellModel>? cells, bool hasOutSide) =>
+    public List<BorderModel> GetRectBorders(IReadOnlyList<CellModel>? cells) =>
         cells is not { Count: >= 2 }
             ? []
-            : GetRectBorders(cells.Min(cell => cell.row), cells.Max(cell => cell.row), cells.Min(cell => cell.col), cells.Max(cell => cell.col), hasOutSide);
+            : GetRectBorders(cells.Min(cell => cell.row), cells.Max(cell => cell.row), cells.Min(cell => cell.col), cells.Max(cell => cell.col), false);
 
     /// <summary>
     /// Whether walls stop a step of so many rows and columns. A diagonal step has two ways round the corner and is

@@ -33,7 +33,7 @@ public partial class Element
     public virtual void ShowMoveAnim(bool active, Vector2 direction, float startTime) =>
         ShowAnim("move1" + GetDirectionalName(direction, true), false, startTime, true);
 
-    public void ShowBubbleMove(Vector2 direction, float startTime) => ShowAnim("Balloon_fly_up", false, startTime, true);
+    public void ShowBubbleMove(float startTime) => ShowAnim("Balloon_fly_up", false, startTime, true);
 
     public void ShowBorderBlockAnim(Vector2 direction) => ShowAnim("move3" + GetDirectionalName(direction, false), false, 0, true);
 

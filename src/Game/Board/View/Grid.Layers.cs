@@ -12,14 +12,14 @@ public partial class Grid
     public Dictionary<CurtainModel, CurtainView>? curtains { get; private set; }
 
     public JamView? GetJamView(CellModel? cell) => Get(_jams, cell);
-    public bool AddJamView(CellModel? cell, JamView? view) => Add(_jams, cell, view, GridHolderType.Jams);
-    public bool RemoveJamView(CellModel? cell, bool destory) => Remove(_jams, cell, destory);
+    public void AddJamView(CellModel? cell, JamView? view) => Add(_jams, cell, view, GridHolderType.Jams);
+    public void RemoveJamView(CellModel? cell) => Remove(_jams, cell, false);
 
     public RoadNodeView? GetRoadNodeView(RoadNodeModel? model) => Get(_roadNodeViews, model);
-    public bool AddRoadNodeView(RoadNodeView view) => Add(_roadNodeViews, view.model, view, GridHolderType.Road);
+    public void AddRoadNodeView(RoadNodeView view) => Add(_roadNodeViews, view.model, view, GridHolderType.Road);
 
     public DyeRugView? GetDyeRugView(DyeRug? model) => Get(_dyeRugs, model);
-    public bool AddDyeRugView(DyeRugView view) => Add(_dyeRugs, view.model, view, GridHolderType.DyeRug);
+    public void AddDyeRugView(DyeRugView view) => Add(_dyeRugs, view.model, view, GridHolderType.DyeRug);
 
     public CurtainView? GetCurtain(CurtainModel? model) => model is null ? null : curtains?.GetValueOrDefault(model).Living;
 
@@ -58,25 +58,21 @@ public partial class Grid
         key is null ? null : views.GetValueOrDefault(key).Living;
 
     /// <summary>Another view of the same key makes room.</summary>
-    bool Add<TKey, TView>(Dictionary<TKey, TView> views, TKey? key, TView? view, GridHolderType layer) where TKey : class where TView : Component
+    void Add<TKey, TView>(Dictionary<TKey, TView> views, TKey? key, TView? view, GridHolderType layer) where TKey : class where TView : Component
     {
         if (key is null)
-            return false;
+            return;
         if (Get(views, key) != view)
             Remove(views, key, true);
         if (view is null)
-            return true;
+            return;
         views[key] = view;
         GetHolder(layer).Add(view.Object);
-        return true;
     }
 
-    static bool Remove<TKey, TView>(Dictionary<TKey, TView> views, TKey? key, bool destory) where TKey : class where TView : Component
+    static void Remove<TKey, TView>(Dictionary<TKey, TView> views, TKey? key, bool destory) where TKey : class where TView : Component
     {
-        if (key is null || !views.Remove(key, out var view))
-            return false;
-        if (destory && view.Exists)
+        if (key is not null && views.Remove(key, out var view) && destory && view.Exists)
             ObjectPool.PoolDestroy(view.Object, 0);
-        return true;
     }
 }

@@ -19,12 +19,11 @@ public partial class Grid
     }
 
     /// <summary>Draws both ends of a wall, where another one hasn't done so.</summary>
-    public bool AddBorderView_continuous(BorderModel wall)
+    public void AddBorderView_continuous(BorderModel wall)
     {
         foreach (var end in Ends(wall))
             if (!_bordersDict.ContainsKey(end))
                 DrawCorner(end);
-        return true;
     }
 
     /// <summary>Four digits for the walls that leave the corner point: up, right, down, left.</summary>
@@ -45,10 +44,10 @@ public partial class Grid
     /// <summary>A wall with a view of its own; without one it is part of the drawn lines.</summary>
     public BorderView? GetBorderView(BorderModel? border) => Get(_borders, border);
 
-    public bool AddBorderView(BorderModel? border, BorderView? view) => Add(_borders, border, view, GridHolderType.Borders);
+    public void AddBorderView(BorderModel? border, BorderView? view) => Add(_borders, border, view, GridHolderType.Borders);
 
     /// <summary>Call it when the wall has left the board: what stays of the lines is drawn anew.</summary>
-    public bool RemoveBorderView(BorderModel border, bool destory)
+    public void RemoveBorderView(BorderModel border)
     {
         foreach (var end in Ends(border))
         {
@@ -56,7 +55,7 @@ public partial class Grid
                 AssetUtility.PoolDestroy(piece, 0, false);
             DrawCorner(end);
         }
-        return Remove(_borders, border, destory);
+        Remove(_borders, border, true);
     }
 
     void DrawCorner((int row, int col) corner)

@@ -64,18 +64,15 @@ public partial class Grid : Component
             items.Remove(shown);
     }
 
-    /// <summary>Takes the view off the board; its figure goes back to the pools when asked to.</summary>
-    public void DestroyItem(ItemView? view, bool putInPool)
+    /// <summary>Takes the view off the board; its figure goes back to the pools.</summary>
+    public void DestroyItem(ItemView? view)
     {
         if (!view.Exists || !view.Object.Exists || view.IsReleased)
             return;
         view.IsReleased = true;
         view.OnRecycled();
         RemoveFromMap(view);
-        if (putInPool)
-            Return(view);
-        else
-            view.Object.Destroy();
+        Return(view);
     }
 
     public Element? GetElement(ElementModel? model) => Find(model) as Element;

@@ -102,9 +102,9 @@ public class ItemView : Component
     /// <summary>Puts the view into its layer of the board.</summary>
     public virtual void UpdateHolder(Grid grid) => Board = grid;
 
-    public virtual void AdjustZOrder(Grid grid) => TransformUtil.SetPositionZ(Object, grid.GetZOrder(row, col) + zOffset, true);
+    public virtual void AdjustZOrder(Grid grid) => TransformUtil.SetPositionZ(Object, grid.GetZOrder(row, col) + zOffset);
 
-    public virtual void ResetPosition() => TransformUtil.SetPositionXY(Object, col, row, true);
+    public virtual void ResetPosition() => TransformUtil.SetPositionXY(Object, col, row);
 
     /// <summary>The model's hit points have changed.</summary>
     public virtual void OnHPChange()
@@ -138,7 +138,7 @@ public class ItemView : Component
     /// <summary>A flown copy ends without the board; its figure may have found a new view in the same frame.</summary>
     protected override void WhenDestroyed() => LeaveFigure();
 
-    public void DestroySelf() => (Board.Living ?? LevelController.Current.Living?.currGridView.Living)?.DestroyItem(this, true);
+    public void DestroySelf() => (Board.Living ?? LevelController.Current.Living?.currGridView.Living)?.DestroyItem(this);
 
     /// <summary>Shows only what lies in this part of the board; null shows the whole view again.</summary>
     public void ShowOnlyInside(Rect? area)

@@ -82,7 +82,7 @@ public class LevelBgCorner : Component
     void Shift(Vector2 extreme, float fraction)
     {
         var by = Vector2.Lerp(offsetDesignDevice, extreme, fraction);
-        TransformUtil.AddPositionXY(Object, by.X, by.Y, local: true);
+        TransformUtil.AddPositionXY(Object, by.X, by.Y);
     }
 }
 

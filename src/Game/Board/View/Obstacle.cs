@@ -41,10 +41,10 @@ public class Obstacle : ItemView
     }
 
     /// <param name="active">The side that the player swiped.</param>
-    public void ShowMoveAnim(bool active, Vector2 direction, float startTime) =>
-        ShowAnim(active ? "move0" + GetDirectionalName(direction, false) : "move1" + GetDirectionalName(direction, true), false, startTime, true);
+    public void ShowMoveAnim(bool active, Vector2 direction) =>
+        ShowAnim(active ? "move0" + GetDirectionalName(direction, false) : "move1" + GetDirectionalName(direction, true), false, 0, true);
 
-    public void ShowBubbleMove(Vector2 direction, float startTime) => ShowAnim("move2" + GetDirectionalName(direction, true), false, startTime, true);
+    public void ShowBubbleMove(Vector2 direction) => ShowAnim("move2" + GetDirectionalName(direction, true), false, 0, true);
     public void ShowBorderBlockAnim(Vector2 direction) => ShowAnim("move3" + GetDirectionalName(direction, false), false, 0, true);
     public void ShowFallingAnim(Vector2 direction) => ShowAnim("falling" + GetDirectionalName(direction, false), false, 0, true);
     public void ShowDroppedAnim(Vector2 direction) => ShowAnim("dropped" + GetDirectionalName(direction, false), false, 0, true);
@@ -85,7 +85,7 @@ public class Obstacle : ItemView
             SetAnimSkin(skin, null, false, 0);
         if (hit.Motion is { } motion)
             ShowAnim(motion, false, 0, true);
-        EffectController.Current.Living?.PlayBreakObstacleEffect(this, model.hp);
+        EffectController.Current.Living?.PlayBreakObstacleEffect(this);
         _isHit = true;
         this.RunAction(new TolmiraSequence(new TolmiraDelayTime(hit.Seconds), new TolmiraCallFunc(EndHit)) { Tag = HitTag });
     }

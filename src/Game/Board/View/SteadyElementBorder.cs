@@ -9,8 +9,7 @@ public class SteadyElementBorder : Component
     const int AllCells = 15;                        // about a point inside: no line
     const int TileSize = 100, TilePitch = 102, TileMargin = 1, TilesDown = 4;
 
-    public Texture? borderTexture;
-    public Material? borderMaterial;
+    readonly Texture? borderTexture = Assets.Texture("board/lesson-outline");
 
     /// <summary>Drawn anew with every call.</summary>
     public void Draw(DrawCellFilter filter)
@@ -43,15 +42,15 @@ public class SteadyElementBorder : Component
     {
         var tile = new Rect(kind / TilesDown * TilePitch + TileMargin, kind % TilesDown * TilePitch + TileMargin, TileSize, TileSize);
         var picture = borderTexture is null ? null : new Sprite(borderTexture, tile, new(0.5f, 0.5f));
-        return new($"Edge {kind}", at) { new WorldImage { Sprite = picture, Material = borderMaterial } };
+        return new($"Edge {kind}", at) { new WorldImage { Sprite = picture } };
     }
 }
 
 public static class SteadyElementBorderFactory
 {
-    public static SteadyElementBorder Create(string name, string texturePath, Material? mat = null)
+    public static SteadyElementBorder Create(string name)
     {
-        var border = new SteadyElementBorder { borderTexture = Assets.Texture(texturePath), borderMaterial = mat };
+        var border = new SteadyElementBorder();
         _ = new SceneObject(name) { border };
         return border;
     }

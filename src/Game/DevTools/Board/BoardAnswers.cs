@@ -44,7 +44,7 @@ static class BoardAnswers
         foreach (var question in questions)
             if (question.Ask(cell))
                 answers.Add(question.Name, "yes");
-        if (cell.element is { } piece && Engine.Instance.GetUnActiveCells(board, piece.type, piece.color, false, int.MaxValue) is { Length: var unseen })
+        if (cell.element is { } piece && Engine.Instance.GetUnActiveCells(board, piece.type, piece.color) is { Length: var unseen })
             answers.Add("Outside the window", $"{unseen} more");
         if (board.AllCells().Any(static it => it.isExit))
             answers.Add("A note gets out", AI.Instance.GetEligibleCellsFromMusicNoteCellToExit(cell, []));

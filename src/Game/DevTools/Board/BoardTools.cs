@@ -56,7 +56,7 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
             cell.RemoveObstacle();
         else
             cell.addition = null;
-        Level.currGridView?.DestroyItem(view, true);
+        Level.currGridView?.DestroyItem(view);
         Engine.isStable = false;
     }
 
@@ -86,7 +86,7 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
             return;
         Run(new FollowingMissileCmd(clover, target, () =>
         {
-            board.DestroyItem(clover, true);
+            board.DestroyItem(clover);
             Hit(to);
         }));
     }
@@ -97,6 +97,6 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
             return;
         TakeOff(to);
         Engine.isStable = false;
-        Engine.ReverseMove(from, to, 0);
+        Engine.ReverseMove(from, to);
     }
 }

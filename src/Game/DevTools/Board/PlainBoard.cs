@@ -52,6 +52,6 @@ static class PlainBoard
     {
         var level = new LevelConfig { id = UserConfig.Instance.LevelPlay, moves = 99 };
         level.seeds!.Add(plan.Value);
-        return new(TolmiraJSON.Deserialize(level.GetJsonData(false), omitError: false)!);
+        return new(TolmiraJSON.Deserialize(level.GetJsonData(), omitError: false)!);
     }
 }

@@ -69,7 +69,7 @@ static class EasingScene
         {
             var runner = scene.Page.Child(name + "/Runner")!;
             runner.StopAllActions();
-            TransformUtil.SetPositionX(runner, -Way / 2, local: true);
+            TransformUtil.SetPositionX(runner, -Way / 2);
             var eased = ease(new TolmiraMoveBy(seconds, new(Way, 0, 0)));
             runner.RunAction(run?.Invoke(eased) ?? eased);
         }

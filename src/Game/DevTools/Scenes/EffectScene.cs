@@ -11,7 +11,7 @@ static class EffectScene
     public static readonly TestScene Effects = new("Effects", static () => Box("Effects", 0, 0).With(new EffectPage()).With(new Paths()))
     {
         ["A green jelly bursts"] = static _ => EffectController.Current?.ShowJellyElimEffect(ElementColor.Green, 0, 0),
-        ["A blast to eight sides"] = static _ => EffectController.Current?.ShowEightDirectionBombEffect(ElementColor.Red, 0, 0, 1),
+        ["A blast to eight sides"] = static _ => EffectController.Current?.ShowEightDirectionBombEffect(0, 0, 1),
         ["A blast over two cells"] = static _ => EffectController.Current?.ShowSquareWithSquare(0, 0, 0, 1, ElementColor.Yellow),
         ["Pools fill as for a level"] = static _ => GameObjectPoolManager.Instance?.OnSceneLoad(PoolPlace.Level, null),
         ["An effect is fetched, and stays there"] = static _ => AssetUtility.InstantiatePrefab("Effects/Particle/bomb/bomb"),

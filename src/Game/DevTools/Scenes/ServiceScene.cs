@@ -45,7 +45,7 @@ static class ServiceScene
             bridge.HideNative(1);
             bridge.PublishHighScore(12345);
             bridge.ShowLeaderBoard();
-            bridge.CheckTutComplete(true);
+            bridge.CheckTutComplete();
         },
         ["What this device tells of itself"] = static scene => scene.Find<Report>().Say(
             $"Number {NativeUtil.GetIMEI() ?? "none"}, SIM card {NativeUtil.GetSimOperatorName() ?? "none"}, battery {NativeUtil.GetBatteryQuantity()}, charging {NativeUtil.GetIsCharging()}"),

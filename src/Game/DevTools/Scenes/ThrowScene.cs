@@ -16,7 +16,7 @@ static class ThrowScene
         ["A rainbow bomb's comets"] = static scene => scene.Find<Thrower>().Beam("Trail"),
         ["The rainbow booster's rays"] = static scene => scene.Find<Thrower>().Beam("Beam"),
         ["A clover carries a rocket"] = static _ => EffectController.Current?.ShowCloverFlight(
-            ElementModel.CreateFish(ElementColor.Green, BombType.None), new(3, 2, new()), 1.1f, BombType.Horizontal),
+            ElementModel.CreateFish(ElementColor.Green), new(3, 2, new()), BombType.Horizontal),
     };
 
     sealed class Thrower : Component

@@ -15,7 +15,7 @@ public abstract class BlastCmd : BaseCommand
     protected static EffectController? Effects => EffectController.Current.Living;
     protected static SoundManager? Sounds => SoundManager.Instance;
 
-    protected static void RemoveView(ElementModel? element) => Shown?.DestroyItem(ViewOf(element), true);
+    protected static void RemoveView(ElementModel? element) => Shown?.DestroyItem(ViewOf(element));
 
     /// <summary>Statistics of the level.</summary>
     protected static void CountBombs(int count) => LevelController.Current.Living?.levelLog?.bombExplode += count;
@@ -45,6 +45,6 @@ public abstract class BlastCmd : BaseCommand
                     new TolmiraSpawn(
                         new TolmiraMoveTo(MeltTime, new(first.col, first.row, view.LocalPosition.Z), false), new TolmiraScaleTo(MeltTime, MeltSize)),
                     new TolmiraScaleTo(CombineTime - MeltTime, 0));
-        Effects?.ShowCommonCombination(new(first.col, first.row, 0), first.subType, second.subType);
+        Effects?.ShowCombinationLight(new(first.col, first.row, 0));
     }
 }

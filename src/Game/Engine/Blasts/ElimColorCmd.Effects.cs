@@ -23,7 +23,7 @@ public partial class ElimColorCmd
                 child.SetAlpha(0);
         _gridView.AddItem(_effectView);
         if (EffectController.Current is { Exists: true } effects)
-            TransformUtil.AddChild(effects.gridEffectsHolder, _effectView.Object, false);
+            TransformUtil.AddChild(effects.gridEffectsHolder, _effectView.Object);
     }
 
     void TakeColorView(ElementModel colorElem)
@@ -65,7 +65,7 @@ public partial class ElimColorCmd
         var streak = trail.ChildCount > 0 ? trail.Child(0) : null;
         if (streak is not null)
             streak.Active = false;
-        TransformUtil.AddChild(_effectView.Object, trail, false);
+        TransformUtil.AddChild(_effectView.Object, trail);
         trail.LocalScale = Vector3.One;
         trail.LocalPosition = new(0, 0, _startTrailZ);
         if (streak is not null)
@@ -93,16 +93,16 @@ public partial class ElimColorCmd
     {
         if (EffectController.Current.Living?.ShowEffectAndDestroy(path, default, 0, 0, parent: view.Object) is not { } effect)
             return;
-        TransformUtil.SetPositionZ(effect, depth, true);
+        TransformUtil.SetPositionZ(effect, depth);
         _effects.Add(effect);
     }
 
     void DestroyEffects()
     {
         foreach (var effect in _effects)
-            EffectController.Current.Living?.DestroyEffect(effect, 1);
+            EffectController.Current.Living?.DestroyEffect(effect);
         _effects.Clear();
     }
 
-    void DestroyView(ElementModel model) => _gridView?.DestroyItem(_gridView.GetElement(model), true);
+    void DestroyView(ElementModel model) => _gridView?.DestroyItem(_gridView.GetElement(model));
 }

@@ -262,7 +262,7 @@ public partial class ElimColorCmd : BaseCommand
     ElementModel CopyOfPartner()
     {
         if (_otherElem!.isFish)
-            return ElementModel.CreateFish(_targetColor, BombType.None);
+            return ElementModel.CreateFish(_targetColor);
         var kind = (BombType)_otherElem.subType;
         if (_otherElem.isStripedBomb)
             kind = Chance.Float() < 0.5f ? BombType.Horizontal : BombType.Vertical;
@@ -298,7 +298,7 @@ public partial class ElimColorCmd : BaseCommand
 
     void EliminateTarget(CellModel cell, ElementModel target)
     {
-        _engine.TryAddSideShake(cell.pos, null, 0.1f, 0.2f);
+        _engine.TryAddSideShake(cell.pos, null, 0.1f);
         Hit(cell);
         if (_engine.GetDelayBornElement(target) is not { } born)
             return;
@@ -358,7 +358,7 @@ public partial class ElimColorCmd : BaseCommand
         if (_colorCell is not null)
             _engine.SetCellRecvDelayTime(_colorCell, EliminateTime);
         if (!_isColorProp)
-            _gridView?.DestroyItem(_colorView, true);
+            _gridView?.DestroyItem(_colorView);
     }
 
     // A key still flies to its door and a ticket to its train.
@@ -369,6 +369,6 @@ public partial class ElimColorCmd : BaseCommand
         else if (partner.type == ElementType.TrainTicket)
             _engine.ElimTrainTicket(partner);
         else
-            _gridView?.DestroyItem(_otherView, true);
+            _gridView?.DestroyItem(_otherView);
     }
 }

@@ -65,7 +65,7 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
             var seconds = Math.Abs(target.col - model.col) < 2 ? NearFlight : FarFlight;
             _flights.Add((target, seconds));
             TargetRanking.Mark(MarkedCells.Value, target);
-            Effects?.ShowCloverFlight(model, target, seconds, _fishBombType);
+            Effects?.ShowCloverFlight(model, target, _fishBombType);
             Effects?.Show(Effect + "lock", target.row, target.col, seconds);
         }
         Sounds?.QuadBombExplode();

@@ -87,12 +87,12 @@ public class ElimSquareCmd : BlastCmd
 
         if (_power == 1)
         {
-            Effects?.ShowSBombEffect(_element.color, row, col);
+            Effects?.ShowSBombEffect(row, col);
             Sounds?.SquareBombExplode();
         }
         else
         {
-            Effects?.ShowSquareWithSquare(new(col, row, 0), _element.color, _power);
+            Effects?.ShowSquareWithSquare(new(col, row, 0), _power);
             Sounds?.SquareSquareBombExplode();
         }
         _engine.PlayShakeSquareEffect(_element.position);

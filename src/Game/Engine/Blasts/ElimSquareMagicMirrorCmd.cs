@@ -11,7 +11,7 @@ public class ElimSquareMagicMirrorCmd(MatchInfo info) : BlastCmd
         if (isDone)
             return;
         var (row, col) = info.complexFixedCell!.pos;
-        Effects?.ShowSquareWithSquare(new(col, row, 0), ElementColor.MagicMirror, Power);
+        Effects?.ShowSquareWithSquare(new(col, row, 0), Power);
         Sounds?.SquareSquareBombExplode();
         var area = _engine.GetAdjacentCells(row, col, Power, includeSelf: false, includeCorner: false, cornerSize: 1);
         HitSquare(row, col, Power, area, _engine.hasJamInCellArrays(info.matchCells), ReceiveDelay);

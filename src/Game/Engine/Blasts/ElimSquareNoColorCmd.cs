@@ -47,11 +47,11 @@ public class ElimSquareNoColorCmd(ElementModel element, int power) : BlastCmd
     {
         if (_element.isSquareBomb && _power == 1)
         {
-            Effects?.ShowSBombEffect(ElementColor.Blue, _element.row, _element.col);
+            Effects?.ShowSBombEffect(_element.row, _element.col);
             Sounds?.SquareBombExplode();
             return;
         }
-        Effects?.ShowSquareWithSquare(place, _element.color, _power);
+        Effects?.ShowSquareWithSquare(place, _power);
         if (_power == LargestPower)
             Sounds?.ExtraLargeBombExplode();
         else

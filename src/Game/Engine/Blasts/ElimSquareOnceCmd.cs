@@ -10,7 +10,7 @@ public class ElimSquareOnceCmd(CellModel cell, CellModel? jamSource) : BlastCmd
         if (isDone)
             return;
         var (row, col, color) = (cell.row, cell.col, cell.showedColor);
-        Effects?.ShowSBombEffect(color == ElementColor.None ? ElementColor.Blue : color, row, col);
+        Effects?.ShowSBombEffect(row, col);
         Sounds?.QuadSquareBombExplode();
         HitSquare(row, col, 1, [.. _engine.GetAdjacentCells(row, col, 1, true, true, 1), cell], jamSource, ReceiveDelay);
         Done();

@@ -10,7 +10,7 @@ public class ElimSquareStripedCmd : BlastCmd
     const float RowSteps = 69, ColumnSteps = 19;        // a second
     const float ReceiveDelay = 0.4f;
     const float CentreReceiveDelay = 0.70526314f;       // the columns come back to the centre
-    const float Push = 0.2f, PushTime = 0.2f;
+    const float Push = 0.2f;
 
     enum Phase { Combining, Rows, Columns }
 
@@ -125,7 +125,7 @@ public class ElimSquareStripedCmd : BlastCmd
     {
         var alongRow = _phase == Phase.Rows;
         if (lane != 0)
-            _engine.TryAddSideShake(new(row, col), [alongRow ? new Vector2(0, lane) : new Vector2(lane, 0)], Push, PushTime);
+            _engine.TryAddSideShake(new(row, col), [alongRow ? new Vector2(0, lane) : new Vector2(lane, 0)], Push);
         if (_gridModel.GetCellAt(row, col) is not { } cell)
             return;
         var isCentre = alongRow && Math.Abs(row - _row) <= 1 && Math.Abs(col - _col) <= 1;
@@ -151,14 +151,14 @@ public class ElimSquareStripedCmd : BlastCmd
     {
         Sounds?.SquareStripedBombExplode();
         for (var lane = -1; lane <= 1; lane++)
-            Effects?.ShowHBombEffect(ElementColor.None, _row + lane, _col, 1, false);
+            Effects?.ShowHBombEffect(ElementColor.None, _row + lane, _col);
     }
 
     void ShowColumnBlast()
     {
         Sounds?.SquareStripedBombExplode();
         for (var lane = -1; lane <= 1; lane++)
-            Effects?.ShowVBombEffect(ElementColor.None, _row, _col + lane, 1, false);
+            Effects?.ShowVBombEffect(ElementColor.None, _row, _col + lane);
     }
 
     public override void Done()

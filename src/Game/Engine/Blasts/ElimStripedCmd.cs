@@ -10,7 +10,7 @@ public class ElimStripedCmd : BlastCmd
     const float StepsPerSecond = 19;
     const float LeastTime = 0.4f;
     const float ReceiveDelay = 0.4f;
-    const float Push = 0.2f, PushTime = 0.2f;
+    const float Push = 0.2f;
 
     static readonly Vector2[] AcrossRow = [new(0, 1), new(0, -1)];
     static readonly Vector2[] AcrossColumn = [new(1, 0), new(-1, 0)];
@@ -84,9 +84,9 @@ public class ElimStripedCmd : BlastCmd
     {
         var madeByColorBomb = _element?.isMadeByRainbow == true && _bombType != BombType.Cross;
         if (ClearsRow)
-            Effects?.ShowHBombEffect(_hColor, _row, _col, 1, madeByColorBomb);
+            Effects?.ShowHBombEffect(_hColor, _row, _col);
         if (ClearsColumn)
-            Effects?.ShowVBombEffect(_vColor, _row, _col, 1, madeByColorBomb);
+            Effects?.ShowVBombEffect(_vColor, _row, _col);
         if (_bombType == BombType.Cross)
             Sounds?.CrossBombExplode();
         else
@@ -137,7 +137,7 @@ public class ElimStripedCmd : BlastCmd
     {
         if (_gridModel.GetCellAt(row, col) is not { } cell)
             return;
-        _engine.TryAddSideShake(cell.pos, arm.RowStep == 0 ? AcrossRow : AcrossColumn, Push, PushTime);
+        _engine.TryAddSideShake(cell.pos, arm.RowStep == 0 ? AcrossRow : AcrossColumn, Push);
         if (!IsSpared || _elimStep > 0)
             _engine.Hit(cell, ElimSource.Bomb, ReceiveDelay, arm.JamSource);
     }

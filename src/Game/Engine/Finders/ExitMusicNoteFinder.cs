@@ -13,7 +13,7 @@ public class ExitMusicNoteFinder : TargetFinder
     {
         _cellsBetweenMusicNotesAndExits.Clear();
         _firstCellUnderMusicNote = null;
-        if (Engine.Instance.GetActiveCells(_grid, ElementType.MusicNote, ElementColor.None, true, int.MaxValue) is not { } notes)
+        if (Engine.Instance.GetActiveCells(_grid, ElementType.MusicNote, true, int.MaxValue) is not { } notes)
             return;
         foreach (var note in notes)
             CacheEligibleCellsFromMusicNoteToExit(note, _firstCellUnderMusicNote is null);

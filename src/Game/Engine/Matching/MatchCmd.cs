@@ -52,7 +52,7 @@ public class MatchCmd : BaseCommand
         if (_complexParts is not null)
         {
             foreach (var part in _complexParts)
-                _gridView?.DestroyItem(_gridView.GetElement(part), true);
+                _gridView?.DestroyItem(_gridView.GetElement(part));
             _info.complexFixedCell!.AddElement(_info.complex!);
         }
         base.Done();
@@ -150,7 +150,7 @@ public class MatchCmd : BaseCommand
 
     void BreakWallsBetween()
     {
-        foreach (var wall in _engine.grid.GetRectBorders(_info.matchCells, false))
+        foreach (var wall in _engine.grid.GetRectBorders(_info.matchCells))
             _engine.EliminateBorder(wall);
     }
 

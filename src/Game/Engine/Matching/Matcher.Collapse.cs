@@ -96,5 +96,5 @@ public partial class Matcher
     }
 
     static bool Fits(GridModel grid, CellModel cell, ElementModel element, int rowStep, int colStep) =>
-        grid.GetActiveCellAt(cell.row + rowStep, cell.col + colStep) is { } other && other.CanMatch(element.type, element.color);
+        grid.GetActiveCellAt(cell.row + rowStep, cell.col + colStep) is { } other && other.CanMatch(element.color);
 }

@@ -26,15 +26,14 @@ public class ForceSwapPair
             TryMakeThreeMatchForRange(range);
     }
 
-    public bool TryMakeThreeMatchForRange(GridRange range)
+    void TryMakeThreeMatchForRange(GridRange range)
     {
         _currentRange = range;
         List<Node> candidates = [.. _graph.Nodes.Where(node => node.swapAble && range.Contains(node.key))];
         var start = Chance.Int(0, candidates.Count);
         for (var i = 0; i < candidates.Count; i++)
             if (FindPotentialMatchThenDye(candidates[(start + i) % candidates.Count]))
-                return true;
-        return false;
+                return;
     }
 
     bool FindPotentialMatchThenDye(Node node)

@@ -122,7 +122,7 @@ class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, Lis
                 return false;
             if (IsOpen(cell))
                 unit.FreeCells.Insert(0, cell);
-            else if (!cell.matchable || !cell.isElimByMatch || (anchor is not null && !cell.CanMatch(anchor.type, anchor.color)))
+            else if (!cell.matchable || !cell.isElimByMatch || (anchor is not null && !cell.CanMatch(anchor.color)))
                 return false;
             else
                 anchor ??= cell.element;
@@ -184,12 +184,12 @@ class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, Lis
         var piece = near.element!;
         if (_banned.Contains(piece.color))
             return true;
-        if (Next(cell, (side + 2) % 4) is { } opposite && IsSettled(opposite) && opposite.CanMatch(piece.type, piece.color))
+        if (Next(cell, (side + 2) % 4) is { } opposite && IsSettled(opposite) && opposite.CanMatch(piece.color))
         {
             _banned.Add(piece.color);
             return true;
         }
-        if (Next(cell, side, 2) is { } far && IsRunCell(far) && IsSettled(far) && near.CanMatch(far.element!.type, far.element.color))
+        if (Next(cell, side, 2) is { } far && IsRunCell(far) && IsSettled(far) && near.CanMatch(far.element!.color))
         {
             _banned.Add(piece.color);
             return false;
@@ -201,8 +201,8 @@ class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, Lis
     {
         var piece = Next(cell, one)!.element!;
         var beside = Next(cell, other)!;
-        if (!_banned.Contains(piece.color) && beside.CanMatch(piece.type, piece.color)
-            && Next(beside, one) is { } across && IsSettled(across) && across.CanMatch(piece.type, piece.color))
+        if (!_banned.Contains(piece.color) && beside.CanMatch(piece.color)
+            && Next(beside, one) is { } across && IsSettled(across) && across.CanMatch(piece.color))
         {
             _banned.Add(piece.color);
         }

@@ -75,8 +75,8 @@ public class ClickFeedbackConfig
     void Forget(object? changed) => checkItemKeys.Clear();
 
     /// <summary>The first reaction that fits; null when a tap is just a tap.</summary>
-    public ClickFeedbackItem? Find(string objId, string action, int clickCount) =>
-        items.GetValueOrDefault(objId)?.Find(item => item.actions.Contains(action) && item.IsInClickCountArr(clickCount) && Holds(item));
+    public ClickFeedbackItem? Find(string objId, int clickCount) =>
+        items.GetValueOrDefault(objId)?.Find(item => item.actions.Contains("click") && item.IsInClickCountArr(clickCount) && Holds(item));
 
     bool Holds(ClickFeedbackItem item)
     {

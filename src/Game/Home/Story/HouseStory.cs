@@ -110,7 +110,7 @@ public class HouseStory : Component
             TalkConfig.Current.TalkPointDic.Remove(thing);          // only who has nothing new to say falls silent
         touched = thing;
         var count = taps[thing] = taps.GetValueOrDefault(thing) + 1;
-        var reaction = ClickFeedbackConfig.Current.Find(thing, "click", count);
+        var reaction = ClickFeedbackConfig.Current.Find(thing, count);
         if (reaction?.RandomCutsceneId() is { Length: > 0 } talk && CloseupConfig.Current.GetItem(talk) is not null)
             Talk(talk);
         if (reaction is not { mutex: true })

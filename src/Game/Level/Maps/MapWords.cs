@@ -76,17 +76,16 @@ public sealed class MapWords(string phrase)
                 record[key] = ToInt(value);
     }
 
-    /// <summary>Writes a size such as 2x3 (rows, then columns) into the record.</summary>
-    public bool TakeSize(JsonObject record)
+    /// <summary>Writes a size such as 2x3 (rows, then columns) into the record, if there is one.</summary>
+    public void TakeSize(JsonObject record)
     {
         var at = words.FindIndex(word => word.Split('x') is [var rows, var cols] && int.TryParse(rows, out _) && int.TryParse(cols, out _));
         if (at < 0)
-            return false;
+            return;
         var spans = words[at].Split('x');
         record["rowSpan"] = ToInt(spans[0]);
         record["colSpan"] = ToInt(spans[1]);
         words.RemoveAt(at);
-        return true;
     }
 
     /// <summary>A word left over is a slip of the pen, never to be passed over.</summary>

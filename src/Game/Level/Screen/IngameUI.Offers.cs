@@ -55,7 +55,7 @@ public partial class IngameUI
     public void PressedAddMoveAds()
     {
         if (Playing is not null)
-            BridgeController.Instance?.ShowRewardedAd(AddMoves, null);
+            BridgeController.Instance?.ShowRewardedAd(AddMoves);
     }
 
     void AddMoves()
@@ -68,7 +68,7 @@ public partial class IngameUI
     public void PressedBoosterAds()
     {
         if (Playing is not null)
-            BridgeController.Instance?.ShowRewardedAd(AddBooster, null);
+            BridgeController.Instance?.ShowRewardedAd(AddBooster);
     }
 
     void AddBooster()

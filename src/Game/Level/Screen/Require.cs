@@ -119,7 +119,7 @@ public class Require : Component
         Completed = true;
         ShowNum = false;
         ShowCompleted = !IsLollipop(target);
-        EffectController.Current?.RequireFlyDisposeElim(complete.Position, 1);
+        EffectController.Current?.RequireFlyDisposeElim(complete.Position);
         complete.LocalScale = new(2, 2, 1);
         complete.RunActions(new TolmiraScaleTo(0.2f, 0.8f, 0.8f, 1), new TolmiraScaleTo(0.2f, 1.2f, 1.2f, 1), new TolmiraScaleTo(0.1f, 1, 1, 1));
     }

@@ -129,7 +129,7 @@ public class TutorialManager : Component, IEveryFrame
         outline.Living?.Object.Destroy();
         if (CtrlList.Count == 0 || LevelController.Current.Living?.currGridView?.GetHolder(GridHolderType.Guides) is not { } guides)
             return;
-        outline = SteadyElementBorderFactory.Create("Lesson", "board/lesson-outline");
+        outline = SteadyElementBorderFactory.Create("Lesson");
         guides.Add(outline.Object);
         outline.Draw((row, col) => CtrlList.Exists(cell => cell.row == row && cell.col == col));
         outline.Object.Add(new FadeGroup()).FadeTo(OutlineFades, OutlineSeconds).ThereAndBack(forever: true);

@@ -48,7 +48,7 @@ public partial class Engine
     {
         if (grid.climbers.Count == 0)
             return false;
-        var existing = GetActiveCells(grid, ElementType.Climber, ElementColor.None, false, int.MaxValue)?.Length ?? 0;
+        var existing = GetActiveCells(grid, ElementType.Climber, false, int.MaxValue)?.Length ?? 0;
         var wanted = Math.Min(grid.climbers.Count, _level!.GetRemainTargetClimberNum()) - existing;
         var candidates = grid.climbers.FindAll(static cell =>
             cell is { moveable: true, element: { IsJellyOrMarkedJelly: true, color: not ElementColor.MagicMirror } });

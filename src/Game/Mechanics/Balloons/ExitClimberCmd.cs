@@ -14,6 +14,6 @@ public class ExitClimberCmd(CellModel cell) : TimedCmd
         balloon.hp = 0;
         Engine.Instance.SetCellRecvDelayTime(cell, ReceiveDelay);
         yield return FlightTime;
-        Shown?.DestroyItem(ViewOf(balloon), true);
+        Shown?.DestroyItem(ViewOf(balloon));
     }
 }

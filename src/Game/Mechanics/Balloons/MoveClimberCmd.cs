@@ -92,12 +92,12 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
             return;
         LevelController.Current.Living?.UpView(view.Object, 1);
         var crosses = from.isOutTeleporter || IsGap(from, -1);
-        view.ShowBubbleMove(crosses ? -from.direction : Step(from, to), 0);
+        view.ShowBubbleMove(0);
         if (crosses)
             _crossings.Add(() =>
             {
                 Place(view, to.pos.Add((int)to.direction.Y, (int)to.direction.X));
-                view.ShowBubbleMove(-to.direction, _time);
+                view.ShowBubbleMove(_time);
             });
     }
 
@@ -110,6 +110,6 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
     static void Place(ItemView? view, GridPosition place)
     {
         if (view.Exists)
-            TransformUtil.SetPositionXY(view.Object, place.col, place.row, true);
+            TransformUtil.SetPositionXY(view.Object, place.col, place.row);
     }
 }

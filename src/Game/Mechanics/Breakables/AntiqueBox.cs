@@ -54,7 +54,7 @@ static class AntiqueBox
                 1 => HoldsAntique(cell) is null ? null : new Splinters("antiquebox/antiquebox_break2_has", 1.4f),
                 _ => new("antiquebox/antiquebox_break4_3", 1.4f),
             },
-            Sound = static sound => sound.ElimAntiqueBox(1),
+            Sound = static sound => sound.ElimAntiqueBox(),
         },
         Effects = ((string[])["1", "2_has", "4_3", "5"]).ToDictionary(
             static state => "antiquebox/antiquebox_break" + state, static _ => (Func<SceneObject>)Planks),

@@ -33,7 +33,7 @@ public class MoveBubbleCmd(List<CellModel> chain) : TimedCmd
         from.element?.isMoving = true;              // nothing slides away meanwhile
         foreach (var view in ViewsOf(from))
         {
-            (view as Obstacle)?.ShowBubbleMove(new(to.col - from.col, to.row - from.row), 0);
+            (view as Obstacle)?.ShowBubbleMove(new(to.col - from.col, to.row - from.row));
             view.Object.RunAction(new TolmiraMoveTo(MoveTime, new Vector3(to.col, to.row, view.Object.LocalPosition.Z), false));
         }
     }

@@ -68,7 +68,7 @@ public class SprayBubblesCmd(ElementModel nozzle, IReadOnlyList<CellModel> targe
             return;
         if (!wraps)
         {
-            _board.DestroyItem(view, true);
+            _board.DestroyItem(view);
             return;
         }
         SoundManager.Instance?.CreateBubble();

@@ -19,7 +19,7 @@ public class ElementAlarmClock : Element
 
     public override void ShowClockElimAnim(string name)
     {
-        TransformUtil.AddPositionZ(Object, Forward, true);
+        TransformUtil.AddPositionZ(Object, Forward);
         base.ShowClockElimAnim(name);
         ClockNumber?.Hide(DigitsHide);
     }

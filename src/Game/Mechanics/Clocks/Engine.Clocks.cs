@@ -12,13 +12,12 @@ public partial class Engine
         return true;
     }
 
-    /// <summary>Extra moves give the alarm clocks as much time; true when there are any.</summary>
-    public bool TryTriggerClockCountUp(int value)
+    /// <summary>Extra moves give the alarm clocks as much time.</summary>
+    public void TryTriggerClockCountUp(int value)
     {
-        if (GetActiveCells(grid, ElementType.Clock, ElementColor.None, false, int.MaxValue) is not { } clocks)
-            return false;
+        if (GetActiveCells(grid, ElementType.Clock, false, int.MaxValue) is not { } clocks)
+            return;
         _commander.AddCommand(new CountUpClockCmd(clocks, value));
         isStable = false;
-        return true;
     }
 }

@@ -102,7 +102,7 @@ public class ConveyorMoveInfo(CellModel fromCell, CellModel toCell, Grid? board,
         if (_hasJam && (_jamView = shown.GetJamView(fromCell)) is not null)
         {
             Take(_jamView, () => AssetUtility.CreateJamView(fromCell), GridHolderType.Jams);
-            shown.RemoveJamView(fromCell, false);
+            shown.RemoveJamView(fromCell);
         }
         if (_collection is not null && shown.GetCollection(_collection) is { } hidden)
             _views.Add(hidden.Object);
@@ -139,7 +139,7 @@ public class ConveyorMoveInfo(CellModel fromCell, CellModel toCell, Grid? board,
         }
         foreach (var copy in _copies)
             if (copy.Get<ItemView>() is { } item)
-                shown.DestroyItem(item, true);
+                shown.DestroyItem(item);
             else
                 copy.Destroy();
         if (_jamView.Exists)

@@ -30,7 +30,7 @@ public abstract class GrowCottonCmd(CellModel targetCell) : BaseCommand
             AssetUtility.PoolDestroy(piece, 0, false);
         if (_board.Exists)
         {
-            _board.DestroyItem(_oldView, true);
+            _board.DestroyItem(_oldView);
             _board.UpdateCornerItemViews(new(_targetCell.row, _targetCell.col, 1, 1));
         }
         base.Done();

@@ -26,7 +26,7 @@ public class SprawlCottonFromCreatorCmd(CellModel targetCell) : GrowCottonCmd(ta
         }
         if (!_newView.Exists)
             return;
-        TransformUtil.SetPositionZ(_newView.Object, InFront, true);
+        TransformUtil.SetPositionZ(_newView.Object, InFront);
         _newView.Object.Active = true;
         _newView.ShowAnim("cotton_generate", false, 0, true);
     }

@@ -12,7 +12,7 @@ public class DyeRugTakeEffectCmd(CellModel cellWithDyeRug) : TimedCmd
         EffectController.Current.Living?.Show($"dye_rug/dye_rug_{(int)color}", piece.row, piece.col, PARTICLE_EFFECT_TIME);
         yield return EXPLODE_TIME;
 
-        Shown?.DestroyItem(ViewOf(piece), true);
+        Shown?.DestroyItem(ViewOf(piece));
         piece.color = color;
         if (Shown is { } board)
         {

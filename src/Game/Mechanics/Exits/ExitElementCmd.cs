@@ -13,7 +13,7 @@ public class ExitElementCmd(ElementModel element, TargetModel? target) : BaseCom
     {
         if (!_view.Exists || EffectController.Current is not { } effects)
         {
-            _board?.DestroyItem(_view, true);
+            _board?.DestroyItem(_view);
             target?.Arrive();
             return;
         }
@@ -35,7 +35,7 @@ public class ExitElementCmd(ElementModel element, TargetModel? target) : BaseCom
     {
         if (target is null || EffectController.Current is not { } effects)
         {
-            _board.Living?.DestroyItem(_view, true);
+            _board.Living?.DestroyItem(_view);
             return;
         }
         var item = _view!.Object;

@@ -20,13 +20,13 @@ public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, CellModel? ho
             cell.AddOneDropLocker();
         }
         if (view.Exists)
-            TransformUtil.SetPositionZ(view.Object, InFront, true);     // until the round ends
+            TransformUtil.SetPositionZ(view.Object, InFront);     // until the round ends
         foreach (var (from, to) in way.Zip(way.Skip(1)))
         {
             if (to.element is { type: ElementType.Lollipop } lollipop)
             {
                 LevelController.Current?.level.Collect(
-                    ItemType.Element, (int)lollipop.type, lollipop.color, target => ViewOf(lollipop)?.ShowCollectAnim(target) == true);
+                    (int)lollipop.type, lollipop.color, target => ViewOf(lollipop)?.ShowCollectAnim(target) == true);
                 engine.ElementDisappear(to);
             }
             Walk(ViewOf(to.element), from);
@@ -52,7 +52,7 @@ public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, CellModel? ho
             yield return GoesIn;
             fairy.isSteady = false;
             engine.ElementDisappear(way[^1]);
-            LevelController.Current?.level.Collect(ItemType.Element, (int)fairy.type, fairy.color, static _ => false);
+            LevelController.Current?.level.Collect((int)fairy.type, fairy.color, static _ => false);
         }
         engine.grid.OnFairyMoveDone();
     }

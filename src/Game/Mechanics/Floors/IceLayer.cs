@@ -17,7 +17,7 @@ static class IceLayer
         Hit = static (_, cell) => new()
         {
             Effect = new("ice_layer/ice_layer_break"),
-            Sound = sound => sound.CrushIceLayer(cell?.collectionModel is { type: CollectionType.ToyUnicorn }),
+            Sound = sound => sound.CrushIceLayer(),
         },
         Effects = new Dictionary<string, Func<SceneObject>>
         {

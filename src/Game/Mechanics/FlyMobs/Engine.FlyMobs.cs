@@ -13,9 +13,8 @@ public partial class Engine
     /// <summary>Fly mobs that wait beside the board.</summary>
     public IReadOnlyList<ElementModel> alternateFlyMobs => _alternateFlyMobs;
 
-    bool CreateAlternateFlyMobs(bool hasAnim)
+    void CreateAlternateFlyMobs(bool hasAnim)
     {
-        var before = _alternateFlyMobs.Count;
         while (_alternateFlyMobs.Count < MostWaitingFlyMobs && _level?.CreateFlyMob() is { } color and not ElementColor.None)
         {
             var flyMob = ElementModel.CreateFlyMob(color);
@@ -23,7 +22,6 @@ public partial class Engine
             if (hasAnim)
                 Scene?.alternateFlyMobPlatform.Living?.AddMob(flyMob);
         }
-        return _alternateFlyMobs.Count > before;
     }
 
     bool FlyMobsAction()

@@ -5,7 +5,7 @@ namespace Tolmira;
 public class FlyMobActionCmd(ElementModel flyMob, CellModel? form, CellModel target) : TimedCmd
 {
     const float Flies = 1, Lands = 0.4f;
-    const float Shakes = 0.1f, ShakeTime = 0.2f;
+    const float Shakes = 0.1f;
 
     protected override IEnumerator<float> Play()
     {
@@ -15,7 +15,7 @@ public class FlyMobActionCmd(ElementModel flyMob, CellModel? form, CellModel tar
         yield return Flies;
 
         var engine = Engine.Instance;
-        engine.TryAddSideShake(target.pos, null, Shakes, ShakeTime);
+        engine.TryAddSideShake(target.pos, null, Shakes);
         engine.ElementDisappear(target);
         if (form is null)
             engine.ReplaceCellElement(target, flyMob);

@@ -9,7 +9,7 @@ public class AddAdditionCmd(AdditionModel addition, AdditionModel? replaced) : B
         var view = Shown?.GetAddition(replaced);
         if (addition != replaced && Shown is { } board)
         {
-            board.DestroyItem(view, true);
+            board.DestroyItem(view);
             board.AddItem(view = AssetUtility.CreateAddition(addition));
         }
         view.Living?.OnHPChange();

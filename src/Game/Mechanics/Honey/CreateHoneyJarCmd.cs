@@ -18,10 +18,10 @@ public class CreateHoneyJarCmd(ElementModel jar, CellModel target, Vector2 start
             Fly(view, way, seconds);
         yield return seconds;
 
-        Engine.Instance.TryAddSideShake(target.pos, null, 0.1f, 0.2f);
+        Engine.Instance.TryAddSideShake(target.pos, null, 0.1f);
         if (view.Exists && Shown is { } board)
         {
-            board.DestroyItem(ViewOf(target.element), true);
+            board.DestroyItem(ViewOf(target.element));
             board.AddItem(view);
             view.Object.LocalScale = Vector3.One;
             view.UpdateHolder(board);

@@ -4,16 +4,15 @@ namespace Tolmira;
 public partial class Engine
 {
     /// <summary>Spreads honey on a cell; the level then asks for that much more of it.</summary>
-    public bool SplashHoney(CellModel cell)
+    public void SplashHoney(CellModel cell)
     {
         if (!cell.CanHoney)
-            return false;
-        var replaced = cell.AddAddition(AdditionType.Honey, 1);
+            return;
+        var replaced = cell.AddAddition(AdditionType.Honey);
         _level?.TryAddReqItemToTargets(ItemType.Addition, (int)AdditionType.Honey, ElementColor.None);
         if (replaced is not null && replaced.type != AdditionType.Honey)
             _level?.TryReduceReqItemToTargets(ItemType.Addition, (int)replaced.type, ElementColor.None);
         if (cell.addition is { } honey)
             _commander.AddCommand(new AddAdditionCmd(honey, replaced));
-        return true;
     }
 }

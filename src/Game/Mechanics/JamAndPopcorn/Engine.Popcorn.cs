@@ -15,7 +15,7 @@ public partial class Engine
     }
 
     /// <summary>Random pieces for a bucket's popcorn; two buckets of one round never choose the same.</summary>
-    public CellModel[] GetReplaceablePopcornTarget(GridPosition triggerPos, int amount)
+    public CellModel[] GetReplaceablePopcornTarget(int amount)
     {
         List<CellModel> targets = [];
         foreach (var filter in (ReadOnlySpan<CellFilter>)[CellModel.VerifySpawnPopcorn, CellModel.VerifySpawnPopcornMarkedJelly])

@@ -12,7 +12,7 @@ public class SprawlJamCmd(CellModel cell, float delay) : TimedCmd
         if (cell.HasDyeRug)
             jam.UpdateSkin(TolmiraFastRandom.Looks.NextDouble() > 0.5 ? "Jam_2" : "Jam_3");
         board.AddJamView(cell, jam);
-        jam.ShowAnim("jam_appear", false, 0);
+        jam.ShowAnim();
         EffectController.Current?.ShowJamSpreadEffect(cell.row, cell.col);
     }
 }

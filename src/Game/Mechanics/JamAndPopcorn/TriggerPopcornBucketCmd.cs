@@ -19,7 +19,7 @@ public class TriggerPopcornBucketCmd(List<CellModel> buckets) : TimedCmd
         yield return WindUp;
 
         foreach (var bucket in buckets)
-            foreach (var target in Engine.Instance.GetReplaceablePopcornTarget(bucket.pos, GameConfig.GetSpawnNumber(ElementType.PopcornBucket)))
+            foreach (var target in Engine.Instance.GetReplaceablePopcornTarget(GameConfig.GetSpawnNumber(ElementType.PopcornBucket)))
             {
                 Vector2 mouth = new(bucket.col, bucket.row + BucketMouth);
                 EffectController.Current?.PopcornFlyCurve(mouth, target.pos);

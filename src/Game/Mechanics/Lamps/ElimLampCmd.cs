@@ -17,7 +17,7 @@ public class ElimLampCmd(ElementModel element) : TimedCmd
         if (element.isDead)
             yield break;
         element.isInvincible = true;
-        var lamps = Engine.Instance.GetActiveCells(Engine.Instance.grid, ElementType.Lamp, ElementColor.None, false, int.MaxValue) ?? [];
+        var lamps = Engine.Instance.GetActiveCells(Engine.Instance.grid, ElementType.Lamp, false, int.MaxValue) ?? [];
         if (!Array.TrueForAll(lamps, static cell => cell.element!.isInvincible))
             yield break;
 

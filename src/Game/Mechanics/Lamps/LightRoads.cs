@@ -33,15 +33,14 @@ public class LightRoads
 
     public bool IsLit(GridPosition place) => _lightRoadMap[place.row][place.col] == Carries;
 
-    /// <summary>Whether cells that are cleared together touch the power. They carry it from the end of the round on.</summary>
-    public bool CheckLinkWithPower(List<CellModel>? cells)
+    /// <summary>Cells that are cleared together and touch the power carry it from the end of the round on.</summary>
+    public void CheckLinkWithPower(List<CellModel>? cells)
     {
         if (!IsUsed || cells is not { Count: >= FewestCells } || !cells.Exists(cell => !cell.HasObstacle && CheckLinkWithPower(cell.row, cell.col)))
-            return false;
+            return;
         foreach (var cell in cells)
             if (!cell.HasObstacle && !IsPartOfNet(cell))
                 _lightRoadMap[cell.row][cell.col] = JustCleared;
-        return true;
     }
 
     public bool CheckLinkWithPower(int row, int col) =>

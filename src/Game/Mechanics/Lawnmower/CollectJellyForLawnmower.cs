@@ -39,7 +39,7 @@ public class CollectJellyForLawnmower : BaseCommand
         {
             _flyView.SetSortingLayer(GridDisplayData.Default_SortingLayer);
             _flyView.Object.SetSortingOrder(GridDisplayData.SortingOrder_Element_Default);
-            _board.Living?.DestroyItem(_flyView, true);
+            _board.Living?.DestroyItem(_flyView);
         }
         if (!_lawnmowerModel.isInvincible && !_lawnmowerModel.isDead)
         {

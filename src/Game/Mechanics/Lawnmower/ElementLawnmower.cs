@@ -118,7 +118,7 @@ public class ElementLawnmower : Element, IAfterFrame
     public override void OnHPChange()
     {
         ShowAnim("collect", false, 0, true);
-        SoundManager.Instance?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Chargging, 0);
+        SoundManager.Instance?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Chargging);
         ShowCollectJellyEffect();
         CallAfter(DELAY_TIME_ADDPROGRESS, GrowProgress);
     }
@@ -137,7 +137,7 @@ public class ElementLawnmower : Element, IAfterFrame
 
     public void ShowRunAnim()
     {
-        SoundManager.Instance?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Trigger, 0);
+        SoundManager.Instance?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Trigger);
         ShowAnim("go", true, 0, true);
         gauge.Active = false;
     }

@@ -150,6 +150,6 @@ public class TriggerLawnmowerCmd : BaseCommand
             return;
         _collected = true;
         LevelController.Current.Living?.level.Collect(
-            ItemType.Element, (int)ElementType.Lawnmower, ElementColor.None, target => _lawnmower.Living?.ShowCollectAnim(target) == true);
+            (int)ElementType.Lawnmower, ElementColor.None, target => _lawnmower.Living?.ShowCollectAnim(target) == true);
     }
 }

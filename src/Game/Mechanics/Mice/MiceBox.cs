@@ -37,7 +37,7 @@ static class MiceBox
         {
             Wears = SkinAt(it.hp + 1, cell),
             Effect = new($"MiceBox_broken/MiceBox_broken_{it.hp + 1}"),
-            Sound = static sound => sound.ElimMiceBox(1),
+            Sound = static sound => sound.ElimMiceBox(),
         },
         Effects = Enumerable.Range(1, 4).ToDictionary(static state => $"MiceBox_broken/MiceBox_broken_{state}", static _ => (Func<SceneObject>)Splinter),
 

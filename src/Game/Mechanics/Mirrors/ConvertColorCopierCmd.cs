@@ -42,7 +42,7 @@ public class ConvertColorCopierCmd(CellModel cell, ElementColor color) : BaseCom
     public override void Done()
     {
         if (_mirror.Exists)
-            _board?.DestroyItem(_mirror, true);
+            _board?.DestroyItem(_mirror);
         base.Done();
     }
 }

@@ -106,7 +106,7 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
     {
         if (cell.HasAddition)
             return _board.Living?.GetAddition(cell.addition) as RedCarpetAddition;
-        cell.AddAddition(AdditionType.RedCarpet, 1);
+        cell.AddAddition(AdditionType.RedCarpet);
         if (!_board.Exists)
             return null;
         var view = AssetUtility.CreateAddition(cell.addition!);

@@ -28,15 +28,15 @@ public class ElementCuckooClock : Element
         switch (hp)
         {
             case 2:
-                Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Close, 0);
+                Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Close);
                 ShowAnim("close", false, 0, true);
                 return Closes;
             case 1:
-                Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Open, 0);
+                Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Open);
                 ShowAnim("open", false, 0, true);
                 return Opens;
             case 0:
-                Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Clear, 0);
+                Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Clear);
                 ShowElimAnim();
                 return Breaks;
             default:

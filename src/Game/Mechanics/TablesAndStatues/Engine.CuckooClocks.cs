@@ -7,7 +7,7 @@ public partial class Engine
     bool TryTriggerCuckooClockCountDown()
     {
         List<CellModel> recovering = [];
-        foreach (var cell in GetActiveCells(grid, ElementType.CuckooClock, ElementColor.None, false, int.MaxValue) ?? [])
+        foreach (var cell in GetActiveCells(grid, ElementType.CuckooClock, false, int.MaxValue) ?? [])
         {
             var clock = cell.element!;
             if (clock.recoverHp && clock.hp > 0)

@@ -83,7 +83,7 @@ public partial class ElementTrainCarriage
             IsOver = passTime >= ride.Seconds;
             var last = nodes[^1].cell;
             var place = IsOver ? new Vector2(last.col, last.row) : new Vector2(node.cell.col, node.cell.row) + node.outDirection * inCell;
-            TransformUtil.SetPositionXY(carriage.Object, place.X, place.Y, true);
+            TransformUtil.SetPositionXY(carriage.Object, place.X, place.Y);
             if (IsOver)
             {
                 Regrow(node, 1);
@@ -94,7 +94,7 @@ public partial class ElementTrainCarriage
             {
                 node.halfPassed = true;
                 if (current + 1 < nodes.Count)
-                    ShowTurning(node, nodes[current + 1]);
+                    ShowTurning(nodes[current + 1]);
             }
             // Posed by the way and not by the clock: each half of a cell shows the motion once.
             if (carriage.anim is { } figure)
@@ -149,7 +149,7 @@ public partial class ElementTrainCarriage
 
         void ShowMoving(Node node) => SetMotion(node.curDirection, Facing(node.curDirection).name, Facing(node.outDirection).name);
 
-        void ShowTurning(Node node, Node next) => SetMotion(next.curDirection, Facing(next.inDirection).name, Facing(next.curDirection).name);
+        void ShowTurning(Node next) => SetMotion(next.curDirection, Facing(next.inDirection).name, Facing(next.curDirection).name);
 
         void SetMotion(Vector2 facing, string? from, string? to)
         {

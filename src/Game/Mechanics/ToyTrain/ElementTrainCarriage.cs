@@ -84,7 +84,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
     {
         _ride = ride;
         _moveController.Init(movePath, ride);
-        Wait(State.DelayBeforeMove, 0);
+        Wait(State.DelayBeforeMove);
     }
 
     /// <summary>The model has taken it off the board.</summary>
@@ -96,9 +96,9 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
         SetState(train!.model.win ? State.Died : State.Collect);
     }
 
-    public void OnCollectTicket() => Wait(State.DelayBeforeCollectTicket, 0);
+    public void OnCollectTicket() => Wait(State.DelayBeforeCollectTicket);
 
-    public void OnClick() => Wait(State.DelayBeforeClick, 0);
+    public void OnClick() => Wait(State.DelayBeforeClick);
 
     public bool IsMoveOver() => _state is State.Still or State.Died;
 
@@ -198,9 +198,9 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
 
     public MoveController.Node NodeAt(CellModel cell, float beginLength) => new(cell, beginLength, train!.model, Board!);
 
-    void Wait(State state, float delay)
+    void Wait(State state)
     {
-        _delayTime = delay + (element!.subType - 1) * CARRIAGE_ANIM_DELAY;
+        _delayTime = (element!.subType - 1) * CARRIAGE_ANIM_DELAY;
         SetState(state);
     }
 

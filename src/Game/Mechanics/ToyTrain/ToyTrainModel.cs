@@ -128,7 +128,7 @@ public class ToyTrainModel
         {
             collected = true;
             LevelController.Current.Living?.level.Collect(
-                ItemType.Element, (int)ElementType.TrainCarriage, ElementColor.None, target => view?.ShowCollectAnim(target) == true);
+                (int)ElementType.TrainCarriage, ElementColor.None, target => view?.ShowCollectAnim(target) == true);
         }
         view?.Leave();
     }

@@ -11,8 +11,8 @@ public sealed class SpineAnimOneByOne : Component
     Action<string>? CallBackWhenFinish;
     int CountOfSpine;
 
-    /// <param name="needAutoHide">None is seen before its turn.</param>
-    public void PlayAnim(string? name, bool needAutoHide, Action<string>? callback)
+    /// <summary>None is seen before its turn.</summary>
+    public void PlayAnim(Action<string>? callback)
     {
         StopRoutines();
         foreach (var figure in skeleAnims) figure.Completed -= OnSpineAnimEnd;
@@ -20,15 +20,15 @@ public sealed class SpineAnimOneByOne : Component
         foreach (var figure in skeleAnims)
         {
             figure.Completed += OnSpineAnimEnd;
-            if (needAutoHide) figure.Object.Active = false;
+            figure.Object.Active = false;
         }
         CallBackWhenFinish = callback;
-        if (Object.ActiveInScene) StartRoutine(Play(name ?? animName));
+        if (Object.ActiveInScene) StartRoutine(Play());
     }
 
     public float GetDuration(bool calculateDelay) => (calculateDelay ? delay : 0) + deltaTime * skeleAnims.Length;
 
-    IEnumerator<Wait> Play(string name)
+    IEnumerator<Wait> Play()
     {
         if (delay > 0) yield return Wait.Seconds(delay);
         CountOfSpine = 0;
@@ -37,7 +37,7 @@ public sealed class SpineAnimOneByOne : Component
             if (!figure.Exists) continue;
             figure.Object.Active = true;
             figure.Clear();
-            figure.Play(name);
+            figure.Play(animName);
             if (deltaTime > 0) yield return Wait.Seconds(deltaTime);
         }
     }

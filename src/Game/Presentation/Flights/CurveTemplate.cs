@@ -49,11 +49,11 @@ public class CurveTemplate : Component, IEveryFrame
     /// <summary>Of the position, size and turn curves. Paths take their time from one of those.</summary>
     public float CurveMaxDuration => _curveMaxDuration >= 0 ? _curveMaxDuration : UpdateCurveMaxDuration();
 
-    public float Progress => _isExecute && Duration > 0 ? TimeCount(false) / Duration : 0;
+    public float Progress => _isExecute && Duration > 0 ? Elapsed / Duration : 0;
 
     Vector3 Distance => new(info.distanceX, info.distanceY, info.distanceZ);
 
-    public float TimeCount(bool accoutDelay) => accoutDelay ? timeCount : Math.Max(timeCount - info.delay, 0);
+    float Elapsed => Math.Max(timeCount - info.delay, 0);
 
     public Vector3 GetOriginalScale() => originalScale;
 
@@ -176,7 +176,7 @@ public class CurveTemplate : Component, IEveryFrame
 
     void CallProgress()
     {
-        var progress = Duration > 0 ? TimeCount(false) / Duration : 1;
+        var progress = Duration > 0 ? Elapsed / Duration : 1;
         if (!info.loop)
             for (var i = 0; i < progressCallBacks.Count; i++)
                 if (progressCallBacks[i].floatValue > lastProgress && progressCallBacks[i].floatValue <= progress)

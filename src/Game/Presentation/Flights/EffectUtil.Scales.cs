@@ -4,18 +4,18 @@ namespace TolmiraKit.Utils;
 public static partial class EffectUtil
 {
     /// <summary>Pops up out of nothing. The target is gone at once, until the delay is over.</summary>
-    public static TolmiraSequence CreateJellyPopAction(SceneObject target, float delay, TolmiraFiniteTimeAction? endCall = null)
+    public static TolmiraSequence CreateJellyPopAction(SceneObject target, float delay)
     {
         var (x, y) = (target.LocalScale.X, target.LocalScale.Y);
         target.LocalScale = default;
-        return Wobble(delay, 1, x, y, [(1.1f, 1.05f), (0.95f, 0.85f), (1, 1.05f), (0.95f, 0.95f)], endCall);
+        return Wobble(delay, 1, x, y, [(1.1f, 1.05f), (0.95f, 0.85f), (1, 1.05f), (0.95f, 0.95f)]);
     }
 
     /// <summary>Wobbles where it stands.</summary>
-    public static TolmiraSequence CreateJellyAction(SceneObject target, float delay, float timeScale, TolmiraFiniteTimeAction? endCall = null) =>
-        Wobble(delay, timeScale, target.LocalScale.X, target.LocalScale.Y, [(1.03f, 1), (0.97f, 0.87f), (1, 1.03f), (0.97f, 0.97f)], endCall);
+    public static TolmiraSequence CreateJellyAction(SceneObject target, float delay, float timeScale) =>
+        Wobble(delay, timeScale, target.LocalScale.X, target.LocalScale.Y, [(1.03f, 1), (0.97f, 0.87f), (1, 1.03f), (0.97f, 0.97f)]);
 
-    static TolmiraSequence Wobble(float delay, float timeScale, float x, float y, ReadOnlySpan<(float X, float Y)> sizes, TolmiraFiniteTimeAction? endCall)
+    static TolmiraSequence Wobble(float delay, float timeScale, float x, float y, ReadOnlySpan<(float X, float Y)> sizes)
     {
         ReadOnlySpan<float> seconds = [0.2f, 0.0833f, 0.0833f, 0.125f, 0.167f];
         List<TolmiraFiniteTimeAction> steps = [new TolmiraDelayTime(delay)];
@@ -24,13 +24,11 @@ public static partial class EffectUtil
             var (wide, high) = i < sizes.Length ? sizes[i] : (1, 1);
             steps.Add(new TolmiraEaseIn(new TolmiraScaleTo(seconds[i] * timeScale, wide * x, high * y, 1), 1));
         }
-        if (endCall is not null)
-            steps.Add(endCall);
         return new([.. steps]);
     }
 
-    public static TolmiraSequence CreateJellyPopOutAction(SceneObject target, float delay) => PopOut(delay, 0.1f);
-    public static TolmiraSequence CreateJellySlowPopOutAction(SceneObject target, float delay) => PopOut(delay, 0.3f);
+    public static TolmiraSequence CreateJellyPopOutAction(float delay) => PopOut(delay, 0.1f);
+    public static TolmiraSequence CreateJellySlowPopOutAction(float delay) => PopOut(delay, 0.3f);
 
     static TolmiraSequence PopOut(float delay, float seconds) => new(new TolmiraDelayTime(delay), new TolmiraScaleTo(seconds, 0.1f, 0, 0));
 

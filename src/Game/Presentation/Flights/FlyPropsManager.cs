@@ -25,7 +25,7 @@ public class FlyPropsManager : Component, IAfterFrame
     static FlyPropsManager Make()
     {
         var home = new SceneObject("flyPropsHolder") { new LayoutRect() };
-        UIManager.Instance.AddToHolder(UIHolderType.Effect, home, false);
+        UIManager.Instance.AddToHolder(UIHolderType.Effect, home);
         home.LocalPosition = default;
         return home.Add(new FlyPropsManager());
     }

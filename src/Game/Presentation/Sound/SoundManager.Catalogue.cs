@@ -8,8 +8,8 @@ public partial class SoundManager
     public void ClickButton() => PlaySound("UI_Button_Regular");
     public void ToggleButtonOn() => ClickButton();
     public void PropButtonSelect() => ClickButton();
-    public void WindowOpen(int type) => PlaySound("UI_Popup_Open_" + type);
-    public void WindowClose(int type) => PlaySound("UI_Popup_Close_" + type);
+    public void WindowOpen() => PlaySound("UI_Popup_Open_1");
+    public void WindowClose() => PlaySound("UI_Popup_Close_1");
     public void PopupWindowDown() => PlaySound("Board_Down");
     public void PopupWindowUp() => PlaySound("Board_Up");
     public void WallPaperTransition() => PlaySound("VFX_WallpaperTransition");
@@ -22,7 +22,7 @@ public partial class SoundManager
     int _collected;
 
     /// <summary>The matches of a round climb the scale.</summary>
-    public void ElimElement(int count, float delay) => PlayInRun(_matches, Math.Max(count, 1) - 1, ref _nextMatch);
+    public void ElimElement(int count) => PlayInRun(_matches, Math.Max(count, 1) - 1, ref _nextMatch);
     public void SwapAction() => PlaySound("Swap_Pieces");
     public void SwapFail() => PlaySound("Swap Pieces Fail Ver 1");
     public void MoveHit() => PlaySound("Match_Settle");
@@ -72,8 +72,8 @@ public partial class SoundManager
 
     public void ElimBook() => PlaySound("Obstacle_Book_Decrease");
     public void ElimTeaCup() => PlaySound("Obstacle_Teacup_Clear");
-    public void ElimMiceBox(int hp) => PlaySound("Obstacle_Frame_Decrease");
-    public void ElimAntiqueBox(int hp) => PlaySound("Obstacle_Box_Decrease");
+    public void ElimMiceBox() => PlaySound("Obstacle_Frame_Decrease");
+    public void ElimAntiqueBox() => PlaySound("Obstacle_Box_Decrease");
     public void ElimAddStep() => PlaySound("Obstacle_ExtraMove_Clear");
     public void ElimButton() => PlaySound("Button_And_String_Decrease_Ver_1_Nrm");
     public void StoneElim(int hp) => PlaySound(hp == 0 ? "Stone_Clear_Ver_1_Nrm" : "Stone_Crack_Ver_1_Nrm");
@@ -84,7 +84,7 @@ public partial class SoundManager
     public void BreakChain() => PlaySound("Chain_Break");
     public void HitIceBlock(int hp) => PlaySound(hp > 0 ? "Ice_Block_Crack" : "Ice_Block_Break");
     public void HitGlassBell(int hp) => PlaySound(hp > 0 ? "Obstacle_Glass_Decrease" : "Glass_Bell_Break");
-    public void CrushIceLayer(bool withEnvelope) => PlaySound("Obstacle_Glass_Decrease");
+    public void CrushIceLayer() => PlaySound("Obstacle_Glass_Decrease");
     public void PopMushroom() => PlaySound("Mushroom_Split");
     public void OpenSafe() => PlaySound("Safe_Opened");
     public void RattleSafe() => PlaySound("Safe_Rattle");
@@ -112,14 +112,14 @@ public partial class SoundManager
     public void PlayCandelabraSound(CandelabraSoundType type) => PlaySound(candelabraSoundNames[(int)type]);
     public void PlayClockSound(ClockSoundType type) => PlaySound(clockSoundNames[(int)type]);
     public void PlayUmbrellaSound(UmbrellaSoundType type, float delayTime) => PlaySound(umbrellaSoundNames[(int)type], delayTime);
-    public void PlayTileSound(TileSoundType type, float delay) => PlaySound(tileSoundNames[(int)type], delay, 1.5f);
+    public void PlayTileSound(TileSoundType type) => PlaySound(tileSoundNames[(int)type], 0, 1.5f);
     public void PlayTableSound(TableSoundType type, float delay) => PlaySound(tableSoundNames[(int)type], delay);
     public void PlayLampSound(LampSoundType type, float delay) => PlaySound(lampSoundNames[(int)type], delay);
-    public void PlaySoundCuckoo(CuckooSoundType type, float delay) => PlaySound(cuckooSoundNames[(int)type], delay);
+    public void PlaySoundCuckoo(CuckooSoundType type) => PlaySound(cuckooSoundNames[(int)type], 0);
     public void PlaySoundDoorAndKey(DoorAndKeySoundType type, float delay) => PlaySound(doorAndKeySoundNames[(int)type], delay);
     public void PlaySoundStatue(StatueSoundType type) => PlaySound(statueSoundNames[(int)type]);
     public void PlaySoundTelephone(TelephoneSoundType type, float delay) => PlaySound(telephoneSoundNames[(int)type], delay);
-    public void PlaySoundLanwmower(LawnmowerSoundType type, float delay) => PlaySound(lawnmowerSoundNames[(int)type], delay);
+    public void PlaySoundLanwmower(LawnmowerSoundType type) => PlaySound(lawnmowerSoundNames[(int)type], 0);
     public void PlaySoundToyTrain(ToyTrainSoundType type, float delay) => PlaySound(ToyTrainSoundNames[(int)type], delay);
 
     public void ThroughOutTeleporter() => PlaySound("Teleporter");

@@ -109,7 +109,7 @@ public class AddFiveStep : PopupPanel
     public void OnAdd5MovesAds()
     {
         if (!isBought && !IsHiding())
-            BridgeController.Instance?.ShowRewardedAd(GiveMoves, null);
+            BridgeController.Instance?.ShowRewardedAd(GiveMoves);
     }
 
     public void OnClose() => AfterAdvert(() =>

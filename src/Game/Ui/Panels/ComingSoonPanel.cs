@@ -28,7 +28,7 @@ public class ComingSoonPanel : Component
             var toast = SceneObject.Build(Layout);
             current.Value = toast.Get<ComingSoonPanel>()!;
         }
-        UIManager.Instance.AddToHolder(UIHolderType.Info, current.Value!.Object, false);
+        UIManager.Instance.AddToHolder(UIHolderType.Info, current.Value!.Object);
         current.Value.OnStart();
     }
 

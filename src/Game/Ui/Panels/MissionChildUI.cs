@@ -117,14 +117,14 @@ public class MissionChildUI : Component
     void Send(int number)
     {
         var star = AssetUtility.InstantiatePrefab("Effects/Particle/fly/FlyStar")!;
-        UIManager.Instance.AddToHolder(UIHolderType.Effect, star, false);
+        UIManager.Instance.AddToHolder(UIHolderType.Effect, star);
         star.Child(0).Active = true;
         star.LocalScale = Vector3.One;
         star.Position = HomeUI.Current!.starFlyParent.Position;
         star.ScaleTo(new(0.5f, 0.5f, 1), StarSeconds).With(Ease.Linear);
         AssetUtility.PoolDestroy(star, StarGoneAfter, true);
         var to = target.Position;
-        star.Get<FlyController>()!.Fly(to, 0, to.X + HouseX, StarSeconds, 0, () =>
+        star.Get<FlyController>()!.Fly(to, to.X + HouseX, StarSeconds, () =>
         {
             star.Child(0).Active = false;
             Bump(target);

@@ -225,7 +225,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         if (!User.HasLives)
             SellLives();
         else
-            BridgeController.Instance?.ShowRewardedAd(DrawBooster, null);
+            BridgeController.Instance?.ShowRewardedAd(DrawBooster);
     }
 
     void DrawBooster()

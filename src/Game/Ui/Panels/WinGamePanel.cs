@@ -82,7 +82,7 @@ public class WinGamePanel : PopupPanel
     public void AddMoreCoinAds()
     {
         if (!leaving)
-            BridgeController.Instance?.ShowRewardedAd(TakeAdvertCoins, null);
+            BridgeController.Instance?.ShowRewardedAd(TakeAdvertCoins);
     }
 
     void TakeAdvertCoins()
@@ -133,7 +133,7 @@ public class WinGamePanel : PopupPanel
 
     static void Fly(SceneObject what, SceneObject where, float bulge, Action arrived)
     {
-        what.Get<FlyController>()!.Fly(where.Position, 0, bulge, FlightSeconds, 0, () =>
+        what.Get<FlyController>()!.Fly(where.Position, bulge, FlightSeconds, () =>
         {
             what.Child(0).Active = false;
             arrived();

@@ -49,7 +49,7 @@ public class PackAdsPanel : PopupPanel
     public void PressedBuyAds()
     {
         if (!IsHiding())
-            BridgeController.Instance?.ShowRewardedAd(Take, null);
+            BridgeController.Instance?.ShowRewardedAd(Take);
     }
 
     void Take()

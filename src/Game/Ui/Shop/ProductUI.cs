@@ -46,7 +46,7 @@ public abstract class ProductUI : Component
                 Give();
                 break;
             case eTypeProductShop.RewardAds when canActive:
-                BridgeController.Instance?.ShowRewardedAd(TakeAdvertCoins, null);
+                BridgeController.Instance?.ShowRewardedAd(TakeAdvertCoins);
                 break;
             case eTypeProductShop.Free when User.CoinFree > 0:
                 User.CoinFree = 0;
@@ -74,7 +74,7 @@ public abstract class ProductUI : Component
         if (User.CoinWatchAds > 0 || !Object.Exists)
             return;
         canActive = false;
-        Object.RunActions(EffectUtil.CreateJellySlowPopOutAction(Object, 0), new TolmiraCallFunc(() =>
+        Object.RunActions(EffectUtil.CreateJellySlowPopOutAction(0), new TolmiraCallFunc(() =>
         {
             Object.Active = false;
             Scenes.Find<ShopCoinPanel>()?.Taken(Object);

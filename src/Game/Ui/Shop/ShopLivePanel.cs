@@ -92,7 +92,7 @@ public class ShopLivePanel : PopupPanel
     public void PressedWatchAdsLiveBtn()
     {
         if (User.Live < User.MAX_Live && User.HeartFree > 0)
-            BridgeController.Instance?.ShowRewardedAd(TakeAdvertLife, null);
+            BridgeController.Instance?.ShowRewardedAd(TakeAdvertLife);
     }
 
     /// <summary>The panel may have closed while the advert ran; the life counts all the same.</summary>

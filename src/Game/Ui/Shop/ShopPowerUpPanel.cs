@@ -78,7 +78,7 @@ public class ShopPowerUpPanel : PopupPanel
     public void PressedBuyAds()
     {
         if (!IsHiding())
-            BridgeController.Instance?.ShowRewardedAd(TakeAdvertBooster, null);
+            BridgeController.Instance?.ShowRewardedAd(TakeAdvertBooster);
     }
 
     void TakeAdvertBooster()

@@ -70,7 +70,7 @@ public class TreasureItem : Component
         if (isLock || isClaimed)
             return;
         if (data.eTypeProductShop == eTypeProductShop.RewardAds)
-            BridgeController.Instance?.ShowRewardedAd(Claim, null);
+            BridgeController.Instance?.ShowRewardedAd(Claim);
         else
             Claim();
     }
@@ -86,6 +86,6 @@ public class TreasureItem : Component
             UserConfig.Instance.CurrentTreasure++;
         Rewards.Present(data.AddBoosters);
         if (Object.Exists)
-            Object.RunActions(EffectUtil.CreateJellyPopOutAction(Object, 0), new TolmiraCallFunc(() => panel.Advance(this)));
+            Object.RunActions(EffectUtil.CreateJellyPopOutAction(0), new TolmiraCallFunc(() => panel.Advance(this)));
     }
 }

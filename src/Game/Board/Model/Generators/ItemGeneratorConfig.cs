@@ -30,30 +30,6 @@ public class ItemGeneratorConfig
         weightConfig = record.Read("generatorWeights", json => new GeneratorWeightedItemsConfig(json));
     }
 
-    public bool AddGeneratorCondition(string name)
-    {
-        switch (name)
-        {
-            case "default" when defaultConfig == null:
-                defaultConfig = new(null);
-                return true;
-            case "presetQueue" when presetQueueConfig == null:
-                presetQueueConfig = new(null);
-                return true;
-            case "elim":
-                elimConfigs.Add(new(null));
-                return true;
-            case "round":
-                roundConfigs.Add(new(null));
-                return true;
-            case "keep":
-                keepConfigs.Add(new(null));
-                return true;
-            default:
-                return false;
-        }
-    }
-
     public TolmiraJSONObject GetJsonData()
     {
         var record = TolmiraJSONObject.CreateDict();

@@ -31,12 +31,7 @@ public class ItemGeneratorManagerConfig
         ContinuesRedCarpetRollsStop = record.GetBool("continuesRedCarpetRollsStop", false);
     }
 
-    public void AddGenerator()
-    {
-        var generator = new ItemGeneratorConfig(null) { generatorID = itemGenerators.Count + 1 };
-        generator.AddGeneratorCondition("default");
-        itemGenerators.Add(generator);
-    }
+    public void AddGenerator() => itemGenerators.Add(new(null) { generatorID = itemGenerators.Count + 1, defaultConfig = new(null) });
 
     public bool AddMultiDrop()
     {
@@ -46,12 +41,7 @@ public class ItemGeneratorManagerConfig
         return true;
     }
 
-    public bool RemoveMultiDrop()
-    {
-        var had = multiDrop != null;
-        multiDrop = null;
-        return had;
-    }
+    public void RemoveMultiDrop() => multiDrop = null;
 
     public TolmiraJSONObject GetJsonData()
     {

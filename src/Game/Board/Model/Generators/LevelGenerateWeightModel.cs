@@ -8,19 +8,16 @@ public class LevelGenerateWeightModel
 
     public LevelGenerateWeightModel(LevelGenerateWeightConfig? conf)
     {
-        Init(true);
+        Init();
         if (conf == null)
             return;
         conf.levelColorWeight?.CopyTo(levelColorWeight);
         genTypeConfs.AddRange(conf.genTypeConfs ?? []);
     }
 
-    /// <summary>Without a reset only what is missing is made.</summary>
-    public void Init(bool reset)
+    public void Init()
     {
-        if (reset || levelColorWeight.Length == 0)
-            levelColorWeight = [.. Enumerable.Repeat(1000, LevelGenerateWeightConfig.Colors)];
-        if (reset)
-            genTypeConfs = [];
+        levelColorWeight = [.. Enumerable.Repeat(1000, LevelGenerateWeightConfig.Colors)];
+        genTypeConfs = [];
     }
 }
