@@ -139,7 +139,7 @@ public partial class GridModel
         if (next is { enable: true, isShaft: true })
         {
             next = GetCellThroughShafts(next, direction);
-            if (next is { enable: true } && !DirectionUtil.AreSame(next.rawDirection, DirectionUtil.v2None) && !DirectionUtil.AreSame(next.rawDirection, direction))
+            if (next is { enable: true, rawDirection: var way } && way != DirectionUtil.v2None && !DirectionUtil.AreSame(way, direction))
                 next.inDirection = direction;
         }
         if (next is not { enable: true } || next.isFill != cell.isFill)

@@ -28,7 +28,9 @@ public static class LevelRecord
 
     /// <summary>The elements of a list; none when the key is missing.</summary>
     public static IEnumerable<TolmiraJSONObject> GetList(this TolmiraJSONObject record, string key) =>
-        record.TryGet(key, out _) ? record.RequireList(key).Select((item, index) => item ?? throw new LevelFileException($"entry {index} of \"{key}\" is null")) : [];
+        record.TryGet(key, out _)
+            ? record.RequireList(key).Select((item, index) => item ?? throw new LevelFileException($"entry {index} of \"{key}\" is null"))
+            : [];
 
     /// <summary>The integers under a key that may hold one or a list of them.</summary>
     public static List<int> GetInts(this TolmiraJSONObject record, string key) =>
@@ -41,7 +43,8 @@ public static class LevelRecord
         {
             return read();
         }
-        catch (Exception fault) when (fault is LevelFileException or FormatException or InvalidCastException or OverflowException or InvalidOperationException or ArgumentException)
+        catch (Exception fault) when (fault
+            is LevelFileException or FormatException or InvalidCastException or OverflowException or InvalidOperationException or ArgumentException)
         {
             throw new LevelFileException($"{place}: {fault.Message}", fault);
         }

@@ -44,7 +44,10 @@ public partial class Element : ItemView
 
     public override void OnAnimCompleteDelegate(Track track)
     {
-        if (element is { } piece && (track.Name.EndsWith("click") || track.Name.StartsWith("move3") || (track.Name.Contains("dropped") && piece.Kind.Still(piece, Cell) is { Loops: true })))
+        if (element is not { } piece)
+            return;
+        var hasLanded = track.Name.Contains("dropped") && piece.Kind.Still(piece, Cell) is { Loops: true };
+        if (hasLanded || track.Name.EndsWith("click") || track.Name.StartsWith("move3"))
             ShowStillAnim();
     }
 }

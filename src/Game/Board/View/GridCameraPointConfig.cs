@@ -60,7 +60,8 @@ public class GridCameraPointConfig(int predefinedId, int row, int col, int offse
             }
         }
         if (waterMaxLevel < waterMinLevel || waterMaxLevel - waterMinLevel < waterLevelConf - 2)
-            TolmiraDebug.LogError($"[InitWaterRange] erroe waterMaxLevel = {waterMaxLevel}, waterMinLevel = {waterMinLevel}, waterLevelConf = {waterLevelConf}");
+            TolmiraDebug.LogError(
+                $"[InitWaterRange] erroe waterMaxLevel = {waterMaxLevel}, waterMinLevel = {waterMinLevel}, waterLevelConf = {waterLevelConf}");
     }
 
     public void RecoverWaterLevel()

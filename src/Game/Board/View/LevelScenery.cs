@@ -56,9 +56,17 @@ public static class LevelScenery
         corner,
         new Particles
         {
-            Sprite = Assets.Sprite("effects/glow"), Order = BehindEverything + 1, Material = Recipes.Light, Loops = true, PerSecond = 3, Radius = 5, Life = new(6, 11),
-            Size = new(0.08f, 0.26f), Speed = new(0.05f, 0.3f), Pull = new(0.02f, -0.01f), AlphaOverLife = Curve.Line(
-                (0, 0), (0.25f, 0.8f), (0.7f, 0.6f), (1, 0)),
+            Sprite = Assets.Sprite("effects/glow"),
+            Order = BehindEverything + 1,
+            Material = Recipes.Light,
+            Loops = true,
+            PerSecond = 3,
+            Radius = 5,
+            Life = new(6, 11),
+            Size = new(0.08f, 0.26f),
+            Speed = new(0.05f, 0.3f),
+            Pull = new(0.02f, -0.01f),
+            AlphaOverLife = Curve.Line((0, 0), (0.25f, 0.8f), (0.7f, 0.6f), (1, 0)),
         },
     };
 }

@@ -38,5 +38,6 @@ public class ElementPrototype
     public bool DeepMatches(ElementType type, ElementColor color, int subType, int hp) => ShallowMatches(type, color, subType) && hp == Hp;
 
     public override string ToString() =>
-        $"[ElementPrototype: {Type}, {Color}, Subtype:{SubType}, Hp:{Hp}]{(IsNotSpawnable ? "   (non-spawnable!)" : "")}{(CountedEp == null ? "" : "  Counts on:" + CountedEp)}";
+        $"[ElementPrototype: {Type}, {Color}, Subtype:{SubType}, Hp:{Hp}]"
+        + $"{(IsNotSpawnable ? "   (non-spawnable!)" : "")}{(CountedEp == null ? "" : "  Counts on:" + CountedEp)}";
 }
