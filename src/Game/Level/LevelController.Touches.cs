@@ -55,7 +55,7 @@ public partial class LevelController
         HideSelectAnim();
         isSecondTap = cell is not null && cell == swapActiveCell && Clock.SceneNow - clickTime < DoubleTapTime;
         clickTime = Clock.SceneNow;
-        swapPassiveCell = null;             // its touch may have ended unheard
+        swapPassiveCell = null;             // its touch may have ended while pieces fell
         if (cell is not { swapable: true })
             swapActiveCell = null;
         else if (swapActiveCell is { } selected && Math.Abs(selected.row - cell.row) + Math.Abs(selected.col - cell.col) == 1)
