@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-public enum LevelGroupType { Main, Bonus, BeachActivity, Other }
+public enum LevelGroupType { Main, BeachActivity, Other }
 
 /// <summary>One visit to a level.</summary>
 public class LevelStatus(int level, LevelGroupType type)

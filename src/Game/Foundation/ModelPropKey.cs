@@ -4,26 +4,11 @@ namespace Tolmira;
 public enum ModelPropKey
 {
     UserMusic,
-    UserSound,
     UserCash,
-    UserEnergy,
-    UserStar,
-    UserLevel,
-    UserProps,
-    UserStartProps,
-    UserLevelInfo,
     UserTask,
-    UserUnlimitedEnergy,
     LevelMoves,
-    LevelStars,
-    LevelScore,
     LevelTargets,               // after a flight
     LevelTargetsInstantly,      // while the flight begins
-    SocialLoginLogout,
-    UserFriends,
-    FriendMaxLevel,
-    FriendsAction,
-    FriendsLevelInfo,
     Picture,
     SuccessfulSwitch,
     LevelTargetSatisfied,

@@ -4,6 +4,5 @@ namespace Tolmira;
 public enum LevelFailReason
 {
     None,
-    OutOfMoves,
     ClockTimeUp,
 }

@@ -8,5 +8,4 @@ public enum PropsType
     Cross,
     ColorBomb,
     Add5Moves,
-    Count,
 }

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-public enum RequireType { LevelRequirePreview, LevelTopBar, LevelFailed, LevelAddFive, LevelStartPreview }
+public enum RequireType { LevelRequirePreview, LevelTopBar, LevelFailed, LevelAddFive }
 
 /// <summary>One target of a level: its picture, and how many are still to collect or whether it is met.</summary>
 public class Require : Component

@@ -12,7 +12,6 @@ public class GameObjectPoolManager : Component
         public readonly string path = path;
         public readonly int countConfig = countConfig;
         public int countReal;
-        public PoolObjectResource resource;
 
         /// <summary>The kind that decides how many a level needs; every level needs the others.</summary>
         public ItemKind? kind;
@@ -175,7 +174,7 @@ public class GameObjectPoolManager : Component
             pool.PreLoad(entry.countReal - pool.countInactive);
             return;
         }
-        if (entry.countReal <= 0 || entry.resource != PoolObjectResource.Resource || AssetUtility.LoadAsset(entry.path, false) is not { } template)
+        if (entry.countReal <= 0 || AssetUtility.LoadAsset(entry.path, false) is not { } template)
             return;
         var home = new SceneObject(entry.path);
         holders[place].Add(home);

@@ -10,5 +10,4 @@ public enum EliminateResult
     CottonCandyCollect,
     FlyMobCollect,
     TargetElementCollect,
-    MusicNoteMove,
 }
