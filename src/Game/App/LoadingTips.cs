@@ -63,7 +63,10 @@ public class LoadingTips : Component
         this.animFinish = animFinish;
         progressBar.Object.Active = false;
         if (picture.Exists)
+        {
+            Tween.StopAll(picture);                     // after a short load it would still grow
             picture.ScaleTo(Vector3.Zero, PictureLeaves).With(Ease.InBack).Then(Unfold);
+        }
         else
             Unfold();
     }

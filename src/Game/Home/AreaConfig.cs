@@ -132,8 +132,8 @@ public class AreaConfig : Component
         character.SetState(positionCharacter, FacesPlayer);
         character.Arrive();
         character.behaviour.Begin(new PoseBehaviour(character, CharacterController.Greets));
-        // Later she has more to say.
-        if (TutorialManager.Instance is not { isRunningTut: true } && !HouseStory.HasNews && GameManager.Instance.HomeCount <= 1)
+        // Later she has more to say, and a lesson would cut her short.
+        if (!HomeManager.BeginsWithLesson && !HouseStory.HasNews && GameManager.Instance.HomeCount <= 1)
             character.behaviour.Add(new LineBehaviour(User.IsHouseDone ? AllDone : Greeting));
     }
 }

@@ -45,11 +45,11 @@ public class HomeManager : Component
 
     protected override void WhenDestroyed() => OrderActionManager.ClearActions();
 
+    /// <summary>Where to begin, or what the first star is for.</summary>
+    public static bool BeginsWithLesson => UserConfig.Instance is { LevelPlay: 1 } or { LevelPlay: 2, Star: > 0 };
+
     /// <summary>Null leaves it to the play button to beckon.</summary>
-    static Action? FirstTutorial() =>
-        TutorialManager.Instance is { } tutorials && UserConfig.Instance is { LevelPlay: 1 } or { LevelPlay: 2, Star: > 0 }
-            ? () => tutorials.CheckActive(true)
-            : null;
+    static Action? FirstTutorial() => TutorialManager.Instance is { } tutorials && BeginsWithLesson ? () => tutorials.CheckActive(true) : null;
 
     static void BeginFirstDay()
     {

@@ -60,7 +60,14 @@ public class TutorialUI : Component, IEveryFrame
     {
         LevelController.StopHint();
         page = TutorialPages.All[tutorial];
-        Uncover(page.Hole, page.HoleSize);
+        var board = LevelController.Current.Living?.currGridView;
+        if (board is null || page.About is not null)
+            Uncover(page.Hole, page.HoleSize);
+        else
+        {
+            var (low, high) = (ToCells(page.Hole - page.HoleSize / 2, board), ToCells(page.Hole + page.HoleSize / 2, board));
+            Uncover((low + high) / 2, high - low);
+        }
         descriptionTxt.Value = page.Text;
         // A button speaks for itself. To look for a picture that isn't there would read all tables of the board, when the home is first seen.
         ShowCard(page.About is null ? AssetUtility.CreateTutorImage($"{tutorial}") : null);
@@ -69,9 +76,7 @@ public class TutorialUI : Component, IEveryFrame
         descriptRect.Object.Active = page.Text.Length > 0;
         tapToContinue.Active = type == eTypeTutorial.SHOW;
         hand.Object.Active = type != eTypeTutorial.SHOW;
-        handStart = cells.Count > 0 && LevelController.Current.Living?.currGridView is { } board
-            ? FromMiddle(board.Object.ToWorld(new(cells[0].col, cells[0].row, 0)))
-            : page.Hole;
+        handStart = cells.Count > 0 && board is not null ? OnBoard(board, cells[0].col, cells[0].row) : page.Hole;
         way = page.Gesture is { } gesture ? ways.GetValueOrDefault(gesture) : default;
         time = 0;
         Object.Active = true;
@@ -115,6 +120,17 @@ public class TutorialUI : Component, IEveryFrame
 
         void Cover(int side, Vector2 from, Vector2 to) => (covers[side].Anchored, covers[side].SizeOffset) = ((from + to) / 2, to - from);
     }
+
+    /// <summary>The nearest corner of a cell: half a piece or a strip of the board's frame in the light would catch the eye.</summary>
+    static Vector2 ToCells(Vector2 place, Grid board)
+    {
+        var first = OnBoard(board, -0.5f, -0.5f);
+        var cell = OnBoard(board, 0.5f, 0.5f) - first;
+        var cells = (place - first) / cell;
+        return first + new Vector2(MathF.Round(cells.X), MathF.Round(cells.Y)) * cell;
+    }
+
+    static Vector2 OnBoard(Grid board, float col, float row) => FromMiddle(board.Object.ToWorld(new(col, row, 0)));
 
     static Vector2 FromMiddle(Vector3 world) => ConvertUIAnchor(Camera.Main!.ToScreen(world) - new Vector2(Screen.Width, Screen.Height) / 2);
 

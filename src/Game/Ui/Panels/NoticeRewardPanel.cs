@@ -104,7 +104,13 @@ public class NoticeRewardPanel : PopupPanel
                 level.UseStartProps();
         }
         else if (isShowReward && !UserConfig.Instance.showPackAds && UserConfig.Instance.LevelPlay >= PackAdsPanel.FirstLevel)
-            HomeUI.Current.Living?.PressedPackAdsBtn();
+            HomeUI.Current.Living?.Greet(IOrderActionType.DailyBonus, OfferPack);       // when the reward has flown to its place
+    }
+
+    static bool OfferPack()
+    {
+        HomeUI.Current?.PressedPackAdsBtn();
+        return true;
     }
 
     public void OnClose()

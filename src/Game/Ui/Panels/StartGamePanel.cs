@@ -60,7 +60,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
 
     static SceneObject Hint(StartGamePanel panel) =>
         Box("Hint", 0, 0,
-            Picture("ui/speech", 400, 110, Words("", 36, width: 380).Take(out panel.infoBoosterTxt)).At(0, 96),
+            Picture("ui/speech", 400, 110, Words("", 36, width: 380).Take(out panel.infoBoosterTxt)).At(0, 88),
             Picture("ui/speech-tail", 48, 36).At(0, 37)).Take(out panel.infoObj);
 
     protected override void WhenCreated()
