@@ -6,7 +6,7 @@ namespace Tolmira;
 /// <summary>The decorator's speech bubble: a short line that follows her and leaves after a while.</summary>
 public class DialogUI : Component, IAfterFrame
 {
-    const float PopSeconds = 0.2f, StaysFor = 5, Aside = 215, TailAside = 26, Foot = 27, Height = 170, Margins = 78;
+    const float PopSeconds = 0.2f, StaysFor = 5, Aside = 215, TailAside = 26, Foot = 23, Height = 170, Margins = 78;
 
     public Text dialogTxt = null!;
 
