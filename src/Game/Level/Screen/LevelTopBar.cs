@@ -54,7 +54,7 @@ public partial class LevelTopBar : Component
                 Picture("ui/coin", 84).At(-46, 0).Take(out Image coins),
                 Words("", 50, White, Night).At(38, 0).Take(out bar.LabelCoinCount)).At(-3, -116).Take(out bar.CoinGO).Hidden(),
             MovesPanel(bar).At(-3, 144),
-            Words("", 32, White, Berry).At(-3, -356).Take(out level)).Named("House").With(bar);
+            Words("", 32, White, Berry).At(-3, -350).Take(out level)).Named("House").With(bar);
         bar.CoinGraphic = coins;
         house.Add(Picture("level/flower-0", 130, 330).Take(out bar.progressIcon).At(156, -370));
         bar.progressIcon.Object.Get<LayoutRect>()!.Pivot = Bottom;

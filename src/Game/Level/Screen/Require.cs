@@ -67,7 +67,7 @@ public class Require : Component
         return Well("Target", size, size,
             Picture("ui/cell", size * 0.8f).Take(out target.cell).Hidden(),
             Picture("ui/star", size * 0.74f).Named("Icon").Take(out target.itemRender),
-            Words("", size * 0.34f, White, Night).At(BottomRight, -size * 0.24f, size * 0.17f).Take(out target.numLabel),
+            Words("", size * 0.34f, White, Night, size, Align.Right).At(BottomRight, -size * 0.62f, size * 0.21f).Take(out target.numLabel),
             Picture("ui/tick", size * Tick, size * Tick * 1.125f).At(TopRight, -size * 0.17f, -size * 0.18f).Take(out target.complete).Hidden(),
             Picture("ui/missed", size * Tick).At(TopRight, -size * 0.17f, -size * 0.18f).Take(out target.uncomplete).Hidden()).With(target);
     }
