@@ -17,7 +17,7 @@ static class MarkedJelly
         Figure = static () => new()
         {
             ShownAt = 0.61f,
-            Looks = [.. Look.Colours("sign_brick{0}_1", "board/marked-{0}")],
+            Looks = [.. Look.Colours("sign_brick{0}_1", "board/marked-{0}"), new("MarkedElement", "icons/rosettes")],
             Moves =
             [
                 Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Collected,
@@ -35,7 +35,7 @@ static class MarkedJelly
         Collected = new(Motion: "flying", Loops: true),
         Copy = static it => ElementModel.Create(ElementType.MarkedJelly, color: it.color),
         Target = (TargetTypeElement.MarkedJelly, null),
-        Icon = "board/marked-red",
+        Icon = "icons/rosettes",
         IconName = "brick_marked",
     };
 }
