@@ -6,7 +6,7 @@ namespace Tolmira;
 public static class LevelScenery
 {
     const int BehindEverything = -100;
-    const float BetweenFloorAndPieces = -1.5f;
+    const float AboveFloors = -(int)GridHolderType.RedCarpet - 0.5f;
     const float ToWorld = 1.25f;                // 1080 pixels are 13.5 units high
 
     /// <summary>The last level that is played in each place.</summary>
@@ -25,7 +25,7 @@ public static class LevelScenery
     };
 
     /// <summary>Belongs beside the boards, in their axes.</summary>
-    public static SceneObject Frame(GridCamera camera, Mask window) => new("GridBorder", new(0, 0, BetweenFloorAndPieces))
+    public static SceneObject Frame(GridCamera camera, Mask window) => new("GridBorder", new(0, 0, AboveFloors))
     {
         new GridBorder
         {
