@@ -85,6 +85,25 @@ public sealed class TextAndNumberTests : IDisposable
     }
 
     [Fact]
+    public void Each_thread_has_its_own_generator_with_and_without_a_stage()
+    {
+        var ours = ThreadSafeRandom.ThisThreadsRandom;
+        List<Random> others = [];
+        List<int> list = [.. Enumerable.Range(0, 50)];
+        var thread = new Thread(() =>
+        {
+            list.RandomShuffle();
+            others.AddRange([ThreadSafeRandom.ThisThreadsRandom, ThreadSafeRandom.ThisThreadsRandom]);
+        });
+        thread.Start();
+        thread.Join();
+        Assert.Same(others[0], others[1]);
+        Assert.NotSame(ours, others[0]);
+        Assert.Same(ours, ThreadSafeRandom.ThisThreadsRandom);
+        Assert.NotEqual(Enumerable.Range(0, 50), list);
+    }
+
+    [Fact]
     public void Own_dice_repeat_by_their_seed()
     {
         var dice = new TolmiraFastRandom(12345);

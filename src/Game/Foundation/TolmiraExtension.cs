@@ -2,13 +2,13 @@ namespace TolmiraKit.Utils;
 
 public static partial class TolmiraExtension
 {
-    static readonly StageLocal<int> _flag = new();
+    [ThreadStatic] static int _flag;
 
     /// <summary>Below the number of times it has been asked.</summary>
     public static int GetRandomInt()
     {
-        _flag.Value = _flag.Value == int.MaxValue ? 1 : _flag.Value + 1;
-        return ThreadSafeRandom.ThisThreadsRandom.Next(_flag.Value);
+        _flag = _flag == int.MaxValue ? 1 : _flag + 1;
+        return ThreadSafeRandom.ThisThreadsRandom.Next(_flag);
     }
 
     public static void RandomShuffle<T>(this IList<T> list)

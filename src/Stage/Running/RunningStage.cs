@@ -69,7 +69,8 @@ public sealed partial class RunningStage : IDisposable
 
     /// <summary>The stage of this thread.</summary>
     public static RunningStage Current => current ?? throw new InvalidOperationException("No stage runs on this thread. Make a RunningStage first.");
-    internal static RunningStage? Running => current;
+    /// <summary>The same, or null on a thread that has none.</summary>
+    public static RunningStage? Running => current;
 
     /// <summary>Whole frames by hand.</summary>
     public void Step(float seconds, int times = 1)
