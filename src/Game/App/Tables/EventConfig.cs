@@ -18,21 +18,25 @@ public sealed class EventConfig
     public readonly List<EventConfigItem> Items =
         [.. from sheet in GameConfig.GetConfigCompeleteScene("EventConfig").Values from row in sheet.dict! select new EventConfigItem(row.Key, row.Value!)];
 
+    /// <summary>A memory is told once in a run: heard again after the next level it would be chatter.</summary>
+    readonly HashSet<EventConfigItem> told = [];
+
     public static EventConfig Current => current.Value;
 
     public List<EventConfigItem> GetAllEventsMayTriggerdBy(string task) => Items.FindAll(item => item.conditions.Contains(task));
 
     public EventConfigItem? GetConfigItem(string id) => Items.Find(item => item.id == id);
 
-    /// <summary>About one of the day's open tasks; null when nobody remembers anything.</summary>
+    /// <summary>About one of the day's open tasks; null when nobody remembers anything new.</summary>
     public string? Tell(UserConfig user)
     {
         var tasks = ScriptableObjectTask.Current.Day(user.curDayTask)?.taskInfo ?? [];
         var open = user.curTask.FindAll(static task => task.eStateTask == eStateTask.Active);
-        var known = open.SelectMany(task => GetAllEventsMayTriggerdBy(tasks[task.indexTask].idIcon)).ToList();
+        var known = open.SelectMany(task => GetAllEventsMayTriggerdBy(tasks[task.indexTask].idIcon)).Where(item => !told.Contains(item)).ToList();
         if (known.Count == 0)
             return null;
         var chosen = known[Chance.Int(0, known.Count)];
+        told.Add(chosen);
         return $"{string.Join(" and ", chosen.unlockCharactors)} says {StringUtil.GetRandomValue(chosen.unlockFacts)}";
     }
 }

@@ -27,7 +27,7 @@ public class ShopPowerUpPanel : PopupPanel
             Picture("ui/rays", 430).Named("Rays").With(new Turning { degreesPerSecond = 12 }).At(-195, 20),
             Picture("icons/booster-hammer", 250).At(-195, 30).Take(out panel.imgPowerup),
             Words("x3", 72, White, Night).At(-105, -75).Take(out panel.amountTxt),
-            Words("", 40, width: 330).At(165, 45).Take(out panel.contentTxt),
+            Words("", 37, width: 370).At(180, 45).Take(out panel.contentTxt),
             Pressable("Several", null, 290, 66, panel.PressedBuyBtn, sinks: 0,
                 Picture("ui/counter", 290, 66),
                 Words("", 34).At(-76, 3).Take(out panel.severalTxt),
