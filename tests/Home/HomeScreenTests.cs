@@ -120,14 +120,14 @@ public class HomeScreenTests
         Home.OpenByItself();                        // a booster is new, and the day's bonus is due
         Home.Greet(IOrderActionType.BuildingCutscne, () => { heard.Add("letter"); return false; });
         Home.Greet(IOrderActionType.UserData, () => { heard.Add("loss"); return false; });
-        player.WaitFor(() => Player.Open<NoticeRewardPanel>().Exists);
-        Assert.Equal((3, "loss"), (Booster.AtStart[0].Amount, string.Join(' ', heard)));
-        player.Wait(2);
-        Assert.Null(Player.Open<DailyBonusUI>());
-        player.Press("Collect");
         player.WaitFor(() => Player.Open<DailyBonusUI>().Exists);
-        Assert.Equal("loss letter", string.Join(' ', heard));
+        Assert.Equal((0, "loss letter"), (Booster.AtStart[0].Amount, string.Join(' ', heard)));
         Assert.True(OrderActionManager.IsEmpty);
+        DailyBonus.Claim();
+        Player.Open<DailyBonusUI>()!.Hide(PopupPanelCloseType.Close);
+        Home.OpenByItself();
+        player.WaitFor(() => Player.Open<NoticeRewardPanel>().Exists);
+        Assert.Equal(1 + 3, Booster.AtStart[0].Amount);
     }
 
     [Fact]

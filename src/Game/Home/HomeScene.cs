@@ -36,7 +36,6 @@ public static class HomeScene
             RoomFeast.Layout(out screen.feast),
             Layer("Center",
                 Box("Play", 210, 210, PlayButton(screen)).Take(out screen.hintPlay).InCorner(842, -422),
-                PlateButton("icons/booster-parcel", screen.PressedPackAdsBtn, 170).With(FilmBadge()).InCorner(842, -205).Take(out screen.packAds),
                 PlateButton("icons/tasks", screen.PressedMissionBtn, 212)
                     .With(ButtonHome.Layout().At(TopRight, -34, -32).Take(out screen.notiMission))
                     .InCorner(-843, -430),
@@ -47,6 +46,7 @@ public static class HomeScene
                 Coins(screen).Take(out manager.coinInfo),
                 Counter("ui/star", 298, screen.PressedStarBtn, plus: false, size: 106).At(TopLeft, 842, CounterY)
                     .Take(out screen.starTxt).Part("Picture", out screen.starFlyParent),
+                PlateButton("icons/booster-parcel", screen.PressedPackAdsBtn, 134).With(FilmBadge().At(40, -38)).At(TopRight, -226, -82).Take(out screen.packAds),
                 RoundButton("ui/sign-settings", screen.PressedSettingBtn).At(TopRight, -82, -82)).Take(out screen.groupTop)).With(screen);
     }
 

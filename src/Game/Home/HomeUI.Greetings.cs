@@ -1,8 +1,8 @@
 namespace Tolmira;
 
 /// <summary>
-/// What greets the player at home, one thing after the other: that old progress is gone, a booster that has come within reach, the
-/// letter about a new room, and whoever comes from a level finds at most one popup.
+/// What greets the player at home, one thing after the other: that old progress is gone, the letter about a new room, and whoever
+/// comes from a level finds at most one popup.
 /// </summary>
 public partial class HomeUI
 {
@@ -36,26 +36,13 @@ public partial class HomeUI
     }
 
     /// <summary>The player comes home from a level.</summary>
-    public void OpenByItself()
-    {
-        Greet(IOrderActionType.UnlockProp, ShowNewBooster);
-        Greet(IOrderActionType.DailyBonus, OpenOne);
-    }
+    public void OpenByItself() => Greet(IOrderActionType.DailyBonus, OpenOne);
 
     static bool TellOfLoss()
     {
         User.isToldOfLoss = true;
         PromptInfo.Current?.ShowPrompt($"Your progress could not be read, so a new game begins. The old files are kept in {Desktop.DataFolder}", LongNotice);
         return false;                                       // it can be read beside whatever follows
-    }
-
-    /// <summary>Some of each booster, once, at the level that brings it.</summary>
-    static bool ShowNewBooster()
-    {
-        if (Booster.New?.GiveFirst() is not { } award)
-            return false;
-        Rewards.Show([award]);
-        return true;
     }
 
     /// <summary>True when the booster is to be explained before the level: once in a run, until it was used.</summary>
@@ -68,12 +55,17 @@ public partial class HomeUI
         return booster.IsAtStart;
     }
 
-    /// <summary>The day's bonus, the day's offer, or what is asked for.</summary>
+    /// <summary>
+    /// The day's bonus, a booster that the next level brings, the day's offer, or what is asked for. A booster that finds no room here
+    /// is given by the play button.
+    /// </summary>
     bool OpenOne()
     {
         const int oneIn = 5, playsUntilRating = 6;
         if (User.CheckDailybonus())
             Popups?.Show<DailyBonusUI>(PopupPanelShowType.OK);
+        else if (Booster.New?.GiveFirst() is { } award)
+            Rewards.Show([award]);
         else if (bestDeal.Active && User.isFirstShowDailyPack && Chance.Int(0, oneIn) == 0)
         {
             User.isFirstShowDailyPack = false;

@@ -16,7 +16,7 @@ public class ComingSoonPanel : Component
     public static SceneObject Layout()
     {
         var panel = new ComingSoonPanel();
-        return Toast("That's all for now. Time for tea!", 900)
+        return Toast("All done! Tea time!", 700)
             .With(new FadeGroup()).Take(out panel.rectTransform).Take(out panel.canvasGroup).Named("ComingSoon").With(panel);
     }
 
