@@ -5,7 +5,7 @@ namespace Tolmira.Stage;
 /// <summary>What kind of screen the window opens on, and what there is to speak by besides it.</summary>
 static class Desktops
 {
-    const string X11 = "libX11.so.6";
+    public const string X11 = "libX11.so.6";
     const int ParentProcess = -1, ErrorBox = 0x10;
 
     /// <summary>Windows gives a program with a window no console. A developer's game speaks on the one that it was started from.</summary>
@@ -28,14 +28,18 @@ static class Desktops
     {
         get
         {
-            if (!OperatingSystem.IsLinux()) return true;
-            var screen = XOpenDisplay(0);
+            var screen = OpenScreen();
             if (screen == 0) return true;
             var manager = XGetSelectionOwner(screen, XInternAtom(screen, "WM_S0", 0));
-            XCloseDisplay(screen);
+            CloseScreen(screen);
             return manager != 0;
         }
     }
+
+    /// <summary>A connection of our own to the screen of X; 0 where there is none, as on Windows.</summary>
+    public static nint OpenScreen() => OperatingSystem.IsLinux() && NativeLibrary.TryLoad(X11, out _) ? XOpenDisplay(0) : 0;
+
+    public static void CloseScreen(nint screen) => XCloseDisplay(screen);
 
     [DllImport("kernel32.dll")] static extern int AttachConsole(int process);
     [DllImport("user32.dll", CharSet = CharSet.Unicode)] static extern int MessageBoxW(nint window, string words, string title, int kind);

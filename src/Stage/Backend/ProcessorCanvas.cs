@@ -24,8 +24,9 @@ sealed unsafe partial class ProcessorCanvas : IDisposable
 
     static readonly string[] noCards = ["llvmpipe", "softpipe", "SWR"];
 
-    /// <summary>There is no card. Asked when the window is there.</summary>
-    public static bool IsNeeded => NativeLibrary.TryLoad(Graphics, out _) && noCards.Any(Marshal.PtrToStringUTF8(glGetString(Renderer))!.Contains);
+    /// <summary>There is no card. Asked when the window is there; a driver that goes its own way to the screen says nothing here.</summary>
+    public static bool IsNeeded =>
+        NativeLibrary.TryLoad(Graphics, out _) && Marshal.PtrToStringUTF8(glGetString(Renderer)) is { } card && noCards.Any(card.Contains);
 
     public static uint LoadTexture(int width, int height)
     {

@@ -8,7 +8,7 @@ namespace Tolmira.Stage;
 /// </summary>
 sealed unsafe partial class ShortTaps : IDisposable
 {
-    const string X11 = "libX11.so.6", Xi = "libXi.so.6";
+    const string X11 = Desktops.X11, Xi = "libXi.so.6";
     const int SwappedButtons = 23, LeftButton = 1, RightButton = 2;
     const int AllDevices = 1, RawPress = 15, RawRelease = 16;
 
@@ -17,7 +17,7 @@ sealed unsafe partial class ShortTaps : IDisposable
 
     public ShortTaps()
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(Xi, out _) || (screen = XOpenDisplay(0)) == 0) return;
+        if (!NativeLibrary.TryLoad(Xi, out _) || (screen = Desktops.OpenScreen()) == 0) return;
         int major = 2, minor = 1, wanted = 1 << RawPress | 1 << RawRelease;
         if (XIQueryVersion(screen, &major, &minor) != 0) return;
         var mask = new EventMask { Device = AllDevices, Length = sizeof(int), Bits = (byte*)&wanted };
@@ -59,7 +59,7 @@ sealed unsafe partial class ShortTaps : IDisposable
 
     public void Dispose()
     {
-        if (screen != 0) XCloseDisplay(screen);
+        if (screen != 0) Desktops.CloseScreen(screen);
     }
 
     struct EventMask { public int Device, Length; public byte* Bits; }
@@ -73,8 +73,6 @@ sealed unsafe partial class ShortTaps : IDisposable
     [LibraryImport("user32.dll")] private static partial short GetAsyncKeyState(int key);
     [LibraryImport("user32.dll")] private static partial int GetSystemMetrics(int what);
 
-    [LibraryImport(X11)] private static partial nint XOpenDisplay(nint name);
-    [LibraryImport(X11)] private static partial int XCloseDisplay(nint screen);
     [LibraryImport(X11)] private static partial nint XDefaultRootWindow(nint screen);
     [LibraryImport(X11)] private static partial int XFlush(nint screen);
     [LibraryImport(X11)] private static partial int XPending(nint screen);
