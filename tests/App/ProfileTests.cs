@@ -39,6 +39,16 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Theory]
+    [InlineData(2, 1)]
+    [InlineData(99, 0)]                 // from a damaged file
+    public void A_booster_drawn_for_a_play_that_never_began_is_kept(int drawn, int bombs)
+    {
+        player.Run(Player.FirstDay, me => me.DrawnBooster = drawn, killed: true);
+        for (var start = 10; start < 30; start += 10)
+            player.Run(Seconds(start), me => Assert.Equal((bombs, 0), (Booster.AtStart[1].Amount, me.DrawnBooster)));
+    }
+
+    [Theory]
     [InlineData("player.json", "")]
     [InlineData("player.json", "{ \"whole\": { \"Coin\": 20")]
     [InlineData("player.json", "\0\0\0\0\0\0\0\0")]

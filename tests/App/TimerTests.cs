@@ -58,4 +58,12 @@ public sealed class TimerTests : IDisposable
             Assert.True(isOver(me));
         });
     }
+
+    [Fact]
+    public void Free_time_that_is_used_up_does_not_come_back_with_more_of_it()
+    {
+        player.Run(TimeSpan.Zero, static me => me.EndlessLives.Lengthen(3600));
+        player.Run(TimeSpan.FromSeconds(3000), static me => me.EndlessLives.Lengthen(900));
+        player.Run(TimeSpan.FromDays(-1), static me => Assert.InRange(me.EndlessLives.Left, 1490, 1500));
+    }
 }

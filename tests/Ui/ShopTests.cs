@@ -104,6 +104,9 @@ public class ShopTests
         start.PressedPlayAdsBtn();
         start.PressedPlayAdsBtn();
         start.PressedBackBtn();
+        for (var frame = 0; frame < 60 && User.ChosenBoosters.Count == 0; frame++)
+            player.stage.Step(1f / 60);
+        Assert.InRange(User.DrawnBooster, 1, 3);                // already: the game may end in any frame
         player.Wait(1);
         Assert.Equal(3, GameManager.Instance.SelectedStartPropDict.Values.Sum());
         Assert.Equal(new() { [Booster.AtStart[0]] = true, [Booster.AtStart[1]] = false }, User.ChosenBoosters);

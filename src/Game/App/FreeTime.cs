@@ -24,10 +24,11 @@ public sealed record FreeTime(string Key)
 
     public bool Runs => Left > 0;
 
+    /// <summary>What was used up before is settled: no clock that is set back brings it again.</summary>
     public void Lengthen(int seconds)
     {
-        if (!Runs)
-            StoredDate.Set(since);
-        Store.Set(Key, Store.Int(Key) + seconds);
+        var left = Left;
+        StoredDate.Set(since);
+        Store.Set(Key, left + seconds);
     }
 }

@@ -171,8 +171,7 @@ public partial class UserConfig
     /// <summary>The play ended before its first move: what the advert brought goes into the stock.</summary>
     public void KeepDrawnBooster()
     {
-        if (DrawnBooster > 0)
-            Rewards.Grant([new(SystemItemType.StartProp, DrawnBooster, 1)]);
+        Booster.Of((StartPropType)DrawnBooster)?.Amount += 1;
         DrawnBooster = 0;
     }
 

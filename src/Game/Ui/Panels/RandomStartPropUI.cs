@@ -3,7 +3,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Draws the start booster that an advert has brought, and goes on into the level with it.</summary>
+/// <summary>Shows how the start booster is drawn that an advert has brought, and goes on into the level with it.</summary>
 public class RandomStartPropUI : PopupPanel
 {
     const int Steps = 15;
@@ -30,14 +30,10 @@ public class RandomStartPropUI : PopupPanel
             Title("Your free booster", 860).At(0, 430)).With(new UIBoxOverlayInfo { alphaValue = 0.95f }).With(panel);
     }
 
-    /// <summary>It is given before the player sees it drawn, and costs nothing.</summary>
     protected override void OnShowEffectStart()
     {
         base.OnShowEffectStart();
-        var drawn = Chance.Int(0, boosters.Count);
-        GameManager.Instance.AddSelectedStatrProp((StartPropType)boosters[drawn].Kind, 1);
-        UserConfig.Instance.DrawnBooster = boosters[drawn].Number;
-        StartRoutine(Roll(drawn));
+        StartRoutine(Roll(UserConfig.Instance.DrawnBooster - 1));
     }
 
     IEnumerator<Wait> Roll(int drawn)

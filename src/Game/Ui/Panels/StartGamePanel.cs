@@ -228,12 +228,16 @@ public class StartGamePanel : PopupPanel, UICacheInfo
             BridgeController.Instance?.ShowRewardedAd(DrawBooster);
     }
 
+    /// <summary>It costs nothing, and is stored before the player sees it drawn.</summary>
     void DrawBooster()
     {
         User.SetPropertyReward();
         BridgeController.Instance?.TrackingDataGame("reward_prop");
         play = true;
         TakeBoosters();
+        var drawn = props[Chance.Int(0, props.Count)];
+        User.DrawnBooster = drawn.Number;
+        GameManager.Instance.AddSelectedStatrProp((StartPropType)drawn.Kind, 1);
         PopupPanelManager.Current?.Show<RandomStartPropUI>(PopupPanelShowType.Goto);
     }
 
