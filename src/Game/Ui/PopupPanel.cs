@@ -30,6 +30,9 @@ public abstract partial class PopupPanel : Component
     /// <summary>The balance stands above the dimming while it is open.</summary>
     public virtual bool ShowsCoins => false;
 
+    /// <summary>At home all counters and buttons make way for it, and come back after it.</summary>
+    protected virtual bool StandsAlone => false;
+
     /// <summary>Opened during play, it makes way for the end of the level.</summary>
     protected virtual bool BelongsToPlay => false;
 
@@ -153,6 +156,8 @@ public abstract partial class PopupPanel : Component
         shownSince = Clock.RealNow;
         Object.Active = true;
         PlayShowEffectSound();
+        if (StandsAlone)
+            HomeUI.Current.Living?.UIOut();
         if (BlackBar.Current is { IsShow: true } bars)
             bars.Hide();
         EventManager.ExecuteEvent("UI_VIEW_SHOW_START", Object.Name);
@@ -178,6 +183,8 @@ public abstract partial class PopupPanel : Component
         _hiding = false;
         Object.Active = false;
         OnHideDone?.Invoke();
+        if (StandsAlone)
+            HomeUI.Current.Living?.OnStart(eIOHome.Home, null);
         if (_popupPanelAnimInfo?.popupPanelType is not { } kind || UIManager.Instance.GetCacheGameObject(kind) is null)
         {
             Object.Destroy();

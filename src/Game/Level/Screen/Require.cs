@@ -83,6 +83,23 @@ public class Require : Component
             Picture("ui/tick", 58, 65).At(39, 0).Take(out target.complete).Hidden()).Named("Target").With(target);
     }
 
+    /// <summary>The targets of a level side by side, about the middle of their place.</summary>
+    /// <param name="widgets">Those that are left over hide.</param>
+    /// <returns>How many show.</returns>
+    public static int ShowRow(Require[] widgets, RequireType type, float step, IEnumerable<TargetModel> targets)
+    {
+        TargetModel[] shown = [.. targets.Where(static target => target.type != ItemType.None).Take(widgets.Length)];
+        for (var i = 0; i < widgets.Length; i++)
+        {
+            widgets[i].Object.Active = i < shown.Length;
+            if (i >= shown.Length)
+                continue;
+            widgets[i].Object.At((i - (shown.Length - 1) / 2f) * step, 0);
+            widgets[i].InitView(type, shown[i]);
+        }
+        return shown.Length;
+    }
+
     public void InitView(RequireType type, TargetModel target)
     {
         Completed = target.isComplete;

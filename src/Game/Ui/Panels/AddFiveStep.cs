@@ -59,15 +59,7 @@ public class AddFiveStep : PopupPanel
         (title.Value, offerTxt.Value) = play.LevelFailState == LevelFailReason.ClockTimeUp
             ? ("Time is up!", "More moves and time")
             : ("Out of moves!", "Play on with more moves");
-        var targets = play.level.targets;
-        for (var i = 0; i < Requires.Length; i++)
-        {
-            Requires[i].Object.Active = i < targets.Count;
-            if (i >= targets.Count)
-                continue;
-            Requires[i].Object.At((i - (targets.Count - 1) / 2f) * 190, 0);
-            Requires[i].InitView(RequireType.LevelAddFive, targets[i]);
-        }
+        Require.ShowRow(Requires, RequireType.LevelAddFive, 190, play.level.targets);
         moneyCostLabel.Value = $"{offer.Cost}";
         Add5Icon.GetBelow<Text>()!.Value = $"+{offer.AddMove}";
         bonusItemParent.Active = offer.AddBoosters.Count > 0;

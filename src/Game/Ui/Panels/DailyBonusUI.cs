@@ -17,6 +17,7 @@ public class DailyBonusUI : PopupPanel
     SystemAwardItem[]? gift;
 
     protected override SceneObject WayOut => claimBtn;
+    protected override bool StandsAlone => true;
 
     static UserConfig User => UserConfig.Instance;
 
@@ -48,7 +49,6 @@ public class DailyBonusUI : PopupPanel
     protected override void OnShowEffectStart()
     {
         base.OnShowEffectStart();
-        HomeUI.Current.Living?.UIOut();
         for (var i = 0; i < dailyChildUIs.Length; i++)
             dailyChildUIs[i].Show(User.DailyLogin - (i + 1));
         progressGift.Fill = (User.MonthlyLogin - 1) / (float)MonthDays;
@@ -78,12 +78,6 @@ public class DailyBonusUI : PopupPanel
     {
         for (var i = 0; i < giftDailybonus.Length; i++)
             giftDailybonus[i].Active = days >= DailyBonus.Gifts[i].star;
-    }
-
-    protected override void OnHideEffectDone()
-    {
-        base.OnHideEffectDone();
-        HomeUI.Current.Living?.OnStart(eIOHome.Home, null);
     }
 
     public void PressedClaimBtn()

@@ -8,6 +8,7 @@ public class GameFollowPanel : PopupPanel
     public SceneObject tapToContinue = null!;
 
     protected override SceneObject WayOut => tapToContinue;
+    protected override bool StandsAlone => true;
 
     public static SceneObject Layout()
     {
@@ -20,22 +21,10 @@ public class GameFollowPanel : PopupPanel
             PillButton("Continue", panel.OnClose, width: 380, height: 130).At(Bottom, 0, 24).Take(out panel.tapToContinue).Hidden()).With(panel);
     }
 
-    protected override void OnShowEffectStart()
-    {
-        base.OnShowEffectStart();
-        HomeUI.Current.Living?.UIOut();
-    }
-
     protected override void OnShowEffectDone()
     {
         base.OnShowEffectDone();
         tapToContinue.Active = true;
-    }
-
-    protected override void OnHideEffectDone()
-    {
-        base.OnHideEffectDone();
-        HomeUI.Current.Living?.UIIn(null);
     }
 
     public void OnClose() => Hide(PopupPanelCloseType.Close);

@@ -61,7 +61,7 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
         isBgTouched = false;
         CallAfter(DownDelay, () => Dim(Dimming));
         levelTxt.Value = $"Level {UserConfig.Instance.LevelPlay}";
-        var shown = ShowTargets();
+        var shown = Require.ShowRow(Requires, RequireType.LevelRequirePreview, NextTarget, LevelController.Current?.level.targets ?? []);
         for (var i = 0; i < shown; i++)
             Run("popupJellyCurve_in", Requires[i].Object, DownDelay + DownSeconds + i * NextPop, PopSeconds, 0, null);
         parade.PlayAnim(null);
@@ -79,21 +79,6 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
             return;
         _waitDelay = 0;
         Leave();
-    }
-
-    int ShowTargets()
-    {
-        var targets = LevelController.Current?.level.targets.FindAll(target => target.type != ItemType.None) ?? [];
-        var count = Math.Min(targets.Count, Requires.Length);
-        for (var i = 0; i < Requires.Length; i++)
-        {
-            Requires[i].Object.Active = i < count;
-            if (i >= count)
-                continue;
-            Requires[i].Object.At((i - (count - 1) / 2f) * NextTarget, 0);
-            Requires[i].InitView(RequireType.LevelRequirePreview, targets[i]);
-        }
-        return count;
     }
 
     void Leave()

@@ -12,6 +12,7 @@ public class RateGamePanel : PopupPanel
     public SceneObject noThankBtn = null!;
 
     protected override SceneObject WayOut => noThankBtn;
+    protected override bool StandsAlone => true;
 
     Routine? declines;
 
@@ -37,13 +38,6 @@ public class RateGamePanel : PopupPanel
         base.OnShowEffectStart();
         noThankBtn.Active = false;
         declines = CallAfter(DeclinesAfter, () => noThankBtn.Active = true);
-        HomeUI.Current.Living?.UIOut();
-    }
-
-    protected override void OnHideEffectDone()
-    {
-        base.OnHideEffectDone();
-        HomeUI.Current.Living?.OnStart(eIOHome.Home, null);
     }
 
     public void PressedStar(int index)

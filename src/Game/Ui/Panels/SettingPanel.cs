@@ -11,6 +11,8 @@ public class SettingPanel : PopupPanel
     public Image btnMusic = null!, btnSound = null!, btnVibrate = null!;
     public Sprite? activeBtn, inactiveBtn;
 
+    protected override bool StandsAlone => true;
+
     public static SceneObject Layout()
     {
         var panel = new SettingPanel { activeBtn = Assets.Sprite("ui/switch-well-on"), inactiveBtn = Assets.Sprite("ui/switch-well") };
@@ -36,18 +38,6 @@ public class SettingPanel : PopupPanel
     protected override void OnShowEffectStart()
     {
         base.OnShowEffectStart();
-        HomeUI.Current.Living?.UIOut();
-        OnStart();
-    }
-
-    protected override void OnHideEffectDone()
-    {
-        base.OnHideEffectDone();
-        HomeUI.Current.Living?.OnStart(eIOHome.Home, null);
-    }
-
-    void OnStart()
-    {
         var user = UserConfig.Instance;
         Place(moveMusic, btnMusic, user.Music);
         Place(moveSound, btnSound, user.Sound);

@@ -96,22 +96,10 @@ public class StartGamePanel : PopupPanel, UICacheInfo
             propUsed[i] = false;
             boosterUIs[i].Use(false);
         }
-        ShowTargets(GameConfig.Instance.GetLevel(User.LevelPlay));
-    }
-
-    void ShowTargets(LevelConfig? level)
-    {
-        var targets = level?.targets.FindAll(target => target.type != ItemType.None) ?? [];
-        var count = Math.Min(targets.Count, Requires.Length);
-        for (var i = 0; i < Requires.Length; i++)
-        {
-            Requires[i].Object.Active = i < count;
-            if (i >= count)
-                continue;
-            Requires[i].Object.At((i - (count - 1) / 2f) * 190, 0);
-            Requires[i].InitView(RequireType.LevelRequirePreview, new(targets[i]));
-            Requires[i].ShowNum = targets[i].num > 0;           // the others are counted on the board
-        }
+        var targets = GameConfig.Instance.GetLevel(User.LevelPlay)?.targets ?? [];
+        Require.ShowRow(Requires, RequireType.LevelRequirePreview, 190, targets.Select(static target => new TargetModel(target)));
+        foreach (var target in Requires)
+            target.ShowNum = target.num > 0;                    // the others are counted on the board
     }
 
     protected override void OnShowEffectDone()
@@ -247,6 +235,6 @@ public class StartGamePanel : PopupPanel, UICacheInfo
             return;                                 // it is on its way into the level
         Hide(PopupPanelCloseType.Close);
         if (GameManager.Instance.isHomeScene())
-            HomeUI.Current.Living?.UIIn(null);
+            HomeUI.Current.Living?.OnStart(eIOHome.Shop, null);
     }
 }

@@ -18,6 +18,8 @@ public class DailyPackPanel : PopupPanel
 
     static UserConfig User => UserConfig.Instance;
 
+    protected override bool StandsAlone => true;
+
     public static SceneObject Layout()
     {
         var panel = new DailyPackPanel();
@@ -48,7 +50,6 @@ public class DailyPackPanel : PopupPanel
     protected override void OnShowEffectStart()
     {
         base.OnShowEffectStart();
-        HomeUI.Current.Living?.UIOut();
         isBought = false;
         StartRoutine(CountDown());
     }
@@ -56,7 +57,6 @@ public class DailyPackPanel : PopupPanel
     protected override void OnHideEffectDone()
     {
         base.OnHideEffectDone();
-        HomeUI.Current.Living?.OnStart(eIOHome.Home, null);
         if (!isBought && !User.showPackAds && User.LevelPlay >= PackAdsPanel.FirstLevel)
             HomeUI.Current.Living?.PressedPackAdsBtn();
     }

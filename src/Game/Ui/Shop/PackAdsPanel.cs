@@ -13,6 +13,8 @@ public class PackAdsPanel : PopupPanel
 
     SystemAwardItem reward = null!;
 
+    protected override bool StandsAlone => true;
+
     public static SceneObject Layout()
     {
         var panel = new PackAdsPanel();
@@ -28,7 +30,6 @@ public class PackAdsPanel : PopupPanel
     protected override void OnShowEffectStart()
     {
         base.OnShowEffectStart();
-        HomeUI.Current.Living?.UIOut();
         var booster = Chance.Int(1, 4);
         reward = Chance.Int(0, 3) switch
         {
@@ -59,9 +60,5 @@ public class PackAdsPanel : PopupPanel
         Rewards.Present([reward]);
     }
 
-    public void OnClose()
-    {
-        Hide(PopupPanelCloseType.OK);
-        HomeUI.Current.Living?.UIIn(null);
-    }
+    public void OnClose() => Hide(PopupPanelCloseType.OK);
 }

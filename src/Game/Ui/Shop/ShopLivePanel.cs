@@ -8,12 +8,11 @@ public class ShopLivePanel : PopupPanel
     public Text timeTxt = null!, amountLiveTxt = null!, offerTxt = null!;
     public SceneObject lockWatchAds = null!, freeLiveAds = null!, buyLive = null!;
 
-    int shown;
-
     static UserConfig User => UserConfig.Instance;
     static int Price => CommonConfig.diamondPriceOfFullEnergy;
 
     public override bool ShowsCoins => true;
+    protected override bool StandsAlone => true;
 
     public static SceneObject Layout()
     {
@@ -33,37 +32,17 @@ public class ShopLivePanel : PopupPanel
     protected override void OnShowEffectStart()
     {
         base.OnShowEffectStart();
-        HomeUI.Current.Living?.UIOut();
-        OnStart();
-    }
-
-    protected override void OnHideEffectDone()
-    {
-        base.OnHideEffectDone();
-        HomeUI.Current.Living?.OnStart(eIOHome.Shop, null);
-    }
-
-    void OnStart()
-    {
         freeLiveAds.Active = User.TypeMonetize == 1;
         buyLive.At(Bottom, freeLiveAds.Active ? -130 : 0, 24);
         ShowLives();
-        lockWatchAds.Active = User.HeartFree <= 0;
-        CallEvery(1, Tick);
-    }
-
-    void Tick()
-    {
-        if (shown != User.Live)
-            ShowLives();                                        // one has come back: nobody pays for what he has
-        timeTxt.Value = TimeProcess.ConvertSecondToMinute(User.NextLifeIn);
+        CallEvery(1, ShowLives);                                // one may come back: nobody pays for what he has
     }
 
     void ShowLives()
     {
-        shown = User.Live;
-        amountLiveTxt.Value = $"{shown}";
-        var isMissing = shown < User.MAX_Live;
+        amountLiveTxt.Value = $"{User.Live}";
+        lockWatchAds.Active = User.HeartFree <= 0;
+        var isMissing = User.Live < User.MAX_Live;
         timeTxt.Object.Parent!.Active = isMissing;
         timeTxt.Value = TimeProcess.ConvertSecondToMinute(User.NextLifeIn);
         offerTxt.Value = isMissing ? "All five lives at once?" : "All your lives are back!";
@@ -105,10 +84,8 @@ public class ShopLivePanel : PopupPanel
         User.Live++;
         SoundManager.Instance?.GainLife();
         HomeUI.Current.Living?.SetLiveTxt();
-        if (!Object.Exists)
-            return;
-        lockWatchAds.Active = User.HeartFree <= 0;
-        ShowLives();
+        if (Object.Exists)
+            ShowLives();
     }
 
     public void OnClose() => Hide(PopupPanelCloseType.Close);

@@ -21,6 +21,7 @@ public class TreasurePanel : PopupPanel
     static UserConfig User => UserConfig.Instance;
 
     public override bool ShowsCoins => true;
+    protected override bool StandsAlone => true;
     static IReadOnlyList<TreasureData> Rows => DataTreasureConfig.Instance.data;
 
     public static SceneObject Layout()
@@ -38,18 +39,11 @@ public class TreasurePanel : PopupPanel
     protected override void OnShowEffectStart()
     {
         base.OnShowEffectStart();
-        HomeUI.Current.Living?.UIOut();
         User.AmountTreasureOpened++;
         for (var row = User.CurrentTreasure; row < Rows.Count && treasureItems.Count < 3; row++)
             Add(row);
         Arrange(seconds: 0);
         StartRoutine(CountDown());
-    }
-
-    protected override void OnHideEffectDone()
-    {
-        base.OnHideEffectDone();
-        HomeUI.Current.Living?.OnStart(eIOHome.Home, null);
     }
 
     TreasureItem Add(int row)
