@@ -51,5 +51,6 @@ static class Program
 sealed record Result(string What, double Value, string Unit, double? AtLeast = null, double? AtMost = null)
 {
     public bool Holds => !(Value < AtLeast) && !(Value > AtMost);
-    public string Limit => string.Create(CultureInfo.InvariantCulture, $"{(AtLeast is { } least ? $"≥ {least:#,0.##}" : "")}{(AtMost is { } most ? $"≤ {most:#,0.##}" : "")}");
+    public string Limit =>
+        string.Create(CultureInfo.InvariantCulture, $"{(AtLeast is { } least ? $"≥ {least:#,0.##}" : "")}{(AtMost is { } most ? $"≤ {most:#,0.##}" : "")}");
 }

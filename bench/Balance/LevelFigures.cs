@@ -43,7 +43,8 @@ sealed class PlayerFigures
     public int MovesLater => At([.. games.Select(static game => game.FewestMovesLater).Order()], 0.1);
 
     /// <summary>How many moves a share of the players needs; null for more than were tried.</summary>
-    public int? Needed(double share) => At([.. games.Select(static game => game.Needed ?? int.MaxValue).Order()], share) is < int.MaxValue and var moves ? moves : null;
+    public int? Needed(double share) =>
+        At([.. games.Select(static game => game.Needed ?? int.MaxValue).Order()], share) is < int.MaxValue and var moves ? moves : null;
 
     /// <summary>How much of each target lost games had done.</summary>
     public IEnumerable<double> DoneAtLoss()

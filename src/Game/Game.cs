@@ -41,7 +41,10 @@ public static class Game
         ReadsLater = static sheet => House.IsElsewhere(sheet) || LevelScenery.IsElsewhere(sheet),
     };
 
-    /// <summary>Each table is made when a template is asked for that those before it don't have: so the home screen never waits for what only boards need.</summary>
+    /// <summary>
+    /// Each table is made when a template is asked for that those before it don't have: so the home screen never waits for what only
+    /// boards need.
+    /// </summary>
     static IEnumerable<IReadOnlyDictionary<string, Func<SceneObject>>> Templates()
     {
         yield return LoadingScreen.Templates;
@@ -69,7 +72,9 @@ public static class Game
             return;
         }
         var isDeveloper = arguments.Contains("--dev");
-        var options = arguments is ["--sheets", var folder] ? Options with { Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Sheets"] = () => FigureSheets.Scene(folder) }, FirstScene = "Sheets" } : Options;
+        var options = arguments is ["--sheets", var folder]
+            ? Options with { Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Sheets"] = () => FigureSheets.Scene(folder) }, FirstScene = "Sheets" }
+            : Options;
         using var stage = new RunningStage(options with { KeepLog = isDeveloper });
         IsDeveloper = isDeveloper;
         if (isDeveloper)
@@ -81,7 +86,8 @@ public static class Game
                 _ = new SceneObject("Developer") { new Whereabouts(), new DeveloperKeys(), new ErrorWatch(), new ReplayRecorder() };
                 GameConfig.JOV_TYPE = Number("--rules") ?? 0;
                 LevelController.diffCtrler.debugSeed = Number("--seed") ?? -1;
-                LevelController.AutoStartProps = [.. (Word("--with") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(DataUtil.ParseEnum<AutoStartPropType>)];
+                LevelController.AutoStartProps =
+                    [.. (Word("--with") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(DataUtil.ParseEnum<AutoStartPropType>)];
                 if (arguments.Contains("--robot"))
                     SceneObject.Build(LevelRobotPanel.Layout);
             });

@@ -106,7 +106,8 @@ public sealed class TableTests : IDisposable
     [InlineData(0, null)]
     [InlineData(3, 3)]
     [InlineData(99, 12)]
-    public void An_offer_that_is_missing_gives_the_one_before(int number, int? found) => Assert.Equal(found, DataShopConfig.Instance.GetProductShopData(number)?.Id);
+    public void An_offer_that_is_missing_gives_the_one_before(int number, int? found) =>
+        Assert.Equal(found, DataShopConfig.Instance.GetProductShopData(number)?.Id);
 
     [Theory]
     [InlineData("Anne", "Anne", "Anne")]

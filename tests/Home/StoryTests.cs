@@ -7,7 +7,8 @@ public class StoryTests
 {
     static UserConfig User => UserConfig.Instance;
 
-    static ClickFeedbackItem Reaction(string counts) => new("1", TolmiraJSON.Deserialize($$"""{ "obj": "cat", "clickCount": [{{counts}}] }""", omitError: false)!);
+    static ClickFeedbackItem Reaction(string counts) =>
+        new("1", TolmiraJSON.Deserialize($$"""{ "obj": "cat", "clickCount": [{{counts}}] }""", omitError: false)!);
 
     [Theory]
     [InlineData("3", "3")]

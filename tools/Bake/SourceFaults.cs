@@ -18,7 +18,8 @@ sealed class SourceFaults(IEnumerable<SourceFault> all) : Exception
     public override string Message => string.Join('\n', All.Select(f => f.Message));
 
     /// <summary>Works on all sources side by side, in their order; throws once at the end when some are broken.</summary>
-    public static TResult[] Gather<TSource, TResult>(IReadOnlyList<TSource> sources, Func<TSource, TResult> work) => Gather(sources, (source, _) => work(source));
+    public static TResult[] Gather<TSource, TResult>(IReadOnlyList<TSource> sources, Func<TSource, TResult> work) =>
+        Gather(sources, (source, _) => work(source));
 
     public static TResult[] Gather<TSource, TResult>(IReadOnlyList<TSource> sources, Func<TSource, int, TResult> work)
     {

@@ -24,8 +24,10 @@ public static class EventManager
     public static void ExecuteEvent(string eventName) => GetDelegate<Action>(eventName)?.Invoke();
     public static void ExecuteEvent<T>(string eventName, T arg) => GetDelegate<Action<T>>(eventName)?.Invoke(arg);
     public static void ExecuteEvent<T1, T2>(string eventName, T1 arg1, T2 arg2) => GetDelegate<Action<T1, T2>>(eventName)?.Invoke(arg1, arg2);
-    public static void ExecuteEvent<T1, T2, T3>(string eventName, T1 arg1, T2 arg2, T3 arg3) => GetDelegate<Action<T1, T2, T3>>(eventName)?.Invoke(arg1, arg2, arg3);
-    public static void ExecuteEvent<T1, T2, T3, T4>(string eventName, T1 arg1, T2 arg2, T3 arg3, T4 arg4) => GetDelegate<Action<T1, T2, T3, T4>>(eventName)?.Invoke(arg1, arg2, arg3, arg4);
+    public static void ExecuteEvent<T1, T2, T3>(string eventName, T1 arg1, T2 arg2, T3 arg3) =>
+        GetDelegate<Action<T1, T2, T3>>(eventName)?.Invoke(arg1, arg2, arg3);
+    public static void ExecuteEvent<T1, T2, T3, T4>(string eventName, T1 arg1, T2 arg2, T3 arg3, T4 arg4) =>
+        GetDelegate<Action<T1, T2, T3, T4>>(eventName)?.Invoke(arg1, arg2, arg3, arg4);
 
     public static void RegisterEvent(object owner, string eventName, Action handler) => Register(owner, eventName, handler);
     public static void RegisterEvent<T>(object owner, string eventName, Action<T> handler) => Register(owner, eventName, handler);
@@ -41,9 +43,12 @@ public static class EventManager
 
     public static void ExecuteEvent(object owner, string eventName) => GetDelegate<Action>(owner, eventName)?.Invoke();
     public static void ExecuteEvent<T>(object owner, string eventName, T arg) => GetDelegate<Action<T>>(owner, eventName)?.Invoke(arg);
-    public static void ExecuteEvent<T1, T2>(object owner, string eventName, T1 arg1, T2 arg2) => GetDelegate<Action<T1, T2>>(owner, eventName)?.Invoke(arg1, arg2);
-    public static void ExecuteEvent<T1, T2, T3>(object owner, string eventName, T1 arg1, T2 arg2, T3 arg3) => GetDelegate<Action<T1, T2, T3>>(owner, eventName)?.Invoke(arg1, arg2, arg3);
-    public static void ExecuteEvent<T1, T2, T3, T4>(object owner, string eventName, T1 arg1, T2 arg2, T3 arg3, T4 arg4) => GetDelegate<Action<T1, T2, T3, T4>>(owner, eventName)?.Invoke(arg1, arg2, arg3, arg4);
+    public static void ExecuteEvent<T1, T2>(object owner, string eventName, T1 arg1, T2 arg2) =>
+        GetDelegate<Action<T1, T2>>(owner, eventName)?.Invoke(arg1, arg2);
+    public static void ExecuteEvent<T1, T2, T3>(object owner, string eventName, T1 arg1, T2 arg2, T3 arg3) =>
+        GetDelegate<Action<T1, T2, T3>>(owner, eventName)?.Invoke(arg1, arg2, arg3);
+    public static void ExecuteEvent<T1, T2, T3, T4>(object owner, string eventName, T1 arg1, T2 arg2, T3 arg3, T4 arg4) =>
+        GetDelegate<Action<T1, T2, T3, T4>>(owner, eventName)?.Invoke(arg1, arg2, arg3, arg4);
 
     static void Register(string eventName, Delegate handler) => s_GlobalEventTable.Value.AddOnce(eventName, handler);
     static void Unregister(string eventName, Delegate handler) => s_GlobalEventTable.Value.Remove(eventName, handler);

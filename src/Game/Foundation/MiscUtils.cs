@@ -8,7 +8,8 @@ namespace Tolmira;
 public static partial class MiscUtils
 {
     /// <summary>The size of the interface's root. The picture never changes its shape, so it is asked once.</summary>
-    public static Vector2 ScreenResolution => _resolution.Value == default ? _resolution.Value = Scenes.FindObject("UI")!.Get<LayoutRect>()!.Size : _resolution.Value;
+    public static Vector2 ScreenResolution =>
+        _resolution.Value == default ? _resolution.Value = Scenes.FindObject("UI")!.Get<LayoutRect>()!.Size : _resolution.Value;
     static readonly StageLocal<Vector2> _resolution = new();
 
     public static SceneObject? CreateParticle(SceneObject target, string path)
@@ -24,7 +25,8 @@ public static partial class MiscUtils
 
     /// <summary>Turns "\U0001F600" into its character.</summary>
     public static string DecodeUTF16(string text) =>
-        EscapedCharacter().Replace(text, match => char.ConvertFromUtf32(int.Parse(match.Groups["Value"].ValueSpan, NumberStyles.HexNumber, CultureInfo.InvariantCulture)));
+        EscapedCharacter().Replace(text, match =>
+            char.ConvertFromUtf32(int.Parse(match.Groups["Value"].ValueSpan, NumberStyles.HexNumber, CultureInfo.InvariantCulture)));
 
     public static string GetArrayString<T>(T[] array) => string.Join(',', array);
 

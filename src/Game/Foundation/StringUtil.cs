@@ -5,7 +5,8 @@ namespace TolmiraKit.Utils;
 /// <summary>Numbers and times as the player reads them.</summary>
 public static class StringUtil
 {
-    public static int TryParseString(string? value, int def) => int.TryParse(value, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : def;
+    public static int TryParseString(string? value, int def) =>
+        int.TryParse(value, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : def;
 
     public static string FormatXNum(int num) => $"X{num}";
 

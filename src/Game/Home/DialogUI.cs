@@ -25,7 +25,8 @@ public class DialogUI : Component, IAfterFrame
     {
         dialog = new();
         return Box("Dialog", 0, 0,
-            Picture("ui/speech", 560, Height, Words("", 35, width: 500).At(0, 4).Take(out dialog.dialogTxt)).At(Aside, Foot + Height / 2).Take(out dialog.sheet),
+            Picture("ui/speech", 560, Height, Words("", 35, width: 500).At(0, 4).Take(out dialog.dialogTxt))
+                .At(Aside, Foot + Height / 2).Take(out dialog.sheet),
             Picture("ui/speech-tail", 60, 45).At(TailAside, 22).Take(out dialog.tail)).With(dialog).Hidden();
     }
 

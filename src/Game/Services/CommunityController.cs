@@ -41,7 +41,8 @@ public class CommunityController : Component
         for (var i = 0; i < there.Count; i++)
         {
             var page = there[i].Page;
-            row.Add(PillButton(there[i].Words, () => BridgeController.Instance?.ShowPage(page, null), Pill.Blue, width - 16, height).At((i - (there.Count - 1) / 2f) * width, 0));
+            row.Add(PillButton(there[i].Words, () => BridgeController.Instance?.ShowPage(page, null), Pill.Blue, width - 16, height)
+                .At((i - (there.Count - 1) / 2f) * width, 0));
         }
         return row;
     }

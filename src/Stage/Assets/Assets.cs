@@ -22,7 +22,8 @@ public static class Assets
     public static Clip? Clip(string path) => Mine.Clip(path);
 
     /// <summary>A PNG file from outside the content, read anew each time; null for whatever is none.</summary>
-    public static Sprite? PictureFile(string path) => PngFile.Read(path) is { } pixels ? new(new(path, pixels), new(0, 0, pixels.Width, pixels.Height), new(0.5f, 0.5f)) : null;
+    public static Sprite? PictureFile(string path) =>
+        PngFile.Read(path) is { } pixels ? new(new(path, pixels), new(0, 0, pixels.Width, pixels.Height), new(0.5f, 0.5f)) : null;
 
     /// <summary>All pictures that somebody has asked for since they were last trimmed.</summary>
     public static IEnumerable<Texture> Textures => Mine.Textures;

@@ -93,7 +93,8 @@ sealed record BakedPicture(string Path, int Sheet, SheetPlace Place, float Densi
     public Outline? Outline { get; init; }                          // of the visible part; null where nobody asks
 
     internal static BakedPicture Read(BinaryReader from) =>
-        new(from.ReadString(), from.ReadInt32(), SheetPlace.Read(from), from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle())
+        new(from.ReadString(), from.ReadInt32(), SheetPlace.Read(from),
+            from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle())
         { Pivot = new(from.ReadSingle(), from.ReadSingle()), PixelsPerUnit = from.ReadSingle(), Border = from.ReadSingle(), Outline = Outline.Read(from) };
 
     internal void Write(BinaryWriter to)
@@ -174,7 +175,8 @@ sealed record BakedLetter(float Advance, LetterPicture[] Pictures)
 /// <summary>Where a letter's picture lies on the sheet (width 0: a space) and where it is drawn, from the pen on the baseline.</summary>
 readonly record struct LetterPicture(SheetPlace Place, float Left, float Bottom, float Width, float Height)
 {
-    internal static LetterPicture Read(BinaryReader from) => new(SheetPlace.Read(from), from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle());
+    internal static LetterPicture Read(BinaryReader from) =>
+        new(SheetPlace.Read(from), from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle());
     internal void Write(BinaryWriter to) { Place.Write(to); to.Write(Left); to.Write(Bottom); to.Write(Width); to.Write(Height); }
 }
 

@@ -58,7 +58,8 @@ sealed class Library
 
     Sheet SheetAt(int index) => sheets[index] ??= new(content.Folder, content.Sheets[index]);
 
-    static TMade? Get<TBaked, TMade>(string path, Dictionary<string, TMade> known, Dictionary<string, TBaked> baked, Func<TBaked, TMade> make) where TMade : class
+    static TMade? Get<TBaked, TMade>(string path, Dictionary<string, TMade> known, Dictionary<string, TBaked> baked, Func<TBaked, TMade> make)
+        where TMade : class
     {
         if (known.TryGetValue(path, out var made)) return made;
         return baked.TryGetValue(path, out var found) ? known[path] = make(found) : null;

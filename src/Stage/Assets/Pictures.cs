@@ -40,7 +40,8 @@ public sealed class Texture
     {
         var (place, density) = (baked.Place, baked.Density);
         int left = (int)MathF.Round(baked.Left * density), top = (int)MathF.Round(baked.Top * density);
-        int wide = Math.Max((int)MathF.Round(baked.Width * density), left + place.Width), high = Math.Max((int)MathF.Round(baked.Height * density), top + place.Height);
+        int wide = Math.Max((int)MathF.Round(baked.Width * density), left + place.Width);
+        int high = Math.Max((int)MathF.Round(baked.Height * density), top + place.Height);
         var pixels = new Pixels(wide, high, new byte[wide * high * 4]) { Density = density };
         var sheet = Sheet.ReadWhole();
         for (var row = 0; row < place.Height; row++)

@@ -146,7 +146,9 @@ sealed unsafe class Painter : IDisposable
     public void Expect(Sheet sheet)
     {
         if (sheet.Handle != 0) return;
-        sheet.Handle = HasCard ? Rlgl.LoadTexture(null, sheet.Width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, 1) : ProcessorCanvas.LoadTexture(sheet.Width, sheet.Height);
+        sheet.Handle = HasCard
+            ? Rlgl.LoadTexture(null, sheet.Width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, 1)
+            : ProcessorCanvas.LoadTexture(sheet.Width, sheet.Height);
         Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);

@@ -23,7 +23,10 @@ sealed unsafe class Window : IDisposable
     const string NoScreen = "There is no screen to open a window on.", NoDriver = "The graphics driver offers no OpenGL 3.3, which the game draws with.";
 
     static readonly (string Sign, string Reason)[] lastWords =
-        [("Failed to initialize GLFW", NoScreen), ("Error: 65542", NoDriver), ("Error: 65543", NoDriver), ("Error: 65545", NoDriver), ("WGL: Failed", NoDriver)];
+    [
+        ("Failed to initialize GLFW", NoScreen),
+        ("Error: 65542", NoDriver), ("Error: 65543", NoDriver), ("Error: 65545", NoDriver), ("WGL: Failed", NoDriver),
+    ];
 
     readonly RunningStage stage;
     readonly Painter painter;
@@ -38,7 +41,8 @@ sealed unsafe class Window : IDisposable
         this.stage = stage;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&Hear);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | (OperatingSystem.IsMacOS() ? ConfigFlags.HighDpiWindow : 0));
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.AlwaysRunWindow
+            | ConfigFlags.VSyncHint | (OperatingSystem.IsMacOS() ? ConfigFlags.HighDpiWindow : 0));
         Raylib.InitWindow((int)picture.X / 2, (int)picture.Y / 2, stage.Options.Title);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize((int)picture.X / 4, (int)picture.Y / 4);
@@ -153,7 +157,10 @@ sealed unsafe class Window : IDisposable
     void Save(string path)
     {
         var (all, down) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        var image = new Raylib_cs.Image { Data = Rlgl.ReadScreenPixels(all, down), Width = all, Height = down, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        var image = new Raylib_cs.Image
+        {
+            Data = Rlgl.ReadScreenPixels(all, down), Width = all, Height = down, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+        };
         Raylib.ImageCrop(ref image, new(x, down - y - height, width, height));
         using var type = new Utf8Buffer(".png");
         int size;

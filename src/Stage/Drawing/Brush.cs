@@ -82,7 +82,8 @@ sealed class Brush
     public uint Mix(Color color, Blend blend = Blend.Normal)
     {
         var alpha = Math.Clamp(color.A * Alpha, 0, 1);
-        var scaled = Vector4.Clamp(new(color.R, color.G, color.B, blend == Blend.Add || Blend == Blend.Add ? 0 : 1), Vector4.Zero, Vector4.One) * alpha * 255 + new Vector4(0.5f);
+        var adds = blend == Blend.Add || Blend == Blend.Add;
+        var scaled = Vector4.Clamp(new(color.R, color.G, color.B, adds ? 0 : 1), Vector4.Zero, Vector4.One) * alpha * 255 + new Vector4(0.5f);
         return (uint)scaled.X | (uint)scaled.Y << 8 | (uint)scaled.Z << 16 | (uint)scaled.W << 24;
     }
 
@@ -112,7 +113,9 @@ sealed class Brush
         var perPixel = (uvHigh - uvLow) / (end - corner);
         uvLow += (from - corner) * perPixel;
         uvHigh += (to - end) * perPixel;
-        Put(sheet, new(from, uvLow, color), new(new(to.X, from.Y), new(uvHigh.X, uvLow.Y), color), new(to, uvHigh, color), new(new(from.X, to.Y), new(uvLow.X, uvHigh.Y), color),
+        Put(sheet,
+            new(from, uvLow, color), new(new(to.X, from.Y), new(uvHigh.X, uvLow.Y), color), new(to, uvHigh, color),
+            new(new(from.X, to.Y), new(uvLow.X, uvHigh.Y), color),
             Vector2.Min(from, to), Vector2.Max(from, to));
     }
 

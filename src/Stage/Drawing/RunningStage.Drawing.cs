@@ -27,7 +27,8 @@ public sealed partial class RunningStage
     {
         current = this;
         Desktop.HasPlayer = true;
-        if (OperatingSystem.IsWindows()) AppDomain.CurrentDomain.UnhandledException += (_, it) => Desktops.SayLast(Options.Title, ((Exception)it.ExceptionObject).Message);
+        if (OperatingSystem.IsWindows())
+            AppDomain.CurrentDomain.UnhandledException += (_, it) => Desktops.SayLast(Options.Title, ((Exception)it.ExceptionObject).Message);
         if (!Desktop.ClaimFolder())
         {
             Console.Error.WriteLine($"{Options.Title} is already running.");

@@ -25,7 +25,8 @@ public sealed class Skin(string name)
 
     public Skin Put(string slot, string piece, string sprite, Vector2 at = default, float angle = 0, float scale = 1)
     {
-        pieces[(slot, piece)] = new(sprite, Matrix3x2.CreateScale(scale) * Matrix3x2.CreateRotation(float.DegreesToRadians(angle)) * Matrix3x2.CreateTranslation(at));
+        pieces[(slot, piece)] = new(sprite,
+            Matrix3x2.CreateScale(scale) * Matrix3x2.CreateRotation(float.DegreesToRadians(angle)) * Matrix3x2.CreateTranslation(at));
         return this;
     }
 }
@@ -115,11 +116,14 @@ public sealed class FigureData
             ? IndexOf(slotIndex, key.Target, "slot", motion.Name)
             : IndexOf(boneIndex, key.Target, "bone", motion.Name), key.Value, key.Curve))],
         [.. motion.PieceKeys.Select((key, index) => new PieceChange(IndexOf(slotIndex, key.Slot, "slot", motion.Name), key.Time,
-            motion.PieceKeys.Skip(index + 1).Where(next => next.Slot == key.Slot).Select(next => next.Time).FirstOrDefault(float.PositiveInfinity), key.Piece))]);
+            motion.PieceKeys.Skip(index + 1).Where(next => next.Slot == key.Slot).Select(next => next.Time).FirstOrDefault(float.PositiveInfinity),
+            key.Piece))]);
 
     // A wrong name in a figure is a fault of whoever wrote it, and must not wait to be noticed on the screen.
     static int IndexOf(Dictionary<string, int> indices, string name, string kind, string user) =>
-        indices.TryGetValue(name, out var index) ? index : throw new ArgumentException($"\"{user}\" names the {kind} \"{name}\", which the figure doesn't have.");
+        indices.TryGetValue(name, out var index)
+            ? index
+            : throw new ArgumentException($"\"{user}\" names the {kind} \"{name}\", which the figure doesn't have.");
 
     static Bone[] ParentsFirst(IReadOnlyList<Bone> bones)
     {
@@ -135,7 +139,10 @@ public sealed class FigureData
                     placed.Add(bone.Name);
                 }
             if (sorted.Count == before)
-                throw new ArgumentException($"These bones have no way up to a root, or a name twice: {string.Join(", ", bones.Except(sorted).Select(bone => bone.Name))}.");
+            {
+                var lost = string.Join(", ", bones.Except(sorted).Select(bone => bone.Name));
+                throw new ArgumentException($"These bones have no way up to a root, or a name twice: {lost}.");
+            }
         }
         return [.. sorted];
     }

@@ -104,7 +104,9 @@ sealed class DesktopState(RunningStage stage)
         get
         {
             var title = string.Concat(stage.Options.Title.Split(Path.GetInvalidFileNameChars())).Trim(' ', '.');
-            return Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), title.Length > 0 ? title : "Stage");
+            return Path.Combine(
+                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+                title.Length > 0 ? title : "Stage");
         }
     }
 }

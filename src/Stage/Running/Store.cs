@@ -139,7 +139,8 @@ sealed class StoreState(RunningStage stage)
                 if (altered is null) (altered, alteredFrom) = (read, path);
                 broken.Add((path, "its values have changed since they were saved"));
             }
-            catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or KeyNotFoundException or IOException or UnauthorizedAccessException)
+            catch (Exception fault) when (fault
+                is JsonException or InvalidOperationException or FormatException or KeyNotFoundException or IOException or UnauthorizedAccessException)
             {
                 broken.Add((path, fault.Message));
             }
@@ -189,7 +190,8 @@ sealed class StoreState(RunningStage stage)
         foreach (var it in file.GetProperty("whole").EnumerateObject()) read[it.Name] = it.Value.GetInt32();
         foreach (var it in file.GetProperty("real").EnumerateObject())
             read[it.Name] = it.Value.ValueKind == JsonValueKind.String ? float.Parse(it.Value.GetString()!) : it.Value.GetSingle();
-        foreach (var it in file.GetProperty("text").EnumerateObject()) read[it.Name] = it.Value.GetString() ?? throw new FormatException($"\"{it.Name}\" has no text.");
+        foreach (var it in file.GetProperty("text").EnumerateObject())
+            read[it.Name] = it.Value.GetString() ?? throw new FormatException($"\"{it.Name}\" has no text.");
         return read;
     }
 
@@ -230,7 +232,9 @@ sealed class StoreState(RunningStage stage)
 
     /// <summary>Null for a game that has no checksum. Files from before the saves were counted have the number 0.</summary>
     string? SumOf(Dictionary<string, object> values, int number) =>
-        stage.Options.Checksum?.Invoke(string.Join('\n', values.OrderBy(static it => it.Key, StringComparer.Ordinal).Select(static it => $"{it.Key}={it.Value}")) + (number > 0 ? $"\n={number}" : ""));
+        stage.Options.Checksum?.Invoke(
+            string.Join('\n', values.OrderBy(static it => it.Key, StringComparer.Ordinal).Select(static it => $"{it.Key}={it.Value}"))
+            + (number > 0 ? $"\n={number}" : ""));
 
     /// <summary>A dying process loses nothing that was written; a power cut might, so the disk is told, without holding up the frame.</summary>
     void FlushToDisk(object? path)

@@ -95,7 +95,8 @@ static class PackedSound
         public readonly int Next => (a * wa + b * wb + c * wc + d * wd) >> 13;
 
         /// <summary>Weights that grow too large would no longer fit.</summary>
-        public readonly long Strain => Math.Max(0, (((long)wa * wa + (long)wb * wb + (long)wc * wc + (long)wd * wd) >> 18) - 0x8ff) is var over ? over * over : 0;
+        public readonly long Strain =>
+            Math.Max(0, (((long)wa * wa + (long)wb * wb + (long)wc * wc + (long)wd * wd) >> 18) - 0x8ff) is var over ? over * over : 0;
 
         public void Push(int sample) => (a, b, c, d) = (b, c, d, sample);
 

@@ -15,11 +15,15 @@ public static partial class TolmiraActionExtension
     public static TolmiraActionState? RunActions(this Component? target, params TolmiraFiniteTimeAction[] actions) =>
         target.Exists && target.Object.Exists ? target.Object.RunActions(actions) : null;
 
-    public static void AddAction(this SceneObject target, TolmiraAction action, bool paused) => TolmiraActionManager.Instance.Living?.AddAction(action, target, paused);
-    public static void AddActions(this SceneObject target, bool paused, params TolmiraFiniteTimeAction[] actions) => target.AddAction(new TolmiraSequence(actions), paused);
+    public static void AddAction(this SceneObject target, TolmiraAction action, bool paused) =>
+        TolmiraActionManager.Instance.Living?.AddAction(action, target, paused);
+    public static void AddActions(this SceneObject target, bool paused, params TolmiraFiniteTimeAction[] actions) =>
+        target.AddAction(new TolmiraSequence(actions), paused);
 
-    public static TolmiraActionState? Repeat(this SceneObject target, uint times, TolmiraFiniteTimeAction action) => target.RunAction(new TolmiraRepeat(action, times));
-    public static TolmiraActionState? RepeatForever(this SceneObject target, params TolmiraFiniteTimeAction[] actions) => target.RunAction(new TolmiraRepeatForever(actions));
+    public static TolmiraActionState? Repeat(this SceneObject target, uint times, TolmiraFiniteTimeAction action) =>
+        target.RunAction(new TolmiraRepeat(action, times));
+    public static TolmiraActionState? RepeatForever(this SceneObject target, params TolmiraFiniteTimeAction[] actions) =>
+        target.RunAction(new TolmiraRepeatForever(actions));
 
     public static void StopAllActions(this SceneObject target) => TolmiraActionManager.Instance.Living?.RemoveAllActionsFromTarget(target);
     public static void StopAllActions(this Component target) => target.Object.StopAllActions();

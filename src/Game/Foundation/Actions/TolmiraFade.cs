@@ -1,7 +1,8 @@
 namespace TolmiraKit.Actions;
 
 /// <summary>A run that does nothing but hand the time to one change of the object.</summary>
-public class TolmiraChangeState(TolmiraFiniteTimeAction action, SceneObject target, Action<SceneObject, float> change) : TolmiraFiniteTimeActionState(action, target)
+public class TolmiraChangeState(TolmiraFiniteTimeAction action, SceneObject target, Action<SceneObject, float> change)
+    : TolmiraFiniteTimeActionState(action, target)
 {
     public override void Update(float time)
     {

@@ -67,7 +67,8 @@ public class TolmiraRotateRoundToState(TolmiraRotateRoundTo action, SceneObject 
 }
 
 /// <summary>Spirals from the outer radius (<c>radiusOri</c>) in to the inner one, and a little out again at the end.</summary>
-public class TolmiraRotateMoveRoundTo(float duration, float radius, float radiusOri, Vector3 center, float startAngle, float angleDuration) : TolmiraFiniteTimeAction(duration)
+public class TolmiraRotateMoveRoundTo(float duration, float radius, float radiusOri, Vector3 center, float startAngle, float angleDuration)
+    : TolmiraFiniteTimeAction(duration)
 {
     public float Radius { get; } = radius;
     public float RadiusOri { get; } = radiusOri;

@@ -7,7 +7,8 @@ public class TolmiraSequence : TolmiraFiniteTimeAction
 
     public TolmiraSequence(TolmiraFiniteTimeAction first, TolmiraFiniteTimeAction second) : base(first.Duration + second.Duration) => Actions = [first, second];
 
-    public TolmiraSequence(params TolmiraFiniteTimeAction[] actions) : this(AllButLast(actions), actions.Length > 1 ? actions[^1] : new TolmiraExtraAction()) { }
+    public TolmiraSequence(params TolmiraFiniteTimeAction[] actions)
+        : this(AllButLast(actions), actions.Length > 1 ? actions[^1] : new TolmiraExtraAction()) { }
 
     public override TolmiraSequenceState StartAction(SceneObject target) => new(this, target);
     public override TolmiraFiniteTimeAction Reverse() => new TolmiraSequence(Actions[1].Reverse(), Actions[0].Reverse());

@@ -46,5 +46,6 @@ public static partial class FileUtil
                 File.Delete(path);
     }
 
-    static bool Holds(string folder, string other) => other.StartsWith(Path.TrimEndingDirectorySeparator(folder) + Path.DirectorySeparatorChar, StringComparison.OrdinalIgnoreCase);
+    static bool Holds(string folder, string other) =>
+        other.StartsWith(Path.TrimEndingDirectorySeparator(folder) + Path.DirectorySeparatorChar, StringComparison.OrdinalIgnoreCase);
 }

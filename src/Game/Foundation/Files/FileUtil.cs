@@ -39,7 +39,8 @@ public static partial class FileUtil
 
     public static T? ReadObject<T>(string path) where T : class => Try(() => JsonSerializer.Deserialize<T>(File.ReadAllBytes(path), objects));
     public static bool WriteObject(string path, object o) => Try(() => File.WriteAllBytes(path, JsonSerializer.SerializeToUtf8Bytes(o, objects)));
-    public static bool SafeBinaryFormatterWrite(string path, object contents) => Try(() => JsonSerializer.SerializeToUtf8Bytes(contents, objects)) is { } bytes && SafeWriteAllBytes(path, bytes);
+    public static bool SafeBinaryFormatterWrite(string path, object contents) =>
+        Try(() => JsonSerializer.SerializeToUtf8Bytes(contents, objects)) is { } bytes && SafeWriteAllBytes(path, bytes);
     public static string? SafeBinartFormatterReadText(string path) => ReadNewest<string>(path);
     public static List<T> SafeBinartFormatterReadList<T>(string path) => ReadNewest<List<T>>(path) ?? [];
 
