@@ -24,7 +24,7 @@ public partial class IngameUI : Component, IEscape
 
     public SceneObject Layout() =>
         Layer("Menu",
-            Box("Skip", 0, 0, PillButton("Skip", PressedSkipBtn, Pill.Blue, 300, 110)).At(Bottom, 0, 70).Take(out tapToContinue).Hidden(),
+            Box("Skip", 0, 0, PillButton("Skip", PressedSkipBtn, Pill.Blue, 280, 98)).At(Bottom, 0, 62).Take(out tapToContinue).Hidden(),
             AddMovesOffer(),
             BoosterOffer(),
             Settings()).With(this);

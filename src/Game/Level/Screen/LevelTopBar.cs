@@ -51,7 +51,7 @@ public partial class LevelTopBar : Component
         var house = Picture("level/house", 320, 780,
             Box("Targets", 0, 0, bar.requires).At(-3, -116),
             Picture("ui/target-slot", 192, 108,
-                Picture("ui/coin", 84).At(-46, 0).Take(out Image coins),
+                Picture("ui/coin", 76).At(-41, 0).Take(out Image coins),
                 Words("", 50, White, Night).At(38, 0).Take(out bar.LabelCoinCount)).At(-3, -116).Take(out bar.CoinGO).Hidden(),
             MovesPanel(bar).At(-3, 144),
             Words("", 32, White, Berry).At(-3, -350).Take(out level)).Named("House").With(bar);

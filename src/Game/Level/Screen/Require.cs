@@ -8,7 +8,7 @@ public enum RequireType { LevelRequirePreview, LevelTopBar, LevelFailed, LevelAd
 public class Require : Component
 {
     const float Tick = 0.3f;                        // of a square widget's size
-    const float IconSize = 84;                      // on the house
+    const float IconSize = 76;                      // on the house, within the glass
 
     readonly TargetCollectEffect _targetCollectEffect = new();
     SceneObject? itemSpine;
@@ -77,8 +77,8 @@ public class Require : Component
     {
         var target = new Require();
         return Picture("ui/target-slot", 192, 108,
-            Picture("ui/cell", IconSize).At(-46, 0).Take(out target.cell).Hidden(),
-            Picture("ui/star", IconSize).Named("Icon").At(-46, 0).Take(out target.itemRender),
+            Picture("ui/cell", IconSize).At(-41, 0).Take(out target.cell).Hidden(),
+            Picture("ui/star", IconSize).Named("Icon").At(-41, 0).Take(out target.itemRender),
             Words("", 62, White, Night, width: 92, shrinks: true).At(39, 0).Take(out target.numLabel),
             Picture("ui/tick", 58, 65).At(39, 0).Take(out target.complete).Hidden()).Named("Target").With(target);
     }

@@ -34,7 +34,7 @@ static class CottonCandy
             ["CottonCandy/CottonCandy_still"] = static () => Effect(Puff("effects/cotton-1", 3, 0.24f, 0.6f, 1.2f), Sparkles(3)),
         },
 
-        Icon = "icons/foam",
+        Icon = "board/cotton",
         Ready = [("Level/Elements/SpineCottonCandy", 8), ("Effects/Particle/CottonCandy/CottonCandy_eliminate", 8)],
     };
 }

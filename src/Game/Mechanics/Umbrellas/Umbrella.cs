@@ -54,7 +54,7 @@ static class Umbrella
             copy.umbrellaColorsNum = it.umbrellaColorsGot.Count;
             return copy;
         },
-        Target = (TargetTypeElement.Umbrella, "umbrella_0"),
+        Target = (TargetTypeElement.Umbrella, "umbrella"),
         Icon = "icons/umbrella",
     };
 
@@ -86,6 +86,7 @@ static class Umbrella
             [
                 Wanting(0, 5, 1, 2, 3, 4, 5), Wanting(1, 5, 1, 2, 3, 4, 6), Wanting(2, 6, 1, 2, 3, 4, 5, 6), Wanting(3, 6, 1, 2, 3, 4, 6, 7),
                 Wanting(4, 7, 1, 2, 3, 4, 5, 6, 7),
+                new("umbrella", [.. Wanting(0, 5, 1, 2, 3, 4, 5).Pictures.Where(static piece => piece.Slot != "body")]),      // a target throws no shadow
             ],
             Shared = [.. panels.SelectMany(panel => ((string[])["", "s"]).Select(end => (
                 panel.Name + end, panel.Name, $"board/umbrella-{panel.Panels}-{colours[panel.Colour]}")))],
