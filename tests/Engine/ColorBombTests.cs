@@ -56,6 +56,17 @@ public class ColorBombTests
         Assert.InRange(most, copies, 8);
     }
 
+    /// <summary>Without any piece to copy it onto, too.</summary>
+    [Fact]
+    public void What_stands_beside_a_swapped_bomb_is_hit()
+    {
+        using var stage = Boards.Stage();
+        var level = Boards.Level("@ - W", Legend);
+        var waffle = level.currentGrid[0, 2]!.element!;
+        Swap(stage, level);
+        Assert.Equal(2, waffle.hp);
+    }
+
     [Fact]
     public void Trails_leave_one_after_another_and_then_all_pieces_go_at_once()
     {

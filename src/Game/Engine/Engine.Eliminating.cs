@@ -92,7 +92,11 @@ public partial class Engine
         return held;
     }
 
-    internal void HitHeldNeighbours(List<(CellModel, SideElimData)> held) => _sideHits.AddRange(held);
+    internal void HitHeldNeighbours(List<(CellModel, SideElimData)> held)
+    {
+        _sideHits.AddRange(held);
+        _hasHit = true;                 // the blast itself may find nothing to hit
+    }
 
     /// <summary>The one way to hit a cell. Its neighbours are hit from the side by themselves, when all commands have had their step.</summary>
     /// <param name="closed">How long the cell takes no falling pieces if the hit empties it: the elimination wants to be seen.</param>
