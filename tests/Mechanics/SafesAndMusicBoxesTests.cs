@@ -46,7 +46,7 @@ public class SafesAndMusicBoxesTests
     {
         using var board = new ShownBoard("r S / g y", Legend);
         var safe = board.Piece(1, 1);
-        Engine.Instance.ClearCell(board.Cell(1, 1), 0.3f);
+        Engine.Instance.ClearCell(board.Cell(1, 1));
         Engine.Instance.Run();
         board.Wait(1);
         Assert.Equal((true, false), (safe.element!.isDead, safe.Exists));
@@ -78,7 +78,7 @@ public class SafesAndMusicBoxesTests
     public void A_lawnmower_takes_a_shut_safe_along()
     {
         using var board = new TriggerBoard("A g y b / S S S S", "A Alternater; S Stone hp 2", true);
-        Engine.Instance.ClearCell(board.Model.GetCellAt(1, 0), 0.3f);
+        Engine.Instance.ClearCell(board.Model.GetCellAt(1, 0));
         board.Run();
         board.Wait(1);
         Assert.False(board.Model.GetCellAt(1, 0)!.HasElement);

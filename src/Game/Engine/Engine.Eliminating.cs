@@ -10,7 +10,10 @@ namespace Tolmira;
 public partial class Engine
 {
     const float MatchShake = 0.1f;
-    const float ReceiveDelay = 0.334f;
+
+    /// <summary>So long an emptied cell takes no falling pieces, unless its blast lasts longer.</summary>
+    internal const float ReceiveDelay = 0.334f;
+
     const ElimSource Blasts = ElimSource.Bomb | ElimSource.FireWork | ElimSource.Umbrella;
 
     readonly HashSet<CellModel> _currCheckMatchCells = [];

@@ -10,7 +10,6 @@ namespace Tolmira;
 public partial class Engine
 {
     const int MostVisits = 10_000;
-    const float ExitReceiveDelay = 0.334f;
 
     // For each generator, its new pieces that have not yet come out into the board.
     readonly Dictionary<CellModel, List<MoveElementCmd>> _newElems = [];
@@ -254,7 +253,7 @@ public partial class Engine
     {
         if (grid.GetCellAt(element.position) is { } cell)
             cell.element = null;        // stays closed until its delay is over
-        SetCellRecvDelayTime(element.range, ExitReceiveDelay);
+        SetCellRecvDelayTime(element.range, ReceiveDelay);
         var target = _level?.TryAddElimItemToTargets(ItemType.Element, (int)element.type, element.color);
         ModelBinder.OnPropChanged(nameof(ModelPropKey.OnExitElement), element, 0);
         _commander.AddCommand(new ExitElementCmd(element, target));

@@ -59,10 +59,10 @@ public partial class Engine
     }
 
     /// <summary>Strips a cell in a lawnmower's path.</summary>
-    public void ClearCell(CellModel? cell, float recieveDelayTime)
+    public void ClearCell(CellModel? cell)
     {
         if (cell is not null)
-            _commander.AddCommand(new ClearCellCmd(cell, recieveDelayTime));
+            _commander.AddCommand(new ClearCellCmd(cell));
     }
 
     /// <summary>Keeps an emptied cell closed for a while, so that the elimination can be seen before it fills again.</summary>

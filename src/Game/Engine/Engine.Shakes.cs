@@ -19,9 +19,9 @@ public partial class Engine
                 _sideShakeCells.Add(cell, [new(side * magnitude, ShakeTime), new(-side * magnitude, ShakeTime)]);
     }
 
-    public void TryShakeElementOnCell(CellModel? cell, ElementShakeInfo[] shakeInfos)
+    public void TryShakeElementOnCell(CellModel cell, ElementShakeInfo[] shakeInfos)
     {
-        if (cell is not null && CanShake(cell))
+        if (CanShake(cell))
             _sideShakeCells.Add(cell, shakeInfos);
     }
 

@@ -44,9 +44,8 @@ public class SquareElementShakeCmd(int row, int col) : TimedCmd
 
     void Shake(int cellRow, int cellCol, int ring)
     {
-        if (Engine.Instance.grid.GetActiveCellAt(cellRow, cellCol) is not { } cell)
-            return;
-        Engine.Instance.TryShakeElementOnCell(cell, Steps(new(cellCol - col, cellRow - row), ring));
+        if (Shown is not null && Engine.Instance.grid.GetActiveCellAt(cellRow, cellCol) is { } cell)
+            Engine.Instance.TryShakeElementOnCell(cell, Steps(new(cellCol - col, cellRow - row), ring));
     }
 
     /// <summary>Away from the blast, and back in three swings.</summary>

@@ -1,9 +1,9 @@
 namespace Tolmira;
 
 /// <summary>The hammer comes down on a cell and strips it.</summary>
-public class UseSpoonCmd(CellModel cell) : ClearCellCmd(cell, ReceiveDelay, ElimSource.Spoon)
+public class UseSpoonCmd(CellModel cell) : ClearCellCmd(cell, ElimSource.Spoon)
 {
-    const float FallTime = 0.65f, ReceiveDelay = 0.334f;
+    const float FallTime = 0.65f;
 
     readonly CellModel struck = cell;
     float delay = FallTime;

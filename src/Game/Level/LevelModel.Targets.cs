@@ -11,16 +11,11 @@ public partial class LevelModel
         GetCountingTarget(type, subType, color)?.GetRemainNum() ?? -1;
 
     /// <summary>Counts one item and answers its target, if it has one. Whoever calls it sees to it that the item arrives there.</summary>
-    public TargetModel? TryAddElimItemToTargets(ItemType type, int subType, ElementColor color)
-    {
-        var target = GetCountingTarget(type, subType, color);
-        target?.AddNumElim(1);
-        return target;
-    }
+    public TargetModel? TryAddElimItemToTargets(ItemType type, int subType, ElementColor color) => Count(GetCountingTarget(type, subType, color));
 
     /// <summary>The same for an item that is let go once its target wants no more.</summary>
     public TargetModel? CountIfWanted(ItemType type, int subType, ElementColor color) =>
-        CheckThenGetRemainNumOfTarget(type, subType, color) > 0 ? TryAddElimItemToTargets(type, subType, color) : null;
+        GetCountingTarget(type, subType, color) is { } target && target.GetRemainNum() > 0 ? Count(target) : null;
 
     /// <summary>The same for what leaves the board now: it flies to its target, or arrives there at once.</summary>
     /// <param name="fly">False when nothing can be seen to fly.</param>
@@ -48,6 +43,12 @@ public partial class LevelModel
 
     /// <summary>What the boards hold of a target now.</summary>
     public int CountOnBoards(TargetModel target) => grids.Sum(grid => CountTargetInGrid(target, grid));
+
+    static TargetModel? Count(TargetModel? target)
+    {
+        target?.AddNumElim(1);
+        return target;
+    }
 
     /// <summary>Special pieces without a target of their own count as the jelly of their colour.</summary>
     TargetModel? GetCountingTarget(ItemType type, int subType, ElementColor color)
@@ -82,8 +83,9 @@ public partial class LevelModel
         flyMobCreateList.AddRange(Enumerable.Repeat(target.color, Math.Max(0, missing)));
     }
 
-    static int CountTargetInGrid(TargetModel target, GridModel grid) => ItemKinds.Of(target.type, target.subType) is { } kind ? CountItems(target, kind, grid) : target.type switch
+    static int CountTargetInGrid(TargetModel target, GridModel grid) => target.type switch
     {
+        _ when ItemKinds.Of(target.type, target.subType) is { } kind => CountItems(target, kind, grid),
         ItemType.Collection => grid.collections.Count(hidden => (int)hidden.type == target.subType),
         ItemType.Jam => grid.AllCells().Count(cell => cell.CanJam),
         _ => 0,

@@ -133,7 +133,7 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     public Action<Engine, ElementModel>? Gone { get; init; }
 
     /// <summary>So long its cells stay closed to falling pieces after a hit.</summary>
-    public float Closes { get; init; } = 0.334f;
+    public float Closes { get; init; } = Engine.ReceiveDelay;
 
     /// <summary>So long they stay closed once it is gone, where something is still to be seen.</summary>
     public Func<ElementModel, float>? StaysClosed { get; init; }
@@ -202,7 +202,7 @@ public sealed record Hit(string? Motion = null, float Seconds = 0)
 public readonly record struct Splinters(string Name, float Seconds = 1, float Delay = 0);
 
 /// <summary>A hit as the engine deals it to a piece.</summary>
-/// <param name="Target">The target that it counted for, or −1.</param>
+/// <param name="Target">The target that it counted for, if any.</param>
 /// <param name="Side">For hits from the side: what was eliminated there.</param>
 public readonly record struct Blow(ElementModel Element, TargetModel? Target, ElimSource Source, SideElimData? Side);
 

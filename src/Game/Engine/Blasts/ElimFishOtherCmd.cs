@@ -7,7 +7,6 @@ namespace Tolmira;
 public class ElimFishOtherCmd : ElimFishCmd
 {
     const int Swarm = 5;
-    const float ReceiveDelay = 0.334f;
 
     readonly ElementModel _fish, _other;
     float _timeCount;
@@ -37,7 +36,7 @@ public class ElimFishOtherCmd : ElimFishCmd
         foreach (var piece in (ReadOnlySpan<ElementModel>)[_fish, _other])
         {
             RemoveView(piece);
-            _engine.SetCellRecvDelayTime(piece.range, ReceiveDelay);
+            _engine.SetCellRecvDelayTime(piece.range, Engine.ReceiveDelay);
         }
     }
 }

@@ -4,7 +4,7 @@ namespace Tolmira;
 /// Strips a cell: it is hit once a frame until what lay there at first is gone or withstands it. What arrives there later is
 /// never touched. A lawnmower does so with every cell that it passes, and the hammer with one.
 /// </summary>
-public class ClearCellCmd(CellModel cell, float recieveDelayTime, ElimSource source = ElimSource.Lawnmower) : BaseCommand
+public class ClearCellCmd(CellModel cell, ElimSource source = ElimSource.Lawnmower) : BaseCommand
 {
     bool isBegun;
     Mark obstacle, element, addition;
@@ -19,7 +19,7 @@ public class ClearCellCmd(CellModel cell, float recieveDelayTime, ElimSource sou
         if (!isBegun)
             Begin();
         else if (obstacle.TakesHit(cell.obstacle) || (!IsShielded && (element.TakesHit(cell.element) || addition.TakesHit(cell.addition))))
-            Engine.Instance.Hit(cell, source, recieveDelayTime);
+            Engine.Instance.Hit(cell, source);
         else
             Done();
     }

@@ -14,10 +14,10 @@ static class IceLayer
         Figure = static () => new() { Looks = [.. Look.States("IceLayer_{0}", "board/ice-floor-{0}", 1, 2)] },
         Skin = static (it, _) => $"IceLayer_{it.hp}",
 
-        Hit = static (_, cell) => new()
+        Hit = static (_, _) => new()
         {
             Effect = new("ice_layer/ice_layer_break"),
-            Sound = sound => sound.CrushIceLayer(),
+            Sound = static sound => sound.CrushIceLayer(),
         },
         Effects = new Dictionary<string, Func<SceneObject>>
         {

@@ -20,7 +20,6 @@ static class Lawnmower
         AnyColour = true,
         Command = static _ => null,
         Counts = Counted.Elsewhere,
-        FliesLater = true,
         Gone = static (engine, it) => engine.Queue(new TriggerLawnmowerCmd(it)),
         StaysClosed = static it => it.direction == Direction.Down ? 1.1f : 0.634f,
 

@@ -40,7 +40,7 @@ public class TriggerLawnmowerCmd : BaseCommand
     const float AVERAGE_TIME_ONE_CELL = 0.2f, MIN_RUN_TIME = 0.6f, MAX_RUN_TIME = 1.6f;
     const float LeadInCells = 1.6f;
     const int PRE_LOCK_CELL_MOVE_COUNT = 3;
-    const float ReceiveDelay = 0.334f, FadesFor = 0.4f, CountsBefore = 0.18f;
+    const float FadesFor = 0.4f, CountsBefore = 0.18f;
 
     /// <summary>Gathers speed and drives out of the picture at full speed.</summary>
     static readonly Curve moveSpeedCurve = new(new(0, 0, 0, 0.3f), new(1, 1, 1.5f));
@@ -141,7 +141,7 @@ public class TriggerLawnmowerCmd : BaseCommand
         place.isPassed = true;
         if (place.cell?.element is { isElimLocked: false } piece)
             _board.Living?.GetElement(piece).Living?.ShowMoveToLawnmowerAnim(_element.direction);
-        Engine.Instance.ClearCell(place.cell, ReceiveDelay);
+        Engine.Instance.ClearCell(place.cell);
     }
 
     void Collect()
