@@ -14,7 +14,8 @@ public static class CheckGameConfig
             from task in day.taskInfo
             where task.idObject >= 0
             let room = House.Rooms[task.idRoom].Name
-            select ($"{task.nameTask}, {task.idIcon}", Row(("areaId", room), ("icon", task.idIcon[(room.Length + 1)..]), ("objs", TreeView.List([task.idIcon])))))));
+            select ($"{task.nameTask}, {task.idIcon}", Row(
+                ("areaId", room), ("icon", task.idIcon[(room.Length + 1)..]), ("objs", TreeView.List([task.idIcon])))))));
 
     public static void CheckAreaId() => CheckAreaId(Tables());
 

@@ -52,7 +52,8 @@ public class ExceptionLogger : Component
     static string Head()
     {
         var device = NativeUtil.GetDeviceIdentifier();
-        return $"{Environment.OSVersion.Platform} {NativeUtil.GetSystemVersion()}, {FileUtil.SizeSuffix(NativeUtil.GetFreeDiskSpace(), 1)} free, device {(int)device.type}{device.id}";
+        return $"{Environment.OSVersion.Platform} {NativeUtil.GetSystemVersion()}, "
+            + $"{FileUtil.SizeSuffix(NativeUtil.GetFreeDiskSpace(), 1)} free, device {(int)device.type}{device.id}";
     }
 
     /// <summary>A full disk is what many a fault is about: telling of it must not be the next one.</summary>

@@ -25,23 +25,37 @@ public sealed class FigureSheets : Component, IEveryFrame
 
     public required string Folder { get; init; }
 
-    public static SceneObject[] Scene(string folder) => [new("Camera", new(0, 0, -50)) { new Camera { Back = new(1, 0.95f, 0.86f) } }, new("Sheets") { new FigureSheets { Folder = folder } }];
+    public static SceneObject[] Scene(string folder) =>
+    [
+        new("Camera", new(0, 0, -50)) { new Camera { Back = new(1, 0.95f, 0.86f) } },
+        new("Sheets") { new FigureSheets { Folder = folder } },
+    ];
 
     protected override void WhenStarted()
     {
         Directory.CreateDirectory(Folder);
-        Add("skins", 1, BoardItems.Kinds.SelectMany(kind => kind.Value.Looks.Chunk(Columns - 2).Select(looks => new Strip(Short(kind.Key), [.. looks.Select(look => Posed(kind.Value, look.Name, null, 0))], Size: kind.Value.ShownAt / Math.Max(kind.Value.Cells.X, 1)))));
+        Add("skins", 1, BoardItems.Kinds.SelectMany(kind => kind.Value.Looks.Chunk(Columns - 2).Select(looks => new Strip(
+            Short(kind.Key), [.. looks.Select(look => Posed(kind.Value, look.Name, null, 0))],
+            Size: kind.Value.ShownAt / Math.Max(kind.Value.Cells.X, 1)))));
         var shown = new HashSet<Motion>();
-        Add("motions", 2, BoardItems.Kinds.SelectMany(kind => kind.Value.Data.Motions.Where(shown.Add).Select(motion => new Strip(Short(kind.Key) + "\n" + motion.Name,
-            [.. Enumerable.Range(0, Frames).Select(frame => Posed(kind.Value, kind.Value.LookFor(motion.Name), motion.Name, motion.Length * frame / (Frames - 1)))], Size: 0.7f * kind.Value.ShownAt / Math.Max(kind.Value.Cells.X, 1)))));
-        Add("effects", 2, BoardEffects.Templates.Keys.Select(path => new Strip(Short(path), [.. Enumerable.Repeat(() => Assets.Make(path), Frames)], 0.08f, SizeOf(path))));
+        Add("motions", 2, BoardItems.Kinds.SelectMany(kind => kind.Value.Data.Motions.Where(shown.Add).Select(motion => new Strip(
+            Short(kind.Key) + "\n" + motion.Name,
+            [
+                .. Enumerable.Range(0, Frames).Select(frame =>
+                    Posed(kind.Value, kind.Value.LookFor(motion.Name), motion.Name, motion.Length * frame / (Frames - 1))),
+            ],
+            Size: 0.7f * kind.Value.ShownAt / Math.Max(kind.Value.Cells.X, 1)))));
+        Add("effects", 2, BoardEffects.Templates.Keys.Select(path => new Strip(
+            Short(path), [.. Enumerable.Repeat(() => Assets.Make(path), Frames)], 0.08f, SizeOf(path))));
     }
 
     /// <summary>Large effects are shown smaller, so that neighbours stay visible.</summary>
     static float SizeOf(string path)
     {
         var template = Assets.Template(path)!;
-        var largest = template.GetBelow<BoneFollower>(inactive: true).Exists ? 14 : template.GetAllBelow<Particles>(inactive: true).Max(particles => (float?)Math.Max(particles.Size.Max, particles.Radius * 2)) ?? 1;
+        var largest = template.GetBelow<BoneFollower>(inactive: true).Exists
+            ? 14
+            : template.GetAllBelow<Particles>(inactive: true).Max(particles => (float?)Math.Max(particles.Size.Max, particles.Radius * 2)) ?? 1;
         return Math.Min(1, 1.5f / largest);
     }
 
@@ -116,5 +130,6 @@ public sealed class FigureSheets : Component, IEveryFrame
         page!.Add(place);
     }
 
-    internal static Sprite? Tile(int odd) => Assets.Texture("board/floor") is { } floor ? new(floor, new(3 + odd * 312, 3 + odd * 312, 100, 100), new(0.5f, 0.5f)) : null;
+    internal static Sprite? Tile(int odd) => 
+        Assets.Texture("board/floor") is { } floor ? new(floor, new(3 + odd * 312, 3 + odd * 312, 100, 100), new(0.5f, 0.5f)) : null;
 }

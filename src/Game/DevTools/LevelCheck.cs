@@ -146,7 +146,8 @@ public sealed partial class LevelCheck
 
     /// <summary>A limit without a colour holds for all colours of the kind.</summary>
     static bool IsLimitedBy(ElementConfig element, ElementConfig limit) =>
-        (element.type, element.subType, element.hp) == (limit.type, limit.subType, limit.hp) && (element.color == limit.color || limit.color == ElementColor.None);
+        (element.type, element.subType, element.hp) == (limit.type, limit.subType, limit.hp)
+        && (element.color == limit.color || limit.color == ElementColor.None);
 
     void CheckHiddenToys(SeedConfig seed, CollectRandomConfigUnit toy)
     {

@@ -24,8 +24,10 @@ public sealed class LevelRobotPanel : Component
             Card("Switches", 1460, 108,
                 Words("", 36).At(-660, 0).Take(out panel.levelTxt),
                 PillButton("PLAY", panel.PressedPlay, width: 190, height: 90).At(-500, 0).Take(out panel.playTxt),
-                PillButton("Next level", panel.PressedNext, Pill.Blue, 270, 90).With(Picture("ui/tick", 44, 50).At(TopRight, -10, -10).Take(out panel.nextTick)).At(-260, 0),
-                PillButton("Always win", panel.PressedWin, Pill.Blue, 270, 90).With(Picture("ui/tick", 44, 50).At(TopRight, -10, -10).Take(out panel.winTick)).At(20, 0),
+                PillButton("Next level", panel.PressedNext, Pill.Blue, 270, 90)
+                    .With(Picture("ui/tick", 44, 50).At(TopRight, -10, -10).Take(out panel.nextTick)).At(-260, 0),
+                PillButton("Always win", panel.PressedWin, Pill.Blue, 270, 90)
+                    .With(Picture("ui/tick", 44, 50).At(TopRight, -10, -10).Take(out panel.winTick)).At(20, 0),
                 Bar(250, 60, out panel.speedBar).With(new Lever(panel.SetSpeed)).At(295, 0),
                 RoundButton("ui/sign-again", panel.robot.AutoReplayCurLevel, 90).At(485, 0),
                 RoundButton("ui/sign-right", panel.robot.PlayNextLevel, 90).At(585, 0)).At(Bottom, 0, 56).Take(out panel.card),

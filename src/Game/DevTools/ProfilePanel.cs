@@ -82,7 +82,9 @@ public sealed class ProfilePanel : Component
             ("Level", User.LevelPlay), ("Coins", User.Coin), ("Stars", User.Star), ("Lives", User.Live),
             ("Room", User.RoomAtWork?.Title ?? "none yet"), ("Day", User.curDayTask),
             ("Tasks", TreeView.Tree(User.curTask, task => tasks[task.indexTask].nameTask, static task => $"{task.eStateTask}, {task.progress} done")),
-            ("Jellies cleared", TreeView.Tree(Enumerable.Range(1, (int)ElementColor.Pink).Cast<ElementColor>(), static colour => $"{colour}", static colour => User.AmountBrick(colour))),
-            ("Stored", TreeView.Tree(Store.Values.OrderBy(static entry => entry.Key, StringComparer.Ordinal), static entry => entry.Key, static entry => entry.Value)));
+            ("Jellies cleared", TreeView.Tree(
+                Enumerable.Range(1, (int)ElementColor.Pink).Cast<ElementColor>(), static colour => $"{colour}", static colour => User.AmountBrick(colour))),
+            ("Stored", TreeView.Tree(
+                Store.Values.OrderBy(static entry => entry.Key, StringComparer.Ordinal), static entry => entry.Key, static entry => entry.Value)));
     }
 }

@@ -28,7 +28,8 @@ public sealed class TreeView : Component, IEveryFrame
         return tree;
     }
 
-    public static TolmiraJSONObject Tree<T>(IEnumerable<T> items, Func<T, string> key, Func<T, object?> value) => Tree(items.Select(item => (key(item), value(item))));
+    public static TolmiraJSONObject Tree<T>(IEnumerable<T> items, Func<T, string> key, Func<T, object?> value) =>
+        Tree(items.Select(item => (key(item), value(item))));
 
     public static TolmiraJSONObject List(IEnumerable<string> items)
     {

@@ -48,7 +48,9 @@ public class LevelConfig
     }
 
     public void SetSeeds(TolmiraJSONObject? seedsJSON) =>
-        seeds = seedsJSON?.list?.Select((one, index) => LevelRecord.In($"seed {index + 1}", () => new SeedConfig(one ?? throw new LevelFileException("there is none")))).ToList();
+        seeds = seedsJSON?.list?
+            .Select((one, index) => LevelRecord.In($"seed {index + 1}", () => new SeedConfig(one ?? throw new LevelFileException("there is none"))))
+            .ToList();
 
     public SeedConfig? GetSeedConfigById(int seedId) => seeds?.Find(seed => seed.seedId == seedId);
 

@@ -95,7 +95,11 @@ public partial class LevelController
     }
 
     static List<ElementModel> MakeBombs(StartPropType type, int count) =>
-        [.. from one in Enumerable.Range(0, Math.Max(count, 0)) from bomb in Booster.Of(type)?.Pieces ?? [] select ElementModel.CreateBomb(bomb, ElementColor.None)];
+    [
+        .. from one in Enumerable.Range(0, Math.Max(count, 0))
+           from bomb in Booster.Of(type)?.Pieces ?? []
+           select ElementModel.CreateBomb(bomb, ElementColor.None),
+    ];
 
     static void PlaceBomb(CellModel cell, ElementModel bomb, int index) =>
         Engine.ReplaceElementWithEffect(cell.element!, bomb, FORM_ANIM_TIME, index * FORM_INTERVAL);
@@ -105,7 +109,11 @@ public partial class LevelController
     /// </summary>
     List<CellModel> GetCellsPropReplace()
     {
-        return [.. Find(cell => !IsWanted(cell)), .. Find(cell => IsWanted(cell) && level.ItemGeneratorManager?.countUnlimitedJelly.Contains(cell.element!.color) == true)];
+        return
+        [
+            .. Find(cell => !IsWanted(cell)),
+            .. Find(cell => IsWanted(cell) && level.ItemGeneratorManager?.countUnlimitedJelly.Contains(cell.element!.color) == true),
+        ];
 
         IEnumerable<CellModel> Find(Predicate<CellModel> filter) =>
             Engine.GetActiveCells(level.currentGrid, cell => cell is { HasObstacle: false, element.isJelly: true } && filter(cell), true, int.MaxValue) ?? [];

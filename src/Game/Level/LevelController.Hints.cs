@@ -108,7 +108,8 @@ public partial class LevelController
 
     IEnumerator<Wait> GlitterNowAndThen()
     {
-        if (Engine.GetActiveCells(level.currentGrid, static cell => cell is { available: true, element.isCottonCandy: true }, true, int.MaxValue) is not { } cells)
+        if (Engine.GetActiveCells(
+            level.currentGrid, static cell => cell is { available: true, element.isCottonCandy: true }, true, int.MaxValue) is not { } cells)
             yield break;
         for (var next = 0; ;)
         {

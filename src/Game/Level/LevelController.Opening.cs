@@ -14,7 +14,8 @@ public partial class LevelController
     {
         if (!gridCamera.Exists)
         {
-            if (level.currentGrid is { cameraInfo: { HasPreview: true } tour } board && board.cameraTargets.TryGetValue(Math.Abs(tour.cameraSequenceLevelBegin[^1]), out var first))
+            if (level.currentGrid is { cameraInfo: { HasPreview: true } tour } board
+                && board.cameraTargets.TryGetValue(Math.Abs(tour.cameraSequenceLevelBegin[^1]), out var first))
                 board.GoOnAt(first);
             StartRoutine(DoStart());
             return;

@@ -142,7 +142,8 @@ public partial class LevelController
     {
         if (!GameManager.Instance.isLevelScene())
             return;
-        levelLog.targetInfo = string.Join(';', level.targets.Select(target => $"{(int)target.type}.{(target.isComplete ? target.numReq : target.numElim)}.{target.numReq}"));
+        levelLog.targetInfo = string.Join(';', level.targets.Select(
+            static target => $"{(int)target.type}.{(target.isComplete ? target.numReq : target.numElim)}.{target.numReq}"));
         levelLog.result = result;
         levelLog.challengeCount = GameManager.Instance.CurrLevelStatus?.playCount ?? 0;
         levelLog.coinObtained = topBar.Living?.CoinReward ?? 0;

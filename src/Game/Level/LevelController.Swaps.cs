@@ -120,7 +120,8 @@ public partial class LevelController
     }
 
     static void ShowSwapEffect(CellModel one, CellModel other) => EffectController.Current.Living?.ShowEffectAndDestroy(
-        "Effects/Particle/brick_change/brick_move", new((one.col + other.col) * 0.5f, (one.row + other.row) * 0.5f, 0), 0, 0.5f, rotation: one.col == other.col ? 90 : 0);
+        "Effects/Particle/brick_change/brick_move", new((one.col + other.col) * 0.5f, (one.row + other.row) * 0.5f, 0), 0, 0.5f,
+        rotation: one.col == other.col ? 90 : 0);
 
     /// <summary>The first move takes a life and the boosters that were chosen; a level left before it costs nothing.</summary>
     void PayForPlay(bool countUnlimited)

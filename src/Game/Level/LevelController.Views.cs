@@ -77,7 +77,8 @@ public partial class LevelController
         bgHolder!.LocalPosition = bgHolder.LocalPosition with { X = isLandscape ? size.Width * 0.5f : 0, Y = isLandscape ? 0 : -size.Height * 0.5f };
     }
 
-    CellViews ViewsOf(CellModel? cell) => cell is null || currGridView is not { } view ? default : new(view.GetElement(cell.element).Living, view.GetObstacle(cell.obstacle).Living);
+    CellViews ViewsOf(CellModel? cell) =>
+        cell is null || currGridView is not { } view ? default : new(view.GetElement(cell.element).Living, view.GetObstacle(cell.obstacle).Living);
 
     /// <summary>What a cell shows of its piece and of what covers it.</summary>
     readonly record struct CellViews(Element? Piece, Obstacle? Cover)

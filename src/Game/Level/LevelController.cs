@@ -130,7 +130,9 @@ public partial class LevelController : Component, IEveryFrame
         var number = UserConfig.Instance.LevelPlay;
         if (GameConfig.Instance.GetLevel(number) is not { } found)
         {
-            TolmiraDebug.LogErrorFormat("LevelController::InitLevelData: Init level<{0}> failed. The level config is not exist. Please launch game from the <Launcher> scene.", number);
+            TolmiraDebug.LogErrorFormat(
+                "LevelController::InitLevelData: Init level<{0}> failed. The level config is not exist. Please launch game from the <Launcher> scene.",
+                number);
             return false;
         }
         conf = found;

@@ -78,7 +78,9 @@ public class TargetConfig
     {
         ItemType.Collection => ((CollectionType)subType).ToString(),
         ItemType.Addition => ((AdditionType)subType).ToString(),
-        ItemType.Element => ItemKinds.Of((ElementType)subType).IconName is { } name ? string.Format(name, (int)(color == ElementColor.None ? ElementColor.Red : color)) : ((ElementType)subType).ToString(),
+        ItemType.Element => ItemKinds.Of((ElementType)subType).IconName is { } name
+            ? string.Format(name, (int)(color == ElementColor.None ? ElementColor.Red : color))
+            : ((ElementType)subType).ToString(),
         ItemType.Obstacle => ((ObstacleType)subType).ToString(),
         ItemType.Jam => "Jam",
         _ => "",

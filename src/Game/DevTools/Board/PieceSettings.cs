@@ -23,7 +23,8 @@ sealed class PieceSettings : Component
         return Panel("PieceSettings", Width, 440,
             Words("", 30, width: Width - 150, shrinks: true).At(Top, 0, -52).Take(out settings.title),
             settings.Setting("Hits", static it => it.hp, settings.Hit),
-            settings.Setting("Kind", Piece(static it => it.type), settings.Become(static (it, by) => ElementModel.Create(Next(kinds, it.type, by), 0, it.color))),
+            settings.Setting(
+                "Kind", Piece(static it => it.type), settings.Become(static (it, by) => ElementModel.Create(Next(kinds, it.type, by), 0, it.color))),
             settings.Setting("Colour", Piece(static it => it.color), settings.Become(static (it, by) => Make(it, it.subType, Next(colours, it.color, by)))),
             settings.Setting("State", Piece(static it => it.subType), settings.Become(static (it, by) => Make(it, Math.Max(0, it.subType + by), it.color))),
             CloseButton(settings.Close, 80)).Hidden().With(settings);

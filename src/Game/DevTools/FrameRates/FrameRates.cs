@@ -28,7 +28,8 @@ static class FrameRates
         if (counter.EventFrameCount > 0)
         {
             var (all, slow, still) = (counter.EventFrameCount, counter.EventWarnFPSCount, counter.EventErrorFPSCount);
-            Log.Write(LogKind.Info, FormattableString.Invariant($"{counter.EventAverageFPS():0.0} frames a second; of {all}, {slow} were slow and {still} stood still."));
+            Log.Write(LogKind.Info, FormattableString.Invariant(
+                $"{counter.EventAverageFPS():0.0} frames a second; of {all}, {slow} were slow and {still} stood still."));
         }
         counter.StartEventRecord(Scenes.Current);
     }

@@ -14,7 +14,8 @@ static class CellWord
     static readonly Field
         tile = new(0, 1), conveyor = new(3, 1), ice = new(4, 2), pretzel = new(6, 2),
         piece = new(8, 8), colour = new(16, 4), container = new(24, 3), chain = new(27, 1), iceBlock = new(28, 2),
-        state = new(32, 8), rows = new(40, 2), columns = new(42, 2), direction = new(44, 4), floor = new(48, 4), bubble = new(52, 1), jam = new(53, 1), hits = new(56, 8);
+        state = new(32, 8), rows = new(40, 2), columns = new(42, 2), direction = new(44, 4),
+        floor = new(48, 4), bubble = new(52, 1), jam = new(53, 1), hits = new(56, 8);
 
     /// <summary>Where each kind of cover has its hit points.</summary>
     static readonly (ObstacleType Type, Field Hits)[] covers =

@@ -6,7 +6,8 @@ namespace Tolmira;
 static class AdvertScene
 {
     public static readonly TestScene Adverts = new("Adverts", static () => Box("Adverts", 1400, 800, Report.Layout(1200, 500))
-        .With(new CounterScene.Layers()).With(new AdvertService()).With(new AdvertController { kinds = AdvertKinds.Rewarded.Add(AdvertKinds.Interstitial).Add(AdvertKinds.Banner) }))
+        .With(new CounterScene.Layers()).With(new AdvertService())
+        .With(new AdvertController { kinds = AdvertKinds.Rewarded.Add(AdvertKinds.Interstitial).Add(AdvertKinds.Banner) }))
     {
         ["A card is seen to its end: a reward"] = static scene => Ask(scene),
         ["One is closed too early: none"] = static scene =>
@@ -39,7 +40,10 @@ static class AdvertScene
         ["What is at hand?"] = static scene =>
         {
             var adverts = scene.Find<AdvertController>();
-            Say(scene, $"With a reward {adverts.IsRewardVideoAvailable}, by itself {adverts.IsInterstitialAvailable}, a strip {adverts.IsBannerAvailable}; {adverts.Retries} loads failed in a row");
+            Say(
+                scene,
+                $"With a reward {adverts.IsRewardVideoAvailable}, by itself {adverts.IsInterstitialAvailable}, "
+                + $"a strip {adverts.IsBannerAvailable}; {adverts.Retries} loads failed in a row");
         },
         ["They are there again"] = static scene =>
         {

@@ -57,7 +57,8 @@ public sealed class BesizePathTest : Component
         {
             var share = i / (Dots - 1f);
             way[i].LocalPosition = new(
-                TolmiraSplineMath.CubicBezier(from.X, first.X, second.X, to.X, share), TolmiraSplineMath.CubicBezier(from.Y, first.Y, second.Y, to.Y, share), 0);
+                TolmiraSplineMath.CubicBezier(from.X, first.X, second.X, to.X, share),
+                TolmiraSplineMath.CubicBezier(from.Y, first.Y, second.Y, to.Y, share), 0);
         }
     }
 

@@ -13,13 +13,18 @@ static class CacheScene
     {
         ["All tables come in, one in each frame"] = static scene =>
         {
-            string[] names = [.. Directory.EnumerateFiles(tables).Select(static file => Path.GetFileName(file)).Where(static name => !name.StartsWith(Levels)).Order()];
+            string[] names = 
+            [
+                .. Directory.EnumerateFiles(tables).Select(static file => Path.GetFileName(file))
+                    .Where(static name => !name.StartsWith(Levels)).Order(),
+            ];
             Load(scene, names.Select(static name => new ResourceItem(name, ResourceType.Json, tables + name)),
                 () => TreeView.Tree(names.Where(Cache.IsConfigLoaded), static name => name, static name => Cache.GetConfig(name, remove: false)));
         },
         ["A text, its bytes, a picture and a template"] = static scene => Load(scene,
             [
-                new(Gifts, ResourceType.Text, tables + Gifts), new(Gifts, ResourceType.Bin, tables + Gifts), new(Coin, ResourceType.Texture), new(Template, ResourceType.Prefab),
+                new(Gifts, ResourceType.Text, tables + Gifts), new(Gifts, ResourceType.Bin, tables + Gifts), 
+                new(Coin, ResourceType.Texture), new(Template, ResourceType.Prefab),
             ],
             static () => TreeView.Tree(
                 ("text", Cache.GetText(Gifts, remove: false)), ("bytes", Cache.GetBytes(Gifts, remove: false)?.Length),
@@ -37,7 +42,9 @@ static class CacheScene
             shared.AddTag("levels");
             var (left, afterOne) = (shared.RemoveTag("house"), shared.unloadable);
             shared.RemoveTag("levels");
-            Show(scene, $"The house leaves: {left}. They may go: {afterOne}. The levels leave, too: {shared.unloadable}.", TreeView.Tree((shared.name, TreeView.List(shared.bundle))));
+            Show(
+                scene, $"The house leaves: {left}. They may go: {afterOne}. The levels leave, too: {shared.unloadable}.",
+                TreeView.Tree((shared.name, TreeView.List(shared.bundle))));
         },
     };
 
@@ -90,7 +97,8 @@ static class CacheScene
                 Append();
             file.EnsureBytesDownloaded();
             return TreeView.Tree(
-                (file.name, $"{before.DownloadProgress:0%}, then {file.DownloadProgress:0%}"), ("bytes", file.bytesDownloaded), ("of", file.size), ("in its place", file.exists));
+                (file.name, $"{before.DownloadProgress:0%}, then {file.DownloadProgress:0%}"),
+                ("bytes", file.bytesDownloaded), ("of", file.size), ("in its place", file.exists));
         }
 
         void Append()

@@ -23,7 +23,8 @@ static class CounterScene
             scene.Find<GoldPropertyView>().AddDelayInfo(0, 50, delayTimeNotSure: true);
             User.AddGold(50);
         },
-        ["Does anything still come by itself?"] = static scene => PromptInfo.Current?.ShowPrompt(scene.Find<GoldPropertyView>().HasDelayInfo ? "Yes, coins are on their way." : "No, nothing does.", 2),
+        ["Does anything still come by itself?"] = static scene => PromptInfo.Current?.ShowPrompt(
+            scene.Find<GoldPropertyView>().HasDelayInfo ? "Yes, coins are on their way." : "No, nothing does.", 2),
         ["What was held back counts"] = static scene => scene.Find<GoldPropertyView>().ClearDelayValues(),
         ["A hammer flies into the corner"] = static scene => Fly(scene, new(SystemItemType.Prop, PropsType.Spoon, 1)),
         ["300 coins fly as a stream"] = static scene => Fly(scene, new(SystemItemType.Coin, 0, 300)),
@@ -46,7 +47,8 @@ static class CounterScene
 
         FlyPropJumpOut Jumper() => new()
         {
-            item = new(SystemItemType.StartProp, StartPropType.Stripe, 1), jumpOutTarget = counter.Object, copy = () => Picture("icons/chest", 124).With(Jumper()),
+            item = new(SystemItemType.StartProp, StartPropType.Stripe, 1), jumpOutTarget = counter.Object,
+            copy = () => Picture("icons/chest", 124).With(Jumper()),
         };
     }
 

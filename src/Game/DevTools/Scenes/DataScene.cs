@@ -28,7 +28,9 @@ static class DataScene
         {
             GameManager.Instance.AddSelectedStatrProp(StartPropType.Square, 2);
             GameManager.Instance.ReduceSelectedStartProp(StartPropType.Square, 1);
-            Show(scene, "The next level begins with these.", TreeView.Tree(GameManager.Instance.SelectedStartPropDict, static prop => $"{prop.Key}", static prop => prop.Value));
+            Show(
+                scene, "The next level begins with these.",
+                TreeView.Tree(GameManager.Instance.SelectedStartPropDict, static prop => $"{prop.Key}", static prop => prop.Value));
         },
         ["The house as tables"] = static scene => Show(scene, "Rooms, their furniture, and what the tasks make of it.", CheckGameConfig.Tables()),
         ["They are checked over all rooms"] = static scene =>
@@ -42,7 +44,9 @@ static class DataScene
             CloseupConfig.Current.Init();
             FeedbackConfig.Current.Init();
             Show(scene, "What taps lead to, and all that is said.", TreeView.Tree(
-                ("Taps", TreeView.Tree(ClickFeedbackConfig.Current.items, static taps => taps.Key, static taps => TreeView.List(taps.Value.SelectMany(static tap => tap.cutsceneIds)))),
+                ("Taps", TreeView.Tree(
+                    ClickFeedbackConfig.Current.items, static taps => taps.Key,
+                    static taps => TreeView.List(taps.Value.SelectMany(static tap => tap.cutsceneIds)))),
                 ("Dialogues", TreeView.Tree(CloseupConfig.Current.GetItemKeys(), static key => key, static key => CloseupConfig.Current.GetItem(key)!.text))));
         },
         ["What the loading screen says, in each language"] = static scene => Show(scene, "A new line every two seconds.",
@@ -55,7 +59,8 @@ static class DataScene
         },
         ["Each picture of the house gets a number"] = static scene => Show(scene, "One for each picture, however often it hangs.", Numbered()),
         ["Who has a say when Escape is pressed"] = static scene => Show(scene, "All classes that can hold the key back.", TreeView.Tree(
-            ReflectionUtils.FilterLeafNodeTypes(ReflectionUtils.GetTypesByInterface(typeof(IEscape)), typeof(IEscape)), static type => type.Name, static type => type.BaseType?.Name)),
+            ReflectionUtils.FilterLeafNodeTypes(ReflectionUtils.GetTypesByInterface(typeof(IEscape)), typeof(IEscape)),
+            static type => type.Name, static type => type.BaseType?.Name)),
         ["A small tree to edit: press a line of it"] = static scene => Show(scene, "Then go on with the next steps.", TreeView.Tree(
             ("sofa", TreeView.Tree(("stars", 3), ("price", 2.5), ("colour", "red"))), ("lamp", "12"), ("rug", true))),
         ["The pressed line gets another name"] = static scene =>
@@ -106,7 +111,8 @@ static class DataScene
         }
         EditorMapEnvTools.setEnvOrder(house);
         var numbers = TreeView.Tree(house.GetAllBelow<WorldImage>(inactive: true),
-            static picture => EditorMapEnvTools.GetPath(picture.Object.Parent!, picture.Object.Name), static picture => $"{picture.Order}, {picture.Sprite?.Texture.Name}");
+            static picture => EditorMapEnvTools.GetPath(picture.Object.Parent!, picture.Object.Name),
+            static picture => $"{picture.Order}, {picture.Sprite?.Texture.Name}");
         house.Destroy();
         return numbers;
     }

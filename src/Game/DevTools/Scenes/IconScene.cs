@@ -11,7 +11,8 @@ static class IconScene
         ["Without a picture of their own they are Maru"] = static scene => Show(scene, [("Nobody", AssetUtility.CreateIconImage("Nobody", "Avata0"))]),
         ["What can be won"] = static scene => Show(scene,
         [
-            .. from kind in (SystemItemType[])[SystemItemType.Coin, SystemItemType.Star, SystemItemType.Energy, SystemItemType.UnlimitEnergy] select ($"{kind}", AssetUtility.CreateSystemItem(kind, 0)),
+            .. from kind in (SystemItemType[])[SystemItemType.Coin, SystemItemType.Star, SystemItemType.Energy, SystemItemType.UnlimitEnergy]
+               select ($"{kind}", AssetUtility.CreateSystemItem(kind, 0)),
             .. Enumerable.Range(1, 3).Select(static number => ($"{(StartPropType)number}", AssetUtility.CreateSystemItem(SystemItemType.StartProp, number))),
             .. Enumerable.Range(1, 4).Select(static number => ($"{(PropsType)number}", AssetUtility.CreateSystemItem(SystemItemType.Prop, number))),
             ("All start boosters", AssetUtility.CreatePreLevelGroupIcon()),

@@ -10,7 +10,8 @@ static class LibraryScene
 
     public static readonly TestScene Library = new("Library", static () => Box("Library", 1400, 900,
         Report.Layout(1200, 420).At(Top, 0, -210),
-        Box("Figure", 0, 0, new SceneObject("Scale") { LocalScale = new(Neighbour, Neighbour, 1) }.With(AssetUtility.CreateCharacterSkeletonGraphic("C2")!)).At(-400, -440),
+        Box("Figure", 0, 0, new SceneObject("Scale") { LocalScale = new(Neighbour, Neighbour, 1) }
+            .With(AssetUtility.CreateCharacterSkeletonGraphic("C2")!)).At(-400, -440),
         Box("Sparkles", 0, 0).At(450, -300),
         Card("Card", 320, 90, Kit.Words("Much too long for its card", 40)).At(200, -380),
         Kit.Words("", 50).Take(out Text said).At(100, -200)).With(new SubtitlePlayer { text = said, Subtitle = Words }))
@@ -20,7 +21,8 @@ static class LibraryScene
             $"59 seconds: {StringUtil.FormatTime(59)}   an hour more: {StringUtil.FormatTime(3659)}",
             StringUtil.FormatString("Cut to twenty letters, dots included", 20),
             $"7, held between 5 and 2: {MathUtil.Between(5, 2, 7)}, {TolmiraMathHelper.Clamp(7, 2, 5)}, {TolmiraMathHelper.Clamp(7f, 2, 5)}",
-            $"Half as far again as from 2 to 5: {TolmiraMathHelper.Lerp(2f, 5, 1.5f)}, whole {TolmiraMathHelper.Lerp(2, 5, 1.5f)}; as a place {MathUtil.Lerp(new(2), new(5), 1.5f)}"),
+            $"Half as far again as from 2 to 5: {TolmiraMathHelper.Lerp(2f, 5, 1.5f)}, whole {TolmiraMathHelper.Lerp(2, 5, 1.5f)}; "
+            + $"as a place {MathUtil.Lerp(new(2), new(5), 1.5f)}"),
         ["The day on this clock"] = static scene => Say(scene,
             $"From {TimeUtil.GetDayStart(Clock.Local):g} to {TimeUtil.GetDayEnd(Clock.Local):g}, its last second now: {TimeUtil.IsDayEnd(Clock.Local)}",
             $"In Greenwich {TimeUtil.FromUTCTimestamp(TimeUtil.GetUTCTimestamp()):t}, here {TimeUtil.GetLocalTimeZoneSeconds()} seconds ahead"),
@@ -29,7 +31,10 @@ static class LibraryScene
             int[] cards = [1, 2, 3, 4, 5];
             DataUtil.ShuffleArray(cards, 0, int.MaxValue);
             MiscUtils.SplitListByTow([.. cards], out var front, out var back);
-            Say(scene, $"{MiscUtils.GetArrayString(cards)}: {MiscUtils.GetArrayString([.. front])} and {MiscUtils.GetArrayString([.. back])}. Below the times asked: {TolmiraExtension.GetRandomInt()}");
+            Say(
+                scene,
+                $"{MiscUtils.GetArrayString(cards)}: {MiscUtils.GetArrayString([.. front])} and {MiscUtils.GetArrayString([.. back])}. "
+                + $"Below the times asked: {TolmiraExtension.GetRandomInt()}");
         },
         ["Escaped letters"] = static scene => Say(scene, @"\U00000054ea is " + MiscUtils.DecodeUTF16(@"\U00000054ea")),
         ["Files: saved, renamed, copied, compared"] = Files,
@@ -81,7 +86,8 @@ static class LibraryScene
         FileUtil.CopyDirectory(originals, copies, "*", skipMetaFile: true, sync: true);
         var size = FileUtil.SizeSuffix(FileUtil.SafeReadAllBytes(renamed)?.Length ?? 0, 0);
         Say(scene,
-            $"{FileUtil.SafeBinartFormatterReadText(note)}: {string.Join(", ", FileUtil.SafeBinartFormatterReadList<string>(renamed))}; {size}, {TolmiraSecurity.Md5File(renamed)}",
+            $"{FileUtil.SafeBinartFormatterReadText(note)}: {string.Join(", ", FileUtil.SafeBinartFormatterReadList<string>(renamed))}; "
+            + $"{size}, {TolmiraSecurity.Md5File(renamed)}",
             $"The copy is the same: {FileUtil.FileEquals(renamed, Path.Combine(copies, "tea"))}. Its address: {AssetManager.GetFileURL(renamed)}");
         Directory.Delete(folder, recursive: true);
     }

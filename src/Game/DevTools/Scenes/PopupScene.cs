@@ -11,7 +11,8 @@ static class PopupScene
 
     static PopupPanelManager Popups => PopupPanelManager.Current!;
 
-    public static readonly TestScene Panels = new("Popups", static () => Words("Escape closes the topmost one.", 40, width: 900).With(new CounterScene.Layers()))
+    public static readonly TestScene Panels = new("Popups", static () =>
+        Words("Escape closes the topmost one.", 40, width: 900).With(new CounterScene.Layers()))
     {
         ["Settings"] = static _ => Popups.Show<SettingPanel>(Over),
         ["Lives"] = static _ => Popups.Show<ShopLivePanel>(Over),

@@ -5,7 +5,12 @@ namespace Tolmira;
 /// <summary>Settings from afar, pages on the web and what else lies outside the game, with made-up answers.</summary>
 static class ServiceScene
 {
-    const string MadeUpPages = """{ "Social": "https://example.com/us", "Photos": "https://example.com/pictures", "Website": "file:///etc", "moregames": "https://example.com/games" }""";
+    const string MadeUpPages = """
+        {
+          "Social": "https://example.com/us", "Photos": "https://example.com/pictures",
+          "Website": "file:///etc", "moregames": "https://example.com/games"
+        }
+        """;
 
     /// <summary>A chequered icon of 8 by 8 pixels.</summary>
     const string Icon = "iVBORw0KGgoAAAANSUhEUgAAAAgAAAAICAYAAADED76LAAAAIElEQVR42mNgIAb8n6bxP8pmwX90Gq4AmySIHlQm4AMAz2ZY87EtjtYAAAAASUVORK5CYII=";
@@ -48,7 +53,8 @@ static class ServiceScene
             bridge.CheckTutComplete();
         },
         ["What this device tells of itself"] = static scene => scene.Find<Report>().Say(
-            $"Number {NativeUtil.GetIMEI() ?? "none"}, SIM card {NativeUtil.GetSimOperatorName() ?? "none"}, battery {NativeUtil.GetBatteryQuantity()}, charging {NativeUtil.GetIsCharging()}"),
+            $"Number {NativeUtil.GetIMEI() ?? "none"}, SIM card {NativeUtil.GetSimOperatorName() ?? "none"}, "
+            + $"battery {NativeUtil.GetBatteryQuantity()}, charging {NativeUtil.GetIsCharging()}"),
         ["A phone asks for a permission"] = static scene => scene.Find<LauncherLoader>().SetAskingPermission(LauncherLoader.READ_EXTERNAL_STORAGE),
         ["It was given in another program"] = static scene => scene.Find<LauncherLoader>().CheckPermission(),
         ["Half of a download"] = static scene => scene.Find<LauncherLoader>().OnDownloadObbProgress(0.5f),
@@ -73,8 +79,10 @@ static class ServiceScene
 
         (int Wanted, string Place)[] places =
         [
-            (settings.menuShowIcon, "icon on the menu"), (settings.endgameShowIcon, "icon after a game"), (settings.settingShowBanner, "banner in the settings"),
-            (settings.endgameShowBanner, "banner after a game"), (settings.startShowVideo, "video at the start"), (settings.endgameShowVideo, "video after a game"),
+            (settings.menuShowIcon, "icon on the menu"), (settings.endgameShowIcon, "icon after a game"),
+            (settings.settingShowBanner, "banner in the settings"),
+            (settings.endgameShowBanner, "banner after a game"), (settings.startShowVideo, "video at the start"),
+            (settings.endgameShowVideo, "video after a game"),
         ];
         var wanted = promotion.EnableCrossPromotion ? places.Where(static it => it.Wanted == 1).Select(static it => it.Place) : [];
         scene.Find<Report>().Say($"Wanted: {string.Join(", ", wanted)}. {promotion.GetVideoURL()} about {promotion.AndroidAppPackage}");

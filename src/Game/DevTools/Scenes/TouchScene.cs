@@ -59,7 +59,8 @@ static class TouchScene
                 Say("Up");
         }
 
-        public void TellOrders() => Say(string.Join(", ", stack.Select(static card => $"{card.Name} {card.Get<TolmiraGraphicRaycaster>()!.sortOrderPriority}")));
+        public void TellOrders() => Say(string.Join(", ", stack.Select(
+            static card => $"{card.Name} {card.Get<TolmiraGraphicRaycaster>()!.sortOrderPriority}")));
 
         void Say(string line) => Object.GetBelow<Report>()!.Say(line);
     }

@@ -55,7 +55,8 @@ static class VariantScene
     {
         var kind = Popups.Kinds[typeof(AddStarPanel)] with { Way = way };
         var coming = kind.Request((int)Over);
-        coming.onLoadDone = panel => panel.OnShowDone += () => panel.CallAfter(SeenSeconds, () => panel.HidePopupPanel(kind.Request((int)PopupPanelCloseType.OK)));
+        coming.onLoadDone = panel => panel.OnShowDone += () => panel.CallAfter(
+            SeenSeconds, () => panel.HidePopupPanel(kind.Request((int)PopupPanelCloseType.OK)));
         PopupPanelManager.Current!.ShowBox(coming);
     }
 

@@ -23,10 +23,13 @@ static class WishingTreeScene
 
     static SceneObject Tree(WishTreeType type, WishingTreeConfig ribbons, float x)
     {
-        var tree = PieceFigure.Living(new("tree", 0, 0, Makeover.None) { Parts = WishingTree.Parts, Plays = WishingTree.Plays, IsRestless = true }, "home/garden/tree-after", 0);
+        var tree = PieceFigure.Living(
+            new("tree", 0, 0, Makeover.None) { Parts = WishingTree.Parts, Plays = WishingTree.Plays, IsRestless = true },
+            "home/garden/tree-after", 0);
         tree.Add(new WishingTree { type = type, config = ribbons });
         return new SceneObject("Place", new(x, -380, 0)) { LocalScale = new(100, 100, 1) }.With(tree);
     }
 
-    static void Visit(TestScene scene, WishTreeType type, int visitors) => scene.Page.GetAllBelow<WishingTree>().Find(tree => tree.type == type)!.Visit(visitors);
+    static void Visit(TestScene scene, WishTreeType type, int visitors) =>
+        scene.Page.GetAllBelow<WishingTree>().Find(tree => tree.type == type)!.Visit(visitors);
 }

@@ -155,7 +155,8 @@ public sealed class LevelMap
                     entry["targets"] = new JsonArray([.. Parts(value).Select(ReadTarget)]);
                     break;
                 case "scores":
-                    entry["starScores"] = new JsonArray([.. value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(score => (JsonNode)MapWords.ToInt(score))]);
+                    entry["starScores"] = new JsonArray(
+                        [.. value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(score => (JsonNode)MapWords.ToInt(score))]);
                     break;
                 case "drops":
                     sheet.weights = ReadDrops(value);
@@ -297,7 +298,8 @@ public sealed class LevelMap
         {
             var words = new MapWords(phrase);
             var limit = new JsonObject { ["element"] = marks.ReadElement(words.Next("a mark")) };
-            foreach (var (word, key) in (ReadOnlySpan<(string, string)>)[("max", "maxLimit"), ("perRound", "maxSpawnPerRound"), ("total", "maxSpawnTotal"), ("afterTarget", "reductionRate")])
+            foreach (var (word, key) in (ReadOnlySpan<(string, string)>)
+                [("max", "maxLimit"), ("perRound", "maxSpawnPerRound"), ("total", "maxSpawnTotal"), ("afterTarget", "reductionRate")])
                 if (words.TakeValue(word) is { } number)
                     limit[key] = MapWords.ToInt(number);
             words.End();

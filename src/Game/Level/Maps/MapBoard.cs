@@ -40,7 +40,8 @@ public static class MapBoard
     static bool IsRain(string cell) => cell == MapMarks.Hole || cell[0] == MapMarks.Generator[0] && cell[1..].All(char.IsAsciiDigit);
 
     static bool IsRuler(string[] cells) =>
-        cells.Length > 1 && cells.Index().All(cell => int.TryParse(cell.Item, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number % 10 == cell.Index % 10);
+        cells.Length > 1 && cells.Index().All(cell =>
+            int.TryParse(cell.Item, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number % 10 == cell.Index % 10);
 
     static string[] WithoutNumber(string[] cells, int row, int line)
     {

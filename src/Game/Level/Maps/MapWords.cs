@@ -96,7 +96,9 @@ public sealed class MapWords(string phrase)
     }
 
     public static int ToInt(string word) =>
-        int.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : throw new MapFault($"\"{word}\" is no number");
+        int.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw new MapFault($"\"{word}\" is no number");
 
     public static T ToEnum<T>(string word) where T : struct, Enum =>
         TryEnum<T>(word, out var value) ? value : throw new MapFault($"\"{word}\" is none of {string.Join(", ", Enum.GetNames<T>())}");

@@ -61,7 +61,9 @@ public class DirectionGuide : Component, IEveryFrame
             if (PlaceArrow(cell) is { } arrow)
             {
                 arrow.LocalScale = new(cell.prev is null ? 2 : 1, cell.next is null ? 2 : 1, 1);
-                arrow.setColor(!cell.HasGenerator ? cell.rawDirection == -Vector2.UnitY ? new(1, 1, 1) : new(0, 1, 1) : cell.generatorEnable ? new(0.6f, 1, 0) : new(1, 0, 0));
+                arrow.setColor(cell.HasGenerator
+                    ? cell.generatorEnable ? new(0.6f, 1, 0) : new(1, 0, 0)
+                    : cell.rawDirection == -Vector2.UnitY ? new(1, 1, 1) : new(0, 1, 1));
                 arrow.RunActions(new TolmiraDelayTime(CheatTime), new TolmiraDestroy(0));
             }
     }

@@ -41,7 +41,8 @@ public class LevelBottomBar : Component, IEscape
                 Layer("Dark").With(new Canvas { Layer = GridDisplayData.Default_SortingLayer, Order = BehindTheBoard })
                     .With(new Image { Color = Hex(0x2a1030, alpha: 0.72f), Catches = false }),
                 Intro(bar)).Take(out bar.PropMask).Hidden()).With(
-            [.. Booster.WithinLevel.Select((booster, i) => LevelBottomBarItem.Layout((PropsType)booster.Kind, bar).At(TopRight, -145, -333 - 196 * i))]).With(bar);
+            [.. Booster.WithinLevel.Select((booster, i) =>
+                LevelBottomBarItem.Layout((PropsType)booster.Kind, bar).At(TopRight, -145, -333 - 196 * i))]).With(bar);
     }
 
     /// <summary>Slides in over the targets and tells what the chosen booster does.</summary>

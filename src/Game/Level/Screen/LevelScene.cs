@@ -34,7 +34,10 @@ public static class LevelScene
                 house, LevelBottomBar.Layout(), menu.Layout(),
                 Layer("Over the board", Layer("Below").Take(out screen.parentBelowUI), menu.Counters(screen), Layer("Above").Take(out screen.parentAboveUI))
                     .With(new Canvas { Layer = UIManager.PopupLayer })).With(screen.canvasScaler).With(screen),
-            new("Level") { new LevelController { bgHolder = background, board = board, gridsHolder = grids, gridCamera = camera, topBar = house.Get<LevelTopBar>() } },
+            new("Level")
+            {
+                new LevelController { bgHolder = background, board = board, gridsHolder = grids, gridCamera = camera, topBar = house.Get<LevelTopBar>() },
+            },
         ];
     }
 }

@@ -56,7 +56,9 @@ public partial class LevelTopBar
             return;
         EffectController.Current?.ShowOverInterface("Effects/Particle/progressUI/progress_hua", progressIcon.Object.Position, FlowerSeen);
         ShowFlower(progress);
-        progressIcon.Object.RunActions(new TolmiraScaleTo(0.01f, 0.85f, 0.7f, 1), new TolmiraScaleTo(0.15f, 0.94f, 1.12f, 1), new TolmiraScaleTo(0.12f, 1.04f, 0.96f, 1), new TolmiraScaleTo(0.1f, 1, 1, 1));
+        progressIcon.Object.RunActions(
+            new TolmiraScaleTo(0.01f, 0.85f, 0.7f, 1), new TolmiraScaleTo(0.15f, 0.94f, 1.12f, 1),
+            new TolmiraScaleTo(0.12f, 1.04f, 0.96f, 1), new TolmiraScaleTo(0.1f, 1, 1, 1));
     }
 
     /// <summary>Until its bud opens nobody knows its colour.</summary>

@@ -147,7 +147,8 @@ public partial class LevelTopBar : Component
     IEnumerator<Wait> WaitForTicks()
     {
         var latest = Clock.Now + LastArrivals;
-        yield return Wait.Until(() => Clock.Now >= latest || Array.TrueForAll(requires, static slot => !slot.Active || slot.Get<Require>() is { Completed: true }));
+        yield return Wait.Until(() =>
+            Clock.Now >= latest || Array.TrueForAll(requires, static slot => !slot.Active || slot.Get<Require>() is { Completed: true }));
         yield return Wait.Seconds(TickSeen);
         ShowCoins();
     }

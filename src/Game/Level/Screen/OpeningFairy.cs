@@ -41,5 +41,6 @@ static class OpeningFairy
         .Move("way", Motions.Smooth(x), Motions.Smooth(y))
         .Turn("fairy", Motions.Smooth((0, -14), (seconds * 0.5f, 8), (seconds, -14)))
         .Turn("hand", Motions.Smooth((0, 0), (seconds * 0.35f, 25), (seconds * 0.55f, -35), (seconds * 0.75f, 10), (seconds, 0)))
-        .Scale("wings", Curve.Line([.. Enumerable.Range(0, (int)(seconds / Flap) * 2).Select(static beat => (beat * Flap / 2, beat % 2 == 0 ? 1 : 0.55f))]), null);
+        .Scale("wings", Curve.Line(
+            [.. Enumerable.Range(0, (int)(seconds / Flap) * 2).Select(static beat => (beat * Flap / 2, beat % 2 == 0 ? 1 : 0.55f))]), null);
 }

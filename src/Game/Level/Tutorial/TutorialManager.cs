@@ -87,7 +87,8 @@ public class TutorialManager : Component, IEveryFrame
 
     public void Init()
     {
-        foreach (var (name, record) in GameConfig.Instance.GetConfig("TutorialConfig")?.dict ?? throw new FormatException("The table \"TutorialConfig\" cannot be read."))
+        var lessons = GameConfig.Instance.GetConfig("TutorialConfig")?.dict ?? throw new FormatException("The table \"TutorialConfig\" cannot be read.");
+        foreach (var (name, record) in lessons)
             dataTuts[name] = new(record!.RequireInt("tutoType"), Cells(record!, "ctrlCells"), Cells(record!, "hightCells"));
     }
 
@@ -179,7 +180,9 @@ public class TutorialManager : Component, IEveryFrame
     }
 
     static List<CellModel> FindCells(DataTutorial data) =>
-        LevelController.Current.Living is { level.currentGrid: var board } ? [.. data.ctrlCells.Select(at => board.GetCellAt(at[0], at[1])).OfType<CellModel>()] : [];
+        LevelController.Current.Living is { level.currentGrid: var board }
+            ? [.. data.ctrlCells.Select(at => board.GetCellAt(at[0], at[1])).OfType<CellModel>()]
+            : [];
 
     /// <summary>One cell is a special piece to tap twice, two are a swap. A cascade may have moved what the tutorial needs.</summary>
     static bool CanBeDone(List<CellModel> cells) => cells switch
@@ -190,5 +193,6 @@ public class TutorialManager : Component, IEveryFrame
         _ => false,
     };
 
-    static List<List<int>> Cells(TolmiraJSONObject record, string key) => [.. record.RequireList(key).Select(cell => cell!.list!.Select(number => number!.i).ToList())];
+    static List<List<int>> Cells(TolmiraJSONObject record, string key) =>
+        [.. record.RequireList(key).Select(cell => cell!.list!.Select(number => number!.i).ToList())];
 }

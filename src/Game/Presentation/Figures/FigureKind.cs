@@ -26,7 +26,8 @@ public sealed class FigureKind
     /// <summary>Pieces that every skin can show: slot, name and picture.</summary>
     public IReadOnlyList<(string Slot, string Piece, string Picture)> Shared { get; init; } = [];
 
-    internal IEnumerable<string> Pictures => Looks.SelectMany(look => look.Pictures).Select(piece => piece.Picture).Concat(Shared.Select(piece => piece.Picture));
+    internal IEnumerable<string> Pictures =>
+        Looks.SelectMany(look => look.Pictures).Select(piece => piece.Picture).Concat(Shared.Select(piece => piece.Picture));
 
     /// <summary>Cells from the one it stands on, which is its lower left one.</summary>
     public Vector2 Cells { get; init; } = Vector2.One;
