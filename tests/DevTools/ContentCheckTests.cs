@@ -62,7 +62,8 @@ public sealed class ContentCheckTests : IDisposable
     {
         var (cache, all) = (ResourceManagerSingleton.Instance, 0);
         cache.AllLoadComplete += () => all++;
-        cache.LoadResources([new("ui/coin", ResourceType.Texture), new("gifts", ResourceType.Text, ResourceManagerSingleton.streamingAssetsURL + "text/data/giftlist")]);
+        cache.LoadResources(
+            [new("ui/coin", ResourceType.Texture), new("gifts", ResourceType.Text, ResourceManagerSingleton.streamingAssetsURL + "text/data/giftlist")]);
         stage.Step(1 / 60f);
         Assert.Equal((true, false, 0), (cache.IsResourceLoaded("ui/coin", ResourceType.Texture), cache.IsResourceLoaded("gifts", ResourceType.Text), all));
         stage.Step(1 / 60f);

@@ -64,7 +64,8 @@ public class TextCheckTests
     {
         using var player = new Player();
         var lines = TalkConfig.Current.items.Values.Select(static line => line.text)
-            .Concat(EventConfig.Current.Items.SelectMany(static told => told.unlockFacts.Select(fact => $"{string.Join(" and ", told.unlockCharactors)} says {fact}")));
+            .Concat(EventConfig.Current.Items.SelectMany(static told =>
+                told.unlockFacts.Select(fact => $"{string.Join(" and ", told.unlockCharactors)} says {fact}")));
         HouseStory.Current!.Talk("party1");
         player.Wait(5);
         var bubble = Scenes.FindAll<Text>().Find(text => text.Value == CloseupConfig.Current.GetItem("party1")!.text)!;

@@ -13,7 +13,8 @@ public class ColorBombTests
     public void A_bomb_that_is_hit_chooses_a_colour(string board, string collected, string after)
     {
         using var stage = Boards.Stage();
-        var level = Boards.Level(board, Legend, 20, "", collected == "" ? [] : [new TargetConfig(ItemType.Element, (int)ElementType.Jelly, 99, Enum.Parse<ElementColor>(collected))]);
+        var level = Boards.Level(board, Legend, 20, "",
+            collected == "" ? [] : [new TargetConfig(ItemType.Element, (int)ElementType.Jelly, 99, Enum.Parse<ElementColor>(collected))]);
         var engine = Start(level);
         engine.isStable = false;
         foreach (var cell in level.currentGrid.cells[0].Where(cell => cell!.element is { isColorBomb: true }).ToList())
@@ -47,7 +48,8 @@ public class ColorBombTests
         for (var frames = 0; engine.isRoundRunning && frames < 2000; frames++)
         {
             stage.Step(1 / 60f);
-            var bombs = level.currentGrid.cells.SelectMany(row => row).Select(cell => cell!.element).Where(element => element is { isMadeByRainbow: true }).ToList();
+            var bombs = level.currentGrid.cells.SelectMany(row => row).Select(cell => cell!.element)
+                .Where(element => element is { isMadeByRainbow: true }).ToList();
             most = Math.Max(most, bombs.Count);
             same &= bombs.TrueForAll(bomb => bomb!.subType == (int)kind || bomb.isStripedBomb && kind == BombType.Horizontal);
         }
@@ -160,7 +162,8 @@ public class ColorBombTests
     public void A_large_bomb_ends_with_the_round_that_bursts_it()
     {
         using var stage = Boards.Stage();
-        var config = Boards.LevelConfig("v v v v v v / * * * * * * / * * * * * * / * * _ _ * * / * * B _ * * / * * * * * *", "B Bomb BigBomb2x2 2x2 hp 2", 9, "",
+        var config = Boards.LevelConfig("v v v v v v / * * * * * * / * * * * * * / * * _ _ * * / * * B _ * * / * * * * * *",
+            "B Bomb BigBomb2x2 2x2 hp 2", 9, "",
             new TargetConfig(ItemType.Element, (int)ElementType.Jelly, 99, ElementColor.Red));
         var player = new LevelPlayer(stage, new LevelModel(config, 0));
         var board = Engine.Instance.grid;

@@ -51,7 +51,8 @@ sealed class LevelPlayer
         if (!best && dice.Next(10) == 0 && UseBooster((PropsType)dice.Next((int)PropsType.Spoon, (int)PropsType.Add5Moves), grid))
             return true;
         var swaps = Engine.GetAllSwapablePairs(grid.activeRange) ?? [];
-        List<CellModel> taps = best && swaps.Count > 0 ? [] : [.. grid.ActiveCells().Where(static cell => cell is { HasObstacle: false } && cell.HasTriggerableBomb())];
+        List<CellModel> taps = best && swaps.Count > 0 ? []
+            : [.. grid.ActiveCells().Where(static cell => cell is { HasObstacle: false } && cell.HasTriggerableBomb())];
         if (swaps.Count + taps.Count == 0)
             return false;
         var choice = best ? 0 : dice.Next(swaps.Count + taps.Count);

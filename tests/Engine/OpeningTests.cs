@@ -44,7 +44,8 @@ public class OpeningTests
     {
         using var stage = new RunningStage(new() { Seed = 1 });
         // Every colour of the level would complete a line in the middle.
-        var grid = Open("b . r . g / b . r . g / b b * y y / . . r . . / . . r . .", "", new() { [ElementColor.Red] = 1, [ElementColor.Blue] = 1, [ElementColor.Yellow] = 1 });
+        var grid = Open("b . r . g / b . r . g / b b * y y / . . r . . / . . r . .", "",
+            new() { [ElementColor.Red] = 1, [ElementColor.Blue] = 1, [ElementColor.Yellow] = 1 });
         Assert.Contains(grid[2, 2]!.element!.color, new[] { ElementColor.Red, ElementColor.Blue, ElementColor.Yellow });
     }
 

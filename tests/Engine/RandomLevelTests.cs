@@ -50,7 +50,8 @@ public class RandomLevelTests
 
     static List<string> Kinds(GridModel board) =>
     [
-        $"points {Math.Min(2, board.cameraTargets.Count)}", $"lifts {board.portals.Count > 0}", $"walls {board.borders.Count > 0}", $"belts {board.AllCells().Any(static cell => cell.conveyor is not null)}",
+        $"points {Math.Min(2, board.cameraTargets.Count)}", $"lifts {board.portals.Count > 0}", $"walls {board.borders.Count > 0}",
+        $"belts {board.AllCells().Any(static cell => cell.conveyor is not null)}",
         .. board.AllCells().SelectMany(static cell => (string?[])[cell.element?.type.ToString(), cell.obstacle?.type.ToString(), cell.addition?.type.ToString(), cell.collectionModel?.type.ToString()]).OfType<string>(),
     ];
 

@@ -11,7 +11,8 @@ public class SameGameTests
     const int Moves = 10;
 
     /// <summary>Without a picture, for both tests.</summary>
-    static readonly Lazy<(Level Level, string Game)[]> unseen = new(static () => [.. Levels().AsParallel().AsOrdered().Select(static level => (level, level.Play(shown: false)))]);
+    static readonly Lazy<(Level Level, string Game)[]> unseen = new(static () =>
+        [.. Levels().AsParallel().AsOrdered().Select(static level => (level, level.Play(shown: false)))]);
 
     [Fact]
     public void Levels_play_alike_whether_they_are_seen_or_not() =>

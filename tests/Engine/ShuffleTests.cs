@@ -48,7 +48,8 @@ public class ShuffleTests
         var solved = 0;
         for (var i = 0; i < 300; i++)
         {
-            var rows = Enumerable.Range(0, random.Next(4, 8)).Select(_ => string.Join(' ', Enumerable.Range(0, 6).Select(_ => marks[random.Next(random.Next(3, marks.Length + 1))])));
+            var rows = Enumerable.Range(0, random.Next(4, 8)).Select(_ => string.Join(' ',
+                Enumerable.Range(0, 6).Select(_ => marks[random.Next(random.Next(3, marks.Length + 1))])));
             var drawn = string.Join(" / ", rows);
             var (first, found) = Solve(drawn);
             Assert.Equal(first, Solve(drawn).text);
@@ -66,7 +67,8 @@ public class ShuffleTests
         for (var i = 0; i < 300; i++)
         {
             using var stage = Boards.Stage();
-            var rows = Enumerable.Range(0, 3).Select(row => string.Join(' ', Enumerable.Range(0, 5).Select(col => "rbgyW"[random.Next(col < 3 ? 4 : 5)] + (row == 2 && col == 0 ? "c" : ""))));
+            var rows = Enumerable.Range(0, 3).Select(row => string.Join(' ',
+                Enumerable.Range(0, 5).Select(col => "rbgyW"[random.Next(col < 3 ? 4 : 5)] + (row == 2 && col == 0 ? "c" : ""))));
             Engine.Instance.grid = Boards.Of(string.Join(" / ", rows), "W Waffle; c curtain closed");
             Engine.Instance.round.shuffleType = ShuffleType.ContainCellsUnderCurtains;
             var found = Engine.Instance.Shuffle().Count > 0;

@@ -71,7 +71,8 @@ public class SwapTests
     [InlineData("Q F", 8)]
     public void A_clover_swapped_with_another_special_piece_takes_it_along(string pair, int atLeast)
     {
-        using var board = new ShownBoard($"r b g y r b / b g y r b g / g y r b g y / y r b g y r / b g y r b g / {pair} r b g y", "F Fish Red; H Bomb Horizontal; Q Bomb Square");
+        using var board = new ShownBoard($"r b g y r b / b g y r b g / g y r b g y / y r b g y r / b g y r b g / {pair} r b g y",
+            "F Fish Red; H Bomb Horizontal; Q Bomb Square");
         board.ShowEffects();
         var before = board.Model.ActiveCells().Count(static cell => cell.element is { isJelly: true });
         Assert.NotNull(Engine.Instance.TrySwapping(board.Cell(0, 0), board.Cell(0, 1)));

@@ -40,7 +40,8 @@ public class TargetFinderTests
         var grid = Engine.Instance.grid = Boards.Of("N r / r r / W b / re g", "N MusicNote subType 1; W Waffle; e exit");
         var finder = new ExitMusicNoteFinder();
         finder.Setup();
-        Assert.Equal("-1 901 900 900", string.Join(' ', new[] { grid[2, 1], grid[2, 0], grid[1, 0], grid[0, 0] }.Select(cell => finder.GetCellPriority(cell!, null))));
+        Assert.Equal("-1 901 900 900",
+            string.Join(' ', new[] { grid[2, 1], grid[2, 0], grid[1, 0], grid[0, 0] }.Select(cell => finder.GetCellPriority(cell!, null))));
     }
 
     [Theory]

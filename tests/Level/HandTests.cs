@@ -208,7 +208,8 @@ public sealed class HandTests : IDisposable
         Tap(taps ? 0 : 1, 0);
         Tap(0, 0);
         Rest();
-        Assert.Equal((19, 4, 5, 4, used), (play.level.moves, Booster.AtStart[0].Amount, Booster.AtStart[1].Amount, Booster.AtStart[2].Amount, user.AmountPropUsed));
+        Assert.Equal((19, 4, 5, 4, used),
+            (play.level.moves, Booster.AtStart[0].Amount, Booster.AtStart[1].Amount, Booster.AtStart[2].Amount, user.AmountPropUsed));
         Assert.Empty(user.ChosenBoosters);
     }
 

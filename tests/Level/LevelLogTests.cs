@@ -5,7 +5,11 @@ public class LevelLogTests
     [Fact]
     public void A_record_comes_back_from_its_text()
     {
-        var log = new LevelLog { level = 7, seedId = 2, result = LevelLogResult.Succ, targetInfo = "3.12.20", timePassed = 5_000_000_000, bombCreated = 4, addFiveStep = 1, failedOperation = 9 };
+        var log = new LevelLog
+        {
+            level = 7, seedId = 2, result = LevelLogResult.Succ, targetInfo = "3.12.20",
+            timePassed = 5_000_000_000, bombCreated = 4, addFiveStep = 1, failedOperation = 9,
+        };
         log.continuousElim[9] = 3;
         log.usedProps["Spoon"] = 2;
         var text = log.SerializeToJson();

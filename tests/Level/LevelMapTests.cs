@@ -84,7 +84,8 @@ public class LevelMapTests
     /// <summary>The keys whose values the copy doesn't have.</summary>
     static IEnumerable<string> Lost(TolmiraJSONObject? original, TolmiraJSONObject? copy, string path) => original switch
     {
-        { isDict: true } => original.dict!.SelectMany(member => Lost(member.Value, copy?.dict == null ? null : copy[member.Key], $"{path}.{member.Key}".TrimStart('.'))),
+        { isDict: true } => original.dict!.SelectMany(member =>
+            Lost(member.Value, copy?.dict == null ? null : copy[member.Key], $"{path}.{member.Key}".TrimStart('.'))),
         { isList: true } => original.list!.SelectMany((item, index) => Lost(item, copy?.list == null ? null : copy[index], path)),
         null => [],
         _ => Text(original) == Text(copy) ? [] : [path.Contains(".collection.") ? path[..path.LastIndexOf('.')] : path],

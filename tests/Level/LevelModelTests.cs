@@ -27,7 +27,10 @@ public class LevelModelTests
     {
         using var stage = Boards.Stage();
         var level = Boards.Level("D~ D~ L~", "D ToyDuck Inevitable; L ToyUnicorn Inevitable", targets:
-            [new(ItemType.Collection, (int)CollectionType.ToyDuck, 0, ElementColor.None), new(ItemType.Collection, (int)CollectionType.ToyUnicorn, 0, ElementColor.None)]);
+            [
+                new(ItemType.Collection, (int)CollectionType.ToyDuck, 0, ElementColor.None),
+                new(ItemType.Collection, (int)CollectionType.ToyUnicorn, 0, ElementColor.None),
+            ]);
         Assert.Equal([2, 1], level.targets.Select(target => target.numReq));
     }
 

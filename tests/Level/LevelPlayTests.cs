@@ -164,7 +164,8 @@ public class LevelPlayTests
     public void The_robot_finishes_a_level()
     {
         using var stage = Boards.Stage();
-        var play = Start(stage, "v v v v v v v / r b r r b g b / r g y g y g r / r b r b r y b / y g b y r g y / b r g b y r b", 30, new TargetConfig(ItemType.Element, (int)ElementType.Jelly, 12, ElementColor.Red));
+        var play = Start(stage, "v v v v v v v / r b r r b g b / r g y g y g r / r b r b r y b / y g b y r g y / b r g b y r b", 30,
+            new TargetConfig(ItemType.Element, (int)ElementType.Jelly, 12, ElementColor.Red));
         var robot = new SceneObject("Robot").Add(new LevelRobot { stepTime = 0 });
         robot.Play();
         for (var frames = 0; play.PlayStep == LevelPlayStep.Playing && play.level.moves > 0 && frames < 20_000; frames++)

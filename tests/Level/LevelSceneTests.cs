@@ -64,7 +64,8 @@ public class LevelSceneTests
         var play = LevelController.Current!;
         for (var frames = 0; !play.IsOperatable(true) && frames < 3000; frames++)
             stage.Step(1 / 30f);
-        var figures = play.currGridView!.items.Values.OfType<Element>().ToLookup(view => play.level.currentGrid.activeRange.Contains(view.model.position), static view => view.anim!.Enabled);
+        var figures = play.currGridView!.items.Values.OfType<Element>().ToLookup(view => play.level.currentGrid.activeRange.Contains(view.model.position),
+            static view => view.anim!.Enabled);
         Assert.All(figures[true], Assert.True);
         Assert.Contains(false, figures[false]);
     }

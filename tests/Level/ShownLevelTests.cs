@@ -9,7 +9,8 @@ public class ShownLevelTests
         int[] levels;
         using (Loaded())
             levels = [.. GameConfig.Instance.levelIdList];
-        Assert.Equal("", string.Join('\n', levels.AsParallel().AsOrdered().Select(static level => Play(level, moves: 12) is { } fault ? $"{level}: {fault}" : null).OfType<string>()));
+        Assert.Equal("", string.Join('\n',
+            levels.AsParallel().AsOrdered().Select(static level => Play(level, moves: 12) is { } fault ? $"{level}: {fault}" : null).OfType<string>()));
     }
 
     static RunningStage Loaded(int seed = 0)
@@ -37,7 +38,8 @@ public class ShownLevelTests
         }
         Rest();
         stage.Step(1 / 30f, 150);           // the last ones arrive
-        return play.level.targets.Find(target => Shown(target) != target.GetRemainNum()) is { } target ? $"{target.GetRemain()}, but the house says {Shown(target)}" : null;
+        return play.level.targets.Find(target => Shown(target) != target.GetRemainNum()) is { } target
+            ? $"{target.GetRemain()}, but the house says {Shown(target)}" : null;
 
         bool Rest()
         {

@@ -103,13 +103,18 @@ public class TutorialTests
         foreach (var one in Enum.GetValues<eTutorial>().Skip(1))
         {
             Assert.True(tutorials.dataTuts.TryGetValue(one.ToString(), out var row) && TutorialPages.All.ContainsKey(one), one.ToString());
-            Assert.True(row.tutoType != (int)eTypeTutorial.SWAP || row.ctrlCells.Count is 1 or 2 || one == eTutorial.PurplePillow, $"{one} has no cells, and can never start");
+            Assert.True(
+                row.tutoType != (int)eTypeTutorial.SWAP || row.ctrlCells.Count is 1 or 2 || one == eTutorial.PurplePillow,
+                $"{one} has no cells, and can never start");
         }
     }
 
     static RunningStage Loaded(out TutorialManager tutorials, int chance = 1)
     {
-        var stage = new RunningStage(Game.Options with { Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Empty"] = () => [] }, FirstScene = null, Strict = true, Seed = chance });
+        var stage = new RunningStage(Game.Options with
+        {
+            Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Empty"] = () => [] }, FirstScene = null, Strict = true, Seed = chance,
+        });
         _ = new SceneObject("Camera", new(0, 0, -50)) { new Camera() };
         _ = SceneObject.Build(TutorialUI.Create);
         tutorials = TutorialManager.Instance!;

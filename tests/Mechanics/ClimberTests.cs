@@ -18,14 +18,16 @@ public class ClimberTests
         board.ShowEffects();
         board.Swap(3, 4, 2, 4);
         board.Settle();
-        Assert.True(after == string.Join(" / ", Boards.Text(board.Model, Legend).Split('\n').Select(static row => row.Split(' ')[0])), $"{what}:\n{Boards.Text(board.Model, Legend)}");
+        Assert.True(after == string.Join(" / ", Boards.Text(board.Model, Legend).Split('\n').Select(static row => row.Split(' ')[0])),
+            $"{what}:\n{Boards.Text(board.Model, Legend)}");
         Assert.Equal("", board.Differences());
     }
 
     [Fact]
     public void A_climber_at_the_top_flies_away_and_new_ones_come_as_long_as_they_are_wanted()
     {
-        using var board = new ShownBoard("B S S S S / y S r r b / g S g y r", Legend, targets: new TargetConfig(ItemType.Element, (int)ElementType.Climber, 2, ElementColor.None));
+        using var board = new ShownBoard("B S S S S / y S r r b / g S g y r", Legend,
+            targets: new TargetConfig(ItemType.Element, (int)ElementType.Climber, 2, ElementColor.None));
         board.ShowEffects();
         board.Swap(1, 4, 0, 4);
         board.Settle();

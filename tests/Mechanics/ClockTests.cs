@@ -8,7 +8,8 @@ public class ClockTests
     [Fact]
     public void Clocks_count_down_ring_and_calm_down()
     {
-        using var board = new ShownBoard("b g y g p y / p y r b g C / r r b r A B", Legend, targets: new TargetConfig(ItemType.Element, (int)ElementType.Clock, 9, ElementColor.Brown));
+        using var board = new ShownBoard("b g y g p y / p y r b g C / r r b r A B", Legend,
+            targets: new TargetConfig(ItemType.Element, (int)ElementType.Clock, 9, ElementColor.Brown));
         var (last, ten, chained) = (board.Piece(0, 4), board.Piece(0, 5), board.Piece(1, 5));
         Assert.Equal(("1", "1 0"), (Shown(last), Shown(ten)));
         board.Swap(0, 2, 0, 3);

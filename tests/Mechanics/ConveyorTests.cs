@@ -37,7 +37,8 @@ public class ConveyorTests
     [Fact]
     public void Teleports_show_a_piece_leaving_and_arriving_and_leave_no_copy()
     {
-        using var board = new ShownBoard(Match + "yp S S S gz".Replace("z", "x2"), Legend + "; x2 conveyor Right Right teleInId 2 teleOutId 1; p conveyor Right Right teleInId 1 teleOutId 2");
+        using var board = new ShownBoard(Match + "yp S S S gz".Replace("z", "x2"),
+            Legend + "; x2 conveyor Right Right teleInId 2 teleOutId 1; p conveyor Right Right teleInId 1 teleOutId 2");
         board.ShowEffects();
         board.Swap(3, 4, 2, 4);
         var most = 0;

@@ -9,7 +9,9 @@ public class DoorTests
     public void Keys_open_the_doors_in_their_order(bool views)
     {
         using var board = new TriggerBoard("S S S S / D S E S / S K S K / K S K S", "D Door hp 2; E Door hp 1 subType 1; K Key Red; S Stone hp 2", views);
-        int Doors() => board.Model.ActiveCells().Select(static cell => cell.element).Where(static piece => piece is { type: ElementType.Door }).Distinct().Sum(static door => door!.hp);
+        int Doors() =>
+            board.Model.ActiveCells().Select(static cell => cell.element)
+                .Where(static piece => piece is { type: ElementType.Door }).Distinct().Sum(static door => door!.hp);
         foreach (var left in (ReadOnlySpan<int>)[2, 1, 0, 0])
         {
             var key = board.Model.ActiveCells().First(static cell => cell.element is { type: ElementType.Key });

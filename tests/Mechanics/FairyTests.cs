@@ -68,7 +68,8 @@ public class FairyTests
         const string path = "F Fairy, road None Right; r1 Jelly Red, road Left Right; L Lollipop, road Left Right; i Jelly Red, IceLayer, road Left Right; W Waffle hp 1, road Left Right; "
             + "D FairyDestination, road Left None; S Stone hp 2";
         using var board = new TriggerBoard("b b g b y b / y b y y b S / F r1 L i W D", path, views,
-            new TargetConfig(ItemType.Element, (int)ElementType.Lollipop, 1, ElementColor.None), new TargetConfig(ItemType.Element, (int)ElementType.Fairy, 0, ElementColor.None));
+            new TargetConfig(ItemType.Element, (int)ElementType.Lollipop, 1, ElementColor.None),
+            new TargetConfig(ItemType.Element, (int)ElementType.Fairy, 0, ElementColor.None));
         var fairy = board.Model.ship!;
         Assert.Equal([0, 0, 0, 2], Swaps(4));
         board.Blast(0, 3);                          // the ice

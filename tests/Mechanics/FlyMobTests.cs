@@ -10,7 +10,8 @@ public class FlyMobTests
     [InlineData(false)]
     public void After_a_swap_moths_fly_to_pieces_of_their_colour(bool views)
     {
-        using var board = new TriggerBoard("M g y b r / S S S S S / b b r b g", Legend, views, new TargetConfig(ItemType.Element, (int)ElementType.FlyMob, 2, ElementColor.Red));
+        using var board = new TriggerBoard("M g y b r / S S S S S / b b r b g", Legend, views,
+            new TargetConfig(ItemType.Element, (int)ElementType.FlyMob, 2, ElementColor.Red));
         Assert.Single(Engine.Instance.alternateFlyMobs);
         var moth = board.Model.GetCellAt(2, 0)!.element!;
         Engine.Instance.round.isSwapDoneThisRound = true;

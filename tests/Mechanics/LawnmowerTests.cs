@@ -5,7 +5,8 @@ public class LawnmowerTests
     const string Legend = "R Lawnmower Red hp 3 direction Right; L Lawnmower Red hp 3 subType 1 direction Left; U Lawnmower Blue hp 9 direction Up; " +
         "% Pretzel hp 3; T Tiles hp 2; S Stone hp 2; M MusicNote; D EndlessWell; Z Lamp hp 2; K Lock Red; c Chain Red hp 1";
 
-    static readonly TargetConfig[] Mowers = [new(ItemType.Element, (int)ElementType.Lawnmower, 2, ElementColor.None), new(ItemType.Element, (int)ElementType.Jelly, 999, ElementColor.Red)];
+    static readonly TargetConfig[] Mowers =
+        [new(ItemType.Element, (int)ElementType.Lawnmower, 2, ElementColor.None), new(ItemType.Element, (int)ElementType.Jelly, 999, ElementColor.Red)];
 
     [Theory]
     [InlineData("everything that lay there, in all its layers", "R g b%T ST y", "_ _ _ _ _", 1)]
@@ -37,7 +38,8 @@ public class LawnmowerTests
         foreach (var views in (bool[])[true, false])
         {
             using var board = new TriggerBoard("S L y R S / S g U g S", Legend, views, Mowers);
-            var mowers = board.Model.ActiveCells().Where(static cell => cell.element?.type == ElementType.Lawnmower).Select(static cell => cell.element!).ToDictionary(static mower => mower.direction);
+            var mowers = board.Model.ActiveCells().Where(static cell => cell.element?.type == ElementType.Lawnmower)
+                .Select(static cell => cell.element!).ToDictionary(static mower => mower.direction);
             foreach (var color in (ElementColor[])[ElementColor.Red, ElementColor.Blue, ElementColor.Red, ElementColor.Green])
                 Engine.Instance.AddCollectJellyForLawnmoverCmd(ElementModel.CreateJelly(color));
             board.Run();

@@ -27,7 +27,8 @@ public class RedCarpetTests
     {
         foreach (var views in (bool[])[true, false])
         {
-            using var board = new TriggerBoard("rc bc gc", Legend, views, new TargetConfig(ItemType.Addition, (int)AdditionType.RedCarpet, 3, ElementColor.None));
+            using var board = new TriggerBoard("rc bc gc", Legend, views,
+                new TargetConfig(ItemType.Addition, (int)AdditionType.RedCarpet, 3, ElementColor.None));
             board.Blast(0, 0);
             board.Blast(0, 2);
             board.Wait(3);

@@ -26,7 +26,8 @@ public class StatueAndCuckooClockTests
     [InlineData(false)]
     public void An_opened_cuckoo_clock_closes_a_round_later(bool views)
     {
-        using var board = new TriggerBoard("U g y g / S y g y", "U CuckooClock hp 2; S Stone hp 2", views, new TargetConfig(ItemType.Element, (int)ElementType.CuckooClock, 3, ElementColor.None));
+        using var board = new TriggerBoard("U g y g / S y g y", "U CuckooClock hp 2; S Stone hp 2", views,
+            new TargetConfig(ItemType.Element, (int)ElementType.CuckooClock, 3, ElementColor.None));
         var clock = board.Model.GetCellAt(1, 0)!.element!;
         Round(hit: true);
         Assert.Equal(1, clock.hp);

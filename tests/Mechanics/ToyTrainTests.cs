@@ -9,7 +9,8 @@ public class ToyTrainTests
     const string Legend = "C TrainCarriage; H TrainCarriage subType 1; K TrainCarriage subType 2; S TrainStation; D TrainStation subType 1; T TrainTicket; % Pretzel hp 2; W Stone hp 2; L Lawnmower Red hp 3 direction Left; " +
         "a road None Right; e road Left Right; z road Left None; u road Left Up; t road Down Right; n road Down None";
 
-    static readonly TargetConfig[] Trains = [new(ItemType.Element, (int)ElementType.TrainCarriage, 1, ElementColor.None), new(ItemType.Element, (int)ElementType.Jelly, 999, ElementColor.Red)];
+    static readonly TargetConfig[] Trains =
+        [new(ItemType.Element, (int)ElementType.TrainCarriage, 1, ElementColor.None), new(ItemType.Element, (int)ElementType.Jelly, 999, ElementColor.Red)];
 
     [Theory]
     [InlineData("two tickets take it two cells", 2, "Ca Ce re ge be Sz", "r g K H b D", 0)]

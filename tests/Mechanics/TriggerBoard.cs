@@ -20,7 +20,10 @@ sealed class TriggerBoard : IDisposable
             return;
         }
         stage = Boards.Stage();
-        new SceneObject("Level").Add(new LevelController { level = Boards.Level(drawn, legend, targets: targets is [] ? Targets : targets), PlayStep = LevelPlayStep.Playing });
+        new SceneObject("Level").Add(new LevelController
+        {
+            level = Boards.Level(drawn, legend, targets: targets is [] ? Targets : targets), PlayStep = LevelPlayStep.Playing,
+        });
     }
 
     public GridModel Model => Engine.Instance.grid;

@@ -17,15 +17,18 @@ public sealed partial class ContentNamesTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void Paths_lead_to_content() => Check(Names(Path()).Where(name => Assets.Clip(name) == null && Assets.Text(name) == null && Assets.Texture(name) == null),
+    public void Paths_lead_to_content() => Check(
+        Names(Path()).Where(name => Assets.Clip(name) == null && Assets.Text(name) == null && Assets.Texture(name) == null),
         [.. templates, .. BakedContent.Read(System.IO.Path.Combine(AppContext.BaseDirectory, "content")).Pictures.Select(picture => picture.Path)]);
 
     [Fact]
     public void Motions_exist() => Check(Names(Motion()),
-        templates.SelectMany(path => Assets.Template(path)?.GetAllBelow<Figure>(inactive: true) ?? []).SelectMany(figure => figure.Data!.Motions).Select(motion => motion.Name).ToHashSet());
+        templates.SelectMany(path => Assets.Template(path)?.GetAllBelow<Figure>(inactive: true) ?? [])
+            .SelectMany(figure => figure.Data!.Motions).Select(motion => motion.Name).ToHashSet());
 
     [Fact]
-    public void Icons_have_pictures() => Assert.Empty(IconTemplates.Templates.Where(static icon => (icon.Value().Get<WorldImage>()?.Sprite ?? icon.Value().Get<Image>()?.Sprite) is null).Select(static icon => icon.Key));
+    public void Icons_have_pictures() => Assert.Empty(IconTemplates.Templates
+        .Where(static icon => (icon.Value().Get<WorldImage>()?.Sprite ?? icon.Value().Get<Image>()?.Sprite) is null).Select(static icon => icon.Key));
 
     static void Check(IEnumerable<string> names, IReadOnlyCollection<string> known)
     {
@@ -37,7 +40,8 @@ public sealed partial class ContentNamesTests : IDisposable
 
     static IEnumerable<string> Names(Regex spelled, [CallerFilePath] string here = "") =>
         Directory.EnumerateFiles(System.IO.Path.Combine(here, "../../../src/Game"), "*.cs", SearchOption.AllDirectories)
-            .SelectMany(file => spelled.Matches(File.ReadAllText(file))).Select(found => found.Groups["name"].Value + (found.Groups["more"].Success ? "{}" : "")).Distinct().Order(StringComparer.Ordinal);
+            .SelectMany(file => spelled.Matches(File.ReadAllText(file)))
+            .Select(found => found.Groups["name"].Value + (found.Groups["more"].Success ? "{}" : "")).Distinct().Order(StringComparer.Ordinal);
 
     [GeneratedRegex("\"(?<name>(Effects|Level|Popup|CurveTemplate|Musics|Boosters|Requires|Icons|board|ui|icons|home|level|effects)/[^\" ]*[^\" ])\"(?<more> \\+)?")]
     private static partial Regex Path();

@@ -20,7 +20,8 @@ public class ContentTests
     {
         using var stage = new RunningStage(Game.Options with { FirstScene = null, Strict = true });
         var broken = Game.Options.Templates.SelectMany(table => table.Keys)
-            .Where(path => Assets.Template(path) is not { } template || template.GetAllBelow<Particles>(inactive: true).Any(particles => particles.Sprite == null));
+            .Where(path => Assets.Template(path) is not { } template
+                || template.GetAllBelow<Particles>(inactive: true).Any(particles => particles.Sprite == null));
         Assert.Equal([], broken);
     }
 

@@ -25,7 +25,8 @@ public sealed class CurveTemplateTests : IDisposable
     [Fact]
     public void What_waits_for_its_turn_shows_the_beginning_already()
     {
-        var pop = Run(new() { animScaleX = Curve.Line((0, 0), (0.5f, 1)), animScaleY = Curve.Line((0, 0), (0.5f, 1)) }, info => (info.delay, info.duration) = (0.35f, 0.65f));
+        var pop = Run(new() { animScaleX = Curve.Line((0, 0), (0.5f, 1)), animScaleY = Curve.Line((0, 0), (0.5f, 1)) },
+            info => (info.delay, info.duration) = (0.35f, 0.65f));
         Assert.Equal(0, target.LocalScale.X);
         stage.Step(0.1f, 3);
         Assert.Equal((0, 0), (target.LocalScale.X, pop.Progress));
@@ -49,7 +50,10 @@ public sealed class CurveTemplateTests : IDisposable
     [Fact]
     public void Paths_swing_to_the_side_and_progress_is_told_once()
     {
-        var curves = new CurveTemplate { dir = Curve.Line((0, 0), (1, 1)), path = Curve.Line((0, 0), (0.5f, 1), (1, 0)), animScaleX = Curve.Line((0, 1), (1, 1)) };
+        var curves = new CurveTemplate
+        {
+            dir = Curve.Line((0, 0), (1, 1)), path = Curve.Line((0, 0), (0.5f, 1), (1, 0)), animScaleX = Curve.Line((0, 1), (1, 1)),
+        };
         curves.progressCallBacks.AddRange([new(0, () => calls.Add("0")), new(0.5f, () => calls.Add("half")), new(1, () => calls.Add("1"))]);
         Run(curves, info => (info.path, info.distanceX) = (0, 4));
         stage.Step(0.5f);

@@ -81,7 +81,8 @@ public sealed class FlightTests : IDisposable
         flier.Position = new(7, 7, 7);
         var duration = EffectController.Current!.ItemFlyByAnimCurve(flier, new(7 + x, 7 + y), FlightCurves.Plain);
         Assert.Equal(seconds, duration, 0.001f);
-        EffectController.Current.ExitElementFlyToTargetByCurve(new("Exit", new(3, 0, 0)), null, level.TryAddElimItemToTargets(ItemType.Element, (int)ElementType.Jelly, ElementColor.Red)!);
+        EffectController.Current.ExitElementFlyToTargetByCurve(new("Exit", new(3, 0, 0)), null,
+            level.TryAddElimItemToTargets(ItemType.Element, (int)ElementType.Jelly, ElementColor.Red)!);
         stage.Step(0.05f);
         Assert.Equal(["3"], news);
         flier.Destroy();                                // whatever becomes of the flight, the piece counts

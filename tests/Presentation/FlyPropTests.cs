@@ -75,7 +75,8 @@ public sealed class FlyPropTests : IDisposable
     {
         var owner = new SceneObject("Owner", new(1, 1, 0));
         Figure mood = new(), other = new();
-        var emoji = new SceneObject("Emoji") { new SceneObject("Happy") { mood }, new SceneObject("Angry") { other } }.Add(new FloatingEmoji { animations = [mood, other], _followedTrans = owner });
+        var emoji = new SceneObject("Emoji") { new SceneObject("Happy") { mood }, new SceneObject("Angry") { other } }
+            .Add(new FloatingEmoji { animations = [mood, other], _followedTrans = owner });
         emoji.Show(FloatEmojiType.Angry, 1, Vector3.UnitY, 0.2f, true);
         Assert.False(other.Object.Active);
         stage.Step(0.1f, 4);

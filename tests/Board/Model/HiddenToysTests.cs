@@ -25,7 +25,8 @@ public class HiddenToysTests
     public void Honey_over_the_place_of_a_found_toy_does_not_hold_the_camera()
     {
         using var stage = Boards.Stage();
-        var level = Boards.Level("r~D r", "D ToyUnicorn 1x1", targets: new TargetConfig(ItemType.Collection, (int)CollectionType.ToyUnicorn, 1, ElementColor.None));
+        var level = Boards.Level("r~D r", "D ToyUnicorn 1x1",
+            targets: new TargetConfig(ItemType.Collection, (int)CollectionType.ToyUnicorn, 1, ElementColor.None));
         var play = new SceneObject("Level").Add(new LevelController { level = level });
         play.mode.AddType(LevelModeType.FindEnvelope);
         Assert.False(play.TargetCompeleteCurrentScreen());

@@ -16,7 +16,8 @@ public class CollectingTests
     [InlineData("jellies without effects", "r r b r / g y g y / b r b g", 0, ItemType.Element, (int)ElementType.Jelly, ElementColor.Red)]
     public void The_news_comes_once(string what, string drawn, int effects, ItemType type, int subType, ElementColor color)
     {
-        using var board = new ShownBoard(drawn, "C CupCake; W Waffle hp 2; % Pretzel hp 1; t Tiles hp 1; M MusicNote; X exit; j jam", targets: new TargetConfig(type, subType, 9, color));
+        using var board = new ShownBoard(
+            drawn, "C CupCake; W Waffle hp 2; % Pretzel hp 1; t Tiles hp 1; M MusicNote; X exit; j jam", targets: new TargetConfig(type, subType, 9, color));
         if (effects > 0)
             board.ShowEffects();
         var lowered = 0;

@@ -93,7 +93,8 @@ public class FurnitureTests
         protected override string GetAssetPath(int code) => $"Level/RedCarpetSmooth/RedCarpetSmooth{code}";
 
         public string Corners() => string.Join(' ', holder.Where(piece => piece.Active)
-            .Select(piece => FormattableString.Invariant($"{piece.LocalPosition.X},{piece.LocalPosition.Y}:{piece.Get<WorldImage>()!.Sprite!.Texture.Name.Split('-')[^1]}"))
+            .Select(piece => FormattableString.Invariant(
+                $"{piece.LocalPosition.X},{piece.LocalPosition.Y}:{piece.Get<WorldImage>()!.Sprite!.Texture.Name.Split('-')[^1]}"))
             .Order(StringComparer.Ordinal));
     }
 }

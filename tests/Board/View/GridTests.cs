@@ -91,7 +91,8 @@ public class GridTests
         Assert.Equal(0, board.Grid.GetZOrder(1, 0));
         Assert.Equal(-0.00002f, board.Grid.GetZOrder(1, 2), 7);
         Assert.Equal(-0.00003f, board.Grid.GetZOrder(0, 0), 7);
-        Assert.Equal([.. Enumerable.Range(1, 16).Select(layer => (float)-layer)], Enum.GetValues<GridHolderType>().Select(layer => board.Grid.GetHolder(layer).LocalPosition.Z));
+        Assert.Equal([.. Enumerable.Range(1, 16).Select(layer => (float)-layer)],
+            Enum.GetValues<GridHolderType>().Select(layer => board.Grid.GetHolder(layer).LocalPosition.Z));
     }
 
     [Fact]
@@ -130,5 +131,6 @@ public class GridTests
     static string Corners(ShownBoard board) => string.Join(", ", board.Grid.GetHolder(GridHolderType.Borders)
         .Select(piece => piece.Name["border_".Length..])
         .Order()
-        .Select(corner => $"{corner} {board.Grid.GetBorderContinuousName(int.Parse(corner[..corner.IndexOf('_')]), int.Parse(corner[(corner.IndexOf('_') + 1)..]))}"));
+        .Select(corner =>
+            $"{corner} {board.Grid.GetBorderContinuousName(int.Parse(corner[..corner.IndexOf('_')]), int.Parse(corner[(corner.IndexOf('_') + 1)..]))}"));
 }

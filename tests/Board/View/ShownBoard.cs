@@ -82,7 +82,8 @@ sealed class ShownBoard : IDisposable
                     Check(item, cell);
         faults.AddRange(Grid.items.Keys.Where(item => !held.Contains(item)).Select(item => $"{item} is shown and gone"));
         foreach (var layer in (GridHolderType[])[GridHolderType.Elements, GridHolderType.Obstacles, GridHolderType.Addition])
-            faults.AddRange(Grid.GetHolder(layer).Where(it => it.Get<ItemView>() is not { } view || !Grid.items.ContainsValue(view)).Select(it => $"{it.Name} is left over"));
+            faults.AddRange(Grid.GetHolder(layer).Where(it => it.Get<ItemView>() is not { } view || !Grid.items.ContainsValue(view))
+                .Select(it => $"{it.Name} is left over"));
         return string.Join('\n', faults);
 
         void Check(ItemModel item, CellModel cell)
