@@ -6,7 +6,7 @@ namespace Tolmira;
 /// </summary>
 public sealed record Booster(Enum Kind, string Name, string Icon)
 {
-    const string HelpsAtStart = " set in the level before you start. They help you beat levels more easily.";
+    const string SetAtStart = " set in the level before you start. ", HelpsAtStart = SetAtStart + "It helps you beat levels more easily.";
     const int Given = 1, Tried = 2;
 
     /// <summary>Those chosen before a level.</summary>
@@ -14,7 +14,7 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
     [
         new(StartPropType.Stripe, "Double Rocket", "icons/booster-horizontal")
         {
-            Offer = "2 Rockets" + HelpsAtStart,
+            Offer = "2 Rockets" + SetAtStart + "They help you beat levels more easily.",
             Stock = "AmountProp1",
             Free = new("TimeStartProp1Infinity"),
             Lesson = eTutorial.UsingPropRocket,
@@ -23,7 +23,7 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
         },
         new(StartPropType.Square, "Bomb", "icons/booster-bomb")
         {
-            Offer = "Bomb" + HelpsAtStart,
+            Offer = "A Bomb" + HelpsAtStart,
             Stock = "AmountProp2",
             Free = new("TimeStartProp2Infinity"),
             Lesson = eTutorial.UsingPropBomb,
@@ -32,7 +32,7 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
         },
         new(StartPropType.ColorBomb, "Rainbow Bomb", "icons/booster-rainbow")
         {
-            Offer = "Rainbow Bomb" + HelpsAtStart,
+            Offer = "A Rainbow Bomb" + HelpsAtStart,
             Stock = "AmountProp3",
             Free = new("TimeStartProp3Infinity"),
             Lesson = eTutorial.UsingPropRainbow,
