@@ -20,7 +20,7 @@ public static partial class AssetUtility
     /// <summary>Of a reward. The variant counts for boosters, as a member of its enumeration or as its number.</summary>
     public static Sprite? CreateSystemItem(SystemItemType kind, object variant) => kind switch
     {
-        SystemItemType.StartProp => CreateStartPropImage((StartPropType)Convert.ToInt32(variant)),
+        SystemItemType.StartProp or SystemItemType.UnlimitStartProp => CreateStartPropImage((StartPropType)Convert.ToInt32(variant)),
         SystemItemType.Prop => Booster.Of((PropsType)Convert.ToInt32(variant)) is { } booster ? Assets.Sprite(booster.Icon) : CreateIcon("MoreMoves"),
         SystemItemType.Energy => CreateIcon("Heart"),
         SystemItemType.UnlimitEnergy => CreateIcon("UnlimitedEnergy"),

@@ -13,12 +13,7 @@ public static class Rewards
     public static int Variant(SystemAwardItem award) => award.subType is string ? 0 : Convert.ToInt32(award.subType);
 
     /// <summary>Null for what has no picture, like a skin.</summary>
-    public static Sprite? Picture(SystemAwardItem award) => award.type switch
-    {
-        SystemItemType.UnlimitEnergy => AssetUtility.CreateBoosterImage("HeartInfinity"),
-        SystemItemType.Coin => AssetUtility.CreateBoosterImage("Coin"),
-        _ => Booster.Of(award) is { } booster ? Assets.Sprite(booster.Icon) : null,
-    };
+    public static Sprite? Picture(SystemAwardItem award) => AssetUtility.CreateSystemItem(award.type, Variant(award));
 
     /// <summary>"x2", or "30m" and "2h" of what is free for a while.</summary>
     public static string Amount(SystemAwardItem award) => IsTimed(award) ? Duration(award.num) : $"x{award.num}";

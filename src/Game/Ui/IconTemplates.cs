@@ -18,7 +18,6 @@ public static class IconTemplates
     {
         ["Coin"] = "ui/coin",
         ["CoinPack"] = "icons/coins-2",
-        ["HeartInfinity"] = "ui/heart-endless",
     };
 
     /// <summary>What a lesson is about, for its card.</summary>
