@@ -28,8 +28,7 @@ static class Lawnmower
         Figure = static () => figures[0],
 
         Copy = static it => new(ElementType.Lawnmower, 0, it.color, 1, 1, 1, ElementColor.None, 0, 0, it.direction),
-        Icon = "board/mower-{0}",
-        IconName = "Lawnmower_{0}",
+        Icon = "icons/mowers",
     };
 
     /// <summary>Its hit points are the jellies that it still needs.</summary>
