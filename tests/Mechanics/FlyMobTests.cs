@@ -29,8 +29,11 @@ public class FlyMobTests
     {
         using var board = new TriggerBoard("M g y b / S S S S", Legend, true);
         var moth = board.Model.GetCellAt(1, 0)!.element!;
+        ShownBoard.ShowEffects(LevelController.Current!);
         board.Blast(1, 0);
         Assert.Equal(1, moth.hp);
+        board.Wait(1);                      // it is seen above all others while it reels
+        Assert.Same(LevelController.Current!.currGridView!.GetHolder(GridHolderType.Elements), LevelController.Current.currGridView.GetElement(moth)!.Object.Parent);
         foreach (var left in (int[])[1, 2])
         {
             Engine.Instance.round.isSwapDoneThisRound = true;
