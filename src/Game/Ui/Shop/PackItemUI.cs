@@ -9,7 +9,7 @@ public sealed class PackItemUI : ProductUI
 {
     public const float Width = 560, Height = 680;
     const int Most = 7, InARow = 4;
-    const float Cell = 122, SmallerInTwoRows = 0.86f;
+    const float Cell = 114, SmallerInTwoRows = 0.86f;
 
     public Image icon = null!;
     public Text priceTxt = null!, coinAmountTxt = null!, namePackage = null!;
