@@ -7,8 +7,6 @@ namespace Tolmira;
 /// </summary>
 public sealed partial class LevelCheck
 {
-    const int MostTargets = 3;
-
     readonly LevelConfig level;
     readonly List<string> faults = [], logged = [];
     string place = "";
@@ -57,8 +55,8 @@ public sealed partial class LevelCheck
         }
         if (level.moves < 1)
             Tell($"{level.moves} moves: it is lost before it begins");
-        if (level.targets.Count is 0 or > MostTargets)
-            Tell($"{level.targets.Count} targets: the bar shows one to three");
+        if (level.targets.Count is 0 or > Require.Most)
+            Tell($"{level.targets.Count} targets: the bar shows one to {Require.Most}");
         foreach (var id in new LevelDiffInfo(level.DiffConf).Seeds)
             if (level.GetSeedConfigById(id) == null)
                 Tell($"\"diff\" deals seed {id}, which is not there");

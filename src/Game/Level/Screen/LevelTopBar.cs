@@ -47,7 +47,7 @@ public partial class LevelTopBar : Component
     public static SceneObject Layout(out Text level)
     {
         var bar = new LevelTopBar();
-        bar.requires = [Require.Slot(), Require.Slot(), Require.Slot(), Require.Slot()];
+        bar.requires = [.. Enumerable.Range(0, Require.Most).Select(static _ => Require.Slot())];
         var house = Picture("level/house", 320, 780,
             Box("Targets", 0, 0, bar.requires).At(-3, -116),
             Picture("ui/target-slot", 192, 108,

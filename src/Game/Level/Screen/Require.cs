@@ -7,6 +7,9 @@ public enum RequireType { LevelRequirePreview, LevelTopBar, LevelFailed, LevelAd
 /// <summary>One target of a level: its picture, and how many are still to collect or whether it is met.</summary>
 public class Require : Component
 {
+    /// <summary>A level asks for no more: house and panels have room for so many.</summary>
+    public const int Most = 4;
+
     const float Tick = 0.3f;                        // of a square widget's size
     const float IconSize = 76;                      // on the house, within the glass
 

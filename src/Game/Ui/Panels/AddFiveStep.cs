@@ -5,8 +5,6 @@ namespace Tolmira;
 /// <summary>The play has run out of moves: what is still missing, and more moves to go on with.</summary>
 public class AddFiveStep : PopupPanel
 {
-    const int MostTargets = 3;
-
     /// <summary>After it has come to rest. It drops in front of fingers that still swipe, and a press on it may cost coins or the level.</summary>
     const float DeafSeconds = 0.5f;
 
@@ -28,7 +26,7 @@ public class AddFiveStep : PopupPanel
     public static SceneObject Layout()
     {
         var panel = new AddFiveStep();
-        SceneObject[] targets = [.. Enumerable.Range(0, MostTargets).Select(_ => Require.Layout(150))];
+        SceneObject[] targets = [.. Enumerable.Range(0, Require.Most).Select(_ => Require.Layout(150))];
         panel.Requires = [.. targets.Select(target => target.GetBelow<Require>(inactive: true)!)];
         panel.itemBonus = [.. Booster.AtStart.Select(static booster => Picture(booster.Icon, 118))];
         return Panel("AddFiveStep", 900, 660,

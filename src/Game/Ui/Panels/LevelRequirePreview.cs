@@ -10,7 +10,6 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
     const float PopSeconds = 0.5f, NextPop = 0.05f, NextNod = 0.15f;
     const float extraY = 925;                       // from the middle of the picture to out of sight
     const float Dimming = 0.5f;                     // the board may be studied meanwhile
-    const int MostTargets = 4;
     const float TargetSize = 180, NextTarget = 215;
 
     public Require[] Requires = [];
@@ -29,7 +28,7 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
     public static SceneObject Layout()
     {
         var preview = new LevelRequirePreview();
-        var targets = new SceneObject[MostTargets];
+        var targets = new SceneObject[Require.Most];
         for (var i = 0; i < targets.Length; i++)
             targets[i] = Require.Layout(TargetSize).Hidden();
         preview.Requires = [.. targets.Select(target => target.Get<Require>()!)];

@@ -34,7 +34,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     public static SceneObject Layout()
     {
         var panel = new StartGamePanel();
-        var targets = new SceneObject[4];
+        var targets = new SceneObject[Require.Most];
         for (var i = 0; i < targets.Length; i++)
             targets[i] = Require.Layout(150);
         var boosters = new SceneObject[props.Count];

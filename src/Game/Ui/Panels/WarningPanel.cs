@@ -5,10 +5,7 @@ namespace Tolmira;
 /// <summary>Asks before a level is left that has already cost a life.</summary>
 public class WarningPanel : PopupPanel
 {
-    const int MostTargets = 4;
-
-    public Image[] targets = [];
-    public SceneObject[] targetObjs = [];
+    public Require[] Requires = [];
     SceneObject lifeAtStake = null!;
     Text question = null!;
 
@@ -24,14 +21,14 @@ public class WarningPanel : PopupPanel
 
     public static SceneObject Layout()
     {
-        var panel = new WarningPanel { targets = new Image[MostTargets], targetObjs = new SceneObject[MostTargets] };
-        for (var i = 0; i < MostTargets; i++)
-            panel.targetObjs[i] = Well("Target", 165, 165, Picture("ui/star", 130).Take(out panel.targets[i])).Hidden();
+        var panel = new WarningPanel();
+        SceneObject[] targets = [.. Enumerable.Range(0, Require.Most).Select(static _ => Require.Layout(165).Hidden())];
+        panel.Requires = [.. targets.Select(static target => target.Get<Require>()!)];
         return Panel("WarningPanel", 900, 650,
             Title("Leave level?"),
             Picture("ui/heart-broken", 170).At(-280, 135).Take(out panel.lifeAtStake),
             Words("", 44, width: 480).Take(out panel.question),
-            Box("Targets", 0, 0, panel.targetObjs).At(0, -75),
+            Box("Targets", 0, 0, targets).At(0, -75),
             PillButton("Leave", panel.OnConfirm, Pill.Red, 320, 120).At(Bottom, -190, 24),
             PillButton("Play on", panel.OnClose, Pill.Green, 320, 120).At(Bottom, 190, 24),
             CloseButton(panel.OnClose)).With(panel);
@@ -44,16 +41,7 @@ public class WarningPanel : PopupPanel
         lifeAtStake.Active = Level is { HasTakenLife: true };
         question.Value = lifeAtStake.Active ? "You will lose a life, and these are still to collect:" : "These are still to collect:";
         question.Object.At(lifeAtStake.Active ? 95 : 0, 135);
-        var wanted = Level?.level.targets.FindAll(target => target.type != ItemType.None && !target.isComplete) ?? [];
-        var count = Math.Min(wanted.Count, targets.Length);
-        for (var i = 0; i < targets.Length; i++)
-        {
-            targetObjs[i].Active = i < count;
-            if (i >= count)
-                continue;
-            targetObjs[i].At((i - (count - 1) / 2f) * 190, 0);
-            targets[i].Sprite = AssetUtility.CreateRequireImage(wanted[i].resource);
-        }
+        Require.ShowRow(Requires, RequireType.LevelFailed, 190, Level?.level.targets.Where(static target => !target.isComplete) ?? []);
     }
 
     protected override void OnHideEffectDone()
