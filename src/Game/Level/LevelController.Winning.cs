@@ -58,7 +58,7 @@ public partial class LevelController
             return;                                             // skipped
         ComboWords.PraiseWin();
         SoundManager.Instance?.PlayJammingTimeBGM();
-        StartRoutine(Engine.ShowGrandFinalBoom());
+        Engine.StartRoutine(Engine.ShowGrandFinalBoom());       // whoever skips it stops what the engine plans
     }
 
     /// <summary>Whatever speaks of collected pieces waits until the last of them has reached the house.</summary>
