@@ -56,7 +56,7 @@ public partial class EffectController
         view.ShowBombAnim();
     }
 
-    public void ShowBombFormEffect(int row, int col) => ShowEffectAndDestroy(Dust, new(col, row, 0), 0, 1, parent: null);
+    public void ShowBombFormEffect(int row, int col) => ShowEffectAndDestroy(Dust, new(col, row, 0), 0, 1);
 
     public void ShowJellyElimEffect(ElementColor color, int row, int col) =>
         Show($"brick_eliminate/brick{(int)color}_eliminate", row, col, 1);

@@ -43,10 +43,9 @@ public partial class LevelTopBar
 
     bool HasGrown()
     {
-        if (GetProgress() <= _curProgress)
-            return false;
-        _curProgress = GetProgress();
-        return true;
+        var before = _curProgress;
+        _curProgress = Math.Max(before, GetProgress());
+        return _curProgress > before;
     }
 
     /// <summary>The flower grows to that step.</summary>
