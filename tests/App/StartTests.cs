@@ -147,6 +147,21 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void However_short_a_load_the_awning_takes_its_picture_along()
+    {
+        Until(() => Scenes.Current == "HomeScene" && !LoadingTips.Instance!.Object.Active);
+        var tips = LoadingTips.Instance!;
+        SceneObject? picture = null;
+        tips.Show(false, () => picture = Scenes.FindAll<LoadingScreenAnim>().Single().MidPic.Single(static one => one.Active));
+        Until(() => picture is not null);
+        stage.Step(Frame, 6);
+        var left = -1f;
+        tips.Hide(() => left = picture!.LocalScale.X);
+        Until(() => left >= 0);
+        Assert.Equal(0, left);
+    }
+
+    [Fact]
     public void A_level_that_does_not_exist_leads_home()
     {
         Until(() => Scenes.Current == "HomeScene");
