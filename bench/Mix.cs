@@ -34,7 +34,8 @@ static class Mix
 
         yield return new("swaps in an hour", 3600 / ear.Seconds * ear.Starts.Count(static start => start.Clip.Name == "Swap_Pieces"), "");
         yield return new("effects against music", Loudness.Of(effects, music: true) - Loudness.Of(music, music: true), "LU", AtLeast: 5, AtMost: 8);
-        yield return new("time in which effects are above the music", 100.0 * effectPowers.Zip(musicPowers).Count(static pair => pair.First > pair.Second) / effectPowers.Length, "%", AtLeast: 40, AtMost: 60);
+        yield return new("time in which effects are above the music",
+            100.0 * effectPowers.Zip(musicPowers).Count(static pair => pair.First > pair.Second) / effectPowers.Length, "%", AtLeast: 40, AtMost: 60);
         double[] landings = Clearness(ear, together, "Match_Settle"), matches = Clearness(ear, together, "Match ");
         yield return new("landings that stand out of the rest by 3 dB", 100.0 * landings.Count(static clear => clear >= 3) / landings.Length, "%", AtLeast: 75);
         yield return new("a match above the rest, in its best band", matches[matches.Length / 2], "dB", AtLeast: 15);
@@ -46,7 +47,8 @@ static class Mix
     static double DeepestHole(Sound music)
     {
         const int Quarters = 4 * 30, Near = 4;
-        double[] loud = [.. Loudness.Powers(music, 0.25f).Where(static (_, i) => i % 4 == 0).Take(Quarters).Select(static power => 10 * Math.Log10(power + 1e-12))];
+        double[] loud = [.. Loudness.Powers(music, 0.25f).Where(static (_, i) => i % 4 == 0).Take(Quarters)
+            .Select(static power => 10 * Math.Log10(power + 1e-12))];
         return Enumerable.Range(Near, Quarters - 2 * Near).Max(i => Math.Min(loud[(i - Near)..i].Max(), loud[(i + 1)..(i + 1 + Near)].Max()) - loud[i]);
     }
 
@@ -65,7 +67,8 @@ static class Mix
 
     /// <summary>Of all clips whose name begins so, in order.</summary>
     static double[] Clearness(Ear ear, Sound together, string name) =>
-        [.. ear.Starts.Where(start => start.Clip.Name.StartsWith(name, StringComparison.Ordinal) && start.At + Window < together.Left.Length).Select(start => Clearness(start, together)).Order()];
+        [.. ear.Starts.Where(start => start.Clip.Name.StartsWith(name, StringComparison.Ordinal) && start.At + Window < together.Left.Length)
+            .Select(start => Clearness(start, together)).Order()];
 
     static double Clearness(Ear.Start start, Sound together)
     {
@@ -80,7 +83,8 @@ static class Mix
         }
         double[] ownBands = Bands(own), restBands = Bands(rest);
         var whole = ownBands.Sum();
-        return Enumerable.Range(0, ownBands.Length).Where(band => ownBands[band] > whole / 10).Max(band => 10 * Math.Log10(ownBands[band] / (restBands[band] + 1e-12)));
+        return Enumerable.Range(0, ownBands.Length).Where(band => ownBands[band] > whole / 10)
+            .Max(band => 10 * Math.Log10(ownBands[band] / (restBands[band] + 1e-12)));
     }
 
     /// <summary>Power in thirds of an octave from 100 Hertz on.</summary>
@@ -121,9 +125,16 @@ static class Mix
         yield return new("four matches at once, above one", Hear("ggg rrr ggg rrr", Settle).Loud - match.Loud, "LU", AtMost: 5);
 
         var last = match;
-        foreach (var (what, pieces) in ((string, string)[])[("a rocket", "H"), ("a square bomb", "S"), ("a cross bomb", "C"), ("two rockets", "HV"), ("cross bomb and rocket", "CH"), ("two cross bombs", "CC"), ("two rainbows", "OO")])
+        (string, string)[] blasts =
+        [
+            ("a rocket", "H"), ("a square bomb", "S"), ("a cross bomb", "C"),
+            ("two rockets", "HV"), ("cross bomb and rocket", "CH"), ("two cross bombs", "CC"), ("two rainbows", "OO"),
+        ];
+        foreach (var (what, pieces) in blasts)
         {
-            var heard = Hear(pieces, pieces.Length == 2 ? Swap : static level => Engine.Instance.TriggerBombByClick(level.level.currentGrid.GetCellAt(Row, Column)!));
+            var heard = Hear(pieces, pieces.Length == 2
+                ? Swap
+                : static level => Engine.Instance.TriggerBombByClick(level.level.currentGrid.GetCellAt(Row, Column)!));
             yield return new($"{what} above a match", heard.Loud - match.Loud, "LU", AtLeast: last.Loud - match.Loud - 0.5);
             yield return new($"{what} above a match, without bass", heard.Small - match.Small, "LU", AtLeast: last.Small - match.Small - 1);
             last = heard;
@@ -152,7 +163,11 @@ static class Mix
 
         using var stage = new RunningStage(Game.Options with { Seed = 1, FirstScene = null });
         new SceneObject("Pools").Add(new GameObjectPoolManager());
-        var level = new LevelController { level = Boards.Level(string.Join(" / ", cells.Select(static row => string.Join(' ', row))), Pieces), board = new("Board"), PlayStep = LevelPlayStep.Playing };
+        var level = new LevelController
+        {
+            level = Boards.Level(string.Join(" / ", cells.Select(static row => string.Join(' ', row))), Pieces),
+            board = new("Board"), PlayStep = LevelPlayStep.Playing,
+        };
         new SceneObject("Level").Add(level);
         var effects = new SceneObject("Effects");
         level.board.Add(effects);
