@@ -99,6 +99,7 @@ public class GardenTests
     public void The_wishing_tree_counts_taps_once_it_is_awake_and_remembers_them()
     {
         var folder = Directory.CreateTempSubdirectory("tolmira-tree").FullName;
+        var first = "";
         using (var asleep = new Player(user => user.GoToDay(WithVan), folder))
         {
             Tap(asleep);
@@ -110,7 +111,8 @@ public class GardenTests
             Assert.Null(Growing());
             Tap(player);
             Assert.Equal("ribbon-1", Growing());
-            Assert.StartsWith("I wish", Player.Home.neighbourUI.dialogTxt.Value);
+            first = Player.Home.neighbourUI.dialogTxt.Value;
+            Assert.StartsWith("I wish", first);
         }
         using (var player = new Player(null, folder))
         {
@@ -118,8 +120,10 @@ public class GardenTests
             Tap(player);
             Tap(player);
             Assert.Equal("ribbon-2", Growing());
+            Assert.NotEqual(first, Player.Home.neighbourUI.dialogTxt.Value);
             Scenes.Find<WishingTree>()!.Visit(76);
             Assert.Equal("ribbon-1", Growing());
+            Assert.Equal(first, Player.Home.neighbourUI.dialogTxt.Value);
         }
         Directory.Delete(folder, recursive: true);
 

@@ -5,7 +5,7 @@ using static Tolmira.WishingTreeModel;
 namespace Tolmira;
 
 /// <summary>
-/// The wishing tree. Once it is awake each tap counts as a visit, and from time to time one ties a ribbon to it, which tells its wish.
+/// The wishing tree. Once it is awake each tap counts as a visit, and from time to time one ties a ribbon to it, which tells a wish of its own.
 /// There is room for twelve; after that each new one takes the place of the oldest.
 /// </summary>
 public class WishingTree : Component
@@ -101,7 +101,14 @@ public class WishingTree : Component
         var place = ribbon % knots.Length;
         tree.Play(Ribbon(place), track: Growing);
         SoundManager.Instance?.TargetCompleted();
-        if (TalkConfig.Current.GetTalkId("tree", "ribbon", $"{ribbon}") is { } wish)
-            HomeUI.Current?.neighbourUI.SetDialog(wish.text, Object, Up(knots[place] - foot) * Furniture.Scale);
+        if (TalkConfig.Current.GetTalkId("tree", "ribbon", $"{place}") is { } wish)
+            HomeUI.Current?.neighbourUI.SetDialog(wish.text, Object, Up(Mouth(knots[place]) - foot) * Furniture.Scale);
+    }
+
+    /// <summary>Where the wish comes from: the ribbon, or beside it where the counters of the screen would cover the words.</summary>
+    static Vector2 Mouth(Vector2 knot)
+    {
+        const float highest = 310, aside = 110;
+        return knot.Y < highest ? new(knot.X + aside, highest) : knot;
     }
 }

@@ -32,7 +32,7 @@ public class BoosterUI : Component
                     Badge("green", "x0", 62, 30).At(57, -50).Take(out button.amountPropTxt),
                     Picture("ui/badge-green", 62, 70, Picture("ui/sign-plus", 40).At(0, 4)).At(57, -50).Take(out button.addIcon)).Take(out button.limitedObj),
                 Picture("ui/counter", 176, 60,
-                    Words("00:00:00", 34, width: 148, shrinks: true).At(0, 3).Take(out button.infinityTxt)).At(0, -70).Take(out button.infinityObj),
+                    Words("00:00:00", 34, width: 130, shrinks: true).At(0, 3).Take(out button.infinityTxt)).At(0, -70).Take(out button.infinityObj),
                 Picture("ui/tick", 62, 70).Take(out button.checkBox)).Take(out button.activeProp),
             Pressable("Locked", "ui/button-plate", Size, Size, pressedLocked, sinks: 0.027f, LockedUntil(booster)).Take(out button.lockProp),
             Box("Info", 0, 0).At(Top).Take(out button.infoParent)).With(button);
