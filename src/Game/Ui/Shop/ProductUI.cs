@@ -5,6 +5,9 @@ namespace Tolmira;
 /// <summary>An offer of the coin shop on show. Its press brings what it promises at once.</summary>
 public abstract class ProductUI : Component
 {
+    /// <summary>Stands wherever a price in dollars can be read.</summary>
+    public const string PlayMoney = "These dollars are play money. Nothing here costs real ones.";
+
     public Text countDownCoinFreeTxt = null!;
 
     /// <summary>Sparkles while something waits to be taken for nothing.</summary>

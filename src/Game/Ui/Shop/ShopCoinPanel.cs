@@ -37,7 +37,7 @@ public class ShopCoinPanel : PopupPanel
                     .Take(out panel.content).At(0, 6)).With(panel.scrollRect),
             Title("Coin shop").At(Top, 0, -88),
             PillButton("More offers", panel.PressedMoreOfferBtn, Pill.Blue, 400, 110).At(Bottom, 0, 82).Take(out panel.moreOffer).Hidden(),
-            Words("These dollars are play money.\nNothing here costs real ones.", 30, White, width: 480, align: Align.Left).At(BottomLeft, 316, 82),
+            Words(ProductUI.PlayMoney, 30, White, width: 480, align: Align.Left).At(BottomLeft, 316, 82),
             CloseButton(panel.OnClose).At(TopRight, -82, -82)).With(panel);
         panel.scrollRect.Content = panel.content;
         panel.scroll = new(panel.scrollRect, panel.content);

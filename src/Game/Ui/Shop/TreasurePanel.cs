@@ -33,6 +33,7 @@ public class TreasurePanel : PopupPanel
                 Picture("icons/clock", 84).At(Left, 30, 2),
                 Words("", 42).At(24, 4).Take(out panel.countDownTreasureTxt)).At(Top, 0, -146),
             Box("Items", 0, 0).Take(out panel.items),
+            Words(ProductUI.PlayMoney, 30, White, width: 1100).At(Bottom, 0, -54),
             CloseButton(panel.PressedBackBtn)).With(panel);
     }
 
