@@ -107,6 +107,7 @@ public class TutorialTests
                 row.tutoType != (int)eTypeTutorial.SWAP || row.ctrlCells.Count is 1 or 2 || one == eTutorial.PurplePillow,
                 $"{one} has no cells, and can never start");
         }
+        Assert.Contains($">{GameConfig.Instance.GetLevel(1)!.moves}<", TutorialPages.All[eTutorial.Move].Text);      // it says how many there are
     }
 
     static RunningStage Loaded(out TutorialManager tutorials, int chance = 1)
