@@ -100,14 +100,19 @@ sealed class Output(string folder)
         foreach (var file in Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories))
             if (!files.ContainsKey(file)) File.Delete(file);
         Parallel.ForEach(files, file => Write(file.Key, file.Value));
+        File.Delete(BakedContent.IndexFile(Folder));
         content.Write(Folder);
     }
 
-    /// <summary>What came out as it was stays untouched, so that nobody copies it again.</summary>
+    /// <summary>
+    /// What came out as it was stays untouched, so that nobody copies it again. What is new is a new file: programs built before
+    /// have links to the old ones, and would find pictures that don't fit their index.
+    /// </summary>
     static void Write(string file, byte[] bytes)
     {
         if (File.Exists(file) && new FileInfo(file).Length == bytes.Length && File.ReadAllBytes(file).AsSpan().SequenceEqual(bytes)) return;
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.Delete(file);
         File.WriteAllBytes(file, bytes);
     }
 }

@@ -16,6 +16,7 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
     {
         public readonly int Step = step;
         public bool isDone;
+        public int reach;                           // cells with carpet
         public RedCarpetAddition? last;             // still under the roll
         public RedCarpetMove? roll;
     }
@@ -91,6 +92,7 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
         side.isDone = !CanCarpet(cell);
         if (side.isDone)
             return;
+        side.reach = cells;
         var isNew = !cell!.HasAddition;
         var view = Lay(cell);
         if (isNew)
@@ -129,9 +131,9 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
     {
         if (!side.roll.Exists)
             return;
-        var next = (int)distance + 1;
-        if (!CanCarpet(_grid.GetCellAt(_row, _col + next * side.Step)))
-            distance = MathF.Min(distance, next - 1 + RoomInTheLast);
+        // A slow frame carries the roll several cells on, but never past its carpet.
+        if (!CanCarpet(_grid.GetCellAt(_row, _col + (side.reach + 1) * side.Step)))
+            distance = MathF.Min(distance, side.reach + RoomInTheLast);
         side.roll.Object.LocalPosition = new(_col + side.Step * distance, _row, InFront);
         if (!side.isDone)
             return;
