@@ -142,7 +142,7 @@ public class HomeScreenTests
         {
             player.Press("Play", wait: 0.2f);
             Assert.True(Scenes.Find<ComingSoonPanel>().Exists);
-            player.Wait(2);
+            player.Wait(3);
             Assert.Null(Scenes.Find<ComingSoonPanel>());
         }
     }

@@ -89,6 +89,7 @@ public partial class HomeUI : Component
     void WriteCounters()
     {
         levelTxt.Value = $"{User.LevelPlay}";
+        levelTxt.Object.Parent!.Active = GameConfig.Instance.GetLevel(User.LevelPlay) is not null;
         SetStarTxt();
         SetLiveTxt();
         CheckActiveNotiMission();

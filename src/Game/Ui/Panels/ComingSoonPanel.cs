@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>The short answer when all levels are won, or all of the house is done up: slides in, stays a moment, slides out.</summary>
 public class ComingSoonPanel : Component
 {
-    const float MoveSeconds = 0.5f, LeavesAfter = 1, HidesAfter = 1.5f, Way = 70;
+    const float MoveSeconds = 0.5f, LeavesAfter = 2, HidesAfter = 2.5f, Way = 70;
 
     static readonly StageLocal<ComingSoonPanel?> current = new();
 
@@ -16,7 +16,7 @@ public class ComingSoonPanel : Component
     public static SceneObject Layout()
     {
         var panel = new ComingSoonPanel();
-        return Toast("All done! Tea time!", 700)
+        return Toast("That's all for now. Time for tea!", 900)
             .With(new FadeGroup()).Take(out panel.rectTransform).Take(out panel.canvasGroup).Named("ComingSoon").With(panel);
     }
 
