@@ -38,7 +38,7 @@ static class PopupScene
     static void ShowDailyGift()
     {
         var user = UserConfig.Instance;
-        (user.DailyLogin, user.MonthlyLogin, user.UnclaimedBonus) = (1, DailyBonus.Gifts[0].star, 1);
+        (user.DailyLogin, user.MonthlyLogin, user.UnclaimedBonus) = (5, DailyBonus.Gifts[0].star, 1);
         DailyBonus.BeginMonth();
         Popups.Show<DailyBonusUI>(Over);
     }

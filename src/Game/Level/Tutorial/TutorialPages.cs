@@ -68,7 +68,7 @@ public static class TutorialPages
         [eTutorial.Teleport] = new(0, 3.1f, 1080, 175, -279, 578, null, "When a jelly falls in, it appears someplace else!"),
         [eTutorial.Clock] = new(0, 187, 285, 285, -38, 124, 0.6f, "Match next to the <color=#00ADF0ff>Watches</color> to gain extra moves!"),
         [eTutorial.Wall] = new(0, 320, 470, 190, -44, 256, null, "These <color=#00ADF0ff>Walls</color> are tricky. Pieces cannot move through them."),
-        [eTutorial.Foam] = new(0, -237.2f, 880, 395, 0, 578, null, "These <color=#00ADF0ff>Foam</color> bubbles spread every move. Match next to it to clear it."),
+        [eTutorial.Foam] = new(0, -237.2f, 880, 395, 0, 578, null, "These <color=#00ADF0ff>Foam</color> bubbles spread every move. Match next to them to clear them."),
         [eTutorial.Mat] = new(0, -183, 1100, 475, 0, 578, null, "These <color=#00ADF0ff>Rugs</color> move the pieces on top of them every move."),
         [eTutorial.FreshPaint] = new(0, -41.8f, 470, 196.5f, -254, 578, null, "<color=#00ADF0ff>Fresh paint</color> changes the color of jellies on them."),
         [eTutorial.Mirror] = new(0, 180, 285, 285, 0, 86, 0.6f, "<color=#00ADF0ff>Mirrors</color> become the same color as any pieces matched next to them."),

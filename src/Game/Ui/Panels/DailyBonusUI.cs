@@ -117,7 +117,7 @@ public class DailyChildUI : Component
             Words("", 38).At(Top, 0, -42).Take(out cell.name),
             Booster.Of(reward) is { IsUnlocked: false } booster ? picture.With(UsableFrom(booster)) : picture,
             Words(Rewards.Amount(reward), 42, White, Brown).At(Bottom, 0, 46),
-            Picture("ui/tick", 66, 74).At(TopRight, -14, -16).Take(out cell.claimedObj)
+            Picture("ui/tick", 66, 74).At(TopLeft, 14, -16).Take(out cell.claimedObj)
                 .With(new UIElementEffect { showAction = new UIElementEffectTagAction() }))
             .With(new FadeGroup()).Take(out cell.looks).With(new UIElementEffect()).With(cell);
     }
