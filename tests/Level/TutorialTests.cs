@@ -80,6 +80,18 @@ public class TutorialTests
         Assert.NotNull(play.swapHintPair);
     }
 
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(42, false)]         // the tap that goes on would pick a piece
+    public void Lit_pieces_can_be_touched_when_there_is_a_move_to_learn(int number, bool touched)
+    {
+        using var stage = Loaded(out var tutorials);
+        Enter(stage, number);
+        Settle(stage);
+        Assert.True(tutorials.tutorialUI.Object.Active);
+        Assert.Equal(touched, PointerModule.At(Camera.Main!.ToScreen(tutorials.tutorialUI.rim.Object.Position)) is null);
+    }
+
     [Fact]
     public void A_booster_is_explained_until_it_was_used_and_a_change_of_scene_ends_every_lesson()
     {

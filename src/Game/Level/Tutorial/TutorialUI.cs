@@ -76,6 +76,7 @@ public class TutorialUI : Component, IEveryFrame
         descriptRect.Object.Active = page.Text.Length > 0;
         tapToContinue.Active = type == eTypeTutorial.SHOW;
         hand.Object.Active = type != eTypeTutorial.SHOW;
+        rim.Object.Get<Image>()!.Catches = type == eTypeTutorial.SHOW;          // the tap that goes on doesn't mean the piece below
         handStart = cells.Count > 0 && board is not null ? OnBoard(board, cells[0].col, cells[0].row) : page.Hole;
         way = page.Gesture is { } gesture ? ways.GetValueOrDefault(gesture) : default;
         time = 0;
