@@ -45,7 +45,7 @@ public class AdvertCard : Component, IEveryFrame, IEscape
         var card = SceneObject.Build(Layout).Get<AdvertCard>()!;
         (card.left, card.done, card.scale) = (seconds, done, Clock.Scale);
         Clock.Scale = 0;
-        UIManager.Instance.AddToHolder(UIHolderType.Info, card.Object);
+        UIManager.Instance.AddToHolder(UIHolderType.Effect, card.Object);          // over coins that stand still in mid-air
     }
 
     public void EveryFrame()
