@@ -32,10 +32,8 @@ public class TutorialTests
             while (tutorials is { isRunningTut: true, eTypeTutorial: eTypeTutorial.SHOW })
             {
                 shown.Add(tutorials.eTutorial.ToString());
-                stage.Press(new(900, 500));
-                stage.Step(1 / 60f);
-                stage.Release();
-                stage.Step(1 / 60f);
+                stage.Step(1 / 60f, times: 20);
+                Tap(stage);
             }
             if (!tutorials.isRunningTut)
                 break;
@@ -66,6 +64,27 @@ public class TutorialTests
         Settle(stage);
         Assert.False(tutorials.isRunningTut);
         Assert.True(play.IsOperatable(true));
+    }
+
+    [Fact]
+    public void A_hasty_next_move_takes_no_words_away_unread()
+    {
+        using var stage = Loaded(out var tutorials);
+        var play = Enter(stage, 42);
+        var target = play.level.targets[0];
+        target.AddNumElim(1);
+        Settle(stage);
+        Assert.Equal((true, false), (tutorials.isRunningTut, tutorials.tutorialUI.Object.Active));      // a piece still flies
+        Assert.DoesNotContain(play.level.currentGrid.ActiveCells(), LevelController.IsAllowed);
+        target.Arrive();
+        stage.Step(1 / 60f);
+        Assert.True(tutorials.tutorialUI.Object.Active);
+        Tap(stage);
+        Assert.True(tutorials.isRunningTut);
+        stage.Step(1 / 60f, times: 20);
+        Tap(stage);
+        Assert.False(tutorials.isRunningTut);
+        Assert.All(play.level.currentGrid.ActiveCells(), cell => Assert.True(LevelController.IsAllowed(cell)));
     }
 
     [Fact]
@@ -144,6 +163,14 @@ public class TutorialTests
         stage.Step(0.6f);
         Engine.Instance.isStable = false;               // as when play starts
         return play;
+    }
+
+    static void Tap(RunningStage stage)
+    {
+        stage.Press(new(900, 500));
+        stage.Step(1 / 60f);
+        stage.Release();
+        stage.Step(1 / 60f);
     }
 
     static void Settle(RunningStage stage)

@@ -69,6 +69,8 @@ public class TutorialManager : Component, IEveryFrame
     public eTypeTutorial eTypeTutorial { get; private set; }
     public bool isRunningTut { get; private set; }
 
+    bool IsReading => isRunningTut && eTypeTutorial == eTypeTutorial.SHOW;
+
     static UserConfig User => UserConfig.Instance;
 
     protected override void WhenCreated()
@@ -92,10 +94,10 @@ public class TutorialManager : Component, IEveryFrame
             dataTuts[name] = new(record!.RequireInt("tutoType"), Cells(record!, "ctrlCells"), Cells(record!, "hightCells"));
     }
 
-    /// <summary>A tap anywhere ends what only shows something.</summary>
+    /// <summary>A tap anywhere ends what only shows something, once it can be read: the next move's touch may come down just as it appears.</summary>
     public void EveryFrame()
     {
-        if (isRunningTut && tutorialUI.Object.Active && eTypeTutorial == eTypeTutorial.SHOW && Input.Touches is [{ Phase: TouchPhase.Began }, ..])
+        if (IsReading && tutorialUI is { Object.Active: true, fade.Alpha: 1 } && Input.Touches is [{ Phase: TouchPhase.Began }, ..])
             TutorialDone();
     }
 
@@ -113,8 +115,9 @@ public class TutorialManager : Component, IEveryFrame
         LevelController.Current.Living?.StartGuideActions();        // no round ends here that would do it
     }
 
-    /// <summary>Whether a touched cell may be used.</summary>
-    public bool IsAllowMove(CellModel? cell) => cell is null || CtrlList.Count == 0 || CtrlList.Contains(cell);
+    /// <summary>Whether a touched cell may be used. No move begins that the words about to come would cover.</summary>
+    public bool IsAllowMove(CellModel? cell) =>
+        cell is null || (CtrlList.Count == 0 ? !IsReading || tutorialUI.Object.Active : CtrlList.Contains(cell));
 
     void Hide()
     {
@@ -169,7 +172,7 @@ public class TutorialManager : Component, IEveryFrame
             Show();
         return true;
 
-        // Whoever knows what to do needn't wait for it.
+        // Whoever knows the move to make needn't wait for it.
         void Show()
         {
             if (!isRunningTut || eTutorial != due)
