@@ -32,7 +32,7 @@ public class TutorialTests
             while (tutorials is { isRunningTut: true, eTypeTutorial: eTypeTutorial.SHOW })
             {
                 shown.Add(tutorials.eTutorial.ToString());
-                stage.Step(1 / 60f, times: 20);
+                stage.Step(1 / 60f, times: 30);
                 Tap(stage);
             }
             if (!tutorials.isRunningTut)
@@ -77,7 +77,7 @@ public class TutorialTests
         Assert.Equal((true, false), (tutorials.isRunningTut, tutorials.tutorialUI.Object.Active));      // a piece still flies
         Assert.DoesNotContain(play.level.currentGrid.ActiveCells(), LevelController.IsAllowed);
         target.Arrive();
-        stage.Step(1 / 60f);
+        stage.Step(1 / 60f, times: 2);
         Assert.True(tutorials.tutorialUI.Object.Active);
         Tap(stage);
         Assert.True(tutorials.isRunningTut);
@@ -96,6 +96,26 @@ public class TutorialTests
         Assert.Equal((true, eTypeTutorial.SHOW), (tutorials.isRunningTut, tutorials.eTypeTutorial));
         tutorials.TutorialDone();
         stage.Step(0.5f, times: 12);
+        Assert.NotNull(play.swapHintPair);
+    }
+
+    [Fact]
+    public void Whoever_keeps_trying_gets_a_hint_all_the_same()
+    {
+        using var stage = Loaded(out var tutorials);
+        var play = Enter(stage, 42);
+        Settle(stage);
+        tutorials.TutorialDone();
+        var board = play.level.currentGrid;
+        var wrong = board.ActiveCells().First(cell =>
+            cell.swapable && board.GetCellAt(cell.row, cell.col + 1) is { swapable: true } other && !board.IsBorderBlock(cell, other)
+            && Engine.Instance.TrySwapping(cell, other) is null);
+        for (var tries = 0; tries < 7; tries++)
+        {
+            (play.swapActiveCell, play.swapPassiveCell) = (wrong, board.GetCellAt(wrong.row, wrong.col + 1));
+            play.DoSwap();
+            stage.Step(0.1f, times: 10);
+        }
         Assert.NotNull(play.swapHintPair);
     }
 

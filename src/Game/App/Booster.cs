@@ -142,5 +142,11 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
         return first;
     }
 
-    public void Try() => Store.Set(Learnt, Tried);
+    public void Try()
+    {
+        if (IsTried)
+            return;
+        Store.Set(Learnt, Tried);
+        TutorialManager.Instance?.Learn(this);
+    }
 }

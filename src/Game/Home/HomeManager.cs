@@ -33,7 +33,9 @@ public class HomeManager : Component
         {
             DataShopConfig.Instance.Init();
             DataTreasureConfig.Instance.Init();
-            HomeUI.Current?.OnStart(eIOHome.Home, FirstTutorial());
+            HomeUI.Current?.OnStart(eIOHome.Home, null);
+            if (BeginsWithLesson)
+                TutorialManager.Instance?.CheckActive(true);
         }
         UIManager.Instance.HideUILoadingOverlay();
         if (UserConfig.Instance is { isFirstSetUserProperty: true } or { curDayTask: < 1 })
@@ -47,9 +49,6 @@ public class HomeManager : Component
 
     /// <summary>Where to begin, or what the first star is for.</summary>
     public static bool BeginsWithLesson => UserConfig.Instance is { LevelPlay: 1 } or { LevelPlay: 2, Star: > 0 };
-
-    /// <summary>Null leaves it to the play button to beckon.</summary>
-    static Action? FirstTutorial() => TutorialManager.Instance is { } tutorials && BeginsWithLesson ? () => tutorials.CheckActive(true) : null;
 
     static void BeginFirstDay()
     {

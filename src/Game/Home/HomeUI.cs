@@ -32,6 +32,9 @@ public partial class HomeUI : Component
 
     public static HomeUI? Current => current.Value.Living;
 
+    /// <summary>All its buttons have come in.</summary>
+    public bool Stands => groupCenter.SizeOffset == default;
+
     static UserConfig User => UserConfig.Instance;
 
     protected override void WhenCreated() => current.Value = this;
@@ -102,6 +105,8 @@ public partial class HomeUI : Component
 
     public void HintPlay()
     {
+        if (TutorialManager.Instance is { isRunningTut: true })
+            return;                                         // it has a hand of its own
         Tween.StopAll(hintPlay);
         hintPlay.LocalScale = Vector3.One;
         hintPlay.ScaleTo(new(1.07f, 1.07f, 1), 0.22f).ThereAndBack();

@@ -13,9 +13,11 @@ public partial class LevelController
 
     public static void StopHint() => Current.Living?.StopSwapHint();
 
-    /// <summary>Whenever the board waits for the player and no lesson runs.</summary>
+    /// <summary>Whenever the board waits for the player. A lesson shows its own move.</summary>
     public void StartGuideActions()
     {
+        if (TutorialManager.Instance is { isRunningTut: true })
+            return;
         StopSwapHint();
         hintRoutine = StartRoutine(OfferHints());
         dirGuide?.Resume();

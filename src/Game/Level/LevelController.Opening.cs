@@ -5,7 +5,12 @@ public partial class LevelController
 {
     const string AboveBoard = "AboveGrid";
 
+    /// <summary>Since the preview has left: the fairy has crossed the board, and the targets are shown.</summary>
+    const float OpeningSeconds = 1.3f;
+
     static readonly (float scale, float seconds)[] IconPop = [(1.2f, 0.2f), (0.9f, 0.1f)];
+
+    float openedAt;
 
     SceneObject? Fairy => bgHolder.Living?.Child("fairyEnter");
 
@@ -35,6 +40,7 @@ public partial class LevelController
     /// <summary>The preview begins to slide out.</summary>
     public void OnLevelPreviewMoveOut()
     {
+        openedAt = TimeCount + OpeningSeconds;
         if (Fairy is { } fairy)
         {
             fairy.GetBelow<Figure>()?.Play("enter2");

@@ -45,7 +45,7 @@ public partial class LevelController
     /// <summary>Chosen boosters come even during a tutorial; bombs still to be placed, hints and guides wait for its end.</summary>
     void OnNextMove()
     {
-        var isTaught = TutorialManager.Instance?.CheckActive(isFirstMove) == true;
+        var isTaught = TutorialManager.Instance is { } lessons && (lessons.isRunningTut || lessons.CheckActive(isFirstMove));
         isFirstMove = false;
         if (!UseStartProps() && !isTaught && !AddElementFromBufferToBoard())
             StartGuideActions();

@@ -34,6 +34,10 @@ public partial class LevelController
     public bool IsOperatable(bool isSimulatingCheck) =>
         IsOperableBasically() && level.moves > 0 && !(isSimulatingCheck && LevelRobot.IsSimulating());
 
+    /// <summary>The board lies open and at rest, and the player has nothing in hand.</summary>
+    public bool CanTeach => IsOperableBasically() && TimeCount >= openedAt
+        && IngameUI.Current is not { expandSetting: true } && LevelBottomBar.Current is null or { activeProp: PropsType.None };
+
     /// <summary>The player's hand turns to something else than a swap: a touch under way ends, and nothing is selected.</summary>
     public void LetGo()
     {
@@ -50,7 +54,7 @@ public partial class LevelController
         if (isWaiting)
             return;
         var cell = CellAt(point);
-        if (!IsAllowed(cell) || LevelBottomBar.Current?.UsingProps(cell) == true)
+        if (LevelBottomBar.Current?.UsingProps(cell) == true || !IsAllowed(cell))
             return;
         HideSelectAnim();
         isSecondTap = cell is not null && cell == swapActiveCell && Clock.SceneNow - clickTime < DoubleTapTime;

@@ -17,7 +17,8 @@ public partial class IngameUI
     public SceneObject musicOff = null!, soundOff = null!, vibrateOff = null!;
 
     readonly LayoutRect[] fan = new LayoutRect[4];
-    bool expandSetting;
+
+    public bool expandSetting { get; private set; }
 
     static bool IsDecided => LevelController.Current.Living is { IsDecided: true };
 

@@ -115,11 +115,7 @@ public class LevelBottomBar : Component, IEscape
             PopupPanelManager.Current?.Show<ShopPowerUpPanel>(PopupPanelShowType.OK, Booster.Of(item.type));
             return;
         }
-        if (!prop.IsTried)
-        {
-            prop.Try();
-            TutorialManager.Instance?.TutorialDone();
-        }
+        prop.Try();
         if (LevelController.Current.Living is not { } level || !level.IsOperatable(true))
         {
             SoundManager.Instance?.SwapFail();          // pieces still fall

@@ -5,42 +5,37 @@ public record DataTutorial(int tutoType, List<List<int>> ctrlCells, List<List<in
 
 /// <summary>
 /// Chooses and runs the tutorials. The first check of a scene starts the one that the player's level brings, later checks
-/// go on with the chain of the last one. One that can't be done doesn't start: its overlay would lock the player out.
+/// go on with the chain of the last one. Its dark lies over all else and would lock the player out, so it comes when nothing
+/// else is open, goes when something opens, and never speaks of what can't be done.
 /// </summary>
 public class TutorialManager : Component, IEveryFrame
 {
     static readonly StageLocal<TutorialManager?> instance = new();
 
-    /// <summary>By the player's level: in the home scene, and in a level.</summary>
-    static readonly Dictionary<int, (eTutorial Home, eTutorial Level)> starts = new()
+    /// <summary>What the levels teach. Boosters bring their own lessons.</summary>
+    static readonly Dictionary<int, eTutorial> ofLevels = new()
     {
-        [1] = (eTutorial.FirstPlay, eTutorial.MatchElement),
-        [2] = (eTutorial.OpenMission, eTutorial.Match_RocketH),
-        [3] = (eTutorial.None, eTutorial.MatchSquare),
-        [4] = (eTutorial.None, eTutorial.MatchBomb),
-        [5] = (eTutorial.None, eTutorial.MatchRainbow),
-        [6] = (eTutorial.None, eTutorial.CombineProp),
-        [7] = (eTutorial.None, eTutorial.Book),
-        [9] = (eTutorial.UsingPropRocket, eTutorial.None),
-        [10] = (eTutorial.None, eTutorial.BearsAndBoxes),
-        [11] = (eTutorial.UsingPropBomb, eTutorial.None),
-        [14] = (eTutorial.None, eTutorial.EnvelopesAndGlass),
-        [15] = (eTutorial.UsingPropRainbow, eTutorial.None),
-        [20] = (eTutorial.None, eTutorial.Cups),
-        [21] = (eTutorial.None, eTutorial.Hammer_Booster),
-        [24] = (eTutorial.None, eTutorial.MiceAndFrames),
-        [25] = (eTutorial.None, eTutorial.RocketVH_Booster),
-        [28] = (eTutorial.None, eTutorial.Rainbow_Booster),
-        [30] = (eTutorial.None, eTutorial.Rope),
-        [42] = (eTutorial.None, eTutorial.Teleport),
-        [55] = (eTutorial.None, eTutorial.Clock),
-        [87] = (eTutorial.None, eTutorial.Wall),
-        [101] = (eTutorial.None, eTutorial.Foam),
-        [113] = (eTutorial.None, eTutorial.Mat),
-        [149] = (eTutorial.None, eTutorial.FreshPaint),
-        [168] = (eTutorial.None, eTutorial.Mirror),
-        [215] = (eTutorial.None, eTutorial.PurplePillow),
-        [233] = (eTutorial.None, eTutorial.Ball),
+        [1] = eTutorial.MatchElement,
+        [2] = eTutorial.Match_RocketH,
+        [3] = eTutorial.MatchSquare,
+        [4] = eTutorial.MatchBomb,
+        [5] = eTutorial.MatchRainbow,
+        [6] = eTutorial.CombineProp,
+        [7] = eTutorial.Book,
+        [10] = eTutorial.BearsAndBoxes,
+        [14] = eTutorial.EnvelopesAndGlass,
+        [20] = eTutorial.Cups,
+        [24] = eTutorial.MiceAndFrames,
+        [30] = eTutorial.Rope,
+        [42] = eTutorial.Teleport,
+        [55] = eTutorial.Clock,
+        [87] = eTutorial.Wall,
+        [101] = eTutorial.Foam,
+        [113] = eTutorial.Mat,
+        [149] = eTutorial.FreshPaint,
+        [168] = eTutorial.Mirror,
+        [215] = eTutorial.PurplePillow,
+        [233] = eTutorial.Ball,
     };
 
     /// <summary>Those that go on with the next of the list.</summary>
@@ -56,6 +51,12 @@ public class TutorialManager : Component, IEveryFrame
     public TutorialUI tutorialUI = null!;
     SteadyElementBorder? outline;
 
+    /// <summary>The popup that the running one speaks of, if it does.</summary>
+    PopupPanel? panel;
+
+    /// <summary>Something still flies to its target.</summary>
+    bool isAwaited;
+
     /// <summary>The tutorials by name.</summary>
     public readonly Dictionary<string, DataTutorial> dataTuts = [];
 
@@ -64,12 +65,10 @@ public class TutorialManager : Component, IEveryFrame
 
     public static TutorialManager? Instance => instance.Value.Living;
 
-    /// <summary>The running one, or the last.</summary>
+    /// <summary>The running one, or the last of this scene.</summary>
     public eTutorial eTutorial { get; private set; }
     public eTypeTutorial eTypeTutorial { get; private set; }
     public bool isRunningTut { get; private set; }
-
-    bool IsReading => isRunningTut && eTypeTutorial == eTypeTutorial.SHOW;
 
     static UserConfig User => UserConfig.Instance;
 
@@ -82,10 +81,10 @@ public class TutorialManager : Component, IEveryFrame
         }
         instance.Value = this;
         Object.Keep();
-        Scenes.Loaded += Hide;              // whatever it pointed at is gone
+        Scenes.Loaded += EndWithScene;
     }
 
-    protected override void WhenDestroyed() => Scenes.Loaded -= Hide;
+    protected override void WhenDestroyed() => Scenes.Loaded -= EndWithScene;
 
     public void Init()
     {
@@ -94,43 +93,100 @@ public class TutorialManager : Component, IEveryFrame
             dataTuts[name] = new(record!.RequireInt("tutoType"), Cells(record!, "ctrlCells"), Cells(record!, "hightCells"));
     }
 
-    /// <summary>A tap anywhere ends what only shows something, once it can be read: the next move's touch may come down just as it appears.</summary>
     public void EveryFrame()
     {
-        if (IsReading && tutorialUI is { Object.Active: true, fade.Alpha: 1 } && Input.Touches is [{ Phase: TouchPhase.Began }, ..])
+        if (!isRunningTut)
+            return;
+        if (panel is { Object.Active: false })
             TutorialDone();
+        else if (!HasAttention())
+            Cover();
+        else if (!tutorialUI.IsShown)
+            Show();
+        else if (eTypeTutorial == eTypeTutorial.SHOW && tutorialUI.fade.Alpha == 1 && Input.Touches is [{ Phase: TouchPhase.Began }, ..])
+            TutorialDone();                 // once it can be read: the next move's touch may come down just as it appears
+    }
+
+    /// <summary>Whether nothing else waits for the player.</summary>
+    bool HasAttention()
+    {
+        if (isAwaited || GameManager.Instance.HasLoadingScene || PopupPanelManager.Current is { Object.Active: true } || Scenes.Find<AdvertCard>().Exists)
+            return false;
+        if (eTypeTutorial == eTypeTutorial.BTN_CLICK && TutorialPages.All[eTutorial].About?.Invoke() is not { ActiveInScene: true })
+            return false;
+        if (panel is not null)
+            return PopupPanel.Topmost == panel && !panel.IsShowingOrHiding();
+        return !MapManager.IsBusy && (LevelController.Current.Living?.CanTeach ?? HomeUI.Current is { Stands: true });
     }
 
     /// <summary>Starts what is due; whether it did.</summary>
     public bool CheckActive(bool tutorCheckFirstTime) => tutorCheckFirstTime ? Start(FirstOfScene()) : ActiveNext();
 
     /// <summary>Goes on with the chain of the last one shown.</summary>
-    public bool ActiveNext() => Start(chained.Contains((eTutorial)User.TutIndex) ? (eTutorial)User.TutIndex + 1 : eTutorial.None);
+    public bool ActiveNext() => Start(chained.Contains(eTutorial) ? eTutorial + 1 : eTutorial.None);
 
     public void TutorialDone()
     {
-        Hide();
-        if (eTypeTutorial == eTypeTutorial.SHOW && ActiveNext() || eTypeTutorial == eTypeTutorial.SWAP)
+        if (!isRunningTut)
             return;
-        LevelController.Current.Living?.StartGuideActions();        // no round ends here that would do it
+        End();
+        if (eTypeTutorial == eTypeTutorial.SHOW && ActiveNext())
+            return;
+        if (LevelController.Current.Living is { } play && play.isMoveAble())
+            play.StartGuideActions();                               // else the end of the round does it
+    }
+
+    /// <summary>Whoever has tried a booster needs no lesson about it.</summary>
+    public void Learn(Booster booster)
+    {
+        if (!isRunningTut || eTutorial != booster.Lesson)
+            return;
+        TutorialDone();
+        ActiveNext();
     }
 
     /// <summary>Whether a touched cell may be used. No move begins that the words about to come would cover.</summary>
     public bool IsAllowMove(CellModel? cell) =>
-        cell is null || (CtrlList.Count == 0 ? !IsReading || tutorialUI.Object.Active : CtrlList.Contains(cell));
+        cell is null || (CtrlList.Count == 0 ? !isRunningTut || tutorialUI.IsShown : CtrlList.Contains(cell));
 
-    void Hide()
+    void End()
     {
-        tutorialUI.Object.Active = false;
+        Cover();
         CtrlList.Clear();
         isRunningTut = false;
+    }
+
+    /// <summary>Whatever it pointed at is gone, and what would have followed makes no sense elsewhere.</summary>
+    void EndWithScene()
+    {
+        End();
+        tutorialUI.Object.Active = false;
+        eTutorial = eTutorial.None;
+    }
+
+    void Cover()
+    {
+        tutorialUI.Leave();
         outline.Living?.Object.Destroy();
+    }
+
+    void Show()
+    {
+        if (tutorialUI.Object.Active)
+            return;                                                 // the last one is still leaving
+        if (eTypeTutorial == eTypeTutorial.SWAP && !CanBeDone(CtrlList))
+        {
+            TutorialDone();                                         // a booster has changed the board meanwhile
+            return;
+        }
+        Outline();
+        HomeUI.Current?.dialogUI.HideDialog();                      // one at a time
+        tutorialUI.ShowTutorial(eTutorial, eTypeTutorial, CtrlList);
     }
 
     /// <summary>A golden line that comes and goes, round the cells in hand.</summary>
     void Outline()
     {
-        outline.Living?.Object.Destroy();
         if (CtrlList.Count == 0 || LevelController.Current.Living?.currGridView?.GetHolder(GridHolderType.Guides) is not { } guides)
             return;
         outline = SteadyElementBorderFactory.Create("Lesson");
@@ -142,9 +198,11 @@ public class TutorialManager : Component, IEveryFrame
     /// <summary>A booster's lesson comes until the booster was used; without one there is nothing to do.</summary>
     static eTutorial FirstOfScene()
     {
-        var (home, level) = starts.GetValueOrDefault(User.LevelPlay);
-        var due = GameManager.Instance.isHomeScene() ? home : level;
-        return Booster.All.Any(booster => booster.Lesson == due && (booster.IsTried || booster.Amount == 0)) ? eTutorial.None : due;
+        var isAtHome = GameManager.Instance.isHomeScene();
+        if (Booster.New is { IsTried: false, Amount: > 0 } booster && booster.IsAtStart == isAtHome)
+            return booster.Lesson;
+        return !isAtHome ? ofLevels.GetValueOrDefault(User.LevelPlay)
+            : User.LevelPlay switch { 1 => eTutorial.FirstPlay, 2 => eTutorial.OpenMission, _ => eTutorial.None };
     }
 
     bool Start(eTutorial due)
@@ -160,26 +218,23 @@ public class TutorialManager : Component, IEveryFrame
         var cells = type == eTypeTutorial.SWAP ? FindCells(data) : [];
         if (type == eTypeTutorial.SWAP && !CanBeDone(cells))
             return false;
+        End();
         (eTutorial, eTypeTutorial) = (due, type);
-        CtrlList.Clear();
-        CtrlList.AddRange(cells);
-        HomeUI.Current?.dialogUI.HideDialog();              // one at a time
+        CtrlList.AddRange(cells);                           // whoever knows the move to make needn't wait for the lesson
+        panel = PanelOf(TutorialPages.All[due].About?.Invoke());
         isRunningTut = true;
         User.TutIndex = (int)due;
-        if (LevelController.Current is { level: not null } play)
-            play.AfterLastArrival(Show);
-        else
-            Show();
+        isAwaited = LevelController.Current.Exists;
+        LevelController.Current.Living?.AfterLastArrival(() => isAwaited = false);
         return true;
+    }
 
-        // Whoever knows the move to make needn't wait for it.
-        void Show()
-        {
-            if (!isRunningTut || eTutorial != due)
-                return;
-            Outline();
-            tutorialUI.ShowTutorial(due, type, cells);
-        }
+    static PopupPanel? PanelOf(SceneObject? button)
+    {
+        for (; button is not null; button = button.Parent)
+            if (button.Get<PopupPanel>() is { } panel)
+                return panel;
+        return null;
     }
 
     static List<CellModel> FindCells(DataTutorial data) =>

@@ -6,7 +6,7 @@ namespace Tolmira;
 /// <summary>The overlay of a tutorial: everything is dark but one rectangle, some words explain, a hand shows what to do.</summary>
 public class TutorialUI : Component, IEveryFrame
 {
-    const float Width = 1920, CellSize = 91.2f, TextAnchor = 0.25f, FadeSeconds = 0.25f;
+    const float Width = 1920, CellSize = 91.2f, TextAnchor = 0.25f, FadeSeconds = 0.25f, LeaveSeconds = 0.15f;
     const float RimWidth = 6;                       // of its picture, outside the rectangle
     const float MoveSeconds = 0.75f, RestSeconds = 0.55f;
 
@@ -36,6 +36,9 @@ public class TutorialUI : Component, IEveryFrame
     TutorialPages.Page page = null!;
     Vector2 handStart, way;
     float time;
+
+    /// <summary>False as soon as it leaves: then it catches no touches any more.</summary>
+    public bool IsShown { get; private set; }
 
     public static SceneObject Create()
     {
@@ -76,7 +79,8 @@ public class TutorialUI : Component, IEveryFrame
         descriptRect.Object.Active = page.Text.Length > 0;
         tapToContinue.Active = type == eTypeTutorial.SHOW;
         hand.Object.Active = type != eTypeTutorial.SHOW;
-        rim.Object.Get<Image>()!.Catches = type == eTypeTutorial.SHOW;          // the tap that goes on doesn't mean the piece below
+        IsShown = true;
+        Catch(true, type == eTypeTutorial.SHOW);            // the tap that goes on doesn't mean the piece below
         handStart = cells.Count > 0 && board is not null ? OnBoard(board, cells[0].col, cells[0].row) : page.Hole;
         way = page.Gesture is { } gesture ? ways.GetValueOrDefault(gesture) : default;
         time = 0;
@@ -84,6 +88,23 @@ public class TutorialUI : Component, IEveryFrame
         fade.Alpha = 0;
         fade.FadeTo(1, FadeSeconds);
         EveryFrame();
+    }
+
+    public void Leave()
+    {
+        if (!IsShown)
+            return;
+        IsShown = false;
+        Catch(false, false);
+        Tween.StopAll(Object);
+        fade.FadeTo(0, LeaveSeconds).Then(() => Object.Active = false);
+    }
+
+    void Catch(bool aroundIt, bool inIt)
+    {
+        foreach (var cover in covers)
+            cover.Object.Get<Image>()!.Catches = aroundIt;
+        rim.Object.Get<Image>()!.Catches = inIt;
     }
 
     /// <summary>The hand takes the piece, draws it to its neighbour and lets go; or it presses.</summary>

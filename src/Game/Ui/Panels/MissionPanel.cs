@@ -105,8 +105,6 @@ public class MissionPanel : PopupPanel, UICacheInfo
     protected override void OnHideEffectDone()
     {
         base.OnHideEffectDone();
-        if (TutorialManager.Instance is { isRunningTut: true } tutorials)
-            tutorials.TutorialDone();                       // whatever it pointed at is gone
         foreach (var row in currentMission)
             row.Object.Destroy();
         currentMission.Clear();

@@ -105,15 +105,13 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     protected override void OnShowEffectDone()
     {
         base.OnShowEffectDone();
-        if (isTutorial)
+        if (isTutorial && !play)
             TutorialManager.Instance?.CheckActive(true);
     }
 
     protected override void OnHideEffectDone()
     {
         base.OnHideEffectDone();
-        if (isTutorial)
-            TutorialManager.Instance?.TutorialDone();           // its overlay would point at nothing
         if (play)
             GameManager.Instance.GotoLevelScene(User.LevelPlay);
         else if (GameManager.Instance.isLevelScene())
@@ -131,12 +129,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
             PopupPanelManager.Current?.Show<ShopPowerUpPanel>(PopupPanelShowType.Goto, prop);
             return;
         }
-        if (!prop.IsTried)
-        {
-            TutorialManager.Instance?.TutorialDone();
-            prop.Try();
-            TutorialManager.Instance?.CheckActive(false);
-        }
+        prop.Try();
         if (isFree)
         {
             boosterUIs[id].Wobble();                // it comes along anyway
@@ -180,11 +173,6 @@ public class StartGamePanel : PopupPanel, UICacheInfo
             return;
         }
         play = true;
-        if (isTutorial)
-        {
-            isTutorial = false;
-            TutorialManager.Instance?.TutorialDone();
-        }
         TakeBoosters();
         Hide(PopupPanelCloseType.Close);
     }

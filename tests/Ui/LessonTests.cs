@@ -1,0 +1,99 @@
+namespace Tolmira.Tests;
+
+/// <summary>A lesson's dark lies over everything: whatever else is open could not be closed any more.</summary>
+public class LessonTests
+{
+    static TutorialManager Lessons => TutorialManager.Instance!;
+    static PopupPanelManager Popups => PopupPanelManager.Current!;
+
+    /// <summary>What a quick player can have open in a level when its lesson is due, and how it goes away.</summary>
+    public static readonly TheoryData<string, Action, Action> Others = new()
+    {
+        { "question", static () => Popups.Show<WarningPanel>(PopupPanelShowType.OK), static () => Player.Open<WarningPanel>()!.Hide(PopupPanelCloseType.Close) },
+        { "shop", static () => Popups.Show<ShopPowerUpPanel>(PopupPanelShowType.OK, Booster.WithinLevel[1]), static () => Player.Open<ShopPowerUpPanel>()!.OnClose() },
+        { "menu", static () => IngameUI.Current!.PressedSettingBtn(), static () => IngameUI.Current!.OnClose() },
+        { "hammer", static () => LevelBottomBar.Current!.Press(PropsType.Spoon), static () => LevelBottomBar.Current!.CancelPropState() },
+    };
+
+    [Theory]
+    [MemberData(nameof(Others))]
+    public void In_a_level_it_waits_for_all_else_to_close(string what, Action open, Action close)
+    {
+        using var player = new Player(static user => (user.LevelPlay, Booster.WithinLevel[0].Amount) = (24, 3));
+        GameManager.Instance.GotoLevelScene(24);
+        player.WaitFor(static () => LevelController.Current.Living?.IsOperatable(true) == true);
+        foreach (var _ in (int[])[1, 2])                    // before it has come, and while it is there
+        {
+            open();
+            player.Wait(2);
+            Assert.True(Lessons.isRunningTut && !Lessons.tutorialUI.IsShown, what);
+            close();
+            player.Wait(2);
+            Assert.True(Lessons.tutorialUI.IsShown, what);
+        }
+    }
+
+    [Theory]
+    [InlineData("sign-settings")]
+    [InlineData("tasks")]
+    public void At_the_first_start_too_in_whatever_frame_a_button_is_pressed(string name)
+    {
+        var opened = 0;
+        for (var frames = 0; frames < 28; frames += 3)
+        {
+            using var stage = new RunningStage(Game.Options with { Strict = true, Seed = 1 });
+            while (!HomeUI.Current.Exists)
+                stage.Step(1 / 60f);
+            stage.Step(1 / 60f, frames);
+            stage.Press(Camera.Main!.ToScreen(Scenes.FindAll<Button>().Find(button => button.Object.Name == name)!.Object.Position));
+            stage.Step(1 / 60f);
+            stage.Release();
+            stage.Step(0.05f, 30);
+            if (PopupPanel.Topmost is { } panel)
+            {
+                Assert.False(Lessons.tutorialUI.IsShown, $"After {frames} frames it covers the panel.");
+                opened++;
+                panel.PressWayOut();
+                stage.Step(0.05f, 30);
+            }
+            Assert.False(PopupPanel.Topmost.Exists);
+            Assert.Equal((eTutorial.FirstPlay, true), (Lessons.eTutorial, Lessons.tutorialUI.IsShown));
+        }
+        Assert.InRange(opened, 3, 9);
+    }
+
+    /// <summary>The free booster was drawn while the panel that explains one was still coming in.</summary>
+    [Fact]
+    public void What_is_taught_before_a_level_never_follows_into_it()
+    {
+        using var player = new Player(static user => user.LevelPlay = 11);
+        player.Press("Play", wait: 0.1f);
+        Player.Open<StartGamePanel>()!.PressedPlayAdsBtn();
+        player.WaitFor(static () => LevelController.Current.Living?.IsOperatable(true) == true);
+        for (var moves = 0; moves < 3; moves++)
+        {
+            Assert.False(Lessons.isRunningTut);
+            LevelRobot.DoSimSwap(LevelController.Current!);
+            player.Wait(0.5f);
+            player.WaitFor(static () => LevelController.Current!.IsOperatable(true));
+        }
+    }
+
+    [Fact]
+    public void A_booster_that_is_missing_is_sold_before_it_is_explained()
+    {
+        using var player = new Player(static user => user.LevelPlay = 11);
+        player.Press("Play", wait: 0.1f);
+        var start = Player.Open<StartGamePanel>()!;
+        start.PressedPropBtn(0);
+        player.Wait(1);
+        Assert.False(Lessons.tutorialUI.IsShown);
+        Player.Open<ShopPowerUpPanel>()!.OnClose();
+        player.Wait(1);
+        Assert.Equal((eTutorial.UsingPropBomb, true), (Lessons.eTutorial, Lessons.tutorialUI.IsShown));
+        player.Press(start.boosterUIs[1].Object);
+        Assert.Equal((eTutorial.PlayPropBomb, true), (Lessons.eTutorial, Lessons.tutorialUI.IsShown));
+        player.Press(start.playNoAds.Object);
+        Assert.True(GameManager.Instance.isLevelScene());
+    }
+}
