@@ -120,6 +120,28 @@ public class TutorialTests
     }
 
     [Theory]
+    [InlineData(10)]
+    [InlineData(14)]
+    [InlineData(55)]
+    public void Boosters_leave_a_lesson_its_move_and_no_hint_comes_beside_it(int number)
+    {
+        for (var chance = 1; chance <= 12; chance++)
+        {
+            using var stage = Loaded(out var tutorials, chance);
+            foreach (var booster in Booster.AtStart)
+                GameManager.Instance.AddSelectedStatrProp((StartPropType)booster.Kind, 1);
+            var play = Enter(stage, number);
+            Settle(stage);
+            Assert.Empty(GameManager.Instance.SelectedStartPropDict);
+            stage.Step(0.1f, times: 70);
+            Assert.True(tutorials.isRunningTut && tutorials.tutorialUI.IsShown);
+            Assert.Null(play.swapHintPair);
+            Assert.Contains(Engine.Instance.GetAllSwapablePairs(play.level.currentGrid.activeRange)!, swap =>
+                tutorials.CtrlList.Contains(swap.activeCell) && tutorials.CtrlList.Contains(swap.passiveCell));
+        }
+    }
+
+    [Theory]
     [InlineData(10, true)]
     [InlineData(42, false)]         // the tap that goes on would pick a piece
     public void Lit_pieces_can_be_touched_when_there_is_a_move_to_learn(int number, bool touched)

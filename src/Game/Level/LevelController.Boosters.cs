@@ -116,7 +116,12 @@ public partial class LevelController
         ];
 
         IEnumerable<CellModel> Find(Predicate<CellModel> filter) =>
-            Engine.GetActiveCells(level.currentGrid, cell => cell is { HasObstacle: false, element.isJelly: true } && filter(cell), true, int.MaxValue) ?? [];
+            Engine.GetActiveCells(
+                level.currentGrid, cell => cell is { HasObstacle: false, element.isJelly: true } && !IsTaught(cell) && filter(cell), true, int.MaxValue) ?? [];
+
+        // A match reaches two cells from the piece that completes it.
+        static bool IsTaught(CellModel cell) => TutorialManager.Instance?.CtrlList.Exists(
+            own => Math.Abs(own.row - cell.row) <= 2 && Math.Abs(own.col - cell.col) <= 2) == true;
 
         bool IsWanted(CellModel cell) => level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)cell.element!.type, cell.element.color) > 0;
     }
