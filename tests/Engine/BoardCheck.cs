@@ -18,7 +18,7 @@ sealed class BoardCheck(bool edited = false)
             Require(cell is { isDropLocked: false, isReciveLocked: false }, $"{cell.pos} is still locked");
             if (cell.element is not { } piece)
             {
-                Require(cell.isShaft || cell.HasObstacle || cell.isAllowReceive, $"{cell.pos} stays closed: {cell.mode}");
+                Require(cell.isShaft || cell.isAllowReceive, $"{cell.pos} stays closed: {cell.mode}");
                 continue;
             }
             Require(pieces.Add(piece) || piece.isRanged, $"{piece} is on two cells");

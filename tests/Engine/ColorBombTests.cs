@@ -132,6 +132,17 @@ public class ColorBombTests
         Assert.True(LevelController.Current!.level.isComplete);
     }
 
+    [Fact]
+    public void The_bubble_that_it_leaves_takes_in_the_next_piece()
+    {
+        using var stage = Boards.Stage();
+        var player = new LevelPlayer(stage, Boards.Level("v v v v / g y g y / r @O r r / b y b y", "O Bubble", 9, "",
+            new TargetConfig(ItemType.Element, (int)ElementType.Jelly, 99, ElementColor.Red)));
+        var board = Engine.Instance.grid;
+        player.Swap(board.GetCellAt(1, 0)!, board.GetCellAt(1, 1)!);
+        Assert.DoesNotContain(board.AllCells(), static cell => cell.element is null);
+    }
+
     const string Legend = "W Waffle hp 3; O Container; F Fish Red";
 
     static Engine Start(LevelModel level)

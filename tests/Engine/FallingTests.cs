@@ -13,6 +13,7 @@ public class FallingTests
     [InlineData("r g / _ b / _ b", "_ _ / g b / r b")]                              // what comes from above comes first
     [InlineData("r% / _", "r% / _")]
     [InlineData("r= / _", "r / _")]                                                 // a wall
+    [InlineData(". vO . / W _ r / W _ W / _I W .", ". _ . / W _ _ / W r W / _ W .")]      // a generator that is fed from above gives nothing
     public void Pieces_fall_as_far_as_the_board_lets_them(string board, string after)
     {
         using var stage = Boards.Stage();
@@ -33,10 +34,22 @@ public class FallingTests
         Assert.Equal(1 + frames, taken);
     }
 
-    static GridModel Settle(RunningStage stage, string board, out int frames)
+    /// <summary>A bomb may have taken the piece and left its cover.</summary>
+    [Fact]
+    public void No_covered_cell_starves()
+    {
+        foreach (var cover in Enum.GetValues<ObstacleType>().Where(static type => type != ObstacleType.None))
+        {
+            using var stage = Boards.Stage();
+            var grid = Settle(stage, "r / _Z", out _, $"Z {cover}");
+            Assert.True(grid[0, 0] is { HasElement: true, HasObstacle: true }, $"{cover}");
+        }
+    }
+
+    static GridModel Settle(RunningStage stage, string board, out int frames, string legend = Legend)
     {
         var engine = Engine.Instance;
-        engine.grid = Boards.Of(board, Legend);
+        engine.grid = Boards.Of(board, legend);
         engine.isStable = false;
         for (frames = 0; engine.isRoundRunning && frames < 500; frames++)
             stage.Step(1 / 60f);

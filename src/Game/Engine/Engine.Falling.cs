@@ -137,7 +137,7 @@ public partial class Engine
         {
             if (target == refused || target.prev is not { } above || grid.IsBorderBlock(target, false) || grid.IsBorderBlock(above, true) || above.isBlockMove)
                 return false;
-            if (above.mode == CellReceiveMode.Waiting || (above.generatorEnable && !grid.IsBorderBlock(above, false)))
+            if (above.mode == CellReceiveMode.Waiting || (above is { generatorEnable: true, prev: null } && !grid.IsBorderBlock(above, false)))
                 return true;
             if (above is { moveable: true, isDropLocked: false })
                 return !above.Reverse && MayComeDown(above.element!, target);

@@ -82,7 +82,7 @@ public partial class Engine
     /// <summary>The delay of the cell is over.</summary>
     public void SetCellAllowReceive(CellModel cell)
     {
-        if (cell is { isForbidReceive: true, HasObstacle: false, element: null or { isMoving: true } })
+        if (cell is { isForbidReceive: true, element: null or { isMoving: true } })
             cell.AllowToReceive();
     }
 

@@ -211,7 +211,7 @@ public partial class CellModel
     public void WaitToReceive() => mode = CellReceiveMode.Waiting;
 
     public void ResetCellReceiveModeOnStable() =>
-        mode = HasObstacle || HasElement ? CellReceiveMode.Forbidden : CellReceiveMode.Allowable;
+        mode = HasElement ? CellReceiveMode.Forbidden : CellReceiveMode.Allowable;
 
     public void AddOneRecieveLocker() => receiveLocks++;
 
