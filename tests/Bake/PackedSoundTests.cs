@@ -30,7 +30,7 @@ public sealed class PackedSoundTests : IDisposable
         var file = Path.Combine(folder, "heard.wav");
         Assert.True((bool)Raylib.ExportWave(wave, file));
         Raylib.UnloadWave(wave);
-        var heard = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file).AsSpan(44));
+        var heard = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file).AsSpan(44)).ToArray();
         Assert.Equal(sound.Left.Length * 2, heard.Length);
         double strength = 0, noise = 0;
         for (var i = 0; i < sound.Left.Length; i++)
@@ -40,5 +40,33 @@ public sealed class PackedSoundTests : IDisposable
                 noise += Math.Pow(was - isNow / 32767f, 2);
             }
         Assert.InRange(10 * Math.Log10(strength / noise), 35, 200);
+
+        // Read piece by piece it is the same, from wherever it begins, over its end and back to its start.
+        var packedFile = Path.Combine(folder, "Ж.qoa");
+        File.WriteAllBytes(packedFile, packed);
+        foreach (var start in new[] { 0, 5119, 5120, 300_000 })
+        {
+            using var music = new MusicFile(packedFile, (float)start / Tolmira.Bake.Sound.Rate);
+            var piece = new short[heard.Length];
+            music.Read(piece.AsSpan(0, 40_000), loops: true);
+            music.Read(piece.AsSpan(40_000), loops: true);
+            Assert.Equal([.. heard[(start * 2)..], .. heard[..(start * 2)]], piece);
+        }
+        using var once = new MusicFile(packedFile, 11);
+        var last = new short[Tolmira.Bake.Sound.Rate * 4];
+        once.Read(last, loops: false);
+        Assert.Equal([.. heard[^(last.Length / 2)..], .. new short[last.Length / 2]], last);
+    }
+
+    [Fact]
+    public void A_damaged_clip_is_refused()
+    {
+        var file = Path.Combine(folder, "damaged.qoa");
+        var packed = PackedSound.Pack(new Tolmira.Bake.Sound(1));
+        foreach (var damaged in new byte[][] { [], [1, 2, 3], packed[..8], packed[..2000], [.. packed[..8], .. new byte[2000]] })
+        {
+            File.WriteAllBytes(file, damaged);
+            Assert.ThrowsAny<SystemException>(() => new MusicFile(file, 0));
+        }
     }
 }

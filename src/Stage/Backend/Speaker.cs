@@ -7,14 +7,23 @@ namespace Tolmira.Stage;
 /// <summary>Makes voices heard, once the sound device is open; without one it says so once and stays silent.</summary>
 sealed unsafe class Speaker : IDisposable
 {
-    const float LongClip = 8;                       // seconds: longer ones are streamed from their file, as are those that loop
+    const float LongClip = 8;                       // seconds: longer ones are unpacked while they are heard, as are those that loop
     const int StreamedFrames = 16384;               // a third of a second: music must outlast a slow frame
 
-    sealed class Channel(Voice voice) { public readonly Voice Voice = voice; public Sound? Sound; public Music? Music; public float Volume = -1; }
+    sealed class Channel(Voice voice)
+    {
+        public readonly Voice Voice = voice;
+        public Sound? Sound;
+        public MusicFile? Music;
+        public AudioStream Stream;                  // of the music
+        public float Volume = -1;
+    }
 
     Task opening = Task.CompletedTask;
     readonly List<Channel> channels = [];
     readonly Dictionary<Clip, Task<Sound>> sounds = [];
+    readonly HashSet<Clip> unreadable = [];
+    readonly short[] piece = new short[StreamedFrames * 2];
     bool silent, ready;
 
     /// <summary>Opens the device beside the first frames.</summary>
@@ -22,7 +31,7 @@ sealed unsafe class Speaker : IDisposable
 
     public void Start(Voice voice)
     {
-        if (!silent) channels.Add(new(voice));
+        if (!silent && !unreadable.Contains(voice.Clip)) channels.Add(new(voice));
     }
 
     /// <summary>Once per frame: starts, ends, volumes, and more of the music.</summary>
@@ -32,17 +41,26 @@ sealed unsafe class Speaker : IDisposable
         for (var i = channels.Count - 1; i >= 0; i--)
         {
             var channel = channels[i];
-            if (channel.Voice.Over)
-            {
-                End(channel);
-                channels.RemoveAt(i);
-                continue;
-            }
-            if (channel is { Sound: null, Music: null } && !Begin(channel)) continue;
+            if (!channel.Voice.Over && IsHeard(channel)) continue;
+            End(channel);
+            channels.RemoveAt(i);
+        }
+    }
+
+    /// <summary>False when its file can't be read: then it stays silent, now and later.</summary>
+    bool IsHeard(Channel channel)
+    {
+        try
+        {
+            if (channel is { Sound: null, Music: null } && !Begin(channel)) return true;
             SetVolume(channel);
-            if (channel.Music is not { } music) continue;
-            music.Looping = channel.Voice.Loops;
-            Raylib.UpdateMusicStream(music);
+            if (channel.Music != null) Feed(channel);
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            if (unreadable.Add(channel.Voice.Clip)) Log.Write(LogKind.Warning, $"\"{channel.Voice.Clip.Name}\" can't be heard: {fault.Message}");
+            return false;
         }
     }
 
@@ -62,18 +80,17 @@ sealed unsafe class Speaker : IDisposable
         var clip = channel.Voice.Clip;
         if (channel.Voice.Loops || clip.Length > LongClip)
         {
-            var music = Raylib.LoadMusicStream(clip.File);
-            music.Looping = channel.Voice.Loops;
-            channel.Music = music;
+            var music = channel.Music = new(clip.File, channel.Voice.From);
+            channel.Stream = Raylib.LoadAudioStream((uint)music.Rate, 16, (uint)music.Channels);
+            Feed(channel);
             SetVolume(channel);
-            Raylib.PlayMusicStream(music);
-            if (channel.Voice.From > 0) Raylib.SeekMusicStream(music, channel.Voice.From);
+            Raylib.PlayAudioStream(channel.Stream);
             return true;
         }
         // Unpacking costs a good part of a frame: the first time a clip is heard a moment later instead.
-        if (!sounds.TryGetValue(clip, out var unpacked)) sounds[clip] = unpacked = Task.Run(() => Raylib.LoadSound(clip.File));
+        if (!sounds.TryGetValue(clip, out var unpacked)) sounds[clip] = unpacked = Task.Run(() => Unpack(clip.File));
         if (!unpacked.IsCompleted) return false;
-        var copy = Raylib.LoadSoundAlias(unpacked.Result);
+        var copy = Raylib.LoadSoundAlias(unpacked.GetAwaiter().GetResult());
         channel.Sound = copy;
         SetVolume(channel);
         Raylib.SetSoundPitch(copy, channel.Voice.Pitch);
@@ -81,18 +98,37 @@ sealed unsafe class Speaker : IDisposable
         return true;
     }
 
+    static Sound Unpack(string file)
+    {
+        var wave = Raylib.LoadWaveFromMemory(".qoa", File.ReadAllBytes(file));
+        if (!Raylib.IsWaveValid(wave)) throw new InvalidDataException($"{file} is damaged.");
+        var sound = Raylib.LoadSoundFromWave(wave);
+        Raylib.UnloadWave(wave);
+        return sound;
+    }
+
+    void Feed(Channel channel)
+    {
+        while (Raylib.IsAudioStreamProcessed(channel.Stream))
+        {
+            channel.Music!.Read(piece.AsSpan(0, StreamedFrames * channel.Music.Channels), channel.Voice.Loops);
+            fixed (short* start = piece) Raylib.UpdateAudioStream(channel.Stream, start, StreamedFrames);
+        }
+    }
+
     static void SetVolume(Channel channel)
     {
         var volume = channel.Voice.Volume;
         if (volume == channel.Volume) return;
         channel.Volume = volume;
-        if (channel.Music is { } music) Raylib.SetMusicVolume(music, volume);
+        if (channel.Music != null) Raylib.SetAudioStreamVolume(channel.Stream, volume);
         if (channel.Sound is { } sound) Raylib.SetSoundVolume(sound, volume);
     }
 
     static void End(Channel channel)
     {
-        if (channel.Music is { } music) Raylib.UnloadMusicStream(music);
+        if (channel.Music != null) Raylib.UnloadAudioStream(channel.Stream);
+        channel.Music?.Dispose();
         if (channel.Sound is { } sound) Raylib.UnloadSoundAlias(sound);
     }
 
@@ -119,7 +155,8 @@ sealed unsafe class Speaker : IDisposable
         opening.Wait();
         if (!Raylib.IsAudioDeviceReady()) return;
         foreach (var channel in channels) End(channel);
-        foreach (var sound in sounds.Values) Raylib.UnloadSound(sound.Result);
+        foreach (var sound in sounds.Values)
+            if (Task.WhenAny(sound).Result.IsCompletedSuccessfully) Raylib.UnloadSound(sound.Result);
         Raylib.CloseAudioDevice();
     }
 }
