@@ -15,6 +15,6 @@ static class Treasure
         At = new(1, 1, 0),
         Skin = Waffle.Kind.Skin,
         Hit = static (it, _) => Waffle.Breaks(it),
-        Icon = "board/waffle-6",
+        Icon = "board/waffle-5",
     };
 }
