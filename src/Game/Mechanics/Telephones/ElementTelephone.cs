@@ -37,7 +37,7 @@ public class ElementTelephone : Element, IEveryFrame
     {
         if (IsCurrentTelephone())
             SoundManager.Instance?.PlaySoundTelephone(SoundManager.TelephoneSoundType.Ring, 0);
-        ShowAnim(ANIM_NAME_CLICK, false, 0, false);
+        ShowAnim(ANIM_NAME_CLICK, false, 0, true);
     }
 
     public override void OnHPChange()

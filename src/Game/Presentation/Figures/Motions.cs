@@ -152,6 +152,18 @@ public static class Motions
     public static Motion Worries(string name) =>
         new Motion(name, 1.6f).Turn("body", Smooth((0, 0), (0.06f, 5), (0.18f, -5), (0.3f, 5), (0.42f, -5), (0.5f, 0), (1.6f, 0)));
 
+    /// <summary>Rings twice and pauses: each time it shakes hard, and a ring runs out from it, which the figure lends to the halo.</summary>
+    public static Motion Rings(string name, string ring)
+    {
+        const float second = 0.55f, round = 1.8f;
+        return new Motion(name, round).Turn("body", Smooth([.. Shaking(0), .. Shaking(second), (round, 0)])).Show("halo", 0, ring)
+            .Scale("halo", Twice(0.6f, 1.4f), Twice(0.6f, 1.4f)).Fade("halo", Twice(1, 0));
+
+        static (float, float)[] Shaking(float at) =>
+            [(at, 0), (at + 0.04f, 11), (at + 0.12f, -11), (at + 0.2f, 11), (at + 0.28f, -11), (at + 0.36f, 11), (at + 0.44f, 0)];
+        static Curve Twice(float from, float to) => Curve.Line((0, from), (second, to), (second, from), (2 * second, to), (round, to));
+    }
+
     /// <summary>Walks, one foot after the other.</summary>
     public static Motion Walks(string name) => new Motion(name, 0.5f)
         .Turn("body", Smooth((0, -5), (0.25f, 5), (0.5f, -5))).Move("body", null, Smooth((0, 0), (0.125f, 0.05f), (0.25f, 0), (0.375f, 0.05f), (0.5f, 0)));
