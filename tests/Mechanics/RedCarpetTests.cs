@@ -22,6 +22,28 @@ public class RedCarpetTests
         }
     }
 
+    [Theory]
+    [InlineData("R g b y g", 1)]
+    [InlineData("g b y g R", -1)]
+    public void Carpet_lies_only_behind_its_roll(string drawn, int way)
+    {
+        using var board = new ShownBoard(drawn, Legend);
+        board.ShowEffects();
+        var start = way > 0 ? 0 : 4;
+        Engine.Instance.Hit(board.Cell(0, start), ElimSource.Bomb);
+        Engine.Instance.Run();
+        var layer = board.Grid.GetHolder(GridHolderType.RedCarpet);
+        for (var (rolled, frames) = (0f, 0); rolled < 3; frames++)
+        {
+            Assert.True(frames < 100, "no roll comes so far");
+            board.Wait(1 / 60f);
+            rolled = layer.Where(static it => it.Get<RedCarpetMove>().Exists).Select(Distance).DefaultIfEmpty().Max();
+            Assert.All(layer.Where(static it => it.Active && !it.Get<RedCarpetMove>().Exists), piece => Assert.True(Distance(piece) <= Math.Max(rolled, 0.5f)));
+        }
+
+        float Distance(SceneObject it) => (it.LocalPosition.X - start) * way;
+    }
+
     [Fact]
     public void Carpet_leaves_with_the_piece_on_it_and_counts()
     {

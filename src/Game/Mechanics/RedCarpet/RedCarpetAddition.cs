@@ -26,7 +26,7 @@ public class RedCarpetAddition : Addition
     public void BeginScroll() => Show(left: false, right: false);
 
     /// <summary>The roll is over the middle of the cell: the half behind it lies.</summary>
-    public void ScrollPart2(bool leftToRight) => Show(left: leftToRight || leftUpActive, right: !leftToRight || rightUpActive);
+    public void ScrollPart2(bool leftToRight) => Show(left: leftToRight || rightUpActive, right: !leftToRight || leftUpActive);
 
     public void ScrollDown() => Show(left: true, right: true);
 
@@ -56,9 +56,10 @@ public class RedCarpetAddition : Addition
         CallAfter(EliminateTime, Leave);
     }
 
+    /// <summary>The left half lies at corners from which the cell is the right one.</summary>
     void Show(bool left, bool right)
     {
-        (leftUpActive, leftDownActive, rightUpActive, rightDownActive) = (left, left, right, right);
+        (rightUpActive, rightDownActive, leftUpActive, leftDownActive) = (left, left, right, right);
         _layer?.UpdateView(Place);
     }
 
