@@ -23,6 +23,19 @@ public class ClimberTests
         Assert.Equal("", board.Differences());
     }
 
+    [Theory]
+    [InlineData("Jelly Red")]
+    [InlineData("MarkedJelly Red")]
+    public void A_piece_gives_way_to_the_balloon_that_it_becomes(string kind)
+    {
+        using var board = new ShownBoard("J", "J " + kind);
+        var before = board.Piece(0, 0);
+        Engine.Instance.ReplaceElementWithEffect(before.element!, ElementModel.Create(ElementType.Climber, color: ElementColor.Red), 0, 0);
+        Engine.Instance.Run();
+        board.Wait(0.25f);
+        Assert.Equal((ElementType.Climber, 0), (board.Cell(0, 0).element!.type, before.anim!.BoneScale("body").X));
+    }
+
     [Fact]
     public void A_climber_at_the_top_flies_away_and_new_ones_come_as_long_as_they_are_wanted()
     {

@@ -18,7 +18,7 @@ static class Jelly
                 Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken,
                 [
                     Motions.Bursts("eliminate"), Motions.Bursts("FireworkPillows_eliminate"), Motions.Turns("change"), Motions.TurnsUp("reflected"),
-                    Motions.Turns("change_balloon"), Motions.Turns("arrived"),
+                    Motions.TurnsAway("change_balloon"), Motions.Turns("arrived"),
                     Motions.Nods("bubble_encase"),
                 ],
             ],

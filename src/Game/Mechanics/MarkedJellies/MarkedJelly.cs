@@ -21,7 +21,7 @@ static class MarkedJelly
             Moves =
             [
                 Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Collected,
-                [Motions.Bursts("eliminate"), Motions.Turns("PopcornBucketReplace")],
+                [Motions.Bursts("eliminate"), Motions.Turns("PopcornBucketReplace"), Motions.TurnsAway("change_balloon")],
             ],
             With = static jelly => jelly.Add(new ElementMarkedJelly()),
         },
