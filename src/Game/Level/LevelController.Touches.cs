@@ -140,7 +140,7 @@ public partial class LevelController
         if (isTap && swapPassiveCell is null && CellAt(point) is { element: { } tapped } cell)
         {
             var views = ViewsOf(cell);
-            views.Piece?.ShowClickAnim();
+            views.Piece?.OnTap();
             SoundManager.Instance?.PlayTapOnElementSound(tapped.type);
             views.Cover?.OnClick();
         }

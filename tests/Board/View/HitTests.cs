@@ -45,6 +45,35 @@ public class HitTests
     }
 
     [Fact]
+    public void A_tap_disturbs_neither_what_moves_nor_what_still_shows_a_hit()
+    {
+        using var board = new ShownBoard("r% g / B y", "% Pretzel hp 2; B Climber Red");
+        var balloon = board.Piece(0, 0);
+        string? Tapped()
+        {
+            balloon.OnTap();
+            return ShownBoard.Plays(balloon);
+        }
+
+        Assert.Equal("Balloon_click", Tapped());
+        balloon.element!.isMoving = true;
+        balloon.ShowBubbleMove(0);
+        Assert.Equal("Balloon_fly_up", Tapped());
+        balloon.element.isMoving = false;
+        board.Hit(0, 0);
+        Assert.Equal("Balloon_eliminate", Tapped());
+
+        var ropes = board.Grid.GetObstacle(board.Cell(1, 0).obstacle)!;
+        ropes.model.hp--;
+        ropes.OnHPChange();
+        ropes.OnClick();
+        Assert.Equal("Pretzel2_break", ShownBoard.Plays(ropes));
+        board.Wait(1.1f);
+        ropes.OnClick();
+        Assert.Equal("Pretzel1_click", ShownBoard.Plays(ropes));
+    }
+
+    [Fact]
     public void Honey_shows_when_its_splash_has_arrived()
     {
         using var board = new ShownBoard("r g / b y");

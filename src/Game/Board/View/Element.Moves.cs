@@ -72,6 +72,13 @@ public partial class Element
             ShowAnim("affected", false, 0, false);
     }
 
+    /// <summary>What moves, or still shows a hit, goes on with that.</summary>
+    public void OnTap()
+    {
+        if (element is { isMoving: false, isElimLocked: false } && !_onHpChangeLater)
+            ShowClickAnim();
+    }
+
     public virtual void ShowClickAnim()
     {
         if (element is { Kind.Click: { } click } piece && click(piece, Cell) is { } motion)

@@ -57,7 +57,7 @@ public class Obstacle : ItemView
 
     public void OnClick()
     {
-        if (obstacle is { Kind.Click: { } click } shown && click(shown, Cell) is { } motion)
+        if (!_isHit && obstacle is { Kind.Click: { } click } shown && click(shown, Cell) is { } motion)
             ShowAnim(motion, false, 0, true);
     }
 

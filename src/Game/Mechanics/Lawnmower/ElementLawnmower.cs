@@ -112,8 +112,6 @@ public class ElementLawnmower : Element, IAfterFrame
     public override void UpdateAnimSkin(string? animName, bool loop, float startTime) =>
         SetAnimSkin($"Cart_{(int)element!.color}", animName, loop, startTime);
 
-    public override void ShowClickAnim() => ShowAnim("click", false, 0, true);
-
     /// <summary>One jelly more.</summary>
     public override void OnHPChange()
     {

@@ -29,7 +29,7 @@ static class CuckooClock
             With = static clock => clock.Add(new ElementCuckooClock()),
         },
         Skin = static (it, _) => it.hp switch { 2 => "close_2", 1 => "open_1", _ => null },
-        Click = static (_, _) => "click",
+        Click = static (it, _) => it.hp > 1 ? "click" : null,           // only a closed one nods
 
         Hit = static (it, _) => new("eliminate") { Effect = it.isDead ? new Splinters("CuckooClock/CuckooClock_eliminate", 1.5f, 0.18f) : null },
         Effects = new Dictionary<string, Func<SceneObject>>

@@ -16,13 +16,6 @@ public class ElementCuckooClock : Element
         CallBaseOnHPChangeAfter(Show(model.hp));
     }
 
-    /// <summary>Only a closed clock nods.</summary>
-    public override void ShowClickAnim()
-    {
-        if (model.hp > 1 && !IsPlaying("close"))
-            base.ShowClickAnim();
-    }
-
     float Show(int hp)
     {
         switch (hp)
