@@ -7,7 +7,7 @@ public sealed class TimerTests : IDisposable
     {
         ["a life"] = (1800, static me => me.Live = 0, static me => me.Live > 0),
         ["endless lives"] = (3600, static me => me.EndlessLives.Lengthen(3600), static me => !me.EndlessLives.Runs),
-        ["a free booster"] = (900, static _ => Booster.AtStart[1].Free!.Lengthen(900), static _ => !Booster.AtStart[1].IsFree),
+        ["a free booster"] = (900, static _ => Booster.AtStart[1].Free!.Lengthen(900), static _ => !Booster.AtStart[1].Free!.Runs),
         ["free coins"] = (21600, static me => me.CoinFree = 0, static me => me.CoinFree > 0),
         ["the treasure"] = (2592000, static me => me.CurrentTreasure += 5, static me => me.CurrentTreasure == 0),
     };
@@ -57,6 +57,25 @@ public sealed class TimerTests : IDisposable
             RunningStage.Current.Step(seconds + 1);
             Assert.True(isOver(me));
         });
+    }
+
+    [Fact]
+    public void Free_time_for_a_locked_booster_waits_for_its_first_level()
+    {
+        var bomb = Booster.AtStart[1];
+        for (var night = 0; night < 2; night++)
+            player.Run(TimeSpan.FromDays(night), me =>
+            {
+                me.LevelPlay = 10;
+                Rewards.Grant([new(SystemItemType.UnlimitStartProp, StartPropType.Square, 900)]);
+                Assert.False(bomb.IsFree);
+            });
+        foreach (var (passed, left) in new[] { (0, 1800), (600, 1200), (2000, 0) })
+            player.Run(TimeSpan.FromDays(2) + TimeSpan.FromSeconds(passed), me =>
+            {
+                me.LevelPlay = 11;
+                Assert.Equal(left, bomb.FreeLeft);
+            });
     }
 
     [Fact]

@@ -199,9 +199,9 @@ public sealed class HandTests : IDisposable
     {
         var play = Open();
         var user = UserConfig.Instance;
-        (Booster.AtStart[0].Amount, Booster.AtStart[1].Amount, Booster.AtStart[2].Amount) = (5, 5, 5);
-        foreach (var booster in Booster.AtStart)
-            user.ChosenBoosters[booster] = false;
+        (user.LevelPlay, Booster.AtStart[0].Amount, Booster.AtStart[1].Amount, Booster.AtStart[2].Amount) = (16, 5, 5, 5);
+        var status = GameManager.Instance.CurrLevelStatus = GameManager.GetLevelStatus(8);
+        status.Boosters.AddRange(Booster.AtStart.Select(static booster => new ChosenBooster(booster) { IsOnBoard = true }));
         Booster.AtStart[1].Free!.Lengthen(60);
         if (taps)
             Put(0, 0, BombType.Vertical);

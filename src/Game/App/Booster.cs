@@ -102,7 +102,10 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
     /// <summary>Nobody gets into debt.</summary>
     public int Amount { get => Store.Int(Stock); set => Store.Set(Stock, Math.Max(0, value)); }
 
-    public bool IsFree => Free is { Runs: true };
+    /// <summary>Seconds for which it costs nothing.</summary>
+    public int FreeLeft => IsUnlocked && Free is { } time ? time.Left : 0;
+
+    public bool IsFree => FreeLeft > 0;
     public PropItem Sold => PropConfig.Current.GetPropItemByEnum(Kind)!;
     public bool IsUnlocked => PropConfig.Current.IsPropUnlock(Kind, UserConfig.Instance.LevelPlay - 1);
 
@@ -149,4 +152,7 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
         Store.Set(Learnt, Tried);
         TutorialManager.Instance?.Learn(this);
     }
+
+    /// <summary>Time given before its first level waits for that.</summary>
+    public void MakeFree(int seconds) => Free!.Lengthen(seconds, waits: !IsUnlocked);
 }

@@ -25,10 +25,14 @@ public sealed record FreeTime(string Key)
     public bool Runs => Left > 0;
 
     /// <summary>What was used up before is settled: no clock that is set back brings it again.</summary>
-    public void Lengthen(int seconds)
+    /// <param name="waits">It begins when somebody first asks how much is left.</param>
+    public void Lengthen(int seconds, bool waits = false)
     {
         var left = Left;
-        StoredDate.Set(since);
+        if (waits)
+            Store.Remove(since);
+        else
+            StoredDate.Set(since);
         Store.Set(Key, left + seconds);
     }
 }

@@ -44,10 +44,10 @@ public class BoosterUI : Component
     /// <summary>The mark of a chosen one takes the number's place. What is free for a while always has it, above the time.</summary>
     void ShowState()
     {
-        var (isUnlocked, free) = (booster.IsUnlocked, booster.Free!.Left);
+        var (isUnlocked, free) = (booster.IsUnlocked, booster.FreeLeft);
         activeProp.Active = isUnlocked;
         lockProp.Active = !isUnlocked;
-        isInfinity = isUnlocked && free > 0;
+        isInfinity = free > 0;
         infinityObj.Active = isInfinity;
         infinityTxt.Value = TimeProcess.ConvertSecondToHour(free);
         checkBox.Active = isUsed || isInfinity;
