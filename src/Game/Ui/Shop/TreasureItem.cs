@@ -39,7 +39,7 @@ public class TreasureItem : Component
         {
             { HaveChest: > 0 } => "icons/chest",
             { AddBoosters: [{ type: SystemItemType.Coin }] } => "icons/coins-3",
-            _ => "icons/coins-4",
+            _ => "icons/booster-parcel",
         });
         costTxt.Value = data.Cost <= 0 ? "Free" : string.Create(CultureInfo.InvariantCulture, $"{data.Cost:0.##}$");
         var count = Math.Min(data.AddBoosters.Length, Most);
