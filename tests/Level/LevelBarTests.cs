@@ -226,6 +226,41 @@ public sealed class LevelBarTests : IDisposable
         Assert.Equal(home, counter.Parent);
     }
 
+    [Fact]
+    public void A_booster_that_a_pack_has_brought_can_be_seen_and_need_not_be_bought()
+    {
+        Open();
+        Wait(6);
+        var bar = LevelBottomBar.Current!;
+        var spoon = bar.GetItem(PropsType.Spoon)!.Get<LevelBottomBarItem>()!;
+        bar.Press(spoon);
+        Wait(1);
+        PopupPanelManager.Current!.Show<ShopCoinPanel>(PopupPanelShowType.Goto, new ShopCoinPanelInfo(haveAnotherPanel: true));
+        Wait(1.5f);
+        Scenes.FindAll<PackItemUI>()[0].PressedBuyBtn();
+        Assert.Equal(("x2", false), (spoon.numText.Value, spoon.plusIcon.Active));
+        Wait(1);
+        Scenes.Find<NoticeRewardPanel>()!.OnClose();
+        Wait(1);
+        Scenes.Find<ShopCoinPanel>()!.OnClose();
+        Wait(2);
+        Assert.Null(Scenes.Find<PopupPanel>());
+    }
+
+    [Fact]
+    public void Moves_and_coins_that_arrive_together_all_count()
+    {
+        Open();
+        Wait(6);
+        var bar = LevelTopBar.Current!;
+        foreach (var moves in new[] { 21, 23 })
+            EventManager.ExecuteEvent(LevelTopBar.MOVES_START_UPDATE, moves);
+        bar.ShowCashReward(50);
+        bar.AddCash(2);
+        bar.AddCash(3);
+        Assert.Equal(("23", 55, "55"), (bar.movesPanel!.moveTxt.Value, bar.CoinReward, bar.LabelCoinCount.Value));
+    }
+
     [Theory]
     [InlineData(true, 9)]
     [InlineData(true, 8)]                                   // no booster to float by yet

@@ -46,6 +46,23 @@ public class PanelTests
     }
 
     [Fact]
+    public void Who_finds_endless_lives_in_a_pack_is_offered_none_any_more()
+    {
+        using var player = new Player(user => (user.LevelPlay, user.Live) = (5, 0));
+        Player.Home.PressedPlayBtn();
+        player.Wait(1);
+        player.Press(Player.Home.coinTxt.Object, wait: 1.5f);
+        Scenes.FindAll<PackItemUI>()[0].PressedBuyBtn();
+        player.Wait(1);
+        player.Press("Collect");
+        Assert.True(Player.Open<ShopLivePanel>().Exists);
+        player.CloseCoinShop();
+        player.Wait(1);
+        Assert.Null(Scenes.Find<PopupPanel>());
+        Assert.Equal(default, Player.Home.groupTop.SizeOffset);         // all buttons are back
+    }
+
+    [Fact]
     public void Nobody_pays_for_a_life_that_came_back_while_the_shop_stood_open()
     {
         using var player = new Player(user => (user.Coin, user.Live) = (500, 3));

@@ -54,6 +54,7 @@ public static class Rewards
         foreach (var award in awards)
             Grant(award);
         HomeUI.Current.Living?.SetLiveTxt();
+        LevelBottomBar.Current?.ShowAmounts();
     }
 
     static void Grant(SystemAwardItem award)

@@ -87,11 +87,7 @@ public partial class IngameUI
         if (booster.IsAtStart)
             GameManager.Instance.AddSelectedStatrProp((StartPropType)booster.Kind, 1);
         else
-        {
             Rewards.Grant([award]);
-            LevelBottomBar.Current?.SetAmountIntroProp();
-            LevelBottomBar.Current?.SetAmountProp((PropsType)booster.Kind);
-        }
         return award;
     }
 }

@@ -69,26 +69,17 @@ public class LevelBottomBar : Component, IEscape
 
     public void Init()
     {
-        foreach (var item in items.Values)
-            item.UpdateView();
+        ShowAmounts();
         PropMask.Active = false;
     }
 
     public SceneObject? GetItem(PropsType propType) => items.GetValueOrDefault(propType)?.Object;
 
-    /// <summary>Shows what the player has of a booster now.</summary>
-    public void SetAmountProp(PropsType propType) => items.GetValueOrDefault(propType)?.UpdateView();
-
-    /// <summary>What was just bought is in the hand at once.</summary>
-    public void Take(PropsType propType)
+    /// <summary>The player has more of them now, or fewer.</summary>
+    public void ShowAmounts()
     {
-        Press(propType);
-        SetAmountIntroProp();
-        SetAmountProp(propType);
-    }
-
-    public void SetAmountIntroProp()
-    {
+        foreach (var item in items.Values)
+            item.UpdateView();
         if (Booster.Of(activeProp) is { } prop)
             propIntroAmount.Value = $"x{prop.Amount}";
     }
@@ -129,7 +120,7 @@ public class LevelBottomBar : Component, IEscape
         propIntro.AnchorTo(new(IntroShown, IntroY), IntroSeconds).With(Ease.OutBack);
         propIntroIcon.Sprite = Assets.Sprite(prop.Icon);
         propIntroContent.Value = prop.Use;
-        SetAmountIntroProp();
+        propIntroAmount.Value = $"x{prop.Amount}";
         _activeHolo = EffectController.Current?.ShowOverInterface(Highlight, item.Object.Position, 0, HighlightScale);
     }
 
@@ -164,6 +155,6 @@ public class LevelBottomBar : Component, IEscape
         Engine.Instance.UseProps(activeProp, cell);
         prop.Amount--;
         User.AmountBoosterUsed++;
-        SetAmountProp(activeProp);
+        ShowAmounts();
     }
 }

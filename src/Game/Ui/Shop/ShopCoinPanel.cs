@@ -120,7 +120,7 @@ public class ShopCoinPanel : PopupPanel
     protected override void OnHideEffectDone()
     {
         base.OnHideEffectDone();
-        Scenes.Find<ShopPowerUpPanel>()?.ShowWays();        // there may be enough coins now
+        Topmost?.LookAgain();
     }
 
     /// <summary>An offer was taken: it comes into the middle, or the others close its gap.</summary>

@@ -50,6 +50,15 @@ public class ShopLivePanel : PopupPanel
         buyLive.Get<Button>()!.Interactable = isMissing;       // a second press in haste must not ask for more coins
     }
 
+    /// <summary>Who has endless lives now misses none.</summary>
+    public override void LookAgain()
+    {
+        if (User.EndlessLives.Runs)
+            OnClose();
+        else
+            ShowLives();
+    }
+
     public void PressedBuyLiveBtn()
     {
         if (IsHiding())

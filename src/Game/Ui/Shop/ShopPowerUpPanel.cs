@@ -53,8 +53,16 @@ public class ShopPowerUpPanel : PopupPanel
         ShowWays();
     }
 
-    /// <summary>Coins that came in while the panel stood open count, too.</summary>
-    public void ShowWays()
+    /// <summary>There may be enough coins now, and a pack may have brought the booster itself.</summary>
+    public override void LookAgain()
+    {
+        if (booster.Amount > 0 || booster.IsFree)
+            Hide(PopupPanelCloseType.Close);
+        else
+            ShowWays();
+    }
+
+    void ShowWays()
     {
         btnNoAds.Active = User.Coin >= cost;
         btnAds.Active = price.Active = !btnNoAds.Active;            // without enough coins the price still says what they are good for
@@ -95,7 +103,7 @@ public class ShopPowerUpPanel : PopupPanel
         if (booster.IsAtStart)
             StartGamePanel.Current?.TakeBooster(booster);
         else
-            LevelBottomBar.Current?.Take((PropsType)booster.Kind);
+            LevelBottomBar.Current?.Press((PropsType)booster.Kind);
     }
 
     public void OnClose() => Hide(PopupPanelCloseType.OK);
