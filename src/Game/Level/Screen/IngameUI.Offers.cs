@@ -17,7 +17,7 @@ public partial class IngameUI
     /// <summary>Both were offered in this level.</summary>
     bool isShowedReward;
 
-    static LevelController? Playing => LevelController.Current.Living is { level.moves: > 0 } level ? level : null;
+    Routine? asked;
 
     SceneObject AddMovesOffer() =>
         PlateButton("icons/booster-moves", PressedAddMoveAds, 160).With(FilmBadge()).At(TopRight, -145, -925).Take(out addMoveAds).Hidden();
@@ -52,10 +52,21 @@ public partial class IngameUI
         boosterAds.At(place.X, place.Y);
     }
 
-    public void PressedAddMoveAds()
+    public void PressedAddMoveAds() => ShowAdvert(AddMoves);
+    public void PressedBoosterAds() => ShowAdvert(AddBooster);
+
+    /// <summary>What still falls may end the level: then nobody should look at an advert for it.</summary>
+    void ShowAdvert(Action reward)
     {
-        if (Playing is not null)
-            BridgeController.Instance?.ShowRewardedAd(AddMoves);
+        asked?.Stop();
+        asked = StartRoutine(ShowAtRest(reward));
+    }
+
+    static IEnumerator<Wait> ShowAtRest(Action reward)
+    {
+        yield return Wait.Until(static () => IsDecided || LevelController.Current.Living is { } play && play.IsOperableBasically() && !UIBoxOverlay.HasBox());
+        if (!IsDecided)
+            BridgeController.Instance?.ShowRewardedAd(reward);
     }
 
     void AddMoves()
@@ -63,12 +74,6 @@ public partial class IngameUI
         addMoveAds.Active = false;
         LevelController.Current.Living?.OnConfirmAddFive(null);
         LevelTopBar.Current?.PlayAdd5Animation(addMoveAds.Position);
-    }
-
-    public void PressedBoosterAds()
-    {
-        if (Playing is not null)
-            BridgeController.Instance?.ShowRewardedAd(AddBooster);
     }
 
     void AddBooster()
