@@ -45,6 +45,8 @@ public partial class LevelController
     /// <summary>Chosen boosters come even during a tutorial; bombs still to be placed, hints and guides wait for its end.</summary>
     void OnNextMove()
     {
+        if (GameManager.Instance.GameResult == GameResult.Fail)
+            TakeHeart();
         var isTaught = TutorialManager.Instance is { } lessons && (lessons.isRunningTut || lessons.CheckActive(isFirstMove));
         isFirstMove = false;
         if (!UseStartProps() && !isTaught && !AddElementFromBufferToBoard())
@@ -80,6 +82,14 @@ public partial class LevelController
         SoundManager.Instance?.PlayLevelFailBGM();
         IngameUI.Current?.settingBtn.Active = true;         // the first level has none otherwise
         PromptInfo.Current?.ShowPrompt("No move is left on this board. The menu leads home.", 6);
+    }
+
+    /// <summary>No move was left, but a booster has helped.</summary>
+    static void TakeHeart()
+    {
+        GameManager.Instance.GameResult = GameResult.Start;
+        PromptInfo.Current?.PromptFinished();
+        SoundManager.Instance?.PlayLevelContinue();
     }
 
     /// <summary>For developers: as if no move were left.</summary>
@@ -131,6 +141,7 @@ public partial class LevelController
             return;
         }
         PlayStep = LevelPlayStep.Playing;
+        GameManager.Instance.GameResult = GameResult.Start;
         Engine.TryTriggerClockCountUp(addData.AddMove);
         GiveAddFiveAwards(addData.AddBoosters);
         AddElementFromBufferToBoard();
