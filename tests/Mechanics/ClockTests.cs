@@ -19,9 +19,9 @@ public class ClockTests
         Assert.Equal("Over_still", ShownBoard.Plays(last));
         Assert.Equal(LevelFailReason.ClockTimeUp, board.Play.LevelFailState);
 
-        board.Play.OnConfirmAddFive(new AddMovesData { AddMove = 5 });
-        Engine.Instance.TryTriggerClockCountUp(5);
-        Engine.Instance.Run();
+        var offer = new AddMovesData { AddMove = 5 };
+        board.Play.OnConfirmAddFive(offer);
+        board.Play.OnAddFiveLevelHide(offer);
         board.Wait(4);
         Assert.Equal((5, 14, 8), (last.element.subType, ten.element.subType, chained.element.subType));
         Assert.Equal(("5", "1 4"), (Shown(last), Shown(ten)));

@@ -156,6 +156,24 @@ public sealed class PointerTests : IDisposable
         Assert.Equal((1, ControlState.Disabled), (clicks, lamp.Shown[^1]));
     }
 
+    [Theory]
+    [InlineData(48, 1)]
+    [InlineData(54, 0)]                                     // beside it, though the way is too short for a swipe
+    public void A_button_clicks_only_where_the_finger_lets_go_of_it(int x, int expected)
+    {
+        var clicks = 0;
+        var button = new Button();
+        button.Clicked += () => clicks++;
+        Panel(ui, 0, 0, 100, 100, button);
+        stage.Press(middle + new Vector2(46, 0));
+        stage.Step(0);
+        stage.Drag(middle + new Vector2(x, 0));
+        stage.Step(0);
+        stage.Release();
+        stage.Step(0);
+        Assert.Equal(expected, clicks);
+    }
+
     [Fact]
     public void A_listener_beside_a_button_hears_presses_until_it_is_disabled()
     {
