@@ -41,11 +41,11 @@ public sealed class ProfileTests : IDisposable
     [Theory]
     [InlineData(2, 1)]
     [InlineData(99, 0)]                 // from a damaged file
-    public void A_booster_drawn_for_a_play_that_never_began_is_kept(int drawn, int bombs)
+    public void A_booster_that_an_earlier_game_had_drawn_for_a_play_is_kept(int drawn, int bombs)
     {
-        player.Run(Player.FirstDay, me => me.DrawnBooster = drawn, killed: true);
+        player.Run(Player.FirstDay, me => Store.Set("DrawnBooster", drawn), killed: true);
         for (var start = 10; start < 30; start += 10)
-            player.Run(Seconds(start), me => Assert.Equal((bombs, 0), (Booster.AtStart[1].Amount, me.DrawnBooster)));
+            player.Run(Seconds(start), me => Assert.Equal(bombs, Booster.AtStart[1].Amount));
     }
 
     [Theory]

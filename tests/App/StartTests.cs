@@ -217,10 +217,5 @@ public sealed class StartTests : IDisposable
             game.GameResult = result;
             Assert.Equal(count, game.GameResultCount);
         }
-
-        game.AddSelectedStatrProp(StartPropType.Stripe, 1);
-        game.AddSelectedStatrProp(StartPropType.Stripe, 2);
-        game.ReduceSelectedStartProp(StartPropType.Square, 1);
-        Assert.Equal([KeyValuePair.Create(StartPropType.Stripe, 3)], game.SelectedStartPropDict);
     }
 }

@@ -210,7 +210,7 @@ public sealed class HandTests : IDisposable
         Rest();
         Assert.Equal((19, 4, 5, 4, used),
             (play.level.moves, Booster.AtStart[0].Amount, Booster.AtStart[1].Amount, Booster.AtStart[2].Amount, user.AmountPropUsed));
-        Assert.Empty(user.ChosenBoosters);
+        Assert.Empty(status.Boosters);
     }
 
     [Fact]

@@ -126,13 +126,13 @@ public class LevelPlayTests
     public void Boosters_take_the_place_of_pieces_that_no_target_asks_for(string board, int waiting, int bombs)
     {
         using var stage = Boards.Stage();
-        GameManager.Instance.AddSelectedStatrProp(StartPropType.Stripe, 1);
-        GameManager.Instance.AddSelectedStatrProp(StartPropType.ColorBomb, 1);
+        var status = GameManager.Instance.CurrLevelStatus = GameManager.GetLevelStatus(1);
+        status.Boosters.AddRange([new(Booster.AtStart[0]), new(Booster.AtStart[2])]);
         var play = Start(stage, board, 20, new TargetConfig(ItemType.Element, (int)ElementType.Jelly, 9, ElementColor.Blue));
         play.UseStartProps();
         for (var frames = 0; frames < 120; frames++)
             stage.Step(1 / 60f);
-        Assert.Equal(waiting, GameManager.Instance.SelectedStartPropDict.Count);
+        Assert.Equal(waiting, status.Boosters.Count(static chosen => !chosen.IsOnBoard));
         Assert.Equal(bombs, play.level.currentGrid.AllCells().Count(cell => cell.element is { isBomb: true }));
     }
 

@@ -55,10 +55,44 @@ public sealed class PlayPriceTests : IDisposable
             if (!killed)
                 IngameUI.Current!.PressedHomeBtn();
             player.Wait(0.1f);
-            Assert.Equal(killed ? 6 : 7, Stock);
+            Assert.Equal(7, Stock);
         }
         using (Open())
             Assert.Equal(7, Stock);
+    }
+
+    [Theory]
+    [InlineData(false, 7)]
+    [InlineData(true, 6)]
+    public void A_booster_won_within_a_level_is_the_player_s_until_the_board_has_it(bool isPlaced, int left)
+    {
+        using (var player = Open())
+        {
+            Enter(player, static panel => panel.PressedPlayBtn());
+            LevelRobot.DoSimSwap(LevelController.Current!);
+            IngameUI.Current!.PressedBoosterAds();
+            player.WaitFor(static () => Player.Open<NoticeRewardPanel>().Exists);
+            player.Wait(1);
+            if (isPlaced)
+                player.Press("Collect");
+        }
+        using (Open())
+            Assert.Equal(left, Stock);
+    }
+
+    [Fact]
+    public void A_win_without_a_move_has_its_price_too()
+    {
+        using var player = Open();
+        Enter(player, static panel =>
+        {
+            panel.PressedPropBtn(0);
+            panel.PressedPlayBtn();
+        });
+        LevelController.Current!.level.targets.ForEach(static target => target.AddNumElim(target.numReq));
+        Engine.Instance.isStable = false;                       // a hammer has struck
+        player.WaitFor(static () => User.LevelPlay == 17);
+        Assert.Equal((3, 5), (User.Live, Stock));
     }
 
     [Fact]

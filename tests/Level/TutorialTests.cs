@@ -128,11 +128,11 @@ public class TutorialTests
         for (var chance = 1; chance <= 12; chance++)
         {
             using var stage = Loaded(out var tutorials, chance);
-            foreach (var booster in Booster.AtStart)
-                GameManager.Instance.AddSelectedStatrProp((StartPropType)booster.Kind, 1);
+            var status = GameManager.Instance.CurrLevelStatus = GameManager.GetLevelStatus(number);
+            status.Boosters.AddRange(Booster.AtStart.Select(static booster => new ChosenBooster(booster)));
             var play = Enter(stage, number);
             Settle(stage);
-            Assert.Empty(GameManager.Instance.SelectedStartPropDict);
+            Assert.True(status.Boosters.TrueForAll(static chosen => chosen.IsOnBoard));
             stage.Step(0.1f, times: 70);
             Assert.True(tutorials.isRunningTut && tutorials.tutorialUI.IsShown);
             Assert.Null(play.swapHintPair);

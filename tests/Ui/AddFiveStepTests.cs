@@ -99,20 +99,77 @@ public class AddFiveStepTests
         Assert.Equal(2, UserConfig.Instance.LevelPlay);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void An_offer_gives_what_it_shows(int failure)
+    {
+        using var player = Enter(out var play, coins: 1000);
+        play.levelLog.failedCount = failure - 1;
+        UseLastMove(player, play);
+        var offer = Player.Open<AddFiveStep>()!;
+        var (price, moves) = (int.Parse(offer.moneyCostLabel.Value), int.Parse(offer.Add5Icon.GetBelow<Text>()!.Value));
+        var pieces = Booster.AtStart.Where((_, i) => offer.itemBonus[i].ActiveInScene).SelectMany(static booster => booster.Pieces).Order().ToArray();
+        var before = Bombs();
+        player.Press("Play on", wait: 3);
+        Assert.Equal((1000 - price, moves), (UserConfig.Instance.Coin, play.level.moves));
+        Assert.Equal(failure > 1, pieces.Length > 0);
+        Assert.Equal(pieces, Bombs().Except(before).Select(static bomb => (BombType)bomb.subType).Order());
+
+        ElementModel[] Bombs() => [.. play.level.currentGrid.ActiveCells().Select(static cell => cell.element).OfType<ElementModel>().Where(static it => it.isBomb)];
+    }
+
+    /// <summary>Pressed while pieces fall; then a clock may ring.</summary>
+    [Theory]
+    [InlineData(false, 10)]
+    [InlineData(true, 5)]
+    public void An_advert_for_moves_is_shown_only_if_they_still_help(bool rings, int moves)
+    {
+        using var player = Enter(out var play);
+        play.level.moves = 6;
+        LevelRobot.DoSimSwap(play);
+        player.Wait(0.5f);
+        IngameUI.Current!.PressedAddMoveAds();
+        player.Wait(0.1f);
+        Assert.Equal(5, play.level.moves);
+        if (rings)
+            play.LevelFailState = LevelFailReason.ClockTimeUp;
+        player.WaitFor(() => play.IsOperatable(true) || Player.Open<AddFiveStep>().Exists);
+        player.Wait(0.2f);
+        Assert.Equal((moves, rings), (play.level.moves, Player.Open<AddFiveStep>().Exists));
+    }
+
+    [Fact]
+    public void Who_finds_a_way_on_a_lost_board_plays_on_to_music()
+    {
+        using var player = Enter(out var play);
+        play.CheatRestart();
+        var music = SoundManager.Instance!.bgMusic;
+        Assert.Equal(("Musics/Defeat", GameResult.Fail), (music.Clip!.Name, GameManager.Instance.GameResult));
+        LevelRobot.DoSimSwap(play);
+        player.Wait(0.5f);
+        player.WaitFor(() => play.IsOperatable(true));
+        Assert.Equal(GameResult.Start, GameManager.Instance.GameResult);
+        Assert.NotEqual("Musics/Defeat", music.Clip.Name);
+    }
+
     [Fact]
     public void A_booster_won_while_pieces_fall_waits_for_their_rest()
     {
         using var player = Enter(out var play);
-        GameManager.Instance.AddSelectedStatrProp(StartPropType.Square, 1);
+        var chosen = new ChosenBooster(Booster.AtStart[1]);
+        GameManager.Instance.CurrLevelStatus!.Boosters.Add(chosen);
         Rewards.Show([Booster.Of(StartPropType.Square)!.Reward(1)]);
         player.Wait(1);
         LevelRobot.DoSimSwap(play);
         player.Press("Collect", wait: 0);
         player.WaitFor(() => !Player.Open<NoticeRewardPanel>().Exists);
         Assert.True(Engine.Instance.isRoundRunning);
-        Assert.Single(GameManager.Instance.SelectedStartPropDict);
+        Assert.False(chosen.IsOnBoard);
         player.WaitFor(() => play.IsOperatable(true));
-        Assert.Empty(GameManager.Instance.SelectedStartPropDict);
+        Assert.True(chosen.IsOnBoard);
         Assert.Contains(play.level.currentGrid.ActiveCells(), static cell => cell.element is { isCrossBomb: true });
     }
 

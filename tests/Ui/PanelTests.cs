@@ -102,10 +102,9 @@ public class PanelTests
         panel.PressedPropBtn(2);                    // and out again
         panel.PressedPlayBtn();
         panel.PressedPlayBtn();
-        Assert.Equal(new Dictionary<StartPropType, int> { [StartPropType.Stripe] = 1 }, GameManager.Instance.SelectedStartPropDict);
-        Assert.Equal([Booster.AtStart[0]], User.ChosenBoosters.Keys);
         player.Wait(1);
         Assert.True(GameManager.Instance.isLevelScene());
+        Assert.Equal([new(Booster.AtStart[0])], GameManager.Instance.CurrLevelStatus!.Boosters);
     }
 
     [Theory]
@@ -128,7 +127,7 @@ public class PanelTests
         player.Press(shop.Object.Child("Close")!);
         player.Press(panel.playNoAds.Object);
         Assert.True(GameManager.Instance.isLevelScene());
-        Assert.Equal([Booster.AtStart[0]], User.ChosenBoosters.Keys);
+        Assert.Equal([new(Booster.AtStart[0])], GameManager.Instance.CurrLevelStatus!.Boosters);
     }
 
     [Theory]
@@ -137,6 +136,9 @@ public class PanelTests
     public void Leaving_a_level_is_counted_once(string button, int lives, int lost)
     {
         using var player = new Player(user => user.Live = lives);
+        GameManager.Instance.GotoLevelScene(1);
+        player.WaitFor(() => LevelController.Current.Living?.IsOperatable(true) == true);
+        TutorialManager.Instance!.TutorialDone();
         PopupPanelManager.Current!.Show<WarningPanel>(PopupPanelShowType.OK);
         player.Wait(1);
         player.Press(button);

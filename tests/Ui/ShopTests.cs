@@ -104,13 +104,12 @@ public class ShopTests
         start.PressedPlayAdsBtn();
         start.PressedPlayAdsBtn();
         start.PressedBackBtn();
-        for (var frame = 0; frame < 60 && User.ChosenBoosters.Count == 0; frame++)
-            player.stage.Step(1f / 60);
-        Assert.InRange(User.DrawnBooster, 1, 3);                // already: the game may end in any frame
-        player.Wait(1);
-        Assert.Equal(3, GameManager.Instance.SelectedStartPropDict.Values.Sum());
-        Assert.Equal(new() { [Booster.AtStart[0]] = true, [Booster.AtStart[1]] = false }, User.ChosenBoosters);
-        player.Wait(5);
+        player.WaitFor(static () => Player.Open<RandomStartPropUI>().Exists);
+        Assert.Equal(2, Booster.AtStart.Sum(static booster => booster.Amount));       // already: the game may end in any frame
+        player.Wait(6);
         Assert.True(GameManager.Instance.isLevelScene());
+        var chosen = GameManager.Instance.CurrLevelStatus!.Boosters;
+        Assert.Equal([(Booster.AtStart[0], false), (Booster.AtStart[1], true)], chosen[..^1].Select(static one => (one.Booster, one.Costs)));
+        Assert.True(chosen[^1].IsWon);
     }
 }

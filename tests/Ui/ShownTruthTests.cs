@@ -39,11 +39,10 @@ public class ShownTruthTests
             player.Wait(1.5f);
             if (GameManager.Instance.isLevelScene())
             {
-                Assert.Equal(ticked!, Booster.AtStart.Where(User.ChosenBoosters.ContainsKey));
+                Assert.Equal(ticked!, GameManager.Instance.CurrLevelStatus!.Boosters.Where(static chosen => !chosen.IsWon).Select(static chosen => chosen.Booster));
                 seen.Add("Level");
                 player.WaitFor(static () => LevelController.Current.Living?.IsOperatable(true) == true);
                 GameManager.Instance.LeaveLevel();
-                User.ForgetChosenBoosters();
                 player.WaitFor(GameManager.Instance.IsActiveMapScene);
                 player.Wait(2);
             }

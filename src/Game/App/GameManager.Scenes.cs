@@ -44,14 +44,17 @@ public partial class GameManager
     }
 
     /// <summary>What is played there is always the profile's next level.</summary>
-    public void GotoLevelScene(int level)
+    public void GotoLevelScene(int level) => GotoLevelScene(GetLevelStatus(level));
+
+    /// <summary>With what was chosen for it.</summary>
+    public void GotoLevelScene(LevelStatus status)
     {
         ExitScene();
-        CurrLevelStatus = GetLevelStatus(level);
+        CurrLevelStatus = status;
         ChangeScene(SceneType.LevelScene, loading: true);
     }
 
-    public static LevelStatus GetLevelStatus(int level) => new(level, LevelGroupType.Other);
+    public static LevelStatus GetLevelStatus(int level) => new(level, LevelGroupType.Other) { IsLifeFree = UserConfig.Instance.EndlessLives.Runs };
 
     public void GotoLauncherScene()
     {

@@ -2,7 +2,7 @@ namespace Tolmira;
 
 /// <summary>
 /// Lives for the whole run: launches the game, carries every change of scene, and remembers the level about to be played
-/// with the boosters chosen for it.
+/// with all that was chosen for it.
 /// </summary>
 public partial class GameManager : Singleton<GameManager>
 {
@@ -26,9 +26,6 @@ public partial class GameManager : Singleton<GameManager>
 
     /// <summary>The level being entered or played.</summary>
     public LevelStatus? CurrLevelStatus { get; set; }
-
-    /// <summary>Start boosters chosen for the next level.</summary>
-    public Dictionary<StartPropType, int> SelectedStartPropDict { get; } = [];
 
     /// <summary>How often the same result has been set again.</summary>
     public ulong GameResultCount { get; private set; }
@@ -91,21 +88,6 @@ public partial class GameManager : Singleton<GameManager>
         EventManager.ExecuteEvent(WillQuit);
         Desktop.Quit();
     }
-
-    public void AddSelectedStatrProp(StartPropType type, int num)
-    {
-        SelectedStartPropDict[type] = SelectedStartPropDict.GetValueOrDefault(type) + num;
-    }
-
-    public void ReduceSelectedStartProp(StartPropType type, int num)
-    {
-        if (SelectedStartPropDict.ContainsKey(type))
-            SelectedStartPropDict[type] -= num;
-    }
-
-    public void UseSelectedStartProp(StartPropType type) => SelectedStartPropDict.Remove(type);
-
-    public void ClearSelectedStartProp() => SelectedStartPropDict.Clear();
 
     /// <summary>Below 0 the count begins anew, with 0 it stops, above 0 it goes on.</summary>
     public void SetSceneTimeStatus(int mode)

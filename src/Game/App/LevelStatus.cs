@@ -9,6 +9,12 @@ public class LevelStatus(int level, LevelGroupType type)
     public LevelGroupType type { get; } = type;
     public bool isPass { get; set; }
 
+    /// <summary>Start boosters that are still to be placed or to be paid.</summary>
+    public List<ChosenBooster> Boosters { get; } = [];
+
+    /// <summary>Lives were endless when it was chosen.</summary>
+    public bool IsLifeFree { get; init; }
+
     /// <summary>Plays since the level was entered.</summary>
     public int playCount { get; set; }
 

@@ -103,22 +103,6 @@ public partial class UserConfig
     /// <summary>Levels started in this run.</summary>
     public int amountPlay { get; set; }
 
-    /// <summary>
-    /// Start boosters for the play at hand, taken from the stock with its first move, and whether each was free when it was chosen:
-    /// free it stays, however late that move comes. So do lives.
-    /// </summary>
-    public Dictionary<Booster, bool> ChosenBoosters { get; } = [];
-    public bool isLifeFree { get; set; }
-
-    /// <summary>The start booster that an advert has brought for the play at hand, from 1 on; 0 once it was played.</summary>
-    public int DrawnBooster { get => Store.Int("DrawnBooster"); set => Store.Set("DrawnBooster", value); }
-
-    public void ForgetChosenBoosters()
-    {
-        ChosenBoosters.Clear();
-        isLifeFree = false;
-    }
-
     /// <summary>The very first run, until the home screen has made the first day's tasks.</summary>
     public bool isFirstSetUserProperty { get; set; }
 
@@ -154,7 +138,7 @@ public partial class UserConfig
         else
             BeginProfile();
         TakeUnpaidAward();
-        KeepDrawnBooster();
+        TakeDrawnBooster();
         LoadObjectUnlock();
         MoveIn();
         if (Live == MAX_Live)
@@ -168,11 +152,12 @@ public partial class UserConfig
         UnpaidAward = 0;
     }
 
-    /// <summary>The play ended before its first move: what the advert brought goes into the stock.</summary>
-    public void KeepDrawnBooster()
+    /// <summary>Earlier games kept what an advert had brought apart from the stock until its play began.</summary>
+    static void TakeDrawnBooster()
     {
-        Booster.Of((StartPropType)DrawnBooster)?.Amount += 1;
-        DrawnBooster = 0;
+        const string drawn = "DrawnBooster";
+        Booster.Of((StartPropType)Store.Int(drawn))?.Amount += 1;
+        Store.Remove(drawn);
     }
 
     /// <summary>Coins come in, or below 0 are spent.</summary>

@@ -29,24 +29,28 @@ public partial class LevelController
     /// <summary>Places the chosen boosters that the board has room for; the others wait for the end of a later round.</summary>
     public bool UseStartProps()
     {
-        var chosen = GameManager.Instance.SelectedStartPropDict;
-        if (chosen.Count == 0)
+        var waiting = GameManager.Instance.CurrLevelStatus?.Boosters.FindAll(static chosen => !chosen.IsOnBoard);
+        if (waiting is not { Count: > 0 })
             return false;
         var cells = GetCellsPropReplace();
         var used = 0;
-        foreach (var (type, count) in chosen.ToList())
+        foreach (var alike in waiting.GroupBy(static chosen => (StartPropType)chosen.Booster.Kind))
         {
-            var bombs = MakeBombs(type, count);
-            if (bombs.Count == 0 || cells.Count - used < bombs.Count)
+            var bombs = MakeBombs(alike.Key, alike.Count());
+            if (cells.Count - used < bombs.Count)
                 continue;
             foreach (var bomb in bombs)
                 PlaceBomb(cells[used], bomb, used++);
-            levelLog.AddStartPropUsed(type);
-            GameManager.Instance.UseSelectedStartProp(type);
+            levelLog.AddStartPropUsed(alike.Key);
+            foreach (var chosen in alike)
+                chosen.IsOnBoard = true;
         }
-        if (used > 0)
-            Engine.isStable = false;
-        return used > 0;
+        if (used == 0)
+            return false;
+        if (isPlayed)
+            PayForBoosters(countUnlimited: false);
+        Engine.isStable = false;
+        return true;
     }
 
     void AddAutoStartProps()

@@ -99,6 +99,8 @@ public partial class LevelController
     public void GiveUp()
     {
         PlayStep = LevelPlayStep.Ended;
+        BridgeController.Instance?.TrackingDataGame("Lose");
+        UserConfig.Instance.AmountLose++;
         if (GameManager.Instance.GameResult == GameResult.Fail)
             return;                                         // it was lost before
         GameManager.Instance.GameResult = GameResult.Quit;

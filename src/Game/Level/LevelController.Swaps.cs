@@ -128,20 +128,26 @@ public partial class LevelController
     {
         isPlayed = true;
         var user = UserConfig.Instance;
-        if (!user.isLifeFree && !user.EndlessLives.Runs && user.Live > 0)
+        if (GameManager.Instance.CurrLevelStatus is not { IsLifeFree: true } && !user.EndlessLives.Runs && user.Live > 0)
         {
             user.Live--;
             HasTakenLife = true;
         }
-        foreach (var (booster, wasFree) in user.ChosenBoosters)
+        PayForBoosters(countUnlimited);
+    }
+
+    /// <summary>For those that the board has got.</summary>
+    static void PayForBoosters(bool countUnlimited)
+    {
+        if (GameManager.Instance.CurrLevelStatus?.Boosters is not { } boosters)
+            return;
+        foreach (var chosen in boosters.Where(static chosen => chosen.IsOnBoard))
         {
-            var costs = !wasFree && !booster.IsFree;
-            if (costs)
-                booster.Amount--;
-            if (costs || countUnlimited)
-                user.AmountPropUsed++;
+            if (chosen.Costs)
+                chosen.Booster.Amount--;
+            if (chosen.Costs || countUnlimited)
+                UserConfig.Instance.AmountPropUsed++;
         }
-        user.DrawnBooster = 0;
-        user.ForgetChosenBoosters();
+        boosters.RemoveAll(static chosen => chosen.IsOnBoard);
     }
 }

@@ -38,6 +38,8 @@ public partial class LevelController
     {
         movesLeftAtWin = levelLog.moveStepLeft = level.moves;
         PlayStep = LevelPlayStep.JammingTime;
+        if (!isPlayed)
+            PayForPlay(countUnlimited: false);                  // boosters alone have won
         SaveLevelWinData();
         UserConfig.Instance.UnpaidAward = SkippedAward;         // a game that ends before the panel has paid owes it
         CallAfter(WinPause, StopGuideActions);
@@ -88,7 +90,6 @@ public partial class LevelController
             new("amount_buy", Text(user.AmountBuy)),
             new("coin_spend", Text(user.CoinSpend)),
         ]);
-        user.DrawnBooster = 0;                                  // boosters alone can win, without the move that settles it
         user.Live++;
         user.Star++;
         user.LevelPlay++;

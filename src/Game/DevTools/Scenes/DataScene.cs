@@ -24,14 +24,6 @@ static class DataScene
         ["What the tables answer"] = static scene =>
             Show(scene, "Each line asks a table.", TreeView.Tree(questions, static one => one.Question, static one => one.Answer())),
         ["What the player has"] = static scene => Show(scene, "F4 shows this everywhere.", ProfilePanel.Tree()),
-        ["Two bombs for the next level, and one is taken back"] = static scene =>
-        {
-            GameManager.Instance.AddSelectedStatrProp(StartPropType.Square, 2);
-            GameManager.Instance.ReduceSelectedStartProp(StartPropType.Square, 1);
-            Show(
-                scene, "The next level begins with these.",
-                TreeView.Tree(GameManager.Instance.SelectedStartPropDict, static prop => $"{prop.Key}", static prop => prop.Value));
-        },
         ["The house as tables"] = static scene => Show(scene, "Rooms, their furniture, and what the tasks make of it.", CheckGameConfig.Tables()),
         ["They are checked over all rooms"] = static scene =>
         {

@@ -76,23 +76,17 @@ public partial class IngameUI
         LevelTopBar.Current?.PlayAdd5Animation(addMoveAds.Position);
     }
 
+    /// <summary>One for the start goes to the board when the notice has closed.</summary>
     void AddBooster()
     {
         boosterAds.Active = false;
-        if (Met is { Length: > 0 } boosters)
-            Rewards.Show([Give(boosters[Chance.Int(0, boosters.Length)])]);
+        if (Met is not { Length: > 0 } boosters)
+            return;
+        var drawn = boosters[Chance.Int(0, boosters.Length)];
+        if (drawn.IsAtStart)
+            GameManager.Instance.CurrLevelStatus?.Boosters.Add(new(drawn, IsWon: true));
+        Rewards.Present([drawn.Reward(1)]);
     }
 
     static Booster[] Met => [.. Booster.All.Where(static booster => booster.IsUnlocked)];
-
-    /// <summary>One for the start goes to the board when the notice has closed.</summary>
-    static SystemAwardItem Give(Booster booster)
-    {
-        var award = booster.Reward(1);
-        if (booster.IsAtStart)
-            GameManager.Instance.AddSelectedStatrProp((StartPropType)booster.Kind, 1);
-        else
-            Rewards.Grant([award]);
-        return award;
-    }
 }

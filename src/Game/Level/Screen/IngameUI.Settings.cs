@@ -96,12 +96,7 @@ public partial class IngameUI
             return;
         }
         LevelController.Current.Living?.GiveUp();
-        User.KeepDrawnBooster();
-        User.ForgetChosenBoosters();
-        GameManager.Instance.ClearSelectedStartProp();
         GameManager.Instance.LeaveLevel();
-        BridgeController.Instance?.TrackingDataGame("Lose");
-        User.AmountLose++;
     }
 
     /// <summary>Each button sets out at once and arrives a little after the one before.</summary>

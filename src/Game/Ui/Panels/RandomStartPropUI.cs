@@ -33,7 +33,8 @@ public class RandomStartPropUI : PopupPanel
     protected override void OnShowEffectStart()
     {
         base.OnShowEffectStart();
-        StartRoutine(Roll(UserConfig.Instance.DrawnBooster - 1));
+        if (_popupPanelAnimInfo?.data is Booster drawn)
+            StartRoutine(Roll(drawn.Number - 1));
     }
 
     IEnumerator<Wait> Roll(int drawn)

@@ -20,7 +20,9 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     public SceneObject infoObj = null!;
     public Require[] Requires = [];
 
-    bool isTutorial, play;
+    bool isTutorial;
+    LevelStatus? chosen;            // once Play was pressed
+    bool play => chosen is not null;
     Routine? hintEnds;
 
     static UserConfig User => UserConfig.Instance;
@@ -82,7 +84,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
 
     void SetUp(StartGameInfo info)
     {
-        play = false;
+        chosen = null;
         var withAdvert = User.LevelPlay >= AdvertLevel;
         playAds.Object.Active = withAdvert;
         playNoAds.Anchored = new(withAdvert ? PlainOfTwo : PlainAlone, ButtonsY);
@@ -112,8 +114,8 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     protected override void OnHideEffectDone()
     {
         base.OnHideEffectDone();
-        if (play)
-            GameManager.Instance.GotoLevelScene(User.LevelPlay);
+        if (chosen is not null)
+            GameManager.Instance.GotoLevelScene(chosen);
         else if (GameManager.Instance.isLevelScene())
             GameManager.Instance.LeaveLevel();
     }
@@ -165,32 +167,28 @@ public class StartGamePanel : PopupPanel, UICacheInfo
 
     public void PressedPlayBtn()
     {
-        if (play || IsHiding())                     // a second press must not take the boosters twice
+        if (play || IsHiding())
             return;
         if (!User.HasLives)
         {
             SellLives();
             return;
         }
-        play = true;
-        TakeBoosters();
+        Choose();
         Hide(PopupPanelCloseType.Close);
     }
 
     /// <summary>The boosters that were bought here stay chosen meanwhile.</summary>
     static void SellLives() => PopupPanelManager.Current?.Show<ShopLivePanel>(PopupPanelShowType.Goto);
 
-    /// <summary>What was chosen; what costs nothing for a while comes along unasked.</summary>
-    void TakeBoosters()
+    /// <summary>What costs nothing for a while comes along unasked.</summary>
+    LevelStatus Choose()
     {
-        User.isLifeFree = User.EndlessLives.Runs;
+        chosen = GameManager.GetLevelStatus(User.LevelPlay);
         foreach (var (i, booster) in props.Index())
-        {
-            if (!propUsed[i] && !boosterUIs[i].isInfinity)
-                continue;
-            GameManager.Instance.AddSelectedStatrProp((StartPropType)booster.Kind, 1);
-            User.ChosenBoosters[booster] = boosterUIs[i].isInfinity;
-        }
+            if (propUsed[i] || boosterUIs[i].isInfinity)
+                chosen.Boosters.Add(new(booster, boosterUIs[i].isInfinity));
+        return chosen;
     }
 
     /// <summary>An advert brings a booster drawn by chance, and the drawing leads into the level.</summary>
@@ -209,12 +207,10 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     {
         User.SetPropertyReward();
         BridgeController.Instance?.TrackingDataGame("reward_prop");
-        play = true;
-        TakeBoosters();
         var drawn = props[Chance.Int(0, props.Count)];
-        User.DrawnBooster = drawn.Number;
-        GameManager.Instance.AddSelectedStatrProp((StartPropType)drawn.Kind, 1);
-        PopupPanelManager.Current?.Show<RandomStartPropUI>(PopupPanelShowType.Goto);
+        Choose().Boosters.Add(new(drawn, IsWon: true));
+        Rewards.Grant([drawn.Reward(1)]);
+        PopupPanelManager.Current?.Show<RandomStartPropUI>(PopupPanelShowType.Goto, drawn);
     }
 
     public void PressedBackBtn()

@@ -11,7 +11,6 @@ public class WarningPanel : PopupPanel
 
     bool quit;
 
-    static UserConfig User => UserConfig.Instance;
     static LevelController? Level => LevelController.Current.Living;
 
     protected override bool BelongsToPlay => true;
@@ -49,13 +48,10 @@ public class WarningPanel : PopupPanel
         base.OnHideEffectDone();
         if (!quit)
             return;
-        if (User.HasLives)
-        {
+        if (UserConfig.Instance.HasLives)
             PopupPanelManager.Current?.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(haveTutorial: false, isReplay: true));
-            return;
-        }
-        User.ForgetChosenBoosters();
-        GameManager.Instance.LeaveLevel();
+        else
+            GameManager.Instance.LeaveLevel();
     }
 
     public void OnClose()
@@ -70,8 +66,6 @@ public class WarningPanel : PopupPanel
             return;
         quit = true;
         Level?.GiveUp();
-        BridgeController.Instance?.TrackingDataGame("Lose");
-        User.AmountLose++;
         Hide(PopupPanelCloseType.Close);
     }
 }
