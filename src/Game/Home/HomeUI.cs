@@ -48,7 +48,7 @@ public partial class HomeUI : Component
         CallEvery(DiskEvery, WatchDisk);
         if (Store.BeganAnew && !User.isToldOfLoss)
             Greet(IOrderActionType.UserData, TellOfLoss);
-        UIBoxOverlay.StaticUpdateView(null, (int)PopupPanelCloseType.Close);
+        UIBoxOverlay.Leave(PopupPanelCloseType.Close);
     }
 
     void WatchDisk()

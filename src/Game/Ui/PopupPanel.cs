@@ -94,7 +94,7 @@ public abstract partial class PopupPanel : Component
 
     public void ShowPopupPanel(PopupPanelAnimInfo request)
     {
-        UIBoxOverlay.StaticUpdateView(Object, request.trackV3);
+        UIBoxOverlay.ShowBelow(Object, request.showType);
         StopAnim();
         _popupPanelAnimInfo = request;
         Object.Index = int.MaxValue;
@@ -107,7 +107,7 @@ public abstract partial class PopupPanel : Component
         PlayShow(GetEffectTypeByWayType(request.wayType));
     }
 
-    public void Hide(PopupPanelCloseType closeType) => HidePopupPanel(Popups.Kinds[GetType()].Request((int)closeType));
+    public void Hide(PopupPanelCloseType closeType) => HidePopupPanel(Popups.Kinds[GetType()].ToHide(closeType));
 
     public void HidePopupPanel(PopupPanelAnimInfo request)
     {
@@ -116,7 +116,7 @@ public abstract partial class PopupPanel : Component
         StopAnim();
         _popupPanelAnimInfo = request;
         OnHideEffectStart();
-        UIBoxOverlay.StaticUpdateView(null, request.trackV3);
+        UIBoxOverlay.Leave(request.closeType);
         UIManager.Instance.UpdateCoinInfo();
         StartElementEffects(effect => effect.HideAnim());
         PlayHide(GetEffectTypeByWayType(request.wayType));

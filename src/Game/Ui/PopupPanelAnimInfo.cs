@@ -22,8 +22,9 @@ public class PopupPanelAnimInfo
     /// <summary>The panel's own arguments.</summary>
     public object? data;
 
-    /// <summary>A <see cref="PopupPanelShowType"/> or <see cref="PopupPanelCloseType"/>, for the dimming.</summary>
-    public int trackV3;
+    // For the dimming: the one counts when it opens, the other when it closes.
+    public PopupPanelShowType showType;
+    public PopupPanelCloseType closeType;
     public Action<PopupPanel>? onLoadDone;
 
     public void InvokeOnLoadDone(PopupPanel panel)

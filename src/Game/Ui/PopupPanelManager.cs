@@ -36,7 +36,7 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
 
     /// <param name="data">The panel's own arguments.</param>
     public void Show<T>(PopupPanelShowType showType, object? data = null) where T : PopupPanel =>
-        ShowBox(Popups.Kinds[typeof(T)].Request((int)showType, data));
+        ShowBox(Popups.Kinds[typeof(T)].ToShow(showType, data));
 
     public void ShowBox(PopupPanelAnimInfo? request)
     {
@@ -117,6 +117,6 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
         }
         Object.Active = waiting;
         if (wasWaiting && !waiting)
-            UIBoxOverlay.StaticUpdateView(null, (int)PopupPanelCloseType.OK);       // it may have held the dimming
+            UIBoxOverlay.Leave(PopupPanelCloseType.OK);       // it may have held the dimming
     }
 }

@@ -5,10 +5,11 @@ public sealed record PopupKind(Type Panel, Func<SceneObject> Layout, PopupPanelW
 {
     public string Url => "Popup/" + Panel.Name;
 
-    /// <param name="dimming">A <see cref="PopupPanelShowType"/> or <see cref="PopupPanelCloseType"/>.</param>
     /// <param name="data">The panel's own arguments.</param>
-    public PopupPanelAnimInfo Request(int dimming, object? data = null) =>
-        new() { popupPanelType = Panel, url = Url, wayType = Way, trackV3 = dimming, data = data };
+    public PopupPanelAnimInfo ToShow(PopupPanelShowType type, object? data = null) =>
+        new() { popupPanelType = Panel, url = Url, wayType = Way, showType = type, data = data };
+
+    public PopupPanelAnimInfo ToHide(PopupPanelCloseType type) => new() { popupPanelType = Panel, wayType = Way, closeType = type };
 }
 
 /// <summary>All popups. A new one is its class and its line here.</summary>

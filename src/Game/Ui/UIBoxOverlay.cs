@@ -38,12 +38,14 @@ public class UIBoxOverlay : Component, UICacheInfo
     /// <summary>While any popup is open.</summary>
     public static bool HasBox() => Current?._lastUIBoxOverlayInfo != null;
 
-    /// <param name="panel">Null when one closes.</param>
-    /// <param name="type">A <see cref="PopupPanelShowType"/>, or without panel a <see cref="PopupPanelCloseType"/>.</param>
-    public static void StaticUpdateView(SceneObject? panel, int type)
+    /// <summary>A popup opens.</summary>
+    public static void ShowBelow(SceneObject panel, PopupPanelShowType type) => Current?.Show(panel, type);
+
+    /// <summary>One closes.</summary>
+    public static void Leave(PopupPanelCloseType type)
     {
-        if (type != (int)PopupPanelCloseType.Nothing)
-            Current?.UpdateView(panel, type);
+        if (type != PopupPanelCloseType.Nothing)
+            Current?.StayUnderOthers();
     }
 
     protected override void WhenCreated()
@@ -54,20 +56,12 @@ public class UIBoxOverlay : Component, UICacheInfo
         Object.Active = false;
     }
 
-    void UpdateView(SceneObject? panel, int type)
-    {
-        if (panel.Exists)
-            Show(panel, type);
-        else
-            StayUnderOthers();
-    }
-
-    void Show(SceneObject panel, int type)
+    void Show(SceneObject panel, PopupPanelShowType type)
     {
         Dim(panel);
         if (panel.Active)
             panel.Index = int.MaxValue;
-        if (type == (int)PopupPanelShowType.OK)
+        if (type == PopupPanelShowType.OK)
             MoveBelowUI();
         else
             UIManager.Instance.AddToHolder(this);
@@ -75,7 +69,7 @@ public class UIBoxOverlay : Component, UICacheInfo
         Object.Active = true;
     }
 
-    /// <summary>One has closed. A popup that is on its way counts as open.</summary>
+    /// <summary>A popup that is on its way counts as open.</summary>
     void StayUnderOthers()
     {
         var open = UIManager.Instance.GetHolderByType(UIHolderType.Box)?.Object.Where(IsOpen).ToArray() ?? [];

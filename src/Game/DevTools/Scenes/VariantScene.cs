@@ -54,9 +54,9 @@ static class VariantScene
     static void Pass(PopupPanelWayType way)
     {
         var kind = Popups.Kinds[typeof(AddStarPanel)] with { Way = way };
-        var coming = kind.Request((int)Over);
+        var coming = kind.ToShow(Over);
         coming.onLoadDone = panel => panel.OnShowDone += () => panel.CallAfter(
-            SeenSeconds, () => panel.HidePopupPanel(kind.Request((int)PopupPanelCloseType.OK)));
+            SeenSeconds, () => panel.HidePopupPanel(kind.ToHide(PopupPanelCloseType.OK)));
         PopupPanelManager.Current!.ShowBox(coming);
     }
 

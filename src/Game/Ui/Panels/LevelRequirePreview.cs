@@ -96,7 +96,7 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
     void Dim(float alpha)
     {
         Object.Get<UIBoxOverlayInfo>()!.alphaValue = alpha;
-        UIBoxOverlay.StaticUpdateView(Object, (int)PopupPanelShowType.OK);
+        UIBoxOverlay.ShowBelow(Object, PopupPanelShowType.OK);
     }
 
     static void Run(string name, SceneObject target, float delay, float seconds, float up, Action? ended)
