@@ -47,6 +47,24 @@ public class PopupTests
     }
 
     [Fact]
+    public void A_panel_that_is_asked_for_again_comes_once_but_each_reward_has_its_notice()
+    {
+        using var player = new Player(user => user.Live = 0);
+        Popups.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, false));
+        player.Wait(1);
+        for (var press = 0; press < 3; press++)
+        {
+            StartGamePanel.Current!.PressedPlayBtn();
+            player.stage.Step(0.02f, press);
+        }
+        for (var reward = 0; reward < 2; reward++)
+            Rewards.Present([new(SystemItemType.Coin, 0, 5)]);
+        player.Wait(1);
+        Assert.Single(Scenes.FindAll<ShopLivePanel>());
+        Assert.Equal(2, Scenes.FindAll<NoticeRewardPanel>().Count);
+    }
+
+    [Fact]
     public void A_scene_change_forgets_what_was_asked_for()
     {
         using var player = new Player();

@@ -44,7 +44,7 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
             return;
         if (Kept(request) is { } panel)
             panel.ShowPopupPanel(request);
-        else
+        else if (!IsThere(request))
         {
             _popupPanelLoadInfoes.Add(request);
             CheckLoadBox();
@@ -52,6 +52,11 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
         if (BlackBar.Current is { IsShow: true })
             SkipButton.Current?.SetInteractable(false);
     }
+
+    /// <summary>A button was pressed twice in haste. Only notices may lie on each other: each tells of its own reward.</summary>
+    bool IsThere(PopupPanelAnimInfo request) => request.popupPanelType is { } kind && kind != typeof(NoticeRewardPanel)
+        && (_popupPanelLoadInfoes.Exists(waiting => waiting.popupPanelType == kind)
+            || Scenes.FindAll<PopupPanel>().Exists(panel => panel.GetType() == kind && !panel.IsHiding()));
 
     static PopupPanel? Kept(PopupPanelAnimInfo request) =>
         request.popupPanelType is { } kind ? UIManager.Instance.GetCacheGameObject(kind) as PopupPanel : null;
