@@ -46,18 +46,13 @@ public sealed partial class DamagedStoreTests
             Break("player.json");
             if (!copyIsGood)
                 Break("player.before.json");
-            if (copyIsGood && chance.Next(2) == 0)
-                Break("UserTaskData.json");
             for (var start = 0; start < 2; start++)
                 player.Run(Player.FirstDay.AddSeconds(60), me =>
                 {
                     if (copyIsGood)
                         Assert.Equal((seed, held), (seed, Everything() with { Coin = held.Coin }));
                     Assert.True(me.Coin >= 100 || !copyIsGood && me.Coin >= 0, $"{seed}: {me.Coin} coins");
-                    if (Store.BeganAnew)
-                        Assert.Single(Directory.GetFiles(player.folder, "UserTaskData.broken-*"));
-                    else
-                        Assert.NotNull(ScriptableObjectTask.Current.Day(me.curDayTask));
+                    Assert.NotNull(ScriptableObjectTask.Current.Day(me.curDayTask));
                 });
 
             void Break(string name)

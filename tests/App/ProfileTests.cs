@@ -198,18 +198,8 @@ public sealed class ProfileTests : IDisposable
             Expect(me);
             me.SaveUserTaskData();
         });
-        foreach (var damaged in new[] { "{ \"curDay\": 3, \"curTa", "\0\0\0\0", "0" })
-        {
-            File.WriteAllText(player.FileOf("UserTaskData.json"), damaged);
-            player.Run(Seconds(30), Expect);
-        }
-        foreach (var odd in new[] { "5", "null" })
-        {
-            player.Run(Seconds(35), me => Store.Remove("UserTaskData"));
-            File.WriteAllText(player.FileOf("UserTaskData.json"), $$"""{ "curDay": 3, "curTask": [{ "indexTask": 2 }, {{odd}}] }""");
-            player.Run(Seconds(40), me => Assert.Equal((1, 2), (me.curDayTask, me.curTask.Count)));
-        }
-        player.Run(Seconds(50), me => Assert.Equal((1, 2), (me.curDayTask, me.curTask.Count)));
+        File.WriteAllText(player.FileOf("UserTaskData.json"), """{ "curDay": 9, "curTask": [{ "indexTask": 1 }] }""");
+        player.Run(Seconds(30), Expect);                                            // a file only speaks for who has nothing else
 
         static void Expect(UserConfig me)
         {
@@ -217,6 +207,44 @@ public sealed class ProfileTests : IDisposable
             Assert.Equal([(4, 1, eStateTask.Active), (2, 0, eStateTask.Finish)], me.curTask.Select(task => (task.indexTask, task.progress, task.eStateTask)));
             Assert.Equal([0, 7, 300, -1], me.objectUnlock);
         }
+    }
+
+    /// <summary>They had a file for the day's tasks, and nothing else that told of them.</summary>
+    [Theory]
+    [InlineData("""{ "curDay": 3, "curTask": [{ "indexTask": 2, "progress": 1, "eStateTask": 1 }, { "indexTask": 4 }] }""", 3, 2, 4)]
+    [InlineData("""{ "curDay": 3, "curTask": [{ "indexTask": 2 }, 5] }""", 1, 0)]
+    [InlineData("""{ "curDay": 3, "curTask": [{ "indexTask": 2 }, null] }""", 1, 0)]
+    [InlineData("""{ "curDay": 3, "curTask": [{ "indexTask": 99 }] }""", 1, 0)]
+    [InlineData("""{ "curDay": 99, "curTask": [{ "indexTask": 0 }] }""", 1, 0)]
+    [InlineData("""{ "curDay": 3, "curTa""", 1, 0)]
+    [InlineData("\0\0\0", 1, 0)]
+    [InlineData("0", 1, 0)]
+    [InlineData("", 1, 0)]
+    [InlineData(null, 1, 0)]
+    public void Players_of_the_first_versions_go_on_with_their_day(string? file, int day, params int[] open)
+    {
+        player.Run(Seconds(0), static _ => Store.Remove("UserTaskData"));
+        if (file is not null)
+            File.WriteAllText(player.FileOf("UserTaskData.json"), file);
+        for (var start = 10; start < 30; start += 10)
+            player.Run(Seconds(start), me => Assert.Equal((day, string.Join(' ', open)), (me.curDayTask, string.Join(' ', me.curTask.Select(task => task.indexTask)))));
+    }
+
+    [Fact]
+    public void A_file_of_tasks_that_is_far_too_large_is_left_alone()
+    {
+        player.Run(Seconds(0), static _ => Store.Remove("UserTaskData"));
+        File.WriteAllText(player.FileOf("UserTaskData.json"), """{ "curDay": 3, "curTask": [{ "indexTask": 2 }] }""" + new string(' ', 1_000_000));
+        player.Run(Seconds(10), me => Assert.Equal(1, me.curDayTask));
+    }
+
+    /// <summary>Killed before its first house was seen, too.</summary>
+    [Fact]
+    public void A_new_game_doesn_t_go_on_with_the_tasks_of_the_one_before()
+    {
+        File.WriteAllText(player.FileOf("UserTaskData.json"), """{ "curDay": 9, "curTask": [{ "indexTask": 1 }] }""");
+        for (var start = 0; start < 20; start += 10)
+            player.Run(Seconds(start), me => Assert.Equal((1, 0), (me.curDayTask, me.curTask[0].indexTask)));
     }
 
     [Fact]

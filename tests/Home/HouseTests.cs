@@ -144,7 +144,7 @@ public sealed class HouseTests : IDisposable
         Assert.False(TutorialManager.Instance.isRunningTut);
     }
 
-    /// <summary>The plug is pulled in every frame, also between the two files, while a task is paid, while a day ends and while a room does.</summary>
+    /// <summary>The plug is pulled in every frame while a task is paid, while a day ends and while a room does.</summary>
     [Theory]
     [InlineData(1, 0)]
     [InlineData(1, 3)]
@@ -153,7 +153,7 @@ public sealed class HouseTests : IDisposable
     {
         const int stars = 9;
         var done = 0;
-        var states = new HashSet<(string Player, string Tasks)>();
+        var states = new HashSet<string>();
         using (var player = new Player(user =>
         {
             user.GoToDay(day);
@@ -167,12 +167,11 @@ public sealed class HouseTests : IDisposable
             Watch(player, task == 0 ? "tasks" : "Collect", 4);      // what ends the day opens them by itself
             Assert.Equal(task == 0 ? (day, 0) : (day + 1, 500), (User.curDayTask, User.Coin));
         }
-        Assert.InRange(states.Count, 4, 60);
+        Assert.InRange(states.Count, 3, 60);
         using var next = new NextPlayer();
-        foreach (var (profile, tasks) in states)
+        foreach (var profile in states)
         {
             File.WriteAllText(next.FileOf("player.json"), profile);
-            File.WriteAllText(next.FileOf("UserTaskData.json"), tasks);
             for (var start = 0; start < 2; start++)
                 next.Run(NextPlayer.FirstDay, me =>
                 {
@@ -191,11 +190,8 @@ public sealed class HouseTests : IDisposable
             player.Press(button, wait: 0);
             for (var time = 0f; time < seconds; time += 0.05f)
             {
-                var before = File.ReadAllText(Path.Combine(folder, "player.json"));
                 player.stage.Step(0.05f);
-                var tasks = File.ReadAllText(Path.Combine(folder, "UserTaskData.json"));
-                states.Add((before, tasks));
-                states.Add((File.ReadAllText(Path.Combine(folder, "player.json")), tasks));
+                states.Add(File.ReadAllText(Path.Combine(folder, "player.json")));
             }
         }
     }

@@ -24,21 +24,11 @@ public sealed class OldHouseTests : IDisposable
     public void Nothing_is_lost_or_paid_twice_wherever_the_game_stopped(int day)
     {
         for (var task = 0; task < oldDays[day - 1]; task++)
-            foreach (var state in (eStateTask[])[eStateTask.Active, eStateTask.Finish])
+            foreach (var (state, inFile) in ((eStateTask, bool)[])[(eStateTask.Active, true), (eStateTask.Active, false), (eStateTask.Finish, true), (eStateTask.Finish, false)])
             {
-                StoreAsBefore(day, task, state);
-                var (oldProfile, oldTasks) = (File.ReadAllText(player.FileOf("player.json")), File.ReadAllText(player.FileOf("UserTaskData.json")));
-                player.Run(NextPlayer.FirstDay, me => Check(me, day, task, state));
-                var (profile, tasks) = (File.ReadAllText(player.FileOf("player.json")), File.ReadAllText(player.FileOf("UserTaskData.json")));
-                Assert.NotEqual(oldTasks, tasks);
-
-                // The plug was pulled between the two files, or the player starts once more.
-                foreach (var (left, right) in ((string, string)[])[(oldProfile, tasks), (profile, oldTasks), (profile, tasks)])
-                {
-                    File.WriteAllText(player.FileOf("player.json"), left);
-                    File.WriteAllText(player.FileOf("UserTaskData.json"), right);
+                StoreAsBefore(day, task, state, inFile);
+                for (var start = 0; start < 2; start++)
                     player.Run(NextPlayer.FirstDay, me => Check(me, day, task, state));
-                }
             }
     }
 
@@ -46,7 +36,7 @@ public sealed class OldHouseTests : IDisposable
     [Fact]
     public void A_day_that_was_paid_to_its_end_ends()
     {
-        StoreAsBefore(ChangedDay, 1, eStateTask.Finish);
+        StoreAsBefore(ChangedDay, 1, eStateTask.Finish, inFile: true);
         using var now = new Player(folder: player.folder);
         now.Press("tasks", wait: 3);
         now.Press("Collect", wait: 2);
@@ -83,10 +73,10 @@ public sealed class OldHouseTests : IDisposable
             .Where(past => past.idRoom == room);
     }
 
-    void StoreAsBefore(int day, int task, eStateTask state)
+    /// <param name="inFile">The tasks stand in a file of their own, not in the store.</param>
+    void StoreAsBefore(int day, int task, eStateTask state, bool inFile)
     {
         File.Delete(player.FileOf("player.json"));
-        File.Delete(player.FileOf("UserTaskData.json"));
         player.Run(NextPlayer.FirstDay, me =>
         {
             (me.LevelPlay, me.Star, me.Coin, me.curDayTask, me.curTask, me.isFirstSetUserProperty) = (30, Stars, Coins, day, [new(task, 0, state)], false);
@@ -96,8 +86,8 @@ public sealed class OldHouseTests : IDisposable
             Store.Remove("ObjectRoom");
             var tasks = JsonNode.Parse(Store.Text("UserTaskData"))!.AsObject();
             tasks.Remove("house");
-            Store.Set("UserTaskData", tasks.ToJsonString());
-            File.WriteAllText(player.FileOf("UserTaskData.json"), tasks.ToJsonString());
+            Store.Set("UserTaskData", inFile ? "" : tasks.ToJsonString());
+            File.WriteAllText(player.FileOf("UserTaskData.json"), inFile ? tasks.ToJsonString() : "");
         });
     }
 }

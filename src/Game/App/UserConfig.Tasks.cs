@@ -1,45 +1,33 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Tolmira;
 
-/// <summary>The day's open tasks, in a file of their own.</summary>
+/// <summary>The day's open tasks, stored together with the stars that pay for them.</summary>
 public partial class UserConfig
 {
-    const string TaskFile = "UserTaskData.json", TaskCopy = "UserTaskData", TaskSave = "UserTaskSave";
-
-    static readonly JsonSerializerOptions readable = new() { WriteIndented = true };
+    const string Tasks = "UserTaskData", TaskFile = "UserTaskData.json";
+    const int MostBytes = 100_000;              // that file has some hundred
 
     /// <summary>From 1 on.</summary>
     public int curDayTask { get; set; }
     public List<UserTask> curTask { get; set; } = [];
 
-    /// <summary>
-    /// Two hold them: the file, and the copy that is stored together with the stars that paid for them. When both are of the same
-    /// save, the file counts. Otherwise the game died between the two, or the file is damaged, and the copy takes its place. Without
-    /// both the first day begins.
-    /// </summary>
+    /// <summary>Profiles from before the store held the tasks have them in a file, which is never written again. Without both the first day begins.</summary>
     public void LoadUserTaskData()
     {
-        var copy = Store.Text(TaskCopy);
-        var save = ReadTasks(FileUtil.SafeReadAllText(PathOf(TaskFile)) ?? "", TaskFile);
-        var isOfThisSave = save == Store.Int(TaskSave);
-        var isFromBeforeCopies = save is not null && copy.Length == 0;
-        var isFromBeforeCounting = save < 0 && curDayTask > 0;              // day 0 is none: the file says nothing
-        if (isOfThisSave || isFromBeforeCopies || isFromBeforeCounting)
-            return;
-        if (copy.Length == 0 || ReadTasks(copy, TaskCopy) is null)
-        {
-            curDayTask = 1;
-            curTask.Add(new(0, 0, eStateTask.Active));
-        }
+        if (!ReadTasks(Store.Text(Tasks), Tasks) && !ReadTasks(TextOfFile(), TaskFile))
+            BeginFirstDay();
+    }
+
+    public void BeginFirstDay()
+    {
+        curDayTask = 1;
+        curTask = [new(0, 0, eStateTask.Active)];
         SaveUserTaskData();
     }
 
-    /// <summary>The file is replaced as a whole.</summary>
     public void SaveUserTaskData()
     {
-        Store.Set(TaskSave, Store.Int(TaskSave) + 1);
         var tasks = curTask.Select(static task => new JsonObject
         {
             ["indexTask"] = task.indexTask,
@@ -50,49 +38,44 @@ public partial class UserConfig
         {
             ["curDay"] = curDayTask,
             ["curTask"] = new JsonArray([.. tasks]),
-            ["save"] = Store.Int(TaskSave),
             ["house"] = House.Edition,
         };
-        var text = record.ToJsonString(readable);
-        Store.Set(TaskCopy, text);
-        if (!FileUtil.SafeWriteAllText(PathOf(TaskFile), text))
-            TolmiraDebug.LogError($"The day's tasks could not be saved to {PathOf(TaskFile)}.");
+        Store.Set(Tasks, record.ToJsonString());
         ModelBinder.OnPropChanged(nameof(ModelPropKey.UserTask), null, 0);
     }
 
-    /// <summary>The number of the save; -1 for a text that names none, null for one that can't be read.</summary>
-    int? ReadTasks(string text, string name)
+    static string TextOfFile()
     {
-        curTask.Clear();
+        var file = new FileInfo(Path.Combine(Desktop.DataFolder, TaskFile));
+        return file is { Exists: true, Length: <= MostBytes } ? FileUtil.SafeReadAllText(file.FullName) ?? "" : "";
+    }
+
+    /// <returns>Whether it holds tasks that can be read.</returns>
+    bool ReadTasks(string text, string name)
+    {
         if (text.Length == 0)
-            return null;
+            return false;
         try
         {
             return LevelRecord.In(name, () =>
             {
-                var record = TolmiraJSON.Deserialize(text, omitError: true);
-                if (record is not { isDict: true })
-                    return record is null ? (int?)null : -1;
-                curDayTask = record.RequireInt("curDay");
-                var day = ScriptableObjectTask.Current.Day(curDayTask) ?? throw new LevelFileException($"there is no day {curDayTask}");
-                foreach (var task in record.RequireList("curTask"))
-                {
-                    if (task is null)
-                        throw new LevelFileException("a task is null");
-                    curTask.Add(new(task.GetInt("indexTask", 0), task.GetInt("progress", 0), (eStateTask)task.GetInt("eStateTask", 0)));
-                }
-                if (curTask.RemoveAll(task => task.indexTask < 0 || task.indexTask >= day.taskInfo.Length) > 0)
-                    throw new LevelFileException($"day {curDayTask} has not all of these tasks");
-                house = record.GetInt("house", 1);
-                return record.TryGet("save", out _) ? Math.Max(0, record.GetInt("save", 0)) : -1;
+                if (TolmiraJSON.Deserialize(text, omitError: true) is not { isDict: true } record)
+                    throw new LevelFileException("it holds no tasks");
+                var number = record.RequireInt("curDay");
+                var day = ScriptableObjectTask.Current.Day(number) ?? throw new LevelFileException($"there is no day {number}");
+                UserTask[] tasks = [.. record.RequireList("curTask").Select(static task => task is null
+                    ? throw new LevelFileException("a task is null")
+                    : new UserTask(task.GetInt("indexTask", 0), task.GetInt("progress", 0), (eStateTask)task.GetInt("eStateTask", 0)))];
+                if (Array.Exists(tasks, task => task.indexTask < 0 || task.indexTask >= day.taskInfo.Length))
+                    throw new LevelFileException($"day {number} has not all of these tasks");
+                (curDayTask, curTask, house) = (number, [.. tasks], record.GetInt("house", 1));
+                return true;
             });
         }
         catch (LevelFileException fault)
         {
             TolmiraDebug.LogError(fault.Message);
-            return null;
+            return false;
         }
     }
-
-    static string PathOf(string name) => Path.Combine(Desktop.DataFolder, name);
 }

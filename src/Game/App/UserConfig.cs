@@ -103,7 +103,7 @@ public partial class UserConfig
     /// <summary>Levels started in this run.</summary>
     public int amountPlay { get; set; }
 
-    /// <summary>The very first run, until the home screen has made the first day's tasks.</summary>
+    /// <summary>The very first run, until the home screen has opened.</summary>
     public bool isFirstSetUserProperty { get; set; }
 
     public bool isFirstShowDailyPack { get; set; } = true;
@@ -225,8 +225,7 @@ public partial class UserConfig
     void BeginProfile()
     {
         isFirstSetUserProperty = true;
-        if (Store.BeganAnew)
-            FileUtil.RenameFile(PathOf(TaskFile), $"UserTaskData.broken-{Clock.Local:yyyyMMdd-HHmmss}.json");         // the new game writes its own
+        BeginFirstDay();                            // at once: a file of tasks that lies there belongs to another game
         AmountLose = CoinSpend = 0;
         Live = MAX_Live;
         AllowAdverts();

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Sets the home scene going: its interface, the first tasks of a new player, the music.</summary>
+/// <summary>Sets the home scene going: its interface, the house, the music.</summary>
 public class HomeManager : Component
 {
     const float WideScreen = 1.7777778f;
@@ -38,8 +38,11 @@ public class HomeManager : Component
                 TutorialManager.Instance?.CheckActive(true);
         }
         UIManager.Instance.HideUILoadingOverlay();
-        if (UserConfig.Instance is { isFirstSetUserProperty: true } or { curDayTask: < 1 })
-            BeginFirstDay();
+        if (UserConfig.Instance is { isFirstSetUserProperty: true } user)
+        {
+            user.isFirstSetUserProperty = false;
+            BridgeController.Instance?.UserPropertyData("lv_user", $"{user.LevelPlay}");
+        }
         SoundManager.Instance?.PlayHomeBGM();
         MapManager.Instance?.OnStart();
         canvasScaler.Match = (float)Screen.Width / Screen.Height > WideScreen ? 1 : 0;
@@ -49,14 +52,4 @@ public class HomeManager : Component
 
     /// <summary>Where to begin, or what the first star is for.</summary>
     public static bool BeginsWithLesson => UserConfig.Instance is { LevelPlay: 1 } or { LevelPlay: 2, Star: > 0 };
-
-    static void BeginFirstDay()
-    {
-        var user = UserConfig.Instance;
-        user.curDayTask = 1;
-        user.curTask = [new(0, 0, eStateTask.Active)];
-        user.SaveUserTaskData();
-        user.isFirstSetUserProperty = false;
-        BridgeController.Instance?.UserPropertyData("lv_user", $"{user.LevelPlay}");
-    }
 }
