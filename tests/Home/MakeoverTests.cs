@@ -99,6 +99,35 @@ public class MakeoverTests
         Assert.Equal(Map.rooms[Living].positionCharacter, Map.characterController.body.Position);
     }
 
+    /// <summary>They are pressed where they stood, from the moment in which the room's reward is taken.</summary>
+    [Theory]
+    [InlineData("tasks")]
+    [InlineData("sign-settings")]
+    [InlineData("Counter")]
+    [InlineData("Play")]
+    public void No_button_comes_between_a_room_s_reward_and_its_feast(string button)
+    {
+        using var player = AtDay(3);
+        (User.Live, User.curTask) = (2, [new(ScriptableObjectTask.Current.Day(3)!.taskInfo.Length - 1, 0, eStateTask.Active)]);
+        Vector2[] places = [.. Scenes.FindAll<Button>().Where(one => one.Object.Name == button).Select(static one => Camera.Main!.ToScreen(one.Object.Position))];
+        Assert.NotEmpty(places);
+        PayFirst(player);
+        player.WaitFor(() => Player.Open<NoticeRewardPanel>().Exists);
+        player.Wait(1);
+        player.Press("Collect", wait: 0);
+        player.WaitFor(() => !Player.Open<NoticeRewardPanel>().Exists);
+        var hasFeast = false;
+        for (var frame = 0; !Map.rooms[Kitchen].unlockObject.Active; frame++)
+        {
+            Assert.True(frame < 200, "The kitchen never opens.");
+            player.Tap(Camera.Main!.ToWorld(places[frame % places.Length]));
+            Assert.Null(Player.Open<PopupPanel>());
+            Assert.True(Map.IsShowing);
+            hasFeast |= Player.Home.feast.Object.Active && Player.Home.groupTop.SizeOffset.X == 400 && Player.Home.groupCenter.SizeOffset.X == 400;
+        }
+        Assert.True(hasFeast);
+    }
+
     [Fact]
     public void Only_rooms_in_sight_are_furnished()
     {

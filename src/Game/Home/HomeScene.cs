@@ -36,27 +36,34 @@ public static class HomeScene
             RoomFeast.Layout(out screen.feast),
             Layer("Center",
                 Box("Play", 210, 210, PlayButton(screen)).Take(out screen.hintPlay).InCorner(842, -422),
-                PlateButton("icons/tasks", screen.PressedMissionBtn, 212)
+                PlateButton("icons/tasks", WhenFree(screen.PressedMissionBtn), 212)
                     .With(ButtonHome.Layout().At(TopRight, -34, -32).Take(out screen.notiMission))
                     .InCorner(-843, -430),
-                PlateButton("icons/chest", screen.PressedTreasureBtn, 170).InCorner(-843, -230).Take(out screen.treasureObj),
-                PlateButton("icons/coins-4", screen.PressedBestDealBtn, 170).InCorner(-843, -40).Take(out screen.bestDeal)).Take(out screen.groupCenter),
+                PlateButton("icons/chest", WhenFree(screen.PressedTreasureBtn), 170).InCorner(-843, -230).Take(out screen.treasureObj),
+                PlateButton("icons/coins-4", WhenFree(screen.PressedBestDealBtn), 170).InCorner(-843, -40).Take(out screen.bestDeal)).Take(out screen.groupCenter),
             Layer("Top",
                 Lives(screen).At(TopLeft, 178, CounterY),
                 Coins(screen).Take(out manager.coinInfo),
-                Counter("ui/star", 298, screen.PressedStarBtn, plus: false, size: 106).At(TopLeft, 842, CounterY)
+                Counter("ui/star", 298, WhenFree(screen.PressedStarBtn), plus: false, size: 106).At(TopLeft, 842, CounterY)
                     .Take(out screen.starTxt).Part("Picture", out screen.starFlyParent),
-                PlateButton("icons/booster-parcel", screen.PressedPackAdsBtn, 134).With(FilmBadge().At(40, -38)).At(TopRight, -226, -82).Take(out screen.packAds),
-                RoundButton("ui/sign-settings", screen.PressedSettingBtn).At(TopRight, -82, -82)).Take(out screen.groupTop)).With(screen);
+                PlateButton("icons/booster-parcel", WhenFree(screen.PressedPackAdsBtn), 134).With(FilmBadge().At(40, -38)).At(TopRight, -226, -82).Take(out screen.packAds),
+                RoundButton("ui/sign-settings", WhenFree(screen.PressedSettingBtn)).At(TopRight, -82, -82)).Take(out screen.groupTop)).With(screen);
     }
 
+    /// <summary>No button opens anything while a panel is open or on its way, or while the house has something to show.</summary>
+    static Action WhenFree(Action pressed) => () =>
+    {
+        if (!MapManager.IsBusy)
+            pressed();
+    };
+
     static SceneObject PlayButton(HomeUI screen) =>
-        Pressable("Play", "ui/button-play", 210, 210, screen.PressedPlayBtn, sinks: 0.03f,
+        Pressable("Play", "ui/button-play", 210, 210, WhenFree(screen.PressedPlayBtn), sinks: 0.03f,
             Picture("ui/counter", 140, 75, Words("1", 40).At(0, 4).Take(out screen.levelTxt)).At(Bottom, 0, 32));
 
     static SceneObject Lives(HomeUI screen)
     {
-        var lives = Counter("ui/heart", 298, screen.PressedLiveBtn, size: 104)
+        var lives = Counter("ui/heart", 298, WhenFree(screen.PressedLiveBtn), size: 104)
             .Part("Number", out screen.liveTxt).Part("Plus", out screen.addLive).Part("Picture", out screen.amountLiveObj);
         screen.amountLiveObj.Add(Words("5", 58, White, Berry).At(0, 3).Take(out screen.amountLiveTxt));
         screen.amountLiveObj.Parent!.Add(Picture("ui/heart-endless", 104).At(Left, 52, 2).Take(out screen.infinityLiveObj));

@@ -31,9 +31,9 @@ public partial class HomeUI
     /// <summary>The counter can be pressed above other shops, too.</summary>
     public void PressedCoinBtn()
     {
-        if (Scenes.Find<ShopCoinPanel>().Exists || EscapeTraverse.CanEscape())
-            return;
         var overAnother = UIBoxOverlay.HasBox();
+        if (overAnother ? MapManager.IsPerforming || EscapeTraverse.CanEscape() || Scenes.Find<ShopCoinPanel>().Exists : MapManager.IsBusy)
+            return;
         if (!overAnother)
             UIOut();
         Popups?.Show<ShopCoinPanel>(overAnother ? PopupPanelShowType.Goto : PopupPanelShowType.OK, new ShopCoinPanelInfo(overAnother));

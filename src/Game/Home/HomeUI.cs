@@ -62,9 +62,12 @@ public partial class HomeUI : Component
         isDiskFull = !isDiskFull;
     }
 
+    /// <summary>While the house has something to show, the display stays away; that brings it back.</summary>
     /// <param name="done">Runs when the display stands again; until the next popup the play button is hinted at otherwise.</param>
     public void OnStart(eIOHome how, Action? done)
     {
+        if (MapManager.IsPerforming)
+            return;
         switch (how)
         {
             case eIOHome.Home:

@@ -31,7 +31,10 @@ public partial class MapManager
     public event Action? Opened;
 
     /// <summary>Whatever wants to be seen at home has to wait.</summary>
-    public static bool IsBusy => IsCovered || Instance is { IsShowing: true } || HouseStory.Current is { IsTelling: true };
+    public static bool IsBusy => IsCovered || IsPerforming;
+
+    /// <summary>The house shows what was paid, or somebody talks.</summary>
+    public static bool IsPerforming => Instance is { IsShowing: true } || HouseStory.Current is { IsTelling: true };
 
     static bool IsCovered => UIBoxOverlay.HasBox() || Scenes.Find<PopupPanel>().Exists || PopupPanelManager.Current is { Object.Active: true };
 
@@ -134,17 +137,18 @@ public partial class MapManager
 
     /// <summary>A day is over, its reward is being paid. When the player has taken it, morning comes, perhaps in the next room.</summary>
     /// <param name="finished">The room whose last task that was, if it was.</param>
-    public void TurnDay(int? finished, int next) => StartRoutine(ShowMorning(finished, next));
+    public void TurnDay(int? finished, int next)
+    {
+        IsShowing = finished is not null;                   // nothing comes between a room's reward and its feast
+        StartRoutine(ShowMorning(finished, next));
+    }
 
     IEnumerator<Wait> ShowMorning(int? finished, int next)
     {
         const float panelsChange = 0.5f;
         do
             yield return Wait.Seconds(panelsChange);
-        while (IsCovered || IsShowing);                     // a quick player has begun the new day's first task
-        IsShowing = finished is not null;
-        if (IsShowing)
-            HomeUI.Current?.UIOutMission();                 // nobody shall start a level under the feast
+        while (IsCovered || IsShowing && finished is null);             // a quick player has begun the new day's first task
         BlackScreen.Current?.ZoomInOut();
         yield return Wait.Seconds(BlackScreen.Closes);
         dusk.Lift(BlackScreen.Dark);                        // the night is over when the house is seen again

@@ -14,7 +14,7 @@ public abstract class Neighbour : Component, IEveryFrame
     static bool IsWatched => GameManager.Instance.isHomeScene() && !UIBoxOverlay.HasBox() && LoadingTips.Instance is not { isLoading: true };
 
     /// <summary>Nobody chats while a makeover is shown, a letter is read or somebody else speaks.</summary>
-    protected bool CanSpeak => Playing && MapManager.Instance is not { IsShowing: true } && HouseStory.Current is not { IsTelling: true }
+    protected bool CanSpeak => Playing && !MapManager.IsPerforming
         && HomeUI.Current is not ({ dialogUI.Object.Active: true } or { neighbourUI.Object.Active: true });
 
     /// <summary>The player sees him come for the first time.</summary>

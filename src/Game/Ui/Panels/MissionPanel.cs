@@ -108,17 +108,11 @@ public class MissionPanel : PopupPanel, UICacheInfo
         foreach (var row in currentMission)
             row.Object.Destroy();
         currentMission.Clear();
-        if (shrinksInto is not null)
-            return;                                         // the house shows what was paid, and then brings the display back
+        HomeUI.Current?.OnStart(eIOHome.Mission, null);
         if (isEndDay)
             PayDay();
         else if (notEnoughStar)
-        {
-            HomeUI.Current?.OnStart(eIOHome.Mission, null);
             HomeUI.Current?.PressedPlayBtn();
-        }
-        else
-            HomeUI.Current?.OnStart(eIOHome.Mission, null);
     }
 
     public void PressedBackBtn()
@@ -227,7 +221,6 @@ public class MissionPanel : PopupPanel, UICacheInfo
 
     void PayDay()
     {
-        HomeUI.Current?.OnStart(eIOHome.Mission, null);
         if (User.UnpaidAward < DayReward)
             return;
         User.UnpaidAward -= DayReward;
