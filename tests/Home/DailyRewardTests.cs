@@ -93,6 +93,24 @@ public sealed class DailyRewardTests : IDisposable
     }
 
     [Fact]
+    public void The_day_can_be_collected_in_any_frame()
+    {
+        const float frame = 0.05f;
+        var errors = new List<string>();
+        for (var after = 0; after < 30; after++)
+        {
+            using var player = new Player(static user => user.MonthlyLogin = 6, folder, FirstDay.AddDays(after));
+            Log.Written += (kind, text, _) => errors.AddRange(kind >= LogKind.Error ? [$"{after} frames after it has opened: {text}"] : []);
+            Player.Home.OpenByItself();
+            player.WaitFor(() => Player.Open<DailyBonusUI>().Exists);
+            player.stage.Step(frame, after);
+            Player.Open<DailyBonusUI>()!.PressedClaimBtn();
+            player.stage.Step(frame, 30);
+        }
+        Assert.Empty(errors);
+    }
+
+    [Fact]
     public void Free_coins_come_back_after_six_hours()
     {
         int Take(double hours)

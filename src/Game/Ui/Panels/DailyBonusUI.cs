@@ -60,11 +60,9 @@ public class DailyBonusUI : PopupPanel
     protected override void OnShowEffectDone()
     {
         base.OnShowEffectDone();
-        progressGift.FillTo(User.MonthlyLogin / (float)MonthDays, GrowSeconds).With(Ease.Linear).Then(() =>
-        {
-            TickGifts(User.MonthlyLogin);
-            CallAfter(TickSeen, ShowGift);
-        });
+        progressGift.FillTo(User.MonthlyLogin / (float)MonthDays, GrowSeconds).With(Ease.Linear);
+        CallAfter(GrowSeconds, () => TickGifts(User.MonthlyLogin));
+        CallAfter(GrowSeconds + TickSeen, ShowGift);
     }
 
     void ShowGift()
