@@ -147,6 +147,27 @@ public class HomeScreenTests
         }
     }
 
+    /// <summary>With ten fingers at once, or while one is on its way. Only coins can be had above other shops.</summary>
+    [Fact]
+    public void Hasty_presses_open_one_popup()
+    {
+        static Button[] Buttons() => [.. Scenes.FindAll<Button>().Where(static it => it.Object != Player.Coins.Object)];
+
+        for (var first = 0; first < 8; first++)
+        {
+            using var player = new Player(static user => (user.LevelPlay, user.Live) = (40, 0));
+            var buttons = Buttons();
+            Assert.Equal(8, buttons.Length);
+            for (var frame = 0; frame < 10; frame++)
+            {
+                for (var next = 0; next < buttons.Length; next++)
+                    buttons[(first + next) % buttons.Length].Click();
+                player.stage.Step(0.05f);
+            }
+            Assert.True(Scenes.FindAll<PopupPanel>() is [_], $"{buttons[first].Object.Name}: {string.Join(", ", Scenes.FindAll<PopupPanel>())}");
+        }
+    }
+
     [Fact]
     public void Popups_send_the_display_out_and_let_it_back_in()
     {
