@@ -109,6 +109,9 @@ public class StoryTests
         Assert.True(Closeup.Current!.IsShow);
         player.Press("Skip");
         Assert.False(Closeup.Current.IsShow || HouseStory.Current.IsTelling || SkipButton.Current!.IsShow);
+        Assert.False(BlackBar.Current!.IsShow);
+        player.Press("sign-settings", wait: 0);
+        Assert.False(BlackBar.Current.IsShow);          // they don't flash over what opens next
     }
 
     /// <summary>The ghost of the second one is heard, but nobody sees him leave.</summary>

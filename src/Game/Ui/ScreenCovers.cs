@@ -7,6 +7,7 @@ namespace Tolmira;
 public class BlackBar : ContentUIBase<BlackBar>
 {
     List<UIElementEffect> elementEffects = [];
+    Routine? leaving;
 
     protected override void WhenCreated()
     {
@@ -19,18 +20,22 @@ public class BlackBar : ContentUIBase<BlackBar>
 
     public void ComeIn()
     {
+        leaving?.Stop();
         _content.Active = true;
         foreach (var effect in elementEffects)
             effect.ShowAnim();
     }
 
+    /// <summary>They are seen while they move out.</summary>
     public override void Hide()
     {
         SkipButton.Current?.Hide();
-        base.Hide();
-        _content.Active = true;             // they are seen while they move out
+        if (!IsShow || leaving is { Running: true })
+            return;
+        var seconds = 0f;
         foreach (var effect in elementEffects)
-            effect.HideAnim();
+            seconds = Math.Max(seconds, effect.HideAnim());
+        leaving = CallAfter(seconds, base.Hide);
     }
 }
 

@@ -158,6 +158,7 @@ public class HouseStory : Component
         if (IsTelling || CloseupConfig.Current.GetItem(id) is null)
             return;
         Begin();
+        BlackBar.Current?.ComeIn();
         told = id;
         ShowMaru(false);                                    // she talks in front, large
         closeup.ClearCacheCharactorIds();
@@ -189,7 +190,6 @@ public class HouseStory : Component
         HomeUI.Current?.dialogUI.HideDialog();
         HomeUI.Current?.neighbourUI.HideDialog();
         HomeUI.Current?.UIOut();
-        BlackBar.Current?.ComeIn();
     }
 
     void End()
