@@ -189,9 +189,28 @@ public class MakeoverTests
                 for (var y = -Furniture.Half.Y; y < Furniture.Half.Y; y += 0.32f)
                     if (Map.FrontAt(room.positionCam + new Vector3(x, y, 0)) is { } front)
                         felt[front.Name] = felt.GetValueOrDefault(front.Name) + 1;
-            var things = room.mapObjects.Select(static thing => thing.collider).OfType<MapObjectCollider>().Concat(room.inhabitants).Select(static one => one.Name);
+            var things = room.mapObjects.Select(static thing => thing.collider).OfType<MapObjectCollider>().Concat(room.inhabitants.Where(static one => one.Object.Active)).Select(static one => one.Name);
             Assert.All(things, thing => Assert.True(felt.GetValueOrDefault(thing) >= 4, $"{thing}: {felt.GetValueOrDefault(thing)}"));
         }
+    }
+
+    /// <summary>The cat moves on with its beds, and the balloon to its mast.</summary>
+    [Theory]
+    [InlineData(7, "kitchen cat")]
+    [InlineData(10, "bedroom cat")]
+    [InlineData(26, "garden balloon, library cat")]
+    [InlineData(99, "playroom cat, terrace balloon")]
+    public void Nobody_is_in_two_rooms(int day, string expected)
+    {
+        using var player = AtDay(day);
+        var met = new List<string>();
+        foreach (var room in Map.rooms)
+        {
+            room.BeSeen(near: true);
+            player.stage.Step(0.05f);
+            met.AddRange(room.inhabitants.Where(static one => one.Object.ActiveInScene && one.Name is "cat" or "balloon").Select(one => $"{room.Object.Name} {one.Name}"));
+        }
+        Assert.Equal(expected, string.Join(", ", met));
     }
 
     /// <summary>A round thing doesn't answer for the corners of its picture.</summary>

@@ -21,6 +21,14 @@ public partial class UserConfig
 
     public bool IsFinished(int room, int thing) => room == objectRoom && objectUnlock.Contains(thing);
 
+    /// <param name="piece">Named like "hall/clock".</param>
+    public bool HasFinished(string piece)
+    {
+        var name = piece.Split('/');
+        var room = House.IndexOf(name[0]);
+        return room < objectRoom || IsFinished(room, House.Rooms[room].IndexOf(name[1]));
+    }
+
     public void Finish(int room, int thing)
     {
         if (room != objectRoom)

@@ -16,6 +16,9 @@ public class AreaConfig : Component
     /// <summary>What no task changes, and yet answers a tap: the cat, the balloon.</summary>
     public readonly List<MapObjectCollider> inhabitants = [];
 
+    /// <summary>Who lives here until the named piece is finished.</summary>
+    public readonly List<(SceneObject It, string Until)> guests = [];
+
     public SceneObject lockObject = null!, unlockObject = null!;
     public Vector3 positionCam, positionCharacter;
 
@@ -65,6 +68,10 @@ public class AreaConfig : Component
             Furnish();
             ShowObjects();
         }
+        if (near)
+            foreach (var guest in guests)
+                if (User.HasFinished(guest.Until))
+                    guest.It.Active = false;
     }
 
     protected override void WhenStarted() => CallEvery(LivesEvery, LiveALittle);
@@ -93,6 +100,7 @@ public class AreaConfig : Component
             thing.Destroy();
         mapObjects = [];
         inhabitants.Clear();
+        guests.Clear();
         IsFurnished = isExpected = false;
     }
 

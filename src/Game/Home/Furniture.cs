@@ -78,6 +78,8 @@ public static class Furniture
                 area.inhabitants.Add(holder.Add(new MapObjectCollider { objectClicked = [living.Get<Figure>()!], Name = piece.Name }));
             if (piece.Since is { } since)
                 company.Add((holder, since));
+            if (piece.Until is { } until)
+                area.guests.Add((holder, until));
         }
         area.mapObjects = [.. objects];
         foreach (var (holder, since) in company)

@@ -30,6 +30,9 @@ public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.
     /// <summary>It only comes with that piece, once that one is finished.</summary>
     public string? Since { get; init; }
 
+    /// <summary>It moves on when that piece of a later room is finished, named like "hall/clock".</summary>
+    public string? Until { get; init; }
+
     /// <summary>Nobody can touch it.</summary>
     public bool IsLight { get; init; }
 

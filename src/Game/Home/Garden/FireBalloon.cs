@@ -48,17 +48,18 @@ public class FireBalloon : Neighbour
     /// <summary>His mouth, seen from where the balloon stands.</summary>
     public Vector2 speakPoint = new(0.55f, 1.35f);
 
+    /// <summary>The one that was last in sight.</summary>
     public static FireBalloon? instance => current.Value.Living;
 
     protected override void WhenCreated()
     {
         base.WhenCreated();
-        current.Value = this;
         spine?.Completed += GoOn;
     }
 
     protected override void WhenEnabled()
     {
+        current.Value = this;
         Play(SpineName_StillSpineName, loops: false);
         StartRoutine(Chat());
     }

@@ -19,6 +19,6 @@ public static partial class House
         new("mirror", 1760, 140),
         new("trunk", 1526, 1000) { Parts = ["back", new("sock", Swells(1.1f, 4)), new("lid", Knocks(5, times: 2)), "front"] },
         new("basket", 564, 1010),
-        new("cat", 564, 958, Makeover.None) { Picture = "home/cat", Since = "basket" },
+        new("cat", 564, 958, Makeover.None) { Picture = "home/cat", Since = "basket", Until = "library/niche" },
     ]);
 }

@@ -11,6 +11,7 @@ public static partial class House
         new("floor", 960, 1080, Makeover.Uncovers),
         new("balloon", 1064, 424, Makeover.None)
         {
+            Until = "terrace/mast",
             Parts = FireBalloon.Parts, Plays = FireBalloon.Plays,
             Moves = Floats(20), IsRestless = true,
             Mind = static () => new FireBalloon(),

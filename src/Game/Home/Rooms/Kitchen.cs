@@ -20,6 +20,6 @@ public static partial class House
         new("pantry", 1766, 840),
         new("clock", 1694, 150) { Parts = [new("pendulum", Sways(12)), "case", new("bird", Hops(9, times: 3, seconds: 0.4f))], IsRestless = true },
         new("bowl", 440, 1010),
-        new("cat", 660, 1020, Makeover.None) { Picture = "home/cat", Since = "bowl" },
+        new("cat", 660, 1020, Makeover.None) { Picture = "home/cat", Since = "bowl", Until = "bedroom/basket" },
     ]);
 }

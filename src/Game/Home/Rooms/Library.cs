@@ -20,7 +20,7 @@ public static partial class House
             IsLight = true, Since = "niche",
             Parts = ["back", new("dust", Hops(14, times: 2, seconds: 4))], IsRestless = true,
         },
-        new("cat", 236, 606, Makeover.None) { Picture = "home/cat", Since = "niche" },
+        new("cat", 236, 606, Makeover.None) { Picture = "home/cat", Since = "niche", Until = "playroom/tent" },
         new("telescope", 508, 840) { Parts = ["stand", new("tube", Sways(6, 4))] },
         new("chair", 1120, 904),
         new("globe", 364, 1012) { Parts = ["back", new("lands", Turns()), "shine"] },
