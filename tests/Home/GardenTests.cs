@@ -40,6 +40,42 @@ public class GardenTests
         Assert.Equal("still", balloon.spine.Current(track: 2)!.Name);
     }
 
+    /// <summary>The player drags the house up and down.</summary>
+    [Fact]
+    public void Words_stay_below_the_counters_and_leave_with_their_speaker()
+    {
+        using var player = At(WithCastle);                          // from where the whole garden can be left
+        var (camera, garden, bubble) = (CameraController.Instance!, MapManager.Instance!.rooms[4], Player.Home.neighbourUI);
+        var (spoke, kept) = (0, 0);
+        for (var way = -14f; way < 16; way += 0.5f)
+        {
+            camera.SetPosition(garden.positionCam + new System.Numerics.Vector3(0, way, 0));
+            player.Wait(0.1f);
+            FireBalloon.instance?.RandomSpeak();
+            player.Wait(0.3f);
+            if (bubble.Object.Active)
+            {
+                spoke++;
+                var sheet = bubble.Object.Child(0)!;
+                var top = Camera.Main!.ToScreen(sheet.Position).Y + sheet.Get<LayoutRect>()!.Size.Y / 2;
+                Assert.InRange(top, 0, 960);
+            }
+            else
+                kept++;
+            bubble.HideDialog();
+            player.Wait(0.3f);
+        }
+        Assert.True(spoke > 15 && kept > 15, $"{spoke} times heard, {kept} times quiet");
+        camera.SetPosition(garden.positionCam);
+        player.Wait(0.1f);
+        FireBalloon.instance!.RandomSpeak();
+        player.Wait(0.3f);
+        Assert.True(bubble.Object.Active);
+        camera.SetPosition(MapManager.Instance.rooms[5].positionCam);
+        player.Wait(0.4f);
+        Assert.False(bubble.Object.Active);
+    }
+
     [Fact]
     public void Neighbours_queue_get_their_cones_and_walk_off()
     {
@@ -61,6 +97,28 @@ public class GardenTests
         Assert.True(lengths[0] < 20 && lengths[^1] > 20, $"So many seconds nobody, one, two and three waited: {string.Join(", ", lengths)}");
 
         int Waiting() => van.WaitCustomers.Values.Count(static one => one is not null);
+    }
+
+    [Fact]
+    public void Newcomers_stand_behind_all_who_wait()
+    {
+        using var player = At(WithVan);
+        var (pool, newcomers) = (IcecreamCar.instance!.CustomerPool, 0);
+        var waited = Waiting();
+        for (var frame = 0; frame < 2400; frame++)
+        {
+            player.stage.Step(0.05f);
+            var waits = Waiting();
+            foreach (var newcomer in waits.Except(waited))
+            {
+                newcomers++;
+                Assert.All(waits.Where(other => other != newcomer), other => Assert.InRange(other.Object.LocalPosition.X, float.MinValue, newcomer.Object.LocalPosition.X - 0.5f));
+            }
+            waited = waits;
+        }
+        Assert.InRange(newcomers, 10, 60);
+
+        IcecreamCarCustomer[] Waiting() => [.. pool.Where(static one => one.GetState() is ECustomerState.Wait or ECustomerState.ChangeWaitPoint)];
     }
 
     [Fact]

@@ -3,10 +3,13 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>The decorator's speech bubble: a short line that follows her and leaves after a while.</summary>
+/// <summary>A speech bubble: a short line that follows its speaker and leaves after a while, or with her when she goes out of sight.</summary>
 public class DialogUI : Component, IAfterFrame
 {
     const float PopSeconds = 0.2f, StaysFor = 5, Aside = 215, TailAside = 26, Foot = 23, Height = 170, Margins = 78;
+
+    /// <summary>From the middle of the screen: its edges, and the lower one of the counters at the top.</summary>
+    const float SideEdge = 960, LowerEdge = -540, Counters = 405;
 
     public Text dialogTxt = null!;
 
@@ -30,8 +33,11 @@ public class DialogUI : Component, IAfterFrame
             Picture("ui/speech-tail", 60, 45).At(TailAside, 22).Take(out dialog.tail)).With(dialog).Hidden();
     }
 
+    /// <summary>Who isn't seen keeps quiet.</summary>
     public void SetDialog(string dialog)
     {
+        if (!Follow())
+            return;
         if (other is { Object.Active: true })
             other.HideDialog();
         hiding?.Stop();
@@ -59,14 +65,29 @@ public class DialogUI : Component, IAfterFrame
             HideDialog();
     }
 
-    public void HideDialog() => Object.ScaleTo(Vector3.Zero, PopSeconds).With(Ease.InBack).Then(() => Object.Active = false);
+    public void HideDialog()
+    {
+        hiding?.Stop();
+        Object.ScaleTo(Vector3.Zero, PopSeconds).With(Ease.InBack).Then(() => Object.Active = false);
+    }
 
     public void AfterFrame()
     {
+        if (!Follow() && hiding is { Running: true })
+            HideDialog();
+    }
+
+    /// <summary>The counters at the top never cover the words.</summary>
+    /// <returns>Whether the speaker's mouth is in sight.</returns>
+    bool Follow()
+    {
         if (!target.Exists)
-            return;
+            return true;
         LeanTo(target.Position.X > (Camera.Main?.Object.Position.X ?? 0) + diffX ? -1 : 1);
         Object.Position = target.Position + new Vector3(diffX * side, diffY, 0);
+        var mouth = Object.LocalPosition;
+        Object.LocalPosition = mouth with { Y = Math.Min(mouth.Y, Counters - Foot - sheet.SizeOffset.Y) };
+        return MathF.Abs(mouth.X) < SideEdge && mouth.Y is > LowerEdge and < Counters;
     }
 
     /// <summary>Towards the middle of the screen, where there is room for it.</summary>

@@ -118,9 +118,13 @@ public class IcecreamCar : Neighbour
 
     public void OnEnterMap() => RefreshCustomer(0);
 
+    /// <summary>Behind all others, those who still move up among them.</summary>
     public void ComeACustomer()
     {
-        if (WaitPoints.Find(point => CheckWaitPointCustomer(point) is null) is { } free)
+        const float elbowRoom = 0.6f;
+        var last = CustomerPool.Where(static one => one.GetState() is ECustomerState.Wait or ECustomerState.ChangeWaitPoint)
+            .Select(static one => one.Object.LocalPosition.X).DefaultIfEmpty(float.NegativeInfinity).Max();
+        if (WaitPoints.Find(point => point.LocalPosition.X > last + elbowRoom) is { } free)
             ComeTo(free);
     }
 
