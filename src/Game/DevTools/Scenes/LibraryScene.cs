@@ -77,16 +77,18 @@ static class LibraryScene
     static void Files(TestScene scene)
     {
         var folder = Directory.CreateTempSubdirectory("tolmira").FullName;
-        var (note, originals, copies) = (Path.Combine(folder, "note"), Path.Combine(folder, "originals"), Path.Combine(folder, "copies"));
+        var (note, shop) = (Path.Combine(folder, "note"), Path.Combine(folder, "shop"));
+        var (originals, copies) = (Path.Combine(folder, "originals"), Path.Combine(folder, "copies"));
         var renamed = Path.Combine(originals, "tea");
         Directory.CreateDirectory(originals);
         FileUtil.WriteObject(note, "Shopping list");
+        FileUtil.SafeWriteAllText(shop, "Mrs\u00A0Plumley's corner shop");
         FileUtil.SafeBinaryFormatterWrite(Path.Combine(originals, "list"), new List<string> { "tea", "milk", "sugar" });
         FileUtil.RenameFile(Path.Combine(originals, "list"), "tea");
         FileUtil.CopyDirectory(originals, copies, "*", skipMetaFile: true, sync: true);
         var size = FileUtil.SizeSuffix(FileUtil.SafeReadAllBytes(renamed)?.Length ?? 0, 0);
         Say(scene,
-            $"{FileUtil.SafeBinartFormatterReadText(note)}: {string.Join(", ", FileUtil.SafeBinartFormatterReadList<string>(renamed))}; "
+            $"{FileUtil.SafeBinartFormatterReadText(note)}: {string.Join(", ", FileUtil.SafeBinartFormatterReadList<string>(renamed))}, at {FileUtil.SafeReadAllText(shop)}; "
             + $"{size}, {TolmiraSecurity.Md5File(renamed)}",
             $"The copy is the same: {FileUtil.FileEquals(renamed, Path.Combine(copies, "tea"))}. Its address: {AssetManager.GetFileURL(renamed)}");
         Directory.Delete(folder, recursive: true);
