@@ -9,6 +9,7 @@ public sealed partial class RunningStage
     const double Look = 0.002;                  // seconds between two looks at the mouse while a frame waits
     const double Spare = 0.004;                 // a frame starts that long before the screen wants it
     const int Nap = 100;                        // milliseconds between two looks at a window that is minimised
+    const double LongestFarewell = 2.5;         // seconds: a game that was closed may take them to end, and the next one is started already
 
     /// <summary>How large the game's picture is.</summary>
     internal Vector2 Picture { get => field == default ? Options.Picture : field; set; }
@@ -29,7 +30,7 @@ public sealed partial class RunningStage
         Desktop.HasPlayer = true;
         if (OperatingSystem.IsWindows())
             AppDomain.CurrentDomain.UnhandledException += (_, it) => Desktops.SayLast(Options.Title, ((Exception)it.ExceptionObject).Message);
-        if (!Desktop.ClaimFolder())
+        if (!Desktop.ClaimFolder(LongestFarewell))
         {
             Console.Error.WriteLine($"{Options.Title} is already running.");
             Environment.ExitCode = 1;

@@ -48,14 +48,21 @@ sealed class DesktopState(RunningStage stage)
 
     /// <summary>
     /// Two games on one folder would undo each other's progress, so the first keeps it until it has said its last word.
-    /// False when another one has it.
+    /// False when another one has it, and still has it after that many seconds.
     /// </summary>
-    internal bool ClaimFolder()
+    internal bool ClaimFolder(double patience)
     {
-        try { claim = new(Path.Combine(Folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-        catch (IOException fault) when (inUse.Contains(fault.HResult)) { return false; }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }      // the store will say what is wrong there
-        return true;
+        for (var waited = Stopwatch.StartNew(); ; Thread.Sleep(20))
+        {
+            try { claim = new(Path.Combine(Folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+            catch (IOException fault) when (inUse.Contains(fault.HResult))
+            {
+                if (waited.Elapsed.TotalSeconds < patience) continue;
+                return false;
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }      // the store will say what is wrong there
+            return true;
+        }
     }
 
     /// <summary>It belongs to another game.</summary>

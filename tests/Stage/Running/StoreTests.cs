@@ -202,14 +202,17 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void A_second_game_on_the_same_folder_is_refused_until_the_first_has_ended()
+    public async Task A_second_game_on_the_same_folder_is_refused_unless_the_first_is_just_ending()
     {
         using var first = Begin();
         using var second = Begin();
-        Assert.True(first.Desktop.ClaimFolder());
-        Assert.False(second.Desktop.ClaimFolder());
+        Assert.True(first.Desktop.ClaimFolder(patience: 0));
+        Assert.False(second.Desktop.ClaimFolder(patience: 0.1));
+        var claim = Task.Run(() => second.Desktop.ClaimFolder(patience: 60));
+        await Task.Delay(100);
+        Assert.False(claim.IsCompleted);
         first.Dispose();
-        Assert.True(second.Desktop.ClaimFolder());
+        Assert.True(await claim);
     }
 
     [Fact]
@@ -221,7 +224,7 @@ public sealed class StoreTests : IDisposable
         Log.On = false;
         var lines = new List<string>();
         Log.Written += (kind, text, _) => lines.Add($"{kind} {text}");
-        Assert.True(stage.Desktop.ClaimFolder());
+        Assert.True(stage.Desktop.ClaimFolder(patience: 0));
         Store.Set("a", 1);
         stage.Step(0, 3);
         Assert.Equal(1, Store.Int("a"));
