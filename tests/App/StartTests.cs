@@ -28,9 +28,13 @@ public sealed class StartTests : IDisposable
         Until(() =>
         {
             if (Clock.Frame > 0)
+            {
                 Assert.NotEmpty(stage.Drawn());
+                Assert.Equal(Scenes.Current == "HomeScene", LoadingTips.Instance!.progressBar.fillImage!.Fill == 1);
+            }
             return Scenes.Current == "HomeScene";
         });
+        stage.Step(Frame);
         Assert.True(GameManager.Instance.isLaunched);
         Assert.Equal((SceneType.HomeScene, SceneType.LauncherScene), (GameManager.Instance.CurrSceneType, GameManager.Instance.LastSceneType));
         Assert.False(LoadingTips.Instance!.Object.Active);

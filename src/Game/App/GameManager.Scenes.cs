@@ -127,10 +127,11 @@ public partial class GameManager
 
         var load = Scenes.Load(type.ToString(), hold: true);
         yield return Wait.Until(() => load.Done || load.Progress >= 0.9f);
-        bar?.Fill = 1;
         yield return Wait.Frame;                            // in which the next scene's pictures begin to come in
         load.Release();
         yield return Wait.Until(() => load.Done);           // never an empty picture between the two
+        bar?.Fill = 1;
+        yield return Wait.Frame;
         LoadingTips.Instance?.EndLaunch();
     }
 }

@@ -126,7 +126,13 @@ public class LoadingTips : Component
         CallBack();
     }
 
-    void Unfold() => anim!.Play(isFolding: false);
+    /// <summary>What the old scene has left in memory goes while the awning still hangs: that takes a moment, in which nothing may move.</summary>
+    void Unfold()
+    {
+        Assets.Trim();
+        var awning = anim!;
+        Tween.Run(awning.Object, 0, static _ => { }).Then(() => awning.Play(isFolding: false));
+    }
 
     void HideFinish()
     {
@@ -136,7 +142,6 @@ public class LoadingTips : Component
         UIManager.Instance.HideUILoadingOverlay();
         CallBack();
         anim!.Object.Destroy();
-        Assets.Trim();
     }
 
     static void EnterHome()
