@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -6,7 +7,7 @@ namespace Tolmira.Bake;
 
 /// <summary>
 /// Keeps what is slow to make, named by everything it was made from, so that nothing has to be asked whether it is still fresh.
-/// What a run doesn't ask for is thrown away at its end.
+/// What a run doesn't ask for is thrown away at its end. Packed, for the pictures are mostly air.
 /// </summary>
 sealed class Cache(string folder)
 {
@@ -20,16 +21,33 @@ sealed class Cache(string folder)
     /// <param name="maker">The code that makes it, where most changes of the baker don't touch that.</param>
     public byte[] Get(string madeFrom, Func<byte[]> make, string? maker = null)
     {
-        var name = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes((maker ?? baker) + '\0' + madeFrom)), 0, 16);
+        var name = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes((maker ?? baker) + '\0' + madeFrom)), 0, 16) + ".packed";
         used[name] = true;
         var file = Path.Combine(folder, name);
-        if (File.Exists(file)) return File.ReadAllBytes(file);
+        if (File.Exists(file)) return Read(file);
         var made = make();
         Directory.CreateDirectory(folder);
         var half = $"{file}.{Environment.ProcessId}-{Environment.CurrentManagedThreadId}";           // a killed build leaves no half entry
-        File.WriteAllBytes(half, made);
+        Write(half, made);
         File.Move(half, file, overwrite: true);
         return made;
+    }
+
+    static byte[] Read(string file)
+    {
+        using var from = new BinaryReader(File.OpenRead(file));
+        var made = GC.AllocateUninitializedArray<byte>(from.ReadInt32());
+        using var unpacked = new DeflateStream(from.BaseStream, CompressionMode.Decompress);
+        unpacked.ReadExactly(made);
+        return made;
+    }
+
+    static void Write(string file, byte[] made)
+    {
+        using var to = new BinaryWriter(File.Create(file));
+        to.Write(made.Length);
+        using var pack = new DeflateStream(to.BaseStream, CompressionLevel.Fastest);
+        pack.Write(made);
     }
 
     public void Trim()
