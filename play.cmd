@@ -3,6 +3,12 @@ rem Builds and starts the game. With "--balance" simple players play all levels 
 cd /d "%~dp0"
 dotnet --version 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo The .NET 10 SDK is missing: install it first, then run this again.& exit /b 1)
 if "%~1"=="--balance" (dotnet run --project bench -c Release -v quiet -- %* & exit /b)
-if not exist artifacts\bin\Game\release\Tolmira.exe echo Building the game for the first time takes about a minute ...
+set game=artifacts\bin\Game\release\Tolmira.exe
+if not exist %game% echo Building the game for the first time takes about a minute ...
+rem Where this user may not write, what somebody else has built is played.
+md artifacts\attempt 2>nul
+if exist %game% if not exist artifacts\attempt goto play
+rd artifacts\attempt 2>nul
 dotnet build src\Game -c Release -v quiet --nologo || exit /b 1
-start "" artifacts\bin\Game\release\Tolmira.exe %*
+:play
+start "" %game% %*

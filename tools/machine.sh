@@ -8,6 +8,7 @@ need() {
     command -v "${item#*:}" >/dev/null || compgen -G "${item#*:}" >/dev/null || [[ $libraries == *"${item#*:} "* ]] || missing+=("${item%%:*}")
   done
   ((${#missing[@]})) || return 0
+  if dpkg-query -W '*t64' >/dev/null 2>&1; then missing=("${missing[@]/%libasound2/libasound2t64}"); fi        # newer systems have renamed it
   command -v apt-get >/dev/null || { echo "Please install what provides these first: ${missing[*]}" >&2; return 0; }
   local install=(apt-get install -y --no-install-recommends "${missing[@]}") as=()
   [[ $(id -u) == 0 ]] || { sudo -n true 2>/dev/null && as=(sudo -n); } || ask "Some system libraries are missing." "${install[@]}"
@@ -23,18 +24,13 @@ ask() {
   exit 1
 }
 
+# need_window [PACKAGE:WHAT ...]  what the game's window needs, and what else is named, so that all is installed at once
 need_window() {
   [[ $(uname) == Linux ]] || return 0
   need libgl1:libGL.so.1 'libgl1-mesa-dri:/usr/lib/*/dri/swrast_dri.so' libglx-mesa0:libGLX_mesa.so.0 libx11-6:libX11.so.6 libxrandr2:libXrandr.so.2 \
-    libxinerama1:libXinerama.so.1 libxcursor1:libXcursor.so.1 libxi6:libXi.so.6 'libasound2(t64)?$:libasound.so.2'          # newer systems call it t64
+    libxinerama1:libXinerama.so.1 libxcursor1:libXcursor.so.1 libxi6:libXi.so.6 libasound2:libasound.so.2 "$@"
 }
 
 need_dotnet() {
   [[ $(dotnet --version) == [1-9][0-9].* ]] || { echo "The .NET 10 SDK is missing: install it first, then run this again." >&2; exit 1; }
-}
-
-# What the test needs that plays the game on a screen of its own
-need_screen() {
-  [[ $(uname) == Linux ]] || return 0
-  need xvfb:Xvfb libxtst6:libXtst.so.6
 }
