@@ -40,7 +40,7 @@ sealed class StoreState(RunningStage stage)
 {
     const string Name = "player.json", Unfinished = "player.new.json", Before = "player.before.json";
     const double RetrySeconds = 1;              // a full disk is not asked again in every frame
-    const int MostBytes = 10_000_000;           // a player's file has some ten thousand
+    const int MostBytes = 1_000_000;            // a player's file has some thousand
 
     Dictionary<string, object>? values;         // int, float or string
     bool changed;

@@ -82,7 +82,7 @@ public sealed class StoreTests : IDisposable
     {
         Save(("a", 1), ("a", 2));
         var whole = File.ReadAllText(Player);
-        var damaged = damage switch { "cut" => whole[..(whole.Length / 2)], "long" => whole.PadRight(10_000_001), _ => damage };
+        var damaged = damage switch { "cut" => whole[..(whole.Length / 2)], "long" => whole.PadRight(1_000_001), _ => damage };
         File.WriteAllText(Player, damaged);
         using var stage = Begin(quiet: true);
         var lines = new List<string>();
