@@ -9,10 +9,11 @@ namespace Tolmira;
 /// </summary>
 static class BoardScene
 {
-    /// <summary>Jellies and notes; and for the columns at the edges a cup in every third round.</summary>
+    /// <summary>Jellies and notes; for the columns at the edges a cup in every third round; and browns and pinks for the second part.</summary>
     const string OlderGenerators =
         """[{"id": 1, "elements": [{"type": 1, "weight": 20}, {"type": 6, "weight": 1}]}, """
-        + """{"id": 2, "loopRound": 3, "elements": [{"type": 3, "weight": 1}]}]""";
+        + """{"id": 2, "loopRound": 3, "elements": [{"type": 3, "weight": 1}]}, """
+        + """{"id": 3, "elements": [{"type": 1, "weight": 20, "useCustom": true, "colorWeight": [9, 9, 0, 0, 0, 9, 9]}, {"type": 6, "weight": 1}]}]""";
 
     public static readonly TestScene Boards = new("Boards", static () => Box("Levels", 1400, 600,
         Words("A board opens as a level, with tools over it. F3 hides them, F1 leads back.", 36, width: 900).At(0, 220),
@@ -148,8 +149,8 @@ static class BoardScene
               1: _  _  _  *  d  d  i  *  *  e  *
               0: B  _  _  *X *X *X *X *X *X *X *X
             """),
-        ["A cup each third round, notes in need"] = static _ => Play($$"""
-            targets: 2 MusicNote Red, 1 MusicNote Blue
+        ["A cup each third round, notes in need, then pinks"] = static _ => Play($$"""
+            targets: 3 MusicNote Red, 20 Jelly Pink
             level.keepBombsToNextBoard: false
             drops.UseNewMethod: false
             seed.levelGenerator: { "colorWeight": [9, 9, 9, 9], "dropController": [{ "type": 3, "maxIn": 2 }] }
@@ -165,7 +166,7 @@ static class BoardScene
             1. = camera 1
             2. = camera 2
             board:
-                 v2 v  v  v  v  v  v  v  v2 .  .  .  v2 v  v  v  v  v  v  v  v2
+                 v2 v  v  v  v  v  v  v  v2 .  .  .  v3 v3 v3 v3 v3 v3 v3 v3 v3
               6: *  *  *  *  *  *  *  *  *  .  .  .  *  *  *  *  *  *  *  *  *
               5: *  o  *  o  N  q  *  q  *  .  .  .  *  *  *  *  *  *  *  *  *
               4: *  *  o  *  *  *  q  *  *  .  .  .  *  *  *  *  *  *  *  *  *
@@ -173,6 +174,91 @@ static class BoardScene
               2: *  *  *  r  g  r  *  *  *  .  .  .  *  *  *  *  *  *  *  *  *
               1: W  *  *  *  *  *  *  *  W  .  .  .  *  *  *  *  *  *  *  *  *
               0: *X *X *X *X *X *X *X *X *X .  .  .  *X *X *X *X *X *X *X *X *X
+            """),
+        ["Belts cross under teleporters, and mice ride along"] = static _ => Play("""
+            targets: all Mice, 30 Jelly Red
+            drops: r b g y 1000, p 1000
+            1 = conveyor Up Up
+            2 = conveyor Up Right
+            3 = conveyor Right Right
+            4 = conveyor Right Down
+            5 = conveyor Down Down
+            6 = conveyor Down Left
+            7 = conveyor Left Left
+            8 = conveyor Left Up
+            A = conveyor Right Right teleOutId 2
+            B = conveyor Right Right teleInId 1
+            C = conveyor Right Right teleOutId 1
+            D = conveyor Right Right teleInId 2
+            N = MiceBox hp 2, Mice
+            O = MiceBox hp 2
+            board:
+                 v v v v v v v v
+              6: * * * * * * * *
+              5: * * * * * * * *
+              4: * * * *2 *3 *4 * *
+              3: *A N3 *B N1 O *5 OC *D
+              2: * * * *8 *7 *6 * *
+              1: * * * * * * * *
+              0: * * * * * * * *
+            """),
+        ["The train runs in all directions"] = static _ => Play("""
+            targets: all TrainCarriage, 30 Jelly Red
+            T = TrainTicket
+            C = TrainCarriage
+            S = TrainStation
+            a = road None Right
+            e = road Left Right
+            d = road Left Down
+            i = road Up Down
+            l = road Up Left
+            w = road Right Left
+            k = road Right Down
+            z = road Up None
+            drops: r b g y 1000, p 500
+            board:
+                 v v v v v v v v
+              6: * * * * * * * *
+              5: Ca Ce Ce *d * * * *
+              4: * * * *i * * * *
+              3: * *k *w *l T T T *
+              2: * Sz * * T T T *
+              1: * * * * * * * *
+              0: * * * * * * * *
+            """),
+        ["Four cups in all; met purple gets rare"] = static _ => Play("""
+            targets: 12 Jelly Purple, 150 Jelly Red
+            C = CupCake
+            drops: r b g y p 1000, C 2000
+            limits: C total 4, p afterTarget 10
+            generator 2.generatorWeights: {"mode": 1, "elemWeights": [{"element": "n", "weight": 4000}]}
+            board:
+                 v2 v v v v v v2
+              5: *  * * * * * *
+              4: *  * * * * * *
+              3: *  * * * * * *
+              2: *  * * * * * *
+              1: *  * * * * * *
+              0: *  * * * * * *
+            """),
+        ["Boulders, rolls and clovers as needed"] = static _ => Play("""
+            targets: 12 RedCarpet, 150 Jelly Red, 20 Jelly Blue
+            drops.minRedCarpetOnBoard: 40
+            drops.continuesRedCarpetRollsStop: true
+            generator 1.geneRedCarpetRolls: true
+            S = Stone
+            generator 1.geneConditionElim: [{"element": "S", "maxSpawnPerRound": 1, "maxOnBoard": 5, "continuesElimStop": true}]
+            seed.fishTargetFinder: { "forcedObstacleType": 1, "priorityBasedOnRemainNum": true }
+            F = Fish Red
+            % = Pretzel
+            board:
+                 v  v  v  v  v  v  v
+              5: *  *  *  *  *  *  *
+              4: *  *  F  *  F  *  *
+              3: *  *  *  *  *  *  *
+              2: *  *  F  *  F  *  *
+              1: *  *  *  *  *  *  *
+              0: *% *  *  *  *  *  *%
             """),
         ["A plain board, larger each time"] = static _ => Play(PlainBoard.Grow()),
         ["Its jellies drop in twos, or each for itself"] = static _ => Play(PlainBoard.SwitchDoubles()),
