@@ -38,6 +38,18 @@ public sealed class AdvertTests : IDisposable
     }
 
     [Fact]
+    public void A_card_that_goes_with_its_scene_was_not_seen_and_the_next_one_is_at_hand()
+    {
+        AdvertService.Seconds = 5;
+        Ask("first");
+        stage.Step(0.1f);
+        Scenes.Find<AdvertCard>()!.Object.Destroy();
+        stage.Step(0.1f, 2);
+        Assert.Equal(["no first"], told);
+        Assert.True(Ask("second"));
+    }
+
+    [Fact]
     public void What_was_refused_is_asked_for_again_ever_more_seldom()
     {
         service.refuses = true;

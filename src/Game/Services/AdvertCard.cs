@@ -16,7 +16,7 @@ public class AdvertCard : Component, IEveryFrame, IEscape
     float left, scale;
     Text count = null!;
     SceneObject countDown = null!, close = null!;
-    Action? done;
+    Action<bool>? closed;
 
     static SceneObject Layout()
     {
@@ -39,11 +39,11 @@ public class AdvertCard : Component, IEveryFrame, IEscape
         return picture;
     }
 
-    /// <param name="done">Runs when the player has closed it.</param>
-    public static void Show(int seconds, Action? done)
+    /// <param name="closed">Whether the player has closed it; a scene that ends takes it along.</param>
+    public static void Show(int seconds, Action<bool> closed)
     {
         var card = SceneObject.Build(Layout).Get<AdvertCard>()!;
-        (card.left, card.done, card.scale) = (seconds, done, Clock.Scale);
+        (card.left, card.closed, card.scale) = (seconds, closed, Clock.Scale);
         Clock.Scale = 0;
         UIManager.Instance.AddToHolder(UIHolderType.Effect, card.Object);          // over coins that stand still in mid-air
     }
@@ -69,10 +69,20 @@ public class AdvertCard : Component, IEveryFrame, IEscape
     void Close()
     {
         Object.Destroy();
-        done?.Invoke();
-        done = null;
+        Tell(true);
     }
 
-    /// <summary>However it goes, the game must not stand still for ever.</summary>
-    protected override void WhenDestroyed() => Clock.Scale = scale;
+    /// <summary>However it goes, the game must not stand still for ever, and whoever asked for an advert must hear of it.</summary>
+    protected override void WhenDestroyed()
+    {
+        Clock.Scale = scale;
+        Tell(false);
+    }
+
+    void Tell(bool byPlayer)
+    {
+        var told = closed;
+        closed = null;
+        told?.Invoke(byPlayer);
+    }
 }

@@ -38,6 +38,6 @@ public sealed class AdvertService : Component
         if (Seconds == 0)
             closed(seen);
         else
-            AdvertCard.Show(Seconds, () => closed(seen));
+            AdvertCard.Show(Seconds, byPlayer => closed(byPlayer && seen));
     }
 }
