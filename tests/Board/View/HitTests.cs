@@ -45,6 +45,23 @@ public class HitTests
     }
 
     [Fact]
+    public void A_bomb_that_goes_off_twice_is_gone_with_its_second_blast()
+    {
+        using var board = new ShownBoard("r g b y / S # S S / g b y r", "S Stone hp 2");
+        GameConfig.JOV_TYPE = 1;
+        board.ShowEffects();
+        var bomb = board.Cell(1, 1).element!;
+        Engine.Instance.Hit(board.Cell(1, 1), ElimSource.Spoon);
+        Engine.Instance.Run();
+        board.Wait(0.5f);
+        Assert.NotNull(board.Grid.GetElement(bomb));
+        for (var frames = 0; frames < 300 && !bomb.isDead; frames++)
+            board.Wait(1 / 60f);
+        Assert.True(bomb.isDead);
+        Assert.Null(board.Grid.GetElement(bomb));
+    }
+
+    [Fact]
     public void A_tap_disturbs_neither_what_moves_nor_what_still_shows_a_hit()
     {
         using var board = new ShownBoard("r% g / B y", "% Pretzel hp 2; B Climber Red");

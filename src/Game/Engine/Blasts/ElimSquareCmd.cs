@@ -101,6 +101,7 @@ public class ElimSquareCmd : BlastCmd
     void EndWithSecondBomb()
     {
         Bomb();
+        RemoveView(_element);
         _bombDone = true;
         _delayBornElem = _engine.GetDelayBornElement(_element);
         if (_delayBornElem is not null)
@@ -150,12 +151,8 @@ public class ElimSquareCmd : BlastCmd
     public override void Done()
     {
         CountBombs(1);
-        if (!_doneOutOfScreen)
-        {
-            RemoveView(_element);
-            if (_delayBornElem is not null)
-                Cell?.AddElement(_delayBornElem);
-        }
+        if (!_doneOutOfScreen && _delayBornElem is not null)
+            Cell?.AddElement(_delayBornElem);
         base.Done();
     }
 }
