@@ -8,6 +8,27 @@ public class TestSceneTests
     static readonly string[] meant = ["Random collections failed.", "ItemGeneratorFactory: no level of this game is meant to have a keep condition."];
 
     [Fact]
+    public void All_that_wait_in_the_scene_of_motions_go_on_when_told()
+    {
+        using var player = new Player();
+        var scene = TestScenes.Named("Motions")!;
+        TestScenes.Open(scene);
+        player.Wait(0.1f);
+        Press("All are told, and wait");
+        var waiting = Running();
+        Press("They go on");
+        Assert.True(Running() < waiting / 2, $"{Running()} of {waiting} still wait");
+
+        void Press(string sentence)
+        {
+            scene.Single(step => step.Key == sentence).Value(scene);
+            player.Wait(StepSeconds);
+        }
+
+        static int Running() => int.Parse(Scenes.FindAll<Text>().Find(static text => text.Value.EndsWith("actions run"))!.Value.Split(' ')[0]);
+    }
+
+    [Fact]
     public void Every_test_scene_runs_all_its_steps()
     {
         using var player = new Player();

@@ -87,9 +87,11 @@ static class MotionScene
             var run = duck.RunAction(action);
             scene.Find<Runs>().CallAfter(0.5f, () => duck.StopAction(run));
         }),
-        ["All are told, and wait"] = static scene => Each(scene, static (duck, action) =>
+        ["All are told, and wait"] = static scene => Each(scene, (duck, action) =>
         {
-            if (action is TolmiraFiniteTimeAction finite) duck.AddActions(true, finite);
+            if (action is not TolmiraFiniteTimeAction finite) return;
+            duck.AddActions(true, finite);
+            scene.Find<Runs>().Held.Add(duck);
         }),
         ["They go on"] = static scene => scene.Find<Runs>().GoOn(),
         ["All stand still"] = static scene => scene.Find<Runs>().Hold(),
@@ -144,7 +146,9 @@ static class MotionScene
     /// <summary>Holds all actions of the game, and lets them go on when the page is left at the latest.</summary>
     sealed class Runs(Text told) : Component, IEveryFrame
     {
-        readonly List<SceneObject> held = [];
+        /// <summary>Those that wait for a word.</summary>
+        public List<SceneObject> Held { get; } = [];
+
         int running = -1;
 
         protected override void WhenDestroyed() => GoOn();
@@ -158,13 +162,13 @@ static class MotionScene
             if (now != running) told.Value = $"{running = now} actions run";
         }
 
-        public void Hold() => held.AddRange(TolmiraActionManager.Instance.PauseAllRunningActions());
+        public void Hold() => Held.AddRange(TolmiraActionManager.Instance.PauseAllRunningActions());
 
         public void GoOn()
         {
             if (TolmiraActionManager.Instance.Living is { } manager)
-                manager.ResumeTargets(held);
-            held.Clear();
+                manager.ResumeTargets(Held);
+            Held.Clear();
         }
     }
 }
