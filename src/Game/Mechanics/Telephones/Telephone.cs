@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>Telephones ring in turn, and only the one that rings can be answered.</summary>
 static class Telephone
 {
-    const string Ring = "effects/ring";
+    const string Wave = "effects/ring";
 
     public static readonly ElementKind Kind = new(ElementType.Telephone)
     {
@@ -29,10 +29,10 @@ static class Telephone
         {
             ShownAt = 0.61f,
             Looks = [new("default", "board/telephone")],
-            Shared = [("halo", Ring, Ring)],
+            Shared = [("halo", Wave, Wave)],
             Moves =
             [
-                Motions.Rests, [Motions.Still("still_1"), Motions.Rings("still_2", Ring)], Motions.Collected,
+                Motions.Rests, [Motions.Still("still_1"), Motions.Rings("still_2", Wave)], Motions.Collected,
                 [
                     Motions.Nods("click"), Motions.Shakes("strike_1"), Motions.Nods("strike_2"), Motions.FallsApart("eliminate"),
                     Motions.Lifts("eliminate_collect"),
@@ -44,7 +44,7 @@ static class Telephone
         Hit = static (it, _) => new(IsWanted(it) ? "eliminate_collect" : "eliminate", Seconds: 0.5f) { Effect = new("Telephone/Telephone_eliminate", 2.7f) },
         Effects = new Dictionary<string, Func<SceneObject>>
         {
-            ["Telephone/Telephone_eliminate"] = static () => Effect(Recipes.Ring(2), Burst("effects/metal-1", 6), Burst("effects/note", 4, 0.34f, 3, 1, 1.1f)),
+            ["Telephone/Telephone_eliminate"] = static () => Effect(Ring(2), Burst("effects/metal-1", 6), Burst("effects/note", 4, 0.34f, 3, 1, 1.1f)),
         },
 
         Collected = new(Wait: 0.1f, Shows: 0.4f, Curve: "TelephoneFlyCurve", Motion: "show", Then: "flying"),

@@ -152,11 +152,11 @@ public static class Motions
     public static Motion Worries(string name) =>
         new Motion(name, 1.6f).Turn("body", Smooth((0, 0), (0.06f, 5), (0.18f, -5), (0.3f, 5), (0.42f, -5), (0.5f, 0), (1.6f, 0)));
 
-    /// <summary>Rings twice and pauses: each time it shakes hard, and a ring runs out from it, which the figure lends to the halo.</summary>
-    public static Motion Rings(string name, string ring)
+    /// <summary>Rings twice and pauses: each time it shakes hard, and a wave runs out from it.</summary>
+    public static Motion Rings(string name, string wave)
     {
         const float second = 0.55f, round = 1.8f;
-        return new Motion(name, round).Turn("body", Smooth([.. Shaking(0), .. Shaking(second), (round, 0)])).Show("halo", 0, ring)
+        return new Motion(name, round).Turn("body", Smooth([.. Shaking(0), .. Shaking(second), (round, 0)])).Show("halo", 0, wave)
             .Scale("halo", Twice(0.6f, 1.4f), Twice(0.6f, 1.4f)).Fade("halo", Twice(1, 0));
 
         static (float, float)[] Shaking(float at) =>
