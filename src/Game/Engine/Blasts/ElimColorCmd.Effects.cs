@@ -97,8 +97,11 @@ public partial class ElimColorCmd
         _effects.Add(effect);
     }
 
+    /// <summary>The bomb itself is one of them, and bursts.</summary>
     void DestroyEffects()
     {
+        EffectController.Current.Living?.ShowEffectAndDestroy(
+            "Effects/Spine/SpecialEffect/Rainbowfx_End", new(_position.col, _position.row, 0), 0, 0.5f);
         foreach (var effect in _effects)
             EffectController.Current.Living?.DestroyEffect(effect);
         _effects.Clear();

@@ -10,7 +10,10 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, T
     /// <summary>From the last hit on.</summary>
     public const float Opens = ELIM_ANIM_DURATION, Bursts = ELIM_ANIM_DURATION + COLOR_BOMB_DELAY;
 
-    const float FliesAfter = 0.15f, RingCloses = 1.2f, BangAfter = 0.25f;
+    /// <summary>From the burst on, when it is wanted.</summary>
+    public const float FliesAfter = 0.15f;
+
+    const float RingCloses = 1.2f, BangAfter = 0.25f;
 
     /// <summary>The colour that a hit brings, on its way there; a candle brings one that the umbrella still lacks.</summary>
     public static ElementColor SendColour(Blow blow)
@@ -44,8 +47,7 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, T
         yield return Bursts - Opens;
 
         PlayBoomParticle();
-        if (target is null)
-            view.Living?.ShowAnim("eliminate", false, 0, false);
+        view.Living?.ShowAnim(target is null ? "eliminate" : "settles", false, 0, false);
         HitRing(1);
         yield return FliesAfter;
 

@@ -108,7 +108,8 @@ static class Umbrella
                 Motions.Rests,
                 [
                     Motions.Shakes("affected", 0.867f), Motions.Nods("click"), Motions.Shakes("strike", 1.14f),
-                    Motions.Swells("opens", ElimUmbrellaCmd.Bursts - ElimUmbrellaCmd.Opens), Motions.Bursts("eliminate"),
+                    Motions.Swells("opens", ElimUmbrellaCmd.Bursts - ElimUmbrellaCmd.Opens), Motions.Bursts("eliminate", from: Motions.Swollen),
+                    Motions.Settles("settles", ElimUmbrellaCmd.FliesAfter),
                     Motions.Sways("fly", 20, 0, 1),
                 ],
             ],

@@ -66,6 +66,7 @@ public static partial class BoardEffects
                 .Scale(
                     "body", Motions.Smooth((0, 0.9f), (0.3f, 1.5f), (0.5f, 1.35f), (0.98f, 2.6f), (1.08f, 0)),
                     Motions.Smooth((0, 0.9f), (0.3f, 1.5f), (0.5f, 1.35f), (0.98f, 2.6f), (1.08f, 0))),
+            Motions.Bursts("burst", from: 1.16f),
         ]],
     };
 

@@ -75,6 +75,7 @@ public static partial class BoardEffects
             "Effects/Particle/Color_ColorBomb_jov/ColorBomb_yuansu_2",
             () => Effect(Plays(target, "still", loops: true), Forever(Sparkles(5, 0.4f, 0.3f, 1)))),
         Entry("Effects/Spine/SpecialEffect/Rainbowfx_Loop", () => Effect(Plays(rainbowBomb, "spin", loops: true), Forever(Sparkles(12, 0.7f, 0.36f, 1)))),
+        Entry("Effects/Spine/SpecialEffect/Rainbowfx_End", () => Effect(Plays(rainbowBomb, "burst"), Flash(2), Ring(1.9f))),
         Entry("Effects/Spine/SpecialEffect/Rainbow_Trail", Laser),
         Entry("Effects/Spine/SpecialEffect/Rainbow_Beam", Ray),
         Entry("Effects/Spine/SpecialEffect/Rainbow_Explode", () => Effect(Flash(1.6f), Ring(1.5f), Sparkles(4, 0.4f))),

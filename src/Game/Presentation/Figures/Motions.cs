@@ -9,6 +9,7 @@ namespace Tolmira;
 public static class Motions
 {
     const float Floor = 0.45f;              // from a piece's centre to where it stands
+    internal const float Swollen = 1.4f;    // as large as what swells gets
     const float SwapSeconds = 0.167f;       // the level exchanges the two pieces after this time
 
     static readonly (string Suffix, Vector2 Way)[] sides = [("_u", new(0, 1)), ("_d", new(0, -1)), ("_l", new(-1, 0)), ("_r", new(1, 0))];
@@ -95,8 +96,8 @@ public static class Motions
     ]);
 
     /// <summary>Swells, then bursts: its drops are an effect of their own.</summary>
-    public static Motion Bursts(string name, float seconds = 0.33f) => new Motion(name, seconds)
-        .Sized(Smooth((0, 1), (0.07f, 1.12f), (seconds, 0)))
+    public static Motion Bursts(string name, float seconds = 0.33f, float from = 1) => new Motion(name, seconds)
+        .Sized(Smooth((0, from), (0.07f, from * 1.12f), (seconds, 0)))
         .Fade("halo", Curve.Line((0, 1), (0.1f, 0)));
 
     /// <summary>Hit and still there: shakes twice and stands as before.</summary>
@@ -106,8 +107,11 @@ public static class Motions
 
     /// <summary>About to burst: larger and larger, and ever more restless.</summary>
     public static Motion Swells(string name, float seconds) => new Motion(name, seconds)
-        .Sized(Smooth((0, 1), (seconds * 0.2f, 1.1f), (seconds * 0.4f, 1.04f), (seconds * 0.6f, 1.2f), (seconds * 0.75f, 1.12f), (seconds, 1.4f)))
+        .Sized(Smooth((0, 1), (seconds * 0.2f, 1.1f), (seconds * 0.4f, 1.04f), (seconds * 0.6f, 1.2f), (seconds * 0.75f, 1.12f), (seconds, Swollen)))
         .Turn("body", Smooth((0, 0), (seconds * 0.3f, 8), (seconds * 0.5f, -8), (seconds * 0.7f, 10), (seconds * 0.85f, -10), (seconds, 0)));
+
+    /// <summary>As large as before it swelled: it doesn't burst after all.</summary>
+    public static Motion Settles(string name, float seconds) => new Motion(name, seconds).Sized(Smooth((0, Swollen), (seconds, 1)));
 
     /// <summary>Touched: a short nod.</summary>
     public static Motion Nods(string name) => new Motion(name, 0.4f)
@@ -115,7 +119,8 @@ public static class Motions
         .Turn("body", Smooth((0, 0), (0.12f, 5), (0.26f, -4), (0.4f, 0)));
 
     /// <summary>Lifted off the board, ready to fly to its target.</summary>
-    public static Motion Lifts(string name, float seconds = 0.4f) => new Motion(name, seconds).Sized(Smooth((0, 1), (seconds / 2, 1.2f), (seconds, 1.1f)));
+    public static Motion Lifts(string name, float seconds = 0.4f, float from = 1) =>
+        new Motion(name, seconds).Sized(Smooth((0, from), (seconds / 2, 1.2f), (seconds, 1.1f)));
 
     /// <summary>Hit, and one state worse from the moment on in which it gives way.</summary>
     public static Motion Breaks(string name, string next) => Shakes(name).Show("body", 0.05f, next);
