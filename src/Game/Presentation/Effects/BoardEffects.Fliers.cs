@@ -16,7 +16,6 @@ public static partial class BoardEffects
         Bones = [new("load", "place") { Scale = new(0.7f, 0.7f) }],
         Slots = [new("load", "load", "load")],
         Moves = [[Whirling("cloverB_flying", 0.45f), Whirling("cloverB_flying_jam", 0.6f)]],
-        With = static clover => clover.Add(new FadesOutside()),
     };
 
     /// <summary>Clovers that carry a special piece along.</summary>
