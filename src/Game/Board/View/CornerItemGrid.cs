@@ -3,6 +3,8 @@ namespace Tolmira;
 /// <summary>The pieces on the corners between cells, as their model has them.</summary>
 public class CornerItemGrid(SceneObject holder, CornerItemGridModel model)
 {
+    const float Melts = 0.2f, InFront = -0.01f;
+
     readonly Dictionary<GridPosition, (SceneObject piece, int id)> _cornerItemViews = [];
 
     public void RefreshViews(GridRange range)
@@ -19,8 +21,11 @@ public class CornerItemGrid(SceneObject holder, CornerItemGridModel model)
         {
             if (shown.id == id)
                 return;
-            AssetUtility.PoolDestroy(shown.piece, 0, false);
             _cornerItemViews.Remove(corner);
+            if ((shown.id & ~id) != 0)
+                Melt(shown.piece);
+            else
+                AssetUtility.PoolDestroy(shown.piece, 0, false);
         }
         if (id == 0 || model.itemChecker.CreateCornerItem(id) is not { } piece)
             return;
@@ -28,5 +33,16 @@ public class CornerItemGrid(SceneObject holder, CornerItemGridModel model)
         piece.LocalPosition = new(corner.col - 0.5f, corner.row - 0.5f, 0);
         piece.Active = true;
         _cornerItemViews[corner] = (piece, id);
+    }
+
+    /// <summary>A cell has gone: the piece that had it thins out over what remains.</summary>
+    static void Melt(SceneObject piece)
+    {
+        TransformUtil.SetPositionZ(piece, InFront);
+        piece.RunActions(new TolmiraSpineFadeOut(Melts), new TolmiraCallFunc(() =>
+        {
+            piece.SetAlpha(1);
+            AssetUtility.PoolDestroy(piece, 0, false);
+        }));
     }
 }
