@@ -62,7 +62,7 @@ public partial class LevelController
         }
         figure?.Play(collection.type == CollectionType.Mice ? "mice_show" : "antiquebox_show");
         view.RunActions(
-            new TolmiraDelayTime(collection.type == CollectionType.Mice ? 0.633f : 0.833f),
+            new TolmiraDelayTime(collection.type == CollectionType.Mice ? 0.633f : AntiqueBox.VaseShows),
             new TolmiraCallFunc(() => FlyToTarget(view, collection.type, target)));
     }
 
