@@ -50,10 +50,11 @@ public class AlarmClockNumber : Component, IAfterFrame
         ]],
     };
 
-    /// <summary>Shows a number at once, also after <see cref="Hide"/>.</summary>
+    /// <summary>Shows a number at once, also after <see cref="Hide"/> or a flight above the board.</summary>
     public void InitNumber(int number)
     {
         this.StopAction(HideTag);
+        dan.Layer = fu1.Layer = fu2.Layer = clock.Layer;
         SetNumber(number);
     }
 

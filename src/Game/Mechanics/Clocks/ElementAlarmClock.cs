@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The view of an alarm clock, with the number on its face. It flies to its target itself, without the number.</summary>
+/// <summary>The view of an alarm clock, with the number on its face. It flies to its target itself.</summary>
 public class ElementAlarmClock : Element
 {
     const float Forward = -0.01f, DigitsHide = 0.4f;
@@ -32,7 +32,6 @@ public class ElementAlarmClock : Element
 
     protected override SceneObject? MakeFlyer(TargetModel target)
     {
-        ClockNumber?.Hide(0);
         OnRecycled();
         Board.Living?.RemoveFromMap(this);
         return Object;
