@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Text;
 
 namespace Tolmira.Tests;
@@ -10,7 +11,7 @@ namespace Tolmira.Tests;
 sealed class Film : IDisposable
 {
     const int MostHits = 8, Calm = 80, MostFrames = 900, Rush = 12;
-    const float Late = 2.5f;
+    const float Late = 2.5f, Jump = 1.3f, Near = 0.2f;
     const string Drawn = "_ _ _ _ _ _ / _ _ _ _ _ _ / _ _ _ _ _ _ / _ _ _ _ g y / _ _ _ _ y g";
 
     static readonly StageOptions named = Game.Options with { Templates = Game.Options.Templates.Select(Named) };
@@ -23,14 +24,18 @@ sealed class Film : IDisposable
     readonly StringBuilder text = new();
     int hit, frame, lastChange;
     int? goneAt;                                        // in the last hit
+    Vector2 place;
+    float width;
+    bool hasSetOut;
     (int Hit, float Over) lastMotion;
 
     /// <param name="phrase">As the legend of a level says it.</param>
-    /// <param name="rushed">Strikes again before the last hit is over, and the level wants the kind.</param>
-    public Film(string phrase, bool rushed)
+    /// <param name="rushed">Strikes again before the last hit is over.</param>
+    /// <param name="wanted">The level collects the kind.</param>
+    public Film(string phrase, bool rushed, bool wanted)
     {
         var (drawn, legend) = Draw(phrase);
-        board = new(drawn, legend, options: named, targets: rushed ? [Target(drawn, legend)] : []);
+        board = new(drawn, legend, options: named, targets: wanted ? [Target(drawn, legend)] : []);
         board.ShowEffects();
         _ = SoundManager.Build();
         SoundManager.Instance!.OnSceneSwitched(SceneType.LevelScene);
@@ -39,7 +44,7 @@ sealed class Film : IDisposable
         board.Wait(0.5f);
         view = board.Grid.items.GetValueOrDefault(item);
         Look(quietly: true);
-        text.Append($"== {phrase}{(rushed ? ", wanted, hit after hit" : "")}\n{Sight(view!.Object, out _)}\n");
+        text.Append($"== {phrase}{(wanted ? ", wanted" : "")}{(rushed ? ", hit after hit" : "")}\n{Sight(view!.Object, out _)}\n");
         var most = item is ElementModel { isTrigger: true } trigger ? trigger.triggerCD : MostHits;
         while (hit < most && !item.isDead && Strike(rushed)) { }
     }
@@ -58,6 +63,9 @@ sealed class Film : IDisposable
         _ => null,
     };
 
+    /// <summary>Where one sees that a copy flies off and not the piece itself: both at once, none of them, or one that jumps in size.</summary>
+    public string? Seam { get; private set; }
+
     /// <summary>What the board shows and does not hold, or the other way round.</summary>
     public string Leftovers => board.Differences();
 
@@ -73,6 +81,8 @@ sealed class Film : IDisposable
         text.Append($"hit {++hit}:\n");
         var before = text.Length;
         frame = lastChange = 0;
+        foreach (var earlier in EffectController.Current!.uiEffectsHolder)
+            seen[earlier] = "";
         Hit();
         Look();
         Engine.Instance.Run();
@@ -106,6 +116,8 @@ sealed class Film : IDisposable
             Watch(it, "", quietly);
         foreach (var it in EffectController.Current.uiEffectsHolder)
             Watch(it, "flies ", quietly);
+        if (item.isDead && !hasSetOut && Seam is null)
+            CompareWithCopy();
         if (!quietly && IsGone && goneAt is null)
         {
             goneAt = frame;
@@ -136,6 +148,28 @@ sealed class Film : IDisposable
             if (isStruck && track is not null)
                 lastMotion = (hit, frame + it.GetBelow<Figure>(inactive: true)!.LengthOf(track.Name) * 60);
         }
+    }
+
+    void CompareWithCopy()
+    {
+        var flying = EffectController.Current!.uiEffectsHolder.Where(IsNew).ToList();
+        hasSetOut = flying.Count > 0;
+        var shown = layers.SelectMany(layer => board.Grid.GetHolder(layer)).Where(IsNew).Concat(flying).Where(it => it != view!.Object).ToList();
+        if (!IsGone)
+        {
+            place = new(view!.Object.Position.X, view.Object.Position.Y);
+            shown.Add(view.Object);
+        }
+        var pictures = shown.Where(it => Vector2.Distance(new(it.Position.X, it.Position.Y), place) < Near)
+            .Select(static it => it.GetBelow<Figure>()).OfType<Figure>().Where(static figure => figure.Tint.A > 0).ToList();
+        var before = width;
+        width = pictures is [var only] ? only.Bounds.Width : 0;
+        if (pictures.Count != 1)
+            Seam = $"{pictures.Count} pictures of it after {frame} frames";
+        else if (before > 0 && (width > before * Jump || width < before / Jump))
+            Seam = $"{before:0.00} wide, then {width:0.00} after {frame} frames";
+
+        bool IsNew(SceneObject it) => seen.GetValueOrDefault(it) != "";
     }
 
     static string Sight(SceneObject it, out Track? track)

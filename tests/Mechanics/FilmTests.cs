@@ -34,6 +34,32 @@ public class FilmTests
     [Fact]
     public void Wanted_pieces_leave_nothing_behind() => Check(rushed: true);
 
+    /// <summary>Whatever a target counts and a copy of flies there.</summary>
+    [Theory]
+    [InlineData("Jelly Red")]
+    [InlineData("MarkedJelly Red")]
+    [InlineData("FlyMob Red")]
+    [InlineData("FireWork hp 3")]
+    [InlineData("Waffle hp 2")]
+    [InlineData("CupCake")]
+    [InlineData("Lamp hp 2")]
+    [InlineData("Statue hp 3")]
+    [InlineData("CuckooClock hp 2")]
+    [InlineData("Telephone")]
+    [InlineData("Clock Red subType 5")]
+    [InlineData("Alternater subType 1")]
+    [InlineData("Climber Red")]
+    [InlineData("Button hp 4")]
+    [InlineData("Umbrella")]
+    [InlineData("Table hp 8")]
+    [InlineData("Pretzel hp 2")]
+    [InlineData("Bubble")]
+    public void A_wanted_piece_and_its_copy_change_places_unseen(string kind)
+    {
+        using var film = new Film(kind, rushed: false, wanted: true);
+        Assert.True(film.Seam is null, $"{film.Seam}\n{film}");
+    }
+
     static void Check(bool rushed)
     {
         var faults = string.Join('\n', kinds.Select(kind => Fault(kind, rushed)).Where(static fault => fault != ""));
@@ -42,7 +68,7 @@ public class FilmTests
 
     static string Fault(string kind, bool rushed)
     {
-        using var film = new Film(kind, rushed);
+        using var film = new Film(kind, rushed, wanted: rushed);
         var fault = rushed || IsBlast(kind) ? film.Leftovers : film.Fault + film.Leftovers;
         return fault == "" ? "" : $"{kind}: {fault}\n{film}";
     }

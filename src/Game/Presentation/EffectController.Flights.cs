@@ -16,6 +16,20 @@ public partial class EffectController
         Inform(target, source, ItemFlyByAnimCurve(item, AimOf(target, source), curve));
     }
 
+    /// <summary>It shows itself for so long first. What takes nobody's place grows out of what is there.</summary>
+    public void ShowAndFlyToTarget(SceneObject item, TargetModel target, string curve, float seconds, bool growsOut)
+    {
+        const float Grows = 0.15f;
+        if (growsOut)
+        {
+            var size = item.LocalScale;
+            item.LocalScale = Vector3.Zero;
+            item.RunAction(new TolmiraScaleTo(Grows, size));
+            seconds = Math.Max(seconds, Grows);
+        }
+        item.RunActions(new TolmiraDelayTime(seconds), new TolmiraCallFunc(() => ItemFlyToTargetByAnimCurve(item, target, curve)));
+    }
+
     /// <summary>What adds moves flies to those that are left.</summary>
     public void ItemFlyToMoves(SceneObject item, Action arrived)
     {

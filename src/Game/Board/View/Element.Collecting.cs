@@ -8,48 +8,45 @@ public partial class Element
     const float MarkedJellyForward = -0.1f;
     const float BirthIsSeen = 0.24f, BetweenParts = 0.05f, PartSize = 0.6f;
 
-    protected static readonly Vector3 OutOfSight = new(-9999, -9999, 0);
+    static readonly Vector3 OutOfSight = new(-9999, -9999, 0);
 
     (CellModel Newborn, int Order)? _birth;
 
     /// <summary>Where it sets out for its target, after how long, and how large.</summary>
-    protected (Vector3 Start, float Wait, float Size) Departure => _birth is not var (newborn, order)
+    (Vector3 Start, float Wait, float Size) Departure => _birth is not var (newborn, order)
         ? (Object.Position, 0, 1)
         : (Object.Parent!.ToWorld(new(newborn.col, newborn.row, Object.LocalPosition.Z)), BirthIsSeen + BetweenParts * order, PartSize);
 
     public override bool ShowCollectAnim(TargetModel? target)
     {
-        if (target is null || element is not { } piece || EffectController.Current is not { } effects || MakeFlyer(target) is not { } flyer)
+        if (target is null || element is not { } piece || EffectController.Current is null || MakeFlyer(target) is not { } flyer)
             return false;
+        SendOff(flyer, target, piece.Kind.Collected);
+        return true;
+    }
+
+    /// <summary>What is gone gives way to its copy in the same frame; out of what stays, or has left long ago, the copy grows.</summary>
+    protected void SendOff(SceneObject flyer, TargetModel target, Collecting collecting)
+    {
         if (flyer != Object)
             flyer.Position = OutOfSight;
-
-        var collecting = piece.Kind.Collected;
-        var (start, wait, size) = Departure;
-        if (piece.isMarkedJelly)
-            start.Z += MarkedJellyForward;
-        var shows = 0f;
-        if (flyer.GetBelow<Figure>(inactive: true) is { } figure)
-        {
-            wait += collecting.Wait;
-            shows = collecting.Shows;
+        foreach (var figure in flyer.GetAllBelow<Figure>(inactive: true))
             figure.Layer = GridDisplayData.AboveGrid_SortingLayer;
-        }
-        wait += WaitForOthers();
+        var (start, later, size) = Departure;
+        if (element!.isMarkedJelly)
+            start.Z += MarkedJellyForward;
+        later += WaitForOthers();
         ShowCollectEffect();
-        flyer.RunActions(
-            new TolmiraDelayTime(wait),
-            new TolmiraCallFunc(() =>
-            {
-                flyer.Position = start;
-                flyer.LocalScale *= size;
-                if (piece.Kind is { Counts: Counted.LastHit } && !IsReleased)
-                    GiveWay();
-                ShowCollectSpineAnim(piece.type, flyer.GetBelow<Figure>(inactive: true));
-            }),
-            new TolmiraDelayTime(shows),
-            new TolmiraCallFunc(() => effects.ItemFlyToTargetByAnimCurve(flyer, target, collecting.Curve)));
-        return true;
+        flyer.RunActions(new TolmiraDelayTime(later + collecting.Wait), new TolmiraCallFunc(() =>
+        {
+            flyer.Position = start;
+            flyer.LocalScale *= size;
+            var growsOut = later > 0 || !(model.isDead || IsReleased);
+            if (model.isDead && !IsReleased && flyer != Object)
+                GiveWay();
+            ShowCollectSpineAnim(collecting, flyer.GetBelow<Figure>(inactive: true));
+            EffectController.Current?.ShowAndFlyToTarget(flyer, target, collecting.Curve, collecting.Shows, growsOut);
+        }));
     }
 
     /// <summary>A special piece is born out of this one and others: their copies rise from there, one after the other.</summary>
@@ -64,9 +61,9 @@ public partial class Element
             ShowEffect("target/target_flying", 2);
     }
 
-    public static void ShowCollectSpineAnim(ElementType type, Figure? figure)
+    static void ShowCollectSpineAnim(Collecting collecting, Figure? figure)
     {
-        if (!figure.Exists || ItemKinds.Of(type).Collected is not { Motion: { } motion } collecting)
+        if (!figure.Exists || collecting.Motion is not { } motion)
             return;
         figure.Play(motion, collecting.Loops);
         if (collecting.Then is { } then)

@@ -6,16 +6,15 @@ namespace Tolmira;
 public class Obstacle : ItemView
 {
     const int HitTag = 1024;                        // a hit whose motion still runs
-    const float CopyScale = 0.9f;
 
-    bool _isJumping, _isHit;
+    bool _isJumping, _isHit, _hasLeft;
 
     public ObstacleModel? obstacle => model as ObstacleModel;
 
     public override void InitView()
     {
         base.InitView();
-        _isJumping = _isHit = false;
+        _isJumping = _isHit = _hasLeft = false;
     }
 
     public override void UpdateHolder(Grid grid)
@@ -83,9 +82,14 @@ public class Obstacle : ItemView
         this.StopAction(HitTag);
         if (_isHit && hit.Wears is { } skin)
             SetAnimSkin(skin, null, false, 0);
+        EffectController.Current.Living?.PlayBreakObstacleEffect(this);
+        if (_hasLeft)
+        {
+            base.OnHPChange();
+            return;
+        }
         if (hit.Motion is { } motion)
             ShowAnim(motion, false, 0, true);
-        EffectController.Current.Living?.PlayBreakObstacleEffect(this);
         _isHit = true;
         this.RunAction(new TolmiraSequence(new TolmiraDelayTime(hit.Seconds), new TolmiraCallFunc(EndHit)) { Tag = HitTag });
     }
@@ -99,10 +103,13 @@ public class Obstacle : ItemView
             || AssetUtility.CreateFlyingTargetByTargetModel(target, null) is not { } copy)
             return false;
         copy.Position = Object.Position;
-        copy.LocalScale = new(CopyScale, CopyScale, 1);
-        effects.ItemFlyToTargetByAnimCurve(copy, target);
+        GiveWay();
+        effects.ShowAndFlyToTarget(copy, target, FlightCurves.Plain, 0, growsOut: !model.isDead);
         return true;
     }
+
+    /// <summary>With its last hit it leaves as the copy that flies.</summary>
+    protected void GiveWay() => _hasLeft = model.isDead;
 
     void EndHit()
     {

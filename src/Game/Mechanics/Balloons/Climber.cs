@@ -23,7 +23,7 @@ static class Climber
         Hit = static (_, _) => new("Balloon_eliminate", 0.334f) { Effect = new("Balloon/balloon_eliminate") },
         Effects = new Dictionary<string, Func<SceneObject>> { ["Balloon/balloon_eliminate"] = static () => Effect([Ring(1.5f), .. Confetti(2, 3.6f)]) },
 
-        Collected = new(Shows: 0.4f, Curve: "MusicBalloonFlyCurve", Sparks: true, Motion: "Balloon_show", Then: "Balloon_flying"),
+        Collected = new(Shows: 0.2f, Curve: "MusicBalloonFlyCurve", Sparks: true, Motion: "Balloon_show", Then: "Balloon_flying"),
         Copy = static it => ElementModel.Create(ElementType.Climber, color: it.color),
         Icon = "icons/balloons",
     };

@@ -25,7 +25,7 @@ static class CupCake
         Hit = static (_, _) => new("Cake_eliminate", Seconds: 0.4f) { Effect = new("cake/cake_break", 1.4f), Sound = static sound => sound.ElimTeaCup() },
         Effects = new Dictionary<string, Func<SceneObject>> { ["cake/cake_break"] = static () => Bits("cream-1", 6, "crumb-1", 5) },
 
-        Collected = new(Shows: 0.4f, Curve: "CollectionFlyCurve", Sparks: true, Motion: "Cake_show"),
+        Collected = new(Shows: 0.2f, Curve: "CollectionFlyCurve", Sparks: true, Motion: "Cake_show"),
         Copy = static _ => ElementModel.CreateCupCake(),
         Target = (TargetTypeElement.CupCake, "Cake_1"),
         Icon = "board/tea",

@@ -39,7 +39,7 @@ static class Waffle
             ["Waffle/waffle6_break"] = static () => Bits("drop-red", 6, "leaf-1", 2),
         },
 
-        Collected = new(Shows: 0.4f, Curve: "CollectionFlyCurve", Sparks: true, Motion: "Waffle_Show"),
+        Collected = new(Shows: 0.2f, Curve: "CollectionFlyCurve", Sparks: true, Motion: "Waffle_Show"),
         Copy = static _ => ElementModel.CreateWaffle(1),
         Target = (TargetTypeElement.Waffle, "Waffle3"),
         Icon = "board/waffle-3",

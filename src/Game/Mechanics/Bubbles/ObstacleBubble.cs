@@ -11,6 +11,7 @@ public class ObstacleBubble : Obstacle
             return false;
         var bubble = AssetUtility.CreateBubble();
         bubble.Position = Object.Position;
+        GiveWay();
         effects.ItemFlyToTarget(bubble, target, Rises);
         return true;
     }

@@ -48,7 +48,7 @@ static class SewnButton
         Effects = ((string[])["3_2_0", "1_2_0", "3_4_0", "4_32_1_0"])
             .ToDictionary(static hit => "Button/Button_" + hit, static _ => (Func<SceneObject>)Threads),
 
-        Collected = new(Wait: 0.4f, Shows: 0.4f, Motion: "show", Then: "flying"),
+        Collected = new(Shows: 0.2f, Motion: "show", Then: "flying"),
         Copy = static _ => ElementModel.CreateButtonElement(0, 0),
         Target = (TargetTypeElement.Button, null),
         Icon = "board/button-4",

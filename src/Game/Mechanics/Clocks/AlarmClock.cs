@@ -36,7 +36,7 @@ static class AlarmClock
         Hit = static (_, _) => new("eliminate", 0.57f) { Effect = new("Clock/clock_eliminate") },
         Effects = new Dictionary<string, Func<SceneObject>> { ["Clock/clock_eliminate"] = static () => Effect(Ring(1.5f), Burst("effects/metal-1", 5)) },
 
-        Collected = new(Shows: 0.4f, Curve: "CollectionFlyCurve", Sparks: true, Motion: "show"),
+        Collected = new(Shows: 0.2f, Curve: "CollectionFlyCurve", Sparks: true, Motion: "show"),
         Target = (TargetTypeElement.Clock, null),
         Icon = "board/clock-red",
     };

@@ -129,7 +129,7 @@ public class TriggerLawnmowerCmd : BaseCommand
         if (_lawnmower.Exists)
         {
             _lawnmower.Object.LocalPosition = _moveBeginLocalPos + new Vector3(_way * distance, 0);
-            if (timeLeft < FadesFor)
+            if (timeLeft < FadesFor && !IsWanted)
                 _lawnmower.Object.SetAlpha(timeLeft / FadesFor);
         }
         if (timeLeft < CountsBefore)
@@ -143,6 +143,10 @@ public class TriggerLawnmowerCmd : BaseCommand
             _board.Living?.GetElement(piece).Living?.ShowMoveToLawnmowerAnim(_element.direction);
         Engine.Instance.ClearCell(place.cell);
     }
+
+    /// <summary>A copy will take its place.</summary>
+    static bool IsWanted => LevelController.Current.Living?.level.CheckThenGetRemainNumOfTarget(
+        ItemType.Element, (int)ElementType.Lawnmower, ElementColor.None) > 0;
 
     void Collect()
     {

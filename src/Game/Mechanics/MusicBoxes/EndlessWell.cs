@@ -25,7 +25,7 @@ static class EndlessWell
         Still = static (_, _) => Stance.Looping,
         Click = static (_, _) => "click",
 
-        Collected = new(Shows: 0.4f, Curve: "MusicBalloonFlyCurve", Motion: "show", Then: "flying"),
+        Collected = new(Shows: 0.2f, Curve: "MusicBalloonFlyCurve", Motion: "show", Then: "flying"),
         Target = (TargetTypeElement.EndlessWall, null),
         Icon = "board/music-box",
     };

@@ -36,7 +36,8 @@ public class RedCarpetAddition : Addition
         if (target is null || EffectController.Current is not { } effects)
             return false;
         ShowAnim("flying", false, 0, true);
-        effects.ItemFlyToTargetByAnimCurve(Object, target);       // the flight gives it back
+        effects.TakeOver(Object);
+        effects.ShowAndFlyToTarget(Object, target, FlightCurves.Plain, 0, growsOut: true);       // the flight gives it back
         return true;
     }
 

@@ -46,7 +46,7 @@ static class Alternater
             ["Safe/safe_eliminate"] = static () => Effect(Flash(1.6f), Ring(1.5f), Burst("effects/metal-1", 7)),
         },
 
-        Collected = new(Shows: 0.4f, Curve: "CollectionFlyCurve", Sparks: true, Motion: "safe_show"),
+        Collected = new(Shows: 0.2f, Curve: "CollectionFlyCurve", Sparks: true, Motion: "safe_show"),
         Copy = static _ => ElementModel.CreateAlternater(1),
         Target = (TargetTypeElement.Alternater, "safe_layer1"),
         Icon = "board/safe-shut",

@@ -44,7 +44,7 @@ static class FireWork
             ["Candlelabra/candlelabra_break"] = static () => Effect([Flash(2.6f, 0.5f), Ring(2.2f), .. Confetti(2, 4)]),
         },
 
-        Collected = new(Wait: Strikes + 0.15f, Shows: 0.4f, Motion: "show", Then: "flying"),
+        Collected = new(Wait: Strikes, Shows: 0.2f, Motion: "show", Then: "flying"),
         Copy = static _ => ElementModel.CreateFireWork(0),
         Icon = "board/candles-3",
         Ready = [("Level/Elements/SpineCandle", 4), ("Effects/Particle/Candlelabra/candlelabra_flying", 6)],

@@ -37,7 +37,7 @@ static class CuckooClock
             ["CuckooClock/CuckooClock_eliminate"] = static () => Effect(Planks(), Burst("effects/metal-1", 3), Burst("effects/note", 3, 0.3f, 3, 2, 1)),
         },
 
-        Collected = new(Wait: 0.23f, Shows: 0.4f, Curve: "CollectionFlyCurve", Sparks: true, Motion: "show", Then: "flying"),
+        Collected = new(Shows: 0.2f, Curve: "CollectionFlyCurve", Sparks: true, Motion: "show", Then: "flying"),
         Copy = static _ => ElementModel.Create(ElementType.CuckooClock),
         Target = (TargetTypeElement.CuckooClock, "open_1"),
         Icon = "board/cuckoo-open",

@@ -34,7 +34,7 @@ static class Statue
             ["statue/statue_2"] = static () => Effect(Flash(2.2f), Puff("effects/dust", 6, 0.6f), Burst("effects/china-1", 10, 0.3f, 4.4f), Sparkles(8)),
         },
 
-        Collected = new(Wait: 0.1f, Shows: 0.4f, Curve: "StatueFlyCurve", Sparks: true, Motion: "show", Then: "flying"),
+        Collected = new(Shows: 0.2f, Curve: "StatueFlyCurve", Sparks: true, Motion: "show", Then: "flying"),
         Copy = static _ => ElementModel.Create(ElementType.Statue),
         Target = (TargetTypeElement.Statue, null),
         Icon = "board/statue-1",

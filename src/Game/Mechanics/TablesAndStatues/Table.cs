@@ -51,7 +51,7 @@ static class Table
             ["Table/Table_eliminate"] = static () => Large(Planks(), Burst("effects/china-1", 8, 0.34f, 4.5f), Burst("effects/cloth-1", 5, 0.36f, 4)),
         },
 
-        Collected = new(Wait: 0.27f, Shows: 0.4f, Curve: "TableFlyCurve", Motion: "show", Then: "flying"),
+        Collected = new(Wait: 0.27f, Shows: 0.2f, Curve: "TableFlyCurve", Motion: "show", Then: "flying"),
         Copy = static _ => ElementModel.Create(ElementType.Table, hp: 0),
         Target = (TargetTypeElement.Table, null),
         Icon = "board/table",

@@ -47,7 +47,7 @@ static class Telephone
             ["Telephone/Telephone_eliminate"] = static () => Effect(Ring(2), Burst("effects/metal-1", 6), Burst("effects/note", 4, 0.34f, 3, 1, 1.1f)),
         },
 
-        Collected = new(Wait: 0.1f, Shows: 0.4f, Curve: "TelephoneFlyCurve", Motion: "show", Then: "flying"),
+        Collected = new(Shows: 0.2f, Curve: "TelephoneFlyCurve", Motion: "show", Then: "flying"),
         Copy = static _ => ElementModel.Create(ElementType.Telephone),
         Target = (TargetTypeElement.Telephone, null),
         Icon = "board/telephone",

@@ -56,7 +56,7 @@ public static class FlightCurves
         ["LampFlyCurve"] = new(leaves, leaves, heavy, Lift: hop, Seconds: 1.75f),
         ["LawnmowerCollectJellyCurve"] = new(late, early, carried),
         ["StatueFlyCurve"] = new(leaves, leaves, heavy, Lift: hop),
-        ["TelephoneFlyCurve"] = new(leaves, leaves, heavy),
+        ["TelephoneFlyCurve"] = new(leaves, leaves, heavy, Lift: hop),
     };
 
     public static IEnumerable<string> Names => ways.Keys;
