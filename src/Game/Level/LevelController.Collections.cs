@@ -5,6 +5,9 @@ namespace Tolmira;
 /// <summary>What was hidden on the board and has lost its last cover leaves it, and shows itself on the way to its target.</summary>
 public partial class LevelController
 {
+    /// <summary>Until a mouse or a vase makes way for the next piece.</summary>
+    public const float FindShows = 0.35f;
+
     /// <summary>A toy turns upright while it swings: degrees, seconds, size and the way up.</summary>
     static readonly (float angle, float seconds, float scale, float up)[] ToySwings =
     [
@@ -62,7 +65,7 @@ public partial class LevelController
         }
         figure?.Play(collection.type == CollectionType.Mice ? "mice_show" : "antiquebox_show");
         view.RunActions(
-            new TolmiraDelayTime(collection.type == CollectionType.Mice ? 0.633f : AntiqueBox.VaseShows),
+            new TolmiraDelayTime(FindShows),
             new TolmiraCallFunc(() => FlyToTarget(view, collection.type, target)));
     }
 

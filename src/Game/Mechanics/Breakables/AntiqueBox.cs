@@ -5,9 +5,6 @@ namespace Tolmira;
 /// <summary>A crate that loses board after board. Some hold a vase, which leaves with the last one.</summary>
 static class AntiqueBox
 {
-    /// <summary>Until the vase makes way for the next piece.</summary>
-    public const float VaseShows = 0.35f;
-
     const float SizeInCrate = 0.62f;
 
     public static readonly ElementKind Kind = new(ElementType.AntiqueBox)
@@ -43,7 +40,7 @@ static class AntiqueBox
                     Motions.Nods("antiquebox_click"), Motions.FallsApart("antiquebox_broken_1").Show("body", 0, "board/crate-1-empty"),
                     Motions.Breaks("antiquebox_broken_2_has", "board/crate-1"), Motions.Breaks("antiquebox_broken_2_none", "board/crate-1-empty"),
                     .. Enumerable.Range(3, 3).Select(static before => Motions.Breaks($"antiquebox_broken_{before}", $"board/crate-{before - 1}")),
-                    Motions.Lifts("antiquebox_show", VaseShows, from: SizeInCrate).Show("body", 0, "board/antique"),
+                    Motions.Lifts("antiquebox_show", LevelController.FindShows, from: SizeInCrate).Show("body", 0, "board/antique"),
                 ],
             ],
         },

@@ -4,7 +4,7 @@ namespace Tolmira;
 /// <param name="target">What it counted for.</param>
 public class ExitElementCmd(ElementModel element, TargetModel? target) : BaseCommand
 {
-    public const float chandelier_anim_Show = 0.5f;
+    public const float chandelier_anim_Show = 0.2f;
 
     readonly Grid? _board = Engine.Instance.currGridView.Living;
     readonly Element? _view = Engine.Instance.currGridView.Living?.GetElement(element);
