@@ -23,8 +23,8 @@ public class FilmTests
         Assert.All(Enum.GetValues<AdditionType>().Except([AdditionType.None]), static type => Assert.Equal(type, ItemKinds.Of(type).Type));
     }
 
-    /// <summary>Their blast takes their place.</summary>
-    static bool IsBlast(string kind) => kind.StartsWith("Bomb");
+    /// <summary>By their blast, or by the copy that flies to the moves.</summary>
+    static bool IsReplaced(string kind) => kind.StartsWith("Bomb") || kind.StartsWith("AddStep");
 
     /// <summary>Not before, not long after and not without one; and nothing of it stays behind.</summary>
     [Fact]
@@ -47,6 +47,7 @@ public class FilmTests
     [InlineData("CuckooClock hp 2")]
     [InlineData("Telephone")]
     [InlineData("Clock Red subType 5")]
+    [InlineData("AddStep subType 3")]
     [InlineData("Alternater subType 1")]
     [InlineData("Climber Red")]
     [InlineData("Button hp 4")]
@@ -69,7 +70,7 @@ public class FilmTests
     static string Fault(string kind, bool rushed)
     {
         using var film = new Film(kind, rushed, wanted: rushed);
-        var fault = rushed || IsBlast(kind) ? film.Leftovers : film.Fault + film.Leftovers;
+        var fault = rushed || IsReplaced(kind) ? film.Leftovers : film.Fault + film.Leftovers;
         return fault == "" ? "" : $"{kind}: {fault}\n{film}";
     }
 }

@@ -8,7 +8,7 @@ namespace Tolmira;
 /// </summary>
 public partial class EffectController
 {
-    const float BezierTime = 0.8f, Grows = 0.15f;
+    const float BezierTime = 0.8f;
 
     public void ItemFlyToTargetByAnimCurve(SceneObject item, TargetModel target, string curve = FlightCurves.Plain)
     {
@@ -19,20 +19,15 @@ public partial class EffectController
     /// <summary>It shows itself for so long first. What takes nobody's place grows out of what is there.</summary>
     public void ShowAndFlyToTarget(SceneObject item, TargetModel target, string curve, float seconds, bool growsOut)
     {
+        const float Grows = 0.15f;
         if (growsOut)
         {
-            GrowOut(item);
+            var size = item.LocalScale;
+            item.LocalScale = Vector3.Zero;
+            item.RunAction(new TolmiraScaleTo(Grows, size));
             seconds = Math.Max(seconds, Grows);
         }
         item.RunActions(new TolmiraDelayTime(seconds), new TolmiraCallFunc(() => ItemFlyToTargetByAnimCurve(item, target, curve)));
-    }
-
-    /// <summary>To the size that it has.</summary>
-    public static void GrowOut(SceneObject item)
-    {
-        var size = item.LocalScale;
-        item.LocalScale = Vector3.Zero;
-        item.RunAction(new TolmiraScaleTo(Grows, size));
     }
 
     /// <summary>What adds moves flies to those that are left.</summary>

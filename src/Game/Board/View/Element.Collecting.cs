@@ -42,7 +42,7 @@ public partial class Element
             flyer.Position = start;
             flyer.LocalScale *= size;
             var growsOut = later > 0 || !(model.isDead || IsReleased);
-            if (model.isDead && !IsReleased && flyer != Object)
+            if (flyer != Object)
                 GiveWay();
             ShowCollectSpineAnim(collecting, flyer.GetBelow<Figure>(inactive: true));
             EffectController.Current?.ShowAndFlyToTarget(flyer, target, collecting.Curve, collecting.Shows, growsOut);
@@ -52,8 +52,12 @@ public partial class Element
     /// <summary>A special piece is born out of this one and others: their copies rise from there, one after the other.</summary>
     public void BecomePartOf(CellModel newborn, int order) => _birth = (newborn, order);
 
-    /// <summary>Its copy takes its place.</summary>
-    protected virtual void GiveWay() => FinishHit();
+    /// <summary>When it is gone its copy takes its place. Parts of a special piece melt into that.</summary>
+    public virtual void GiveWay()
+    {
+        if (model.isDead && !IsReleased && _birth is null)
+            FinishHit();
+    }
 
     public virtual void ShowCollectEffect()
     {

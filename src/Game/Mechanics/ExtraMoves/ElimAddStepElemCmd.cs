@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>A broken add-moves piece grants its moves at once; the counter shows them when a copy of the piece has flown there.</summary>
 public class ElimAddStepElemCmd(ElementModel elem) : ElimElementCmd(elem)
 {
-    const float Shows = 0.4f, Sparkles = 2;
+    const float Shows = 0.2f, Sparkles = 2;
 
     public override void Update(float deltaTime)
     {
@@ -25,6 +25,7 @@ public class ElimAddStepElemCmd(ElementModel elem) : ElimElementCmd(elem)
         var copy = AssetUtility.CreateElement(_element);
         var flyer = copy.Object;
         flyer.Position = _view.Object.Position;
+        _view.GiveWay();
         copy.ShowAnim("AddStep_show", false, 0, true);
         copy.anim?.Layer = GridDisplayData.AboveGrid_SortingLayer;
         effects.Show("target/target_flying", _element.row, _element.col, Sparkles);

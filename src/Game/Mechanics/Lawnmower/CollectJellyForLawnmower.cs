@@ -10,7 +10,7 @@ public class CollectJellyForLawnmower : BaseCommand
     readonly ElementModel _lawnmowerModel;
     readonly Grid? _board = Engine.Instance.currGridView.Living;
     readonly ElementLawnmower? _targetView;
-    readonly Element? _flyView;
+    readonly Element? _view, _flyView;
     float _timeLeft;
 
     public CollectJellyForLawnmower(ElementModel element, ElementModel lawnmower)
@@ -21,6 +21,7 @@ public class CollectJellyForLawnmower : BaseCommand
         if (_board is null || _targetView is null)
             return;
 
+        _view = _board.GetElement(element);
         _flyView = AssetUtility.CreateElement(element);
         var jelly = _flyView.Object;
         _board.SetBetweenItemTopAndEffect(jelly);
@@ -29,6 +30,8 @@ public class CollectJellyForLawnmower : BaseCommand
         var way = new Vector2(lawnmower.col - element.col, lawnmower.row - element.row) + _targetView.jellyFlyOffset;
         AnimCurveManager.Current?.CurveFlyTo(new(jelly, way.X, way.Y, 1, 1, _timeLeft), "LawnmowerCollectJellyCurve");
     }
+
+    public override void Start() => _view.Living?.GiveWay();
 
     public override void Update(float deltaTime)
     {

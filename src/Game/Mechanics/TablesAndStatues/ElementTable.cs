@@ -63,7 +63,7 @@ public partial class ElementTable : Element, IEveryFrame
     }
 
     /// <summary>The last plates go on falling.</summary>
-    protected override void GiveWay()
+    public override void GiveWay()
     {
         if (anim is { } table)
             table.Tint = table.Tint with { A = 0 };
