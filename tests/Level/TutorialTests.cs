@@ -94,8 +94,13 @@ public class TutorialTests
         var play = Enter(stage, 42);
         Settle(stage);
         Assert.Equal((true, eTypeTutorial.SHOW), (tutorials.isRunningTut, tutorials.eTypeTutorial));
+        stage.Step(1 / 60f, times: 2);
+        var middle = Camera.Main!.ToScreen(tutorials.tutorialUI.rim.Object.Position);
+        Assert.True(PointerModule.At(middle).Exists);
         tutorials.TutorialDone();
+        Assert.True(tutorials.tutorialUI.Object.Active && PointerModule.At(middle) is null);        // nobody waits for its dark to fade
         stage.Step(0.5f, times: 12);
+        Assert.False(tutorials.tutorialUI.Object.Active);
         Assert.NotNull(play.swapHintPair);
     }
 

@@ -33,6 +33,17 @@ public class LessonTests
         }
     }
 
+    [Fact]
+    public void It_waits_until_the_level_has_opened()
+    {
+        using var player = new Player(static user => user.LevelPlay = 10);
+        GameManager.Instance.GotoLevelScene(10);
+        player.WaitFor(static () => Lessons.tutorialUI.IsShown);
+        var bar = LevelTopBar.Current!;
+        Assert.True(bar.GetTargetObj()!.Active);
+        Assert.Equal(1.05f, bar.GetRequireObj(0).LocalScale.X, 0.01f);      // the only target stands at its full size
+    }
+
     [Theory]
     [InlineData("sign-settings")]
     [InlineData("tasks")]

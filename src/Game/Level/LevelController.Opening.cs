@@ -6,7 +6,7 @@ public partial class LevelController
     const string AboveBoard = "AboveGrid";
 
     /// <summary>Since the preview has left: the fairy has crossed the board, and the targets are shown.</summary>
-    const float OpeningSeconds = 1.3f;
+    const float OpeningSeconds = 1.4f;
 
     static readonly (float scale, float seconds)[] IconPop = [(1.2f, 0.2f), (0.9f, 0.1f)];
 
