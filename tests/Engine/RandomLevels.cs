@@ -18,6 +18,16 @@ static class RandomLevels
     /// <summary>What acts by itself on the board, one or more of a kind.</summary>
     static readonly string[] Mechanics = ["1", "2", "3", "4", "5", "6", "c", "h", "j", "J", "N", "P", "E", "V", "G", "R", "Y", "U1", "U2", "U3", "U4", "U5", "U6", "U7", "U8", "U9", "e", "7", "8", "9", "d"];
 
+    /// <summary>What levels ask for to the last one, and what grows while they are played.</summary>
+    static readonly TargetConfig[] Counted =
+    [
+        .. from type in (ElementType[])[ElementType.Waffle, ElementType.Stone, ElementType.MusicNote, ElementType.CupCake, ElementType.AntiqueBox, ElementType.HoneyJar,
+                ElementType.Lamp, ElementType.Umbrella, ElementType.Statue, ElementType.CuckooClock, ElementType.Clock, ElementType.Telephone, ElementType.Alternater,
+                ElementType.Lock, ElementType.Lawnmower, ElementType.TrainCarriage, ElementType.FireWork, ElementType.CottonCandy]
+            select new TargetConfig(ItemType.Element, (int)type, 0, ElementColor.None),
+        new(ItemType.Addition, (int)AdditionType.Tiles, 0, ElementColor.None),
+    ];
+
     /// <param name="mechanics">Also with what acts by itself; the rest of the board stays as it is without.</param>
     public static string Draw(int seed, bool mechanics = false)
     {
@@ -93,6 +103,10 @@ static class RandomLevels
             cells[row + r, col + c] += marks[r][c];
     }
 
+    /// <param name="mechanics">Then there is a target for each of their pieces, too.</param>
     public static LevelConfig Create(int seed, bool mechanics = false) => Boards.LevelConfig(Draw(seed, mechanics), Legend, 15, "",
-        new TargetConfig(ItemType.Element, (int)ElementType.Jelly, 40, ElementColor.Red));
+    [
+        new(ItemType.Element, (int)ElementType.Jelly, 40, ElementColor.Red),
+        .. mechanics ? Counted : [],
+    ]);
 }

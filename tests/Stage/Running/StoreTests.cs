@@ -60,6 +60,7 @@ public sealed class StoreTests : IDisposable
     {
         using var stage = Begin();
         Store.Set("a", 1);
+        Store.Remove("none");
         Assert.False(File.Exists(Player));
         stage.Step(0);
         Assert.True(File.Exists(Player));
