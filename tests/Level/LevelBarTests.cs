@@ -226,8 +226,10 @@ public sealed class LevelBarTests : IDisposable
         Assert.Equal(home, counter.Parent);
     }
 
-    [Fact]
-    public void A_booster_that_a_pack_has_brought_can_be_seen_and_need_not_be_bought()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]                                      // pressed while the coin shop was closing: its notice outlives it
+    public void A_booster_that_a_pack_has_brought_can_be_seen_and_need_not_be_bought(bool isLate)
     {
         Open();
         Wait(6);
@@ -237,12 +239,14 @@ public sealed class LevelBarTests : IDisposable
         Wait(1);
         PopupPanelManager.Current!.Show<ShopCoinPanel>(PopupPanelShowType.Goto, new ShopCoinPanelInfo(haveAnotherPanel: true));
         Wait(1.5f);
+        if (isLate)
+            Scenes.Find<ShopCoinPanel>()!.OnClose();
         Scenes.FindAll<PackItemUI>()[0].PressedBuyBtn();
         Assert.Equal(("x2", false), (spoon.numText.Value, spoon.plusIcon.Active));
         Wait(1);
         Scenes.Find<NoticeRewardPanel>()!.OnClose();
         Wait(1);
-        Scenes.Find<ShopCoinPanel>()!.OnClose();
+        Scenes.Find<ShopCoinPanel>()?.OnClose();
         Wait(2);
         Assert.Null(Scenes.Find<PopupPanel>());
     }

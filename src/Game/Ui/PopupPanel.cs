@@ -41,7 +41,7 @@ public abstract partial class PopupPanel : Component
 
     public static PopupPanel? Topmost => Scenes.FindAll<PopupPanel>().MaxBy(panel => panel.Object.Index);
 
-    /// <summary>The coin shop above it has closed, where the player may have found what is missing here.</summary>
+    /// <summary>The coin shop has closed, where the player may have found what is missing here.</summary>
     public virtual void LookAgain() { }
 
     /// <summary>What a press on the dimmed screen does. Right after the popup has come, it is only the second half of a double click.</summary>

@@ -120,7 +120,8 @@ public class ShopCoinPanel : PopupPanel
     protected override void OnHideEffectDone()
     {
         base.OnHideEffectDone();
-        Topmost?.LookAgain();
+        foreach (var other in Scenes.FindAll<PopupPanel>())             // a notice may lie above them
+            other.LookAgain();
     }
 
     /// <summary>An offer was taken: it comes into the middle, or the others close its gap.</summary>
