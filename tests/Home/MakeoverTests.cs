@@ -213,6 +213,19 @@ public class MakeoverTests
         Assert.Equal(expected, string.Join(", ", met));
     }
 
+    [Fact]
+    public void She_stands_in_the_picture_of_each_task()
+    {
+        const float herHalf = 1.2f;
+        using var player = AtDay(day: 99);
+        foreach (var room in Map.rooms)
+        {
+            room.BeSeen(near: true);
+            foreach (var thing in room.mapObjects)
+                Assert.True(MathF.Abs(thing.positionCharacter.X - thing.positionCamera.X) < CameraController.TaskView * 16 / 9 - herHalf, $"{room.Object.Name}/{thing.piece.Name}");
+        }
+    }
+
     /// <summary>A round thing doesn't answer for the corners of its picture.</summary>
     [Theory]
     [InlineData("hall", "mirror")]

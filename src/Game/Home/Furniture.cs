@@ -140,7 +140,7 @@ public static class Furniture
         var middle = Place(x, y) * Scale;
         var away = Vector3.Clamp(middle, new(-free, 0), new(free, 0));
         var side = x > picture.X / 2 ? -1 : 1;
-        var stand = Math.Clamp(x + side * (Math.Min(width, 700) / 2 + beside), left, right);
+        var stand = piece.Stand ?? Math.Clamp(x + side * (Math.Min(width, 700) / 2 + beside), left, right);
         var room = area.positionCam with { Z = 0 };
         var character = piece.Makeover == Makeover.Uncovers ? area.positionCharacter : area.positionCharacter with { X = room.X + Place(stand, 0).X * Scale };
         return (room + middle, new Vector2(width, height) * (Scale / PixelsPerUnit), area.positionCam + away, character);

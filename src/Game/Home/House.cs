@@ -27,6 +27,9 @@ public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.
 {
     const float WallFoot = 710;
 
+    /// <summary>From the left, where the decorator stands for it; null for beside it, wherever there is more room.</summary>
+    public float? Stand { get; init; }
+
     /// <summary>It only comes with that piece, once that one is finished.</summary>
     public string? Since { get; init; }
 

@@ -12,7 +12,7 @@ public static partial class House
         new("lantern", 566, 0) { Parts = [new("glow", Glows()), "front"], Moves = Sways(2.5f, 4), IsRestless = true, Lights = [new(0, -246)] },
         new("mirror", 1192, 190),
         new("door", 862, 800) { Parts = ["back", new("knocker", Knocks(-24)), "front"] },
-        new("clock", 126, 806) { Parts = ["back", new("pendulum", Sways(9)), "head", new("minute", Sways(2, 1))], IsRestless = true },
+        new("clock", 126, 806) { Stand = 630, Parts = ["back", new("pendulum", Sways(9)), "head", new("minute", Sways(2, 1))], IsRestless = true },
         new("coats", 328, 812) { Parts = ["back", new("scarf", Sways(5)), new("coat", Sways(2, 4))] },
         new("stairs", 1632, 862),
         new("bench", 1194, 808),

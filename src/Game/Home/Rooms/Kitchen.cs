@@ -9,8 +9,8 @@ public static partial class House
     [
         new("wall", 960, 710, Makeover.Uncovers),
         new("floor", 960, 1080, Makeover.Uncovers),
-        new("window", 560, 520) { Parts = Curtained },
-        new("shelf", 920, 300),
+        new("window", 560, 520) { Stand = 640, Parts = Curtained },
+        new("shelf", 920, 300) { Stand = 640 },
         new("fridge", 250, 840),
         new("sink", 1000, 840),
         new("stove", 1450, 840) { Parts = ["back", new("steam", Rises(36)), "front"], IsRestless = true },
