@@ -8,8 +8,8 @@ public class DialogUI : Component, IAfterFrame
 {
     const float PopSeconds = 0.2f, StaysFor = 5, Aside = 215, TailAside = 26, Foot = 23, Height = 170, Margins = 78;
 
-    /// <summary>From the middle of the screen: its edges, and the lower one of the counters at the top.</summary>
-    const float SideEdge = 960, LowerEdge = -540, Counters = 405;
+    /// <summary>From the middle of the screen: its edges, and the lower one of the counters at the top when they are in.</summary>
+    const float SideEdge = 960, UpperEdge = 540, Counters = 405;
 
     public Text dialogTxt = null!;
 
@@ -85,9 +85,9 @@ public class DialogUI : Component, IAfterFrame
             return true;
         LeanTo(target.Position.X > (Camera.Main?.Object.Position.X ?? 0) + diffX ? -1 : 1);
         Object.Position = target.Position + new Vector3(diffX * side, diffY, 0);
-        var mouth = Object.LocalPosition;
-        Object.LocalPosition = mouth with { Y = Math.Min(mouth.Y, Counters - Foot - sheet.SizeOffset.Y) };
-        return MathF.Abs(mouth.X) < SideEdge && mouth.Y is > LowerEdge and < Counters;
+        var (mouth, highest) = (Object.LocalPosition, Math.Min(UpperEdge, Counters + (HomeUI.Current?.groupTop.SizeOffset.Y ?? 0) / 2));
+        Object.LocalPosition = mouth with { Y = Math.Min(mouth.Y, highest - Foot - sheet.SizeOffset.Y) };
+        return MathF.Abs(mouth.X) < SideEdge && mouth.Y > -UpperEdge && mouth.Y < highest;
     }
 
     /// <summary>Towards the middle of the screen, where there is room for it.</summary>
