@@ -50,6 +50,7 @@ public class FilmTests
     [InlineData("AddStep subType 3")]
     [InlineData("Alternater subType 1")]
     [InlineData("Climber Red")]
+    [InlineData("MusicNote")]
     [InlineData("Button hp 4")]
     [InlineData("Umbrella")]
     [InlineData("Table hp 8")]

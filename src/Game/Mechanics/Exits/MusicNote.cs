@@ -14,9 +14,10 @@ static class MusicNote
         Figure = static () => new()
         {
             Looks = [new("default", "board/note")],
-            Moves = [[Motions.Sways("still", 4)], Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Collected],
+            Moves = [[Motions.Sways("still", 4)], Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Collected, [Motions.Bursts("eliminate")]],
         },
         Still = static (_, _) => Stance.Looping,
+        Hit = static (_, _) => new("eliminate", 0.33f),
 
         Copy = static _ => ElementModel.Create(ElementType.MusicNote),
         Target = (TargetTypeElement.MusicNote, null),

@@ -28,8 +28,9 @@ static class Fairy
     {
         AnyColour = true,
         Template = "Level/Elements/SpineLollipop",
-        Figure = static () => new() { Looks = [new("default", "board/lollipop")], Moves = [[Motions.Sways("still", 5)]] },
+        Figure = static () => new() { Looks = [new("default", "board/lollipop")], Moves = [[Motions.Sways("still", 5), Motions.Bursts("eliminate")]] },
         Still = static (_, _) => Stance.Looping,
+        Hit = static (_, _) => new("eliminate", 0.33f),
         Copy = static _ => ElementModel.Create(ElementType.Lollipop),
         Icon = "board/lollipop",
     };
