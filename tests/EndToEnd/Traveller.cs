@@ -28,11 +28,8 @@ sealed class Traveller : IDisposable
     {
         player = new(user =>
         {
-            var (day, stars) = (1, level - 1);
-            while (ScriptableObjectTask.Current.Day(day) is { } tasks && tasks.totalStar <= stars)
-                (day, stars) = (day + 1, stars - tasks.totalStar);
-            user.GoToDay(day);
-            (user.LevelPlay, user.Star, user.Coin) = (level, stars, 1000);
+            Player.Reach(level);
+            user.Coin = 1000;
         });
         Log.Written += (kind, text, _) =>
         {

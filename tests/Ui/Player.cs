@@ -24,6 +24,16 @@ sealed class Player : IDisposable
 
     public static T? Open<T>() where T : PopupPanel => Scenes.Find<T>();
 
+    /// <summary>As somebody who has won all levels before it; whole days that their stars pay for are built into the house.</summary>
+    public static void Reach(int level)
+    {
+        var (user, day, stars) = (UserConfig.Instance, 1, level - 1);
+        while (ScriptableObjectTask.Current.Day(day) is { } tasks && tasks.totalStar <= stars)
+            (day, stars) = (day + 1, stars - tasks.totalStar);
+        user.GoToDay(day);
+        (user.LevelPlay, user.Star) = (level, stars);
+    }
+
     public void Wait(float seconds) => stage.Step(0.05f, (int)MathF.Ceiling(seconds / 0.05f));
 
     /// <summary>Skips the letters of the house, and taps through its talks.</summary>

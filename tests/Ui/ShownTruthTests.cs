@@ -72,7 +72,7 @@ public class ShownTruthTests
         HomeUI.Current.Living?.SetLiveTxt();
     }
 
-    static void Check(PopupPanel open)
+    internal static void Check(PopupPanel open)
     {
         switch (open)
         {
