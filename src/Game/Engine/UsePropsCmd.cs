@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>Drill or potion on a cell: its figure plays, and the engine fires it when the figure strikes.</summary>
 public class UsePropsCmd(CellModel target, PropsType curType) : TimedCmd
 {
-    const float DrillStrikes = 0.6f;
+    internal const float DrillStrikes = 0.6f;
     const float Scale = 0.6f, HolderTime = 3;
 
     protected override IEnumerator<float> Play()

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>The hammer comes down on a cell and strips it.</summary>
 public class UseSpoonCmd(CellModel cell) : ClearCellCmd(cell, ElimSource.Spoon)
 {
-    const float FallTime = 0.65f;
+    internal const float FallTime = 0.65f;
 
     readonly CellModel struck = cell;
     float delay = FallTime;

@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>A swap as the player sees it, and what the first move of a play costs.</summary>
 public partial class LevelController
 {
-    const float SwapTime = 0.167f;
+    internal const float SwapTime = 0.167f;
 
     bool isSwapping, isPlayCountAdded;
 

@@ -10,7 +10,8 @@ public partial class ElimColorCmd : BaseCommand
 {
     enum Step { Appearing, SendingTrails, Pausing, Eliminating }
 
-    const float PropAppearTime = 0.65f, TrailInterval = 0.05f, PauseTime = 0.6f;
+    internal const float PropAppearTime = 0.65f;
+    const float TrailInterval = 0.05f, PauseTime = 0.6f;
     const float EliminateTime = 0.334f, OneByOneInterval = 0.2f;
     const ElimSource HitSource = ElimSource.Bomb | ElimSource.ColorBomb;
 

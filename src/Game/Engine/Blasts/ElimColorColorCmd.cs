@@ -5,7 +5,8 @@ namespace Tolmira;
 /// <summary>Two colour bombs swapped, or a big bomb that bursts: the whole board goes, ring by ring, and fills again at once.</summary>
 public class ElimColorColorCmd : BlastCmd
 {
-    const float GatherTime = 1, MirrorCombineTime = 0.6f;
+    internal const float GatherTime = 1;
+    const float MirrorCombineTime = 0.6f;
     const float RingsPerSecond = 12;
     const float SweepTime = 1.2f;
     const float FadeTime = 0.25f;

@@ -6,7 +6,8 @@ namespace Tolmira;
 public class ElimFireWorkCmd : ElimElementCmd
 {
     const int MissileCount = 3;
-    const float StrikeTime = 0.8f, LaunchTime = 0.1f, FlightTime = 1.1f;
+    internal const float StrikeTime = 0.8f;
+    const float LaunchTime = 0.1f, FlightTime = 1.1f;
     const string Effect = "Candlelabra/candlelabra_";
 
     static readonly StageLocal<Dictionary<CellModel, int>> MarkedCells = new(() => []);

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>An eliminated clover sends out two others, to the cells that the level needs most; each hits its cell when it lands.</summary>
 public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : BlastCmd
 {
-    const float NearFlight = 0.9f, FarFlight = 1.1f;
+    internal const float NearFlight = 0.9f, FarFlight = 1.1f;
     const string Effect = "cloverB/cloverB_";
 
     // Where the clovers of this round are heading: they spread over different cells.

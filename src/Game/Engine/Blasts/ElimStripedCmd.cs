@@ -7,7 +7,7 @@ public class ElimStripedCmd : BlastCmd
 {
     public const float MAGIC_MIRROR_DELAY = 0.35f;
 
-    const float StepsPerSecond = 19;
+    internal const float StepsPerSecond = 19;
     const float LeastTime = 0.4f;
     const float ReceiveDelay = 0.4f;
     const float Push = 0.2f;

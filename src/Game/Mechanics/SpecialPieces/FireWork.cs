@@ -6,7 +6,7 @@ namespace Tolmira;
 static class FireWork
 {
     /// <summary>It goes up as its flames set out.</summary>
-    const float Strikes = 0.8f, GoesUp = 0.33f;
+    const float Strikes = ElimFireWorkCmd.StrikeTime, GoesUp = 0.33f;
 
     public static readonly ElementKind Kind = new(ElementType.FireWork)
     {

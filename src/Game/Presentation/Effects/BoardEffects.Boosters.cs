@@ -6,7 +6,7 @@ namespace Tolmira;
 /// <summary>Boosters at work: each strikes when the level hits the cell.</summary>
 public static partial class BoardEffects
 {
-    const float HammerFalls = 0.65f, DrillFires = 0.6f, BombIsThere = 0.65f;
+    const float HammerFalls = UseSpoonCmd.FallTime, DrillFires = UsePropsCmd.DrillStrikes, BombIsThere = ElimColorCmd.PropAppearTime;
 
     /// <summary>Takes aim beside the cell, draws back and comes down on it.</summary>
     static readonly FigureKind hammer = new()

@@ -64,9 +64,8 @@ public static partial class BoardEffects
         Entry("Effects/Spine/Gold", () => coin.Make("Coin").Holding(Sparkles(8, 0.5f, 0.34f, 0.8f))),
         Entry("Level/Effect/HoneyExplode", () => honey.Make("Honey")),
         Entry("Effects/Path/flying_GameObject_1", () => new("Path") { new PathFlight() }),
-        // As long as the engine lets a clover fly.
-        Entry("Effects/Path/cloverB_path1_GameObject", () => new("Path") { new PathFlight { time = 1.1f }, new RotionController() }),
-        Entry("Effects/Path/cloverB_path2_GameObject", () => new("Path") { new PathFlight { time = 0.9f }, new RotionController() }),
+        Entry("Effects/Path/cloverB_path1_GameObject", () => new("Path") { new PathFlight { time = ElimFishCmd.FarFlight }, new RotionController() }),
+        Entry("Effects/Path/cloverB_path2_GameObject", () => new("Path") { new PathFlight { time = ElimFishCmd.NearFlight }, new RotionController() }),
     ];
 
     static Motion Whirling(string name, float seconds) => new Motion(name, seconds)

@@ -10,7 +10,6 @@ public static class Motions
 {
     const float Floor = 0.45f;              // from a piece's centre to where it stands
     internal const float Swollen = 1.4f;    // as large as what swells gets
-    const float SwapSeconds = 0.167f;       // the level exchanges the two pieces after this time
 
     static readonly (string Suffix, Vector2 Way)[] sides = [("_u", new(0, 1)), ("_d", new(0, -1)), ("_l", new(-1, 0)), ("_r", new(1, 0))];
     static readonly (string Suffix, Vector2 Way)[] ways = [.. sides, ("_lu", new(-1, 1)), ("_ru", new(1, 1)), ("_ld", new(-1, -1)), ("_rd", new(1, -1))];
@@ -79,9 +78,9 @@ public static class Motions
     ];
 
     /// <summary>To the neighbour cell, where it stays until the board has put it there.</summary>
-    public static IEnumerable<Motion> Travels(string name, float cells = 1) => ways.Select(to => new Motion(name + to.Suffix, SwapSeconds)
-        .Travel("place", to.Way * cells, (0, 0), (SwapSeconds, 1))
-        .Squash(to.Way, standing: false, (0, 1), (SwapSeconds / 2, 1.06f), (SwapSeconds, 1)));
+    public static IEnumerable<Motion> Travels(string name, float cells = 1) => ways.Select(to => new Motion(name + to.Suffix, LevelController.SwapTime)
+        .Travel("place", to.Way * cells, (0, 0), (LevelController.SwapTime, 1))
+        .Squash(to.Way, standing: false, (0, 1), (LevelController.SwapTime / 2, 1.06f), (LevelController.SwapTime, 1)));
 
     /// <summary>Against a wall and back.</summary>
     public static IEnumerable<Motion> Bumps(string name) => sides.Select(to => new Motion(name + to.Suffix, 0.25f)
