@@ -6,10 +6,8 @@ namespace Tolmira;
 /// A colour bomb goes off: trails reach every piece of its colour one after another, and then all of them go. A special piece or
 /// a clover that was swapped with the bomb is copied onto them first, and then they go off one by one.
 /// </summary>
-public partial class ElimColorCmd : BaseCommand
+public partial class ElimColorCmd : TimedCmd
 {
-    enum Step { Appearing, SendingTrails, Pausing, Eliminating }
-
     internal const float PropAppearTime = 0.65f;
     const float TrailInterval = 0.05f, PauseTime = 0.6f;
     const float EliminateTime = 0.334f, OneByOneInterval = 0.2f;
@@ -32,10 +30,7 @@ public partial class ElimColorCmd : BaseCommand
     readonly List<(int target, float left)> _flights = [];
     List<ElementModel> _targetElems = [];
     ElementColor _targetColor;
-    Step _step;
-    float _timeCount, _oneByOneTime;
     int _targetIndex;
-    bool _isElimOneByOne;
 
     /// <summary>What the colour bombs of this round leave alone: colours that another one has claimed, and those the level collects.</summary>
     public static List<ElementColor> exceptColors => ExceptColors.Value;
@@ -90,11 +85,64 @@ public partial class ElimColorCmd : BaseCommand
 
     bool ConvertsTargets => _otherElem is { isComplex: true };
 
-    public override void Start()
+    protected override IEnumerator<float> Play()
     {
-        base.Start();
-        ColorBombRunningCount++;
-        _startTrailZ = -ColorBombRunningCount;
+        _startTrailZ = -++ColorBombRunningCount;
+        FindTargets();
+        SoundManager.Instance?.RainbowBombBoomStep("Combine");
+        if (_isColorProp)
+        {
+            yield return PropAppearTime;
+            FadeEffectPieceIn();
+        }
+        ShowCombining();
+
+        if (_targetElems.Count > 0)
+        {
+            for (float time = 0; _targetIndex < _targetElems.Count || _flights.Count > 0;)
+            {
+                yield return 0;
+                LandTrails();
+                for (time += Clock.Delta; _targetIndex < _targetElems.Count && time > TrailInterval; time -= TrailInterval)
+                {
+                    SendNextTrail();
+                    // New pieces of the colour may have come in; those on the list are locked and not found again.
+                    if (_targetIndex == _targetElems.Count)
+                        _engine.GetColorBombTargets(_targetColor, _targetElems, IsOtherElemComplex);
+                }
+            }
+            exceptColors.Remove(_targetColor);
+            ShowColorExplosion();
+        }
+        yield return PauseTime;
+
+        DestroyEffects();
+        SoundManager.Instance?.RainbowBombBoomStep("StartEliminate");
+        EliminateSelf();
+        foreach (var target in _targetElems)
+            if (target.elimLocker == _effectElem)
+                target.elimLocker = null;
+        if (ConvertsTargets)
+            EliminateNext();
+        else if (_targetElems.Count > 0)
+            EliminateAll();
+        for (float time = 0, sinceLast = 0; time < EliminateTime || _targetElems.Count > 0; time += Clock.Delta)
+        {
+            yield return 0;
+            for (sinceLast += Clock.Delta; _targetElems.Count > 0 && sinceLast > OneByOneInterval; sinceLast -= OneByOneInterval)
+                EliminateNext();
+        }
+
+        ColorBombRunningCount--;
+        if (LevelController.Current is { } level)
+            level.levelLog.bombExplode++;
+        foreach (var cell in _lockCells)
+            cell.RemoveOneDropLocker();
+        _colorCell?.RemoveOneDropLocker();
+    }
+
+    void FindTargets()
+    {
         if (_targetColor == ElementColor.None)
             _targetColor = ChooseColor();
         _targetElems = _engine.GetColorBombTargets(_targetColor, null, IsOtherElemComplex);
@@ -104,48 +152,6 @@ public partial class ElimColorCmd : BaseCommand
             _targetElems.Insert(0, pressed);            // a moth, which colour bombs leave alone otherwise
         if (_targetElems.Count == 0)
             exceptColors.Remove(_targetColor);
-        if (_isColorProp)
-            _step = Step.Appearing;
-        else
-            BeginTrails();
-        SoundManager.Instance?.RainbowBombBoomStep("Combine");
-    }
-
-    public override void Update(float deltaTime)
-    {
-        if (isDone)
-            return;
-        _timeCount += deltaTime;
-        switch (_step)
-        {
-            case Step.Appearing when _timeCount >= PropAppearTime:
-                FadeEffectPieceIn();
-                _timeCount = 0;
-                BeginTrails();
-                break;
-            case Step.SendingTrails:
-                SendTrails(deltaTime);
-                break;
-            case Step.Pausing when _timeCount >= PauseTime:
-                _timeCount = 0;
-                _step = Step.Eliminating;
-                StartEliminate();
-                break;
-            case Step.Eliminating:
-                ContinueEliminating(deltaTime);
-                break;
-        }
-    }
-
-    public override void Done()
-    {
-        ColorBombRunningCount--;
-        if (LevelController.Current is { } level)
-            level.levelLog.bombExplode++;
-        foreach (var cell in _lockCells)
-            cell.RemoveOneDropLocker();
-        _colorCell?.RemoveOneDropLocker();
-        base.Done();
     }
 
     void AwaitSpecialPieces()
@@ -174,31 +180,6 @@ public partial class ElimColorCmd : BaseCommand
             return _engine.GetMajorColor(null, IsOtherElemComplex);
         exceptColors.Add(color);
         return color;
-    }
-
-    void BeginTrails()
-    {
-        ShowCombining();
-        _step = _targetElems.Count == 0 ? Step.Pausing : Step.SendingTrails;
-    }
-
-    void SendTrails(float deltaTime)
-    {
-        LandTrails(deltaTime);
-        while (_targetIndex < _targetElems.Count && _timeCount > TrailInterval)
-        {
-            _timeCount -= TrailInterval;
-            SendNextTrail();
-            // New pieces of the colour may have come in; those on the list are locked and not found again.
-            if (_targetIndex == _targetElems.Count)
-                _engine.GetColorBombTargets(_targetColor, _targetElems, IsOtherElemComplex);
-        }
-        if (_targetIndex < _targetElems.Count || _flights.Count > 0)
-            return;
-        exceptColors.Remove(_targetColor);
-        ShowColorExplosion();
-        _timeCount = 0;
-        _step = Step.Pausing;
     }
 
     void SendNextTrail()
@@ -233,12 +214,12 @@ public partial class ElimColorCmd : BaseCommand
         _engine.AddCollectJellyForLawnmoverCmd(target);
     }
 
-    void LandTrails(float deltaTime)
+    void LandTrails()
     {
         for (var i = 0; i < _flights.Count;)
         {
             (var target, var left) = _flights[i];
-            left -= deltaTime;
+            left -= Clock.Delta;
             if (left > 0)
             {
                 _flights[i++] = (target, left);
@@ -272,22 +253,8 @@ public partial class ElimColorCmd : BaseCommand
         return bomb;
     }
 
-    void StartEliminate()
+    void EliminateAll()
     {
-        DestroyEffects();
-        SoundManager.Instance?.RainbowBombBoomStep("StartEliminate");
-        EliminateSelf();
-        if (_targetElems.Count == 0)
-            return;
-        foreach (var target in _targetElems)
-            if (target.elimLocker == _effectElem)
-                target.elimLocker = null;
-        if (ConvertsTargets)
-        {
-            _isElimOneByOne = true;
-            EliminateNext();
-            return;
-        }
         var mirrorMatch = _targetColor == ElementColor.MagicMirror && _bombsGen is [{ complex: not null } only] ? only : null;
         foreach (var target in _lockedTargetElems)
             if (_gridModel.GetCellAt(target.position) is { } cell && mirrorMatch?.matchCells.Contains(cell) != true)
@@ -310,18 +277,6 @@ public partial class ElimColorCmd : BaseCommand
     }
 
     void Hit(CellModel cell) => _engine.Hit(cell, HitSource, EliminateTime, _colorCell);
-
-    void ContinueEliminating(float deltaTime)
-    {
-        if (_isElimOneByOne)
-        {
-            _oneByOneTime += deltaTime;
-            for (; _oneByOneTime > OneByOneInterval && _targetElems.Count > 0; _oneByOneTime -= OneByOneInterval)
-                EliminateNext();
-        }
-        if (_timeCount >= EliminateTime && _targetElems.Count == 0)
-            Done();
-    }
 
     void EliminateNext()
     {
