@@ -23,13 +23,15 @@ public class DoorTests
     }
 
     [Fact]
-    public void Keys_that_set_out_together_arrive_one_after_the_other()
+    public void Keys_that_set_out_together_arrive_at_a_door_one_after_the_other()
     {
         using var board = new TriggerBoard("r", "", views: false);
-        Assert.Equal([1, 1.2f, 1.4f, 1.6f], Enumerable.Range(0, 4).Select(static _ => MathF.Round(Engine.Instance.CorrectKeyFlyTime(1), 3)));
+        ElementModel door = ElementModel.Create(ElementType.Door), other = ElementModel.Create(ElementType.Door);
+        Assert.Equal([1, 1.2f, 1.4f, 1.6f], Enumerable.Range(0, 4).Select(_ => MathF.Round(Engine.Instance.CorrectKeyFlyTime(door, 1), 3)));
+        Assert.Equal(1, Engine.Instance.CorrectKeyFlyTime(other, 1));
         board.Wait(2);
-        Assert.Equal(1.5f, Engine.Instance.CorrectKeyFlyTime(1.5f));
-        Assert.Equal(0.7f, Engine.Instance.CorrectKeyFlyTime(1.2f), 3);
-        Assert.Equal(0.15f, Engine.Instance.CorrectKeyFlyTime(0.2f), 3);          // a key still flies, however many are on their way
+        Assert.Equal(1.5f, Engine.Instance.CorrectKeyFlyTime(door, 1.5f));
+        Assert.Equal(0.7f, Engine.Instance.CorrectKeyFlyTime(door, 1.2f), 3);
+        Assert.Equal(0.15f, Engine.Instance.CorrectKeyFlyTime(door, 0.2f), 3);          // a key still flies, however many are on their way
     }
 }

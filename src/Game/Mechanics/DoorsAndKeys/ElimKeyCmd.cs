@@ -18,7 +18,7 @@ public class ElimKeyCmd(ElementModel key) : TimedCmd
             view?.Vanish();
             yield break;
         }
-        var flight = engine.CorrectKeyFlyTime(FlyTime(key, door));
+        var flight = engine.CorrectKeyFlyTime(door, FlyTime(key, door));
         view?.Fly(new(door.col - key.col + 0.5f, door.row - key.row + 0.2f), flight);
         yield return flight + TurnsInTheLock;
 
