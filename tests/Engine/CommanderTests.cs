@@ -64,6 +64,22 @@ public class CommanderTests
     }
 
     [Theory]
+    [InlineData(0, false)]
+    [InlineData(0.1f, false)]
+    [InlineData(0, true)]
+    public void Nor_does_one_that_cannot_start(float delay, bool delayStart)
+    {
+        using var stage = Boards.Stage();
+        var commander = new Commander();
+        Assert.Throws<InvalidOperationException>(() =>
+        {
+            commander.AddCommand(new Unstartable(), delay, delayStart);
+            commander.Update(0.2f);
+        });
+        Assert.True(commander.isEmpty);
+    }
+
+    [Theory]
     [InlineData(0.334f, 0.5f)]
     [InlineData(0.5f, 0.334f)]
     public void An_emptied_cell_stays_closed_for_the_longest_time_asked_for(float first, float second)
@@ -110,6 +126,11 @@ public class CommanderTests
     }
 
     Spoken Cmd(string name, Action<BaseCommand>? whenStepped = null) => new(name, heard, whenStepped);
+
+    sealed class Unstartable : BaseCommand
+    {
+        public override void Start() => throw new InvalidOperationException();
+    }
 
     sealed class Spoken(string name, List<string> heard, Action<BaseCommand>? whenStepped) : BaseCommand
     {

@@ -19,13 +19,13 @@ public class Commander
 
     public void AddCommand(BaseCommand cmd, float delay = 0, bool delayStart = false)
     {
-        (cmd is MoveElementCmd ? _moveElemCmds : _otherCmds).Add(cmd);
+        QueueOf(cmd).Add(cmd);
         if (delay > 0)
             _waitingTimes[cmd] = delay;
         else if (delayStart)
             _delayStartCmds.Add(cmd);
         else
-            cmd.Start();
+            Start(cmd);
     }
 
     /// <summary>Drops every queued command as it is. Cells that are held closed still open when their time is over.</summary>
@@ -123,7 +123,7 @@ public class Commander
             else
             {
                 _waitingTimes.Remove(cmd);
-                cmd.Start();
+                Start(cmd);
             }
             return true;
         }
@@ -136,7 +136,23 @@ public class Commander
         {
             var cmd = _delayStartCmds[0];
             _delayStartCmds.RemoveAt(0);
+            Start(cmd);
+        }
+    }
+
+    List<BaseCommand?> QueueOf(BaseCommand cmd) => cmd is MoveElementCmd ? _moveElemCmds : _otherCmds;
+
+    /// <summary>One whose start throws is gone, too.</summary>
+    void Start(BaseCommand cmd)
+    {
+        try
+        {
             cmd.Start();
+        }
+        catch
+        {
+            QueueOf(cmd).Remove(cmd);
+            throw;
         }
     }
 
