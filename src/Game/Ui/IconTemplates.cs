@@ -3,8 +3,6 @@ namespace Tolmira;
 /// <summary>The pictures by which panels show targets and rewards, under the names that levels and shops use.</summary>
 public static class IconTemplates
 {
-    static readonly string[] colours = ["red", "blue", "green", "yellow", "purple", "brown", "pink"];
-
     static readonly Dictionary<string, string> targets = new()
     {
         ["Antique"] = "antique",
@@ -47,8 +45,8 @@ public static class IconTemplates
         foreach (var (name, picture) in targets)
             Add("Requires/" + name, "board/" + picture);
         foreach (var kind in ItemKinds.All)
-            for (var i = 0; kind.Icon is { } icon && i < (icon.Contains("{0}") ? colours.Length : 1); i++)
-                Add("Requires/" + string.Format(kind.IconName ?? kind.Name, i + 1), string.Format(icon, colours[i]));
+            for (var i = 0; kind.Icon is { } icon && i < (icon.Contains("{0}") ? Look.ColourWords.Length : 1); i++)
+                Add("Requires/" + string.Format(kind.IconName ?? kind.Name, i + 1), string.Format(icon, Look.ColourWords[i]));
         foreach (var (name, picture) in rewards)
             Add("Boosters/" + name, picture);
         foreach (var (lesson, picture) in lessons)

@@ -178,8 +178,7 @@ public partial class ElementModel : ItemModel
 
     void InitUmbrella()
     {
-        umbrellaColorsToGet.UnionWith([ElementColor.Red, ElementColor.Blue, ElementColor.Yellow, ElementColor.Green]);
-        umbrellaColorsToGet.UnionWith(Umbrella.ExtraColours(subType));
+        umbrellaColorsToGet.UnionWith(Umbrella.ColoursOf(subType));
         StartHp(umbrellaColorsToGet.Count);
         lastHp = hp;
     }

@@ -6,7 +6,7 @@ public class ElementUmbrellaView(Figure? figure, int subType)
     const int Colors = 7;
 
     /// <summary>The slots of a panel: while it is brought, and with an "s" behind once it is there.</summary>
-    readonly string[] _panels = [.. Enumerable.Range(0, Colors + 1).Select(color => $"yusan{(subType < 2 ? 5 : subType < 4 ? 6 : 7)}_{color}")];
+    readonly string[] _panels = [.. Enumerable.Range(0, Colors + 1).Select(color => Umbrella.Panel(Umbrella.ColoursOf(subType).Length, (ElementColor)color))];
 
     public void Reset(bool initial)
     {

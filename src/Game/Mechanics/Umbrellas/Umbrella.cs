@@ -5,12 +5,11 @@ namespace Tolmira;
 /// <summary>Wants the colours of its panels, brought by matches beside it. With the last one it opens and clears the board.</summary>
 static class Umbrella
 {
-    static readonly string[] colours = ["", "red", "blue", "green", "yellow", "purple", "brown", "pink"];
-
-    /// <summary>In the order of the panels round it: what every one wants, then what is left for some.</summary>
-    static readonly (int Panels, int[][] Colours)[] sizes =
+    /// <summary>What each sort wants besides the four colours that all want.</summary>
+    static readonly ElementColor[][] extras =
     [
-        (5, [[1], [2], [4], [3], [5, 6]]), (6, [[1], [2], [4], [3], [6], [5, 7]]), (7, [[1], [2], [4], [3], [5], [6], [7]]),
+        [ElementColor.Purple], [ElementColor.Brown], [ElementColor.Brown, ElementColor.Purple], [ElementColor.Brown, ElementColor.Pink],
+        [ElementColor.Purple, ElementColor.Brown, ElementColor.Pink],
     ];
 
     public static readonly ElementKind Kind = new(ElementType.Umbrella)
@@ -58,49 +57,37 @@ static class Umbrella
         Icon = "icons/umbrella",
     };
 
-    /// <summary>Besides the four that every umbrella wants.</summary>
-    public static IReadOnlyList<ElementColor> ExtraColours(int subType) => subType switch
-    {
-        0 => [ElementColor.Purple],
-        1 => [ElementColor.Brown],
-        2 => [ElementColor.Brown, ElementColor.Purple],
-        3 => [ElementColor.Brown, ElementColor.Pink],
-        4 => [ElementColor.Purple, ElementColor.Brown, ElementColor.Pink],
-        _ => [],
-    };
+    /// <summary>The colours that a sort wants, in the order of its panels.</summary>
+    public static ElementColor[] ColoursOf(int subType) =>
+        [ElementColor.Red, ElementColor.Blue, ElementColor.Yellow, ElementColor.Green, .. extras.ElementAtOrDefault(subType) ?? []];
 
-    /// <summary>
-    /// A panel for each colour that it wants. A slot is named after the number of panels and the colour: plain while the panel is struck, with an "s"
-    /// when it has been collected.
-    /// </summary>
+    /// <summary>The slot of a panel, by how many there are round the umbrella and by its colour.</summary>
+    public static string Panel(int count, ElementColor colour) => $"yusan{count}_{(int)colour}";
+
+    /// <summary>A panel for each colour that it wants. Its slot is plain while the panel is struck, and has an "s" behind once it has been collected.</summary>
     static FigureKind Build()
     {
-        var panels = sizes
-            .SelectMany(size => size.Colours.SelectMany((wanted, place) => wanted.Select(colour => (
-                Name: $"yusan{size.Panels}_{colour}", size.Panels, Place: place, Colour: colour))))
-            .ToArray();
+        var sorts = Enumerable.Range(0, extras.Length).Select(ColoursOf).ToArray();
+        var panels = sorts
+            .SelectMany(static wanted => wanted.Select((colour, place) => (
+                Name: Panel(wanted.Length, colour), Turn: $"panel {place} of {wanted.Length}", Angle: -360f * place / wanted.Length,
+                Picture: $"board/umbrella-{wanted.Length}-{Look.ColourWords[(int)colour - 1]}")))
+            .Distinct().ToArray();
         return new()
         {
             Cells = new(2, 2),
             Looks =
             [
-                Wanting(0, 5, 1, 2, 3, 4, 5), Wanting(1, 5, 1, 2, 3, 4, 6), Wanting(2, 6, 1, 2, 3, 4, 5, 6), Wanting(3, 6, 1, 2, 3, 4, 6, 7),
-                Wanting(4, 7, 1, 2, 3, 4, 5, 6, 7),
-                new("umbrella", [.. Wanting(0, 5, 1, 2, 3, 4, 5).Pictures.Where(static piece => piece.Slot != "body")]),      // a target throws no shadow
+                .. sorts.Select(static (wanted, sort) => new Look($"umbrella_{sort}", [("body", "board/umbrella-shadow"), .. Wanting(wanted)])),
+                new("umbrella", [.. Wanting(sorts[0])]),      // a target throws no shadow
             ],
-            Shared = [.. panels.SelectMany(panel => ((string[])["", "s"]).Select(end => (
-                panel.Name + end, panel.Name, $"board/umbrella-{panel.Panels}-{colours[panel.Colour]}")))],
-            Bones =
-            [
-                .. sizes.SelectMany(size => Enumerable.Range(0, size.Panels).Select(place => new Bone(
-                    Turn(size.Panels, place), "body", Angle: -360f * place / size.Panels))),
-                new("hub", "body"),
-            ],
+            Shared = [.. panels.SelectMany(static panel => ((string[])["", "s"]).Select(end => (panel.Name + end, panel.Name, panel.Picture)))],
+            Bones = [.. panels.DistinctBy(static panel => panel.Turn).Select(static panel => new Bone(panel.Turn, "body", Angle: panel.Angle)), new("hub", "body")],
             Slots =
             [
-                .. panels.Select(panel => new Slot("wants " + panel.Name, Turn(panel.Panels, panel.Place), "wants " + panel.Name)),
-                .. panels.Select(panel => new Slot(panel.Name + "s", Turn(panel.Panels, panel.Place))),
-                .. panels.Select(panel => new Slot(panel.Name, Turn(panel.Panels, panel.Place))),
+                .. panels.Select(panel => new Slot("wants " + panel.Name, panel.Turn, "wants " + panel.Name)),
+                .. panels.Select(panel => new Slot(panel.Name + "s", panel.Turn)),
+                .. panels.Select(panel => new Slot(panel.Name, panel.Turn)),
                 new("hub", "hub", "hub"),
             ],
             Moves =
@@ -115,13 +102,11 @@ static class Umbrella
             ],
         };
 
-        static string Turn(int count, int place) => $"panel {place} of {count}";
-
-        Look Wanting(int kind, int count, params int[] wanted) => new($"umbrella_{kind}",
+        static IEnumerable<(string Slot, string Picture)> Wanting(ElementColor[] wanted) =>
         [
-            ("body", "board/umbrella-shadow"), ("hub", "board/umbrella-hub"),
-            .. panels.Where(panel => panel.Panels == count && wanted.Contains(panel.Colour))
-            .Select(panel => ("wants " + panel.Name, $"board/umbrella-{count}-wanted-{colours[panel.Colour]}")),
-        ]);
+            ("hub", "board/umbrella-hub"),
+            .. wanted.Select(colour => (
+                "wants " + Panel(wanted.Length, colour), $"board/umbrella-{wanted.Length}-wanted-{Look.ColourWords[(int)colour - 1]}")),
+        ];
     }
 }

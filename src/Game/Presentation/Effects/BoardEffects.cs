@@ -8,8 +8,6 @@ namespace Tolmira;
 /// </summary>
 public static partial class BoardEffects
 {
-    static readonly string[] colours = ["red", "blue", "green", "yellow", "purple", "brown", "pink"];
-
     /// <summary>The light that each jelly lets through.</summary>
     static readonly Dictionary<string, Color> glows = new()
     {
@@ -24,10 +22,6 @@ public static partial class BoardEffects
     ]);
 
     static KeyValuePair<string, Func<SceneObject>> Entry(string path, Func<SceneObject> make) => new(path, make);
-
-    /// <summary>One for each jelly colour, by its number.</summary>
-    static IEnumerable<KeyValuePair<string, Func<SceneObject>>> EachColour(string path, Func<string, SceneObject> make) =>
-        colours.Select((colour, index) => Entry(string.Format(path, index + 1), () => make(colour)));
 
     static IEnumerable<KeyValuePair<string, Func<SceneObject>>> Matches =>
     [
@@ -63,7 +57,7 @@ public static partial class BoardEffects
             After(ElimColorColorCmd.GatherTime,
             [
                 Flash(9, 0.45f), Ring(5, 0.3f), Ring(20, 1.2f, "effects/ring-thin"),
-                .. colours.Select(colour => Burst($"effects/drop-{colour}", 5, 0.45f, 13, 5, 1)),
+                .. Look.ColourWords.Select(colour => Burst($"effects/drop-{colour}", 5, 0.45f, 13, 5, 1)),
             ]),
             After(ElimColorColorCmd.GatherTime + 0.15f, Snow()))),
         Entry("Effects/Particle/Color_ColorBomb_jov/ColorBomb_ColorBomb_1_b", () => Effect(Drawn(2.6f), After(0.3f, Drawn(3.2f)), After(0.55f, Drawn(3.8f)))),
@@ -183,7 +177,7 @@ public static partial class BoardEffects
     /// <summary>One comet for each colour; the laser shows that of its target.</summary>
     static SceneObject Laser()
     {
-        var comets = colours.Select(colour => new SceneObject(colour)
+        var comets = Look.ColourWords.Select(colour => new SceneObject(colour)
         {
             new SceneObject("Light") { Trail("effects/glow", 0.7f, 60, 0.25f, light: true) }, Trail($"effects/drop-light-{colour}", 0.34f, 70, 0.35f),
         }).ToArray();
