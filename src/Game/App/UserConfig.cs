@@ -75,7 +75,7 @@ public partial class UserConfig
     /// <summary>The day of the monthly gifts, 1 to 30.</summary>
     public int MonthlyLogin { get => Store.Int("MonthlyLogin"); set => Store.Set("MonthlyLogin", value); }
 
-    /// <summary>Which set of shop tables counts.</summary>
+    /// <summary>A developer's switch: with 1 the shops have the tables that sell nothing for money.</summary>
     public int TypeMonetize { get => Store.Int("TypeMonetize"); set => Store.Set("TypeMonetize", value); }
 
     public int AmountStoreOpened { get => Store.Int("AmountStoreOpened"); set => Store.Set("AmountStoreOpened", value); }

@@ -4,7 +4,8 @@ namespace Tolmira;
 
 /// <summary>
 /// Deals the seeds of a level. The text holds segments with ";" between: "2:3,4;9" deals seeds 3 and 4 in a shuffled
-/// order while the number of plays is below 2, and seed 9 from then on. Without a text it is always seed 0.
+/// order while the number of plays is below 2, and seed 9 from then on. Plays count anew with each way into a level, so
+/// that a second segment is never dealt. Without a text it is always seed 0.
 /// </summary>
 public class LevelDiffInfo
 {
