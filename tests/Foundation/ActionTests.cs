@@ -202,7 +202,7 @@ public sealed class ActionTests : IDisposable
         it.RunAction(new TolmiraDelayTime(9) { Tag = 7 });
         it.RunAction(new TolmiraAction());                  // describes nothing, and waits for ever
         Assert.Same(first, it.GetActionState(7));
-        Assert.Null(it.GetAction(8));
+        Assert.Null(it.GetActionState(8));
         it.StopAction(7);
         Assert.NotSame(first, it.GetActionState(7));
 

@@ -134,11 +134,11 @@ public sealed class BusTests : IDisposable
     {
         var faults = new List<string>();
         Log.Written += (kind, text, _) => faults.Add($"{kind}: {text}");
-        ModelBinder<DayOfWeek, int>.Bind(DayOfWeek.Friday, number => heard.Add("key " + number));
+        ModelBinder<DayOfWeek>.Bind(DayOfWeek.Friday, () => heard.Add("key"));
         ModelBinder<DayOfWeek, int>.Bind((int)DayOfWeek.Friday, number => heard.Add("number " + number));
-        ModelBinder<DayOfWeek, int>.Invoke(DayOfWeek.Friday, 1);
+        ModelBinder<DayOfWeek>.Invoke(DayOfWeek.Friday);
         ModelBinder<DayOfWeek, int>.Invoke((int)DayOfWeek.Friday, 2);
-        Assert.Equal(["key 1", "number 2"], heard);
+        Assert.Equal(["key", "number 2"], heard);
         Assert.Equal(Enumerable.Repeat("Error: ModelBinder: an enumeration must not be a key, use its int: Friday", 2), faults);
     }
 }

@@ -134,7 +134,6 @@ public class JsonTests
         var list = TolmiraJSONObject.CreateList();
         list.Set(3, "x");
         list.Set(-1, "y");
-        list.RemoveAt(9);
         Assert.Equal("[null,null,null,\"x\"]", list.ToString());
         Assert.Null(list[4]);
     }

@@ -126,7 +126,7 @@ public sealed class TextAndNumberTests : IDisposable
         const AttributeTargets both = AttributeTargets.Class | AttributeTargets.Field;
         Assert.Equal(both, AttributeTargets.Class.Add(AttributeTargets.Field));
         Assert.Equal(AttributeTargets.Class, both.Remove(AttributeTargets.Field));
-        Assert.True(both.Has(AttributeTargets.Field) && !AttributeTargets.Field.Has(both) && both.Is(both));
+        Assert.True(both.Has(AttributeTargets.Field) && !AttributeTargets.Field.Has(both));
         Assert.Equal(Direction.LeftUp, DataUtil.ParseEnum<Direction>("leftup"));
         Assert.Throws<ArgumentException>(() => DataUtil.ParseEnum<Direction>("sideways"));
         Assert.Null(CheckEnum.GetEnumName((Direction)99));

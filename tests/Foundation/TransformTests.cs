@@ -23,15 +23,12 @@ public sealed class TransformTests : IDisposable
     }
 
     [Fact]
-    public void Finds_the_nearer_child_first_and_inactive_roots_too()
+    public void Finds_the_nearer_child_first()
     {
         SceneObject deep = new("Name"), near = new("Name"), late = new("Late");
         var parent = new SceneObject("Parent") { new SceneObject("First") { new SceneObject("Below") { deep }, near }, new SceneObject("Second") { late } };
         Assert.Same(near, TransformUtil.FindSubChild(parent, "Name"));
         Assert.Same(late, TransformUtil.FindSubChild(parent, "Late"));
-        parent.Active = false;
-        Assert.Same(late, TransformUtil.Find("Parent/Second/Late"));
-        Assert.Null(TransformUtil.Find("Late"));
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public class WaterTests
         using var stage = Boards.Stage();
         var grid = Boards.Of(drawn, "W WaterPot Red; 1 camera 1 water 1");
         if (!grid.AllCells().Any(static cell => cell.element is { type: ElementType.WaterPot }))
-            grid.UpdateWater(init: true);
+            grid.UpdateWater();
         var engine = Engine.Instance;
         engine.grid = grid;
         engine.DoSwapping(engine.TrySwapping(grid.GetCellAt(1, 2)!, grid.GetCellAt(0, 2)!)!);

@@ -26,7 +26,7 @@ public static partial class AssetUtility
         [TargetTypeElement.TrainCarriage] = "train",
     };
 
-    public static Sprite? CreateRequireImage(string name, bool check = true) => TemplateSprite("Requires/" + name);
+    public static Sprite? CreateRequireImage(string name) => TemplateSprite("Requires/" + name);
     public static Sprite? CreateBoosterImage(string name) => TemplateSprite("Boosters/" + name);
     public static Sprite? CreateIconTaskImage(string name) => TemplateSprite("icontask/" + name);
 

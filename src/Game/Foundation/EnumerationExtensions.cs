@@ -18,7 +18,6 @@ public static class EnumerationExtensions
         Kind<T>.HasFlags ? Unsafe.BitCast<int, T>(Number(type) & ~Number(value)) : throw Unsuited<T>("remove");
 
     public static bool Has<T>(this T type, T value) where T : struct, Enum => Kind<T>.HasFlags && (Number(type) & Number(value)) == Number(value);
-    internal static bool Is<T>(this T type, T value) where T : struct, Enum => Kind<T>.HasFlags && Number(type) == Number(value);
 
     static int Number<T>(T value) where T : struct, Enum => Unsafe.BitCast<T, int>(value);
     static ArgumentException Unsuited<T>(string deed) => new($"Could not {deed} value from enumerated type '{typeof(T).Name}'.");

@@ -49,7 +49,6 @@ public class ModelBinder<TKey> : KeyedBinder<TKey, Action> where TKey : notnull
 
 public class ModelBinder<TKey, T> : KeyedBinder<TKey, Action<T>> where TKey : notnull
 {
-    internal static void Invoke(TKey key, T msg) => Get(key)?.Invoke(msg);
     public static void Invoke(int key, T msg) => Get(key)?.Invoke(msg);
 }
 

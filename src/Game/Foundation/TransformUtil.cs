@@ -57,17 +57,6 @@ public static class TransformUtil
         }
     }
 
-    /// <summary>By name or by a path of names: an active object anywhere, else one that hangs below a root, active or not.</summary>
-    internal static SceneObject? Find(string name)
-    {
-        if (Scenes.FindObject(name) is { } active)
-            return active;
-        var slash = name.IndexOf('/');
-        var rootName = slash < 0 ? name : name[..slash];
-        var root = Scenes.Roots.FirstOrDefault(root => root.Name == rootName);
-        return slash < 0 ? root : root?.Child(name[(slash + 1)..]);
-    }
-
     static Vector3 Get(SceneObject t, bool local) => local ? t.LocalPosition : t.Position;
 
     static void Set(SceneObject t, Vector3 position, bool local)

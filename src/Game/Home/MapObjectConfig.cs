@@ -7,8 +7,8 @@ public class MapObjectConfig : Component
 {
     const float FadeSeconds = 0.5f, HopSeconds = 0.16f;
 
-    /// <summary>Before and after its task, and what goes with the old one.</summary>
-    public SceneObject? activeObject, inactiveObject, linkedObject;
+    /// <summary>Before and after its task.</summary>
+    public SceneObject? activeObject, inactiveObject;
 
     /// <summary>They play "Show" when the task is done, and rest on "End" from then on.</summary>
     public List<Figure> objectActive = [];
@@ -49,12 +49,8 @@ public class MapObjectConfig : Component
         activeObject?.Active = !finished;
         inactiveObject?.Active = finished;
         Accompany(finished);
-        if (finished)
-        {
-            linkedObject?.Active = false;
-            if (inactiveObject is not null)
-                Play("End");
-        }
+        if (finished && inactiveObject is not null)
+            Play("End");
         if (piece.IsRestless)
             Live();
     }
@@ -66,7 +62,6 @@ public class MapObjectConfig : Component
         switch (type)
         {
             case eTypeTask.Remove:
-                linkedObject?.Active = false;
                 Play("Show");
                 break;
             case eTypeTask.Clean:
@@ -75,7 +70,6 @@ public class MapObjectConfig : Component
                     picture.FadeTo(0, FadeSeconds).With(PaintBand.Late).Then(() => activeObject!.Active = false);
                 break;
             case eTypeTask.Build or eTypeTask.Fix:
-                linkedObject?.Active = false;
                 activeObject?.Active = false;
                 goto case eTypeTask.Active;
             case eTypeTask.Active:

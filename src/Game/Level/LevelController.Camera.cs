@@ -43,8 +43,7 @@ public partial class LevelController
         DeleteBubbleMoveOutScreen();
         currGridView?.UpdateWaterView();
         ShowActiveNozzles();
-        if (!level.currentGrid.cameraInfo.IsScrollType)
-            StartGuideActions();
+        StartGuideActions();
     }
 
     public void HideAllNozzles()

@@ -31,10 +31,13 @@ public partial class LevelModel
     public bool hasAllArrived => !targets.Exists(static target => target.isArriving);
 
     /// <summary>One more such item has come onto the board.</summary>
-    public bool TryAddReqItemToTargets(ItemType type, int subType, ElementColor color) => TryChangeReq(type, subType, color, 1);
-
-    /// <summary>One such item has left the board uncounted.</summary>
-    public void TryReduceReqItemToTargets(ItemType type, int subType, ElementColor color) => TryChangeReq(type, subType, color, -1);
+    public bool TryAddReqItemToTargets(ItemType type, int subType, ElementColor color)
+    {
+        if (GetTargetModelByItem(type, subType, color) is not { isDynamic: true } target)
+            return false;
+        target.AddNumReq(1);
+        return true;
+    }
 
     public int GetRemainTargetClimberNum() =>
         targets.Where(target => target.type == ItemType.Element && target.subType == (int)ElementType.Climber).Sum(target => target.GetRemainNum());
@@ -56,14 +59,6 @@ public partial class LevelModel
         var own = GetTargetModelByItem(type, subType, color);
         var isSpecial = type == ItemType.Element && (ElementType)subType is ElementType.Gift or ElementType.Fish or ElementType.Bomb;
         return own is null && isSpecial ? GetTargetModelByItem(ItemType.Element, (int)ElementType.Jelly, color) : own;
-    }
-
-    bool TryChangeReq(ItemType type, int subType, ElementColor color, int change)
-    {
-        if (GetTargetModelByItem(type, subType, color) is not { isDynamic: true } target)
-            return false;
-        target.AddNumReq(change);
-        return true;
     }
 
     void CountWhatTheBoardsHold(TargetModel target)

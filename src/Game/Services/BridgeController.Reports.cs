@@ -3,8 +3,8 @@ namespace Tolmira;
 /// <summary>What only a phone's services do: here each says to the log that it was asked.</summary>
 public partial class BridgeController
 {
-    public void ShowNative(int id) => TolmiraDebug.LogFormat("NATIVE -----x- show");
-    public void HideNative(int id) => TolmiraDebug.LogFormat("NATIVE -----x- hide");
+    public void ShowNative() => TolmiraDebug.LogFormat("NATIVE -----x- show");
+    public void HideNative() => TolmiraDebug.LogFormat("NATIVE -----x- hide");
     public void LoadNative(int id) => TolmiraDebug.LogFormat("NATIVE -----x- load{0}", id);
 
     public void PublishHighScore(int score) => TolmiraDebug.LogFormat("=====Publish Score:{0}Success=====", score);

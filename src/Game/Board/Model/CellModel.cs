@@ -32,9 +32,6 @@ public partial class CellModel
     /// <summary>A piece that falls through or lands here plays the landing sound.</summary>
     public bool hasSoundFlag { get; set; }
 
-    /// <summary>Nothing sets it; forming a cross asks.</summary>
-    public bool couldBeCross { get; set; }
-
     public MouseState MouseState { get; set; }
 
     /// <summary>Shared by the nine cells of the curtain.</summary>
@@ -158,19 +155,7 @@ public partial class CellModel
             obstacle = null;
     }
 
-    /// <summary>
-    /// Strengthens an addition of the same kind, or replaces whatever there was, without uncovering the collectible.
-    /// Answers what the cell held before.
-    /// </summary>
-    public AdditionModel? AddAddition(AdditionType type)
-    {
-        var before = _addition;
-        if (before?.type == type)
-            before.hp += 1;
-        else
-            PlaceAddition(AdditionModel.Factory.Create(type, 1, 1, 1));
-        return before;
-    }
+    public void AddAddition(AdditionType type) => PlaceAddition(AdditionModel.Factory.Create(type, 1, 1, 1));
 
     public void CrushAddition()
     {

@@ -67,7 +67,7 @@ public partial class GridModel
     {
         RefreshConveyorBelts();
         if (hasWater)
-            UpdateWater(init: false);
+            UpdateWater();
     }
 
     public void InitConveyorPortal(CellModel cell)

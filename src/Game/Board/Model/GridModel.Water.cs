@@ -9,9 +9,9 @@ public partial class GridModel
     public bool hasWater { get; private set; }
 
     /// <summary>Takes the level from the camera point where the player is.</summary>
-    public void UpdateWater(bool init)
+    public void UpdateWater()
     {
-        if ((!init && cameraInfo.IsScrollType) || !cameraTargets.TryGetValue(cameraInfo.curCameraTarget, out var point))
+        if (!cameraTargets.TryGetValue(cameraInfo.curCameraTarget, out var point))
             return;
         point.RecoverWaterLevel();
         water.ResetWaterOffset(0);
@@ -21,7 +21,7 @@ public partial class GridModel
 
     public void UpdateWaterLevel()
     {
-        if (cameraInfo.IsScrollType || !cameraTargets.TryGetValue(cameraInfo.curCameraTarget, out var point))
+        if (!cameraTargets.TryGetValue(cameraInfo.curCameraTarget, out var point))
             return;
         cameraInfo.UpdateWaterLevel(point.index, water.CurrentWaterLevel);
         UpdateCellIsFill(point.predefinedId);

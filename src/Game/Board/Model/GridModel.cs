@@ -74,7 +74,7 @@ public partial class GridModel
         ResetStreams(range);
         hasWater = AllCells().Any(static cell => cell.element is { type: ElementType.WaterPot });
         if (hasWater)
-            UpdateWater(init: true);
+            UpdateWater();
     }
 
     public CellModel? this[int row, int col] => GetCellAt(row, col);

@@ -10,9 +10,6 @@ public class CameraTrackPath
     /// <summary>The point where the camera stands or is heading for; −1 until there is one.</summary>
     public int curCameraTarget { get; set; } = -1;
 
-    /// <summary>Nothing makes a track scroll; whoever asks takes the other way.</summary>
-    public bool IsScrollType { get; set; }
-
     /// <summary>The tour before play, as point ids; a negative one marks a stop. A text that can't be read leaves the first point alone.</summary>
     public int[] cameraSequenceLevelBegin { get; private set; } = [];
 

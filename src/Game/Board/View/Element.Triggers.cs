@@ -9,7 +9,7 @@ public partial class Element
             Show(hits(piece, Cell));
     }
 
-    public void ShowTriggerAnim(IReadOnlyList<CellModel>? triggers, float flyTime)
+    public void ShowTriggerAnim()
     {
         if (element?.Kind.Fires is { } shot)
             Show(shot);

@@ -146,7 +146,7 @@ public sealed class ReplayView : Component, IEveryFrame
             if (!slot.Active)
                 continue;
             var (type, subType, color, wanted, done) = state.targets[i];
-            icon.Sprite = AssetUtility.CreateRequireImage(new TargetConfig(type, subType, 0, color).GetResourceURL(), check: false);
+            icon.Sprite = AssetUtility.CreateRequireImage(new TargetConfig(type, subType, 0, color).GetResourceURL());
             count.Value = $"{done}/{wanted}";
         }
     }

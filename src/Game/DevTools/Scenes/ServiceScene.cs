@@ -46,8 +46,8 @@ static class ServiceScene
             bridge.ShowBannerAd();
             bridge.HideBannerAD();
             bridge.LoadNative(1);
-            bridge.ShowNative(1);
-            bridge.HideNative(1);
+            bridge.ShowNative();
+            bridge.HideNative();
             bridge.PublishHighScore(12345);
             bridge.ShowLeaderBoard();
             bridge.CheckTutComplete();

@@ -9,7 +9,7 @@ public class ElimSquareOnceCmd(CellModel cell, CellModel? jamSource) : BlastCmd
     {
         if (isDone)
             return;
-        var (row, col, color) = (cell.row, cell.col, cell.showedColor);
+        var (row, col) = (cell.row, cell.col);
         Effects?.ShowSBombEffect(row, col);
         Sounds?.QuadSquareBombExplode();
         HitSquare(row, col, 1, [.. _engine.GetAdjacentCells(row, col, 1, true, true, 1), cell], jamSource, ReceiveDelay);

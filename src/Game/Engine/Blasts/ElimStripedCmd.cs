@@ -82,7 +82,6 @@ public class ElimStripedCmd : BlastCmd
 
     void PlayBombEffect()
     {
-        var madeByColorBomb = _element?.isMadeByRainbow == true && _bombType != BombType.Cross;
         if (ClearsRow)
             Effects?.ShowHBombEffect(_hColor, _row, _col);
         if (ClearsColumn)

@@ -4,7 +4,6 @@ namespace Tolmira;
 public class SwapablePair
 {
     public readonly SwapType type;
-    public readonly string? id;
     public readonly CellModel activeCell, passiveCell;
     public MatchInfo? activeMatchInfo, passiveMatchInfo;
     /// <summary>The hint shows the heaviest swap.</summary>
@@ -96,6 +95,6 @@ public class SwapablePair
         match is null ? 0 : match.matchCells.Count + (match.complex is { } special ? 100 * (int)special.combo : 0);
 
     public override string ToString() =>
-        $"[SwapablePair: type={type}, id={id}, [{activeCell.element?.color}->{passiveCell.element?.color}], "
+        $"[SwapablePair: type={type}, [{activeCell.element?.color}->{passiveCell.element?.color}], "
         + $"aEliminator={activeMatchInfo?.ToString() ?? "null"}, pEliminator={passiveMatchInfo?.ToString() ?? "null"}";
 }

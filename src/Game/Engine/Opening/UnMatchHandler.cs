@@ -40,12 +40,8 @@ public class UnMatchHandler
         return graph;
     }
 
-    static List<GridRange> GetRangesThatNeedToMakeMatch(GridModel grid)
-    {
-        if (grid.cameraInfo is { IsScrollType: true } && grid.cameraSequenceLevelBegin is { Length: > 0 } sequence)
-            return grid.cameraTargets.TryGetValue(Math.Abs(sequence[^1]), out var last) ? [last.cellRangeBelongToThisPoint] : [];
-        return [.. grid.cameraTargets.Values.Select(static point => point.cellRangeBelongToThisPoint)];
-    }
+    static List<GridRange> GetRangesThatNeedToMakeMatch(GridModel grid) =>
+        [.. grid.cameraTargets.Values.Select(static point => point.cellRangeBelongToThisPoint)];
 
     // Groups get different colours for as long as there are enough.
     static void DyeColorGroups(SimpleGraph graph)

@@ -31,6 +31,5 @@ public static partial class TolmiraActionExtension
     public static void StopAction(this SceneObject target, int tag) => TolmiraActionManager.Instance.Living?.RemoveAction(tag, target);
     public static void StopAction(this Component target, int tag) => target.Object.StopAction(tag);
 
-    internal static TolmiraAction? GetAction(this SceneObject target, int tag) => target.GetActionState(tag)?.Action;
     public static TolmiraActionState? GetActionState(this SceneObject target, int tag) => TolmiraActionManager.Instance.Living?.GetActionState(tag, target);
 }

@@ -67,12 +67,6 @@ public sealed class TolmiraJSONObject(object? value)
 
     public void Remove(string key) => Members.Remove(key);
 
-    internal void RemoveAt(int index)
-    {
-        if (index >= 0 && index < Elements.Count)
-            Elements.RemoveAt(index);
-    }
-
     /// <summary>The member keeps its place in the order. One that is missing or null keeps its name.</summary>
     public void ChangeKeyName(string oldKey, string newKey)
     {

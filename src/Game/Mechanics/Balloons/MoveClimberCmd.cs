@@ -103,7 +103,7 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
 
     /// <summary>Whether a shaft lies next to the cell, down its path or up.</summary>
     bool IsGap(CellModel cell, int steps) =>
-        _gridModel.GetCellAt(cell.row + steps * (int)cell.direction.Y, cell.col + steps * (int)cell.direction.X) is { isShaft: true } or { couldBeCross: true };
+        _gridModel.GetCellAt(cell.row + steps * (int)cell.direction.Y, cell.col + steps * (int)cell.direction.X) is { isShaft: true };
 
     static Vector2 Step(CellModel from, CellModel to) => new(to.col - from.col, to.row - from.row);
 

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Full nozzles wrap pieces in bubbles; these rise, and burst at the top.</summary>
+/// <summary>Full nozzles wrap pieces in bubbles; those at the top of the board burst.</summary>
 public partial class Engine
 {
     const float BubbleDelay = 0.2f;
@@ -14,7 +14,7 @@ public partial class Engine
             var targets = GetActiveCells(
                 grid, target => CellModel.VerifyBubbleWrapped(target) && !aimedAt.Contains(target), true,
                 GameConfig.GetSpawnNumber(ElementType.BubbleNozzle));
-            currGridView?.GetElement(nozzle).Living?.ShowTriggerAnim(targets, 0);
+            currGridView?.GetElement(nozzle).Living?.ShowTriggerAnim();
             if (targets is not null)
             {
                 _commander.AddCommand(new SprayBubblesCmd(nozzle, targets), BubbleDelay);

@@ -8,11 +8,9 @@ public partial class Engine
     {
         if (!cell.CanHoney)
             return;
-        var replaced = cell.AddAddition(AdditionType.Honey);
+        cell.AddAddition(AdditionType.Honey);
         _level?.TryAddReqItemToTargets(ItemType.Addition, (int)AdditionType.Honey, ElementColor.None);
-        if (replaced is not null && replaced.type != AdditionType.Honey)
-            _level?.TryReduceReqItemToTargets(ItemType.Addition, (int)replaced.type, ElementColor.None);
         if (cell.addition is { } honey)
-            _commander.AddCommand(new AddAdditionCmd(honey, replaced));
+            _commander.AddCommand(new AddAdditionCmd(honey));
     }
 }

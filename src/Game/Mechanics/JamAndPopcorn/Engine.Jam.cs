@@ -13,7 +13,7 @@ public partial class Engine
             var jar = cell.element!;
             var targets = GetJamJarTargets(cell);
             if (currGridView?.GetElement(jar).Living is { } view)
-                view.ShowTriggerAnim(null, 0);
+                view.ShowTriggerAnim();
             SoundManager.Instance?.JamJarEruption();
             foreach (var target in targets)
             {

@@ -12,7 +12,7 @@ public class TriggerPopcornBucketCmd(List<CellModel> buckets) : TimedCmd
     {
         foreach (var bucket in buckets)
         {
-            ViewOf(bucket.element)?.ShowTriggerAnim(null, 0);
+            ViewOf(bucket.element)?.ShowTriggerAnim();
             bucket.element!.ResetTriggerCD();
         }
         SoundManager.Instance?.BucketSprayOut();

@@ -31,9 +31,6 @@ public sealed class ParticleLoadSubset : Component
 {
     public required string _subPath;
 
-    /// <summary>Its own object when there is none.</summary>
-    public SceneObject? _parentTrans;
-
     protected override void WhenCreated()
     {
         if (AssetUtility.InstantiatePrefab(_subPath) is not { } effect)
@@ -41,7 +38,7 @@ public sealed class ParticleLoadSubset : Component
             TolmiraDebug.LogError("Subparticle is null.");
             return;
         }
-        (_parentTrans ?? Object).Add(effect);
+        Object.Add(effect);
         effect.LocalPosition = default;
     }
 }

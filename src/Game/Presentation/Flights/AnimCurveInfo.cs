@@ -12,7 +12,6 @@ public class AnimCurveInfo(SceneObject obj, float dX, float dY, float sX, float 
     public readonly float distanceX = dX, distanceY = dY, scaleX = sX, scaleY = sY, duration = durationTime;
     public readonly Vector2 startPos = new(obj.LocalPosition.X, obj.LocalPosition.Y);
     public Vector2 startScale;
-    public int rotationZ;
 
     /// <summary>The last share of the flight, over which the object fades away.</summary>
     public float fadeOutTimePercentage;

@@ -7,13 +7,10 @@ public class AnimCurveTemplate : Component, IEveryFrame
 {
     readonly List<AnimCurveInfo> _curveInfos = [];
 
-    public Curve animX = new(), animY = new(), animScaleX = new(), animScaleY = new(), animRotationZ = new();
+    public Curve animX = new(), animY = new(), animScaleX = new(), animScaleY = new();
 
     /// <summary>Lifts the flight into a bow, in world units: flat ways would be dull, and cover what happens on the board.</summary>
     public Curve lift = new();
-
-    /// <summary>Added to every flight's way.</summary>
-    public Vector2 targetOffset;
 
     public void AddInfo(AnimCurveInfo flight) => _curveInfos.Add(flight);
 
@@ -41,15 +38,13 @@ public class AnimCurveTemplate : Component, IEveryFrame
         var obj = flight.curveObj;
         var (place, size) = (obj.LocalPosition, obj.LocalScale);
         if (animX.Keys.Count > 0)
-            place.X = flight.startPos.X + animX.At(t) * (flight.distanceX + targetOffset.X);
+            place.X = flight.startPos.X + animX.At(t) * flight.distanceX;
         if (animY.Keys.Count > 0)
-            place.Y = flight.startPos.Y + animY.At(t) * (flight.distanceY + targetOffset.Y) + lift.At(t);
+            place.Y = flight.startPos.Y + animY.At(t) * flight.distanceY + lift.At(t);
         if (animScaleX.Keys.Count > 0)
             size.X = flight.startScale.X + animScaleX.At(t) * flight.scaleX;
         if (animScaleY.Keys.Count > 0)
             size.Y = flight.startScale.Y + animScaleY.At(t) * flight.scaleY;
-        if (animRotationZ.Keys.Count > 0)
-            obj.LocalAngles = obj.LocalAngles with { Z = animRotationZ.At(t) * flight.rotationZ };
         obj.LocalPosition = place;
         obj.LocalScale = size;
         if (1 - t < flight.fadeOutTimePercentage)
