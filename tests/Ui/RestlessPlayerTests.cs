@@ -47,6 +47,8 @@ public class RestlessPlayerTests
             {
                 if (left is null && kind != Kind.New)
                     Begin(chance, chance.Next(kind == Kind.InFirstLevels ? FirstLevels : chance.Next(2) == 0 ? LastOfMostLessons : GameConfig.Instance.levelIdList[^1]) + 1);
+                if (left is null && kind == Kind.AtHome && chance.Next(2) == 0)
+                    FinishRoomSoon();
                 Assert.Equal(left ?? RestlessPlayer.Standing, RestlessPlayer.Standing);
             });
             if (kind is Kind.InFirstLevels or Kind.InLevel)
@@ -64,5 +66,19 @@ public class RestlessPlayerTests
         (User.Coin, User.Live) = (chance.Next(3000), chance.Next(User.MAX_Live + 1));
         foreach (var booster in Booster.All)
             booster.Amount = chance.Next(2);
+    }
+
+    /// <summary>One task ends the room, and there are stars for the next day.</summary>
+    static void FinishRoomSoon()
+    {
+        var (tasks, day) = (ScriptableObjectTask.Current, User.curDayTask);
+        while (day < tasks.DayTaskInfo.Length && tasks.RoomOf(day + 1) == tasks.RoomOf(day))
+            day++;
+        User.GoToDay(day);
+        var today = tasks.Day(day)!;
+        User.curTask = [new(today.taskInfo.Length - 1, 0, eStateTask.Active)];
+        User.StarProgress = today.totalStar - today.taskInfo[^1].star;
+        User.Star = today.taskInfo[^1].star + (tasks.Day(day + 1)?.totalStar ?? 0);
+        User.LevelPlay = 1 + User.Star + User.StarProgress + tasks.DayTaskInfo.Take(day - 1).Sum(static day => day.totalStar);
     }
 }
