@@ -79,7 +79,7 @@ public sealed class OldHouseTests : IDisposable
         File.Delete(player.FileOf("player.json"));
         player.Run(NextPlayer.FirstDay, me =>
         {
-            (me.LevelPlay, me.Star, me.Coin, me.curDayTask, me.curTask, me.isFirstSetUserProperty) = (30, Stars, Coins, day, [new(task, 0, state)], false);
+            (me.LevelPlay, me.Star, me.Coin, me.curDayTask, me.curTask) = (30, Stars, Coins, day, [new(task, 0, state)]);
             me.objectUnlock = [.. FinishedBefore(day, task, state).Select(past => past.idObject)];
             me.SaveObjectUnlock();
             me.SaveUserTaskData();

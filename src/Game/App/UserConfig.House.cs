@@ -13,8 +13,7 @@ public partial class UserConfig
     public int objectRoom { get; set; }
 
     /// <summary>Null before the profile is read.</summary>
-    public Room? RoomAtWork =>
-        curDayTask > 0 ? House.Rooms[ScriptableObjectTask.Current.RoomOf(curDayTask)] : isFirstSetUserProperty ? House.Rooms[0] : null;
+    public Room? RoomAtWork => curDayTask > 0 ? House.Rooms[ScriptableObjectTask.Current.RoomOf(curDayTask)] : null;
 
     /// <summary>The last day is never worked on.</summary>
     public bool IsHouseDone => curDayTask >= ScriptableObjectTask.Current.DayTaskInfo.Length;
@@ -59,7 +58,7 @@ public partial class UserConfig
     {
         const int withoutLessons = 9;
         var tasks = ScriptableObjectTask.Current;
-        (curDayTask, curTask, StarProgress, isFirstSetUserProperty) = (Math.Clamp(day, 1, tasks.DayTaskInfo.Length), [new(0, 0, eStateTask.Active)], 0, false);
+        (curDayTask, curTask, StarProgress) = (Math.Clamp(day, 1, tasks.DayTaskInfo.Length), [new(0, 0, eStateTask.Active)], 0);
         LevelPlay = Math.Max(LevelPlay, withoutLessons);
         BeginRoom(tasks.RoomOf(curDayTask));
         foreach (var task in tasks.DayTaskInfo.Take(curDayTask - 1).SelectMany(past => past.taskInfo))
