@@ -145,8 +145,6 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
         pose.Apply(known, time);
     }
 
-    public bool HasSlot(string slot) => data?.SlotIndex(slot) >= 0;
-
     /// <summary>A piece of the skin, or null for none, until <see cref="Rest"/> or a motion says otherwise.</summary>
     public void Show(string slot, string? piece)
     {
