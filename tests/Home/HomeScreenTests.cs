@@ -44,7 +44,7 @@ public class HomeScreenTests
         Assert.True(Home.addLive.Active);
         player.stage.Step(1, 1800);
         Assert.Equal((4, "4"), (User.Live, Home.amountLiveTxt.Value));
-        Home.OnStart(eIOHome.None, null);           // a second count-down must not run beside the first
+        Home.OnStart(eIOHome.None);           // a second count-down must not run beside the first
         player.stage.Step(1, 1810);
         Assert.Equal((5, "Full"), (User.Live, Home.liveTxt.Value));
         player.stage.Step(1, 3600);

@@ -146,7 +146,7 @@ public class LoadingTips : Component
 
     static void EnterHome()
     {
-        HomeUI.Current?.OnStart(eIOHome.None, null);
+        HomeUI.Current?.OnStart(eIOHome.None);
         if (UserConfig.Instance is { LevelPlay: 2, Star: > 0 })
             TutorialManager.Instance?.CheckActive(true);
         if (TutorialManager.Instance is { isRunningTut: true })

@@ -33,7 +33,7 @@ public class HomeManager : Component
         {
             DataShopConfig.Instance.Init();
             DataTreasureConfig.Instance.Init();
-            HomeUI.Current?.OnStart(eIOHome.Home, null);
+            HomeUI.Current?.OnStart(eIOHome.Home);
             if (BeginsWithLesson)
                 TutorialManager.Instance?.CheckActive(true);
         }

@@ -62,9 +62,11 @@ public partial class HomeUI : Component
         isDiskFull = !isDiskFull;
     }
 
-    /// <summary>While the house has something to show, the display stays away; that brings it back.</summary>
-    /// <param name="done">Runs when the display stands again; until the next popup the play button is hinted at otherwise.</param>
-    public void OnStart(eIOHome how, Action? done)
+    /// <summary>
+    /// The display comes back, and hints at the play button until the next popup. While the house has something to show it stays away:
+    /// that brings it back.
+    /// </summary>
+    public void OnStart(eIOHome how)
     {
         if (MapManager.IsPerforming)
             return;
@@ -72,20 +74,17 @@ public partial class HomeUI : Component
         {
             case eIOHome.Home:
                 groupTop.SizeOffset = groupCenter.SizeOffset = outside;
-                UIIn(done);
+                UIIn();
                 break;
             case eIOHome.Mission:
                 UIInMission();
                 break;
             case eIOHome.Shop:
-                UIIn(null);
+                UIIn();
                 break;
         }
-        if (done is null)
-        {
-            hints?.Stop();
-            hints = CallEvery(HintEvery, HintPlay);
-        }
+        hints?.Stop();
+        hints = CallEvery(HintEvery, HintPlay);
         WriteCounters();
     }
 
@@ -115,12 +114,10 @@ public partial class HomeUI : Component
         hintPlay.ScaleTo(new(1.07f, 1.07f, 1), 0.22f).ThereAndBack();
     }
 
-    public void UIIn(Action? callback)
+    public void UIIn()
     {
         Slide(groupTop, inside: true);
-        var last = Slide(groupCenter, inside: true);
-        if (callback is not null)
-            last.Then(callback);
+        UIInMission();
     }
 
     public void UIOut()
@@ -137,9 +134,12 @@ public partial class HomeUI : Component
         Slide(groupCenter, inside: false);
     }
 
-    static Tween Slide(LayoutRect group, bool inside)
+    static void Slide(LayoutRect group, bool inside)
     {
         Tween.StopAll(group.Object);
-        return inside ? group.SizeTo(default, InSeconds).With(Ease.OutBack) : group.SizeTo(outside, OutSeconds).With(Ease.Linear);
+        if (inside)
+            group.SizeTo(default, InSeconds).With(Ease.OutBack);
+        else
+            group.SizeTo(outside, OutSeconds).With(Ease.Linear);
     }
 }

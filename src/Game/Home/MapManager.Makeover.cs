@@ -83,7 +83,7 @@ public partial class MapManager
         }
         CameraController.Instance?.MoveTo(rooms[idRoom].positionCam, null, CameraController.Instance.defaultView);
         IsShowing = false;
-        HomeUI.Current?.OnStart(eIOHome.Home, null);
+        HomeUI.Current?.OnStart(eIOHome.Home);
         if (isEvening)
             HomeUI.Current?.PressedMissionBtn();            // nobody has to look for the day's reward
     }
@@ -177,7 +177,7 @@ public partial class MapManager
             yield return Wait.Seconds(LooksOn);
         }
         IsShowing = false;
-        HomeUI.Current?.OnStart(eIOHome.Home, null);
+        HomeUI.Current?.OnStart(eIOHome.Home);
         Opened?.Invoke();
     }
 

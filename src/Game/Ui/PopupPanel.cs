@@ -187,7 +187,7 @@ public abstract partial class PopupPanel : Component
         Object.Active = false;
         OnHideDone?.Invoke();
         if (StandsAlone)
-            HomeUI.Current.Living?.OnStart(eIOHome.Home, null);
+            HomeUI.Current.Living?.OnStart(eIOHome.Home);
         if (_popupPanelAnimInfo?.popupPanelType is not { } kind || UIManager.Instance.GetCacheGameObject(kind) is null)
         {
             Object.Destroy();

@@ -196,6 +196,6 @@ public class HouseStory : Component
     {
         IsTelling = false;
         BlackBar.Current?.Hide();
-        HomeUI.Current?.OnStart(eIOHome.Home, null);
+        HomeUI.Current?.OnStart(eIOHome.Home);
     }
 }

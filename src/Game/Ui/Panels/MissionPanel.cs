@@ -108,7 +108,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
         foreach (var row in currentMission)
             row.Object.Destroy();
         currentMission.Clear();
-        HomeUI.Current?.OnStart(eIOHome.Mission, null);
+        HomeUI.Current?.OnStart(eIOHome.Mission);
         if (isEndDay)
             PayDay();
         else if (notEnoughStar)

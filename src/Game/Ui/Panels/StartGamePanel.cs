@@ -219,6 +219,6 @@ public class StartGamePanel : PopupPanel, UICacheInfo
             return;                                 // it is on its way into the level
         Hide(PopupPanelCloseType.Close);
         if (GameManager.Instance.isHomeScene())
-            HomeUI.Current.Living?.OnStart(eIOHome.Shop, null);
+            HomeUI.Current.Living?.OnStart(eIOHome.Shop);
     }
 }
