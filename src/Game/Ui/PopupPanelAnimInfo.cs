@@ -3,8 +3,8 @@ namespace Tolmira;
 /// <summary>Over the scene, or over another popup.</summary>
 public enum PopupPanelShowType { OK, Goto }
 
-/// <summary>What becomes of the dimming: gone at once, moved under the next popup, or left as it is.</summary>
-public enum PopupPanelCloseType { Close, OK, Goto, Nothing }
+/// <summary>The dimming moves under the popups that are left, and goes with the last one. With Nothing it stays for what opens next.</summary>
+public enum PopupPanelCloseType { Close, OK, Nothing }
 
 public enum PopupPanelWayType { None, Normal, Recover, SLIDE_UP, SLIDE_DOWN, SLIDE_LEFT, SLIDE_RIGHT }
 
