@@ -177,8 +177,6 @@ public abstract partial class PopupPanel : Component
     {
         _hiding = true;
         PlayHideEffectSound();
-        if (BlackBar.Current is { IsShow: false } bars)
-            bars.Show();
     }
 
     protected virtual void OnHideEffectDone()

@@ -15,10 +15,7 @@ public class BlackBar : ContentUIBase<BlackBar>
         _content.Active = false;
     }
 
-    /// <summary>A cut-scene brings its bars in itself.</summary>
-    public override void Show() { }
-
-    public void ComeIn()
+    public override void Show()
     {
         leaving?.Stop();
         _content.Active = true;

@@ -158,7 +158,7 @@ public class HouseStory : Component
         if (IsTelling || CloseupConfig.Current.GetItem(id) is null)
             return;
         Begin();
-        BlackBar.Current?.ComeIn();
+        BlackBar.Current?.Show();
         told = id;
         ShowMaru(false);                                    // she talks in front, large
         closeup.ClearCacheCharactorIds();

@@ -89,7 +89,6 @@ public class Letter : ContentUIBase<Letter>
             figure.Play("animation");
         }
         SoundManager.Instance?.PlayLetterMusic();
-        BlackBar.Current?.Hide();
         if (SkipButton.Current is { } skip)
         {
             skip.Skipped += Hide;
@@ -109,7 +108,6 @@ public class Letter : ContentUIBase<Letter>
         SkipButton.Current?.Hide();
         base.Hide();
         SoundManager.Instance?.PlayHomeBGM();
-        BlackBar.Current?.Show();
         Object.Destroy();
     }
 }
