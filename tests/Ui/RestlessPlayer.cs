@@ -9,7 +9,7 @@ namespace Tolmira.Tests;
 sealed class RestlessPlayer : IDisposable
 {
     const float Frame = 1 / 30f;
-    const int SoonFrames = 12, LaterFrames = 60, RestFrames = 75, CoveredFrames = 15, PatientTries = 150, Remembered = 25;
+    const int SoonFrames = 12, LaterFrames = 60, RestFrames = 75, CoveredFrames = 15, PatientTries = 150, Remembered = 25, LastPresses = 12;
 
     readonly RunningStage stage;
     readonly Random chance;
@@ -24,7 +24,8 @@ sealed class RestlessPlayer : IDisposable
     static bool IsTaught => TutorialManager.Instance is { isRunningTut: true, tutorialUI.Object.Active: true };
 
     /// <summary>What no restart may change.</summary>
-    public static (int Level, int Star, int Coin, int Live) Standing => (User.LevelPlay, User.Star, User.Coin + User.UnpaidAward, User.Live);
+    public static (int Level, int Star, int Coin, int Live, int Boosters) Standing =>
+        (User.LevelPlay, User.Star, User.Coin + User.UnpaidAward, User.Live, Booster.All.Sum(static booster => booster.Amount));
 
     public int Presses { get; private set; }
 
@@ -61,6 +62,11 @@ sealed class RestlessPlayer : IDisposable
             }
             GoOn();
             CompareWhenAtRest();
+            for (var last = chance.Next(LastPresses); last > 0; last--)             // the game ends in the midst of something
+            {
+                AwaitMoment();
+                Act();
+            }
         }
         catch (Exception fault)
         {
@@ -283,5 +289,9 @@ sealed class RestlessPlayer : IDisposable
         $"{Scenes.Current}, level {User.LevelPlay} {Level?.PlayStep}, {Level?.level?.moves} moves, day {User.curDayTask}; lesson {(IsTaught ? TutorialManager.Instance!.eTutorial : null)}; "
         + $"panels {string.Join(", ", Scenes.FindAll<PopupPanel>().Select(static panel => panel.Object.Name))}; in reach {string.Join(", ", Scenes.FindAll<Button>().FindAll(IsInReach).Select(static button => button.Object.Name))}";
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose()
+    {
+        stage.Dispose();
+        Assert.True(error is null, error);
+    }
 }

@@ -40,7 +40,7 @@ public class RestlessPlayerTests
     {
         var chance = new Random(number);
         var kind = (Kind)(number % 4);
-        (int, int, int, int)? left = null;
+        (int, int, int, int, int)? left = null;
         for (var run = 0; run < Runs; run++)
         {
             var player = new RestlessPlayer(chance, folder, new DateTime(2026, 5, 1, 12, 0, 0).AddSeconds(run), () =>
