@@ -65,6 +65,17 @@ public sealed partial class DamagedStoreTests
         }
     }
 
+    [Fact]
+    public void Who_has_lost_everything_is_told_beside_the_first_lesson()
+    {
+        using var player = new Player();
+        File.WriteAllText(player.FileOf("player.json"), "");
+        using var stage = new RunningStage(Game.Options with { Strict = true, DataFolder = player.folder });
+        while (TutorialManager.Instance is not { tutorialUI.IsShown: true })
+            stage.Step(0.05f);
+        Assert.Contains(player.folder, Scenes.Find<PromptInfo>()?.proText.Value);
+    }
+
     static (int Level, int Star, int Coin, int Rockets, int Potions, int Day, string Finished) Everything() => UserConfig.Instance is var me
         ? (me.LevelPlay, me.Star, me.Coin, Booster.AtStart[0].Amount, Booster.WithinLevel[2].Amount, me.curDayTask, string.Join(' ', me.objectUnlock)) : default;
 }

@@ -1,8 +1,8 @@
 namespace Tolmira;
 
 /// <summary>
-/// What greets the player at home, one thing after the other: that old progress is gone, the letter about a new room, and whoever
-/// comes from a level finds at most one popup.
+/// What greets the player at home, one thing after the other: the letter about a new room, and whoever comes from a level finds at
+/// most one popup.
 /// </summary>
 public partial class HomeUI
 {
@@ -38,11 +38,11 @@ public partial class HomeUI
     /// <summary>The player comes home from a level.</summary>
     public void OpenByItself() => Greet(IOrderActionType.DailyBonus, OpenOne);
 
-    static bool TellOfLoss()
+    /// <summary>At once: it can be read beside the first lesson.</summary>
+    static void TellOfLoss()
     {
         User.isToldOfLoss = true;
         PromptInfo.Current?.ShowPrompt($"Your progress could not be read, so a new game begins. The old files are kept in {Desktop.DataFolder}", LongNotice);
-        return false;                                       // it can be read beside whatever follows
     }
 
     /// <summary>True when the booster is to be explained before the level: once in a run, until it was used.</summary>

@@ -47,7 +47,7 @@ public partial class HomeUI : Component
         CallEvery(1, ShowTimers);
         CallEvery(DiskEvery, WatchDisk);
         if (Store.BeganAnew && !User.isToldOfLoss)
-            Greet(IOrderActionType.UserData, TellOfLoss);
+            TellOfLoss();
         UIBoxOverlay.Leave(PopupPanelCloseType.Close);
     }
 

@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>What can greet the player at home, in the order in which it does.</summary>
-public enum IOrderActionType { UserData = 0, BuildingCutscne = 11, DailyBonus = 12, End = 13 }
+public enum IOrderActionType { BuildingCutscne = 11, DailyBonus = 12, End = 13 }
 
 public interface IOrderAction
 {
