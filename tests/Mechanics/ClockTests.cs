@@ -4,7 +4,7 @@ public class ClockTests
 {
     const string Legend = "A Clock Brown subType 1; B Clock Brown subType 10; C Clock Brown subType 3, Chain";
 
-    /// <summary>A swap, the alarm, then five more moves.</summary>
+    /// <summary>A swap, the alarm, then twice five more moves.</summary>
     [Fact]
     public void Clocks_count_down_ring_and_calm_down()
     {
@@ -26,6 +26,11 @@ public class ClockTests
         Assert.Equal((5, 14, 8), (last.element.subType, ten.element.subType, chained.element.subType));
         Assert.Equal(("5", "1 4"), (Shown(last), Shown(ten)));
         Assert.Equal((LevelFailReason.None, 0), (board.Play.LevelFailState, last.Object.Child(0).LocalPosition.Z));
+
+        board.Play.OnConfirmAddFive(null);                  // an advert during play
+        board.Wait(4);
+        Assert.Equal((10, 19, 13), (last.element.subType, ten.element.subType, chained.element.subType));
+        Assert.Equal(("1 0", "1 9"), (Shown(last), Shown(ten)));
     }
 
     static string Shown(Element clock) => string.Join(' ', clock.Object.GetAllBelow<Figure>().Skip(1).Select(static digit => digit.Skin));

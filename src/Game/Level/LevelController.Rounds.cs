@@ -128,10 +128,12 @@ public partial class LevelController
     /// <summary>More moves, from the offer after a loss or, without data, for an advert during play.</summary>
     public void OnConfirmAddFive(AddMovesData? addMovesData)
     {
-        if (addMovesData is not null)
-            levelLog.addFiveStep++;
         level.moves += addMovesData?.AddMove ?? MovesOfAdvert;
         LevelFailState = LevelFailReason.None;
+        if (addMovesData is null)
+            Engine.TryTriggerClockCountUp(MovesOfAdvert);
+        else
+            levelLog.addFiveStep++;                         // its clocks count up once the offer has closed
     }
 
     /// <summary>The offer after a loss has closed, taken or not.</summary>
