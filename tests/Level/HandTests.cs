@@ -252,6 +252,21 @@ public sealed class HandTests : IDisposable
         Assert.Equal((false, PropsType.None), (menu.bgObj.Active, bar.activeProp));
     }
 
+    [Fact]
+    public void A_swipe_beside_the_open_menu_folds_it_and_the_next_one_moves()
+    {
+        Open();
+        var menu = IngameUI.Current!;
+        menu.PressedSettingBtn();
+        foreach (var moves in new[] { 20, 19 })
+        {
+            Drag(1, 0, 0, 0);
+            stage.Release();
+            Rest();
+            Assert.Equal((false, moves), (menu.expandSetting, Moves));
+        }
+    }
+
     /// <summary>A colour bomb waits for a partner: no tap sets it off.</summary>
     [Theory]
     [InlineData(BombType.Color, false)]

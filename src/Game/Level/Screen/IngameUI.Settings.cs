@@ -10,7 +10,7 @@ public partial class IngameUI
 
     public SceneObject settingBtn = null!;
 
-    /// <summary>Lies under the fan and folds it with a press.</summary>
+    /// <summary>Lies under the fan and folds it as soon as a finger comes down, so that the next one can swipe.</summary>
     public SceneObject bgObj = null!;
 
     /// <summary>The marks of what is switched off.</summary>
@@ -24,8 +24,8 @@ public partial class IngameUI
 
     SceneObject Settings()
     {
-        var catcher = new Button();
-        catcher.Clicked += OnClose;
+        var catcher = new PointerListener();
+        catcher.Down += _ => OnClose();
         return Layer("Settings",
             Layer("Catcher").With(new Image { Color = White with { A = 0 } }).With(catcher).Take(out bgObj).Hidden(),
             Switch("ui/sign-music", PressedMusicBtn, out musicOff).Take(out fan[0]),
