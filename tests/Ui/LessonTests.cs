@@ -91,6 +91,19 @@ public class LessonTests
     }
 
     [Fact]
+    public void Before_a_level_it_comes_until_it_was_seen()
+    {
+        using var player = new Player(static user => user.LevelPlay = 11);
+        foreach (var (reads, isSeen) in (ReadOnlySpan<(float, bool)>)[(0.1f, false), (1, true), (1, false)])
+        {
+            player.Press("Play", reads);
+            Assert.Equal(isSeen, Lessons.tutorialUI.IsShown);
+            Player.Open<StartGamePanel>()!.PressedBackBtn();
+            player.Wait(1);
+        }
+    }
+
+    [Fact]
     public void A_booster_that_is_missing_is_sold_before_it_is_explained()
     {
         using var player = new Player(static user => user.LevelPlay = 11);

@@ -97,7 +97,7 @@ public partial class UserConfig
     /// <summary>The player knows that the old progress is gone.</summary>
     public bool isToldOfLoss { get; set; }
 
-    /// <summary>The start booster whose lesson has begun in this run.</summary>
+    /// <summary>The new booster whose lesson was seen in this run.</summary>
     public Booster? explainedBooster { get; set; }
 
     /// <summary>Levels started in this run.</summary>

@@ -48,11 +48,10 @@ public partial class HomeUI
     /// <summary>True when the booster is to be explained before the level: once in a run, until it was used.</summary>
     static bool GiveFirstBoosters()
     {
-        if (Booster.New is not { IsTried: false } booster || User.explainedBooster == booster)
+        if (Booster.New is not { IsTried: false } booster)
             return false;
         booster.GiveFirst();
-        User.explainedBooster = booster;
-        return booster.IsAtStart;
+        return booster.IsAtStart && User.explainedBooster != booster;
     }
 
     /// <summary>

@@ -182,6 +182,8 @@ public class TutorialManager : Component, IEveryFrame
         Outline();
         HomeUI.Current?.dialogUI.HideDialog();                      // one at a time
         tutorialUI.ShowTutorial(eTutorial, eTypeTutorial, CtrlList);
+        if (Booster.New is { } booster && booster.Lesson == eTutorial)
+            User.explainedBooster = booster;
     }
 
     /// <summary>A golden line that comes and goes, round the cells in hand.</summary>
