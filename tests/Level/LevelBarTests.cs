@@ -196,6 +196,7 @@ public sealed class LevelBarTests : IDisposable
         Assert.Equal((PropsType.None, 1), (bar.activeProp, Booster.WithinLevel[0].Amount));
 
         bar.Press(spoon);
+        Wait(0.5f);
         bar.Press(spoon);                                   // put back
         Assert.Equal(PropsType.None, bar.activeProp);
 

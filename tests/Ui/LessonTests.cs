@@ -104,6 +104,20 @@ public class LessonTests
     }
 
     [Fact]
+    public void A_new_booster_stays_in_a_hasty_hand()
+    {
+        using var player = new Player(static user => (user.LevelPlay, Booster.WithinLevel[0].Amount) = (21, 3));
+        GameManager.Instance.GotoLevelScene(21);
+        player.WaitFor(static () => LevelBottomBar.Current.Exists);
+        var hammer = LevelBottomBar.Current!.GetItem(PropsType.Spoon)!;
+        LevelBottomBar.Current.Press(PropsType.Spoon);      // before the board is at rest
+        player.WaitFor(static () => Lessons.tutorialUI.IsShown);
+        player.Tap(hammer.Position);
+        player.Tap(hammer.Position);
+        Assert.Equal((PropsType.Spoon, false), (LevelBottomBar.Current.activeProp, Lessons.isRunningTut));
+    }
+
+    [Fact]
     public void A_booster_that_is_missing_is_sold_before_it_is_explained()
     {
         using var player = new Player(static user => user.LevelPlay = 11);

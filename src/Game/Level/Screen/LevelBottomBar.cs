@@ -12,6 +12,7 @@ public class LevelBottomBar : Component, IEscape
     const float IntroParked = -300, IntroShown = 180, IntroY = -98, IntroSeconds = 0.2f;      // below the moves
     const int BehindTheBoard = -95;
     const float HighlightScale = 2.2f;
+    const float DoubleClick = 0.4f;
     const string Highlight = "Effects/Particle/item_highlight/item_highlight";
 
     static readonly StageLocal<LevelBottomBar?> current = new();
@@ -24,6 +25,7 @@ public class LevelBottomBar : Component, IEscape
     public Text propIntroAmount = null!, propIntroContent = null!;
 
     SceneObject? _activeHolo;
+    float chosenSince;
 
     public static LevelBottomBar? Current { get => current.Value.Living; protected set => current.Value = value; }
 
@@ -92,12 +94,14 @@ public class LevelBottomBar : Component, IEscape
             Press(item);
     }
 
-    /// <summary>A second press puts a chosen one back.</summary>
+    /// <summary>A second press puts a chosen one back, unless it is only the second half of a double click.</summary>
     public void Press(LevelBottomBarItem item)
     {
         if (LevelController.Current.Living is { IsDecided: true })
             return;
         var isPutBack = activeProp == item.type;
+        if (isPutBack && Clock.RealNow - chosenSince < DoubleClick)
+            return;
         CancelPropState();
         if (isPutBack)
             return;
@@ -106,15 +110,16 @@ public class LevelBottomBar : Component, IEscape
             PopupPanelManager.Current?.Show<ShopPowerUpPanel>(PopupPanelShowType.OK, Booster.Of(item.type));
             return;
         }
-        prop.Try();
         if (LevelController.Current.Living is not { } level || !level.IsOperatable(true))
         {
             SoundManager.Instance?.SwapFail();          // pieces still fall
             return;
         }
+        prop.Try();
         SoundManager.Instance?.PropButtonSelect();
         level.LetGo();
         activeProp = item.type;
+        chosenSince = Clock.RealNow;
         PropMask.Active = true;
         propIntro.Anchored = new(IntroParked, IntroY);
         propIntro.AnchorTo(new(IntroShown, IntroY), IntroSeconds).With(Ease.OutBack);
