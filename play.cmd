@@ -2,6 +2,8 @@
 rem Builds and starts the game. With "--balance" simple players play all levels instead, see content\levels\balance.md.
 cd /d "%~dp0"
 dotnet --version 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo The .NET 10 SDK is missing: install it first, then run this again.& exit /b 1)
+rem The game's own program doesn't look for .NET on the PATH.
+for /f "tokens=2 delims=[]" %%d in ('dotnet --list-sdks') do set "DOTNET_ROOT=%%~dpd"
 if "%~1"=="--balance" (dotnet run --project bench -c Release -v quiet -- %* & exit /b)
 set game=artifacts\bin\Game\release\Tolmira.exe
 if not exist %game% echo Building the game for the first time takes about a minute ...
