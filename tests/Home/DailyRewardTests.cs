@@ -3,7 +3,7 @@ namespace Tolmira.Tests;
 /// <summary>What comes with the days: on the right one, once, and however the game ended before.</summary>
 public sealed class DailyRewardTests : IDisposable
 {
-    static readonly DateTime FirstDay = new(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+    static readonly DateTime FirstDay = new(2026, 5, 1, 12, 0, 0);
 
     readonly string folder = Directory.CreateTempSubdirectory("tolmira-days").FullName;
 
