@@ -32,6 +32,7 @@ need_window() {
 }
 
 need_dotnet() {
+  export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1              # starts without the system's language library, and answers in English
   [[ $(dotnet --version) == [1-9][0-9].* ]] || { echo "The .NET 10 SDK is missing: install it first, then run this again." >&2; exit 1; }
   DOTNET_ROOT=$(dotnet --list-sdks | sed -n '$ s|^[^ ]* \[\(.*\)/sdk]$|\1|p')
   export DOTNET_ROOT                                          # the game's own program doesn't look for .NET on the PATH
