@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Security;
 
 namespace Tolmira.Tests.Bake;
 
@@ -100,8 +101,8 @@ public sealed class BakeTests : IDisposable
         // Stands in for the game's project: it only has to say where the baker is.
         File.WriteAllText(Path.Combine(folder, "game.proj"), $"""
             <Project>
-              <Import Project="{root}/tools/Bake/Bake.targets" />
-              <Target Name="ResolveProjectReferences"><ItemGroup><Baker Include="{Baker}" /></ItemGroup></Target>
+              <Import Project="{SecurityElement.Escape(root)}/tools/Bake/Bake.targets" />
+              <Target Name="ResolveProjectReferences"><ItemGroup><Baker Include="{SecurityElement.Escape(Baker)}" /></ItemGroup></Target>
             </Project>
             """);
 
@@ -117,6 +118,23 @@ public sealed class BakeTests : IDisposable
         Assert.DoesNotContain("Data/Old", BakedContent.Read(Target).Texts);
         Assert.False(File.Exists(BakedContent.TextFile(Target, "Data/Old")));
         Assert.DoesNotContain("Baking content", Build());
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(10, 0)]
+    [InlineData(0, 1000)]
+    public void Kept_results_that_a_power_cut_has_spoilt_are_made_anew(int intact, int zeros)
+    {
+        Write("art/ui/card.svg", Square);
+        Assert.Equal("", Bake());
+        var kept = Directory.GetFiles(Target + "-cache");
+        Assert.NotEmpty(kept);
+        foreach (var file in kept)
+            File.WriteAllBytes(file, [.. File.ReadAllBytes(file).Take(intact), .. new byte[zeros]]);
+        File.Delete(BakedContent.IndexFile(Target));
+        Assert.Equal("", Bake());
+        Assert.Single(BakedContent.Read(Target).Pictures);
     }
 
     static string Baker => Path.Combine(root, "artifacts", "bin", "Bake", "tool", "Tolmira.Bake.dll");

@@ -24,7 +24,7 @@ sealed class Cache(string folder)
         var name = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes((maker ?? baker) + '\0' + madeFrom)), 0, 16) + ".packed";
         used[name] = true;
         var file = Path.Combine(folder, name);
-        if (File.Exists(file)) return Read(file);
+        if (File.Exists(file) && Read(file) is { } kept) return kept;
         var made = make();
         Directory.CreateDirectory(folder);
         var half = $"{file}.{Environment.ProcessId}-{Environment.CurrentManagedThreadId}";           // a killed build leaves no half entry
@@ -33,13 +33,18 @@ sealed class Cache(string folder)
         return made;
     }
 
-    static byte[] Read(string file)
+    /// <returns>Null when a power cut has emptied or spoilt the entry: it is made anew.</returns>
+    static byte[]? Read(string file)
     {
-        using var from = new BinaryReader(File.OpenRead(file));
-        var made = GC.AllocateUninitializedArray<byte>(from.ReadInt32());
-        using var unpacked = new DeflateStream(from.BaseStream, CompressionMode.Decompress);
-        unpacked.ReadExactly(made);
-        return made;
+        try
+        {
+            using var from = new BinaryReader(File.OpenRead(file));
+            var made = GC.AllocateUninitializedArray<byte>(from.ReadInt32());
+            using var unpacked = new DeflateStream(from.BaseStream, CompressionMode.Decompress);
+            unpacked.ReadExactly(made);
+            return made.Length > 0 ? made : null;
+        }
+        catch (Exception) { return null; }
     }
 
     static void Write(string file, byte[] made)
