@@ -58,6 +58,22 @@ public sealed class DailyRewardTests : IDisposable
         Assert.Equal((2, 1, 0, 0), Stock());
     }
 
+    /// <summary>Nobody comes home from a level any more who has won them all.</summary>
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(1, 1, 2)]
+    public void Without_a_level_to_play_the_gift_comes_with_the_start_and_with_a_new_day(int levelsAfterLast, int first, int second)
+    {
+        using var player = new Player(user => user.LevelPlay = GameConfig.Instance.levelIdList[^1] + levelsAfterLast, folder, FirstDay);
+        Assert.Equal((first, first > 0), (User.DailyLogin, Player.Open<DailyBonusUI>().Exists));
+        foreach (var button in (string[])["Collect", "Collect", "Close"])           // the gift, what it was, and an offer
+            player.Press(button, ifThere: true);
+        Assert.Null(PopupPanel.Topmost);
+        player.stage.Step(600, 24 * 6);
+        player.Wait(3);
+        Assert.Equal((second, second > 0), (User.DailyLogin, Player.Open<DailyBonusUI>().Exists));
+    }
+
     [Theory]
     [InlineData(7, 1800, 0, 900, 0)]
     [InlineData(14, 1800, 900, 900, 0)]

@@ -115,7 +115,7 @@ public class HomeScreenTests
     [Fact]
     public void Greetings_come_one_after_the_other_and_in_their_order()
     {
-        using var player = new Player(static user => (user.LevelPlay, user.amountPlay) = (9, 1));
+        using var player = new Player(static user => user.LevelPlay = 9);
         var heard = "";
         Home.OpenByItself();                        // a booster is new, and the day's bonus is due
         Home.Greet(IOrderActionType.BuildingCutscne, () => { heard += "letter"; return false; });
@@ -139,6 +139,9 @@ public class HomeScreenTests
         }
         using (var player = new Player(user => user.LevelPlay = 100_000))
         {
+            DailyBonus.Claim();
+            Player.Open<DailyBonusUI>()!.Hide(PopupPanelCloseType.Close);
+            player.Wait(1);
             player.Press("Play", wait: 0.2f);
             Assert.True(Scenes.Find<ComingSoonPanel>().Exists);
             player.Wait(3);

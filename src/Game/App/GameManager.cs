@@ -71,15 +71,8 @@ public partial class GameManager : Singleton<GameManager>
         GameConfig.Instance.LoadComplete -= OnConfigsLoaded;
         isLaunched = true;
         Object.Add(new TimeManager());
-        EventManager.RegisterEvent(TimeManager.LocalCrossDay, BeginDay);
+        EventManager.RegisterEvent(TimeManager.LocalCrossDay, static () => HomeUI.Current?.BeginDay());
         LaunchComplete?.Invoke();
-    }
-
-    /// <summary>The game was open all night.</summary>
-    static void BeginDay()
-    {
-        if (UserConfig.Instance.amountPlay > 0)
-            HomeUI.Current?.OpenByItself();
     }
 
     public static void QuitGame()

@@ -34,6 +34,7 @@ public class HomeManager : Component
             DataShopConfig.Instance.Init();
             DataTreasureConfig.Instance.Init();
             HomeUI.Current?.OnStart(eIOHome.Home);
+            HomeUI.Current?.BeginDay();
             if (BeginsWithLesson)
                 TutorialManager.Instance?.CheckActive(true);
         }

@@ -12,8 +12,8 @@ public partial class HomeUI
             TutorialManager.Instance?.TutorialDone();
             GameManager.Instance.GotoLevelScene(User.LevelPlay);
         }
-        else if (GameConfig.Instance.GetLevel(User.LevelPlay) is null)
-            ComingSoonPanel.Say();                          // all levels are won
+        else if (HasWonAll)
+            ComingSoonPanel.Say();
         else if (!User.HasLives)
             Popups?.Show<ShopLivePanel>(PopupPanelShowType.Goto);
         else

@@ -38,6 +38,15 @@ public partial class HomeUI
     /// <summary>The player comes home from a level.</summary>
     public void OpenByItself() => Greet(IOrderActionType.DailyBonus, OpenOne);
 
+    /// <summary>The game has opened, or was open all night. Who has won all levels never comes home from one: the gift greets all the same.</summary>
+    public void BeginDay()
+    {
+        if (User.amountPlay > 0)
+            OpenByItself();
+        else if (HasWonAll)
+            Greet(IOrderActionType.DailyBonus, OpenDailyBonus);
+    }
+
     /// <summary>At once: it can be read beside the first lesson.</summary>
     static void TellOfLoss()
     {
@@ -54,6 +63,14 @@ public partial class HomeUI
         return booster.IsAtStart && User.explainedBooster != booster;
     }
 
+    static bool OpenDailyBonus()
+    {
+        var isDue = User.CheckDailybonus();
+        if (isDue)
+            Popups?.Show<DailyBonusUI>(PopupPanelShowType.OK);
+        return isDue;
+    }
+
     /// <summary>
     /// The day's bonus, a booster that the next level brings, the day's offer, or what is asked for. A booster that finds no room here
     /// is given by the play button.
@@ -61,9 +78,9 @@ public partial class HomeUI
     bool OpenOne()
     {
         const int oneIn = 5, playsUntilRating = 6;
-        if (User.CheckDailybonus())
-            Popups?.Show<DailyBonusUI>(PopupPanelShowType.OK);
-        else if (Booster.New?.GiveFirst() is { } award)
+        if (OpenDailyBonus())
+            return true;
+        if (Booster.New?.GiveFirst() is { } award)
             Rewards.Show([award]);
         else if (bestDeal.Active && User.isFirstShowDailyPack && Chance.Int(0, oneIn) == 0)
         {

@@ -36,6 +36,7 @@ public partial class HomeUI : Component
     public bool Stands => groupCenter.SizeOffset == default;
 
     static UserConfig User => UserConfig.Instance;
+    static bool HasWonAll => GameConfig.Instance.GetLevel(User.LevelPlay) is null;
 
     protected override void WhenCreated() => current.Value = this;
 
@@ -94,7 +95,7 @@ public partial class HomeUI : Component
     void WriteCounters()
     {
         levelTxt.Value = $"{User.LevelPlay}";
-        levelTxt.Object.Parent!.Active = GameConfig.Instance.GetLevel(User.LevelPlay) is not null;
+        levelTxt.Object.Parent!.Active = !HasWonAll;
         SetStarTxt();
         SetLiveTxt();
         CheckActiveNotiMission();
