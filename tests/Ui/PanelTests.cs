@@ -40,7 +40,8 @@ public class PanelTests
         Assert.Equal(coins == coinsAfter, Player.Open<ShopCoinPanel>().Exists);
         player.CloseCoinShop();
         Assert.Equal((coinsAfter, livesAfter), (User.Coin, User.Live));
-        player.Press("Close");
+        Assert.Equal(livesAfter < User.MAX_Live, Player.Open<ShopLivePanel>().Exists);
+        player.Press("Close", ifThere: true);
         Assert.Equal($"{coinsAfter}", Player.Home.coinTxt.Value);
         Assert.Equal("Top", Player.Coins.Object.Parent!.Name);
     }
@@ -128,6 +129,26 @@ public class PanelTests
         player.Press(panel.playNoAds.Object);
         Assert.True(GameManager.Instance.isLevelScene());
         Assert.Equal([new(Booster.AtStart[0])], GameManager.Instance.CurrLevelStatus!.Boosters);
+    }
+
+    /// <summary>Behind its X lies that of the panel which leads into the level.</summary>
+    [Fact]
+    public void With_all_lives_back_the_shop_leaves_and_who_still_reaches_for_its_X_closes_nothing_else()
+    {
+        using var player = new Player(static user => (user.Live, user.Coin) = (0, 40_000));
+        PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, isReplay: true));
+        player.Wait(1);
+        var panel = StartGamePanel.Current!;
+        for (var after = 0.6f; after < 1.2f; after += 0.05f)
+        {
+            User.Live = 0;
+            player.Press(panel.playNoAds.Object);
+            var close = Player.Open<ShopLivePanel>()!.Object.Child("Close")!.Position;
+            player.Press("Refill", wait: after);
+            player.Tap(close);
+            player.Wait(1);
+            Assert.True(PopupPanel.Topmost == panel && !panel.IsHiding(), $"{after} s");
+        }
     }
 
     [Theory]

@@ -32,7 +32,7 @@ public class PopupTests
     [Fact]
     public void Popups_open_one_after_the_other_each_above_the_last()
     {
-        using var player = new Player();
+        using var player = new Player(user => user.Live = 0);
         Popups.Show<SettingPanel>(PopupPanelShowType.OK);
         Popups.ShowBox(new() { url = "Popup/Nothing" });            // a missing one holds up nobody
         Popups.Show<WarningPanel>(PopupPanelShowType.Goto);

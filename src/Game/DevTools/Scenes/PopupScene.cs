@@ -15,7 +15,11 @@ static class PopupScene
         Words("Escape closes the topmost one.", 40, width: 900).With(new CounterScene.Layers()))
     {
         ["Settings"] = static _ => Popups.Show<SettingPanel>(Over),
-        ["Lives"] = static _ => Popups.Show<ShopLivePanel>(Over),
+        ["Lives"] = static _ =>
+        {
+            UserConfig.Instance.Live = 3;
+            Popups.Show<ShopLivePanel>(Over);
+        },
         ["Coins"] = static _ => Popups.Show<ShopCoinPanel>(Over, new ShopCoinPanelInfo(haveAnotherPanel: true)),
         ["Boosters"] = static _ => Popups.Show<ShopPowerUpPanel>(Over, Booster.Of(StartPropType.ColorBomb)),
         ["Treasure"] = static _ => Popups.Show<TreasurePanel>(Over),

@@ -2,9 +2,14 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>The lives shop of the home screen: all lives for coins, or one for an advert while the day's free hearts last.</summary>
+/// <summary>
+/// The lives shop of the home screen: all lives for coins, or one for an advert while the day's free hearts last. With all lives back
+/// it leaves by itself.
+/// </summary>
 public class ShopLivePanel : PopupPanel
 {
+    const float FullSeen = 0.8f, CoverSeconds = 0.5f, CoverSize = 200;
+
     public Text timeTxt = null!, amountLiveTxt = null!, offerTxt = null!;
     public SceneObject lockWatchAds = null!, freeLiveAds = null!, buyLive = null!;
 
@@ -48,6 +53,26 @@ public class ShopLivePanel : PopupPanel
         offerTxt.Value = isMissing ? "All five lives at once?" : "All your lives are back!";
         offerTxt.Object.At(165, isMissing ? 90 : 20);
         buyLive.Get<Button>()!.Interactable = isMissing;       // a second press in haste must not ask for more coins
+        if (!isMissing)
+            CallAfter(FullSeen, LeaveIfOnTop);
+    }
+
+    /// <summary>A coin shop that lies above it, or is on its way, comes first: the next second asks again.</summary>
+    void LeaveIfOnTop()
+    {
+        if (IsHiding() || Topmost != this || PopupPanelManager.Current is not { Object.Active: false })
+            return;
+        CoverWayOut();
+        OnClose();
+    }
+
+    /// <summary>A hand may be on its way to the X already: where a level is tried again, that of the next panel lies right behind it.</summary>
+    void CoverWayOut()
+    {
+        var cover = Box("Cover", CoverSize, CoverSize).With(new Image { Color = White with { A = 0 } });
+        UIManager.Instance.AddToHolder(UIHolderType.Box, cover);
+        cover.Position = WayOut!.Position;
+        cover.Destroy(after: CoverSeconds);
     }
 
     /// <summary>Who has endless lives now misses none.</summary>
