@@ -162,6 +162,28 @@ public class LevelPlayTests
         Assert.Null(play.swapHintPair);
     }
 
+    /// <summary>A special piece leans the way that it should go, whichever of the two cells comes first in the pair.</summary>
+    [Theory]
+    [InlineData("b r g y / r b r y", "0,0 hint; 0,2 hint; 1,1 hint_d")]
+    [InlineData("r g b / y - r / b y g", "1,1 hint_d")]
+    [InlineData("r g b / y b r / # y g", "0,0 hint_u")]
+    [InlineData("b y g y / r @ r r", "0,0 hint; 0,1 hint_l")]             // the red one would also make a line there
+    public void A_hint_nods_with_what_the_move_is_about(string drawn, string nods)
+    {
+        using var board = new ShownBoard(drawn);
+        board.Play.ShowSwapHintAnim(Engine.Instance.GetAllSwapablePairs(board.Model.activeRange)![0]);
+        Assert.Equal(nods, Nods());
+        LevelController.StopHint();
+        Assert.Equal("", Nods());
+
+        string Nods() => string.Join("; ",
+            from cell in board.Model.ActiveCells()
+            orderby cell.row, cell.col
+            let motion = ShownBoard.Plays(board.Piece(cell.row, cell.col))
+            where motion?.StartsWith("hint") == true
+            select $"{cell.row},{cell.col} {motion}");
+    }
+
     [Fact]
     public void The_robot_finishes_a_level()
     {

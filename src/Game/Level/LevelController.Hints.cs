@@ -65,33 +65,34 @@ public partial class LevelController
         if (swapHintPair is not { } pair)
             return;
         hinted.Clear();
-        var active = ViewsOf(pair.activeCell);
+        var (moving, other) = (pair.activeCell, pair.passiveCell);
+        if (pair.type != SwapType.Normal && moving.element is { isBomb: false } && other.element is { isBomb: true })
+            (moving, other) = (other, moving);              // the special piece is what the move is about
+        Hint(ViewsOf(moving), Way(moving, other));
         if (pair.type is SwapType.Square_Normal or SwapType.Striped_Normal or SwapType.Cross_Normal)
-        {
-            active.Piece?.ShowHintAnim(Vector2.Zero);
             return;
-        }
-        active.Hint(Way(pair.activeCell, pair.passiveCell));
-        active.BringForward(this);
 
-        // The match holds the cell that the active piece moves to; what stands there now makes room and does not call.
-        var passive = ViewsOf(pair.passiveCell);
-        if (pair.activeMatchInfo is { } match)
-            hinted.AddRange(match.matchCells.Select(ViewsOf).Where(views => views.Piece != passive.Piece).Distinct());
+        // The match holds the cell that the moving piece comes to; what stands there now makes room and does not call.
+        var place = ViewsOf(other);
+        if (pair is { type: SwapType.Normal, activeMatchInfo: { } match })
+            foreach (var views in match.matchCells.Select(ViewsOf).Where(views => views.Piece != place.Piece).Distinct())
+                Hint(views, Vector2.Zero);
         else
-            hinted.Add(passive);
-        foreach (var views in hinted)
-        {
-            views.Hint(Vector2.Zero);
-            views.BringForward(this);
-        }
+            Hint(place, Vector2.Zero);
+    }
+
+    void Hint(CellViews views, Vector2 way)
+    {
+        views.Hint(way);
+        views.BringForward(this);
+        hinted.Add(views);
     }
 
     void HideSwapHintAim()
     {
-        if (swapHintPair is not { } pair)
+        if (swapHintPair is null)
             return;
-        foreach (var views in hinted.Prepend(ViewsOf(pair.activeCell)))
+        foreach (var views in hinted)
         {
             views.Rest();
             views.ResetOrder(currGridView);
