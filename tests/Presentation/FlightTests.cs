@@ -106,20 +106,23 @@ public sealed class FlightTests : IDisposable
     }
 
     [Fact]
-    public void An_icon_bumps_and_never_grows_away()
+    public void An_icon_bumps_and_neither_jumps_nor_grows_away()
     {
         var bump = new TargetCollectEffect();
         flier.LocalScale = new(2);
         bump.SetView(flier, TargetTypeElement.Jelly);
-        var largest = 0f;
+        var (largest, step) = (0f, 0f);
         for (var frame = 0; frame < 200; frame++)
         {
+            var before = flier.LocalScale.X;
             if (frame < 100)
                 bump.ShowAnimCollected();
             stage.Step(0.02f);
             largest = Math.Max(largest, flier.LocalScale.X);
+            step = Math.Max(step, Math.Abs(flier.LocalScale.X - before));
         }
         Assert.InRange(largest, 2.3f, 3.41f);
+        Assert.InRange(step, 0.1f, 0.2f);
         Assert.Equal(new(2), flier.LocalScale);
     }
 

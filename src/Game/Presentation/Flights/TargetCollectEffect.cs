@@ -30,7 +30,7 @@ public class TargetCollectEffect
         if (!_view.Exists || Clock.Now - _lastAnimTime < ShortestInterval)
             return;
         _lastAnimTime = Clock.Now;
-        ResetView();
+        _view.StopAction(tag);                      // the new one goes on from the size that is seen
         _view.RunAction(new TolmiraSequence(new TolmiraScaleTo(0.15f, _scale * Growth), new TolmiraScaleTo(0.35f, _scale)) { Tag = tag });
     }
 
