@@ -1,15 +1,23 @@
 namespace Tolmira;
 
-/// <summary>A timed change of the board: made with all it needs, started once, stepped every frame until it is done.</summary>
+/// <summary>
+/// A timed change of the board: made with all it needs, started once, stepped every frame until it is done. Most are told as a story,
+/// from top to bottom; those that have something to do in every frame override <see cref="Update"/>.
+/// </summary>
 public class BaseCommand
 {
     public delegate void DoneDelegate(BaseCommand cmd);
     public event DoneDelegate? DoneEvent;
 
+    IEnumerator<float>? _story;
+    float _wait;
+
     public bool isDone { get; private set; }
 
+    protected static Engine Engine => Engine.Instance;
+
     /// <summary>The board's view; null when the board plays without one.</summary>
-    protected static Grid? Shown => Engine.Instance.currGridView;
+    protected static Grid? Shown => Engine.currGridView;
 
     /// <summary>Further away takes longer, up to some eleven cells.</summary>
     protected static float FlyTime(ElementModel from, ElementModel to, float shortest = 1, float longest = 1.8f)
@@ -21,10 +29,21 @@ public class BaseCommand
 
     protected static Element? ViewOf(ElementModel? piece) => Shown?.GetElement(piece).Living;
 
-    public virtual void Start() { }
+    /// <summary>What happens, step by step: each value that it yields is a wait in seconds. The command is done where it ends.</summary>
+    protected virtual IEnumerator<float>? Play() => null;
+
+    public virtual void Start()
+    {
+        _story = Play();
+        GoOn();
+    }
 
     /// <summary>A command that is already done is stepped once more before it leaves the queue; it must bear that.</summary>
-    public virtual void Update(float deltaTime) { }
+    public virtual void Update(float deltaTime)
+    {
+        if (!isDone && (_wait -= deltaTime) <= 0)
+            GoOn();
+    }
 
     /// <summary>An override does its own finishing work first.</summary>
     public virtual void Done()
@@ -34,4 +53,14 @@ public class BaseCommand
     }
 
     public override string ToString() => GetType().Name;
+
+    void GoOn()
+    {
+        if (_story is null)
+            return;
+        if (_story.MoveNext())
+            _wait = _story.Current;
+        else
+            Done();
+    }
 }

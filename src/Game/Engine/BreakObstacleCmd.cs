@@ -5,7 +5,7 @@ public class BreakObstacleCmd(ObstacleModel obstacle, TargetModel? target) : Bas
 {
     public override void Start()
     {
-        var view = Engine.Instance.currGridView?.GetObstacle(obstacle).Living;
+        var view = Shown?.GetObstacle(obstacle).Living;
         if (view?.ShowCollectAnim(target) != true)
             target?.Arrive();
         view?.OnHPChange();

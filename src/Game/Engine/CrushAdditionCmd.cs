@@ -5,7 +5,7 @@ public class CrushAdditionCmd(AdditionModel addition, TargetModel? target) : Bas
 {
     public override void Start()
     {
-        var view = Engine.Instance.currGridView?.GetAddition(addition).Living;
+        var view = Shown?.GetAddition(addition).Living;
         if (view?.ShowCollectAnim(target) != true)
             target?.Arrive();
         view?.OnHPChange();

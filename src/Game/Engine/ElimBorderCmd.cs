@@ -7,7 +7,7 @@ public class ElimBorderCmd(BorderModel border) : BaseCommand
     {
         if (isDone)
             return;
-        var gridView = Engine.Instance.currGridView;
+        var gridView = Shown;
         if (border.CanRemove)
             gridView?.RemoveBorderView(border);
         else

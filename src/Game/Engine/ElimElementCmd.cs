@@ -14,7 +14,7 @@ public class ElimElementCmd : BaseCommand
 
     public override void Start()
     {
-        Engine.Instance.SetCellRecvDelayTime(_element.range, _element.Kind.Closes);
+        Engine.SetCellRecvDelayTime(_element.range, _element.Kind.Closes);
         if (!_view.Exists)
             return;
         if (_element.isTrigger)

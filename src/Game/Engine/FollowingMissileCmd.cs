@@ -23,7 +23,6 @@ public class FollowingMissileCmd(SceneObject missile, Element elemView, Action? 
 
     public override void Start()
     {
-        base.Start();
         _clover?.ShowAnim("cloverA_flying", true, 0, true);
     }
 

@@ -1,13 +1,12 @@
 namespace Tolmira;
 
 /// <summary>Waits, then puts a new piece in the place of one on the board, with the appearance that fits the new piece.</summary>
-public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, float animTime, JammingTimeCmd.Source source) : TimedCmd
+public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, float animTime, JammingTimeCmd.Source source) : BaseCommand
 {
     public enum Source { Undefined, PopcornBucket, JammingTime }
 
     const float PopcornTime = 0.45f, SwallowTime = 0.5f;
 
-    readonly Engine _engine = Engine.Instance;
 
     protected override IEnumerator<float> Play()
     {
@@ -21,12 +20,12 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
 
     void Replace()
     {
-        var gridView = _engine.currGridView;
-        gridView?.ShakeCurtain(_engine.grid.GetCellAt(rawElement.position));
+        var gridView = Shown;
+        gridView?.ShakeCurtain(Engine.grid.GetCellAt(rawElement.position));
         var oldView = gridView?.GetElement(rawElement);
         // A balloon is seen to swallow the old piece, so that one's view stays for a moment.
         var isClimber = newElement.type == ElementType.Climber;
-        _engine.ReplaceElement(rawElement, newElement, !isClimber, true);
+        Engine.ReplaceElement(rawElement, newElement, !isClimber, true);
         ShowArrival(gridView?.GetElement(newElement), oldView);
     }
 
@@ -39,7 +38,7 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
             if (oldView.Exists)
             {
                 oldView.ShowAnim("change_balloon", false, 0, false);
-                oldView.Object.RunActions(new TolmiraDelayTime(SwallowTime), new TolmiraCallFunc(() => _engine.currGridView?.DestroyItem(oldView)));
+                oldView.Object.RunActions(new TolmiraDelayTime(SwallowTime), new TolmiraCallFunc(() => Shown?.DestroyItem(oldView)));
             }
             return;
         }

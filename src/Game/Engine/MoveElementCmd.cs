@@ -11,7 +11,6 @@ public class MoveElementCmd : BaseCommand
     const float MaskedDepth = -0.1f;
     const float JustInsideTheCell = 0.499f;
 
-    readonly Engine _engine = Engine.Instance;
     readonly GridModel _gridModel;
     readonly Vector2 _direction;
     readonly CellModel _targetCell;
@@ -30,9 +29,9 @@ public class MoveElementCmd : BaseCommand
     /// <param name="startPosition">Where the piece is now; without it, in the middle of its cell.</param>
     public MoveElementCmd(ElementModel elem, Vector2 direction, CellModel targetCell, CellModel? generatorCell, Vector2? startPosition = null)
     {
-        _gridModel = _engine.grid;
+        _gridModel = Engine.grid;
         _elemModel = elem;
-        _elemView = _engine.currGridView?.GetElement(elem);
+        _elemView = Shown?.GetElement(elem);
         _direction = direction;
         _targetCell = targetCell;
         _genCell = generatorCell;
@@ -55,7 +54,6 @@ public class MoveElementCmd : BaseCommand
 
     public override void Start()
     {
-        base.Start();
         var move = _elemModel.moveInfo;
         _elemModel.isMoving = true;
         _elemView?.anim?.Enabled = true;        // it may come from beyond the board's window, and its ice with it
@@ -94,7 +92,7 @@ public class MoveElementCmd : BaseCommand
         if (_elemModel.isDead)
         {
             _targetCell.ForbidToReceive();
-            _engine.SetCellRecvDelayTime(_targetCell, 0);
+            Engine.SetCellRecvDelayTime(_targetCell, 0);
             if (_iceCell is not null)
                 MoveIceView(new(_iceCell.col, _iceCell.row));
         }
@@ -236,7 +234,7 @@ public class MoveElementCmd : BaseCommand
             TransformUtil.SetPositionZ(_elemView.Object, z);
             _elemView.ShowOnlyInside(null);
         }
-        _engine.MoveDoneElements[_elemModel] = _direction;
+        Engine.MoveDoneElements[_elemModel] = _direction;
     }
 
     // A special piece may have been formed out of the piece since the last frame.
@@ -245,7 +243,7 @@ public class MoveElementCmd : BaseCommand
         while (_elemModel.alternateElement is { } replacement)
         {
             _elemModel = replacement;
-            _elemView = _engine.currGridView?.GetElement(replacement);
+            _elemView = Shown?.GetElement(replacement);
             if (_seenSide is { } side && _elemView.Exists)
                 _elemView.ShowOnlyInside(side);
         }
@@ -262,7 +260,7 @@ public class MoveElementCmd : BaseCommand
 
     void MoveIceView(Vector2 place)
     {
-        if (_engine.currGridView?.GetObstacle(_iceCell!.obstacle) is { Exists: true } view)
+        if (Shown?.GetObstacle(_iceCell!.obstacle) is { Exists: true } view)
             view.Object.LocalPosition = new(place, view.Object.LocalPosition.Z);
     }
 

@@ -11,7 +11,7 @@ public class ReverseMoveCmd(CellModel fromCellModel, CellModel toCellModel) : Ba
 
     public override void Start()
     {
-        Engine.Instance.ReplaceCell(toCellModel, fromCellModel);
+        Engine.ReplaceCell(toCellModel, fromCellModel);
         fromCellModel.RemoveObstacle();
         fromCellModel.RemoveElement();
         toCellModel.WaitToReceive();

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>A square blast pushes the pieces around it outwards, ring by ring, until the wave has left the board.</summary>
-public class SquareElementShakeCmd(int row, int col) : TimedCmd
+public class SquareElementShakeCmd(int row, int col) : BaseCommand
 {
     const float RingTime = 0.06f, Push = 0.06f;
     const int WeakestRing = 9;
@@ -25,7 +25,7 @@ public class SquareElementShakeCmd(int row, int col) : TimedCmd
     /// <summary>False when no side of the ring lies on the board any more.</summary>
     bool ShakeRing(int ring)
     {
-        var board = Engine.Instance.grid.activeRange;
+        var board = Engine.grid.activeRange;
         bool left = col - ring >= board.minCol, right = col + ring <= board.maxCol;
         bool up = row + ring <= board.maxRow, down = row - ring >= board.minRow;
         for (var i = 0; i < 2 * ring; i++)
@@ -44,8 +44,8 @@ public class SquareElementShakeCmd(int row, int col) : TimedCmd
 
     void Shake(int cellRow, int cellCol, int ring)
     {
-        if (Shown is not null && Engine.Instance.grid.GetActiveCellAt(cellRow, cellCol) is { } cell)
-            Engine.Instance.TryShakeElementOnCell(cell, Steps(new(cellCol - col, cellRow - row), ring));
+        if (Shown is not null && Engine.grid.GetActiveCellAt(cellRow, cellCol) is { } cell)
+            Engine.TryShakeElementOnCell(cell, Steps(new(cellCol - col, cellRow - row), ring));
     }
 
     /// <summary>Away from the blast, and back in three swings.</summary>

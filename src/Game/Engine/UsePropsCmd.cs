@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>Drill or potion on a cell: its figure plays, and the engine fires it when the figure strikes.</summary>
-public class UsePropsCmd(CellModel target, PropsType curType) : TimedCmd
+public class UsePropsCmd(CellModel target, PropsType curType) : BaseCommand
 {
     internal const float DrillStrikes = 0.6f;
     const float Scale = 0.6f, HolderTime = 3;
@@ -12,7 +12,7 @@ public class UsePropsCmd(CellModel target, PropsType curType) : TimedCmd
     {
         var isDrill = curType == PropsType.Cross;
         var delay = isDrill ? DrillStrikes : 0;                 // the potion's command waits until it has landed
-        Engine.Instance.TriggerProp(target, curType, delay);
+        Engine.TriggerProp(target, curType, delay);
         if (!isDrill)
             SoundManager.Instance?.UsePropColorBomb();
         Show(target, isDrill ? "item1" : "item2", 2, null);

@@ -7,10 +7,9 @@ public class CameraMoveCmd(GridCameraPointConfig[] neadToPassPoints) : BaseComma
 {
     public override void Start()
     {
-        base.Start();
         if (!GridCamera.Current.Exists)
         {
-            Engine.Instance.grid.GoOnAt(neadToPassPoints[^1]);         // a board without a picture is played on there all the same
+            Engine.grid.GoOnAt(neadToPassPoints[^1]);         // a board without a picture is played on there all the same
             Done();
             return;
         }

@@ -9,8 +9,7 @@ public abstract class BlastCmd : BaseCommand
     protected const float CombineTime = 0.7f;
     const float MeltTime = 0.66f, MeltSize = 1.45f;
 
-    protected readonly Engine _engine = Engine.Instance;
-    protected readonly GridModel _gridModel = Engine.Instance.grid;
+    protected readonly GridModel _gridModel = Engine.grid;
 
     protected static EffectController? Effects => EffectController.Current.Living;
     protected static SoundManager? Sounds => SoundManager.Instance;
@@ -24,13 +23,13 @@ public abstract class BlastCmd : BaseCommand
     protected void HitSquare(int row, int col, int power, List<CellModel> area, CellModel? jamSource, float receiveDelay)
     {
         foreach (var wall in _gridModel.GetRectBorders(row - power, row + power, col - power, col + power, true))
-            _engine.EliminateBorder(wall);
-        _engine.grid.lightRoads.CheckLinkWithPower(area);
+            Engine.EliminateBorder(wall);
+        Engine.grid.lightRoads.CheckLinkWithPower(area);
         foreach (var cell in area)
-            _engine.Hit(cell, ElimSource.Bomb, receiveDelay, jamSource);
+            Engine.Hit(cell, ElimSource.Bomb, receiveDelay, jamSource);
     }
 
-    protected void HitWall(int row, int col, Direction side) => _engine.EliminateBorder(_gridModel.GetBorder(row, col, side));
+    protected void HitWall(int row, int col, Direction side) => Engine.EliminateBorder(_gridModel.GetBorder(row, col, side));
 
     /// <summary>Jam runs along a line: every cell takes it from the one before.</summary>
     protected CellModel? CarryJam(CellModel? source, int row, int col) =>

@@ -6,7 +6,7 @@ namespace Tolmira;
 /// A colour bomb goes off: trails reach every piece of its colour one after another, and then all of them go. A special piece or
 /// a clover that was swapped with the bomb is copied onto them first, and then they go off one by one.
 /// </summary>
-public partial class ElimColorCmd : TimedCmd
+public partial class ElimColorCmd : BaseCommand
 {
     internal const float PropAppearTime = 0.65f;
     const float TrailInterval = 0.05f, PauseTime = 0.6f;
@@ -16,7 +16,6 @@ public partial class ElimColorCmd : TimedCmd
     static readonly StageLocal<List<ElementColor>> ExceptColors = new(() => []);
     static readonly StageLocal<int> RunningCount = new();
 
-    readonly Engine _engine = Engine.Instance;
     readonly GridModel _gridModel;
     readonly CellModel? _colorCell;
     readonly ElementModel? _otherElem;
@@ -46,8 +45,8 @@ public partial class ElimColorCmd : TimedCmd
     /// <param name="bombsGen">The matches of the swap; their special pieces appear when the bomb takes the pieces that made them.</param>
     public ElimColorCmd(int row, int col, ElementColor color, bool isColorProp, List<MatchInfo>? bombsGen)
     {
-        _gridModel = _engine.grid;
-        _gridView = _engine.currGridView;
+        _gridModel = Engine.grid;
+        _gridView = Shown;
         _position = new(row, col);
         _isColorProp = isColorProp;
         _bombsGen = bombsGen;
@@ -108,7 +107,7 @@ public partial class ElimColorCmd : TimedCmd
                     SendNextTrail();
                     // New pieces of the colour may have come in; those on the list are locked and not found again.
                     if (_targetIndex == _targetElems.Count)
-                        _engine.GetColorBombTargets(_targetColor, _targetElems, IsOtherElemComplex);
+                        Engine.GetColorBombTargets(_targetColor, _targetElems, IsOtherElemComplex);
                 }
             }
             exceptColors.Remove(_targetColor);
@@ -145,7 +144,7 @@ public partial class ElimColorCmd : TimedCmd
     {
         if (_targetColor == ElementColor.None)
             _targetColor = ChooseColor();
-        _targetElems = _engine.GetColorBombTargets(_targetColor, null, IsOtherElemComplex);
+        _targetElems = Engine.GetColorBombTargets(_targetColor, null, IsOtherElemComplex);
         if (_otherElem is not null && !IsOtherElemComplex)
             _targetElems.Insert(0, _otherElem);
         if (_isColorProp && _colorCell?.element is { } pressed && !_targetElems.Contains(pressed))
@@ -166,7 +165,7 @@ public partial class ElimColorCmd : TimedCmd
         }
         foreach (var match in _bombsGen)
             if (match is { complex: { } complex, complexFixedCell.element: { } element })
-                _engine.AddDelayBornElement(element, complex);
+                Engine.AddDelayBornElement(element, complex);
     }
 
     // Not a colour that the player has to collect, and not one that another colour bomb is about to take.
@@ -175,9 +174,9 @@ public partial class ElimColorCmd : TimedCmd
         foreach (var target in LevelController.Current?.level?.targets ?? [])
             if (target is { type: ItemType.Element, color: not ElementColor.None })
                 exceptColors.Add(target.color);
-        var color = _engine.GetMajorColor(exceptColors, IsOtherElemComplex);
+        var color = Engine.GetMajorColor(exceptColors, IsOtherElemComplex);
         if (color == ElementColor.None)
-            return _engine.GetMajorColor(null, IsOtherElemComplex);
+            return Engine.GetMajorColor(null, IsOtherElemComplex);
         exceptColors.Add(color);
         return color;
     }
@@ -210,8 +209,8 @@ public partial class ElimColorCmd : TimedCmd
     // The piece will go off as something else, so it counts for the level now.
     void CollectBeforeConversion(ElementModel target)
     {
-        _engine.CountForTargets(target);
-        _engine.AddCollectJellyForLawnmoverCmd(target);
+        Engine.CountForTargets(target);
+        Engine.AddCollectJellyForLawnmoverCmd(target);
     }
 
     void LandTrails()
@@ -235,7 +234,7 @@ public partial class ElimColorCmd : TimedCmd
         if (ConvertsTargets && _targetElems[index].IsJellyOrMarkedJelly)
         {
             var converted = CopyOfPartner();
-            _engine.ReplaceElement(_targetElems[index], converted, true, true);
+            Engine.ReplaceElement(_targetElems[index], converted, true, true);
             _targetElems[index] = converted;
         }
         ShowTrailEnd(_targetElems[index]);
@@ -260,15 +259,15 @@ public partial class ElimColorCmd : TimedCmd
             if (_gridModel.GetCellAt(target.position) is { } cell && mirrorMatch?.matchCells.Contains(cell) != true)
                 EliminateTarget(cell, target);
         if (mirrorMatch is not null)
-            _engine.EliminateMatches(_bombsGen!);
+            Engine.EliminateMatches(_bombsGen!);
         _targetElems.Clear();
     }
 
     void EliminateTarget(CellModel cell, ElementModel target)
     {
-        _engine.TryAddSideShake(cell.pos, null, 0.1f);
+        Engine.TryAddSideShake(cell.pos, null, 0.1f);
         Hit(cell);
-        if (_engine.GetDelayBornElement(target) is not { } born)
+        if (Engine.GetDelayBornElement(target) is not { } born)
             return;
         born.position = target.position;
         cell.AddElement(born);
@@ -276,7 +275,7 @@ public partial class ElimColorCmd : TimedCmd
             _gridView.AddItem(AssetUtility.CreateElement(born));
     }
 
-    void Hit(CellModel cell) => _engine.Hit(cell, HitSource, EliminateTime, _colorCell);
+    void Hit(CellModel cell) => Engine.Hit(cell, HitSource, EliminateTime, _colorCell);
 
     void EliminateNext()
     {
@@ -296,9 +295,9 @@ public partial class ElimColorCmd : TimedCmd
         DestroyView(_effectElem);
         if (_otherElem is not null)
         {
-            _engine.HitHeldNeighbours(_beside);
+            Engine.HitHeldNeighbours(_beside);
             if (_gridModel.GetCellAt(_otherElem.position) is { } otherCell)
-                _engine.SetCellRecvDelayTime(otherCell, EliminateTime);
+                Engine.SetCellRecvDelayTime(otherCell, EliminateTime);
             DisposeOf(_otherElem);
         }
         else
@@ -312,7 +311,7 @@ public partial class ElimColorCmd : TimedCmd
             }
         }
         if (_colorCell is not null)
-            _engine.SetCellRecvDelayTime(_colorCell, EliminateTime);
+            Engine.SetCellRecvDelayTime(_colorCell, EliminateTime);
         if (!_isColorProp)
             _gridView?.DestroyItem(_colorView);
     }
@@ -321,9 +320,9 @@ public partial class ElimColorCmd : TimedCmd
     void DisposeOf(ElementModel partner)
     {
         if (partner.type == ElementType.Key)
-            _engine.ElimElementKey(partner);
+            Engine.ElimElementKey(partner);
         else if (partner.type == ElementType.TrainTicket)
-            _engine.ElimTrainTicket(partner);
+            Engine.ElimTrainTicket(partner);
         else
             _gridView?.DestroyItem(_otherView);
     }

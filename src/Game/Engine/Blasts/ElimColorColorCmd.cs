@@ -39,7 +39,7 @@ public class ElimColorColorCmd : BlastCmd
         _match = info;
         _colorElem1 = _colorElem2 = landing.element;
         (_row, _col) = (landing.row, landing.col);
-        _jamSourceCell = _engine.hasJamInCellArrays(info.matchCells);
+        _jamSourceCell = Engine.hasJamInCellArrays(info.matchCells);
     }
 
     public override void Start()
@@ -98,11 +98,11 @@ public class ElimColorColorCmd : BlastCmd
                     cells.Add(cell);
         }
         if (_ring > 0)
-            _engine.grid.lightRoads.CheckLinkWithPower(cells);
+            Engine.grid.lightRoads.CheckLinkWithPower(cells);
         foreach (var cell in cells)
         {
             var isMatched = _match?.matchCells.Contains(cell) == true;
-            _engine.Hit(cell, isMatched ? ElimSource.Match : ElimSource.Bomb, SweepTime - _timeCount, _jamSourceCell);
+            Engine.Hit(cell, isMatched ? ElimSource.Match : ElimSource.Bomb, SweepTime - _timeCount, _jamSourceCell);
         }
     }
 

@@ -12,7 +12,6 @@ public class ElimFireWorkCmd : ElimElementCmd
 
     static readonly StageLocal<Dictionary<CellModel, int>> MarkedCells = new(() => []);
 
-    readonly Engine _engine = Engine.Instance;
     readonly List<TargetFinder> _finders;
     readonly List<(CellModel cell, Vector2 aim)> _missiles = [];
     float _timeCount;
@@ -62,7 +61,7 @@ public class ElimFireWorkCmd : ElimElementCmd
 
     void LaunchMissiles()
     {
-        var cells = _engine.GetActiveCells(_engine.grid, VerifyFireWorkTargetFilter, true, int.MaxValue) ?? [];
+        var cells = Engine.GetActiveCells(Engine.grid, VerifyFireWorkTargetFilter, true, int.MaxValue) ?? [];
         var ranking = new TargetRanking(_finders, MarkedCells.Value, null);
         // A piece of several cells is one target, and so are all cells without a piece.
         foreach (var cell in cells.OrderByDescending(ranking.GetPriority).DistinctBy(static cell => cell.element).Take(MissileCount).ToList())
@@ -82,7 +81,7 @@ public class ElimFireWorkCmd : ElimElementCmd
     {
         TargetRanking.Unmark(MarkedCells.Value, cell);
         Effects?.Show(Effect + "arrived", aim.Y, aim.X, 1);
-        _engine.Hit(cell, ElimSource.FireWork);
-        _engine.currGridView?.ShakeCurtain(cell);
+        Engine.Hit(cell, ElimSource.FireWork);
+        Shown?.ShakeCurtain(cell);
     }
 }

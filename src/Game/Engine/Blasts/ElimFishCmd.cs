@@ -53,7 +53,7 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
 
     void SendClovers()
     {
-        if (_engine.GetActiveCells(_gridModel, IsTarget, true, int.MaxValue) is not { } cells)
+        if (Engine.GetActiveCells(_gridModel, IsTarget, true, int.MaxValue) is not { } cells)
             return;
         var ranking = new TargetRanking(finders, MarkedCells.Value, _gridModel.GetCellAt(model.position));
         var rated = cells.Select(cell => (cell, priority: ranking.GetPriority(cell))).ToList();
@@ -89,13 +89,13 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
             return;
         var jamSource = _gridModel.GetCellAt(model.position);
         if (_fishBombType == BombType.Square)
-            _engine.TriggerSquareExplode(target);
+            Engine.TriggerSquareExplode(target);
         else if (_fishBombType != BombType.None)
-            _engine.TriggerBarExplode(target, _fishBombType, jamSource);
+            Engine.TriggerBarExplode(target, _fishBombType, jamSource);
         else
         {
             Sounds?.ElimJelly();
-            _engine.Hit(target, ElimSource.Bomb, jam: jamSource);
+            Engine.Hit(target, ElimSource.Bomb, jam: jamSource);
         }
         Effects?.Show(Effect + "break", target.row, target.col, 1);
     }

@@ -36,7 +36,7 @@ public class ElimFishOtherCmd : ElimFishCmd
         foreach (var piece in (ReadOnlySpan<ElementModel>)[_fish, _other])
         {
             RemoveView(piece);
-            _engine.SetCellRecvDelayTime(piece.range, Engine.ReceiveDelay);
+            Engine.SetCellRecvDelayTime(piece.range, Engine.ReceiveDelay);
         }
     }
 }

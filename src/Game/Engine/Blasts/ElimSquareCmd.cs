@@ -79,9 +79,9 @@ public class ElimSquareCmd : BlastCmd
     {
         (var row, var col) = (_element.row, _element.col);
         foreach (var wall in _gridModel.GetRectBorders(row - _power, row + _power, col - _power, col + _power, true))
-            _engine.EliminateBorder(wall);
-        foreach (var cell in _engine.GetAdjacentCells(row, col, _power, true, true, 1))
-            _engine.Hit(cell, ElimSource.Bomb, ReceiveDelay, Cell);       // the bomb itself is locked
+            Engine.EliminateBorder(wall);
+        foreach (var cell in Engine.GetAdjacentCells(row, col, _power, true, true, 1))
+            Engine.Hit(cell, ElimSource.Bomb, ReceiveDelay, Cell);       // the bomb itself is locked
         bombCount++;
         _timeCount = 0;
 
@@ -95,7 +95,7 @@ public class ElimSquareCmd : BlastCmd
             Effects?.ShowSquareWithSquare(new(col, row, 0), _power);
             Sounds?.SquareSquareBombExplode();
         }
-        _engine.PlayShakeSquareEffect(_element.position);
+        Engine.PlayShakeSquareEffect(_element.position);
     }
 
     void EndWithSecondBomb()
@@ -103,7 +103,7 @@ public class ElimSquareCmd : BlastCmd
         Bomb();
         RemoveView(_element);
         _bombDone = true;
-        _delayBornElem = _engine.GetDelayBornElement(_element);
+        _delayBornElem = Engine.GetDelayBornElement(_element);
         if (_delayBornElem is not null)
         {
             Cell?.WaitToReceive();
@@ -114,7 +114,7 @@ public class ElimSquareCmd : BlastCmd
         if (Cell is null)
             return;
         Cell.OnEliminateElement();
-        _engine.SetCellRecvDelayTime(Cell, ReceiveDelay);
+        Engine.SetCellRecvDelayTime(Cell, ReceiveDelay);
     }
 
     /// <summary>The board's window has moved on: no second blast, and something plain stays behind.</summary>
@@ -122,7 +122,7 @@ public class ElimSquareCmd : BlastCmd
     {
         _doneOutOfScreen = true;
         Cell?.ForbidToReceive();
-        if (_engine.GetDelayBornElement(_element) is { } born)
+        if (Engine.GetDelayBornElement(_element) is { } born)
         {
             RemoveView(_element);
             ShowBirth(born);
@@ -141,7 +141,7 @@ public class ElimSquareCmd : BlastCmd
     void ShowBirth(ElementModel born)
     {
         born.SetPosition(_element.row, _element.col);
-        if (_engine.currGridView is not { } board)
+        if (Shown is not { } board)
             return;
         var view = AssetUtility.CreateElement(born);
         board.AddItem(view);

@@ -13,8 +13,8 @@ public class ElimSquareMagicMirrorCmd(MatchInfo info) : BlastCmd
         var (row, col) = info.complexFixedCell!.pos;
         Effects?.ShowSquareWithSquare(new(col, row, 0), Power);
         Sounds?.SquareSquareBombExplode();
-        var area = _engine.GetAdjacentCells(row, col, Power, includeSelf: false, includeCorner: false, cornerSize: 1);
-        HitSquare(row, col, Power, area, _engine.hasJamInCellArrays(info.matchCells), ReceiveDelay);
+        var area = Engine.GetAdjacentCells(row, col, Power, includeSelf: false, includeCorner: false, cornerSize: 1);
+        HitSquare(row, col, Power, area, Engine.hasJamInCellArrays(info.matchCells), ReceiveDelay);
         Done();
     }
 }

@@ -36,11 +36,11 @@ public class ElimSquareNoColorCmd(ElementModel element, int power) : BlastCmd
     {
         (var row, var col) = (_element.row, _element.col);
         var includeCorner = _element is { isCrossBomb: true, isMadeByRainbow: true };
-        var area = _engine.GetAdjacentCells(row, col, _power, true, includeCorner, _cornerSize);
+        var area = Engine.GetAdjacentCells(row, col, _power, true, includeCorner, _cornerSize);
         HitSquare(row, col, _power, area, _gridModel.GetCellAt(row, col), _power == LargestPower ? 0.65f : 0.5f);
         ShowBlast(new(col, row, 0));
         RemoveView(_element);
-        _engine.PlayShakeSquareEffect(_element.position);
+        Engine.PlayShakeSquareEffect(_element.position);
     }
 
     void ShowBlast(Vector3 place)

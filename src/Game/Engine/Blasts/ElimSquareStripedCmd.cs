@@ -125,11 +125,11 @@ public class ElimSquareStripedCmd : BlastCmd
     {
         var alongRow = _phase == Phase.Rows;
         if (lane != 0)
-            _engine.TryAddSideShake(new(row, col), [alongRow ? new Vector2(0, lane) : new Vector2(lane, 0)], Push);
+            Engine.TryAddSideShake(new(row, col), [alongRow ? new Vector2(0, lane) : new Vector2(lane, 0)], Push);
         if (_gridModel.GetCellAt(row, col) is not { } cell)
             return;
         var isCentre = alongRow && Math.Abs(row - _row) <= 1 && Math.Abs(col - _col) <= 1;
-        _engine.Hit(cell, ElimSource.Bomb, isCentre ? CentreReceiveDelay : ReceiveDelay, jamSource);
+        Engine.Hit(cell, ElimSource.Bomb, isCentre ? CentreReceiveDelay : ReceiveDelay, jamSource);
     }
 
     void ShowGrowingBomb(BombType type, float seconds)

@@ -136,9 +136,9 @@ public class ElimStripedCmd : BlastCmd
     {
         if (_gridModel.GetCellAt(row, col) is not { } cell)
             return;
-        _engine.TryAddSideShake(cell.pos, arm.RowStep == 0 ? AcrossRow : AcrossColumn, Push);
+        Engine.TryAddSideShake(cell.pos, arm.RowStep == 0 ? AcrossRow : AcrossColumn, Push);
         if (!IsSpared || _elimStep > 0)
-            _engine.Hit(cell, ElimSource.Bomb, ReceiveDelay, arm.JamSource);
+            Engine.Hit(cell, ElimSource.Bomb, ReceiveDelay, arm.JamSource);
     }
 
     public override void Done()

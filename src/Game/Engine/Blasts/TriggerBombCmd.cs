@@ -3,7 +3,6 @@ namespace Tolmira;
 /// <summary>Sets off the pieces of a list one after another, colour bombs first. It uses up the caller's own list.</summary>
 public class TriggerBombCmd(List<ElementModel> elementsToBoom, float interval) : BaseCommand
 {
-    readonly Engine _engine = Engine.Instance;
     float _timer;
 
     public override void Start()
@@ -29,13 +28,13 @@ public class TriggerBombCmd(List<ElementModel> elementsToBoom, float interval) :
             return;
         var element = elementsToBoom[^1];
         elementsToBoom.RemoveLast();
-        if (!element.isDead && !element.isElimLocked && _engine.grid.GetCellAt(element.position) is { } cell)
+        if (!element.isDead && !element.isElimLocked && Engine.grid.GetCellAt(element.position) is { } cell)
             TriggerAt(cell);
     }
 
     void TriggerAt(CellModel cell)
     {
-        _engine.Hit(cell, ElimSource.Undefined);
+        Engine.Hit(cell, ElimSource.Undefined);
         _timer = interval;
     }
 }

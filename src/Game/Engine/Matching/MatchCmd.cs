@@ -9,7 +9,6 @@ public class MatchCmd : BaseCommand
     const float ComplexTime = 0.4f, ComplexViewTime = 0.1f;
     const float MergeTime = 0.1f, FadeTime = 0.1f, MergedScale = 0.7f;
 
-    readonly Engine _engine = Engine.Instance;
     readonly Grid? _gridView;
     readonly MatchInfo _info;
     List<ElementModel>? _complexParts;
@@ -19,15 +18,14 @@ public class MatchCmd : BaseCommand
 
     public MatchCmd(MatchInfo info)
     {
-        _gridView = _engine.currGridView;
+        _gridView = Shown;
         _info = info;
     }
 
     public override void Start()
     {
-        base.Start();
-        _jamSourceCell = _engine.hasJamInCellArrays(_info.matchCells);
-        _engine.grid.lightRoads.CheckLinkWithPower(_info.matchCells);
+        _jamSourceCell = Engine.hasJamInCellArrays(_info.matchCells);
+        Engine.grid.lightRoads.CheckLinkWithPower(_info.matchCells);
         if (_info.complex is null || _info.matchCells.Count == 3)
             EliminatePlain(PlainTime);
         else if (_info.color == ElementColor.MagicMirror)
@@ -63,7 +61,7 @@ public class MatchCmd : BaseCommand
         BreakWallsBetween();
         _timeTotal = time;
         foreach (var cell in _info.matchCells)
-            _engine.Hit(cell, ElimSource.Match, time, _jamSourceCell);
+            Engine.Hit(cell, ElimSource.Match, time, _jamSourceCell);
     }
 
     // The parts are hit silently: their views stay until they have melted into the special piece.
@@ -80,9 +78,9 @@ public class MatchCmd : BaseCommand
                 _gridView?.GetElement(cell.element!)?.BecomePartOf(landing, _complexParts.Count);
                 _complexParts.Add(cell.element!);
             }
-            _engine.Hit(cell, ElimSource.Match, jam: _jamSourceCell, silent: isPart);
+            Engine.Hit(cell, ElimSource.Match, jam: _jamSourceCell, silent: isPart);
             if (cell != landing)
-                _engine.SetCellRecvDelayTime(cell, ComplexTime);
+                Engine.SetCellRecvDelayTime(cell, ComplexTime);
         }
         foreach (var part in _complexParts)
             Merge(part, landing);
@@ -123,7 +121,7 @@ public class MatchCmd : BaseCommand
             }
             SoundManager.Instance?.PlayFireworkSound(sound);
             EliminatePlain(MagicMirrorTime);
-            _engine.TriggerExplodeMagicMirror(_info);
+            Engine.TriggerExplodeMagicMirror(_info);
         }
         Done();
     }
@@ -150,8 +148,8 @@ public class MatchCmd : BaseCommand
 
     void BreakWallsBetween()
     {
-        foreach (var wall in _engine.grid.GetRectBorders(_info.matchCells))
-            _engine.EliminateBorder(wall);
+        foreach (var wall in Engine.grid.GetRectBorders(_info.matchCells))
+            Engine.EliminateBorder(wall);
     }
 
     void ShowComplex(ElementModel complex)

@@ -6,7 +6,7 @@ namespace Tolmira;
 /// Mixes the plain pieces that play is about, for who wants another board at once. Nobody looks after matches and moves: the round
 /// that follows does.
 /// </summary>
-public class InspectBeforeGame(GridModel gridModel) : TimedCmd
+public class InspectBeforeGame(GridModel gridModel) : BaseCommand
 {
     const float GatherTime = 0.3f, SpreadTime = 1;
 
@@ -15,7 +15,7 @@ public class InspectBeforeGame(GridModel gridModel) : TimedCmd
         List<CellModel> cells = [.. gridModel.ActiveCells().Where(static cell => cell is { swapable: true, HasObstacle: false, element.isJelly: true })];
         foreach (var cell in cells)
             if (cells[TolmiraRandom.Next(cells.Count)] is var other && other != cell)
-                Engine.Instance.SwapCell(cell, other, withCover: false);
+                Engine.SwapCell(cell, other, withCover: false);
         ShuffleMove(cells);
         yield return GatherTime + SpreadTime;
     }

@@ -16,12 +16,11 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
 
     public override void Start()
     {
-        base.Start();
         ShuffleAnim(cellList);
         TolmiraActionManager.RunActions(
             new TolmiraDelayTime(0.2f), new TolmiraCallFunc(() => EffectController.Current.Living?.ShowShuffleElim(Middle)),
             new TolmiraDelayTime(0.25f), new TolmiraCallFunc(() => EffectController.Current.Living?.ShowShuffleHoleElim(Middle)));
-        Engine.Instance.CallAfter(Length, Done);
+        Engine.CallAfter(Length, Done);
         SoundManager.Instance?.Shuffle();
     }
 
@@ -38,7 +37,7 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
 
     static void ShuffleAnim(List<CellModel> shuffleList)
     {
-        var gridView = Engine.Instance.currGridView;
+        var gridView = Shown;
         foreach (var cell in shuffleList)
         {
             if (gridView?.GetElement(cell.element) is not { Exists: true } view)

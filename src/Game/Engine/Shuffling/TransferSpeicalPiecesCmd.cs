@@ -8,7 +8,6 @@ namespace Tolmira;
 /// </summary>
 public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatchHandler unmatcher) : BaseCommand
 {
-    readonly Engine _engine = Engine.Instance;
     readonly int _leftTarget = curTarget;
     readonly GridRange _leftRange = gridModel.activeRange;
     Dictionary<GridPosition, GridPosition> _keptPositions = [];
@@ -16,7 +15,6 @@ public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatc
     /// <summary>The camera has set out just before, so its current point is the new one already.</summary>
     public override void Start()
     {
-        base.Start();
         var nextTarget = gridModel.cameraInfo.curCameraTarget;
         if (nextTarget == _leftTarget || !gridModel.cameraTargets.TryGetValue(nextTarget, out var next))
         {
@@ -25,7 +23,7 @@ public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatc
         }
         _keptPositions = new SpecialPieceKeeper(gridModel, unmatcher).GetKeepDictionary(_leftRange, next.cellRangeBelongToThisPoint);
         foreach (var old in _keptPositions.Keys)
-            if (_engine.currGridView?.GetElement(gridModel.GetCellAt(old)?.element) is { Exists: true } view)
+            if (Shown?.GetElement(gridModel.GetCellAt(old)?.element) is { Exists: true } view)
                 view.Object.Active = false;
 
         if (GridCamera.Current is { Exists: true } camera)
@@ -48,9 +46,9 @@ public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatc
             if (gridModel.GetCellAt(old)?.element is not { } piece || gridModel.GetCellAt(place)?.element is not { } replaced)
                 continue;
             var copy = Copy(piece);
-            _engine.ReplaceElement(piece, Copy(replaced), true, true);          // or it would fall unseen into the next part
-            _engine.ReplaceElement(replaced, copy, true, true);
-            _engine.currGridView?.GetElement(copy).Living?.ShowBombAnim();
+            Engine.ReplaceElement(piece, Copy(replaced), true, true);          // or it would fall unseen into the next part
+            Engine.ReplaceElement(replaced, copy, true, true);
+            Shown?.GetElement(copy).Living?.ShowBombAnim();
         }
         Done();
 

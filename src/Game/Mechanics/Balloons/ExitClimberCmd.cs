@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>A balloon at the top of its path flies away, uncounted.</summary>
-public class ExitClimberCmd(CellModel cell) : TimedCmd
+public class ExitClimberCmd(CellModel cell) : BaseCommand
 {
     const float FlightTime = 0.95f, ReceiveDelay = 0.5f;
 
@@ -12,7 +12,7 @@ public class ExitClimberCmd(CellModel cell) : TimedCmd
         SoundManager.Instance?.BalloonFlyAway();
         cell.element = null;
         balloon.hp = 0;
-        Engine.Instance.SetCellRecvDelayTime(cell, ReceiveDelay);
+        Engine.SetCellRecvDelayTime(cell, ReceiveDelay);
         yield return FlightTime;
         Shown?.DestroyItem(ViewOf(balloon));
     }

@@ -12,8 +12,8 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
     public const float ANIM_CLIMBER_MOVE_TIME = 0.933f;
     const float CrossingTime = 0.06f;
 
-    readonly Grid? _board = Engine.Instance.currGridView.Living;
-    readonly GridModel _gridModel = Engine.Instance.grid;
+    readonly Grid? _board = Shown;
+    readonly GridModel _gridModel = Engine.grid;
     readonly ElementModel[] _pieces = [.. chain.Select(static cell => cell.element!)];
     readonly List<Action> _crossings = [];
     float _time;
@@ -60,7 +60,7 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
     void Settle(ElementModel piece, CellModel cell)
     {
         piece.isMoving = false;
-        Engine.Instance.ReplaceCellElement(cell, piece);
+        Engine.ReplaceCellElement(cell, piece);
         if (_board.Living?.GetElement(piece) is not { } view)
             return;
         view.ResetPosition();

@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>A nozzle on the board's edge blows a bubble, which wraps the piece beside it.</summary>
-public class AddBubbleCmd(CellModel cell, OutBubbleNozzleModel nozzle) : TimedCmd
+public class AddBubbleCmd(CellModel cell, OutBubbleNozzleModel nozzle) : BaseCommand
 {
     protected override IEnumerator<float> Play()
     {

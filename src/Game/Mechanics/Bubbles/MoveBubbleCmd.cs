@@ -4,7 +4,7 @@ namespace Tolmira;
 
 /// <summary>For developers, as no bubble rises by itself: a column of bubbles rises by a cell with what they hold, and the piece above it comes down to its foot.</summary>
 /// <param name="chain">The cell of the piece that comes down, then those of the bubbles below it.</param>
-public class MoveBubbleCmd(List<CellModel> chain) : TimedCmd
+public class MoveBubbleCmd(List<CellModel> chain) : BaseCommand
 {
     const float MoveTime = 0.467f;
 
@@ -16,7 +16,7 @@ public class MoveBubbleCmd(List<CellModel> chain) : TimedCmd
         yield return MoveTime;
 
         for (var i = 1; i < chain.Count; i++)
-            Engine.Instance.SwapCell(chain[i - 1], chain[i], withCover: true);
+            Engine.SwapCell(chain[i - 1], chain[i], withCover: true);
         foreach (var cell in chain)
         {
             cell.element?.isMoving = false;

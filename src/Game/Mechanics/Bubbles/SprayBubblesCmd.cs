@@ -10,7 +10,7 @@ public class SprayBubblesCmd(ElementModel nozzle, IReadOnlyList<CellModel> targe
     const float SmallestScale = 0.1f;
     const float Rest = 0.4f;
 
-    readonly Grid? _board = Engine.Instance.currGridView.Living;
+    readonly Grid? _board = Shown;
     readonly List<(CellModel target, ObstacleModel bubble, Obstacle? view, float left)> _flights = [];
     float _timeCount;
 

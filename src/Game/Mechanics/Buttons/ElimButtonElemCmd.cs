@@ -8,8 +8,7 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
 {
     const float BUTTON_CELL_RECV = 0.5f, BOOM_INTERVAL = 0.17f, ThreadFalls = 0.45f;
 
-    readonly Engine _engine = Engine.Instance;
-    readonly Grid? _board = Engine.Instance.currGridView.Living;
+    readonly Grid? _board = Shown;
 
     /// <summary>The buttons that still have to go, by their distance.</summary>
     readonly Queue<CellModel[]> _batches = [];
@@ -25,7 +24,7 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
             Done();
             return;
         }
-        _engine.SetCellRecvDelayTime(_element.range, BUTTON_CELL_RECV);
+        Engine.SetCellRecvDelayTime(_element.range, BUTTON_CELL_RECV);
         _view.Living?.OnHPChange();
         if (MarkAllRelatedButtonElements())
             BreakThreads(_batches.Peek());
@@ -50,7 +49,7 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
     /// <summary>Nothing else hits them any more.</summary>
     bool MarkAllRelatedButtonElements()
     {
-        var related = _engine.GetActiveCells(_engine.grid, IsRelated, false, int.MaxValue) ?? [];
+        var related = Engine.GetActiveCells(Engine.grid, IsRelated, false, int.MaxValue) ?? [];
         foreach (var cell in related)
             cell.element!.elimLocker = _element;
         foreach (var batch in related.GroupBy(cell => Math.Abs(cell.row - _element.row) + Math.Abs(cell.col - _element.col)).OrderBy(static batch => batch.Key))
@@ -68,8 +67,8 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
         var (before, view) = (button.hp, _board?.GetElement(button).Living);
         button.elimLocker = null;
         button.hp = 1;
-        _engine.Hit(cell, ElimSource.Undefined, silent: true);
-        _engine.SetCellRecvDelayTime(button.range, BUTTON_CELL_RECV);
+        Engine.Hit(cell, ElimSource.Undefined, silent: true);
+        Engine.SetCellRecvDelayTime(button.range, BUTTON_CELL_RECV);
         button.lastHp = before;
         view?.OnHPChange();
     }

@@ -19,7 +19,7 @@ public class ClearCellCmd(CellModel cell, ElimSource source = ElimSource.Lawnmow
         if (!isBegun)
             Begin();
         else if (obstacle.TakesHit(cell.obstacle) || (!IsShielded && (element.TakesHit(cell.element) || addition.TakesHit(cell.addition))))
-            Engine.Instance.Hit(cell, source);
+            Engine.Hit(cell, source);
         else
             Done();
     }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>Granted moves are granted to the alarm clocks too: their numbers run up, and those that rang calm down.</summary>
-public class CountUpClockCmd(CellModel[] clockCells, int value) : TimedCmd
+public class CountUpClockCmd(CellModel[] clockCells, int value) : BaseCommand
 {
     const float FIRST_DELAY = 1.4f, DELAY_AFTER_ANIM = 0.5f;
 

@@ -14,7 +14,7 @@ public class ConveyorMoveCmd(List<ConveyorBelt> activeBelts) : BaseCommand
 
     public override void Start()
     {
-        var board = Engine.Instance.currGridView.Living;
+        var board = Shown;
         foreach (var cells in activeBelts.Select(static belt => belt.conveyorCells))
             for (var i = 0; i < cells.Count; i++)
                 _moves.Add(new(cells[i], cells[(i + 1) % cells.Count], board, TakesFloor(cells, i)));
@@ -45,7 +45,7 @@ public class ConveyorMoveCmd(List<ConveyorBelt> activeBelts) : BaseCommand
     {
         foreach (var move in _moves)
             move.Land();
-        Engine.Instance.currGridView.Living?.RefreshMovedCollections();
+        Shown?.RefreshMovedCollections();
         base.Done();
     }
 }

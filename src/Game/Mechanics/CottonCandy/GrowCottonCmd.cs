@@ -6,7 +6,7 @@ namespace Tolmira;
 public abstract class GrowCottonCmd(CellModel targetCell) : BaseCommand
 {
     protected readonly CellModel _targetCell = targetCell;
-    protected readonly Grid? _board = Engine.Instance.currGridView.Living;
+    protected readonly Grid? _board = Shown;
     readonly List<SceneObject> _foam = [];
     Element? _oldView;
 
@@ -18,10 +18,10 @@ public abstract class GrowCottonCmd(CellModel targetCell) : BaseCommand
         var old = _targetCell.element!;
         var cotton = ElementModel.CreateCottonCandy();
         _oldView = _board?.GetElement(old);
-        Engine.Instance.ReplaceElement(old, cotton, false, true);
+        Engine.ReplaceElement(old, cotton, false, true);
         _newView = _board?.GetElement(cotton);
         LevelController.Current.Living?.level.TryAddReqItemToTargets(ItemType.Element, (int)ElementType.CottonCandy, ElementColor.None);
-        Engine.Instance.grid.cornerModel?.Refresh(cotton.range);
+        Engine.grid.cornerModel?.Refresh(cotton.range);
     }
 
     public override void Done()

@@ -42,7 +42,7 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
     void FindSources()
     {
         foreach (var (row, col) in (ReadOnlySpan<(int, int)>)[(1, 0), (0, 1), (-1, 0), (0, -1)])
-            if (Engine.Instance.grid.GetActiveCellAt(_targetCell.row + row, _targetCell.col + col) is { element.isCottonCandy: true } cell)
+            if (Engine.grid.GetActiveCellAt(_targetCell.row + row, _targetCell.col + col) is { element.isCottonCandy: true } cell)
                 _sources.Add(cell);
         if (_sources is [var first, var second] && (first.row == second.row || first.col == second.col))
             _sources.RemoveAt(1);

@@ -17,7 +17,7 @@ public class SprawlCottonFromCreatorCmd(CellModel targetCell) : GrowCottonCmd(ta
         for (var i = 0; i < Engine.SIDE_DIRECTIONS.Length; i++)
         {
             var side = Engine.SIDE_DIRECTIONS[(first + i) % Engine.SIDE_DIRECTIONS.Length];
-            var beside = Engine.Instance.grid.GetActiveCellAt(_targetCell.row + (int)side.Y, _targetCell.col + (int)side.X);
+            var beside = Engine.grid.GetActiveCellAt(_targetCell.row + (int)side.Y, _targetCell.col + (int)side.X);
             if (beside?.element is not { type: ElementType.CottonCandyCreator } maker)
                 continue;
             _creator = _board?.GetElement(maker);

@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>All curtains of the board are drawn the other way. Play goes on when the cloth hangs still.</summary>
-public class CurtainSwitchCmd(IReadOnlyList<CurtainModel> curtains) : TimedCmd
+public class CurtainSwitchCmd(IReadOnlyList<CurtainModel> curtains) : BaseCommand
 {
     const float Length = 0.5f;
 

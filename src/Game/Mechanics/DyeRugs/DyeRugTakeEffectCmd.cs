@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>The piece on a rug bursts and comes back in the rug's colour.</summary>
-public class DyeRugTakeEffectCmd(CellModel cellWithDyeRug) : TimedCmd
+public class DyeRugTakeEffectCmd(CellModel cellWithDyeRug) : BaseCommand
 {
     const float EXPLODE_TIME = 0.167f, DONE_DELAY = 0.4f, PARTICLE_EFFECT_TIME = 1.3f;
 

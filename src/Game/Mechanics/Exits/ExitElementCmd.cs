@@ -6,8 +6,8 @@ public class ExitElementCmd(ElementModel element, TargetModel? target) : BaseCom
 {
     public const float chandelier_anim_Show = 0.2f;
 
-    readonly Grid? _board = Engine.Instance.currGridView.Living;
-    readonly Element? _view = Engine.Instance.currGridView.Living?.GetElement(element);
+    readonly Grid? _board = Shown;
+    readonly Element? _view = Shown?.GetElement(element);
 
     public override void Start()
     {

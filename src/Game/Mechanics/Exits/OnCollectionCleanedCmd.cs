@@ -8,7 +8,7 @@ public class OnCollectionCleanedCmd(CollectionModel model) : BlastCmd
         for (var row = model.row; row < model.row + model.rowSpan; row++)
             for (var col = model.col; col < model.col + model.colSpan; col++)
                 if (_gridModel.GetCellAt(row, col) is { enable: true, element: not { type: ElementType.Bomb } } cell)
-                    _engine.Hit(cell, ElimSource.Bomb);
+                    Engine.Hit(cell, ElimSource.Bomb);
         Done();
     }
 }

@@ -6,13 +6,12 @@ namespace Tolmira;
 /// </summary>
 /// <param name="way">Begins with the cell that she stands on.</param>
 /// <param name="house">Null when she doesn't get there yet.</param>
-public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, CellModel? house) : TimedCmd
+public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, CellModel? house) : BaseCommand
 {
     const float Step = 0.35f, Cheers = 1, GoesIn = 0.4f, AtTheDoor = 0.35f, InFront = -0.1f;
 
     protected override IEnumerator<float> Play()
     {
-        var engine = Engine.Instance;
         var view = ViewOf(fairy) as ElementFairy;
         foreach (var cell in way)       // nothing falls onto the road while she is on it
         {
@@ -27,12 +26,12 @@ public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, CellModel? ho
             {
                 LevelController.Current?.level.Collect(
                     (int)lollipop.type, lollipop.color, target => ViewOf(lollipop)?.ShowCollectAnim(target) == true);
-                engine.ElementDisappear(to);
+                Engine.ElementDisappear(to);
             }
             Walk(ViewOf(to.element), from);
             Walk(view, to);
             view?.Walk(from.roadNodeModel!.exitSide);
-            engine.SwapCell(from, to, withCover: false);
+            Engine.SwapCell(from, to, withCover: false);
             yield return Step;
         }
         foreach (var cell in way)
@@ -51,10 +50,10 @@ public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, CellModel? ho
                 new TolmiraMoveTo(GoesIn, new(house.col, house.row, InFront), false), new TolmiraScaleTo(GoesIn, AtTheDoor)));
             yield return GoesIn;
             fairy.isSteady = false;
-            engine.ElementDisappear(way[^1]);
+            Engine.ElementDisappear(way[^1]);
             LevelController.Current?.level.Collect((int)fairy.type, fairy.color, static _ => false);
         }
-        engine.grid.OnFairyMoveDone();
+        Engine.grid.OnFairyMoveDone();
     }
 
     static void Walk(Element? view, CellModel to) => view?.RunActions(new TolmiraMoveTo(Step, new(to.col, to.row, view.Object.LocalPosition.Z), false));

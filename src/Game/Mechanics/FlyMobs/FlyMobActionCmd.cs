@@ -2,7 +2,7 @@ namespace Tolmira;
 
 /// <summary>A moth flies to a piece, eats it and sits down in its place.</summary>
 /// <param name="form">The cell that it leaves; null for one that has waited beside the board.</param>
-public class FlyMobActionCmd(ElementModel flyMob, CellModel? form, CellModel target) : TimedCmd
+public class FlyMobActionCmd(ElementModel flyMob, CellModel? form, CellModel target) : BaseCommand
 {
     const float Flies = 1, Lands = 0.4f;
     const float Shakes = 0.1f;
@@ -14,14 +14,13 @@ public class FlyMobActionCmd(ElementModel flyMob, CellModel? form, CellModel tar
         (view as ElementFlyMob)?.Fly(target, Flies);
         yield return Flies;
 
-        var engine = Engine.Instance;
-        engine.TryAddSideShake(target.pos, null, Shakes);
-        engine.ElementDisappear(target);
+        Engine.TryAddSideShake(target.pos, null, Shakes);
+        Engine.ElementDisappear(target);
         if (form is null)
-            engine.ReplaceCellElement(target, flyMob);
+            Engine.ReplaceCellElement(target, flyMob);
         else
         {
-            engine.SwapCell(form, target, withCover: false);
+            Engine.SwapCell(form, target, withCover: false);
             form.AllowToReceive();
         }
         target.ForbidToReceive();

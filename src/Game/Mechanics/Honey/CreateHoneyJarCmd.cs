@@ -4,7 +4,7 @@ namespace Tolmira;
 
 /// <summary>A honey jar comes flying and takes the place of a piece.</summary>
 /// <param name="start">Where it comes from, in the board's axes.</param>
-public class CreateHoneyJarCmd(ElementModel jar, CellModel target, Vector2 start) : TimedCmd
+public class CreateHoneyJarCmd(ElementModel jar, CellModel target, Vector2 start) : BaseCommand
 {
     protected override IEnumerator<float> Play()
     {
@@ -18,7 +18,7 @@ public class CreateHoneyJarCmd(ElementModel jar, CellModel target, Vector2 start
             Fly(view, way, seconds);
         yield return seconds;
 
-        Engine.Instance.TryAddSideShake(target.pos, null, 0.1f);
+        Engine.TryAddSideShake(target.pos, null, 0.1f);
         if (view.Exists && Shown is { } board)
         {
             board.DestroyItem(ViewOf(target.element));

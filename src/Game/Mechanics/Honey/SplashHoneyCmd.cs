@@ -6,8 +6,7 @@ public class SplashHoneyCmd(ElementModel jar) : BaseCommand
     const float CellsPerSecond = 8;
     const float LeastTime = 0.4f;
 
-    readonly Engine _engine = Engine.Instance;
-    readonly GridModel _gridModel = Engine.Instance.grid;
+    readonly GridModel _gridModel = Engine.grid;
     readonly bool _alongRow = (HoneyJarType)jar.subType == HoneyJarType.Horizontal;
     float _time;
     int _step;
@@ -35,7 +34,7 @@ public class SplashHoneyCmd(ElementModel jar) : BaseCommand
         if (!_gridModel.activeRange.Contains(row, col))
             return false;
         if (_gridModel.GetCellAt(row, col) is { } cell)
-            _engine.SplashHoney(cell);
+            Engine.SplashHoney(cell);
         return true;
     }
 }

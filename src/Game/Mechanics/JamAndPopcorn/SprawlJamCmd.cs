@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>Shows new jam on a cell, once it has flown there.</summary>
-public class SprawlJamCmd(CellModel cell, float delay) : TimedCmd
+public class SprawlJamCmd(CellModel cell, float delay) : BaseCommand
 {
     protected override IEnumerator<float> Play()
     {

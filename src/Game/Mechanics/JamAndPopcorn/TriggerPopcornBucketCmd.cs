@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>Full buckets throw popcorn at pieces of other colours; each of them turns purple when it is hit.</summary>
-public class TriggerPopcornBucketCmd(List<CellModel> buckets) : TimedCmd
+public class TriggerPopcornBucketCmd(List<CellModel> buckets) : BaseCommand
 {
     const float WindUp = 0.3f;
     const float BucketMouth = 0.5f;         // above its cell
@@ -19,11 +19,11 @@ public class TriggerPopcornBucketCmd(List<CellModel> buckets) : TimedCmd
         yield return WindUp;
 
         foreach (var bucket in buckets)
-            foreach (var target in Engine.Instance.GetReplaceablePopcornTarget(GameConfig.GetSpawnNumber(ElementType.PopcornBucket)))
+            foreach (var target in Engine.GetReplaceablePopcornTarget(GameConfig.GetSpawnNumber(ElementType.PopcornBucket)))
             {
                 Vector2 mouth = new(bucket.col, bucket.row + BucketMouth);
                 EffectController.Current?.PopcornFlyCurve(mouth, target.pos);
-                Engine.Instance.ChangePopcorn(target.element!, EffectController.PopcornTime(mouth, target.pos) - Clock.Delta);
+                Engine.ChangePopcorn(target.element!, EffectController.PopcornTime(mouth, target.pos) - Clock.Delta);
             }
     }
 }

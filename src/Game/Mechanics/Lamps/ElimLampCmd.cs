@@ -4,7 +4,7 @@ namespace Tolmira;
 /// The first hit lights a lamp, and a lit lamp takes no more. When the last one of the board is lit, all go, one after the
 /// other around it.
 /// </summary>
-public class ElimLampCmd(ElementModel element) : TimedCmd
+public class ElimLampCmd(ElementModel element) : BaseCommand
 {
     const float Glow = 0.6f, SecondsPerCell = 0.05f;
     const float AfterTheLast = 0.5f;
@@ -17,7 +17,7 @@ public class ElimLampCmd(ElementModel element) : TimedCmd
         if (element.isDead)
             yield break;
         element.isInvincible = true;
-        var lamps = Engine.Instance.GetActiveCells(Engine.Instance.grid, ElementType.Lamp, false, int.MaxValue) ?? [];
+        var lamps = Engine.GetActiveCells(Engine.grid, ElementType.Lamp, false, int.MaxValue) ?? [];
         if (!Array.TrueForAll(lamps, static cell => cell.element!.isInvincible))
             yield break;
 
@@ -42,6 +42,6 @@ public class ElimLampCmd(ElementModel element) : TimedCmd
         if (cell.element is not { type: ElementType.Lamp } lamp)
             return;
         lamp.isInvincible = false;
-        Engine.Instance.Hit(cell, ElimSource.Undefined);
+        Engine.Hit(cell, ElimSource.Undefined);
     }
 }

@@ -8,7 +8,7 @@ public class CollectJellyForLawnmower : BaseCommand
     const float FLY_TIME_MIN = 0.7f, FLY_TIME_MAX = 1.5f;
 
     readonly ElementModel _lawnmowerModel;
-    readonly Grid? _board = Engine.Instance.currGridView.Living;
+    readonly Grid? _board = Shown;
     readonly ElementLawnmower? _targetView;
     readonly Element? _view, _flyView;
     float _timeLeft;
@@ -47,7 +47,7 @@ public class CollectJellyForLawnmower : BaseCommand
         if (!_lawnmowerModel.isInvincible && !_lawnmowerModel.isDead)
         {
             Lawnmower.TakeJelly(_lawnmowerModel);
-            if (Engine.Instance.grid.GetCellAt(_lawnmowerModel.position) is { } cell)
+            if (Engine.grid.GetCellAt(_lawnmowerModel.position) is { } cell)
                 _board.Living?.ShakeCurtain(cell);
         }
         Done();

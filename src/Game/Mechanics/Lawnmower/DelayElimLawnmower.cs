@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>Sets a charged lawnmower off, once its full gauge has been seen.</summary>
-public class DelayElimLawnmower(CellModel cell) : TimedCmd
+public class DelayElimLawnmower(CellModel cell) : BaseCommand
 {
     protected override IEnumerator<float> Play()
     {
@@ -11,7 +11,7 @@ public class DelayElimLawnmower(CellModel cell) : TimedCmd
             yield break;
         mower.isInvincible = false;
         mower.hp = 1;
-        Engine.Instance.Hit(cell, ElimSource.None);
+        Engine.Hit(cell, ElimSource.None);
         mower.isInvincible = !mower.isDead;             // an obstacle took the hit: it tries again
     }
 }

@@ -46,7 +46,7 @@ public class TriggerLawnmowerCmd : BaseCommand
     static readonly Curve moveSpeedCurve = new(new(0, 0, 0, 0.3f), new(1, 1, 1.5f));
 
     readonly ElementModel _element;
-    readonly Grid? _board = Engine.Instance.currGridView.Living;
+    readonly Grid? _board = Shown;
     readonly ElementLawnmower? _lawnmower;
     readonly List<PathCellConfig> _path = [];
     readonly Vector2 _way;
@@ -62,7 +62,7 @@ public class TriggerLawnmowerCmd : BaseCommand
         if (_way.X != 0 == (_way.Y != 0))
             TolmiraDebug.LogError($"A lawnmower can't run {element.direction}.");
         else
-            SeekPath(Engine.Instance.grid);
+            SeekPath(Engine.grid);
         for (var index = 0; index < _path.Count && index < PRE_LOCK_CELL_MOVE_COUNT; index++)
             _path[index].LockCell();
         _moveTime = _path.Count == 0 ? 0 : Math.Clamp(_path.Count * AVERAGE_TIME_ONE_CELL, MIN_RUN_TIME, MAX_RUN_TIME);
@@ -141,7 +141,7 @@ public class TriggerLawnmowerCmd : BaseCommand
         place.isPassed = true;
         if (place.cell?.element is { isElimLocked: false } piece)
             _board.Living?.GetElement(piece).Living?.ShowMoveToLawnmowerAnim(_element.direction);
-        Engine.Instance.ClearCell(place.cell);
+        Engine.ClearCell(place.cell);
     }
 
     /// <summary>A copy will take its place.</summary>

@@ -13,8 +13,8 @@ public class ElimLockCmd(ElementModel element) : ElimElementCmd(element)
     /// <summary>The way the wave came, and whether the chains there are free.</summary>
     readonly record struct Way(Vector2 Direction, bool Breaks);
 
-    readonly GridModel _grid = Engine.Instance.grid;
-    readonly ChainController? _chains = Engine.Instance.currGridView.Living?.chainController;
+    readonly GridModel _grid = Engine.grid;
+    readonly ChainController? _chains = Shown?.chainController;
     readonly Dictionary<CellModel, Way> _reached = [];
     readonly List<CellModel> _freed = [];
     List<CellModel> _front = [];
@@ -69,7 +69,7 @@ public class ElimLockCmd(ElementModel element) : ElimElementCmd(element)
             if (cell.obstacle is not { type: ObstacleType.Chain })
                 continue;
             cell.RemoveObstacle();
-            Engine.Instance.SetCellAllowReceive(cell);
+            Engine.SetCellAllowReceive(cell);
         }
         base.Done();
     }

@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>A startled mouse that finds no other box stays in its own, if that still stands after a moment.</summary>
-public class MouseMoveBackCmd(MouseModel mouse, MiceHelper miceHelper) : TimedCmd
+public class MouseMoveBackCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
 {
     const float WAIT_TIME = 1, MOVE_ANIM_LENGTH = 0.7f;
 

@@ -15,7 +15,7 @@ public class MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
     const float FigureScale = 0.61f;                // as large as it looks out of its box
 
     readonly CellModel _fromCell = mouse.fromCell, _toCell = mouse.toCell!;
-    readonly Grid? _board = Engine.Instance.currGridView.Living;
+    readonly Grid? _board = Shown;
     Collection? _mouseView;
     Vector3 _moveDirection;
     float _distance, _timeCount;

@@ -5,8 +5,7 @@ public class ConvertColorCopierCmd(CellModel cell, ElementColor color) : BaseCom
 {
     const float Changes = 0.35f;
 
-    readonly Engine _engine = Engine.Instance;
-    readonly Grid? _board = Engine.Instance.currGridView.Living;
+    readonly Grid? _board = Shown;
     Element? _mirror;
     float _timeCount = Changes;
 
@@ -22,10 +21,10 @@ public class ConvertColorCopierCmd(CellModel cell, ElementColor color) : BaseCom
         _mirror?.ShowAnim("Mirror_change", false, 0, true);
         SoundManager.Instance?.MirrorTransform();
         var jelly = ElementModel.CreateJelly(color);
-        _engine.ReplaceElement(copier, jelly, false, false);
+        Engine.ReplaceElement(copier, jelly, false, false);
         if (_board is null)
             return;
-        var view = AssetUtility.CreateElement(jelly, !_engine.grid.activeRange.Contains(jelly.range));
+        var view = AssetUtility.CreateElement(jelly, !Engine.grid.activeRange.Contains(jelly.range));
         _board.AddItem(view);
         view.ShowAnim("reflected", false, 0, true);
         EffectController.Current.Living?.Show("Mirror/Mirror_1", cell.row, cell.col, 1);

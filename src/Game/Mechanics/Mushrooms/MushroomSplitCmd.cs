@@ -13,13 +13,13 @@ public class MushroomSplitCmd(CellModel origin, CellModel source) : BaseCommand
         var (up, right) = (source.row - origin.row, source.col - origin.col);
         foreach (var cell in Free((-right, up), (right, -up), (-up, -right)).Append(origin).Take(Most))
             if (cell.element is { } piece)
-                Engine.Instance.ReplaceElement(piece, ElementModel.Create(ElementType.Mushroom, Small), true, true);
+                Engine.ReplaceElement(piece, ElementModel.Create(ElementType.Mushroom, Small), true, true);
         Done();
     }
 
     IEnumerable<CellModel> Free(params (int rows, int columns)[] steps) =>
         from step in steps
-        let cell = Engine.Instance.grid.GetCellAt(origin.row + step.rows, origin.col + step.columns)
+        let cell = Engine.grid.GetCellAt(origin.row + step.rows, origin.col + step.columns)
         where cell is { moveable: true, element.isJelly: true }
         select cell;
 }

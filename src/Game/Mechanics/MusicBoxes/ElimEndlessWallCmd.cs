@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>A hit on a music box: it plays, and stays.</summary>
 public class ElimEndlessWallCmd(ElementModel eModel) : BaseCommand
 {
-    readonly Element? _view = Engine.Instance.currGridView.Living?.GetElement(eModel);
+    readonly Element? _view = Shown?.GetElement(eModel);
 
     public override void Start()
     {

@@ -21,8 +21,8 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
         public RedCarpetMove? roll;
     }
 
-    readonly Grid? _board = Engine.Instance.currGridView.Living;
-    readonly GridModel _grid = Engine.Instance.grid;
+    readonly Grid? _board = Shown;
+    readonly GridModel _grid = Engine.grid;
     readonly Side[] _sides = [new(-1), new(1)];
     readonly int _row = element.row, _col = element.col;
     int _halfCells;

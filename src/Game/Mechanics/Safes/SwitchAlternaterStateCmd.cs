@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>After each swap shut safes open and open ones shut. A chain keeps a safe as it is.</summary>
-public class SwitchAlternaterStateCmd(CellModel[] targetCells) : TimedCmd
+public class SwitchAlternaterStateCmd(CellModel[] targetCells) : BaseCommand
 {
     const float Turns = 0.4f;
 

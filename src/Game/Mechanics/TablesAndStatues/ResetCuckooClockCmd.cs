@@ -9,7 +9,7 @@ public class ResetCuckooClockCmd : BaseCommand
             if (cell.element is { } clock)
             {
                 clock.hp = GameConfig.GetMaxHP(clock.type, clock.subType);
-                Engine.Instance.currGridView.Living?.GetElement(clock)?.OnHPChange();
+                Shown?.GetElement(clock)?.OnHPChange();
             }
     }
 

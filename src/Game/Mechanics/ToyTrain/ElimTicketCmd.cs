@@ -1,13 +1,13 @@
 namespace Tolmira;
 
 /// <summary>An eliminated ticket flies to the head of the train, which hops for it, and counts there.</summary>
-public class ElimTicketCmd(ElementModel ticket) : TimedCmd
+public class ElimTicketCmd(ElementModel ticket) : BaseCommand
 {
     const float HopsBefore = 0.15f;
 
     protected override IEnumerator<float> Play()
     {
-        var train = Engine.Instance.grid.trainModel;
+        var train = Engine.grid.trainModel;
         var view = ViewOf(ticket) as ElementKey;
         SoundManager.Instance?.PunchTicket();
         if (train.GetTrainHead() is not { } head || !train.IsActive())
@@ -20,7 +20,7 @@ public class ElimTicketCmd(ElementModel ticket) : TimedCmd
         yield return flight - HopsBefore;
 
         Shown?.toyTrain.Living?.OnTicketCollect();
-        Shown?.ShakeCurtain(Engine.Instance.grid.GetCellAt(head.position)!);
+        Shown?.ShakeCurtain(Engine.grid.GetCellAt(head.position)!);
         yield return HopsBefore;
         train.ticketCount++;
     }

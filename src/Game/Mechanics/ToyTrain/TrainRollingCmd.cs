@@ -1,13 +1,13 @@
 namespace Tolmira;
 
 /// <summary>The train rolls as far as its tickets take it. At the station its carriages leave the board one after the other.</summary>
-public class TrainRollingCmd : TimedCmd
+public class TrainRollingCmd : BaseCommand
 {
     const float HeadLands = 0.35f;          // it hops for the ticket
 
     protected override IEnumerator<float> Play()
     {
-        var train = Engine.Instance.grid.trainModel;
+        var train = Engine.grid.trainModel;
         if (!train.IsActive())
             yield break;
         yield return HeadLands;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>A match brings an umbrella its colour. With the last one it opens, and clears the board in rings around itself.</summary>
-public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, TargetModel? target) : TimedCmd
+public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, TargetModel? target) : BaseCommand
 {
     const float ELIM_ANIM_DURATION = 0.78f, COLOR_BOMB_DELAY = 1.31f, BOOM_DELAY = 0.2f;
 
@@ -38,7 +38,7 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, T
         element.umbrellaColorsNum = element.umbrellaColorsGot.Count;
         if (!element.isDead)
             yield break;
-        Engine.Instance.SetCellRecvDelayTime(element.range, Bursts + BOOM_DELAY);
+        Engine.SetCellRecvDelayTime(element.range, Bursts + BOOM_DELAY);
         yield return Opens;
 
         if (view.Exists)
@@ -83,9 +83,9 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, T
         int bottom = own.minRow - ring, top = own.maxRow + ring, left = own.minCol - ring, right = own.maxCol + ring;
         for (var row = bottom; row <= top; row++)
             for (var col = left; col <= right; col += row == bottom || row == top ? 1 : right - left)
-                if (Engine.Instance.grid.GetActiveCellAt(row, col) is { } cell)
-                    Engine.Instance.Hit(cell, ElimSource.Umbrella, RingCloses);
-        var board = Engine.Instance.grid.activeRange;
+                if (Engine.grid.GetActiveCellAt(row, col) is { } cell)
+                    Engine.Hit(cell, ElimSource.Umbrella, RingCloses);
+        var board = Engine.grid.activeRange;
         return bottom >= board.minRow || top <= board.maxRow || left >= board.minCol || right <= board.maxCol;
     }
 }

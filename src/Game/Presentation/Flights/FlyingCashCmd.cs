@@ -6,7 +6,7 @@ namespace Tolmira;
 /// The reward of a special piece that goes off in the end-of-level bonus: a coin shows and flies to the counter. The coins count by this
 /// command's own clock, whether or not a coin is seen.
 /// </summary>
-public class FlyingCashCmd(int value, Vector2 worldPos) : TimedCmd
+public class FlyingCashCmd(int value, Vector2 worldPos) : BaseCommand
 {
     const float ShowTime = 0.8f, FlightTime = 1.5f;
 
