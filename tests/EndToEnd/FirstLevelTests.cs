@@ -1,3 +1,5 @@
+using System.Net.Sockets;
+
 namespace Tolmira.Tests.EndToEnd;
 
 /// <summary>The real program in a window, played by mouse.</summary>
@@ -24,8 +26,12 @@ public sealed class FirstLevelTests : IDisposable
             screen.CloseWindows();
             game.WaitForEnd();
         }
+        using var hangingService = new Socket(AddressFamily.Unix, SocketType.Stream, default);
+        var sound = Path.Combine(folder, "sound");
+        hangingService.Bind(new UnixDomainSocketEndPoint(sound));
+        hangingService.Listen();                                // and never answer: a game ends without it
         foreach (var isMinimised in new[] { false, true })
-            using (var game = new PlayedGame(screen, folder))
+            using (var game = new PlayedGame(screen, folder, $"unix:{sound}"))
             {
                 game.WaitFor(left);
                 if (isMinimised)

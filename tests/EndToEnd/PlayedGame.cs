@@ -12,7 +12,7 @@ namespace Tolmira.Tests.EndToEnd;
 /// </summary>
 sealed class PlayedGame : IDisposable
 {
-    const int Patience = 90, SecondTry = 5;                     // seconds; a machine with much else to do is slow
+    const int Patience = 90, LongestFarewell = 30, SecondTry = 5;           // seconds; a machine with much else to do is slow
     const int FingerDown = 120;                                 // milliseconds
 
     readonly VirtualScreen screen;
@@ -21,12 +21,15 @@ sealed class PlayedGame : IDisposable
     readonly ConcurrentQueue<string> errors = [];
     string now = "";
 
-    public PlayedGame(VirtualScreen screen, string dataFolder)
+    /// <param name="soundService">Where it listens. Null: the machine's own, if there is one.</param>
+    public PlayedGame(VirtualScreen screen, string dataFolder, string? soundService = null)
     {
         this.screen = screen;
         var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Tolmira"), ["--dev"]) { RedirectStandardOutput = true, RedirectStandardError = true };
         start.Environment["DISPLAY"] = screen.name;
         start.Environment["XDG_DATA_HOME"] = dataFolder;
+        if (soundService != null)
+            start.Environment["PULSE_SERVER"] = soundService;
         start.Environment["LP_NUM_THREADS"] = "2";              // drawing without a graphics card leaves the other tests their share
         program = Process.Start(start)!;
         program.OutputDataReceived += (_, line) =>
@@ -115,7 +118,7 @@ sealed class PlayedGame : IDisposable
     /// <summary>It has been asked to end, in whatever way.</summary>
     public void WaitForEnd()
     {
-        Assert.True(program.WaitForExit(TimeSpan.FromSeconds(Patience)), $"The game still runs {Patience} seconds after it was closed.");
+        Assert.True(program.WaitForExit(TimeSpan.FromSeconds(LongestFarewell)), $"The game still runs {LongestFarewell} seconds after it was closed.");
         program.WaitForExit();                                  // and all of its last words are read
         Assert.Equal(0, program.ExitCode);
         Assert.DoesNotContain(errors, error => error.Contains("Exception") || error.StartsWith("Error"));

@@ -9,6 +9,7 @@ sealed unsafe class Speaker : IDisposable
 {
     const float LongClip = 8;                       // seconds: longer ones are unpacked while they are heard, as are those that loop
     const int StreamedFrames = 16384;               // a third of a second: music must outlast a slow frame
+    const int LongestClosing = 1000;                // milliseconds
 
     sealed class Channel(Voice voice)
     {
@@ -150,7 +151,10 @@ sealed unsafe class Speaker : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Nothing() { }
 
-    public void Dispose()
+    /// <summary>When the system's sound service hangs or has died, the device may never open or close. The game ends all the same.</summary>
+    public void Dispose() => Task.Run(Close).Wait(LongestClosing);
+
+    void Close()
     {
         opening.Wait();
         if (!Raylib.IsAudioDeviceReady()) return;
