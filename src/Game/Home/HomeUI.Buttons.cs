@@ -31,7 +31,7 @@ public partial class HomeUI
     /// <summary>The counter can be pressed above other shops, too.</summary>
     public void PressedCoinBtn()
     {
-        var overAnother = UIBoxOverlay.HasBox();
+        var overAnother = Scenes.FindAll<PopupPanel>().Exists(static panel => !panel.IsHiding());
         if (overAnother ? MapManager.IsPerforming || EscapeTraverse.CanEscape() || Scenes.Find<ShopCoinPanel>().Exists : MapManager.IsBusy)
             return;
         if (!overAnother)

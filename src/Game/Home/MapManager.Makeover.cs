@@ -31,12 +31,10 @@ public partial class MapManager
     public event Action? Opened;
 
     /// <summary>Whatever wants to be seen at home has to wait.</summary>
-    public static bool IsBusy => IsCovered || IsPerforming;
+    public static bool IsBusy => UIBoxOverlay.HasBox() || IsPerforming;
 
     /// <summary>The house shows what was paid, or somebody talks.</summary>
     public static bool IsPerforming => Instance is { IsShowing: true } || HouseStory.Current is { IsTelling: true };
-
-    static bool IsCovered => UIBoxOverlay.HasBox() || Scenes.Find<PopupPanel>().Exists || PopupPanelManager.Current is { Object.Active: true };
 
     public void DoTask(eTypeTask type, int idRoom, int idObject, int idAnimCharacter, Vector3 posCamera)
     {
@@ -148,7 +146,7 @@ public partial class MapManager
         const float panelsChange = 0.5f;
         do
             yield return Wait.Seconds(panelsChange);
-        while (IsCovered || IsShowing && finished is null);             // a quick player has begun the new day's first task
+        while (UIBoxOverlay.HasBox() || IsShowing && finished is null);    // a quick player has begun the new day's first task
         BlackScreen.Current?.ZoomInOut();
         yield return Wait.Seconds(BlackScreen.Closes);
         dusk.Lift(BlackScreen.Dark);                        // the night is over when the house is seen again

@@ -35,8 +35,8 @@ public class UIBoxOverlay : Component, UICacheInfo
     public bool GlobalCache => true;
     public SceneObject CacheGameObject => Object;
 
-    /// <summary>While any popup is open.</summary>
-    public static bool HasBox() => Current?._lastUIBoxOverlayInfo != null;
+    /// <summary>While any popup is open, on its way, or still leaving.</summary>
+    public static bool HasBox() => Scenes.Find<PopupPanel>().Exists || PopupPanelManager.Current is { Object.Active: true };
 
     /// <summary>A popup opens.</summary>
     public static void ShowBelow(SceneObject panel, PopupPanelShowType type) => Current?.Show(panel, type);

@@ -116,7 +116,7 @@ public class TutorialManager : Component, IEveryFrame
             return false;
         if (panel is not null)
             return PopupPanel.Topmost == panel && !panel.IsShowingOrHiding();
-        return !MapManager.IsBusy && (LevelController.Current.Living?.CanTeach ?? HomeUI.Current is { Stands: true });
+        return !UIBoxOverlay.HasBox() && (LevelController.Current.Living?.CanTeach ?? HomeUI.Current is { Stands: true } && !MapManager.IsPerforming);
     }
 
     /// <summary>Starts what is due; whether it did.</summary>
