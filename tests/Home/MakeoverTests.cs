@@ -175,6 +175,20 @@ public class MakeoverTests
         Assert.Equal(finished ? "Click" : null, thing.objectActive[0].Current()?.Name);
     }
 
+    [Fact]
+    public void Nobody_answers_a_tap_that_a_panel_has_come_between()
+    {
+        using var player = AtDay(10);
+        var touched = "";
+        Map.Clicked += name => touched = name;
+        player.stage.Press(Camera.Main!.ToScreen(Map.characterController.body.Position + new Vector3(0, 2, 0)));
+        player.stage.Step(0.05f);
+        Player.Home.PressedSettingBtn();
+        player.stage.Release();
+        player.stage.Step(0.05f);
+        Assert.Equal("", touched);
+    }
+
     /// <summary>Felt by a finger that is put down every twenty pixels.</summary>
     [Fact]
     public void Whatever_stands_in_the_finished_house_can_be_touched()

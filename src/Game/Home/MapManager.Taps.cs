@@ -23,7 +23,7 @@ public partial class MapManager
         else if (finger.Phase == TouchPhase.Ended && Clock.Now - pressedSince <= TapSeconds && Vector2.Distance(finger.Position, pressedAt) <= TapPixels)
         {
             tapped = true;
-            if (!IsShowing)
+            if (!IsBusy)                                    // a panel may have opened under the finger
                 Touch(camera.camera.ToWorld(finger.Position));
         }
     }
