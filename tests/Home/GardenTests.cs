@@ -99,6 +99,23 @@ public class GardenTests
         int Waiting() => van.WaitCustomers.Values.Count(static one => one is not null);
     }
 
+    /// <summary>However slow the machine is.</summary>
+    [Theory, InlineData(0.1f), InlineData(0.0167f)]
+    public void Whoever_orders_has_no_cone_yet(float frame)
+    {
+        using var player = At(WithVan);
+        var (van, orders) = (IcecreamCar.instance!, 0);
+        for (var time = 0f; time < 60; time += frame)
+        {
+            player.stage.Step(frame);
+            if (van.spine!.Current(track: 2) is not { Name: "enter" } making || making.Time >= frame)
+                continue;
+            orders++;
+            Assert.True(van.GetWaitCuststom()?.spine!.Current(track: 2)!.Name is "dengdai" or "zou_1");          // stands there, or walks up
+        }
+        Assert.InRange(orders, 8, 14);
+    }
+
     [Fact]
     public void Newcomers_stand_behind_all_who_wait()
     {

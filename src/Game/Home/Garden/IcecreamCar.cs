@@ -11,7 +11,7 @@ namespace Tolmira;
 public class IcecreamCar : Neighbour
 {
     const string SpineName_MakeIceCream = "enter", SpineName_StillSpineName = "stillC", DrivesUp = "comes";
-    const float DrivesFor = 1.7f, DeliversAfter = 3.7f;
+    const float DrivesFor = 1.7f, DeliversAfter = 3.1f;
 
     /// <summary>Neighbours come faster than they are served: there is always a queue.</summary>
     const int ShortestGap = 2, LongestGap = 5;
