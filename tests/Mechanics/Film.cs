@@ -26,7 +26,7 @@ sealed class Film : IDisposable
     int? goneAt;                                        // in the last hit
     Vector2 place;
     float width;
-    bool hasSetOut;
+    bool isWanted, hasSetOut;
     (int Hit, float Over) lastMotion;
 
     /// <param name="phrase">As the legend of a level says it.</param>
@@ -43,6 +43,7 @@ sealed class Film : IDisposable
         Engine.Instance.Run();
         board.Wait(0.5f);
         view = board.Grid.items.GetValueOrDefault(item);
+        isWanted = wanted;
         Look(quietly: true);
         text.Append($"== {phrase}{(wanted ? ", wanted" : "")}{(rushed ? ", hit after hit" : "")}\n{Sight(view!.Object, out _)}\n");
         var most = item is ElementModel { isTrigger: true } trigger ? trigger.triggerCD : MostHits;
@@ -80,6 +81,8 @@ sealed class Film : IDisposable
     {
         text.Append($"hit {++hit}:\n");
         var before = text.Length;
+        if (!rushed && isWanted)
+            Push();
         frame = lastChange = 0;
         foreach (var earlier in EffectController.Current!.uiEffectsHolder)
             seen[earlier] = "";
@@ -95,6 +98,15 @@ sealed class Film : IDisposable
         return text.Length > before;
     }
 
+    /// <summary>A blast nearby has just shaken it off its place.</summary>
+    void Push()
+    {
+        if (item is not ElementModel { isMovable: true })
+            return;
+        view!.ShakeSlightly(SquareElementShakeCmd.Steps(Vector2.UnitX, 1));
+        board.Wait(0.15f);
+    }
+
     bool IsCalm => Engine.Instance.state == EngineState.RoundEnded && EffectController.Current is { isRunning: false };
 
     void Hit()
@@ -103,6 +115,8 @@ sealed class Film : IDisposable
         var colour = item is ElementModel { isUmbrella: true } umbrella ? umbrella.umbrellaColorsToGet.FirstOrDefault() : (item as ElementModel)?.color;
         if (item is ElementModel { isUmbrella: true } or ElementModel { isElementLock: true })
             Engine.Instance.Hit(cell, ElimSource.Side, side: new(colour!.Value, new(4, 4)));
+        else if (item is ElementModel { type: ElementType.Lawnmower } mower)
+            Lawnmower.Kind.GivesWay!(mower, true);
         else
             Engine.Instance.Hit(cell, ElimSource.Spoon);
     }
@@ -157,11 +171,11 @@ sealed class Film : IDisposable
         var shown = layers.SelectMany(layer => board.Grid.GetHolder(layer)).Where(IsNew).Concat(flying).Where(it => it != view!.Object).ToList();
         if (!IsGone)
         {
-            place = new(view!.Object.Position.X, view.Object.Position.Y);
+            place = PlaceOf(view!.anim!);
             shown.Add(view.Object);
         }
-        var pictures = shown.Where(it => Vector2.Distance(new(it.Position.X, it.Position.Y), place) < Near)
-            .Select(static it => it.GetBelow<Figure>()).OfType<Figure>().Where(static figure => figure.Tint.A > 0).ToList();
+        var pictures = shown.Select(static it => it.GetBelow<Figure>()).OfType<Figure>()
+            .Where(figure => figure.Tint.A > 0 && Vector2.Distance(PlaceOf(figure), place) < Near).ToList();
         var before = width;
         width = pictures is [var only] ? only.Bounds.Width : 0;
         if (pictures.Count != 1)
@@ -170,6 +184,7 @@ sealed class Film : IDisposable
             Seam = $"{before:0.00} wide, then {width:0.00} after {frame} frames";
 
         bool IsNew(SceneObject it) => seen.GetValueOrDefault(it) != "";
+        static Vector2 PlaceOf(Figure figure) => new(figure.Object.Position.X, figure.Object.Position.Y);
     }
 
     static string Sight(SceneObject it, out Track? track)

@@ -56,6 +56,8 @@ public class FilmTests
     [InlineData("Table hp 8")]
     [InlineData("Pretzel hp 2")]
     [InlineData("Bubble")]
+    [InlineData("Lawnmower Red hp 3 direction Left")]
+    [InlineData("Lawnmower Red hp 3 direction Right")]
     public void A_wanted_piece_and_its_copy_change_places_unseen(string kind)
     {
         using var film = new Film(kind, rushed: false, wanted: true);

@@ -48,6 +48,27 @@ public class LawnmowerTests
         }
     }
 
+    /// <summary>Where a blast has shaken it to, and as large; a tagged one is drawn to another scale.</summary>
+    [Theory]
+    [InlineData("r")]
+    [InlineData("K")]
+    public void A_jelly_sets_out_for_its_mower_as_it_was_seen(string mark)
+    {
+        using var board = new ShownBoard($"S {mark} S / S S S / S S R", Legend + "; K MarkedJelly Red");
+        board.ShowEffects();
+        new SceneObject("Flights").Add(new AnimCurveManager());
+        var piece = board.Piece(2, 1);
+        piece.ShakeSlightly(SquareElementShakeCmd.Steps(new(1, 0), 1));
+        board.Wait(0.15f);
+        var before = piece.anim!.Bounds;
+        Engine.Instance.Hit(board.Cell(2, 1), ElimSource.Bomb);
+        board.Wait(1 / 60f);
+        var copy = Assert.Single(board.Grid.GetHolder(GridHolderType.Elements), it => it.Name == piece.Object.Name && it != piece.Object);
+        var after = copy.GetBelow<Figure>()!.Bounds;
+        Assert.InRange(after.Width / before.Width, 0.9f, 1.1f);
+        Assert.InRange(after.X - before.X, -0.1f, 0.1f);
+    }
+
     [Fact]
     public void A_chain_keeps_what_it_covers_from_a_lawnmower()
     {

@@ -39,7 +39,7 @@ public partial class Element
         ShowCollectEffect();
         flyer.RunActions(new TolmiraDelayTime(later + collecting.Wait), new TolmiraCallFunc(() =>
         {
-            flyer.Position = start;
+            flyer.Position = later > 0 ? start : start + Displacement;
             flyer.LocalScale *= size;
             var growsOut = later > 0 || !(model.isDead || IsReleased);
             if (flyer != Object)

@@ -27,6 +27,9 @@ public class ItemView : Component
     public Vector3 childNodeInitLocalPos { get; private set; }
     public Vector3 childNOdeInitLocalScale { get; set; }
 
+    /// <summary>How far a shake or a hop has carried what is seen from the view's own place, in the world.</summary>
+    public Vector3 Displacement => childNode.Exists ? Object.ToWorld(childNode.LocalPosition - childNodeInitLocalPos) - Object.Position : default;
+
     /// <summary>Whether a smooth layer counts the view where it lies on that side of a corner between cells.</summary>
     public bool leftUpActive { get; set; } = true;
     public bool leftDownActive { get; set; } = true;

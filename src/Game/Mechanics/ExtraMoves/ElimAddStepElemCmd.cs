@@ -24,7 +24,7 @@ public class ElimAddStepElemCmd(ElementModel elem) : ElimElementCmd(elem)
         }
         var copy = AssetUtility.CreateElement(_element);
         var flyer = copy.Object;
-        flyer.Position = _view.Object.Position;
+        flyer.Position = _view.Object.Position + _view.Displacement;
         _view.GiveWay();
         copy.ShowAnim("AddStep_show", false, 0, true);
         copy.anim?.Layer = GridDisplayData.AboveGrid_SortingLayer;

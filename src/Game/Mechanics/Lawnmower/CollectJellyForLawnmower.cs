@@ -24,11 +24,13 @@ public class CollectJellyForLawnmower : BaseCommand
         _view = _board.GetElement(element);
         _flyView = AssetUtility.CreateElement(element);
         var jelly = _flyView.Object;
+        if (_view.Exists)
+            jelly.Position += _view.Displacement;
         _board.SetBetweenItemTopAndEffect(jelly);
         jelly.SetSortingLayer(GridDisplayData.AboveGrid_SortingLayer);
         jelly.SetSortingOrder(GridDisplayData.SortingOrder_Flying_Element_For_Lawnmower);
-        var way = new Vector2(lawnmower.col - element.col, lawnmower.row - element.row) + _targetView.jellyFlyOffset;
-        AnimCurveManager.Current?.CurveFlyTo(new(jelly, way.X, way.Y, 1, 1, _timeLeft), "LawnmowerCollectJellyCurve");
+        var way = new Vector2(lawnmower.col - jelly.LocalPosition.X, lawnmower.row - jelly.LocalPosition.Y) + _targetView.jellyFlyOffset;
+        AnimCurveManager.Current?.CurveFlyTo(new(jelly, way.X, way.Y, jelly.LocalScale.X, jelly.LocalScale.Y, _timeLeft), "LawnmowerCollectJellyCurve");
     }
 
     public override void Start() => _view.Living?.GiveWay();

@@ -53,7 +53,7 @@ public class TriggerLawnmowerCmd : BaseCommand
     readonly Vector3 _moveBeginLocalPos;
     readonly float _moveTime;
     float _passTime;
-    bool _isRunning, _collected;
+    bool _isRunning, _collected, _hasCopy;
 
     public TriggerLawnmowerCmd(ElementModel element)
     {
@@ -95,7 +95,8 @@ public class TriggerLawnmowerCmd : BaseCommand
         if (_passTime < _moveTime)
             return;
         Collect();
-        _lawnmower.Living?.Over();
+        if (!_hasCopy)
+            _lawnmower.Living?.Over();
         foreach (var place in _path)
             place.UnLockCell();
         Done();
@@ -154,6 +155,6 @@ public class TriggerLawnmowerCmd : BaseCommand
             return;
         _collected = true;
         LevelController.Current.Living?.level.Collect(
-            (int)ElementType.Lawnmower, ElementColor.None, target => _lawnmower.Living?.ShowCollectAnim(target) == true);
+            (int)ElementType.Lawnmower, ElementColor.None, target => _hasCopy = _lawnmower.Living?.ShowCollectAnim(target) == true);
     }
 }
