@@ -26,7 +26,7 @@ public class AddFiveStepTests
     [InlineData(299, 299, 0)]
     public void Moves_are_bought_for_coins(int coins, int left, int moves)
     {
-        using var player = Lose(coins, out var play);
+        using var player = Lose(coins, out var play, looksFor: 0.8f);           // hardly longer than it comes
         player.Press("Play on", wait: 0);
         player.Press("Play on", wait: 2, ifThere: true);
         Assert.Equal(moves == 0, Player.Open<ShopCoinPanel>().Exists);
@@ -42,7 +42,7 @@ public class AddFiveStepTests
     {
         using var player = Lose(500, out var play, looksFor: 0);
         var offer = Player.Open<AddFiveStep>()!;
-        for (var taps = 0; taps < 8; taps++)                        // while it drops, and for a moment after that
+        for (var taps = 0; taps < 6; taps++)                        // while it drops, and for a moment after that
         {
             Touch(Place("Close"));
             Touch(Place("Play on"));

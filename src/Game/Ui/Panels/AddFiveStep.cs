@@ -6,7 +6,7 @@ namespace Tolmira;
 public class AddFiveStep : PopupPanel
 {
     /// <summary>After it has come to rest. It drops in front of fingers that still swipe, and a press on it may cost coins or the level.</summary>
-    const float DeafSeconds = 0.5f;
+    const float DeafSeconds = 0.25f;
 
     public Text moneyCostLabel = null!;
     Text title = null!, offerTxt = null!;
