@@ -90,6 +90,28 @@ public class ShopTests
         Assert.True(Clock.Now > now);
     }
 
+    /// <summary>Or the panel behind it would light up for a moment.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_advert_goes_when_what_it_has_brought_is_there(bool byKey)
+    {
+        using var player = new Player(static user => user.LevelPlay = 12);
+        AdvertService.Seconds = 1;
+        PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, false));
+        player.Wait(1);
+        StartGamePanel.Current!.PressedPlayAdsBtn();
+        player.Wait(1.1f);
+        var card = Scenes.Find<AdvertCard>();
+        if (byKey)
+            player.stage.Type(Key.Escape);
+        else
+            player.Press(TransformUtil.FindSubChild(card!.Object, "Close")!, wait: 0);
+        while (card.Exists)
+            player.stage.Step(0.05f);
+        Assert.IsType<RandomStartPropUI>(PopupPanel.Topmost);
+    }
+
     [Fact]
     public void A_drawn_booster_goes_into_the_level_and_costs_nothing()
     {

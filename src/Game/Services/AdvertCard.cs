@@ -66,23 +66,26 @@ public class AdvertCard : Component, IEveryFrame, IEscape
         return true;
     }
 
-    void Close()
+    void Close() => StartRoutine(Leave());
+
+    /// <summary>Not before what it has brought stands behind it: the screen would light up for a moment in between.</summary>
+    IEnumerator<Wait> Leave()
     {
+        GoOn(byPlayer: true);
+        yield return Wait.Frame;
+        yield return Wait.Frame;
         Object.Destroy();
-        Tell(true);
     }
 
     /// <summary>However it goes, the game must not stand still for ever, and whoever asked for an advert must hear of it.</summary>
-    protected override void WhenDestroyed()
-    {
-        Clock.Scale = scale;
-        Tell(false);
-    }
+    protected override void WhenDestroyed() => GoOn(byPlayer: false);
 
-    void Tell(bool byPlayer)
+    void GoOn(bool byPlayer)
     {
-        var told = closed;
+        if (closed is not { } told)
+            return;
         closed = null;
-        told?.Invoke(byPlayer);
+        Clock.Scale = scale;
+        told(byPlayer);
     }
 }

@@ -55,9 +55,9 @@ public class PackAdsPanel : PopupPanel
 
     void Take()
     {
+        Rewards.Present([reward]);
         if (Object.Exists)
             OnClose();
-        Rewards.Present([reward]);
     }
 
     public void OnClose() => Hide(PopupPanelCloseType.OK);
