@@ -90,6 +90,22 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(clicks, heard);
     }
 
+    /// <summary>The rule comes with the first popup, and hasty hands press two buttons.</summary>
+    [Fact]
+    public void With_one_finger_at_a_time_the_one_that_was_down_before_still_lets_go()
+    {
+        var released = 0;
+        var button = new PointerListener();
+        button.Up += _ => released++;
+        var ui = new SceneObject("UI") { new LayoutRect(), new Canvas(), new SceneObject("Button") { new LayoutRect { SizeOffset = new(100, 100) }, new Image(), button } };
+        stage.Press(At(0, 0));
+        stage.Step(0.1f);
+        ui.Add(new TolmiraStandaloneInputModule { multiTouchEnabled = false });
+        stage.Release();
+        stage.Step(0.1f);
+        Assert.Equal(1, released);
+    }
+
     [Theory]
     [InlineData(1080, 1920, 8)]
     [InlineData(1080, 2340, 9.75f)]
