@@ -52,5 +52,24 @@ public class BubbleTests
         }
     }
 
+    /// <summary>The piece nods, and goes on with what it did: special ones glow.</summary>
+    [Theory]
+    [InlineData("Jelly Red", false)]
+    [InlineData("Fish Red", false)]
+    [InlineData("Bomb Square", true)]
+    [InlineData("Bomb Color", true)]
+    [InlineData("MusicNote", true)]
+    public void Every_piece_feels_its_bubble(string piece, bool goesOn)
+    {
+        using var board = new ShownBoard("r b g / XN b S", $"X {piece}; S Stone; N nozzle Left");
+        Engine.Instance.SprayOutBubbles(1);
+        Engine.Instance.Run();
+        var view = board.Piece(0, 0);
+        board.Wait(OutBubbleNozzle.Pops + 0.1f);
+        Assert.Equal("bubble_encase", ShownBoard.Plays(view));
+        board.Wait(1);
+        Assert.Equal(goesOn ? "still" : "bubble_encase", ShownBoard.Plays(view));
+    }
+
     static int Bubbles(TriggerBoard board) => board.Model.ActiveCells().Count(static cell => cell.HasBubble);
 }

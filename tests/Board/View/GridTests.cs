@@ -26,6 +26,18 @@ public class GridTests
         Assert.True(board.Play.level.moves < 20, "nothing was played");
     }
 
+    /// <summary>Whatever a level drops.</summary>
+    [Theory]
+    [InlineData("r")]
+    [InlineData("S")]
+    public void What_comes_onto_the_board_is_seen_to_land(string mark)
+    {
+        using var board = new ShownBoard("v / _", "S Stone", drops: mark);
+        Engine.Instance.Run();
+        board.Wait(0.3f);
+        Assert.Equal("dropped_d", ShownBoard.Plays(board.Piece(0, 0)));
+    }
+
     [Fact]
     public void It_still_does_after_a_whole_game()
     {

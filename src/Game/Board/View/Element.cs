@@ -46,8 +46,8 @@ public partial class Element : ItemView
     {
         if (element is not { } piece)
             return;
-        var hasLanded = track.Name.Contains("dropped") && piece.Kind.Still(piece, Cell) is { Loops: true };
-        if (hasLanded || track.Name.EndsWith("click") || track.Name.StartsWith("move3"))
+        var goesOn = (track.Name.Contains("dropped") || track.Name == "bubble_encase") && piece.Kind.Still(piece, Cell) is { Loops: true };
+        if (goesOn || track.Name.EndsWith("click") || track.Name.StartsWith("move3"))
             ShowStillAnim();
     }
 }

@@ -16,7 +16,7 @@ static class Stone
         Figure = static () => new()
         {
             Looks = [.. Look.States("Stone_{0}", "board/stone-{0}", 1, 2)], Later = ["board/stone-1"],
-            Moves = [Motions.Rests, [Motions.Breaks("crack", "board/stone-1"), Motions.Bursts("eliminate")]],
+            Moves = [Motions.Rests, Motions.Falls, [Motions.Breaks("crack", "board/stone-1"), Motions.Bursts("eliminate")]],
         },
         Skin = static (it, _) => $"Stone_{it.hp}",
 

@@ -19,7 +19,6 @@ static class Jelly
                 [
                     Motions.Bursts("eliminate"), Motions.Bursts("FireworkPillows_eliminate"), Motions.Turns("change"), Motions.TurnsUp("reflected"),
                     Motions.TurnsAway("change_balloon"), Motions.Turns("arrived"),
-                    Motions.Nods("bubble_encase"),
                 ],
             ],
         },

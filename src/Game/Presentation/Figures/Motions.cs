@@ -30,6 +30,7 @@ public static class Motions
         new Motion("explode_color", 0.36f).Sized(Smooth((0, 1.04f), (0.18f, 1.12f), (0.36f, 1.04f)))
             .Turn("body", Smooth((0, 0), (0.09f, 6), (0.27f, -6), (0.36f, 0))),
         Bursts("explode", 0.22f),           // on a rug, which brings it back in another colour
+        Nods("bubble_encase"),
     ];
 
     /// <summary>Drawn into the lawnmower, whose way is named by a letter of its own.</summary>
