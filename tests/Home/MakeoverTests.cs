@@ -240,6 +240,37 @@ public class MakeoverTests
         }
     }
 
+    /// <summary>At the mast that is the balloon, and how it lands.</summary>
+    [Theory]
+    [InlineData(12, "mirror")]
+    [InlineData(19, "mirror")]
+    [InlineData(33, "pigeons")]
+    [InlineData(37, "lanterns")]
+    [InlineData(37, "mast")]
+    public void Her_words_about_a_new_piece_leave_it_in_sight(int day, string piece)
+    {
+        using var player = AtDay(day);
+        var (room, bubble, isDone) = (User.objectRoom, Player.Home.dialogUI, false);
+        var index = House.Rooms[room].IndexOf(piece);
+        var thing = Map.rooms[room].mapObjects[index];
+        Map.Done += _ => isDone = true;
+        Map.characterController.SetState(thing.positionCharacter, thing.angleCharacter);
+        Map.DoTask(eTypeTask.Fix, room, index, 1, thing.positionCamera);
+        player.WaitFor(() => isDone && bubble.Object is { Active: true, LocalScale.X: 1 });
+        var (figure, tail) = (thing.Neighbour?.spine ?? thing.objectActive[0], bubble.Object.Child(1)!);
+        var leans = tail.LocalPosition.X;
+        for (; bubble.Object.LocalScale.X == 1; player.stage.Step(0.05f))
+        {
+            var (sheet, seen) = (bubble.Object.Child(0)!, figure.Bounds);
+            var (middle, half) = (Camera.Main!.ToScreen(sheet.Position), sheet.Get<LayoutRect>()!.Size / 2);
+            Assert.InRange(middle.X, half.X, Screen.Width - half.X);
+            Vector3 low = Camera.Main.ToWorld(middle - half), high = Camera.Main.ToWorld(middle + half);
+            var hidden = seen.Common(new(low.X, low.Y, high.X - low.X, high.Y - low.Y));
+            Assert.Equal(leans, tail.LocalPosition.X);
+            Assert.InRange(hidden.Width * hidden.Height / (seen.Width * seen.Height), 0, 0.1f);
+        }
+    }
+
     /// <summary>A round thing doesn't answer for the corners of its picture.</summary>
     [Theory]
     [InlineData("hall", "mirror")]

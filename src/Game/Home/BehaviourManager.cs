@@ -68,12 +68,12 @@ public sealed class PoseBehaviour(CharacterController she, int pose) : IBehaviou
 }
 
 /// <summary>Her bubble leaves by itself, and earlier when she has something else to say.</summary>
-public sealed class LineBehaviour(string line) : IBehaviour
+public sealed class LineBehaviour(string line, Vector3? about = null) : IBehaviour
 {
     public void Execute()
     {
         if (HouseStory.Current is not { IsTelling: true })
-            HomeUI.Current?.dialogUI.SetDialog(line);
+            HomeUI.Current?.dialogUI.SetDialog(line, about);
     }
 
     public void Interrupt() { }

@@ -11,6 +11,9 @@ public class DialogUI : Component, IAfterFrame
     /// <summary>From the middle of the screen: its edges, and the lower one of the counters at the top when they are in.</summary>
     const float SideEdge = 960, UpperEdge = 540, Counters = 405;
 
+    /// <summary>How far from the middle the sheet may reach, and its tail, which hangs below the straight part of it.</summary>
+    const float SheetEnds = 944, TailEnds = 860;
+
     public Text dialogTxt = null!;
 
     /// <summary>The point of the house that the bubble follows, and how far from it.</summary>
@@ -34,9 +37,12 @@ public class DialogUI : Component, IAfterFrame
     }
 
     /// <summary>Who isn't seen keeps quiet.</summary>
-    public void SetDialog(string dialog)
+    /// <param name="about">The bubble leans away from what is spoken of, otherwise to the middle of the screen: there is room for it.</param>
+    public void SetDialog(string dialog, Vector3? about = null)
     {
-        if (!Follow())
+        var (speaker, middle) = (target.Living?.Position.X, (Camera.Main?.Object.Position.X ?? 0) + diffX);
+        var isSeen = about is { } thing && LeanTo(speaker < thing.X ? -1 : 1) || LeanTo(speaker > middle ? -1 : 1);
+        if (!isSeen)
             return;
         if (other is { Object.Active: true })
             other.HideDialog();
@@ -52,10 +58,10 @@ public class DialogUI : Component, IAfterFrame
     }
 
     /// <param name="mouth">Seen from the speaker.</param>
-    public void SetDialog(string dialog, SceneObject speaker, Vector2 mouth)
+    public void SetDialog(string dialog, SceneObject speaker, Vector2 mouth, Vector3? about = null)
     {
         (target, diffX, diffY) = (speaker, mouth.X, mouth.Y);
-        SetDialog(dialog);
+        SetDialog(dialog, about);
     }
 
     /// <summary>Unless somebody else has begun to speak.</summary>
@@ -77,27 +83,26 @@ public class DialogUI : Component, IAfterFrame
             HideDialog();
     }
 
-    /// <summary>The counters at the top never cover the words.</summary>
+    /// <summary>The counters at the top never cover the words, and all of the sheet stays on the screen.</summary>
     /// <returns>Whether the speaker's mouth is in sight.</returns>
     bool Follow()
     {
         if (!target.Exists)
             return true;
-        LeanTo(target.Position.X > (Camera.Main?.Object.Position.X ?? 0) + diffX ? -1 : 1);
         Object.Position = target.Position + new Vector3(diffX * side, diffY, 0);
         var (mouth, highest) = (Object.LocalPosition, Math.Min(UpperEdge, Counters + (HomeUI.Current?.groupTop.SizeOffset.Y ?? 0) / 2));
-        Object.LocalPosition = mouth with { Y = Math.Min(mouth.Y, highest - Foot - sheet.SizeOffset.Y) };
+        var (x, farthest) = (Math.Clamp(mouth.X, -TailEnds, TailEnds), SheetEnds - sheet.SizeOffset.X / 2);
+        Object.LocalPosition = mouth with { X = x, Y = Math.Min(mouth.Y, highest - Foot - sheet.SizeOffset.Y) };
+        sheet.Anchored = sheet.Anchored with { X = Math.Clamp(x + Aside * side, -farthest, farthest) - x };
         return MathF.Abs(mouth.X) < SideEdge && mouth.Y > -UpperEdge && mouth.Y < highest;
     }
 
-    /// <summary>Towards the middle of the screen, where there is room for it.</summary>
-    void LeanTo(float side)
+    /// <summary>For the whole line, wherever the camera goes meanwhile.</summary>
+    /// <returns>As <see cref="Follow"/>.</returns>
+    bool LeanTo(float side)
     {
-        if (this.side == side)
-            return;
         this.side = side;
-        sheet.Anchored = sheet.Anchored with { X = Aside * side };
         tail.Anchored = tail.Anchored with { X = TailAside * side };
-        tail.Object.LocalScale = new(side, 1, 1);
+        return Follow();
     }
 }

@@ -151,7 +151,7 @@ public class IcecreamCar : Neighbour
         Play(SpineName_MakeIceCream, loops: false);
         Object.RunActions(new TolmiraDelayTime(DeliversAfter), new TolmiraCallFunc(Deliver));
         if (CanSpeak && TalkConfig.Current.GetTalkId("customer", "order", "garden") is { } order)
-            HomeUI.Current?.neighbourUI.SetDialog(order.text, customer.Object, IcecreamCarCustomer.Mouth);
+            HomeUI.Current?.neighbourUI.SetDialog(order.text, customer.Object, IcecreamCarCustomer.Mouth, about: Object.Position);
     }
 
     void Deliver() => GetWaitCuststom()?.DeliverIceCream();

@@ -9,7 +9,7 @@ public static partial class House
     [
         new("wall", 960, 710, Makeover.Uncovers),
         new("floor", 960, 1080, Makeover.Uncovers),
-        new("mast", 392, 752) { Stand = 480, Parts = ["back", new("sock", Sways(7)), "front"], IsRestless = true },
+        new("mast", 392, 752) { Stand = 1300, Parts = ["back", new("sock", Sways(7)), "front"], IsRestless = true },
         new("balloon", 682, 446, Makeover.None)
         {
             Picture = "home/garden/balloon", Since = "mast",

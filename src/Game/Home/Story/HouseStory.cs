@@ -123,8 +123,10 @@ public class HouseStory : Component
     void Say(string about, string action)
     {
         var place = UserConfig.Instance.IsHouseDone ? AllDone : House.Rooms[UserConfig.Instance.objectRoom].Name;
-        if (TalkConfig.Current.GetTalkId(about, action, place) is { } line)
-            CallAfter(line.delay, () => MapManager.Instance?.characterController.behaviour.Add(new LineBehaviour(line.text)));
+        if (MapManager.Instance?.characterController is not { } she || TalkConfig.Current.GetTalkId(about, action, place) is not { } line)
+            return;
+        var thing = Scenes.FindAll<MapObjectCollider>().Find(one => one.Name == about && one != she.collider)?.Object.Position;
+        CallAfter(line.delay, () => she.behaviour.Add(new LineBehaviour(line.text, thing)));
     }
 
     void ReadNewest()
