@@ -6,17 +6,23 @@ namespace Tolmira;
 /// Started with --dev, the game tells on the console where the player stands and what the mouse can reach, a line for every
 /// change. So a program outside can play it through its window, as a test does.
 /// </summary>
-public sealed class Whereabouts : Component
+public sealed class Whereabouts : Component, IEveryFrame
 {
     const float Look = 0.1f;
 
+    float looked;
     string seen = "", told = "";
     SwapablePair? swap;
 
-    protected override void WhenCreated()
+    protected override void WhenCreated() => Object.Keep();
+
+    /// <summary>By the clock on the wall: under an advert the game's own stands still.</summary>
+    public void EveryFrame()
     {
-        Object.Keep();
-        CallEvery(Look, Tell);
+        if (Clock.RealNow - looked < Look)
+            return;
+        looked = Clock.RealNow;
+        Tell();
     }
 
     /// <summary>What still moves can't be aimed at: a place counts once it is the same in two looks.</summary>
@@ -39,8 +45,10 @@ public sealed class Whereabouts : Component
         return $"level {user.LevelPlay}, stars {user.Star}, coins {user.Coin}{moves}";
     }
 
+    /// <summary>But for the parcel that floats by: it never rests.</summary>
     static IEnumerable<string> Buttons() =>
         from button in Scenes.FindAll<Button>()
+        where button.Object != IngameUI.Current?.boosterAds
         let place = Camera.Main?.ToScreen(Middle(button.Object)) ?? default
         where button.Interactable && PointerModule.At(place) == button.Object
         select $"{button.Object.Name} {Name(place)}";
@@ -51,7 +59,7 @@ public sealed class Whereabouts : Component
     /// <summary>The move that the robot would make.</summary>
     IEnumerable<string> Swap()
     {
-        if (LevelController.Current.Living is not { currGridView: { } board } play || !play.IsOperatable(true))
+        if (LevelController.Current.Living is not { currGridView: { } board } play || !play.IsOperatable(true) || Clock.Scale == 0)
             swap = null;
         else if ((swap ??= Find(play)) is { } found)
             yield return $"swap {Name(Place(found.activeCell))} {Name(Place(found.passiveCell))}";
