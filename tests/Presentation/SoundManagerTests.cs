@@ -15,7 +15,7 @@ public sealed class SoundManagerTests : IDisposable
     [Fact]
     public void Every_event_that_has_a_sound_is_heard()
     {
-        string[] known = [.. SoundManager.CommonClips, .. SoundManager.HomeClips, .. SoundManager.LevelClips];
+        string[] known = [.. SoundManager.CommonClips, .. SoundManager.HomeClips];
         Assert.DoesNotContain(known, name => Assets.Clip(name) is null);
         Assert.Equal(known.Length, known.Distinct().Count());
 

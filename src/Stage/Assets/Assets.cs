@@ -21,6 +21,9 @@ public static class Assets
     public static Font? Font(string path) => Mine.Font(path);
     public static Clip? Clip(string path) => Mine.Clip(path);
 
+    /// <summary>The names of all clips.</summary>
+    public static IEnumerable<string> Clips => Mine.Clips;
+
     /// <summary>A PNG file from outside the content, read anew each time; null for whatever is none.</summary>
     public static Sprite? PictureFile(string path) =>
         PngFile.Read(path) is { } pixels ? new(new(path, pixels), new(0, 0, pixels.Width, pixels.Height), new(0.5f, 0.5f)) : null;

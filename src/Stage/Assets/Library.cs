@@ -19,6 +19,7 @@ sealed class Library
     }
 
     public IEnumerable<Texture> Textures => textures.Values;
+    public IEnumerable<string> Clips => content.Clips.Keys;
 
     public string? Text(string path) => content.Texts.Contains(path) ? File.ReadAllText(BakedContent.TextFile(content.Folder, path)) : null;
 

@@ -62,27 +62,10 @@ public partial class SoundManager
         [
             "Hammering Ver 1", "Home_Step", "Home_Touch", "Home_New_Piece", "Home_Tick", "Home_Room_Finished", "Home_Door_Open", "Home_Door_Close",
             .. HouseSounds.All.Values.Distinct(),
-        ],
-        LevelClips =
-        [
-            .. _matches, "Swap_Pieces", "Match_Settle", "Swap Pieces Fail Ver 1", "Gameplay_Shuffle",
-            "Powerup_Create", "Powerup_Create_Rainbow", "Powerup_LineBlaster", "Powerup_SmallBomb", "Powerup_LargeBomb", "Powerup_ExtraLargeBomb",
-            "Powerup_Combo_CrossBlast", "Powerup_Combo_WideCrossBlast", "Powerup_DoubleRainbow", .. _rainbowSteps.Values, "Rainbow Plus Match Anything",
-            "Match 4 Line Plus Match 4 Bomb", "L and T Plus Match 4 Bomb Ver 1", "Gameplay_SpoonHit", "Gameplay_AddMoves",
-            "Obstacle_Book_Decrease", "Obstacle_Teacup_Clear", "Obstacle_Frame_Decrease", "Obstacle_Box_Decrease", "Obstacle_ExtraMove_Clear",
-            "Obstacle_Soap_Spread", "Obstacle_Soap_Clear", "Obstacle_Rope_Decrease", "Obstacle_Glass_Decrease", "Obstacle_Mirror_Transform",
-            "Button_And_String_Decrease_Ver_1_Nrm", "Stone_Crack_Ver_1_Nrm", "Stone_Clear_Ver_1_Nrm", "Harp_Match_Adjacent_Ver_1_Nrm", "Harp_Tap_On_Ver_1_Nrm",
-            "Purple_Box_Spray_Out_Ver_1_Nrm", "Purple_Box_Tap_On_Ver_1_Nrm", "Balloon_Fly_Away_Ver_1_Nrm", "Curtain_SFX_Ver", "Carpet_Unroll_Ver",
-            .. candelabraSoundNames, .. clockSoundNames, .. cuckooSoundNames, .. doorAndKeySoundNames, .. fireworkSoundNames, .. lampSoundNames,
-            .. lawnmowerSoundNames, .. statueSoundNames, .. tableSoundNames, .. telephoneSoundNames, .. tileSoundNames, .. ToyTrainSoundNames,
-            .. umbrellaSoundNames,
-            "Clover_Create", "Clover_Fly", "Missile_Hit", "Powerup_Gather", "Booster_Rainbow", "Board_Down", "Board_Up", "Toy_Found", "Fairy_Happy",
-            "Jam_Hit", "Jam_Burst", "Jam_Spread", "Honey_Jar", "Honey_Jar_Break", "Honey_Splash", "Honey_Clear", "Teleporter", "Conveyor", "Dye_Rug",
-            "Bubble_Create", "Bubble_Burst", "Popcorn_Fill", "Popcorn_Full", "Mouse_Run", "Mob_Fly", "Mob_Eat", "Mob_Awake", "Mob_Dizzy", "Mob_Gone",
-            "Mouse Collect Ver 1", "Bear Collect Ver 1", "Chandelier_Drop", "VO-You did it", .. COMBOS.Values,
-            "Ice_Block_Crack", "Ice_Block_Break", "Glass_Bell_Break", "Chain_Break", "Nozzle", "Candy_Maker", "Mushroom_Split", "Safe_Opened",
-            "Safe_Rattle", "Safe_Turn", "Ticket", "Lamp_Road",
         ];
+
+    /// <summary>All others but the music.</summary>
+    internal static string[] LevelClips => [.. Assets.Clips.Where(static name => !name.StartsWith("Musics/")).Except(CommonClips).Except(HomeClips)];
 
     /// <summary>Looped by the train itself, on a source of its own.</summary>
     public string toyTrainForwardName => ToyTrainSoundNames[(int)ToyTrainSoundType.Forward];
