@@ -17,7 +17,7 @@ public sealed class ContentCheckTests : IDisposable
     public void Every_task_of_the_house_finds_its_furniture_and_its_picture()
     {
         CheckGameConfig.CheckAreaId();
-        Assert.Empty(faults);
+        Assert.True(faults is [], string.Join('\n', faults));
     }
 
     [Fact]
@@ -33,7 +33,7 @@ public sealed class ContentCheckTests : IDisposable
         }
         var tasks = ScriptableObjectTask.Current.DayTaskInfo.SelectMany(static day => day.taskInfo).Select(static task => task.idIcon).ToHashSet();
         Assert.All(EventConfig.Current.Items, told => Assert.Subset(tasks, told.conditions));
-        Assert.Empty(faults);
+        Assert.True(faults is [], string.Join('\n', faults));
     }
 
     [Theory]

@@ -22,7 +22,8 @@ public class LevelContentTests
     {
         using var stage = Loaded();
         Assert.Equal(Enumerable.Range(1, LevelSetConfig.Current.MaxOpenedLevel), GameConfig.Instance.levelIdList);
-        Assert.Equal([], LevelCheck.All());
+        string[] faults = [.. LevelCheck.All()];
+        Assert.True(faults is [], string.Join('\n', faults));
     }
 
     /// <summary>By a player who takes the hints or by the robot, in one of many tries; a puzzle that leads both astray, by one who tries anything.</summary>
