@@ -40,7 +40,7 @@ public sealed class BoardPanelTests : IDisposable
             ("Look", [(4, 0)], () => play.level.moves == play.level.originalMoves),
             ("Mouse to", [(3, 1), (3, 5)], () => At(3, 5).HasMice && !At(3, 1).HasMice),
             ("Bubbles rise", [(2, 2)], () => At(3, 2).HasBubble && !At(0, 2).HasBubble),
-            ("Mushroom from", [(1, 1), (1, 0)], () => play.level.currentGrid.GetAllLittleMushroomModels().Count > 0),
+            ("Mushroom from", [(1, 1), (1, 0)], () => At(0, 1).element is { isLittleMushroom: true } && At(2, 1).element is { isLittleMushroom: true }),
             ("Honey jar", [(4, 6)], () => At(4, 6).element is { isHoneyJar: true }),
             ("Clover to", [(0, 0), (0, 6)], () => true),
             ("Back to", [(0, 3), (1, 3)], () => true),

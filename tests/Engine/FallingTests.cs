@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira.Tests;
 
 public class FallingTests
@@ -19,6 +21,16 @@ public class FallingTests
         using var stage = Boards.Stage();
         var grid = Settle(stage, board, out _);
         Assert.Equal(Boards.Tidy(after), Boards.Text(grid, Legend).Replace("\n\n", "\nS\n"));
+    }
+
+    /// <summary>From behind, wherever that is.</summary>
+    [Theory]
+    [InlineData("g W W / W _ W / W W b", "_ W W / W g W / W W b")]
+    [InlineData("W W b / W _ W / g W W", "W W b / W g W / _ W W")]
+    public void Where_all_flows_to_the_right_pieces_slide_in_from_the_left(string board, string after)
+    {
+        using var stage = Boards.Stage();
+        Assert.Equal(Boards.Tidy(after), Boards.Text(Settle(stage, board, out _, flow: Vector2.UnitX), Legend));
     }
 
     // The fall speeds up as one, however many cells it crosses; one more frame sees the gap.
@@ -46,10 +58,16 @@ public class FallingTests
         }
     }
 
-    static GridModel Settle(RunningStage stage, string board, out int frames, string legend = Legend)
+    static GridModel Settle(RunningStage stage, string board, out int frames, string legend = Legend, Vector2? flow = null)
     {
         var engine = Engine.Instance;
         engine.grid = Boards.Of(board, legend);
+        if (flow is { } way)
+        {
+            foreach (var cell in engine.grid.AllCells())
+                cell.direction = way;
+            engine.grid.ResetStreams(engine.grid.range);
+        }
         engine.isStable = false;
         for (frames = 0; engine.isRoundRunning && frames < 500; frames++)
             stage.Step(1 / 60f);

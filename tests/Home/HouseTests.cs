@@ -123,6 +123,7 @@ public sealed class HouseTests : IDisposable
     public void Without_enough_stars_the_way_leads_to_the_next_level()
     {
         using var player = new Player(user => (user.LevelPlay, user.Star) = (9, 0));
+        Assert.False(Player.Home.notiMission.Active);
         player.Press("tasks");
         player.Press("Do It");
         player.Press("Play now", wait: 2);
@@ -134,6 +135,7 @@ public sealed class HouseTests : IDisposable
     public void A_new_player_is_led_to_the_first_task_and_never_held_there()
     {
         using var player = new Player(user => (user.LevelPlay, user.Star) = (2, 1));
+        Assert.True(Player.Home.notiMission.Active);
         TutorialManager.Instance!.CheckActive(true);
         Assert.Equal(eTutorial.OpenMission, TutorialManager.Instance.eTutorial);
         player.Press("tasks", wait: 1.5f);

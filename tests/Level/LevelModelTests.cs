@@ -41,6 +41,7 @@ public class LevelModelTests
         var red = new TargetConfig(ItemType.Element, Jelly, 1, ElementColor.Red);
         var level = Boards.Level("r", targets: [red, new(ItemType.Element, Climber, 1, ElementColor.Blue)]);
         Assert.Same(level.targets[0], level.TryAddElimItemToTargets(ItemType.Element, Fish, ElementColor.Red));
+        Assert.Same(level.targets[0], level.TryAddElimItemToTargets(ItemType.Element, (int)ElementType.Gift, ElementColor.Red));
         Assert.Null(level.TryAddElimItemToTargets(ItemType.Element, Fish, ElementColor.Blue));
         Assert.False(level.isComplete);
         Assert.Same(level.targets[1], level.TryAddElimItemToTargets(ItemType.Element, Climber, ElementColor.Green));      // climbers of any colour

@@ -39,12 +39,13 @@ public class BubbleTests
     [InlineData("r b g / yN bM S", 9, 2)]
     [InlineData("r b g / yN bM S", 1, 1)]
     [InlineData("r b g / yN SM S", 2, 1)]           // stones are no pieces to wrap
+    [InlineData("rB bB g / yN bM S", 2, 2)]         // those at the top have burst by then
     public void Nozzles_on_the_edge_wrap_the_pieces_beside_them(string drawn, int wanted, int fresh)
     {
         foreach (var views in (bool[])[true, false])
         {
-            using var board = new TriggerBoard(drawn, Legend + "; N nozzle Left; M nozzle Down", views);
-            Engine.Instance.SprayOutBubbles(wanted);
+            using var board = new TriggerBoard(drawn, $"{Legend}; N nozzle Left; M nozzle Down; board.maxActiveBubbleNum {wanted}", views);
+            Engine.Instance.round.isSwapDoneThisRound = true;
             board.Run();
             Assert.Equal(fresh, Bubbles(board));
             Assert.All(board.Model.ActiveCells(), static cell => Assert.False(cell.isWaitReceive));

@@ -18,6 +18,15 @@ public class CurtainTests
         Assert.Equal(("still_2", "still_1"), (Shown(board, 0), Shown(board, 3)));
     }
 
+    [Fact]
+    public void What_a_shuffle_has_taken_from_behind_a_curtain_nobody_can_swap_there()
+    {
+        using var board = new ShownBoard("r r b r b / b r g g y / gc y r p n", Legend);
+        Engine.Instance.Run();
+        board.Settle();
+        Assert.Equal((1, false), (board.Play.levelLog.shuffleCount, board.Cell(1, 1).swapable));
+    }
+
     /// <summary>Behind the middle of an open curtain there is no cloth that could move.</summary>
     [Theory]
     [InlineData("c", 1, "shank_1")]
