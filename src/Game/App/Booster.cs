@@ -97,7 +97,7 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
     public bool IsAtStart => Kind is StartPropType;
 
     /// <summary>Its place among those of its kind, from 1 on.</summary>
-    public int Number => Convert.ToInt32(Kind);
+    public int Number => (IsAtStart ? AtStart : WithinLevel).TakeWhile(other => other != this).Count() + 1;
 
     /// <summary>Nobody gets into debt.</summary>
     public int Amount { get => Store.Int(Stock); set => Store.Set(Stock, Math.Max(0, value)); }
@@ -119,10 +119,11 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
     public static Booster? New => All.FirstOrDefault(static booster => booster.Sold.UnlockLevel == UserConfig.Instance.LevelPlay);
 
     /// <summary>Null for what is none, like five more moves.</summary>
-    public static Booster? Of(PropsType type) => WithinLevel.ElementAtOrDefault((int)type - 1);
+    public static Booster? Of(PropsType type) => WithinLevel.FirstOrDefault(booster => booster.Kind.Equals(type));
 
     /// <summary>The second one has two names in the tables.</summary>
-    public static Booster? Of(StartPropType type) => AtStart.ElementAtOrDefault((int)(type == StartPropType.Bomb ? StartPropType.Square : type) - 1);
+    public static Booster? Of(StartPropType type) =>
+        AtStart.FirstOrDefault(booster => booster.Kind.Equals(type == StartPropType.Bomb ? StartPropType.Square : type));
 
     /// <summary>The one that a reward brings, if it does.</summary>
     public static Booster? Of(SystemAwardItem award) => award.type switch
