@@ -77,6 +77,7 @@ public class RestlessPlayerTests
         User.GoToDay(day);
         var today = tasks.Day(day)!;
         User.curTask = [new(today.taskInfo.Length - 1, 0, eStateTask.Active)];
+        User.SaveUserTaskData();
         User.StarProgress = today.totalStar - today.taskInfo[^1].star;
         User.Star = today.taskInfo[^1].star + (tasks.Day(day + 1)?.totalStar ?? 0);
         User.LevelPlay = 1 + User.Star + User.StarProgress + tasks.DayTaskInfo.Take(day - 1).Sum(static day => day.totalStar);
