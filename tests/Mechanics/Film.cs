@@ -83,6 +83,7 @@ sealed class Film : IDisposable
         var before = text.Length;
         if (!rushed && isWanted)
             Push();
+        place = PlaceOf(view!.anim!);
         frame = lastChange = 0;
         foreach (var earlier in EffectController.Current!.uiEffectsHolder)
             seen[earlier] = "";
@@ -170,22 +171,20 @@ sealed class Film : IDisposable
         hasSetOut = flying.Count > 0;
         var shown = layers.SelectMany(layer => board.Grid.GetHolder(layer)).Where(IsNew).Concat(flying).Where(it => it != view!.Object).ToList();
         if (!IsGone)
-        {
-            place = PlaceOf(view!.anim!);
-            shown.Add(view.Object);
-        }
+            shown.Add(view!.Object);
         var pictures = shown.Select(static it => it.GetBelow<Figure>()).OfType<Figure>()
             .Where(figure => figure.Tint.A > 0 && Vector2.Distance(PlaceOf(figure), place) < Near).ToList();
         var before = width;
-        width = pictures is [var only] ? only.Bounds.Width : 0;
+        (width, place) = pictures is [var only] ? (only.Bounds.Width, PlaceOf(only)) : (0, place);
         if (pictures.Count != 1)
             Seam = $"{pictures.Count} pictures of it after {frame} frames";
         else if (before > 0 && (width > before * Jump || width < before / Jump))
             Seam = $"{before:0.00} wide, then {width:0.00} after {frame} frames";
 
         bool IsNew(SceneObject it) => seen.GetValueOrDefault(it) != "";
-        static Vector2 PlaceOf(Figure figure) => new(figure.Object.Position.X, figure.Object.Position.Y);
     }
+
+    static Vector2 PlaceOf(Figure figure) => new(figure.Object.Position.X, figure.Object.Position.Y);
 
     static string Sight(SceneObject it, out Track? track)
     {

@@ -32,6 +32,7 @@ public class ElementAlarmClock : Element
 
     protected override SceneObject? MakeFlyer(TargetModel target)
     {
+        Object.Position += Displacement;        // a shake ends here
         OnRecycled();
         Board.Living?.RemoveFromMap(this);
         return Object;
