@@ -63,6 +63,20 @@ public class CommanderTests
         Assert.True(commander.isEmpty);
     }
 
+    [Fact]
+    public void A_story_goes_on_after_each_wait_and_is_not_told_again_when_it_breaks_off()
+    {
+        using var stage = Boards.Stage();
+        var commander = new Commander();
+        commander.AddCommand(new Story(heard));
+        Assert.Equal(["begins"], heard);
+
+        Assert.Empty(Step(commander));
+        Assert.Equal(["goes on"], Step(commander));
+        Assert.Throws<InvalidOperationException>(() => commander.Update(0.2f));
+        Assert.True(commander.isEmpty);
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(0.1f, false)]
@@ -126,6 +140,18 @@ public class CommanderTests
     }
 
     Spoken Cmd(string name, Action<BaseCommand>? whenStepped = null) => new(name, heard, whenStepped);
+
+    sealed class Story(List<string> heard) : BaseCommand
+    {
+        protected override IEnumerator<float> Play()
+        {
+            heard.Add("begins");
+            yield return 0.3f;
+            heard.Add("goes on");
+            yield return 0;
+            throw new InvalidOperationException();
+        }
+    }
 
     sealed class Unstartable : BaseCommand
     {

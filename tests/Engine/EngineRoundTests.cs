@@ -39,10 +39,28 @@ public class EngineRoundTests
         Assert.True(swap is not null, what);
 
         engine.DoSwapping(swap);
-        for (var frames = 0; engine.isRoundRunning && frames < 2000; frames++)
-            stage.Step(1 / 60f);
+        Settle(stage, engine);
 
         Assert.True(engine.state == EngineState.RoundEnded, what);
         Assert.Equal(Boards.Tidy(after), Boards.Text(grid, Legend));
+    }
+
+    /// <summary>The hammer strikes once a frame until the piece is gone.</summary>
+    [Fact]
+    public void A_candelabra_fires_once_however_fast_it_is_hit()
+    {
+        using var stage = Boards.Stage();
+        var engine = Engine.Instance;
+        engine.grid = Boards.Of("L r b g y r b g y", "L FireWork hp 2");
+        engine.UseProps(PropsType.Spoon, engine.grid[0, 0]!);
+        Settle(stage, engine);
+
+        Assert.Equal(1 + 3, engine.grid.AllCells().Count(static cell => cell.isEmpty));
+    }
+
+    static void Settle(RunningStage stage, Engine engine)
+    {
+        for (var frames = 0; engine.isRoundRunning && frames < 2000; frames++)
+            stage.Step(1 / 60f);
     }
 }

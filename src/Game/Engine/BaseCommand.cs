@@ -29,13 +29,17 @@ public class BaseCommand
 
     protected static Element? ViewOf(ElementModel? piece) => Shown?.GetElement(piece).Living;
 
-    /// <summary>What happens, step by step: each value that it yields is a wait in seconds. The command is done where it ends.</summary>
+    /// <summary>
+    /// What happens, from top to bottom: each value that it yields is a wait in seconds. Where it ends, the command is done; without a
+    /// story it is with its first step.
+    /// </summary>
     protected virtual IEnumerator<float>? Play() => null;
 
     public virtual void Start()
     {
         _story = Play();
-        GoOn();
+        if (_story is not null)
+            GoOn();
     }
 
     /// <summary>A command that is already done is stepped once more before it leaves the queue; it must bear that.</summary>
@@ -56,9 +60,7 @@ public class BaseCommand
 
     void GoOn()
     {
-        if (_story is null)
-            return;
-        if (_story.MoveNext())
+        if (_story?.MoveNext() == true)
             _wait = _story.Current;
         else
             Done();

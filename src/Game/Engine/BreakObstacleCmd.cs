@@ -9,6 +9,5 @@ public class BreakObstacleCmd(ObstacleModel obstacle, TargetModel? target) : Bas
         if (view?.ShowCollectAnim(target) != true)
             target?.Arrive();
         view?.OnHPChange();
-        Done();
     }
 }

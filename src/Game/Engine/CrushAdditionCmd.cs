@@ -9,6 +9,5 @@ public class CrushAdditionCmd(AdditionModel addition, TargetModel? target) : Bas
         if (view?.ShowCollectAnim(target) != true)
             target?.Arrive();
         view?.OnHPChange();
-        Done();
     }
 }

@@ -14,6 +14,7 @@ public class ElimElementCmd : BaseCommand
 
     public override void Start()
     {
+        base.Start();
         Engine.SetCellRecvDelayTime(_element.range, _element.Kind.Closes);
         if (!_view.Exists)
             return;
@@ -21,11 +22,5 @@ public class ElimElementCmd : BaseCommand
             _view.OnTriggerCDChange();
         if (_element.hp != _element.lastHp)
             _view.OnHPChange();
-    }
-
-    public override void Update(float deltaTime)
-    {
-        if (!isDone)
-            Done();
     }
 }

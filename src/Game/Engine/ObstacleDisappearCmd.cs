@@ -7,6 +7,5 @@ public class ObstacleDisappearCmd(ObstacleModel obstacle) : BaseCommand
     {
         if (Shown?.GetObstacle(obstacle) is { Exists: true } view)
             view.ShowDisappearAnim();
-        Done();
     }
 }

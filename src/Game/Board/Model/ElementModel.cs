@@ -127,6 +127,7 @@ public partial class ElementModel : ItemModel
     {
         type = ElementType.Jelly;
         subType = 0;
+        notElim = false;
         ResetProperties();
     }
 

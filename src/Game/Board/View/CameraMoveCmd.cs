@@ -17,6 +17,9 @@ public class CameraMoveCmd(GridCameraPointConfig[] neadToPassPoints) : BaseComma
         GridCamera.Current.MoveCompleteEvent += CameraMoveComplete;
     }
 
+    /// <summary>The camera tells when it has arrived.</summary>
+    public override void Update(float deltaTime) { }
+
     void CameraMoveComplete(Vector3 position)
     {
         GridCamera.Current!.MoveCompleteEvent -= CameraMoveComplete;

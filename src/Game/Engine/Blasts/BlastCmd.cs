@@ -5,11 +5,13 @@ namespace Tolmira;
 /// <summary>What the blasts of special pieces have in common. They hit cells step by step, by their own time.</summary>
 public abstract class BlastCmd : BaseCommand
 {
-    /// <summary>From the swap of two special pieces to their blast.</summary>
     protected const float CombineTime = 0.7f;
     const float MeltTime = 0.66f, MeltSize = 1.45f;
 
     protected readonly GridModel _gridModel = Engine.grid;
+
+    /// <summary>The special piece that was swapped with the one that goes off.</summary>
+    protected ElementModel? _element2;
 
     protected static EffectController? Effects => EffectController.Current.Living;
     protected static SoundManager? Sounds => SoundManager.Instance;
@@ -35,8 +37,9 @@ public abstract class BlastCmd : BaseCommand
     protected CellModel? CarryJam(CellModel? source, int row, int col) =>
         _gridModel.GetCellAt(row, col) is { isShaft: false, enable: true } behind ? behind : source;
 
-    /// <summary>Two special pieces that were swapped grow into each other where the first one stands, and end in the blast.</summary>
-    protected static void ShowCombination(ElementModel first, ElementModel second)
+    /// <summary>Two special pieces that were swapped grow into each other where the first one stands.</summary>
+    /// <returns>How long that takes; then comes the blast.</returns>
+    protected static float Combine(ElementModel first, ElementModel second)
     {
         foreach (var piece in (ReadOnlySpan<ElementModel>)[first, second])
             if (ViewOf(piece)?.Object is { } view)
@@ -45,5 +48,6 @@ public abstract class BlastCmd : BaseCommand
                         new TolmiraMoveTo(MeltTime, new(first.col, first.row, view.LocalPosition.Z), false), new TolmiraScaleTo(MeltTime, MeltSize)),
                     new TolmiraScaleTo(CombineTime - MeltTime, 0));
         Effects?.ShowCombinationLight(new(first.col, first.row, 0));
+        return CombineTime;
     }
 }

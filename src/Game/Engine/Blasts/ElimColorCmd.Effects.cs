@@ -22,7 +22,7 @@ public partial class ElimColorCmd
             foreach (var child in _effectView.Object)
                 child.SetAlpha(0);
         _gridView.AddItem(_effectView);
-        if (EffectController.Current is { Exists: true } effects)
+        if (Effects is { } effects)
             TransformUtil.AddChild(effects.gridEffectsHolder, _effectView.Object);
     }
 
@@ -80,7 +80,7 @@ public partial class ElimColorCmd
     {
         if (_gridView?.GetElement(target) is not { Exists: true } view)
             return;
-        EffectController.Current.Living?.PlayComplexBornEffect(view);
+        Effects?.PlayComplexBornEffect(view);
         if (target.isBomb || _gridModel.GetCellAt(target.position) is { obstacle.isPassElim: false })
             return;
         view.ShowShakeAnim();
@@ -91,7 +91,7 @@ public partial class ElimColorCmd
 
     void ShowEffectUnder(Element view, string path, float depth)
     {
-        if (EffectController.Current.Living?.ShowEffectAndDestroy(path, default, 0, 0, parent: view.Object) is not { } effect)
+        if (Effects?.ShowEffectAndDestroy(path, default, 0, 0, parent: view.Object) is not { } effect)
             return;
         TransformUtil.SetPositionZ(effect, depth);
         _effects.Add(effect);
@@ -100,10 +100,10 @@ public partial class ElimColorCmd
     /// <summary>The bomb itself is one of them, and bursts.</summary>
     void DestroyEffects()
     {
-        EffectController.Current.Living?.ShowEffectAndDestroy(
+        Effects?.ShowEffectAndDestroy(
             "Effects/Spine/SpecialEffect/Rainbowfx_End", new(_position.col, _position.row, 0), 0, 0.5f);
         foreach (var effect in _effects)
-            EffectController.Current.Living?.DestroyEffect(effect);
+            Effects?.DestroyEffect(effect);
         _effects.Clear();
     }
 

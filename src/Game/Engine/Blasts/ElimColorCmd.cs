@@ -6,7 +6,7 @@ namespace Tolmira;
 /// A colour bomb goes off: trails reach every piece of its colour one after another, and then all of them go. A special piece or
 /// a clover that was swapped with the bomb is copied onto them first, and then they go off one by one.
 /// </summary>
-public partial class ElimColorCmd : BaseCommand
+public partial class ElimColorCmd : BlastCmd
 {
     internal const float PropAppearTime = 0.65f;
     const float TrailInterval = 0.05f, PauseTime = 0.6f;
@@ -16,7 +16,6 @@ public partial class ElimColorCmd : BaseCommand
     static readonly StageLocal<List<ElementColor>> ExceptColors = new(() => []);
     static readonly StageLocal<int> RunningCount = new();
 
-    readonly GridModel _gridModel;
     readonly CellModel? _colorCell;
     readonly ElementModel? _otherElem;
     readonly ElementModel _effectElem;
@@ -45,7 +44,6 @@ public partial class ElimColorCmd : BaseCommand
     /// <param name="bombsGen">The matches of the swap; their special pieces appear when the bomb takes the pieces that made them.</param>
     public ElimColorCmd(int row, int col, ElementColor color, bool isColorProp, List<MatchInfo>? bombsGen)
     {
-        _gridModel = Engine.grid;
         _gridView = Shown;
         _position = new(row, col);
         _isColorProp = isColorProp;
@@ -88,7 +86,7 @@ public partial class ElimColorCmd : BaseCommand
     {
         _startTrailZ = -++ColorBombRunningCount;
         FindTargets();
-        SoundManager.Instance?.RainbowBombBoomStep("Combine");
+        Sounds?.RainbowBombBoomStep("Combine");
         if (_isColorProp)
         {
             yield return PropAppearTime;
@@ -116,7 +114,7 @@ public partial class ElimColorCmd : BaseCommand
         yield return PauseTime;
 
         DestroyEffects();
-        SoundManager.Instance?.RainbowBombBoomStep("StartEliminate");
+        Sounds?.RainbowBombBoomStep("StartEliminate");
         EliminateSelf();
         foreach (var target in _targetElems)
             if (target.elimLocker == _effectElem)
@@ -133,8 +131,7 @@ public partial class ElimColorCmd : BaseCommand
         }
 
         ColorBombRunningCount--;
-        if (LevelController.Current is { } level)
-            level.levelLog.bombExplode++;
+        CountBombs(1);
         foreach (var cell in _lockCells)
             cell.RemoveOneDropLocker();
         _colorCell?.RemoveOneDropLocker();
@@ -201,7 +198,7 @@ public partial class ElimColorCmd : BaseCommand
                 cell.AddOneDropLocker();
                 _lockCells.Add(cell);
             }
-            SoundManager.Instance?.RainbowBombBoomStep("StartTrail");
+            Sounds?.RainbowBombBoomStep("StartTrail");
             return;
         }
     }

@@ -15,9 +15,7 @@ public class ElimColorColorCmd : BlastCmd
     readonly MatchInfo? _match;
     readonly int _row, _col;
     readonly CellModel? _jamSourceCell;
-    float _timeCount;
-    bool _isElimStart;
-    int _ring, _lastRing;
+    int _ring;
 
     public ElimColorColorCmd(ElementModel colorElem1, ElementModel colorElem2) : this(colorElem1)
     {
@@ -42,52 +40,50 @@ public class ElimColorColorCmd : BlastCmd
         _jamSourceCell = Engine.hasJamInCellArrays(info.matchCells);
     }
 
-    public override void Start()
+    protected override IEnumerator<float> Play()
     {
+        ShowExplosion();
+        yield return _match is null ? GatherTime : MirrorCombineTime;
+
+        for (float time = 0; ElimRings(time) || time < SweepTime; time += Clock.Delta)
+            yield return 0;
+        CountBombs(2);
+        RemoveView(_colorElem1);
+        RemoveView(_colorElem2);
+    }
+
+    void ShowExplosion()
+    {
+        Sounds?.ColorColorBombExplode();
         if (_match is not null)
         {
             Effects?.ShowColorWithColorExplosionMagicMirror(new(_col, _row, 0));
+            return;
         }
-        else
+        var other = _colorElem2 ?? _colorElem1!;
+        Vector3 middle = new((_col + other.col) / 2f, (_row + other.row) / 2f, 0);
+        Effects?.ShowColorWithColorCombination(middle);
+        Effects?.ShowColorWithColorExplosion(middle);
+        if (ViewOf(_colorElem1) is { } view1 && ViewOf(_colorElem2) is { } view2)
         {
-            var other = _colorElem2 ?? _colorElem1!;
-            Vector3 middle = new((_col + other.col) / 2f, (_row + other.row) / 2f, 0);
-            Effects?.ShowColorWithColorCombination(middle);
-            Effects?.ShowColorWithColorExplosion(middle);
-            if (ViewOf(_colorElem1) is { } view1 && ViewOf(_colorElem2) is { } view2)
-            {
-                FadeOut(view1.Object);
-                FadeOut(view2.Object);
-            }
+            FadeOut(view1.Object);
+            FadeOut(view2.Object);
         }
-        Sounds?.ColorColorBombExplode();
     }
 
     static void FadeOut(SceneObject view) => Tween.Run(view, FadeTime, progress => view.SetAlpha(1 - progress)).With(Ease.Linear);
 
-    public override void Update(float deltaTime)
+    /// <summary>Takes the rings that are due, the first one at once; false when the last has reached the furthest edge.</summary>
+    bool ElimRings(float time)
     {
-        if (isDone)
-            return;
-        _timeCount += deltaTime;
-        if (!_isElimStart)
-        {
-            if (_timeCount < (_match is null ? GatherTime : MirrorCombineTime))
-                return;
-            _isElimStart = true;
-            _timeCount = 0;
-            var window = _gridModel.activeRange;
-            _lastRing = Math.Max(Math.Max(_row - window.minRow, window.maxRow - _row), Math.Max(_col - window.minCol, window.maxCol - _col));
-        }
-
-        var ringsDue = (int)(_timeCount * RingsPerSecond) + 1;
-        for (; _ring < ringsDue && _ring <= _lastRing; _ring++)
-            ElimRing();
-        if (_ring > _lastRing && _timeCount >= SweepTime)
-            Done();
+        var window = _gridModel.activeRange;
+        var last = Math.Max(Math.Max(_row - window.minRow, window.maxRow - _row), Math.Max(_col - window.minCol, window.maxCol - _col));
+        for (; _ring <= last && _ring <= time * RingsPerSecond; _ring++)
+            ElimRing(SweepTime - time);
+        return _ring <= last;
     }
 
-    void ElimRing()
+    void ElimRing(float closed)
     {
         List<CellModel> cells = [];
         for (var row = _row - _ring; row <= _row + _ring; row++)
@@ -102,15 +98,7 @@ public class ElimColorColorCmd : BlastCmd
         foreach (var cell in cells)
         {
             var isMatched = _match?.matchCells.Contains(cell) == true;
-            Engine.Hit(cell, isMatched ? ElimSource.Match : ElimSource.Bomb, SweepTime - _timeCount, _jamSourceCell);
+            Engine.Hit(cell, isMatched ? ElimSource.Match : ElimSource.Bomb, closed, _jamSourceCell);
         }
-    }
-
-    public override void Done()
-    {
-        CountBombs(2);
-        RemoveView(_colorElem1);
-        RemoveView(_colorElem2);
-        base.Done();
     }
 }

@@ -7,15 +7,13 @@ public class ElimFireWorkCmd : ElimElementCmd
 {
     const int MissileCount = 3;
     internal const float StrikeTime = 0.8f;
-    const float LaunchTime = 0.1f, FlightTime = 1.1f;
+    const float LaunchTime = StrikeTime + 0.1f, FlightTime = 1.1f;
     const string Effect = "Candlelabra/candlelabra_";
 
     static readonly StageLocal<Dictionary<CellModel, int>> MarkedCells = new(() => []);
 
     readonly List<TargetFinder> _finders;
     readonly List<(CellModel cell, Vector2 aim)> _missiles = [];
-    float _timeCount;
-    bool _isStruck, _isLaunched;
 
     public ElimFireWorkCmd(ElementModel element, List<TargetFinder> finders) : base(element) => _finders = finders;
 
@@ -31,32 +29,22 @@ public class ElimFireWorkCmd : ElimElementCmd
             && (element.isElimByBomb || element.isElimByFireWork);
     }
 
-    public override void Update(float deltaTime)
+    protected override IEnumerator<float> Play()
     {
-        if (isDone)
-            return;
-        if (_element.hp > 0)        // only a hit
-        {
-            Done();
-            return;
-        }
-        _timeCount += deltaTime;
-        if (!_isStruck && _timeCount >= StrikeTime)
-        {
-            _isStruck = true;
-            Effects?.Show(Effect + "break", _element.row, _element.col, 1);
-        }
-        if (!_isLaunched && _timeCount >= StrikeTime + LaunchTime)
-        {
-            _isLaunched = true;
-            _timeCount = StrikeTime + LaunchTime;
-            LaunchMissiles();
-        }
-        if (!_isLaunched || (_missiles.Count > 0 && _timeCount < StrikeTime + LaunchTime + FlightTime))
-            return;
+        if (!_element.isDead)       // only a hit
+            yield break;
+        float time = 0;
+        for (; time < StrikeTime; time += Clock.Delta)
+            yield return 0;
+        Effects?.Show(Effect + "break", _element.row, _element.col, 1);
+        for (; time < LaunchTime; time += Clock.Delta)
+            yield return 0;
+
+        LaunchMissiles();
+        for (time = LaunchTime; _missiles.Count > 0 && time < LaunchTime + FlightTime; time += Clock.Delta)
+            yield return 0;
         foreach ((var cell, var aim) in _missiles)
             Arrive(cell, aim);
-        Done();
     }
 
     void LaunchMissiles()

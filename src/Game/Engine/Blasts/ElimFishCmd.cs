@@ -15,40 +15,23 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
     protected BombType _fishBombType;
 
     readonly List<(CellModel target, float left)> _flights = [];
-    bool _hasSent;
 
     public static void ClearFishMarkedCells() => MarkedCells.Value.Clear();
 
-    public override void Start()
+    protected override IEnumerator<float> Play()
     {
         if (model.hp != model.lastHp)
             ViewOf(model)?.OnHPChange();
-    }
-
-    public override void Update(float deltaTime)
-    {
-        if (isDone)
-            return;
-        if (!_hasSent)
+        yield return 0;
+        SendClovers();
+        yield return 0;
+        while (_flights.Count > 0)
         {
-            _hasSent = true;
-            SendClovers();
-            return;
+            LandClovers();
+            yield return 0;
         }
-        if (_flights.Count == 0)
-        {
-            Done();
-            return;
-        }
-        for (var i = 0; i < _flights.Count; i++)
-        {
-            (var target, var left) = _flights[i];
-            _flights[i] = (target, left - deltaTime);
-            if (left > deltaTime)
-                continue;
-            _flights.RemoveAt(i--);
-            Arrive(target);
-        }
+        if (model.notElim)      // set off under an obstacle, it stays as a plain piece
+            model.BecomePlain();
     }
 
     void SendClovers()
@@ -82,6 +65,19 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
 
     static bool IsTarget(CellModel cell) => ElimFireWorkCmd.VerifyFireWorkTargetFilter(cell) && (cell.HasObstacle || cell.element!.isElimByBomb);
 
+    void LandClovers()
+    {
+        for (var i = 0; i < _flights.Count; i++)
+        {
+            (var target, var left) = _flights[i];
+            _flights[i] = (target, left - Clock.Delta);
+            if (left > Clock.Delta)
+                continue;
+            _flights.RemoveAt(i--);
+            Arrive(target);
+        }
+    }
+
     void Arrive(CellModel target)
     {
         TargetRanking.Unmark(MarkedCells.Value, target);
@@ -98,15 +94,5 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
             Engine.Hit(target, ElimSource.Bomb, jam: jamSource);
         }
         Effects?.Show(Effect + "break", target.row, target.col, 1);
-    }
-
-    public override void Done()
-    {
-        if (model.notElim)      // set off under an obstacle, it stays as a plain piece
-        {
-            model.notElim = false;
-            model.BecomePlain();
-        }
-        base.Done();
     }
 }

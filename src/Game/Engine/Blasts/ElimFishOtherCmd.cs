@@ -9,7 +9,6 @@ public class ElimFishOtherCmd : ElimFishCmd
     const int Swarm = 5;
 
     readonly ElementModel _fish, _other;
-    float _timeCount;
 
     public ElimFishOtherCmd(ElementModel fish, ElementModel other, List<TargetFinder> finders) : base(fish, finders)
     {
@@ -20,23 +19,16 @@ public class ElimFishOtherCmd : ElimFishCmd
             _fishBombType = other.isStripedBomb ? (BombType)other.subType : BombType.Square;
     }
 
-    public override void Start() => ShowCombination(_fish, _other);
-
-    public override void Update(float deltaTime)
+    protected override IEnumerator<float> Play()
     {
-        if (_timeCount >= CombineTime)
-        {
-            base.Update(deltaTime);
-            return;
-        }
-        _timeCount += deltaTime;
-        if (_timeCount < CombineTime)
-            return;
+        yield return Combine(_fish, _other);
         Effects?.ShowSquareWithSquare(_fish.row, _fish.col, _other.row, _other.col, _fish.color);
         foreach (var piece in (ReadOnlySpan<ElementModel>)[_fish, _other])
         {
             RemoveView(piece);
             Engine.SetCellRecvDelayTime(piece.range, Engine.ReceiveDelay);
         }
+        for (var clovers = base.Play(); clovers.MoveNext();)
+            yield return clovers.Current;
     }
 }

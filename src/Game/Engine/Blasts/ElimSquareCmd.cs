@@ -11,9 +11,6 @@ public class ElimSquareCmd : BlastCmd
 
     protected readonly ElementModel _element;
     readonly int _power;
-    ElementModel? _delayBornElem;
-    float _timeCount;
-    bool _bombDone, _elimDone, _doneOutOfScreen;
 
     public ElimSquareCmd(ElementModel element, int power)
     {
@@ -43,36 +40,36 @@ public class ElimSquareCmd : BlastCmd
         return true;
     }
 
-    public override void Update(float deltaTime)
+    protected override IEnumerator<float> Play()
     {
-        if (isDone)
-            return;
-        _timeCount += deltaTime;
-        if (bombCount == 0)
-        {
-            Bomb();
-            ViewOf(_element)?.ShowSecondrySquare();
-        }
-        else if (!_bombDone)
-        {
-            if (_timeCount >= SecondBombDelay)
-                EndWithSecondBomb();
-        }
-        else if (!_elimDone)
-        {
-            if (_timeCount < EndTime)
-                return;
-            _elimDone = true;
-            _timeCount = 0;
-            if (_delayBornElem is null)
-                Done();
-            else
-                ShowBirth(_delayBornElem);
-        }
-        else if (_timeCount >= BirthTime)
-        {
-            Done();
-        }
+        yield return _element2 is null ? 0 : Combine(_element, _element2);
+        Bomb();
+        ViewOf(_element)?.ShowSecondrySquare();
+        for (float time = 0; time < SecondBombDelay; time += Clock.Delta)       // it stands still while the bomb is set aside
+            yield return 0;
+
+        Bomb();
+        RemoveView(_element);
+        var born = Engine.GetDelayBornElement(_element);
+        if (born is null)
+            LeaveCell();
+        else
+            Cell?.WaitToReceive();
+        yield return EndTime;
+
+        if (born is null)
+            yield break;
+        ShowBirth(born);
+        for (float time = 0; time < BirthTime; time += Clock.Delta)
+            yield return 0;
+        Cell?.AddElement(born);
+    }
+
+    public override void Done()
+    {
+        CountBombs(_element2 is null ? 1 : 2);
+        RemoveView(_element2);
+        base.Done();
     }
 
     void Bomb()
@@ -83,7 +80,6 @@ public class ElimSquareCmd : BlastCmd
         foreach (var cell in Engine.GetAdjacentCells(row, col, _power, true, true, 1))
             Engine.Hit(cell, ElimSource.Bomb, ReceiveDelay, Cell);       // the bomb itself is locked
         bombCount++;
-        _timeCount = 0;
 
         if (_power == 1)
         {
@@ -98,17 +94,8 @@ public class ElimSquareCmd : BlastCmd
         Engine.PlayShakeSquareEffect(_element.position);
     }
 
-    void EndWithSecondBomb()
+    void LeaveCell()
     {
-        Bomb();
-        RemoveView(_element);
-        _bombDone = true;
-        _delayBornElem = Engine.GetDelayBornElement(_element);
-        if (_delayBornElem is not null)
-        {
-            Cell?.WaitToReceive();
-            return;
-        }
         _element.elimLocker = null;
         _element.hp = 0;
         if (Cell is null)
@@ -120,7 +107,6 @@ public class ElimSquareCmd : BlastCmd
     /// <summary>The board's window has moved on: no second blast, and something plain stays behind.</summary>
     void BecomePlain()
     {
-        _doneOutOfScreen = true;
         Cell?.ForbidToReceive();
         if (Engine.GetDelayBornElement(_element) is { } born)
         {
@@ -146,13 +132,5 @@ public class ElimSquareCmd : BlastCmd
         var view = AssetUtility.CreateElement(born);
         board.AddItem(view);
         Effects?.PlayComplexBornEffect(view);
-    }
-
-    public override void Done()
-    {
-        CountBombs(1);
-        if (!_doneOutOfScreen && _delayBornElem is not null)
-            Cell?.AddElement(_delayBornElem);
-        base.Done();
     }
 }

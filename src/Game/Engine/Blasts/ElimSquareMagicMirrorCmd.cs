@@ -6,15 +6,13 @@ public class ElimSquareMagicMirrorCmd(MatchInfo info) : BlastCmd
     const int Power = 2;
     const float ReceiveDelay = 0.5f;
 
-    public override void Update(float deltaTime)
+    protected override IEnumerator<float> Play()
     {
-        if (isDone)
-            return;
+        yield return 0;
         var (row, col) = info.complexFixedCell!.pos;
         Effects?.ShowSquareWithSquare(new(col, row, 0), Power);
         Sounds?.SquareSquareBombExplode();
         var area = Engine.GetAdjacentCells(row, col, Power, includeSelf: false, includeCorner: false, cornerSize: 1);
         HitSquare(row, col, Power, area, Engine.hasJamInCellArrays(info.matchCells), ReceiveDelay);
-        Done();
     }
 }

@@ -14,22 +14,15 @@ public class ElimSquareNoColorCmd(ElementModel element, int power) : BlastCmd
     /// <summary>Cells closer than this to a corner of the square are spared.</summary>
     protected int _cornerSize = 1;
 
-    bool _bombDone;
-    float _timeCount;
-
-    public override void Update(float deltaTime)
+    protected override IEnumerator<float> Play()
     {
-        if (isDone)
-            return;
-        if (!_bombDone)
-        {
-            _bombDone = true;
-            Bomb();
-            return;
-        }
-        _timeCount += deltaTime;
-        if (_timeCount >= EndTime)
-            Done();
+        if (_element2 is not null)
+            Sounds?.LargePlusLargeCombo();
+        yield return _element2 is null ? 0 : Combine(_element, _element2);
+        Bomb();
+        yield return EndTime;
+        CountBombs(_element2 is null ? 1 : 2);
+        RemoveView(_element2);
     }
 
     void Bomb()
@@ -56,11 +49,5 @@ public class ElimSquareNoColorCmd(ElementModel element, int power) : BlastCmd
             Sounds?.ExtraLargeBombExplode();
         else
             Sounds?.LargeBombExplode();
-    }
-
-    public override void Done()
-    {
-        CountBombs(1);
-        base.Done();
     }
 }

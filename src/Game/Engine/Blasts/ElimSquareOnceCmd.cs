@@ -5,14 +5,12 @@ public class ElimSquareOnceCmd(CellModel cell, CellModel? jamSource) : BlastCmd
 {
     const float ReceiveDelay = 0.5f;
 
-    public override void Update(float deltaTime)
+    protected override IEnumerator<float> Play()
     {
-        if (isDone)
-            return;
+        yield return 0;
         var (row, col) = (cell.row, cell.col);
         Effects?.ShowSBombEffect(row, col);
         Sounds?.QuadSquareBombExplode();
         HitSquare(row, col, 1, [.. Engine.GetAdjacentCells(row, col, 1, true, true, 1), cell], jamSource, ReceiveDelay);
-        Done();
     }
 }

@@ -30,8 +30,6 @@ public class ElimStripedCmd : BlastCmd
     readonly int _row, _col;
     readonly CellModel? _jamSource;
     readonly List<Arm> _arms = new(4);
-    float _timeCount;
-    float _bombEffectDelay;
     int _elimStep;
 
     public ElimStripedCmd(ElementModel element) : this(element.row, element.col, (BombType)element.subType, element.color, null) => _element = element;
@@ -52,32 +50,36 @@ public class ElimStripedCmd : BlastCmd
     /// <summary>Set off by a match under an obstacle, the bomb stays and becomes a plain piece.</summary>
     bool IsSpared => _element is { notElim: true };
 
-    public override void Start()
+    protected override IEnumerator<float> Play()
     {
-        _timeCount = 0;
-        _elimStep = 0;
-        _arms.Clear();
-        if (ClearsRow)
+        if (_element2 is not null)
         {
-            _arms.Add(new(Direction.Left, 0, -1, _jamSource));
-            _arms.Add(new(Direction.Right, 0, 1, _jamSource));
+            Sounds?.LinePlusSmallCombo();
+            yield return Combine(_element!, _element2);
         }
-        if (ClearsColumn)
-        {
-            _arms.Add(new(Direction.Down, -1, 0, _jamSource));
-            _arms.Add(new(Direction.Up, 1, 0, _jamSource));
-        }
-
         if (_hColor == ElementColor.MagicMirror)
         {
-            _bombEffectDelay = MAGIC_MIRROR_DELAY;
             if (_element is { isDead: true })
                 ViewOf(_element)?.ShowAnim("FireworkPillows_eliminate", false, 0, true);
-            return;
+            yield return MAGIC_MIRROR_DELAY;
         }
-        if (!IsSpared)
+        else if (!IsSpared)
+        {
             ViewOf(_element)?.Object.Active = false;
+        }
         PlayBombEffect();
+        yield return 0;
+
+        SendArms();
+        for (var time = Clock.Delta; RunArms(time * StepsPerSecond) || time < LeastTime; time += Clock.Delta)
+            yield return 0;
+
+        CountBombs(_element2 is null ? 1 : 2);
+        RemoveView(_element2);
+        if (IsSpared)
+            _element!.BecomePlain();
+        else
+            RemoveView(_element);
     }
 
     void PlayBombEffect()
@@ -92,24 +94,26 @@ public class ElimStripedCmd : BlastCmd
             Sounds?.StripedBombExplode();
     }
 
-    public override void Update(float deltaTime)
+    void SendArms()
     {
-        if (isDone)
-            return;
-        if (_bombEffectDelay > 0)
+        if (ClearsRow)
         {
-            _bombEffectDelay -= deltaTime;
-            if (_bombEffectDelay <= 0)
-                PlayBombEffect();
-            return;
+            _arms.Add(new(Direction.Left, 0, -1, _jamSource));
+            _arms.Add(new(Direction.Right, 0, 1, _jamSource));
         }
+        if (ClearsColumn)
+        {
+            _arms.Add(new(Direction.Down, -1, 0, _jamSource));
+            _arms.Add(new(Direction.Up, 1, 0, _jamSource));
+        }
+    }
 
-        _timeCount += deltaTime;
-        var stepsDue = (int)(_timeCount * StepsPerSecond) + 1;      // a late frame catches up
-        for (; _arms.Count > 0 && _elimStep < stepsDue; _elimStep++)
+    /// <summary>Takes the steps that are due, also those of a late frame; false when all edges are reached.</summary>
+    bool RunArms(float stepsDue)
+    {
+        for (; _arms.Count > 0 && _elimStep <= stepsDue; _elimStep++)
             ElimCurrStep();
-        if (_arms.Count == 0 && _timeCount >= LeastTime)
-            Done();
+        return _arms.Count > 0;
     }
 
     void ElimCurrStep()
@@ -139,20 +143,5 @@ public class ElimStripedCmd : BlastCmd
         Engine.TryAddSideShake(cell.pos, arm.RowStep == 0 ? AcrossRow : AcrossColumn, Push);
         if (!IsSpared || _elimStep > 0)
             Engine.Hit(cell, ElimSource.Bomb, ReceiveDelay, arm.JamSource);
-    }
-
-    public override void Done()
-    {
-        CountBombs(1);
-        if (_element is { notElim: true })
-        {
-            _element.notElim = false;
-            _element.BecomePlain();
-        }
-        else
-        {
-            RemoveView(_element);
-        }
-        base.Done();
     }
 }

@@ -32,6 +32,9 @@ public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatc
             PlaceKeptPieces();
     }
 
+    /// <summary>The camera tells when it has arrived.</summary>
+    public override void Update(float deltaTime) { }
+
     void OnCameraArrived(Vector3 position)
     {
         if (GridCamera.Current is { } camera)

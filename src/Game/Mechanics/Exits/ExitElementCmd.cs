@@ -25,12 +25,6 @@ public class ExitElementCmd(ElementModel element, TargetModel? target) : BaseCom
         _view.RunActions(new TolmiraDelayTime(chandelier_anim_Show), new TolmiraCallFunc(FlyToTarget));
     }
 
-    public override void Update(float deltaTime)
-    {
-        if (!isDone)
-            Done();
-    }
-
     void FlyToTarget()
     {
         if (target is null || EffectController.Current is not { } effects)

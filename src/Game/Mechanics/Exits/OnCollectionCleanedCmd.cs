@@ -9,6 +9,5 @@ public class OnCollectionCleanedCmd(CollectionModel model) : BlastCmd
             for (var col = model.col; col < model.col + model.colSpan; col++)
                 if (_gridModel.GetCellAt(row, col) is { enable: true, element: not { type: ElementType.Bomb } } cell)
                     Engine.Hit(cell, ElimSource.Bomb);
-        Done();
     }
 }

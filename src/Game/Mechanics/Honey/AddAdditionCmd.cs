@@ -11,6 +11,5 @@ public class AddAdditionCmd(AdditionModel addition) : BaseCommand
             board.AddItem(view);
             view.OnHPChange();
         }
-        Done();
     }
 }

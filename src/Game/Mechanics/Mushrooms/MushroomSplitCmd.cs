@@ -14,7 +14,6 @@ public class MushroomSplitCmd(CellModel origin, CellModel source) : BaseCommand
         foreach (var cell in Free((-right, up), (right, -up), (-up, -right)).Append(origin).Take(Most))
             if (cell.element is { } piece)
                 Engine.ReplaceElement(piece, ElementModel.Create(ElementType.Mushroom, Small), true, true);
-        Done();
     }
 
     IEnumerable<CellModel> Free(params (int rows, int columns)[] steps) =>

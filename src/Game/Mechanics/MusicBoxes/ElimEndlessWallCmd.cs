@@ -13,6 +13,5 @@ public class ElimEndlessWallCmd(ElementModel eModel) : BaseCommand
             _view.AddAnim("still", true, 0);
         }
         SoundManager.Instance?.HarpElim();
-        Done();
     }
 }

@@ -12,6 +12,4 @@ public class ResetCuckooClockCmd : BaseCommand
                 Shown?.GetElement(clock)?.OnHPChange();
             }
     }
-
-    public override void Update(float deltaTime) => Done();
 }
