@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira;
 
 /// <summary>What the blasts of special pieces have in common. They hit cells step by step, by their own time.</summary>
