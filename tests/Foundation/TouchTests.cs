@@ -90,20 +90,26 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(clicks, heard);
     }
 
-    /// <summary>The rule comes with the first popup, and hasty hands press two buttons.</summary>
-    [Fact]
-    public void With_one_finger_at_a_time_the_one_that_was_down_before_still_lets_go()
+    /// <summary>The rule comes with each popup, and hasty hands press two buttons.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void With_one_finger_at_a_time_those_that_were_down_before_still_let_go(int first)
     {
         var released = 0;
         var button = new PointerListener();
         button.Up += _ => released++;
         var ui = new SceneObject("UI") { new LayoutRect(), new Canvas(), new SceneObject("Button") { new LayoutRect { SizeOffset = new(100, 100) }, new Image(), button } };
         stage.Press(At(0, 0));
+        stage.Press(At(0, 0), finger: 1);
         stage.Step(0.1f);
         ui.Add(new TolmiraStandaloneInputModule { multiTouchEnabled = false });
-        stage.Release();
-        stage.Step(0.1f);
-        Assert.Equal(1, released);
+        foreach (var finger in new[] { first, 1 - first })
+        {
+            stage.Release(finger);
+            stage.Step(0.1f);
+        }
+        Assert.Equal(2, released);
     }
 
     [Theory]

@@ -13,13 +13,6 @@ public class TolmiraStandaloneInputModule : PointerModule
 
     public bool multiTouchEnabled { get; set; } = true;
 
-    /// <summary>A finger that is down already is served to its end, or what it has pressed would stay pressed.</summary>
-    protected override void WhenEnabled()
-    {
-        if (Input.Touches is [var first, ..])
-            _lastFingerID = first.Finger;
-    }
-
     protected override bool Serves(Touch touch)
     {
         if (touch.Phase == TouchPhase.Began && !IsDown(_lastFingerID))

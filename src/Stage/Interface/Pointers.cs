@@ -105,7 +105,8 @@ sealed class PointerState(RunningStage stage)
             }
             else if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
             {
-                if (served) Release(pointer, module, touch.Phase == TouchPhase.Cancelled);
+                // One that isn't served lets go, too: it may have pressed something before the module came.
+                Release(pointer, module, cancelled: !served || touch.Phase == TouchPhase.Cancelled);
                 pointer.IsDown = false;
                 pointer.Under = null;
             }
