@@ -74,6 +74,16 @@ public sealed class DailyRewardTests : IDisposable
         Assert.Equal((second, second > 0), (User.DailyLogin, Player.Open<DailyBonusUI>().Exists));
     }
 
+    [Fact]
+    public void A_gift_that_lay_there_all_night_does_not_cost_the_next()
+    {
+        using var player = new Player(static user => user.LevelPlay = GameConfig.Instance.levelIdList[^1] + 1, folder, FirstDay);
+        player.stage.Step(600, 24 * 6);
+        player.Press("Collect");
+        player.Press("Collect", wait: 3);
+        Assert.Equal((2, true), (User.DailyLogin, Player.Open<DailyBonusUI>().Exists));
+    }
+
     [Theory]
     [InlineData(7, 1800, 0, 900, 0)]
     [InlineData(14, 1800, 900, 900, 0)]
