@@ -151,6 +151,21 @@ public class PanelTests
         }
     }
 
+    [Fact]
+    public void The_lives_shop_stays_for_as_long_as_the_coin_shop_lies_above_it()
+    {
+        using var player = new Player(static user => (user.Live, user.Coin) = (4, 0));
+        Player.Home.PressedLiveBtn();
+        player.Wait(1);
+        player.Press("Refill");
+        User.Live = User.MAX_Live;                          // the missing one has come back
+        player.Wait(3);
+        Assert.Equal((true, true), (Player.Open<ShopLivePanel>().Exists, Player.Open<ShopCoinPanel>().Exists));
+        player.CloseCoinShop();
+        player.Wait(1);
+        Assert.Null(PopupPanel.Topmost);
+    }
+
     [Theory]
     [InlineData("Leave", 1, 1)]
     [InlineData("Play on", 1, 0)]
