@@ -1,5 +1,6 @@
 @echo off
 rem Builds and starts the game. With "--balance" simple players play all levels instead, see content\levels\balance.md.
+setlocal
 cd /d "%~dp0"
 dotnet --version 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo The .NET 10 SDK is missing: install it first, then run this again.& exit /b 1)
 rem The game's own program doesn't look for .NET on the PATH.
