@@ -2,7 +2,7 @@ namespace Tolmira.Tests;
 
 /// <summary>
 /// Games that were played once: the same seed and the same moves must give the same board after every round. They guard
-/// the whole engine at once. After a change that is meant to play differently, RECORD_GAMES=tests/Engine/Games ./test
+/// the whole engine at once. After a change that is meant to play differently, RECORD_GAMES=$PWD/tests/Engine/Games ./test
 /// writes them anew.
 /// </summary>
 public class RecordedGameTests

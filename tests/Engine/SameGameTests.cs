@@ -4,7 +4,7 @@ namespace Tolmira.Tests;
 
 /// <summary>
 /// A short game of every level, good moves and odd ones, boosters too. Who plays without a window plays what players play, to the frame; and the
-/// rules stay as they are. After a change that is meant to play differently, RECORD_GAMES=tests/Engine/Games ./test writes them anew.
+/// rules stay as they are. After a change that is meant to play differently, RECORD_GAMES=$PWD/tests/Engine/Games ./test writes them anew.
 /// </summary>
 public class SameGameTests
 {
