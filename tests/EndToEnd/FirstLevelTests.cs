@@ -18,7 +18,8 @@ public sealed class FirstLevelTests : IDisposable
         {
             game.WaitFor("HomeScene: level 1, stars 0");
             Assert.True(screen.Picture.ToArray().Distinct().Count() > 1000, "The home screen is blank.");
-            game.Use("Play", until: "LevelScene");
+            game.ClickInHitch("Play");
+            game.WaitFor("LevelScene");
             game.Use("swap", until: "level 2, stars 1");
             game.Use("Skip", until: "Continue (");              // the bonus for the moves that are left takes its time
             game.Use("Continue", until: "HomeScene: level 2, stars 1");

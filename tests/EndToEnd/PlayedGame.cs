@@ -99,6 +99,21 @@ sealed class PlayedGame : IDisposable
         screen.Press(down: false);
     }
 
+    /// <summary>The game stands still while the button is let go, and when it runs again the mouse is elsewhere.</summary>
+    public void ClickInHitch(string button)
+    {
+        const int stop = 19, goOn = 18;
+        WaitFor($"{button} (");
+        screen.MoveMouse(PlaceOf(Regex.Match(now, $@"{button} \((\d+), (\d+)")));
+        screen.Press(down: true);
+        Thread.Sleep(FingerDown * 5);                           // until the game has seen it
+        kill(program.Id, stop);
+        screen.Press(down: false);
+        screen.MoveMouse(new(screen.size.Width / 2, screen.size.Height / 2));
+        Thread.Sleep(FingerDown);
+        kill(program.Id, goOn);
+    }
+
     /// <summary>The game names places of its picture, which lies in the middle of the screen, as large as it fits.</summary>
     Point PlaceOf(Match place)
     {

@@ -25,10 +25,12 @@ sealed unsafe partial class ShortTaps : IDisposable
         XFlush(screen);
     }
 
-    /// <summary>Whether the button went down and up since the last call without being seen.</summary>
+    /// <summary>Whether the button had gone down and up by the last call and is still not seen: the library may learn of a press a look later.</summary>
     /// <param name="seen">The library tells that it is down.</param>
     public bool Missed(bool seen)
     {
+        var missed = went && !seen && !isDown;
+        if (missed) went = false;
         if (OperatingSystem.IsWindows())
         {
             var state = GetAsyncKeyState(GetSystemMetrics(SwappedButtons) == 0 ? LeftButton : RightButton);
@@ -36,8 +38,7 @@ sealed unsafe partial class ShortTaps : IDisposable
             isDown = state < 0;
         }
         else if (screen != 0) ReadEvents();
-        var missed = went && !seen && !isDown;
-        if (seen || missed) went = false;
+        if (seen) went = false;
         return missed;
     }
 

@@ -12,6 +12,7 @@ namespace Tolmira.Stage;
 sealed unsafe class Window : IDisposable
 {
     const float ShareOfScreen = 0.875f;             // a new window's: leaves room for its frame and the desktop's bars
+    const float Nearby = 60;                        // pixels of the picture: a click counts although the mouse has moved on that far
 
     static readonly Dictionary<KeyboardKey, Key> keys = new()
     {
@@ -32,7 +33,7 @@ sealed unsafe class Window : IDisposable
     readonly Painter painter;
     readonly ShortTaps taps = new();
     ProcessorCanvas? canvas;
-    Vector2 mouse = new(float.NaN);
+    Vector2 mouse = new(float.NaN), before;         // where it was seen last, and before that
     bool pressed, focused = true, seen;
     int x, y, width, height;                        // the picture in the window, in its pixels
 
@@ -80,32 +81,39 @@ sealed unsafe class Window : IDisposable
 
     void ListenToMouse()
     {
-        var at = PlaceOf(Raylib.GetMousePosition());
-        var moved = at != mouse;
+        var position = Raylib.GetMousePosition();
+        var (last, at) = (mouse, PlaceOf(position));
+        var moved = at != last;
         mouse = at;
         if (moved) stage.Hover(at);
         if (Raylib.GetMouseWheelMove() is not 0 and var wheel) stage.Roll(wheel);
 
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
         var missed = taps.Missed(down) && Raylib.IsCursorOnScreen() && focused;
-        if (missed || down && !pressed) Press(at);
-        else if (pressed && moved) stage.Drag(at);          // also to where it was let go: a flick may be over by then
+        // By the time somebody looks a fast finger may be on the next piece. The library keeps its way from where it went down;
+        // once it has moved on after it was let go, that way begins at the corner, and where it went down can only be guessed.
+        var way = Raylib.GetGestureDragVector() * new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        var movedOn = !down && Vector2.Distance(position, way) <= 1;
+        if (missed || down && !pressed)
+        {
+            if (!movedOn) stage.Press(PlaceOf(position - way));
+            else if (Vector2.Distance(before, at) <= Nearby) stage.Press(before);
+            if (!movedOn && way != default) stage.Drag(at);
+        }
+        else if (pressed && moved && (!movedOn || Follows(last))) stage.Drag(at);          // a flick may be over by then
         if (missed || pressed && !down) stage.Release();
         pressed = down;
+        before = last;
 
         bool focus = Raylib.IsWindowFocused();
         if (focused && !focus) stage.CancelTouches();
         focused = focus;
     }
 
-    /// <summary>By the time somebody looks a fast finger may be on the next piece. The library keeps its way from where it went down.</summary>
-    void Press(Vector2 at)
-    {
-        Vector2 mouse = Raylib.GetMousePosition(), way = Raylib.GetGestureDragVector() * new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        var isKnown = Vector2.Distance(mouse, way) > 1;     // moved after it was let go, the way begins at the corner
-        stage.Press(isKnown ? PlaceOf(mouse - way) : at);
-        if (isKnown && way != default) stage.Drag(at);
-    }
+    /// <summary>The board and lists follow a finger; a button or a piece of the house does not.</summary>
+    static bool Follows(Vector2 at) => PointerModule.At(at) is { } under
+        ? PointerState.Receiver(under, PointerNews.Drag) != null
+        : Camera.Main?.ToWorld(at) is { } world && TouchArea.At(new(world.X, world.Y)) != null;
 
     /// <summary>In the game's picture, of a place in the window.</summary>
     Vector2 PlaceOf(Vector2 mouse)

@@ -66,6 +66,7 @@ public sealed partial class RunningStage
             Frame(Math.Min(seconds, LongestFrame), seconds);
             Draw(window, brush);
             speaker.Update();
+            window.Listen();                            // the library first tells what came while it drew, and the rest when asked again
             for (var rest = Rest(last); rest > 0 && !window.Closed; rest = Rest(last))
             {
                 Thread.Sleep(TimeSpan.FromSeconds(Math.Min(rest, Look)));

@@ -199,7 +199,7 @@ sealed class PointerState(RunningStage stage)
         Send(now, PointerNews.Enter, it);
     }
 
-    static SceneObject? Receiver(SceneObject? under, PointerNews news)
+    internal static SceneObject? Receiver(SceneObject? under, PointerNews news)
     {
         for (var it = under; it != null; it = it.Parent)
             foreach (var component in it.Components)
