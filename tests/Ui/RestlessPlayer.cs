@@ -74,11 +74,13 @@ sealed class RestlessPlayer : IDisposable
         }
     }
 
+    /// <summary>Who has won all stays at home.</summary>
     public void GoToLevel()
     {
         while (!GameManager.Instance.IsActiveMapScene())
             Step();
-        GameManager.Instance.GotoLevelScene(User.LevelPlay);
+        if (GameConfig.Instance.GetLevel(User.LevelPlay) is not null)
+            GameManager.Instance.GotoLevelScene(User.LevelPlay);
     }
 
     /// <summary>Most of all when something has just come or gone.</summary>
