@@ -13,6 +13,7 @@ sealed unsafe class Window : IDisposable
 {
     const float ShareOfScreen = 0.875f;             // a new window's: leaves room for its frame and the desktop's bars
     const float Nearby = 60;                        // pixels of the picture: a click counts although the mouse has moved on that far
+    const int BetweenMonitorLooks = 1000;           // milliseconds: asking the system takes a while
 
     static readonly Dictionary<KeyboardKey, Key> keys = new()
     {
@@ -25,7 +26,7 @@ sealed unsafe class Window : IDisposable
 
     static readonly (string Sign, string Reason)[] lastWords =
     [
-        ("Failed to initialize GLFW", NoScreen),
+        ("Failed to initialize GLFW", NoScreen), ("Failed to determine Monitor", NoScreen),
         ("Error: 65542", NoDriver), ("Error: 65543", NoDriver), ("Error: 65545", NoDriver), ("WGL: Failed", NoDriver),
     ];
 
@@ -36,6 +37,8 @@ sealed unsafe class Window : IDisposable
     Vector2 mouse = new(float.NaN), before;         // where it was seen last, and before that
     bool pressed, focused = true, seen;
     int x, y, width, height;                        // the picture in the window, in its pixels
+    int monitors, monitorsCovered;                  // how they stood when the window was last fitted to them, and when it last filled one
+    long watched;                                   // when they were last looked at
 
     public Window(RunningStage stage)
     {
@@ -70,6 +73,7 @@ sealed unsafe class Window : IDisposable
     {
         Raylib.PollInputEvents();
         Closed |= Raylib.WindowShouldClose();
+        FollowMonitors();
         Fit();
         ListenToMouse();
         while (Raylib.GetKeyPressed() is not 0 and var code)
@@ -190,13 +194,51 @@ sealed unsafe class Window : IDisposable
 
     void FillScreen()
     {
-        var monitor = Raylib.GetCurrentMonitor();
-        var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        monitors = Monitors();
+        var (corner, screen) = Monitor;
         var size = Desktops.HaveWindows ? picture * (Math.Min(screen.X / picture.X, screen.Y / picture.Y) * ShareOfScreen) : screen;
-        var at = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2;
+        Place(corner + (screen - size) / 2, size);
+        Fit();
+    }
+
+    /// <summary>When the resolution falls or a monitor goes, the window must not stay too large or out of sight.</summary>
+    void FollowMonitors()
+    {
+        if (Environment.TickCount64 - watched < BetweenMonitorLooks || Hidden || Raylib.GetMonitorCount() == 0) return;
+        watched = Environment.TickCount64;
+        var covers = Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        ref var known = ref covers ? ref monitorsCovered : ref monitors;            // back from F11 it is fitted, too
+        if (Monitors() is var now && now == known) return;
+        known = now;
+        var (corner, screen) = Monitor;
+        Vector2 at = Raylib.GetWindowPosition(), size = new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        if (covers) Place(corner, screen);
+        else if (Vector2.Clamp(at, corner, corner + screen - size) != at) FillScreen();
+    }
+
+    /// <summary>The one that the window is on.</summary>
+    static (Vector2 Corner, Vector2 Size) Monitor
+    {
+        get
+        {
+            var monitor = Raylib.GetCurrentMonitor();
+            return (Raylib.GetMonitorPosition(monitor), new(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor)));
+        }
+    }
+
+    /// <summary>Another number when any of them has changed.</summary>
+    static int Monitors()
+    {
+        var all = new HashCode();
+        for (var i = 0; i < Raylib.GetMonitorCount(); i++)
+            all.Add((Raylib.GetMonitorPosition(i), Raylib.GetMonitorWidth(i), Raylib.GetMonitorHeight(i)));
+        return all.ToHashCode();
+    }
+
+    static void Place(Vector2 at, Vector2 size)
+    {
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)at.X, (int)at.Y);
-        Fit();
     }
 
     // The library goes on after a failed start and crashes. Its last words before that are the only place to step in.
