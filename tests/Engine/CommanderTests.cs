@@ -77,6 +77,19 @@ public class CommanderTests
         Assert.True(commander.isEmpty);
     }
 
+    [Fact]
+    public void A_blast_counts_the_time_that_it_is_given()
+    {
+        using var stage = Boards.Stage();
+        Engine.Instance.grid = Boards.Of("r b r b r b r b");
+        var commander = new Commander();
+        var blast = new ElimStripedCmd(0, 0, BombType.Horizontal, ElementColor.None, null);
+        commander.AddCommand(blast);
+        for (var steps = 0; steps < 3; steps++)
+            Step(commander);
+        Assert.True(blast.isDone);
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(0.1f, false)]

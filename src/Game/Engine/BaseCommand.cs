@@ -2,7 +2,7 @@ namespace Tolmira;
 
 /// <summary>
 /// A timed change of the board: made with all it needs, started once, stepped every frame until it is done. Most are told as a story,
-/// from top to bottom; those that have something to do in every frame override <see cref="Update"/>.
+/// from top to bottom; the others override <see cref="Start"/> and <see cref="Update"/>.
 /// </summary>
 public class BaseCommand
 {
@@ -13,6 +13,9 @@ public class BaseCommand
     float _wait;
 
     public bool isDone { get; private set; }
+
+    /// <summary>Seconds of this step, for a story that has something to do in every frame.</summary>
+    protected float Delta { get; private set; }
 
     protected static Engine Engine => Engine.Instance;
 
@@ -45,6 +48,7 @@ public class BaseCommand
     /// <summary>A command that is already done is stepped once more before it leaves the queue; it must bear that.</summary>
     public virtual void Update(float deltaTime)
     {
+        Delta = deltaTime;
         if (!isDone && (_wait -= deltaTime) <= 0)
             GoOn();
     }

@@ -3,15 +3,12 @@ namespace Tolmira;
 /// <summary>Shows that a wall was hit: it breaks or stands.</summary>
 public class ElimBorderCmd(BorderModel border) : BaseCommand
 {
-    public override void Update(float deltaTime)
+    protected override IEnumerator<float> Play()
     {
-        if (isDone)
-            return;
-        var gridView = Shown;
+        yield return 0;
         if (border.CanRemove)
-            gridView?.RemoveBorderView(border);
+            Shown?.RemoveBorderView(border);
         else
-            gridView?.GetBorderView(border)?.ShowAnim();
-        Done();
+            Shown?.GetBorderView(border)?.ShowAnim();
     }
 }

@@ -1,16 +1,10 @@
 namespace Tolmira;
 
 /// <summary>An eliminated piece without a command of its own: its view shows the hit, and its cells stay closed for a moment.</summary>
-public class ElimElementCmd : BaseCommand
+public class ElimElementCmd(ElementModel element) : BaseCommand
 {
-    protected readonly ElementModel _element;
-    protected readonly Element? _view;
-
-    public ElimElementCmd(ElementModel element)
-    {
-        _element = element;
-        _view = LevelController.Current.Living?.currGridView.Living?.GetElement(element);
-    }
+    protected readonly ElementModel _element = element;
+    protected readonly Element? _view = Shown?.GetElement(element);
 
     public override void Start()
     {

@@ -7,7 +7,6 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
 
     const float PopcornTime = 0.45f, SwallowTime = 0.5f;
 
-
     protected override IEnumerator<float> Play()
     {
         yield return animTime;

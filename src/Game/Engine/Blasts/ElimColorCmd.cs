@@ -100,7 +100,7 @@ public partial class ElimColorCmd : BlastCmd
             {
                 yield return 0;
                 LandTrails();
-                for (time += Clock.Delta; _targetIndex < _targetElems.Count && time > TrailInterval; time -= TrailInterval)
+                for (time += Delta; _targetIndex < _targetElems.Count && time > TrailInterval; time -= TrailInterval)
                 {
                     SendNextTrail();
                     // New pieces of the colour may have come in; those on the list are locked and not found again.
@@ -123,10 +123,10 @@ public partial class ElimColorCmd : BlastCmd
             EliminateNext();
         else if (_targetElems.Count > 0)
             EliminateAll();
-        for (float time = 0, sinceLast = 0; time < EliminateTime || _targetElems.Count > 0; time += Clock.Delta)
+        for (float time = 0, sinceLast = 0; time < EliminateTime || _targetElems.Count > 0; time += Delta)
         {
             yield return 0;
-            for (sinceLast += Clock.Delta; _targetElems.Count > 0 && sinceLast > OneByOneInterval; sinceLast -= OneByOneInterval)
+            for (sinceLast += Delta; _targetElems.Count > 0 && sinceLast > OneByOneInterval; sinceLast -= OneByOneInterval)
                 EliminateNext();
         }
 
@@ -215,7 +215,7 @@ public partial class ElimColorCmd : BlastCmd
         for (var i = 0; i < _flights.Count;)
         {
             (var target, var left) = _flights[i];
-            left -= Clock.Delta;
+            left -= Delta;
             if (left > 0)
             {
                 _flights[i++] = (target, left);

@@ -45,7 +45,7 @@ public class ElimColorColorCmd : BlastCmd
         ShowExplosion();
         yield return _match is null ? GatherTime : MirrorCombineTime;
 
-        for (float time = 0; ElimRings(time) || time < SweepTime; time += Clock.Delta)
+        for (float time = 0; ElimRings(time) || time < SweepTime; time += Delta)
             yield return 0;
         CountBombs(2);
         RemoveView(_colorElem1);

@@ -34,14 +34,14 @@ public class ElimFireWorkCmd : ElimElementCmd
         if (!_element.isDead)       // only a hit
             yield break;
         float time = 0;
-        for (; time < StrikeTime; time += Clock.Delta)
+        for (; time < StrikeTime; time += Delta)
             yield return 0;
         Effects?.Show(Effect + "break", _element.row, _element.col, 1);
-        for (; time < LaunchTime; time += Clock.Delta)
+        for (; time < LaunchTime; time += Delta)
             yield return 0;
 
         LaunchMissiles();
-        for (time = LaunchTime; _missiles.Count > 0 && time < LaunchTime + FlightTime; time += Clock.Delta)
+        for (time = LaunchTime; _missiles.Count > 0 && time < LaunchTime + FlightTime; time += Delta)
             yield return 0;
         foreach ((var cell, var aim) in _missiles)
             Arrive(cell, aim);

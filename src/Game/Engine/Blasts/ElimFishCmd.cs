@@ -70,8 +70,8 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
         for (var i = 0; i < _flights.Count; i++)
         {
             (var target, var left) = _flights[i];
-            _flights[i] = (target, left - Clock.Delta);
-            if (left > Clock.Delta)
+            _flights[i] = (target, left - Delta);
+            if (left > Delta)
                 continue;
             _flights.RemoveAt(i--);
             Arrive(target);

@@ -45,7 +45,7 @@ public class ElimSquareCmd : BlastCmd
         yield return _element2 is null ? 0 : Combine(_element, _element2);
         Bomb();
         ViewOf(_element)?.ShowSecondrySquare();
-        for (float time = 0; time < SecondBombDelay; time += Clock.Delta)       // it stands still while the bomb is set aside
+        for (float time = 0; time < SecondBombDelay; time += Delta)       // it stands still while the bomb is set aside
             yield return 0;
 
         Bomb();
@@ -60,7 +60,7 @@ public class ElimSquareCmd : BlastCmd
         if (born is null)
             yield break;
         ShowBirth(born);
-        for (float time = 0; time < BirthTime; time += Clock.Delta)
+        for (float time = 0; time < BirthTime; time += Delta)
             yield return 0;
         Cell?.AddElement(born);
     }

@@ -43,10 +43,10 @@ public class ElimSquareStripedCmd : BlastCmd
 
         for (var lane = 0; lane < 3; lane++)
             _minusJam[lane] = _plusJam[lane] = _jamSourceCell is { hasJam: true } ? _jamSourceCell : _gridModel.GetCellAt(_row, _col + lane - 1);
-        for (float time = 0; RunPass(alongRow: true, time * RowSteps) || time < RowsTime; time += Clock.Delta)
+        for (float time = 0; RunPass(alongRow: true, time * RowSteps) || time < RowsTime; time += Delta)
             yield return 0;
         (_elimStep, _isPassDone) = (0, false);
-        for (float time = 0; RunPass(alongRow: false, time * ColumnSteps) || time < ColumnsTime; time += Clock.Delta)
+        for (float time = 0; RunPass(alongRow: false, time * ColumnSteps) || time < ColumnsTime; time += Delta)
             yield return 0;
 
         CountBombs(2);

@@ -71,7 +71,7 @@ public class ElimStripedCmd : BlastCmd
         yield return 0;
 
         SendArms();
-        for (var time = Clock.Delta; RunArms(time * StepsPerSecond) || time < LeastTime; time += Clock.Delta)
+        for (var time = Delta; RunArms(time * StepsPerSecond) || time < LeastTime; time += Delta)
             yield return 0;
 
         CountBombs(_element2 is null ? 1 : 2);

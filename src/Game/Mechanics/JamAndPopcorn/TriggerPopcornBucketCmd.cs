@@ -23,7 +23,7 @@ public class TriggerPopcornBucketCmd(List<CellModel> buckets) : BaseCommand
             {
                 Vector2 mouth = new(bucket.col, bucket.row + BucketMouth);
                 EffectController.Current?.PopcornFlyCurve(mouth, target.pos);
-                Engine.ChangePopcorn(target.element!, EffectController.PopcornTime(mouth, target.pos) - Clock.Delta);
+                Engine.ChangePopcorn(target.element!, EffectController.PopcornTime(mouth, target.pos) - Delta);
             }
     }
 }
