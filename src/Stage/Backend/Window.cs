@@ -13,6 +13,7 @@ sealed unsafe class Window : IDisposable
 {
     const float ShareOfScreen = 0.875f;             // a new window's: leaves room for its frame and the desktop's bars
     const float Nearby = 60;                        // pixels of the picture: a click counts although the mouse has moved on that far
+    const int LongestSwipe = 300;                   // milliseconds: the library recognises none that takes longer
     const int BetweenMonitorLooks = 1000;           // milliseconds: asking the system takes a while
 
     static readonly Dictionary<KeyboardKey, Key> keys = new()
@@ -38,7 +39,7 @@ sealed unsafe class Window : IDisposable
     bool pressed, focused = true, seen;
     int x, y, width, height;                        // the picture in the window, in its pixels
     int monitors, monitorsCovered;                  // how they stood when the window was last fitted to them, and when it last filled one
-    long watched;                                   // when they were last looked at
+    long watched, pressedAt;                        // when they were last looked at, and when the mouse went down
 
     public Window(RunningStage stage)
     {
@@ -104,8 +105,9 @@ sealed unsafe class Window : IDisposable
             else if (Vector2.Distance(before, at) <= Nearby) stage.Press(before);
             if (!movedOn && way != default) stage.Drag(at);
         }
-        else if (pressed && moved && (!movedOn || Follows(last))) stage.Drag(at);          // a flick may be over by then
+        else if (pressed && moved && (!movedOn || WasSwipe(last))) stage.Drag(at);          // a flick may be over by then
         if (missed || pressed && !down) stage.Release();
+        if (!pressed) pressedAt = Environment.TickCount64;
         pressed = down;
         before = last;
 
@@ -114,10 +116,17 @@ sealed unsafe class Window : IDisposable
         focused = focus;
     }
 
-    /// <summary>The board and lists follow a finger; a button or a piece of the house does not.</summary>
-    static bool Follows(Vector2 at) => PointerModule.At(at) is { } under
-        ? PointerState.Receiver(under, PointerNews.Drag) != null
-        : Camera.Main?.ToWorld(at) is { } world && TouchArea.At(new(world.X, world.Y)) != null;
+    /// <summary>
+    /// Whether a mouse that has moved on after it was let go had moved before, too. The library recognises quick swipes. What took
+    /// longer counts as one where something follows a finger, as the board and lists do, not on a button or a piece of the house.
+    /// </summary>
+    bool WasSwipe(Vector2 from)
+    {
+        if (Environment.TickCount64 - pressedAt < LongestSwipe) return Raylib.GetGestureDetected() >= Gesture.SwipeRight;
+        return PointerModule.At(from) is { } under
+            ? PointerState.Receiver(under, PointerNews.Drag) != null
+            : Camera.Main?.ToWorld(from) is { } world && TouchArea.At(new(world.X, world.Y)) != null;
+    }
 
     /// <summary>In the game's picture, of a place in the window.</summary>
     Vector2 PlaceOf(Vector2 mouse)
@@ -204,8 +213,10 @@ sealed unsafe class Window : IDisposable
     /// <summary>When the resolution falls or a monitor goes, the window must not stay too large or out of sight.</summary>
     void FollowMonitors()
     {
-        if (Environment.TickCount64 - watched < BetweenMonitorLooks || Hidden || Raylib.GetMonitorCount() == 0) return;
-        watched = Environment.TickCount64;
+        var time = Environment.TickCount64;
+        if (Hidden) watched = time;                     // when it is shown again, desktops may let it fly to its place first
+        if (time - watched < BetweenMonitorLooks || Raylib.GetMonitorCount() == 0) return;
+        watched = time;
         var covers = Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
         ref var known = ref covers ? ref monitorsCovered : ref monitors;            // back from F11 it is fitted, too
         if (Monitors() is var now && now == known) return;
