@@ -117,15 +117,15 @@ sealed unsafe class Window : IDisposable
     }
 
     /// <summary>
-    /// Whether a mouse that has moved on after it was let go had moved before, too. The library recognises quick swipes. What took
-    /// longer counts as one where something follows a finger, as the board and lists do, not on a button or a piece of the house.
+    /// Whether a mouse that has moved on after it was let go had moved before, too. On the board it nearly always has. Elsewhere the
+    /// library recognises quick swipes; what took longer counts as one in lists, not on a button or a piece of the house.
     /// </summary>
     bool WasSwipe(Vector2 from)
     {
+        var under = PointerModule.At(from);
+        if (under is null && Camera.Main?.ToWorld(from) is { } world && TouchArea.At(new(world.X, world.Y)) != null) return true;
         if (Environment.TickCount64 - pressedAt < LongestSwipe) return Raylib.GetGestureDetected() >= Gesture.SwipeRight;
-        return PointerModule.At(from) is { } under
-            ? PointerState.Receiver(under, PointerNews.Drag) != null
-            : Camera.Main?.ToWorld(from) is { } world && TouchArea.At(new(world.X, world.Y)) != null;
+        return under is not null && PointerState.Receiver(under, PointerNews.Drag) != null;
     }
 
     /// <summary>In the game's picture, of a place in the window.</summary>
