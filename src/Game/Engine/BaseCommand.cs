@@ -21,6 +21,7 @@ public class BaseCommand
 
     /// <summary>The board's view; null when the board plays without one.</summary>
     protected static Grid? Shown => Engine.currGridView;
+    protected static EffectController? Effects => EffectController.Current.Living;
 
     /// <summary>Further away takes longer, up to some eleven cells.</summary>
     protected static float FlyTime(ElementModel from, ElementModel to, float shortest = 1, float longest = 1.8f)

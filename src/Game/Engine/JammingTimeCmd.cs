@@ -54,6 +54,6 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
             newView.ShowAnim(newElement.isMarkedJelly ? "PopcornBucketReplace" : "arrived", false, 0, false);
             return;
         }
-        EffectController.Current.Living?.ShowBombFormEffect(newElement.row, newElement.col);
+        Effects?.ShowBombFormEffect(newElement.row, newElement.col);
     }
 }

@@ -22,7 +22,7 @@ public class UsePropsCmd(CellModel target, PropsType curType) : BaseCommand
     /// <summary>Plays a booster's figure over a cell, with particles where it has some.</summary>
     internal static void Show(CellModel cell, string figure, float seconds, string? particles)
     {
-        if (EffectController.Current.Living?.gridEffectsHolder is not { Exists: true } layer)
+        if (Effects?.gridEffectsHolder is not { Exists: true } layer)
             return;
         var holder = new SceneObject("parent");
         Put(AssetUtility.CreateUsePropAnim(figure), 0, seconds);

@@ -11,7 +11,6 @@ public abstract class BlastCmd : BaseCommand
     /// <summary>The special piece that was swapped with the one that goes off.</summary>
     protected ElementModel? _element2;
 
-    protected static EffectController? Effects => EffectController.Current.Living;
     protected static SoundManager? Sounds => SoundManager.Instance;
 
     protected static void RemoveView(ElementModel? element) => Shown?.DestroyItem(ViewOf(element));

@@ -17,8 +17,6 @@ public class ElimFireWorkCmd : ElimElementCmd
 
     public ElimFireWorkCmd(ElementModel element, List<TargetFinder> finders) : base(element) => _finders = finders;
 
-    static EffectController? Effects => EffectController.Current.Living;
-
     public static void ClearMarkedCells() => MarkedCells.Value.Clear();
 
     public static bool VerifyFireWorkTargetFilter(CellModel cell)

@@ -160,7 +160,7 @@ public class MatchCmd : BaseCommand
         {
             var view = AssetUtility.CreateElement(complex);
             _gridView.AddItem(view);
-            EffectController.Current.Living?.PlayComplexBornEffect(view);
+            Effects?.PlayComplexBornEffect(view);
         }
         if (complex.isBomb && LevelController.Current is { PlayStep: LevelPlayStep.Playing } level)
             level.levelLog.bombCreated++;

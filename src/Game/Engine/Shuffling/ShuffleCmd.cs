@@ -18,8 +18,8 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
     {
         ShuffleAnim(cellList);
         TolmiraActionManager.RunActions(
-            new TolmiraDelayTime(0.2f), new TolmiraCallFunc(() => EffectController.Current.Living?.ShowShuffleElim(Middle)),
-            new TolmiraDelayTime(0.25f), new TolmiraCallFunc(() => EffectController.Current.Living?.ShowShuffleHoleElim(Middle)));
+            new TolmiraDelayTime(0.2f), new TolmiraCallFunc(() => Effects?.ShowShuffleElim(Middle)),
+            new TolmiraDelayTime(0.25f), new TolmiraCallFunc(() => Effects?.ShowShuffleHoleElim(Middle)));
         Engine.CallAfter(Length, Done);
         SoundManager.Instance?.Shuffle();
     }

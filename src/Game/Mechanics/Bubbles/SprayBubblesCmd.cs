@@ -23,7 +23,7 @@ public class SprayBubblesCmd(ElementModel nozzle, IReadOnlyList<CellModel> targe
             var bubble = ObstacleModel.CreateBubble();
             bubble.SetPosition(target.row, target.col);
             var seconds = SecondsPerCell * Vector3.Distance(mouth, new(target.col, target.row, 0));
-            var view = _board.Exists && EffectController.Current is { } effects ? ShowFlight(effects, bubble, mouth, seconds) : null;
+            var view = _board.Exists && Effects is { } effects ? ShowFlight(effects, bubble, mouth, seconds) : null;
             _flights.Add((target, bubble, view, seconds));
         }
     }

@@ -28,7 +28,7 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
         if (_board.Exists)
             for (var corner = 0; corner < 4; corner++)
                 ShowFlow(_board, new(_targetCell.row + corner / 2, _targetCell.col + corner % 2), way);
-        EffectController.Current?.Show("CottonCandy/CottonCandy_still", _targetCell.row, _targetCell.col, 1.6f);
+        Effects?.Show("CottonCandy/CottonCandy_still", _targetCell.row, _targetCell.col, 1.6f);
     }
 
     public override void Update(float deltaTime)

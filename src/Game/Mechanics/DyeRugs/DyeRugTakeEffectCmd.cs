@@ -9,7 +9,7 @@ public class DyeRugTakeEffectCmd(CellModel cellWithDyeRug) : BaseCommand
     {
         var (piece, color) = (cellWithDyeRug.element!, cellWithDyeRug.dyeRug!.color);
         ViewOf(piece)?.ShowAnim("explode", false, 0, true);
-        EffectController.Current.Living?.Show($"dye_rug/dye_rug_{(int)color}", piece.row, piece.col, PARTICLE_EFFECT_TIME);
+        Effects?.Show($"dye_rug/dye_rug_{(int)color}", piece.row, piece.col, PARTICLE_EFFECT_TIME);
         yield return EXPLODE_TIME;
 
         Shown?.DestroyItem(ViewOf(piece));

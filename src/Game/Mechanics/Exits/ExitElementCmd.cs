@@ -11,7 +11,7 @@ public class ExitElementCmd(ElementModel element, TargetModel? target) : BaseCom
 
     public override void Start()
     {
-        if (!_view.Exists || EffectController.Current is not { } effects)
+        if (!_view.Exists || Effects is not { } effects)
         {
             _board?.DestroyItem(_view);
             target?.Arrive();
@@ -27,7 +27,7 @@ public class ExitElementCmd(ElementModel element, TargetModel? target) : BaseCom
 
     void FlyToTarget()
     {
-        if (target is null || EffectController.Current is not { } effects)
+        if (target is null || Effects is not { } effects)
         {
             _board.Living?.DestroyItem(_view);
             return;

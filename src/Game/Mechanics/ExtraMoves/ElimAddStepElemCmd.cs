@@ -17,7 +17,7 @@ public class ElimAddStepElemCmd(ElementModel elem) : ElimElementCmd(elem)
 
     public void StartFly()
     {
-        if (!_view.Exists || EffectController.Current.Living is not { } effects)
+        if (!_view.Exists || Effects is not { } effects)
         {
             UpdateMoveDisplay();
             return;

@@ -14,7 +14,7 @@ public class SplashHoneyCmd(ElementModel jar) : BaseCommand
 
     public override void Start()
     {
-        EffectController.Current?.ShowSplashHoneyEffect(jar.row, jar.col, _alongRow ? 0 : 90);
+        Effects?.ShowSplashHoneyEffect(jar.row, jar.col, _alongRow ? 0 : 90);
         SoundManager.Instance?.SplashHoney();
     }
 

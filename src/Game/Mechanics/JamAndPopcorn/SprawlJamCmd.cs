@@ -13,6 +13,6 @@ public class SprawlJamCmd(CellModel cell, float delay) : BaseCommand
             jam.UpdateSkin(TolmiraFastRandom.Looks.NextDouble() > 0.5 ? "Jam_2" : "Jam_3");
         board.AddJamView(cell, jam);
         jam.ShowAnim();
-        EffectController.Current?.ShowJamSpreadEffect(cell.row, cell.col);
+        Effects?.ShowJamSpreadEffect(cell.row, cell.col);
     }
 }

@@ -22,7 +22,7 @@ public class TriggerPopcornBucketCmd(List<CellModel> buckets) : BaseCommand
             foreach (var target in Engine.GetReplaceablePopcornTarget(GameConfig.GetSpawnNumber(ElementType.PopcornBucket)))
             {
                 Vector2 mouth = new(bucket.col, bucket.row + BucketMouth);
-                EffectController.Current?.PopcornFlyCurve(mouth, target.pos);
+                Effects?.PopcornFlyCurve(mouth, target.pos);
                 Engine.ChangePopcorn(target.element!, EffectController.PopcornTime(mouth, target.pos) - Delta);
             }
     }

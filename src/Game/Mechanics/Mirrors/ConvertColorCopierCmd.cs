@@ -27,8 +27,8 @@ public class ConvertColorCopierCmd(CellModel cell, ElementColor color) : BaseCom
         var view = AssetUtility.CreateElement(jelly, !Engine.grid.activeRange.Contains(jelly.range));
         _board.AddItem(view);
         view.ShowAnim("reflected", false, 0, true);
-        EffectController.Current.Living?.Show("Mirror/Mirror_1", cell.row, cell.col, 1);
-        EffectController.Current.Living?.Show("Mirror/Mirror_2", cell.row, cell.col, 1);
+        Effects?.Show("Mirror/Mirror_1", cell.row, cell.col, 1);
+        Effects?.Show("Mirror/Mirror_2", cell.row, cell.col, 1);
     }
 
     public override void Update(float deltaTime)

@@ -24,7 +24,7 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, T
             return ElementColor.None;
         var color = blow.Side?.color ?? wanted.ElementAtOrDefault(Chance.Int(0, wanted.Count - 1));
         Vector2 from = blow.Side is { pos: var pos } ? new(pos.col, pos.row) : new(umbrella.col, umbrella.row);
-        EffectController.Current.Living?.UmbrellaSideElimParticleFly(from, new(umbrella.col + 0.5f, umbrella.row + 0.5f), color);
+        Effects?.UmbrellaSideElimParticleFly(from, new(umbrella.col + 0.5f, umbrella.row + 0.5f), color);
         return color;
     }
 
@@ -72,7 +72,7 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, T
 
     void PlayBoomParticle()
     {
-        EffectController.Current.Living?.Show("Color_ColorBomb_jov/ColorBomb_ColorBomb_2", element.row + 0.5f, element.col + 0.5f, 2);
+        Effects?.Show("Color_ColorBomb_jov/ColorBomb_ColorBomb_2", element.row + 0.5f, element.col + 0.5f, 2);
         SoundManager.Instance?.PlayUmbrellaSound(SoundManager.UmbrellaSoundType.Explosion, BangAfter);
     }
 

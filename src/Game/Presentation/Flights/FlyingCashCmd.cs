@@ -24,7 +24,7 @@ public class FlyingCashCmd(int value, Vector2 worldPos) : BaseCommand
 
     SceneObject? ShowCoin()
     {
-        if (EffectController.Current is not { } effects || AssetUtility.InstantiatePrefab("Effects/Spine/Gold") is not { } coin)
+        if (Effects is not { } effects || AssetUtility.InstantiatePrefab("Effects/Spine/Gold") is not { } coin)
             return null;
         coin.Position = new(worldPos, 0);
         effects.TakeOver(coin);
