@@ -4,16 +4,19 @@ namespace Tolmira.Stage;
 
 /// <summary>
 /// Touch screens and remote desktops send press and release at once, and the library only tells how a button stands now.
-/// The system remembers that it went down in between.
+/// The system remembers that it went down in between. It also tells of presses that the desktop keeps for itself, as when it moves
+/// the window: one that is held and that the library doesn't see wasn't for the game.
 /// </summary>
 sealed unsafe partial class ShortTaps : IDisposable
 {
     const string X11 = Desktops.X11, Xi = "libXi.so.6";
     const int SwappedButtons = 23, LeftButton = 1, RightButton = 2;
+    const int Underway = 30;                        // milliseconds: a desktop passes a press on later than it tells of it
     const int AllDevices = 1, RawPress = 15, RawRelease = 16;
 
     readonly nint screen;                           // on Linux a connection of our own, for the library reads its events away
     bool went, isDown;
+    long since;                                     // when it was first found to be down
 
     public ShortTaps()
     {
@@ -29,7 +32,7 @@ sealed unsafe partial class ShortTaps : IDisposable
     /// <param name="seen">The library tells that it is down.</param>
     public bool Missed(bool seen)
     {
-        var missed = went && !seen && !isDown;
+        var (missed, held) = (went && !seen && !isDown, isDown);
         if (missed) went = false;
         if (OperatingSystem.IsWindows())
         {
@@ -38,7 +41,8 @@ sealed unsafe partial class ShortTaps : IDisposable
             isDown = state < 0;
         }
         else if (screen != 0) ReadEvents();
-        if (seen) went = false;
+        if (!held) since = Environment.TickCount64;
+        if (seen || isDown && Environment.TickCount64 - since > Underway) went = false;
         return missed;
     }
 
