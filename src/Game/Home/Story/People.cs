@@ -25,6 +25,7 @@ static class People
         ["C2"] = new("home/people/jip", 1.8f, new(2.6f, 7.9f)),
         ["C3"] = new("home/people/plumley", 1.75f, new(2.6f, 8.3f)),
         ["C4"] = new("home/people/dimmet", 1.8f, new(2.6f, 8.2f)),
+        ["C5"] = new("home/people/odalind", 1.75f, new(2.6f, 8.3f)),
     };
 
     public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates =
