@@ -5,6 +5,7 @@ namespace Tolmira;
 /// <summary>The short answer when all levels are won, or all of the house is done up: slides in, stays a moment, slides out.</summary>
 public class ComingSoonPanel : Component
 {
+    const string AllDone = "That's all for now. Time for tea!", StarsAreLeft = "All levels won! Now spend your last stars.";
     const float MoveSeconds = 0.5f, LeavesAfter = 2, HidesAfter = 2.5f, Way = 70;
 
     static readonly StageLocal<ComingSoonPanel?> current = new();
@@ -16,7 +17,7 @@ public class ComingSoonPanel : Component
     public static SceneObject Layout()
     {
         var panel = new ComingSoonPanel();
-        return Toast("That's all for now. Time for tea!", 900)
+        return Toast(AllDone, 900)
             .With(new FadeGroup()).Take(out panel.rectTransform).Take(out panel.canvasGroup).Named("ComingSoon").With(panel);
     }
 
@@ -29,6 +30,7 @@ public class ComingSoonPanel : Component
             current.Value = toast.Get<ComingSoonPanel>()!;
         }
         UIManager.Instance.AddToHolder(UIHolderType.Info, current.Value!.Object);
+        current.Value.Object.GetBelow<Text>(inactive: true)!.Value = UserConfig.Instance.IsHouseDone ? AllDone : StarsAreLeft;
         current.Value.OnStart();
     }
 
