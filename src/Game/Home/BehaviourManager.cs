@@ -67,13 +67,15 @@ public sealed class PoseBehaviour(CharacterController she, int pose) : IBehaviou
     public bool IsDone() => Clock.Now - since >= Struck;
 }
 
-/// <summary>Her bubble leaves by itself, and earlier when she has something else to say.</summary>
+/// <summary>Her bubble leaves by itself, and earlier when she has something else to say. She never says the same twice running.</summary>
 public sealed class LineBehaviour(string line, Vector3? about = null) : IBehaviour
 {
+    static readonly StageLocal<string> said = new(static () => "");
+
     public void Execute()
     {
-        if (HouseStory.Current is not { IsTelling: true })
-            HomeUI.Current?.dialogUI.SetDialog(line, about);
+        if (line != said.Value && HouseStory.Current is not { IsTelling: true } && HomeUI.Current?.dialogUI.SetDialog(line, about) == true)
+            said.Value = line;
     }
 
     public void Interrupt() { }

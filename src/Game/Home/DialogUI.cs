@@ -38,12 +38,13 @@ public class DialogUI : Component, IAfterFrame
 
     /// <summary>Who isn't seen keeps quiet.</summary>
     /// <param name="about">The bubble leans away from what is spoken of, otherwise to the middle of the screen: there is room for it.</param>
-    public void SetDialog(string dialog, Vector3? about = null)
+    /// <returns>Whether anything was said.</returns>
+    public bool SetDialog(string dialog, Vector3? about = null)
     {
         var (speaker, middle) = (target.Living?.Position.X, (Camera.Main?.Object.Position.X ?? 0) + diffX);
         var isSeen = about is { } thing && LeanTo(speaker < thing.X ? -1 : 1) || LeanTo(speaker > middle ? -1 : 1);
         if (!isSeen)
-            return;
+            return false;
         if (other is { Object.Active: true })
             other.HideDialog();
         hiding?.Stop();
@@ -55,6 +56,7 @@ public class DialogUI : Component, IAfterFrame
         var height = Math.Max(Height, dialogTxt.Needs.Y + Margins);             // a third line needs more room
         (sheet.SizeOffset, sheet.Anchored) = (sheet.SizeOffset with { Y = height }, sheet.Anchored with { Y = Foot + height / 2 });
         hiding = CallAfter(StaysFor, HideDialog);
+        return true;
     }
 
     /// <param name="mouth">Seen from the speaker.</param>
