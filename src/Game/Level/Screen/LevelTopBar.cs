@@ -134,6 +134,8 @@ public partial class LevelTopBar : Component
         SoundManager.Instance?.GainCoins();
         ShowCoins();
         Count(CoinReward + cash);
+        if (UserConfig.Instance is { UnpaidAward: > 0 } user)
+            user.UnpaidAward = Math.Max(user.UnpaidAward, CoinReward);          // whoever leaves the bonus keeps what was counted
         if (_isShowingGoldArrived || CoinGraphic is null)
             return;
         _isShowingGoldArrived = true;
