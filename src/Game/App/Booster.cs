@@ -65,7 +65,7 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
         new(PropsType.ColorBomb, "Rainbow Potion", "icons/booster-potion")
         {
             IconShare = 0.66f,
-            Offer = "Use the Rainbow Potion to clear all the pieces of the color you want!",
+            Offer = "Use the Rainbow Potion to clear all the pieces of the colour you want!",
             Use = "Tap a tile in the level to set a Rainbow Bomb on it",
             Stock = "AmountBooster3",
             Lesson = eTutorial.Rainbow_Booster,

@@ -18,6 +18,9 @@ public partial class UserConfig
     /// <summary>The last day is never worked on.</summary>
     public bool IsHouseDone => curDayTask >= ScriptableObjectTask.Current.DayTaskInfo.Length;
 
+    /// <summary>The party begins in its evening.</summary>
+    public bool IsLastDay => curDayTask + 1 == ScriptableObjectTask.Current.DayTaskInfo.Length;
+
     public bool IsFinished(int room, int thing) => room == objectRoom && objectUnlock.Contains(thing);
 
     /// <param name="piece">Named like "hall/clock".</param>

@@ -16,7 +16,7 @@ public partial class MapManager
 
     const float NextHopsAfter = 0.03f, DuskSeconds = 0.8f, LooksOn = 1.7f, FeastSeconds = 2.5f, CoinsFly = 1.2f, NeighbourArrives = 2.2f;
     const int Cheers = 3;
-    const string Goodbye = "Goodbye. See you tomorrow.";
+    const string Goodbye = "Goodbye. See you tomorrow.", PartyBegins = "Don't go yet. We have guests!";
 
     public MakeoverEffects effects = null!;
     public Dusk dusk = null!;
@@ -57,7 +57,7 @@ public partial class MapManager
         var isEvening = type == eTypeTask.None;
         characterController.behaviour.Add(new PoseBehaviour(characterController, isEvening ? CharacterController.Greets : idAnimCharacter - 1));
         if (isEvening)
-            characterController.behaviour.Add(new LineBehaviour(Goodbye));
+            characterController.behaviour.Add(new LineBehaviour(UserConfig.Instance.IsLastDay ? PartyBegins : Goodbye));
         CompleteTask(type, idRoom, idObject);
         if (isEvening)
         {
