@@ -58,7 +58,7 @@ public class SameGameTests
                     text.Append($" {target.numElim}/{target.numReq}");
                 foreach (var cell in level.currentGrid.ActiveCells())
                     text.Append($" {CellWord.Of(cell):x}");
-                text.AppendLine();
+                text.Append('\n');
             }
             return text.ToString();
         }

@@ -23,7 +23,9 @@ public class ExceptionLogger : Component
             var path = Path.Combine(Desktop.DataFolder, LogFileName);
             if (new FileInfo(path) is { Exists: true, Length: > 0 })
                 File.Move(path, Path.Combine(Desktop.DataFolder, LastLogFileName), overwrite: true);
-            SW = new(path, append: false, new UTF8Encoding(false)) { NewLine = "\n" };
+            // Whoever wants to read or delete the file needn't wait for the game's end.
+            var file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
+            SW = new(file, new UTF8Encoding(false)) { NewLine = "\n" };
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
