@@ -1,8 +1,8 @@
 namespace Tolmira;
 
 /// <summary>
-/// A clover swapped with another special piece: two clovers send out five, and a rocket or a cracker is carried along to where the
-/// level needs it.
+/// A clover swapped with another special piece: two clovers send out five, and a rocket or a fire-cracker is carried along to
+/// where the level needs it.
 /// </summary>
 public class ElimFishOtherCmd : ElimFishCmd
 {
