@@ -14,7 +14,10 @@ public class BaseCommand
 
     public bool isDone { get; private set; }
 
-    /// <summary>Seconds of this step, for a story that has something to do in every frame.</summary>
+    /// <summary>
+    /// Seconds of this step, for a story that has something to do in every frame. Some add them up instead of waiting: a wait begins
+    /// where a late frame ended, so delays add up; a sum makes up for them.
+    /// </summary>
     protected float Delta { get; private set; }
 
     protected static Engine Engine => Engine.Instance;

@@ -106,6 +106,4 @@ public partial class ElimColorCmd
             Effects?.DestroyEffect(effect);
         _effects.Clear();
     }
-
-    void DestroyView(ElementModel model) => _gridView?.DestroyItem(_gridView.GetElement(model));
 }

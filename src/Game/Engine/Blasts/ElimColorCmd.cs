@@ -289,7 +289,7 @@ public partial class ElimColorCmd : BlastCmd
 
     void EliminateSelf()
     {
-        DestroyView(_effectElem);
+        RemoveView(_effectElem);
         if (_otherElem is not null)
         {
             Engine.HitHeldNeighbours(_beside);
