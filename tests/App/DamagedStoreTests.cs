@@ -31,9 +31,9 @@ public sealed partial class DamagedStoreTests
     {
         for (var seed = 0; seed < Players; seed++)
         {
-            using var player = new Player();
+            using var player = new ReturningPlayer();
             var chance = new Random(seed);
-            player.Run(Player.FirstDay, me =>
+            player.Run(ReturningPlayer.FirstDay, me =>
             {
                 me.GoToDay(chance.Next(1, 30));
                 (me.Star, Booster.AtStart[0].Amount, Booster.WithinLevel[2].Amount, me.Coin) = (chance.Next(9), chance.Next(9), chance.Next(9), 100);
@@ -41,13 +41,13 @@ public sealed partial class DamagedStoreTests
                 me.Coin = 200;
             });
             var held = (Level: 0, Star: 0, Coin: 0, Rockets: 0, Potions: 0, Day: 0, Finished: "");
-            player.Run(Player.FirstDay, _ => held = Everything());
+            player.Run(ReturningPlayer.FirstDay, _ => held = Everything());
             var (own, copyIsGood) = (File.ReadAllText(player.FileOf("player.json")), chance.Next(3) > 0);
             Break("player.json");
             if (!copyIsGood)
                 Break("player.before.json");
             for (var start = 0; start < 2; start++)
-                player.Run(Player.FirstDay.AddSeconds(60), me =>
+                player.Run(ReturningPlayer.FirstDay.AddSeconds(60), me =>
                 {
                     if (copyIsGood)
                         Assert.Equal((seed, held), (seed, Everything() with { Coin = held.Coin }));
@@ -68,7 +68,7 @@ public sealed partial class DamagedStoreTests
     [Fact]
     public void Who_has_lost_everything_is_told_beside_the_first_lesson()
     {
-        using var player = new Player();
+        using var player = new ReturningPlayer();
         File.WriteAllText(player.FileOf("player.json"), "");
         using var stage = new RunningStage(Game.Options with { Strict = true, DataFolder = player.folder });
         while (TutorialManager.Instance is not { tutorialUI.IsShown: true })

@@ -8,7 +8,7 @@ public sealed class KeptPlayerTests : IDisposable
 {
     static readonly DateTime saved = DateTimeOffset.Parse("2026-12-23T18:00:14+00:00").LocalDateTime;
 
-    readonly Player player = new();
+    readonly ReturningPlayer player = new();
 
     public void Dispose() => player.Dispose();
 

@@ -3,7 +3,7 @@ namespace Tolmira.Tests.App;
 /// <summary>The plug is pulled after every single frame: what the player had won or paid by then is whole at the next start.</summary>
 public sealed class KilledGameTests : IDisposable
 {
-    readonly Player next = new();
+    readonly ReturningPlayer next = new();
     readonly string folder = Directory.CreateTempSubdirectory("tolmira-killed").FullName;
     readonly List<string> states = [];          // each that a killed game would have left behind, in order
 
@@ -18,7 +18,7 @@ public sealed class KilledGameTests : IDisposable
     [InlineData(true)]
     public void A_win_is_never_half_kept(bool skipsBonus)
     {
-        using var player = new Tests.Player(user => user.Live = 3, folder, Player.FirstDay);
+        using var player = new Player(user => user.Live = 3, folder, ReturningPlayer.FirstDay);
         GameManager.Instance.GotoLevelScene(1);
         player.WaitFor(() => LevelController.Current.Living?.IsOperatable(true) == true);
         var play = LevelController.Current!;
@@ -40,7 +40,7 @@ public sealed class KilledGameTests : IDisposable
         {
             File.WriteAllText(next.FileOf("player.json"), state);
             for (var start = 0; start < 2; start++)
-                next.Run(Player.FirstDay.AddSeconds(60), me =>
+                next.Run(ReturningPlayer.FirstDay.AddSeconds(60), me =>
                 {
                     if (me.LevelPlay == 1)
                         Assert.Equal((2000, 0), (me.Coin, me.Star));
@@ -55,7 +55,7 @@ public sealed class KilledGameTests : IDisposable
     [Fact]
     public void Who_watches_the_bonus_gets_what_a_killed_game_would_owe()
     {
-        using var player = new Tests.Player();
+        using var player = new Player();
         UserConfig.Instance.UnpaidAward = 80;
         PopupPanelManager.Current!.Show<WinGamePanel>(PopupPanelShowType.OK);
         player.Wait(1);
@@ -64,7 +64,7 @@ public sealed class KilledGameTests : IDisposable
     }
 
     /// <summary>Frames until something is so, with the player's file after each.</summary>
-    void Watch(Tests.Player player, Func<bool> done, Action? meanwhile = null)
+    void Watch(Player player, Func<bool> done, Action? meanwhile = null)
     {
         player.WaitFor(() =>
         {

@@ -3,7 +3,7 @@ namespace Tolmira.Tests.App;
 /// <summary>What a player has is there at the next start, whatever happened in between, and nothing is given twice.</summary>
 public sealed class ProfileTests : IDisposable
 {
-    readonly Player player = new();
+    readonly ReturningPlayer player = new();
 
     public void Dispose() => player.Dispose();
 
@@ -26,14 +26,14 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void What_a_killed_game_had_given_is_kept()
     {
-        player.Run(Player.FirstDay, me => (me.Coin, me.Star, me.LevelPlay) = (2050, 1, 2), killed: true);
+        player.Run(ReturningPlayer.FirstDay, me => (me.Coin, me.Star, me.LevelPlay) = (2050, 1, 2), killed: true);
         player.Run(Seconds(10), me => Assert.Equal((2050, 1, 2), (me.Coin, me.Star, me.LevelPlay)));
     }
 
     [Fact]
     public void A_game_killed_before_the_win_was_paid_owes_it_once()
     {
-        player.Run(Player.FirstDay, me => me.UnpaidAward = 80, killed: true);
+        player.Run(ReturningPlayer.FirstDay, me => me.UnpaidAward = 80, killed: true);
         player.Run(Seconds(10), me => Assert.Equal(2080, me.Coin));
         player.Run(Seconds(20), me => Assert.Equal(2080, me.Coin));
     }
@@ -43,7 +43,7 @@ public sealed class ProfileTests : IDisposable
     [InlineData(99, 0)]                 // from a damaged file
     public void A_booster_that_an_earlier_game_had_drawn_for_a_play_is_kept(int drawn, int bombs)
     {
-        player.Run(Player.FirstDay, me => Store.Set("DrawnBooster", drawn), killed: true);
+        player.Run(ReturningPlayer.FirstDay, me => Store.Set("DrawnBooster", drawn), killed: true);
         for (var start = 10; start < 30; start += 10)
             player.Run(Seconds(start), me => Assert.Equal(bombs, Booster.AtStart[1].Amount));
     }
@@ -102,7 +102,7 @@ public sealed class ProfileTests : IDisposable
     [InlineData("+00:00", 1800)]
     public void A_night_that_changes_the_clocks_changes_no_timer(string offset, int passed)
     {
-        var moment = new DateTimeOffset(Player.FirstDay, TimeZoneInfo.Local.GetUtcOffset(Player.FirstDay));
+        var moment = new DateTimeOffset(ReturningPlayer.FirstDay, TimeZoneInfo.Local.GetUtcOffset(ReturningPlayer.FirstDay));
         var elsewhere = moment.ToOffset(TimeSpan.Parse(offset.TrimStart('+')));
         player.Run(Seconds(0), me =>
         {

@@ -12,7 +12,7 @@ public sealed class TimerTests : IDisposable
         ["the treasure"] = (2592000, static me => me.CurrentTreasure += 5, static me => me.CurrentTreasure == 0),
     };
 
-    readonly Player player = new(), other = new();
+    readonly ReturningPlayer player = new(), other = new();
 
     public void Dispose()
     {

@@ -1,4 +1,4 @@
-using NextPlayer = Tolmira.Tests.App.Player;
+using Tolmira.Tests.App;
 
 namespace Tolmira.Tests;
 
@@ -170,12 +170,12 @@ public sealed class HouseTests : IDisposable
             Assert.Equal(task == 0 ? (day, 0) : (day + 1, 500), (User.curDayTask, User.Coin));
         }
         Assert.InRange(states.Count, 3, 60);
-        using var next = new NextPlayer();
+        using var next = new ReturningPlayer();
         foreach (var profile in states)
         {
             File.WriteAllText(next.FileOf("player.json"), profile);
             for (var start = 0; start < 2; start++)
-                next.Run(NextPlayer.FirstDay, me =>
+                next.Run(ReturningPlayer.FirstDay, me =>
                 {
                     var (isOver, isElsewhere) = (me.curDayTask == day + 1, me.objectRoom != Tasks.RoomOf(day));
                     var isPaid = isOver || me.curTask[0] is { eStateTask: eStateTask.Finish } || me.curTask[0].indexTask != task;

@@ -1,5 +1,5 @@
 using System.Text.Json.Nodes;
-using NextPlayer = Tolmira.Tests.App.Player;
+using Tolmira.Tests.App;
 
 namespace Tolmira.Tests;
 
@@ -11,7 +11,7 @@ public sealed class OldHouseTests : IDisposable
     /// <summary>How many tasks each day of the first house had. The last one was never played.</summary>
     static readonly int[] oldDays = [4, 5, 6, 5, 6, 2, 5, 6, 1];
 
-    readonly NextPlayer player = new();
+    readonly ReturningPlayer player = new();
 
     static ScriptableObjectTask Tasks => ScriptableObjectTask.Current;
 
@@ -28,7 +28,7 @@ public sealed class OldHouseTests : IDisposable
             {
                 StoreAsBefore(day, task, state, inFile);
                 for (var start = 0; start < 2; start++)
-                    player.Run(NextPlayer.FirstDay, me => Check(me, day, task, state));
+                    player.Run(ReturningPlayer.FirstDay, me => Check(me, day, task, state));
             }
     }
 
@@ -77,7 +77,7 @@ public sealed class OldHouseTests : IDisposable
     void StoreAsBefore(int day, int task, eStateTask state, bool inFile)
     {
         File.Delete(player.FileOf("player.json"));
-        player.Run(NextPlayer.FirstDay, me =>
+        player.Run(ReturningPlayer.FirstDay, me =>
         {
             (me.LevelPlay, me.Star, me.Coin, me.curDayTask, me.curTask) = (30, Stars, Coins, day, [new(task, 0, state)]);
             me.objectUnlock = [.. FinishedBefore(day, task, state).Select(past => past.idObject)];

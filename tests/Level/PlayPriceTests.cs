@@ -114,7 +114,7 @@ public sealed class PlayPriceTests : IDisposable
     {
         if (user.LevelPlay == 1)
             (user.LevelPlay, user.Live, Booster.AtStart[0].Amount, Booster.AtStart[1].Amount, Booster.AtStart[2].Amount) = (16, 3, 2, 2, 2);
-    }, folder, App.Player.FirstDay);
+    }, folder, App.ReturningPlayer.FirstDay);
 
     static void Enter(Player player, Action<StartGamePanel> how)
     {

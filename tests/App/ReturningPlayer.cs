@@ -1,7 +1,7 @@
 namespace Tolmira.Tests.App;
 
 /// <summary>A player who starts the game on the same folder again and again, at dates of the test's choice.</summary>
-sealed class Player : IDisposable
+sealed class ReturningPlayer : IDisposable
 {
     public static readonly DateTime FirstDay = new(2025, 6, 10, 12, 0, 0);
 
