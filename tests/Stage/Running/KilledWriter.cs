@@ -27,6 +27,10 @@ static class KilledWriter
     internal static Process Start(string folder)
     {
         var dotnet = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
-        return Process.Start(new ProcessStartInfo(dotnet, ["exec", typeof(KilledWriter).Assembly.Location, "write-store", folder]) { RedirectStandardOutput = true })!;
+        return Process.Start(new ProcessStartInfo(dotnet, ["exec", typeof(KilledWriter).Assembly.Location, "write-store", folder])
+        {
+            RedirectStandardOutput = true,
+            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },           // a killed process leaves behind what debuggers would find it by
+        })!;
     }
 }
