@@ -2,16 +2,27 @@
 rem Builds and starts the game. With "--balance" simple players play all levels instead, see content\levels\balance.md.
 setlocal
 cd /d "%~dp0"
-dotnet --version 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo The .NET 10 SDK is missing: install it first, then run this again.& exit /b 1)
+dotnet --version 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo The .NET 10 SDK is missing: install it first, then run this again.& goto failed)
 rem The game's own program doesn't look for .NET on the PATH.
 for /f "tokens=2 delims=[]" %%d in ('dotnet --list-sdks') do set "DOTNET_ROOT=%%~dpd"
 if "%~1"=="--balance" (dotnet run --project bench -c Release -v quiet -- %* & exit /b)
 set game=artifacts\bin\Game\release\Tolmira.exe
+set machine=
+rem The window has no library for Windows on ARM, which runs programs for Intel, too.
+echo %PROCESSOR_ARCHITECTURE% %PROCESSOR_ARCHITEW6432% | findstr ARM64 >nul && set machine=-r win-x64 --self-contained
+if defined machine set game=artifacts\bin\Game\release_win-x64\Tolmira.exe
 if not exist %game% echo Building the game for the first time takes about a minute ...
 rem Where this user may not write, what somebody else has built is played.
 md artifacts\attempt 2>nul
 if exist %game% if not exist artifacts\attempt goto play
 rd artifacts\attempt 2>nul
-dotnet build src\Game -c Release -v quiet --nologo || exit /b 1
+dotnet build src\Game -c Release -v quiet --nologo %machine% || goto failed
 :play
 start "" %game% %*
+exit /b
+
+:failed
+rem The window that a double click opens would close before anybody could read why. Explorer's call ends in: play.cmd" "
+setlocal EnableDelayedExpansion
+if /i "!cmdcmdline:~-11,8!"=="play.cmd" pause
+exit /b 1

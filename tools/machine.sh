@@ -1,11 +1,11 @@
 # What the start and test scripts share: they see to what the machine lacks.
 
-# need PACKAGE:WHAT ...  installs the packages whose program, library or file (a pattern) is missing, or says how to
+# need PACKAGE:WHAT ...  installs the packages whose program or library is missing, or says how to
 need() {
   local missing=() libraries item
   libraries=$(/sbin/ldconfig -p)
   for item; do
-    command -v "${item#*:}" >/dev/null || compgen -G "${item#*:}" >/dev/null || [[ $libraries == *"${item#*:} "* ]] || missing+=("${item%%:*}")
+    command -v "${item#*:}" >/dev/null || [[ $libraries == *"${item#*:} "* ]] || missing+=("${item%%:*}")
   done
   ((${#missing[@]})) || return 0
   if dpkg-query -W '*t64' >/dev/null 2>&1; then missing=("${missing[@]/%libasound2/libasound2t64}"); fi        # newer systems have renamed it
@@ -27,8 +27,8 @@ ask() {
 # need_window [PACKAGE:WHAT ...]  what the game's window needs, and what else is named, so that all is installed at once
 need_window() {
   [[ $(uname) == Linux ]] || return 0
-  need libgl1:libGL.so.1 'libgl1-mesa-dri:/usr/lib/*/dri/swrast_dri.so' libglx-mesa0:libGLX_mesa.so.0 libx11-6:libX11.so.6 libxrandr2:libXrandr.so.2 \
-    libxinerama1:libXinerama.so.1 libxcursor1:libXcursor.so.1 libxi6:libXi.so.6 libasound2:libasound.so.2 "$@"
+  need libgl1:libGL.so.1 libglx-mesa0:libGLX_mesa.so.0 libx11-6:libX11.so.6 libxrandr2:libXrandr.so.2 libxinerama1:libXinerama.so.1 \
+    libxcursor1:libXcursor.so.1 libxi6:libXi.so.6 libasound2:libasound.so.2 "$@"
 }
 
 need_dotnet() {
