@@ -63,6 +63,29 @@ public sealed class KilledGameTests : IDisposable
         Assert.Equal("+80", Scenes.Find<WinGamePanel>()!.goldTxt.Value);
     }
 
+    /// <summary>Many bombs may bring more than the moves that were left.</summary>
+    [Fact]
+    public void Who_leaves_the_bonus_keeps_the_coins_that_were_counted()
+    {
+        using var player = new Player(null, folder, ReturningPlayer.FirstDay);
+        GameManager.Instance.GotoLevelScene(1);
+        player.WaitFor(() => LevelController.Current.Living?.IsOperatable(true) == true);
+        var play = LevelController.Current!;
+        play.level.moves = 1;
+        play.level.targets.ForEach(target => target.AddNumElim(target.numReq));
+        LevelRobot.DoSimSwap(play);
+        player.WaitFor(() => LevelTopBar.Current!.CoinReward > 0);
+        LevelTopBar.Current!.AddCash(100);
+        player.Wait(0.05f);
+        var counted = LevelTopBar.Current.CoinReward;
+        File.Copy(Path.Combine(folder, "player.json"), next.FileOf("player.json"));
+        play.OnHideGrandFinalBoom();
+        player.WaitFor(() => Scenes.Find<WinGamePanel>().Exists);
+        player.Wait(1);
+        Assert.Equal((2000 + counted, 0), (UserConfig.Instance.Coin, UserConfig.Instance.UnpaidAward));
+        next.Run(ReturningPlayer.FirstDay.AddSeconds(60), me => Assert.Equal(2000 + counted, me.Coin));
+    }
+
     /// <summary>Frames until something is so, with the player's file after each.</summary>
     void Watch(Player player, Func<bool> done, Action? meanwhile = null)
     {

@@ -114,12 +114,12 @@ public class StoryTests
         Assert.False(BlackBar.Current.IsShow);          // they don't flash over what opens next
     }
 
-    /// <summary>The ghost of the second one is heard, but nobody sees him leave.</summary>
+    /// <summary>The bed that speaks first is heard, but nobody sees it leave.</summary>
     [Theory, InlineData(0, 0), InlineData(0, 4), InlineData(1, 0.2f), InlineData(1, 4), InlineData(2, 4)]
     public void A_dialogue_that_is_skipped_at_any_sentence_gives_the_house_back(int sentence, float seconds)
     {
         using var player = new Player();
-        HouseStory.Current!.Talk("party1");
+        HouseStory.Current!.Talk("bedroom1");
         for (var heard = 0; heard < sentence; heard++)
         {
             player.Wait(6);
