@@ -109,7 +109,10 @@ public class FireBalloon : Neighbour
     public void RandomSpeak()
     {
         if (sBubbleContex.Length == 0)
-            sBubbleContex = [.. TalkConfig.Current.Lines("balloon", UserConfig.Instance.HasFinished("terrace/mast") ? "landed" : "speak").Select(static line => line.text)];
+        {
+            var action = UserConfig.Instance.HasFinished("terrace/mast") ? "landed" : "speak";
+            sBubbleContex = [.. TalkConfig.Current.Lines("balloon", action).Select(static line => line.text)];
+        }
         if (sBubbleContex.Length < 2)
             return;
         var next = TolmiraRandom.Next(sBubbleContex.Length - (_lastBundleIndex < 0 ? 0 : 1));

@@ -17,7 +17,7 @@ public class ComingSoonPanel : Component
     public static SceneObject Layout()
     {
         var panel = new ComingSoonPanel();
-        return Toast(AllDone, 900)
+        return Toast("", 900)
             .With(new FadeGroup()).Take(out panel.rectTransform).Take(out panel.canvasGroup).Named("ComingSoon").With(panel);
     }
 

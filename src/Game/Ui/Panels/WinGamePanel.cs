@@ -60,9 +60,7 @@ public class WinGamePanel : PopupPanel
         leftVolley.endDelegate += _ => Fire(rightVolley);
         rightVolley.endDelegate += _ => Fire(leftVolley);
         leftVolley.CallAfter(FirstVolley, leftVolley.ShowEffect);
-        var level = LevelController.Current.Living;
-        cointEarn = level?.amountAward is > 0 and var award ? award : LevelTopBar.Current.Living?.CoinReward ?? 0;
-        cointEarn = Math.Max(cointEarn, UserConfig.Instance.UnpaidAward);       // a small board turns not all moves that are left into coins
+        cointEarn = UserConfig.Instance.UnpaidAward;    // for the moves that were left, or what the bonus has counted if that is more
         Take(cointEarn);                                // now: whoever leaves here keeps them
         UserConfig.Instance.UnpaidAward = 0;
         goldTxt.Value = $"+{cointEarn}";
