@@ -12,11 +12,10 @@ static class SewnButton
         Command = static blow => new ElimButtonElemCmd(blow.Element),
         Counts = Counted.LastHit,
 
-        BringsView = true,
+        View = static () => new ElementButton(),
         Template = "Level/Elements/SpineButton",
         Figure = static () => new()
         {
-            ShownAt = 0.61f,
             Looks = [new("default", "board/button-4")],
             Later = Enumerable.Range(0, 5).Select(static threads => $"board/button-{threads}"),
             Moves =
@@ -24,7 +23,6 @@ static class SewnButton
                 Motions.Rests, Enumerable.Range(0, 5).Select(static threads => Motions.Shown($"still_{threads}", $"board/button-{threads}")), Motions.Collected,
                 from before in Enumerable.Range(1, 4) from left in Enumerable.Range(0, before) select Tears(before, left),
             ],
-            With = static button => button.Add(new ElementButton()),
         },
         Parts = new Dictionary<string, Func<FigureKind>>
         {

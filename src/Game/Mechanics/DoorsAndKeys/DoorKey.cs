@@ -8,18 +8,16 @@ static class DoorKey
         Rules = ItemRules.Matches | ItemRules.MoveToLawnmower,
         Command = static blow => new ElimKeyCmd(blow.Element),
 
-        BringsView = true,
+        View = static () => new ElementKey(),
         Template = "Level/Elements/SpineKey",
         Figure = static () => new()
         {
-            ShownAt = 0.61f,
             Looks = [.. Look.Colours("key_{0}", "board/key-{0}")],
             Moves =
             [
                 Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Collected,
                 [Motions.Bursts("eliminate"), Motions.Turns("arrived")],
             ],
-            With = static key => key.Add(new ElementKey()),
         },
         Skin = static (it, _) => $"key_{(int)it.color}",
         Hit = static (it, _) => new("eliminate", Seconds: 0.334f) { Effect = new(Jelly.SplashOf(it)) },

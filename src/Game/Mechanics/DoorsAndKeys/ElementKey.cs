@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>The view of a key, and of a train's ticket. It shows no hit: it flies to whom it is for, or goes where it is.</summary>
 public class ElementKey : Element
 {
-    const float FadeOutTime = 0.15f, VanishTime = 0.334f, SparksLast = 0.5f;
+    const float FadeOutTime = 0.15f, VanishTime = 0.334f, SparksLast = 0.5f, SparksSize = 0.6f;
 
     public override void OnHPChange() { }
 
@@ -16,7 +16,7 @@ public class ElementKey : Element
         Object.SetSortingLayer(GridDisplayData.AboveGrid_SortingLayer);
         Object.SetSortingOrder(GridDisplayData.SortingOrder_Flying_Key_For_Door);
         AnimCurveManager.Current?.CurveFlyTo(new(Object, way.X, way.Y, 1, 1, time) { fadeOutTimePercentage = FadeOutTime / time }, "KeyCurve");
-        var sparks = EffectController.Current?.Show("Door/key_flying", 0, 0, time + SparksLast, parent: Object);
+        var sparks = EffectController.Current?.Show("Door/key_flying", 0, 0, time + SparksLast, SparksSize, Object);
         this.RunActions(new TolmiraDelayTime(time), new TolmiraCallFunc(() =>
         {
             if (sparks.Exists && EffectController.Current is { } effects)

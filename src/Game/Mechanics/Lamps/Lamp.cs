@@ -14,15 +14,13 @@ static class Lamp
         Counts = Counted.LastHit,
         Command = static blow => new ElimLampCmd(blow.Element),
 
-        BringsView = true,
+        View = static () => new ElementLamp(),
         Template = "Level/Elements/SpineLamp",
         Figure = static () => new()
         {
-            ShownAt = 0.61f,
             Looks = [new("lamp_1", "board/lamp-off"), new("lamp_2", "board/lamp-on")],
             Later = ["board/lamp-on"],
             Moves = [[Motions.Sways("still", 1, 0)], Motions.Collected, [Motions.Breaks("strike", "board/lamp-on"), Motions.FallsApart("eliminate", 0.6f)]],
-            With = static lamp => lamp.Add(new ElementLamp()),
         },
 
         Hit = static (_, _) => new("eliminate", Seconds: 0.6f) { Effect = new("Lamp/Lamp_eliminate", 1.5f) },

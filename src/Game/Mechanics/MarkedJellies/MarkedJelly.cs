@@ -12,18 +12,16 @@ static class MarkedJelly
         GivesWay = Jelly.SetsOff,
         Gone = static (engine, it) => Jelly.Collect(engine, it),
 
-        BringsView = true,
+        View = static () => new ElementMarkedJelly(),
         Template = "Level/Elements/SpineMarkedJelly",
         Figure = static () => new()
         {
-            ShownAt = 0.61f,
             Looks = [.. Look.Colours("sign_brick{0}_1", "board/marked-{0}"), new("MarkedElement", "icons/rosettes")],
             Moves =
             [
                 Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Taken, Motions.Collected,
                 [Motions.Bursts("eliminate"), Motions.Turns("PopcornBucketReplace"), Motions.TurnsAway("change_balloon")],
             ],
-            With = static jelly => jelly.Add(new ElementMarkedJelly()),
         },
         Skin = static (it, _) => $"sign_brick{(int)it.color}_1",
         Hit = static (it, _) => new("eliminate", Seconds: 0.334f) { Effect = new(Jelly.SplashOf(it)) },

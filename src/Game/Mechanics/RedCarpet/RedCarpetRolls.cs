@@ -9,11 +9,9 @@ static class RedCarpetRolls
         Command = static blow => new ElimRedCarpetRollsCmd(blow.Element),
         StaysClosed = static _ => 0.7f,
 
-        BringsView = true,
         Template = "Level/Elements/SpineRedCarpetRolls",
         Figure = static () => new()
         {
-            ShownAt = 0.61f,
             Looks = [new("default", "board/carpet-roll")],
             Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.FallsApart("eliminate", 0.4f)]],
         },

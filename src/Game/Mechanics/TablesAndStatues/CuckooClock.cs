@@ -11,11 +11,10 @@ static class CuckooClock
         Hits = 2,
         Counts = Counted.LastHit,
 
-        BringsView = true,
+        View = static () => new ElementCuckooClock(),
         Template = "Level/Elements/SpineCuckooClock",
         Figure = static () => new()
         {
-            ShownAt = 0.61f,
             Looks = [new("close_2", "board/cuckoo-shut"), new("open_1", "board/cuckoo-open")],
             Later = ["board/cuckoo-shut", "board/cuckoo-open"],
             Moves =
@@ -26,7 +25,6 @@ static class CuckooClock
                     Motions.FallsApart("eliminate"),
                 ],
             ],
-            With = static clock => clock.Add(new ElementCuckooClock()),
         },
         Skin = static (it, _) => it.hp switch { 2 => "close_2", 1 => "open_1", _ => null },
         Click = static (it, _) => it.hp > 1 ? "click" : null,           // only a closed one nods

@@ -11,11 +11,10 @@ static class Statue
         Hits = 3,
         Counts = Counted.LastHit,
 
-        BringsView = true,
+        View = static () => new ElementStatue(),
         Template = "Level/Elements/SpineStatue",
         Figure = static () => new()
         {
-            ShownAt = 0.61f,
             Looks = [new("default", "board/statue-3")],
             Later = Enumerable.Range(1, 3).Select(static left => $"board/statue-{left}"),
             Moves =
@@ -24,7 +23,6 @@ static class Statue
                 Enumerable.Range(1, 3).Select(static left => Motions.Shown($"still_{left}", $"board/statue-{left}")),
                 [Strike(3, 2), Strike(3, 1), Strike(2, 1), Motions.FallsApart("strike_1_0").Show("body", 0, "board/statue-1")],
             ],
-            With = static statue => statue.Add(new ElementStatue()),
         },
 
         Hit = static (it, _) => new(Seconds: it.isDead ? 0.5f : 0.1f) { Effect = new(it.isDead ? "statue/statue_2" : "statue/statue_1", 2.1f) },

@@ -23,11 +23,10 @@ static class Telephone
                 engine.grid.telephoneSorted.Remove(it);
         },
 
-        BringsView = true,
+        View = static () => new ElementTelephone(),
         Template = "Level/Elements/SpineTelephone",
         Figure = static () => new()
         {
-            ShownAt = 0.61f,
             Looks = [new("default", "board/telephone")],
             Shared = [("halo", Wave, Wave)],
             Moves =
@@ -38,7 +37,6 @@ static class Telephone
                     Motions.Lifts("eliminate_collect"),
                 ],
             ],
-            With = static telephone => telephone.Add(new ElementTelephone()),
         },
 
         Hit = static (it, _) => new(IsWanted(it) ? "eliminate_collect" : "eliminate", Seconds: 0.5f) { Effect = new("Telephone/Telephone_eliminate", 2.7f) },

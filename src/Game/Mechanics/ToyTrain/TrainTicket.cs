@@ -8,14 +8,12 @@ static class TrainTicket
         Rules = ItemRules.Loose,
         Command = static blow => new ElimTicketCmd(blow.Element),
 
-        BringsView = true,
+        View = static () => new ElementKey(),
         Template = "Level/Elements/SpineTrainTicket",
         Figure = static () => new()
         {
-            ShownAt = 0.61f,
             Looks = [new("default", "board/ticket")],
             Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, Motions.Collected, [Motions.Bursts("eliminate")]],
-            With = static ticket => ticket.Add(new ElementKey()),
         },
         Skin = static (_, _) => "default",
         Hit = static (_, _) => new("eliminate", Seconds: 0.334f),
