@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>A tap on the house: whatever is touched wobbles, and tells whoever wants to say something about it.</summary>
 public partial class MapManager
 {
-    const float TapSeconds = 0.3f, TapPixels = 10;
+    const float TapSeconds = 0.3f;
 
     Vector2 pressedAt;
     double pressedSince = double.NegativeInfinity;
@@ -20,7 +20,7 @@ public partial class MapManager
             return;
         if (finger.Phase == TouchPhase.Began)
             (pressedAt, pressedSince) = (finger.Position, UIManager.Instance.IsPoiterUI() || UIBoxOverlay.HasBox() ? double.NegativeInfinity : Clock.Now);
-        else if (finger.Phase == TouchPhase.Ended && Clock.Now - pressedSince <= TapSeconds && Vector2.Distance(finger.Position, pressedAt) <= TapPixels)
+        else if (finger.Phase == TouchPhase.Ended && Clock.Now - pressedSince <= TapSeconds && Vector2.Distance(finger.Position, pressedAt) < Pointer.TapPixels)
         {
             tapped = true;
             if (!IsBusy)                                    // a panel may have opened under the finger

@@ -17,6 +17,9 @@ public interface IPointerTarget
 /// <summary>A finger on the interface, from press to release. The mouse, finger 0, also tells where it rests.</summary>
 public sealed class Pointer
 {
+    /// <summary>A hasty tap may tremble so far.</summary>
+    public const float TapPixels = 25;
+
     internal Pointer(int finger) => Finger = finger;
 
     public int Finger { get; }
@@ -58,7 +61,7 @@ public class PointerModule : Component
 /// <summary>Turns touches into news for the interface.</summary>
 sealed class PointerState(RunningStage stage)
 {
-    const float DragPixels = 10;
+    const float DragPixels = 10;                // where something can be dragged; elsewhere taps have their whole room
     const float CountSeconds = 0.3f;            // presses closer together count as double clicks
 
     readonly List<Pointer> pointers = [];       // one for each finger that was ever down
@@ -152,12 +155,12 @@ sealed class PointerState(RunningStage stage)
         it.DragTarget = Receiver(it.Under, PointerNews.Drag);
     }
 
-    /// <summary>A finger that travels is a swipe, also where nothing can be dragged: it lets go of what it pressed, and clicks nothing.</summary>
+    /// <summary>A finger that travels further than a tap is a swipe, also where nothing can be dragged: it lets go of what it pressed, and clicks nothing.</summary>
     void Drag(Pointer it)
     {
         if (!it.Dragging)
         {
-            if (Vector2.Distance(it.PressPosition, it.Position) < DragPixels) return;
+            if (Vector2.Distance(it.PressPosition, it.Position) < (it.DragTarget is null ? Pointer.TapPixels : DragPixels)) return;
             it.Dragging = true;
             it.MayClick = false;
             Send(it.DragTarget, PointerNews.DragStart, it);

@@ -135,7 +135,7 @@ public sealed class PointerTests : IDisposable
         Panel(ui, 0, 0, 100, 100, lamp);
         stage.Press(middle);
         stage.Step(0);
-        stage.Drag(middle + new Vector2(9, 0));             // a finger is never quite still
+        stage.Drag(middle + new Vector2(24, 0));            // a hasty finger is never quite still
         stage.Step(0);
         stage.Release();
         stage.Step(0);
@@ -143,7 +143,7 @@ public sealed class PointerTests : IDisposable
         lamp.Shown.Clear();
         stage.Press(middle);
         stage.Step(0);
-        stage.Drag(middle + new Vector2(40, 0));            // a swipe, though it never leaves the button
+        stage.Drag(middle + new Vector2(25, 0));            // a swipe, though it never leaves the button
         stage.Step(0);
         stage.Drag(middle);
         stage.Step(0);
