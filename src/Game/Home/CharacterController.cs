@@ -57,6 +57,7 @@ public class CharacterController : Component, IEveryFrame
     public void SetAnim(int id)
     {
         Blend = (float)id / Poses - PoseWidth;
+        character.Rest();                                   // or she would go on leaning, or hang in the air, as the last pose left her
         character.Play(poses.GetValueOrDefault(id, "cheer"));
         character.Queue("rest", loops: true);
     }

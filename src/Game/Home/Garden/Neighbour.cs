@@ -45,5 +45,9 @@ public abstract class Neighbour : Component, IEveryFrame
     }
 
     /// <summary>From the beginning, even if it plays already.</summary>
-    protected void Play(string motion, bool loops) => spine?.Play(motion, loops, Doing);
+    protected void Play(string motion, bool loops)
+    {
+        spine?.Rest();
+        spine?.Play(motion, loops, Doing);
+    }
 }
