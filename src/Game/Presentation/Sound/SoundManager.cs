@@ -6,8 +6,8 @@ namespace Tolmira;
 /// </summary>
 public partial class SoundManager : Component, IEveryFrame, IAfterFrame
 {
-    /// <summary>Many pieces that go off in one frame make one sound.</summary>
-    const float MIN_INTERVAL = 0.1f;
+    /// <summary>Many pieces that go off in one frame make one sound; coins land every 0.1 s, and all are heard.</summary>
+    const float MIN_INTERVAL = 0.08f;
     const float fadeInOutTimeMax = 1;
 
     static readonly StageLocal<SoundManager?> _instance = new();

@@ -11,7 +11,7 @@ public sealed class GoldPropertyView : PropertyView<int>
 {
     const int Steps = 10;
     const float StepSeconds = 0.02f;
-    const float BumpSize = 1.35f, BumpSeconds = 0.12f;
+    const float BumpSize = 1.35f, SwellSeconds = 0.04f, ShrinkSeconds = 0.12f;
 
     public SceneObject icon = null!;
     public SceneObject plus = null!;
@@ -98,13 +98,12 @@ public sealed class GoldPropertyView : PropertyView<int>
             AddDelayInfo(seconds + i * FlyPropsManager.BetweenCoins, shares[i], delayTimeNotSure: false);
     }
 
-    /// <summary>Coins have landed.</summary>
+    /// <summary>Coins have landed. The next ones come before it has shrunk: it swells again from the size it has, and fast, or it would only stand swollen.</summary>
     public void PlayArrivedAni()
     {
         SoundManager.Instance.Living?.GainCoins();
         Tween.StopAll(icon);
-        icon.LocalScale = Vector3.One;
-        icon.ScaleTo(new(BumpSize, BumpSize, 1), BumpSeconds).ThereAndBack();
+        icon.ScaleTo(new(BumpSize, BumpSize, 1), SwellSeconds).Then(() => icon.ScaleTo(Vector3.One, ShrinkSeconds));
     }
 
     /// <summary>Where flying coins land: the picture's place at rest, not where an effect has moved it.</summary>
