@@ -43,6 +43,7 @@ public partial class LevelController
     {
         swapActiveCell = swapPassiveCell = null;
         HideSelectAnim();
+        isTap = false;                      // nor does the piece that was tapped last answer once more
         currGridView?.toucher.Living?.CancelTouch();
     }
 
