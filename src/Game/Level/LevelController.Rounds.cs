@@ -141,6 +141,7 @@ public partial class LevelController
     {
         if (addData is null || MeetGameOverCondition())
         {
+            SoundManager.Instance?.PlayLevelFailBGM();
             PopupPanelManager.Current.Living?.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(haveTutorial: false, isReplay: true));
             return;
         }

@@ -72,6 +72,7 @@ public partial class IngameUI
     void AddMoves()
     {
         addMoveAds.Active = false;
+        SoundManager.Instance?.AddFiveStep();
         LevelController.Current.Living?.OnConfirmAddFive(null);
         LevelTopBar.Current?.PlayAdd5Animation(addMoveAds.Position);
     }

@@ -56,7 +56,8 @@ public partial class SoundManager
         CommonClips =
         [
             "UI_Button_Regular", "UI_Popup_Open_1", "UI_Popup_Close_1", "VFX_WallpaperTransition", "VFX_OpenGiftBox",
-            "Economy_Coins_Gain", "Economy_Coins_Spend", "Economy_Stars_Gain", "Economy_Stars_Spend", "Gain Life Ver 1", "Target_Complete", .. _targets,
+            "Economy_Coins_Gain", "Economy_Coins_Spend", "Economy_Stars_Gain", "Economy_Stars_Spend", "Gain Life Ver 1", "Target_Complete", "Bubble_Create",
+            .. _targets,
         ],
         HomeClips =
         [
