@@ -263,11 +263,12 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, "00:00", "00:00:00", "0d 00:00:00")]
-    [InlineData(59.9, "00:59", "00:00:59", "0d 00:00:59")]
-    [InlineData(65, "01:05", "00:01:05", "0d 00:01:05")]
-    [InlineData(6000, "100:00", "01:40:00", "0d 01:40:00")]
-    [InlineData(35999, "599:59", "09:59:59", "0d 09:59:59")]
+    [InlineData(0, "00:00", "00:00:00", "00:00:00")]
+    [InlineData(59.9, "00:59", "00:00:59", "00:00:59")]
+    [InlineData(65, "01:05", "00:01:05", "00:01:05")]
+    [InlineData(6000, "100:00", "01:40:00", "01:40:00")]
+    [InlineData(35999, "599:59", "09:59:59", "09:59:59")]
+    [InlineData(86400, "1440:00", "24:00:00", "1d 00:00:00")]
     [InlineData(360000, "6000:00", "100:00:00", "4d 04:00:00")]
     public void Remaining_times_are_written_in_three_forms(float seconds, string minutes, string hours, string days) =>
         Assert.Equal((minutes, hours, days), (TimeProcess.ConvertSecondToMinute(seconds), TimeProcess.ConvertSecondToHour(seconds), TimeProcess.ConvertSecondToDay(seconds)));

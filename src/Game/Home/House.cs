@@ -16,6 +16,9 @@ public record Part(string Name, Life? Moves = null)
     /// <summary>The part that carries it; it is held seen from there.</summary>
     public string? On { get; init; }
 
+    /// <summary>It is seen only while its piece is alive.</summary>
+    public bool IsFleeting { get; init; }
+
     public static implicit operator Part(string name) => new(name);
 }
 

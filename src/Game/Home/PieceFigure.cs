@@ -51,7 +51,7 @@ public static class PieceFigure
                         new(Ground), new(Upright, Ground), new(Old),
                         .. parts.Select(part => new Bone(part.Name, part.On ?? Upright, part.Picture is null ? HubOf(PictureOf(part), whole) : part.At)),
                     ],
-                    [new(Old, Old), .. parts.Select(part => new Slot(part.Name, part.Name, part.Name))],
+                    [new(Old, Old), .. parts.Select(part => new Slot(part.Name, part.Name, part.IsFleeting ? null : part.Name))],
                     [skin],
                     [
                         shows(parts, piece.IsOnWall || whole is null ? 0 : whole.Pixels.Height / whole.PixelsPerUnit),
@@ -111,7 +111,11 @@ public static class PieceFigure
         var motion = new Motion("Live", Tolmira.Lives.Round);
         piece.Moves?.Invoke(motion, Upright);
         foreach (var part in parts)
+        {
             part.Moves?.Invoke(motion, part.Name);
+            if (part.IsFleeting)
+                motion.Show(part.Name, 0, part.Name);
+        }
         return motion;
     }
 }

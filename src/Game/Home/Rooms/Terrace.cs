@@ -26,7 +26,7 @@ public static partial class House
             Parts = ["back", new("smoke", Rises(46)), "middle", new("fire", Flickers()), "front"],
             IsRestless = true, Lights = [new(0, 110)],
         },
-        new("gramophone", 664, 1046) { Stand = 480, Parts = ["back", new("horn", Swells(1.05f, 0.5f)), new("notes", Rises(60, 2))] },
+        new("gramophone", 664, 1046) { Stand = 480, Parts = ["back", new("horn", Swells(1.05f, 0.5f)), new("notes", Rises(60, 2)) { IsFleeting = true }] },
         new("leaves", 344, 1046, Makeover.Goes) { Stand = 500 },
         new("table", 1200, 1060) { Stand = 840 },
         new("cake", 1200, 908) { On = "table" },

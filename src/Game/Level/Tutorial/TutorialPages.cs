@@ -39,7 +39,7 @@ public static class TutorialPages
         [eTutorial.DoubleTapSquare] = new(-46, -229, 95, 95, -81, 295, 1, "Now double-tap it to activate it!"),
         [eTutorial.MatchBomb] = new(-230.3f, -45.6f, 280, 365.5f, 535, 400, 0.6f, "Make an L-shaped match to make a <color=#00ADF0ff>Bomb</color>!"),
         [eTutorial.SwapBomb] = new(-273, -181, 182, 95, 482, 564, 0.2f, "Let's swap it and see what it does!"),
-        [eTutorial.MatchBombAnother] = new(228, 49, 280, 365.5f, -254, 578, 0.6f, "Make a T-shaped match to make another <color=#00ADF0ff>Bomb</color>!"),
+        [eTutorial.MatchBombAnother] = new(228, 49, 280, 365.5f, -254, 612, 0.6f, "Make a T-shaped match to make another <color=#00ADF0ff>Bomb</color>!"),
         [eTutorial.DoubleTapBomb] = new(227.4f, -87, 95, 95, 210, 578, 1, "Activate the <color=#00ADF0ff>Bomb</color> by double-tapping it!"),
         [eTutorial.MatchRainbow] = new(0, 140, 457.4f, 182, 5, 92, 0.6f, "Match 5 pieces in a row to make a <color=#00ADF0ff>Rainbow Bomb</color>."),
         [eTutorial.SwapRainbow] = new(0, 52, 95, 182, -254, 578, 0.6f, "Swap the <color=#00ADF0ff>Rainbow Bomb</color> with a jelly to remove all the pieces of that colour from the board."),
