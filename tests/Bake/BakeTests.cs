@@ -75,6 +75,8 @@ public sealed class BakeTests : IDisposable
             ("art/ui/blur.svg", 2, "<svg viewBox='0 0 8 8'>\n<filter/></svg>", "<filter>"),
             ("art/ui/path.svg", 1, "<svg viewBox='0 0 8 8'><path d='M1 1 Q'/></svg>", "path"),
             ("Data/Table.json", 3, "{\n\"a\": 1,\n\"b\" 2 }", "invalid"),
+            ("Data/Size.json", 2, "{\n\"a\": 9e2 }", "malformed number"),                          // the game itself reads no such number
+            ("levels/level7.txt", 3, "moves: 9\ntargets: 3 Jelly Red\nlevel.size: 1e3\nboard:\n  r", "malformed number"),
             ("sound/odd.clips", 2, "[Ding]\n0 kazoo C5", "kazoo"),
             ("sound/slip.clips", 2, "[Dong]\n0 wood C5 levle=2", "levle"),
             ("sound/Musics/song.score", 5, "[music] order=A\n[parts]\nlead wood\n[A]\nchords | Hm |\nlead | 1 |", "Hm"),

@@ -18,7 +18,8 @@ static class Baker
         foreach (var part in (Action[])[
             () => BakePictures(Path.Combine(source, "art"), Path.Combine(source, "type"), cache, content, output),
             () => ClipBaker.Bake(Path.Combine(source, "sound"), cache, content, output),
-            () => TextBaker.Bake(source, content, output)])
+            () => TextBaker.Bake(TextBaker.Tables(source), content, output),
+            () => TextBaker.Bake(LevelBaker.Bake(Path.Combine(source, "levels")), content, output)])
         {
             try { part(); }
             catch (SourceFaults found) { faults.AddRange(found.All); }

@@ -7,15 +7,18 @@ namespace Tolmira.Bake;
 /// <summary>Tables and levels: what the game reads as text.</summary>
 static class TextBaker
 {
-    public static void Bake(string source, BakedContent content, Output output)
-    {
-        var tables = SourceFaults.Gather(Sources.Find(Path.Combine(source, "Data"), "*.json"), file =>
+    public static IEnumerable<(string Path, string Text)> Tables(string source) =>
+        SourceFaults.Gather(Sources.Find(Path.Combine(source, "Data"), "*.json"), file =>
         {
             var text = File.ReadAllText(file);
             SourceText.Json<JsonElement>(file, text, JsonSerializerOptions.Default);
+            SourceText.ReadAsGame(file, text);
             return (Sources.PathOf(source, file), text);
         });
-        foreach (var (path, text) in tables.Concat(LevelBaker.Bake(Path.Combine(source, "levels"))))
+
+    public static void Bake(IEnumerable<(string Path, string Text)> texts, BakedContent content, Output output)
+    {
+        foreach (var (path, text) in texts)
         {
             content.Texts.Add(path);
             output.Add(BakedContent.TextFile(output.Folder, path), Encoding.UTF8.GetBytes(text));

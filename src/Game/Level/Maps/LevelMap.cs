@@ -327,9 +327,11 @@ public sealed class LevelMap
         {
             try
             {
-                return JsonNode.Parse(value);
+                var node = JsonNode.Parse(value);
+                TolmiraJSON.Deserialize(value, omitError: false);           // the game takes fewer numbers: no "1e3"
+                return node;
             }
-            catch (JsonException fault)
+            catch (Exception fault) when (fault is JsonException or FormatException or OverflowException)
             {
                 throw new MapFault($"this is no JSON: {fault.Message}");
             }
