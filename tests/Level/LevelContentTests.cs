@@ -139,6 +139,9 @@ public class LevelContentTests
     [InlineData("v / r~", "board 1, the camera's tour names point 4, which is not there", "board.cameraMoveSequenceLevelBegin: \"0|-4\"")]
     [InlineData("v / C", "[GridModel InitCells] the curtain at [GridPosition:(0,0)] reaches (0, 1), where there is no cell.", "", 8)]
     [InlineData("v / r", "board 1: cell (0, 0): \"element\": \"type\" is missing", "board.cells: [{\"element\": {}}]", -1)]
+    [InlineData("v v / r u", "board 1, cell (0, 1): this alarm clock begins with 0, not with a number from 1 to 99")]
+    [InlineData("v v / r w", "board 1, cell (0, 1): this watch grants 4 moves, not 1, 2, 3 or 5")]
+    [InlineData("v / r", "drops: a watch grants 0 moves, not 1, 2, 3 or 5", "x = AddStep\ndrops: r x")]
     [InlineData("v / r", "drops: a Jelly without a colour can never be matched", "drops: r *")]
     [InlineData("v / r", "generator 1: its limit for Waffle belongs to nothing that drops", "limits: W max 2 perRound 1")]
     [InlineData("v / r", "generator 1: \"max\" for Jelly Red is counted when a round begins, so it needs \"perRound\" beside it", "limits: r max 2")]
@@ -173,7 +176,7 @@ public class LevelContentTests
         const string legend = "T = Table hp 8\nI = teleporter 1\nD = ToyDuck 1x2\nC = curtain closed\nW = Waffle\nM = Lawnmower Red\nf = Fairy\n"
             + "U = Lawnmower Purple direction Up\nN = MusicNote\nO = Door\nt = TrainTicket\nB = Book\n_b = conveyor Right Right\n"
             + "R = road None None\ne = road None Right\nz = road Left None\n1 = camera 1\n2 = camera 2\nK = TrainCarriage\n"
-            + "S = TrainStation\ns = Stone hp 2\nA = AntiqueBox hp 2\nc = RedCarpetRolls\nF = Table\nX = exit\n";
+            + "S = TrainStation\ns = Stone hp 2\nA = AntiqueBox hp 2\nc = RedCarpetRolls\nF = Table\nX = exit\nu = Clock Red\nw = AddStep subType 4\n";
         var map = LevelMap.Read(1, $"moves: 9\ntargets: 3 Jelly Red\n{legend}board:{drawn}\n{setting}");
 
         var faults = LevelCheck.Faults(new(Boards.Json(map.entry)), Boards.Json(map.seeds));

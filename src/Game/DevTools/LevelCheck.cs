@@ -119,6 +119,8 @@ public sealed partial class LevelCheck
         foreach (var element in AllDrops(drops))
             if (element.type == ElementType.WaterPot)
                 Tell("drops: water does not work yet");
+            else if (element.type == ElementType.AddStep && !AddStep.Grants(element.subType))
+                Tell($"drops: a watch grants {element.subType} moves, not 1, 2, 3 or 5");
             else if (element.type != ElementType.Key && new ElementModel(element) is { isMatchElement: true, color: ElementColor.None })
                 Tell($"drops: a {element.type} without a colour can never be matched");
         for (var i = 0; i < drops.itemGenerators.Count; i++)

@@ -26,4 +26,7 @@ static class AddStep
 
         Icon = "board/watch-1",
     };
+
+    /// <summary>There is a watch with that number.</summary>
+    public static bool Grants(int moves) => moves is 1 or 2 or 3 or 5;
 }
