@@ -187,6 +187,7 @@ public class IcecreamCarCustomer : Component
             spine.Mirrored = true;
         else if (back || clip == walkWithIceAnim)
             spine.Mirrored = dir && !back;
+        spine.Rest();
         spine.Play(clip, loops: clip != deliverAnim, Doing);
     }
 
