@@ -140,7 +140,7 @@ public class TriggerLawnmowerCmd : BaseCommand
     void Pass(PathCellConfig place)
     {
         place.isPassed = true;
-        if (place.cell?.element is { isElimLocked: false } piece)
+        if (place.cell is { element: { isElimLocked: false } piece } cell && cell.CanUseProp(PropsType.Spoon))     // a chain keeps it
             _board.Living?.GetElement(piece).Living?.ShowMoveToLawnmowerAnim(_element.direction);
         Engine.ClearCell(place.cell);
     }

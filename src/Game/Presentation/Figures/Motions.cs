@@ -33,9 +33,9 @@ public static class Motions
         Nods("bubble_encase"),
     ];
 
-    /// <summary>Drawn into the lawnmower, whose way is named by a letter of its own.</summary>
+    /// <summary>Drawn into the lawnmower, towards it: its own way is named by a letter.</summary>
     public static readonly Motion[] Taken = [.. sides.Zip("xsyz", (side, letter) => new Motion($"Cart_suck_{letter}", 0.3f)
-        .Travel("place", side.Way, (0, 0), (0.1f, -0.08f), (0.3f, 0.8f))
+        .Travel("place", -side.Way, (0, 0), (0.1f, -0.08f), (0.3f, 0.8f))
         .Sized(Smooth((0, 1), (0.1f, 1.08f), (0.3f, 0.1f))))];
 
     /// <summary>A collected copy on its way to the counters.</summary>
