@@ -23,9 +23,10 @@ static class MiceBox
             [
                 new($"MiceBox_{left}_has", $"board/mouse-box-{left}"), new($"MiceBox_{left}_none", $"board/mouse-box-{left}-empty"),
             ])],
+            Later = ["board/mouse-box-1-empty"],
             Moves =
             [
-                Motions.Rests, [Motions.Nods("MiceBox_click"), Motions.FallsApart("MiceBox_broken_1")],
+                Motions.Rests, [Motions.Nods("MiceBox_click"), Motions.FallsApart("MiceBox_broken_1").Show("body", 0, "board/mouse-box-1-empty")],
                 Motions.Each(static name => Motions.Shakes(name), "MiceBox_broken_2", "MiceBox_broken_3", "MiceBox_broken_4"),
                 Motions.ThrowsToAllSides("MiceBox_move"),
             ],

@@ -89,7 +89,10 @@ public class MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
     {
         _timeCount += deltaTime;
         if (_timeCount > EVENT_TIME && IsSeen)
+        {
             Hide(_mouseView!, _toCell);
+            MiceBox.LookAgain(_toCell);
+        }
         if (_timeCount > SettleTime)
             Done();
     }
@@ -97,12 +100,10 @@ public class MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
     void ReachTargetCell()
     {
         _arrived = true;
+        var box = _board?.GetElement(_toCell.element).Living;
+        box?.UpdateView();              // it still looks empty: the mouse is on its way into it
         SwapData();
-        if (_board?.GetElement(_toCell.element).Living is { } hideout)
-        {
-            hideout.UpdateView();
-            hideout.ShowMouseMoveAnim(hideout.GetDirectionalName(new(_moveDirection.X, _moveDirection.Y), false));
-        }
+        box?.ShowMouseMoveAnim(box.GetDirectionalName(new(_moveDirection.X, _moveDirection.Y), false));
         if (_fromCell.element is { isMiceHolder: true } left)
             _board?.GetElement(left).Living?.UpdateView();
     }
