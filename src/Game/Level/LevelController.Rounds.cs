@@ -130,6 +130,7 @@ public partial class LevelController
     {
         level.moves += addMovesData?.AddMove ?? MovesOfAdvert;
         LevelFailState = LevelFailReason.None;
+        currGridView?.GetShip().Living?.CountMoves();
         if (addMovesData is null)
             Engine.TryTriggerClockCountUp(MovesOfAdvert);
         else

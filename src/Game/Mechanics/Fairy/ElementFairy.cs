@@ -72,9 +72,19 @@ public class ElementFairy : Element, IEveryFrame
     public void OnRoundEnded()
     {
         if (--remainingRoundCountPlayIdle > 0 || TolmiraFastRandom.Looks.NextDouble() >= IdleShare)
+        {
+            CountMoves();
             return;
+        }
         ResetRemainingRoundCount();
         SetState(State.Idle);
+    }
+
+    /// <summary>Worries as soon as few are left, and no longer than that.</summary>
+    public void CountMoves()
+    {
+        if (TestStates(State.Still, State.Worried) && IsWorried() != (state == State.Worried))
+            SetState(State.Still);
     }
 
     /// <summary>Many cells may be cleared at once; she jumps for joy once.</summary>

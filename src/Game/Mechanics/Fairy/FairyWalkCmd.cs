@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira;
 
 /// <summary>
@@ -28,8 +30,9 @@ public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, CellModel? ho
                     (int)lollipop.type, lollipop.color, target => ViewOf(lollipop)?.ShowCollectAnim(target) == true);
                 Engine.ElementDisappear(to);
             }
-            Walk(ViewOf(to.element), from);
-            Walk(view, to);
+            var step = new Vector3(to.col - from.col, to.row - from.row, 0);        // by a cell: the round's end sets their depth meanwhile
+            ViewOf(to.element)?.RunActions(new TolmiraMoveBy(Step, -step));
+            view?.RunActions(new TolmiraMoveBy(Step, step));
             view?.Walk(from.roadNodeModel!.exitSide);
             Engine.SwapCell(from, to, withCover: false);
             yield return Step;
@@ -55,6 +58,4 @@ public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, CellModel? ho
         }
         Engine.grid.OnFairyMoveDone();
     }
-
-    static void Walk(Element? view, CellModel to) => view?.RunActions(new TolmiraMoveTo(Step, new(to.col, to.row, view.Object.LocalPosition.Z), false));
 }
