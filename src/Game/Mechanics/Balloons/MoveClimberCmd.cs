@@ -3,19 +3,24 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// A column of climbers rises by a cell, and the piece above it comes down to its foot. The motions carry the views there;
-/// the board changes when they have ended. Nothing that covers a piece could come along, so none of them is covered.
+/// A column of climbers rises by a cell, and the piece above it slides down behind them to its foot. The board changes when all
+/// are there. Nothing that covers a piece could come along, so none of them is covered.
 /// </summary>
 /// <param name="chain">The piece that comes down, then the climbers below it.</param>
 public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
 {
     public const float ANIM_CLIMBER_MOVE_TIME = 0.933f;
     const float CrossingTime = 0.06f;
+    const float LongestDescent = 0.5f;          // as the climbers rise
+
+    static readonly Curve descent = Motions.Smooth((0, 0), (1, 1));
 
     readonly Grid? _board = Shown;
     readonly GridModel _gridModel = Engine.grid;
     readonly ElementModel[] _pieces = [.. chain.Select(static cell => cell.element!)];
     readonly List<Action> _crossings = [];
+    readonly float _descentTime = MathF.Min((chain.Count - 1) * LevelController.SwapTime, LongestDescent);
+    Element? _descending;
     float _time;
 
     public override void Start()
@@ -24,7 +29,7 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
             piece.isMoving = true;              // nothing slides away below the motions
         if (_board.Exists)
         {
-            ShowDescent(_board);
+            _descending = _board.GetElement(_pieces[0]);
             for (var i = 1; i < chain.Count; i++)
                 ShowRise(_board, i);
         }
@@ -40,6 +45,8 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
             Done();
             return;
         }
+        if (_descending.Exists)
+            ShowDescent(_descending);
         if (_time < CrossingTime || _crossings.Count == 0)
             return;
         foreach (var cross in _crossings)
@@ -68,21 +75,15 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
         view.ShowStillAnim();
     }
 
-    /// <summary>It is seen only on its last step: the climbers hide the others.</summary>
-    void ShowDescent(Grid board)
+    void ShowDescent(Element view)
     {
-        var (from, to) = (chain[^2], chain[^1]);
-        var piece = board.GetElement(_pieces[0]);
+        var way = descent.At(_time / _descentTime) * (chain.Count - 1);
+        var step = Math.Min((int)way, chain.Count - 2);
+        var (from, to, share) = (chain[step], chain[step + 1], way - step);
         var crosses = from.isInTeleporter || IsGap(from, 1);
-        Show(from.pos, crosses ? from.direction : Step(from, to), 0);
-        if (crosses && from.next is { } exit)
-            _crossings.Add(() => Show(exit.pos.Add(-(int)exit.direction.Y, -(int)exit.direction.X), exit.direction, _time));
-
-        void Show(GridPosition place, Vector2 way, float time)
-        {
-            Place(piece, place);
-            piece?.ShowMoveAnim(false, way, time);
-        }
+        Place(view, !crosses ? Vector2.Lerp(PlaceOf(from), PlaceOf(to), share)
+            : share < 0.5f ? PlaceOf(from) + from.direction * share
+            : PlaceOf(to) - to.direction * (1 - share));
     }
 
     void ShowRise(Grid board, int index)
@@ -96,7 +97,9 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
         if (crosses)
             _crossings.Add(() =>
             {
-                Place(view, to.pos.Add((int)to.direction.Y, (int)to.direction.X));
+                if (!view.Exists)
+                    return;
+                Place(view, PlaceOf(to) + to.direction);
                 view.ShowBubbleMove(_time);
             });
     }
@@ -105,11 +108,7 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
     bool IsGap(CellModel cell, int steps) =>
         _gridModel.GetCellAt(cell.row + steps * (int)cell.direction.Y, cell.col + steps * (int)cell.direction.X) is { isShaft: true };
 
-    static Vector2 Step(CellModel from, CellModel to) => new(to.col - from.col, to.row - from.row);
+    static Vector2 PlaceOf(CellModel cell) => new(cell.col, cell.row);
 
-    static void Place(ItemView? view, GridPosition place)
-    {
-        if (view.Exists)
-            TransformUtil.SetPositionXY(view.Object, place.col, place.row);
-    }
+    static void Place(Element view, Vector2 place) => TransformUtil.SetPositionXY(view.Object, place.X, place.Y);
 }
