@@ -11,6 +11,7 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
     const float SecondsPerCell = 0.5f;
     const float HeadStart = 0.1f, BandBehind = 0.6f;
     const float PuffDepth = -0.02f;
+    const float GapFills = 0.15f;       // before the ends on both sides have passed it
 
     /// <summary>How far the foam flows, by the number of cells that it comes from.</summary>
     static readonly float[] Ways = [1, 1, 1, 0.5f, 0.4f];
@@ -61,7 +62,7 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
         if (fromSide && fromAboveOrBelow)
         {
             var to = new Vector3(x, y, 0) * 0.5f;
-            Add(board, grown, place)?.RunActions(new TolmiraFadeIn(_timeLeft));
+            Add(board, grown, place)?.RunActions(new TolmiraFadeIn(MathF.Min(_timeLeft, GapFills)));
             Add(board, "Level/Foam/FoamBlur", place with { Z = PuffDepth })?.RunActions(new TolmiraMoveTo(_timeLeft, place + to with { Z = PuffDepth }, false));
             return;
         }
