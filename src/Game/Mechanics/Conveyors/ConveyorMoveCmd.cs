@@ -46,6 +46,7 @@ public class ConveyorMoveCmd(List<ConveyorBelt> activeBelts) : BaseCommand
         foreach (var move in _moves)
             move.Land();
         Shown?.RefreshMovedCollections();
+        Shown?.UpdateCornerItemViews(Engine.grid.range);        // the foam of what has come along
         base.Done();
     }
 }
