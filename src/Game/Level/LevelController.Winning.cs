@@ -36,7 +36,7 @@ public partial class LevelController
 
     void OnLevelSucceed()
     {
-        movesLeftAtWin = levelLog.moveStepLeft = level.moves;
+        movesLeftAtWin = levelLog.moveStepLeft = Math.Max(level.moves, 0);      // the robot may overdraw them
         PlayStep = LevelPlayStep.JammingTime;
         if (!isPlayed)
             PayForPlay(countUnlimited: false);                  // boosters alone have won

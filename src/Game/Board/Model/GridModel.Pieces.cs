@@ -9,7 +9,8 @@ public partial class GridModel
     /// <summary>The cells with bombs that a tap sets off, the strongest first.</summary>
     public List<CellModel> GetSortedBombs() => [.. ActiveCells().Where(CanBeSetOff).OrderByDescending(cell => cell.element!.subType)];
 
-    static bool CanBeSetOff(CellModel cell) => cell.HasTriggerableBomb() && !cell.HasObstacle && cell.Curtain is not { isOpen: false };
+    static bool CanBeSetOff(CellModel cell) =>
+        GameConfig.JOV_TYPE == 0 && cell.HasTriggerableBomb() && !cell.HasObstacle && cell.Curtain is not { isOpen: false };
 
     public List<ElementModel> GetAllLittleMushroomModels() =>
         [.. AllCells().Where(cell => cell.element is { isLittleMushroom: true }).Select(cell => cell.element!)];

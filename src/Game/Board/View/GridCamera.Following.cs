@@ -19,9 +19,10 @@ public partial class GridCamera
 
     public void ClearTracedTrans()
     {
-        if (!tracedTrans.Exists)
+        if (tracedTrans is null)
             return;
-        Follow(tracedTrans);
+        if (tracedTrans.Exists)
+            Follow(tracedTrans);
         tracedTrans = null;
         Complete();
     }

@@ -112,9 +112,12 @@ public partial class GridCamera : Component, IEveryFrame
 
     public void EveryFrame()
     {
-        if (tracedTrans.Exists)
+        if (tracedTrans is not null)
         {
-            Follow(tracedTrans);
+            if (tracedTrans.Exists)
+                Follow(tracedTrans);
+            else
+                ClearTracedTrans();     // it was eliminated
             return;
         }
         if (moveCtls.Count == 0)
