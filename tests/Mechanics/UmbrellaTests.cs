@@ -36,4 +36,16 @@ public class UmbrellaTests
             Assert.Equal(left, umbrella.hp);
         }
     }
+
+    [Theory]
+    [InlineData("p", "still")]
+    [InlineData("-", "affected")]
+    public void A_blast_shakes_an_umbrella_and_a_match_in_a_colour_that_it_does_not_want_leaves_it_alone(string middle, string motion)
+    {
+        using var board = new ShownBoard($"g {middle} g y / p g p g / S S g y / U S y g", "U Umbrella subType 9; S Stone");
+        var umbrella = board.Piece(0, 0);
+        board.Swap(3, 1, 2, 1);
+        board.Wait(0.3f);
+        Assert.Equal(motion, ShownBoard.Plays(umbrella));
+    }
 }

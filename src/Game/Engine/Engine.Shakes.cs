@@ -34,7 +34,7 @@ public partial class Engine
             {
                 if (cell.element is not { isDead: false } element || view.GetElement(element).Living is not { } piece)
                     continue;
-                if (steps[0].direction.LengthSquared() > 0.01f)
+                if (steps[0].direction.Length() > MatchShake)
                     piece.PlayAffectedAni();
                 if (element is { isMovable: true, isMoving: false })
                     piece.ShakeSlightly(steps);
