@@ -46,7 +46,7 @@ public partial class Element : ItemView
     {
         if (element is not { } piece)
             return;
-        var goesOn = (track.Name.Contains("dropped") || track.Name == "bubble_encase") && piece.Kind.Still(piece, Cell) is { Loops: true };
+        var goesOn = (track.Name.Contains("dropped") || track.Name is "bubble_encase" or "change") && piece.Kind.Still(piece, Cell) is { Loops: true };
         if (goesOn || track.Name.EndsWith("click") || track.Name.StartsWith("move3"))
             ShowStillAnim();
     }

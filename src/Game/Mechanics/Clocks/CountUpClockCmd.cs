@@ -28,6 +28,8 @@ public class CountUpClockCmd(CellModel[] clockCells, int value) : BaseCommand
             SoundManager.Instance?.PlayClockSound(SoundManager.ClockSoundType.ExtraMoves);
             yield return delays[step - 1];
         }
+        foreach (var clock in clocks)
+            ViewOf(clock)?.ShowStillAnim();         // those that hurried may have time again
     }
 
     static void Calm(ElementModel clock)
