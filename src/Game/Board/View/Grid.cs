@@ -104,8 +104,11 @@ public partial class Grid : Component
         var active = model.activeRange;
         for (var row = active.maxRow; row >= active.minRow; row--)
             for (var col = active.minCol; col <= active.maxCol; col++)
-                if (GetElement(model.GetCellAt(row, col)?.element).Living is { } view)
-                    view.AdjustZOrder(this);
+            {
+                var cell = model.GetCellAt(row, col);
+                GetElement(cell?.element)?.AdjustZOrder(this);
+                GetObstacle(cell?.obstacle)?.AdjustZOrder(this);
+            }
     }
 
     /// <summary>In front of every item, just behind the effects.</summary>
