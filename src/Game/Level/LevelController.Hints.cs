@@ -44,12 +44,12 @@ public partial class LevelController
         while (true)
         {
             yield return Wait.Seconds(GameConfig.HINT_INTERVAL);
-            if (swapHintPair is not null || !IsOperatable(true))
+            if (hinted.Count > 0 || !IsOperatable(true))
                 continue;
             if (Engine.GetAllSwapablePairs(level.currentGrid.activeRange) is [var best, ..])
                 ShowSwapHintAnim(best);
             else if (level.currentGrid.GetSortedBombs() is [var bomb, ..])
-                ShowBombClickHintAnim(bomb);
+                Hint(ViewsOf(bomb), Vector2.Zero);
         }
     }
 
@@ -64,7 +64,6 @@ public partial class LevelController
     {
         if (swapHintPair is not { } pair)
             return;
-        hinted.Clear();
         var (moving, other) = (pair.activeCell, pair.passiveCell);
         if (pair.type != SwapType.Normal && moving.element is { isBomb: false } && other.element is { isBomb: true })
             (moving, other) = (other, moving);              // the special piece is what the move is about
@@ -90,23 +89,12 @@ public partial class LevelController
 
     void HideSwapHintAim()
     {
-        if (swapHintPair is null)
-            return;
         foreach (var views in hinted)
         {
             views.Rest();
             views.ResetOrder(currGridView);
         }
-    }
-
-    void ShowBombClickHintAnim(CellModel cell)
-    {
         hinted.Clear();
-        if (ViewsOf(cell).Piece is not { } bomb)
-            return;
-        bomb.ShowHintAnim(Vector2.Zero);
-        currGridView?.ResetItemZOrder(bomb);
-        UpView(bomb.Object, 1);
     }
 
     IEnumerator<Wait> GlitterNowAndThen()
