@@ -66,10 +66,7 @@ public partial class Engine
             return;
         flyMob.hp++;
         SoundManager.Instance?.MonsterRevive();
-        if (currGridView?.GetElement(flyMob).Living is not { } view)
-            return;
-        view.ShowAnim("stun_B", false, 0, true);
-        view.AddAnim("still", true, 0);
+        currGridView?.GetElement(flyMob)?.ShowAnim("stun_B", false, 0, true);
     }
 
     /// <summary>Plain pieces first: others keep those with a tag and the special ones a little longer.</summary>

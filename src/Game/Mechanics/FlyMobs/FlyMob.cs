@@ -56,6 +56,14 @@ public class ElementFlyMob : Element
     public override void ShowMoveAnim(bool active, Vector2 direction, float startTime) =>
         ShowAnim($"move1{(model.hp == 1 ? "B" : "A")}{GetDirectionalName(direction, true)}", false, startTime, true);
 
+    /// <summary>Having come to, it looks about wide awake.</summary>
+    public override void OnAnimCompleteDelegate(Track track)
+    {
+        base.OnAnimCompleteDelegate(track);
+        if (track.Name == "stun_B")
+            ShowStillAnim();
+    }
+
     protected override void Show(Hit hit)
     {
         base.Show(hit);
