@@ -12,5 +12,6 @@ public class ElimAlternatorCmd(ElementModel elem) : ElimElementCmd(elem)
         }
         SoundManager.Instance?.RattleSafe();
         _view.Living?.ShowAnim("safe_nothing", false, 0, true);
+        _view.Living?.AddAnim("safe_still", true, 0);
     }
 }

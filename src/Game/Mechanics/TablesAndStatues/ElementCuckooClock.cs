@@ -30,6 +30,7 @@ public class ElementCuckooClock : Element
                 return Opens;
             case 0:
                 Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Clear);
+                SetAnimSkin("open_1", null, false, 0);              // it may have hardly begun to open
                 ShowElimAnim();
                 return Breaks;
             default:
