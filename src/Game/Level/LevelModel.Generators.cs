@@ -21,7 +21,7 @@ public partial class LevelModel
         if (ItemGeneratorManager == null)
             return GenerateElement(gCell.pos);
         var element = gCell.generatorEnable ? ItemGeneratorManager.GenerateElementModel(gCell.generatorId, gCell.pos) : null;
-        if (element?.type == ElementType.Clock)
+        if (element?.type == ElementType.Clock && maxClockCountDownNumber > 0)
             element.subType = maxClockCountDownNumber;
         return element;
     }

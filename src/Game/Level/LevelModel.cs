@@ -24,7 +24,7 @@ public partial class LevelModel
     public int originalMoves { get; }
     public int costMoves => originalMoves - moves;
 
-    /// <summary>The highest count of the clocks at the start, which new clocks get; −1 without clocks.</summary>
+    /// <summary>The highest count of the clocks at the start, which new clocks get; −1 without clocks, when new ones keep their own.</summary>
     public int maxClockCountDownNumber { get; set; } = -1;
 
     public FishTargetFinderModel? fishTargetModel { get; set; }

@@ -16,6 +16,18 @@ public class GeneratorTests
     }
 
     [Theory]
+    [InlineData(10, 10)]
+    [InlineData(-1, 4)]                                     // no clock stood on the board
+    public void A_clock_drops_in_with_the_highest_number_of_the_board_or_its_own(int highest, int number)
+    {
+        using var stage = Boards.Stage();
+        var level = Boards.Level("v / _", "C Clock Red subType 4", drops: "C");
+        level.maxClockCountDownNumber = highest;
+        level.SetupGenerators(false, false);
+        Assert.Equal(number, level.GenerateOneElement(level.currentGrid.generators[0])?.subType);
+    }
+
+    [Theory]
     [InlineData("""{"maxSpawnPerRound":2}""", 2, 4)]
     [InlineData("""{"maxSpawnTotal":3}""", 3, 3)]
     [InlineData("""{"maxSpawnTotal":0}""", 0, 0)]
