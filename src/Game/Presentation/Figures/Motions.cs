@@ -149,9 +149,9 @@ public static class Motions
     /// <summary>The same to each side, named by its letter.</summary>
     public static IEnumerable<Motion> ThrowsToAllSides(string name) => sides.Select(to => Throws(name + to.Suffix, to.Way));
 
-    /// <summary>Hit, and a little fuller each time.</summary>
+    /// <summary>Hit, and a little fuller each time; what takes more hits than it has pictures looks empty at first.</summary>
     public static IEnumerable<Motion> Fills(string name, string picture, int most) =>
-        Enumerable.Range(1, most).Select(full => Nods($"{name}_{full}").Show("body", 0, string.Format(picture, full)));
+        Enumerable.Range(0, most + 1).Select(full => Nods($"{name}_{full}").Show("body", 0, string.Format(picture, full)));
 
     /// <summary>Trembles now and then: there is not much time left.</summary>
     public static Motion Worries(string name) =>
