@@ -34,7 +34,7 @@ public class MoveBubbleCmd(List<CellModel> chain) : BaseCommand
         foreach (var view in ViewsOf(from))
         {
             (view as Obstacle)?.ShowBubbleMove(new(to.col - from.col, to.row - from.row));
-            view.Object.RunAction(new TolmiraMoveTo(MoveTime, new Vector3(to.col, to.row, view.Object.LocalPosition.Z), false));
+            view.Object.RunAction(new TolmiraMoveTo(MoveTime, new Vector3(to.col, to.row, Shown!.GetZOrder(to.row, to.col) + view.zOffset), false));
         }
     }
 
