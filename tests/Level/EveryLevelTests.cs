@@ -6,7 +6,7 @@ namespace Tolmira.Tests;
 public class EveryLevelTests
 {
     const float Frame = 1 / 30f;
-    const int Rounds = 4, FlightFrames = 75;
+    const int Rounds = 4, FlightFrames = 75, Many = 50, Few = 4;
 
     [Fact]
     public void Every_level_obeys_the_hand_and_shows_what_it_holds()
@@ -76,7 +76,7 @@ public class EveryLevelTests
         {
             for (var round = 0; round < Rounds && !play.IsDecided; round++)
             {
-                play.level.moves = 50;
+                GiveTime(Many);
                 for (var deeds = dice.Next(8); deeds > 0; deeds--)
                 {
                     var place = PlaceOf(dice.Next(-1, Board.rowSpan + 1) + dice.NextSingle(), dice.Next(-1, Board.colSpan + 1) + dice.NextSingle());
@@ -87,10 +87,22 @@ public class EveryLevelTests
                     stage.Step(Frame, dice.Next(1, 20));
                 }
                 Rest("wild hands");
+                GiveTime(Few);
                 SwipeAMove();
                 stage.Step(Frame, FlightFrames);
                 Rest("the last flights");
                 Compare();
+            }
+        }
+
+        /// <summary>With few moves left clocks tremble, and the fairy worries.</summary>
+        void GiveTime(int moves)
+        {
+            play.level.moves = moves;
+            foreach (var clock in Board.ActiveCells().Select(static cell => cell.element).Where(static piece => piece is { type: ElementType.Clock }))
+            {
+                clock!.subType = moves;
+                play.currGridView!.GetElement(clock)!.UpdateView();
             }
         }
 
@@ -118,6 +130,8 @@ public class EveryLevelTests
                 view.AdjustZOrder(play.currGridView!);
                 Expect(depth == view.Object.LocalPosition.Z, $"{view.model} lies at the depth {depth}, not {view.Object.LocalPosition.Z}");
                 Expect(view.anim?.Current()?.Name.StartsWith("hint") != true, $"{view.model} still hints at a swap");
+                if (Appearance.Fault(view) is { } fault)
+                    Expect(false, fault);
             }
         }
 
