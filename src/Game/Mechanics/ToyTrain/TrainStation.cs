@@ -7,14 +7,12 @@ static class TrainStation
     {
         Rules = ItemRules.Steady,
 
-        BringsView = true,
+        View = static () => new ElementTrainStation(),
         Template = "Level/Elements/SpineTrainStation",
         Figure = static () => new()
         {
-            ShownAt = 0.61f,
             Looks = [new("default", "board/station")],
             Moves = [Motions.Rests, [Motions.Trembles("in_1"), Motions.Jumps("in_2")]],
-            With = static station => station.Add(new ElementTrainStation()),
         },
         Icon = "board/station",
     };
