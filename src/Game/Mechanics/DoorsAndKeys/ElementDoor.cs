@@ -57,7 +57,6 @@ public class ElementDoor : Element
             return;
         }
         ShowAnim("break2_5", false, 0, false);
-        AddAnim("still", true, 0);
         for (var i = Math.Min(door.hp, Locks.Length) - 1; i >= 0; i--)
             PlayOn(Locks[i], "shake", (door.hp - i) * OneByOne);
     }
@@ -65,7 +64,6 @@ public class ElementDoor : Element
     public override void ShowClickAnim()
     {
         ShowAnim("click", false, 0, true);
-        AddAnim("still", true, 0);
         for (var i = 0; i < Math.Min(model.hp, Locks.Length); i++)
             PlayOn(Locks[i], "click", i * OneByOne);
     }

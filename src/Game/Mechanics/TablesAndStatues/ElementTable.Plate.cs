@@ -34,7 +34,7 @@ public partial class ElementTable
             switch (next)
             {
                 case PlateState.Still:
-                    ShowAnim("still", true);
+                    ShowAnim("still", false);
                     break;
                 case PlateState.ShakingAlive or PlateState.WaitingToDrop:
                     ShowAnim("shake", true);

@@ -30,8 +30,11 @@ public class ElementTelephone : Element, IEveryFrame
 
     public override void UpdateAnimSkin(string? animName, bool loop, float startTime) => ShowStillAnim();
 
-    public override void ShowStillAnim() =>
-        ShowAnim(IsLevelStarted && IsCurrentTelephone() ? ANIM_NAME_STILL2 : ANIM_NAME_STILL1, true, 0, true);
+    public override void ShowStillAnim()
+    {
+        var rings = IsLevelStarted && IsCurrentTelephone();
+        ShowAnim(rings ? ANIM_NAME_STILL2 : ANIM_NAME_STILL1, rings, 0, true);
+    }
 
     public override void ShowClickAnim()
     {
