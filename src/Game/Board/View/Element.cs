@@ -17,10 +17,10 @@ public partial class Element : ItemView
 
     public override void InitView()
     {
+        zOffset = element?.Kind.Depth ?? 0;
         base.InitView();
         _onHpChangeLater = _isJumping = false;
         _birth = null;
-        zOffset = element?.Kind.Depth ?? 0;
     }
 
     public override void UpdateHolder(Grid grid)

@@ -5,8 +5,6 @@ public class ElementTrainStation : Element
 {
     public enum State { Still, RollBegin, OneCarriageIn }
 
-    const float Z_OFFSET = -0.06f;
-
     State _state;
 
     public bool IsStill => _state == State.Still;
@@ -15,9 +13,6 @@ public class ElementTrainStation : Element
     {
         _state = State.Still;
         base.InitView();
-        zOffset = Z_OFFSET;
-        if (Board is { } board)
-            AdjustZOrder(board);
     }
 
     public void SetState(State state)

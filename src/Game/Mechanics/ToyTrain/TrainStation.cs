@@ -8,6 +8,7 @@ static class TrainStation
         Rules = ItemRules.Steady,
 
         View = static () => new ElementTrainStation(),
+        Depth = -0.06f,
         Template = "Level/Elements/SpineTrainStation",
         Figure = static () => new()
         {
