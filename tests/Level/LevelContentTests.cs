@@ -141,6 +141,7 @@ public class LevelContentTests
     [InlineData("v / r", "board 1: cell (0, 0): \"element\": \"type\" is missing", "board.cells: [{\"element\": {}}]", -1)]
     [InlineData("v v / r u", "board 1, cell (0, 1): this alarm clock begins with 0, not with a number from 1 to 99")]
     [InlineData("v v / r w", "board 1, cell (0, 1): this watch grants 4 moves, not 1, 2, 3 or 5")]
+    [InlineData("v / r", "drops: without one on the board, alarm clocks need a number from 1 to 99", "x = Clock Red\ndrops: r x")]
     [InlineData("v / r", "drops: a watch grants 0 moves, not 1, 2, 3 or 5", "x = AddStep\ndrops: r x")]
     [InlineData("v / r", "drops: a Jelly without a colour can never be matched", "drops: r *")]
     [InlineData("v / r", "generator 1: its limit for Waffle belongs to nothing that drops", "limits: W max 2 perRound 1")]

@@ -36,7 +36,7 @@ public partial class LevelCheck
             TellAt(cell.pos, "water does not work yet");
         if (cell.element is { type: ElementType.Lawnmower, direction: not (Direction.Up or Direction.Down or Direction.Left or Direction.Right) })
             TellAt(cell.pos, "this lawnmower has no direction: Up, Down, Left or Right");
-        if (cell.element is { type: ElementType.Clock, subType: < 1 or > 99 } clock)
+        if (cell.element is { type: ElementType.Clock } clock && !AlarmClock.CanShow(clock.subType))
             TellAt(cell.pos, $"this alarm clock begins with {clock.subType}, not with a number from 1 to 99");
         if (cell.element is { type: ElementType.AddStep } watch && !AddStep.Grants(watch.subType))
             TellAt(cell.pos, $"this watch grants {watch.subType} moves, not 1, 2, 3 or 5");

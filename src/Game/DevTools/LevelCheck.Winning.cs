@@ -29,6 +29,9 @@ public partial class LevelCheck
             Tell("its notes have no exit");
         if (model.targets.Exists(static target => target is { type: ItemType.Element, subType: (int)ElementType.Fairy }) && !Has(ElementType.FairyDestination))
             Tell("its fairy has no house to go to");
+        if (drops?.Exists(static drop => drop.type == ElementType.Clock && !AlarmClock.CanShow(drop.subType)) == true
+            && !pieces.Exists(static piece => piece.type == ElementType.Clock))
+            Tell("drops: without one on the board, alarm clocks need a number from 1 to 99");
         if (drops is not null)
             foreach (var piece in pieces)
                 foreach (var color in WaitsFor(piece).Where(color => !Comes(color)))

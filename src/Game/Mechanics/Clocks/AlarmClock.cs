@@ -40,4 +40,7 @@ static class AlarmClock
         Target = (TargetTypeElement.Clock, null),
         Icon = "board/clock-red",
     };
+
+    /// <summary>Its face has room for two digits, and at 0 it would have rung already.</summary>
+    public static bool CanShow(int swaps) => swaps is >= 1 and <= 99;
 }
