@@ -8,6 +8,7 @@ public partial class MapManager
     const float TapSeconds = 0.3f;
 
     Vector2 pressedAt;
+    Vector3 pressedOn;                                      // in the house, which goes along with the finger where it can
     double pressedSince = double.NegativeInfinity;
     bool tapped;
 
@@ -19,12 +20,15 @@ public partial class MapManager
         if (Input.Touches is not [var finger, ..])
             return;
         if (finger.Phase == TouchPhase.Began)
-            (pressedAt, pressedSince) = (finger.Position, UIManager.Instance.IsPoiterUI() || UIBoxOverlay.HasBox() ? double.NegativeInfinity : Clock.Now);
+        {
+            (pressedAt, pressedOn) = (finger.Position, camera.camera.ToWorld(finger.Position));
+            pressedSince = UIManager.Instance.IsPoiterUI() || UIBoxOverlay.HasBox() ? double.NegativeInfinity : Clock.Now;
+        }
         else if (finger.Phase == TouchPhase.Ended && Clock.Now - pressedSince <= TapSeconds && Vector2.Distance(finger.Position, pressedAt) < Pointer.TapPixels)
         {
             tapped = true;
             if (!IsBusy)                                    // a panel may have opened under the finger
-                Touch(camera.camera.ToWorld(finger.Position));
+                Touch(pressedOn);
         }
     }
 
