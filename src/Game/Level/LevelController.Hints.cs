@@ -44,8 +44,9 @@ public partial class LevelController
         while (true)
         {
             yield return Wait.Seconds(GameConfig.HINT_INTERVAL);
-            if (hinted.Count > 0 || !IsOperatable(true))
+            if (hinted.Exists(static views => views.IsHinting) || !IsOperatable(true))
                 continue;
+            HideSwapHintAim();                              // a tap or a swipe in vain may have cut it short
             if (Engine.GetAllSwapablePairs(level.currentGrid.activeRange) is [var best, ..])
                 ShowSwapHintAnim(best);
             else if (level.currentGrid.GetSortedBombs() is [var bomb, ..])

@@ -107,6 +107,8 @@ public partial class LevelController
             Cover?.ShakeWholly(steps);
         }
 
+        public bool IsHinting => Piece.Living?.anim?.Current()?.Name.StartsWith("hint") == true;
+
         public void Hint(Vector2 direction)
         {
             Piece?.ShowHintAnim(direction);
