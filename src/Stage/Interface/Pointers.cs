@@ -61,7 +61,7 @@ public class PointerModule : Component
 /// <summary>Turns touches into news for the interface.</summary>
 sealed class PointerState(RunningStage stage)
 {
-    const float DragPixels = 10;                // where something can be dragged; elsewhere taps have their whole room
+    const float DragPixels = 10;                // where something can be dragged; elsewhere a tap may tremble further
     const float CountSeconds = 0.3f;            // presses closer together count as double clicks
 
     readonly List<Pointer> pointers = [];       // one for each finger that was ever down
@@ -155,7 +155,7 @@ sealed class PointerState(RunningStage stage)
         it.DragTarget = Receiver(it.Under, PointerNews.Drag);
     }
 
-    /// <summary>A finger that travels further than a tap is a swipe, also where nothing can be dragged: it lets go of what it pressed, and clicks nothing.</summary>
+    /// <summary>A finger that travels is a swipe, also where nothing can be dragged: it lets go of what it pressed, and clicks nothing.</summary>
     void Drag(Pointer it)
     {
         if (!it.Dragging)

@@ -98,7 +98,7 @@ public sealed class GoldPropertyView : PropertyView<int>
             AddDelayInfo(seconds + i * FlyPropsManager.BetweenCoins, shares[i], delayTimeNotSure: false);
     }
 
-    /// <summary>Coins have landed. The next ones come before it has shrunk: it swells again from the size it has, and fast, or it would only stand swollen.</summary>
+    /// <summary>Coins have landed. The next ones come before it has shrunk, so it swells from the size it has, and fast: else it would only stand swollen.</summary>
     public void PlayArrivedAni()
     {
         SoundManager.Instance.Living?.GainCoins();
