@@ -44,7 +44,7 @@ public partial class LevelController
         while (true)
         {
             yield return Wait.Seconds(GameConfig.HINT_INTERVAL);
-            if (hinted.Exists(static views => views.IsHinting) || !IsOperatable(true))
+            if (hinted.Exists(static views => views.IsHinting) || !IsOperatable(true) || !CanTeach || Input.Touches.Count > 0)
                 continue;
             HideSwapHintAim();                              // a tap or a swipe in vain may have cut it short
             if (Engine.GetAllSwapablePairs(level.currentGrid.activeRange) is [var best, ..])

@@ -38,9 +38,10 @@ public partial class LevelController
     public bool CanTeach => IsOperableBasically() && TimeCount >= openedAt
         && IngameUI.Current is not { expandSetting: true } && LevelBottomBar.Current is null or { activeProp: PropsType.None };
 
-    /// <summary>The player's hand turns to something else than a swap: a touch under way ends, and nothing is selected.</summary>
+    /// <summary>The player's hand turns to something else than a swap: a touch under way and a hint end, and nothing is selected.</summary>
     public void LetGo()
     {
+        HideSwapHintAim();
         swapActiveCell = swapPassiveCell = null;
         HideSelectAnim();
         isTap = false;                      // nor does the piece that was tapped last answer once more
