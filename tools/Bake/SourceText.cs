@@ -18,7 +18,7 @@ static class SourceText
         try { TolmiraJSON.Deserialize(text, omitError: false); }
         catch (Exception fault) when (fault is FormatException or OverflowException)
         {
-            throw new SourceFault(file, int.Parse(fault.Message.Split('(', ':')[2]), fault.Message);
+            throw new SourceFault(file, int.Parse(fault.Message.Split('(', ':')[2]), fault.Message);       // "Invalid JSON: … (line:column) …"
         }
     }
 

@@ -46,11 +46,13 @@ public partial class LevelController
             yield return Wait.Seconds(GameConfig.HINT_INTERVAL);
             if (hinted.Exists(static views => views.IsHinting) || !IsOperatable(true) || !CanTeach || Input.Touches.Count > 0)
                 continue;
-            HideSwapHintAim();                              // a tap or a swipe in vain may have cut it short
             if (Engine.GetAllSwapablePairs(level.currentGrid.activeRange) is [var best, ..])
                 ShowSwapHintAnim(best);
             else if (level.currentGrid.GetSortedBombs() is [var bomb, ..])
+            {
+                HideSwapHintAim();                          // a tap or a swipe in vain may have cut it short
                 Hint(ViewsOf(bomb), Vector2.Zero);
+            }
         }
     }
 

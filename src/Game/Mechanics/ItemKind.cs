@@ -182,6 +182,14 @@ public sealed class AdditionKind(AdditionType type) : ItemKind<AdditionModel>
 public sealed record Stance(string Motion, bool Loops = false, bool Together = false)
 {
     public static readonly Stance Plain = new("still"), Looping = new("still", Loops: true);
+
+    /// <summary>What fills up with hits grows restless before the last one.</summary>
+    public static Stance Filling(int hitsLeft) => hitsLeft switch
+    {
+        > 1 => new("still_0"),
+        1 => new("still_2", Loops: true),
+        _ => new("still_3", Loops: true),
+    };
 }
 
 /// <summary>How a hit is seen and heard. A new one ends the one that still shows.</summary>

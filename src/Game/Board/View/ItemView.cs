@@ -82,7 +82,7 @@ public class ItemView : Component
             UpdateHolder(board);
         // A borrowed figure still wears what it wore last; kinds without a skin of their own would keep it.
         anim?.Skin = anim.FirstSkin;
-        if (Object.ChildCount > 0)
+        if (pooledObj != Object && Object.ChildCount > 0)           // below a figure that brings its view hang only parts of it
         {
             childNode = Object.Child(0);
             childNodeInitLocalPos = childNode.LocalPosition;

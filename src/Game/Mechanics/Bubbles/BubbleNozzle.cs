@@ -29,7 +29,7 @@ static class BubbleNozzle
             },
         },
         Skin = static (it, _) => $"BubbleNozzle_{3 - Math.Clamp(it.triggerCD, 1, 3)}",
-        Still = static (it, _) => new(it.triggerCD switch { > 1 => "still_0", 1 => "still_2", _ => "still_3" }, Loops: it.triggerCD <= 1),
+        Still = static (it, _) => Stance.Filling(it.triggerCD),
 
         Hit = static (it, _) => new($"strike_{3 - Math.Clamp(it.triggerCD, 1, 3)}", 0.4f),
         Fires = new("launch", 0.6f),

@@ -33,7 +33,6 @@ public class ElementDoor : Element
     public override void InitView()
     {
         base.InitView();
-        childNode = null;           // that would be a padlock
         _target = null;
         var count = Math.Clamp(model.hp, 0, MostLocks);
         for (var i = 0; i < Locks.Length; i++)

@@ -71,11 +71,9 @@ public class ElementFairy : Element, IEveryFrame
     /// <summary>After a swap and all that came of it.</summary>
     public void OnRoundEnded()
     {
+        CountMoves();
         if (--remainingRoundCountPlayIdle > 0 || TolmiraFastRandom.Looks.NextDouble() >= IdleShare)
-        {
-            CountMoves();
             return;
-        }
         ResetRemainingRoundCount();
         SetState(State.Idle);
     }

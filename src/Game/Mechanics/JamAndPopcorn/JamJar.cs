@@ -24,7 +24,7 @@ static class JamJar
             ]],
         },
         Skin = static (it, _) => $"JamJar_{3 - Math.Clamp(it.triggerCD, 0, 3)}",
-        Still = static (it, _) => new(it.triggerCD switch { > 1 => "still_0", 1 => "still_2", _ => "still_3" }, Loops: it.triggerCD <= 1),
+        Still = static (it, _) => Stance.Filling(it.triggerCD),
 
         Hit = static (it, _) => new(
             $"strike_{3 - Math.Clamp(it.triggerCD, 0, 3)}", 0.4f) { Effect = new("jam/jam_jar_strike"), Sound = static sound => sound.JamJarGrowUp() },

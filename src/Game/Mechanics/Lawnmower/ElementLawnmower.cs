@@ -99,7 +99,6 @@ public class ElementLawnmower : Element, IAfterFrame
         else
             TolmiraDebug.LogError($"lawnmower not support direction:{mower.direction}");
         base.InitView();
-        childNode = null;                                   // the first child is the gauge
         foreach (var particle in particles)
             particle.SetColor(GetParticleColor(mower.color));
         collectParticles.Active = runParticles.Active = false;

@@ -41,7 +41,6 @@ public partial class ElementTable : Element, IEveryFrame
     public override void InitView()
     {
         base.InitView();
-        childNode = null;           // that would be a plate
         _hops = false;
         SetState(State.Still);
         foreach (var plate in _plates)

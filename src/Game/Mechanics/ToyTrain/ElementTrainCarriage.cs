@@ -48,7 +48,6 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
     public override void InitView()
     {
         base.InitView();
-        childNode = null;                           // the first child is the bar
         joint.Active = false;
         (train, nextTrainCarriage, _state) = (null, null, State.None);
         anim?.Mirrored = false;
