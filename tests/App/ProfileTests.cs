@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Tolmira.Tests.App;
 
 /// <summary>What a player has is there at the next start, whatever happened in between, and nothing is given twice.</summary>
@@ -136,7 +138,7 @@ public sealed class ProfileTests : IDisposable
             StoredDate.Set("LastTimeCoinFree");
         });
         player.Run(Seconds(21500), me => Assert.Equal((0, 0), (me.CoinFree, me.HeartFree)));
-        player.Run(Seconds(21601), me => Assert.Equal((1, 0), (me.CoinFree, me.HeartFree)));
+        player.Run(Seconds(21601), me => Assert.Equal((1, 0, 0), (me.CoinFree, me.HeartFree, StoredDate.SecondsSince("LastTimeCoinFree"))));
         player.Run(Days(1), me =>
         {
             Assert.Equal((5, 10), (me.HeartFree, me.CoinWatchAds));
@@ -186,7 +188,7 @@ public sealed class ProfileTests : IDisposable
         player.Run(Seconds(0));
         player.Run(Seconds(10), me =>
         {
-            Assert.Equal((1, 1), (me.curDayTask, me.curTask.Count));                // no file: the first day begins
+            Assert.Equal((1, 1), (me.curDayTask, me.curTask.Count));
             me.curDayTask = 3;
             me.curTask = [new(4, 1, eStateTask.Active), new(2, 0, eStateTask.Finish)];
             me.SaveUserTaskData();
@@ -197,6 +199,8 @@ public sealed class ProfileTests : IDisposable
         {
             Expect(me);
             me.SaveUserTaskData();
+            Assert.StartsWith("{ 'curDay': 3, 'curTask': [ { 'indexTask': 4, 'progress': 1, 'eStateTask': 0 }, { 'indexTask': 2,",
+                Regex.Replace(File.ReadAllText(player.FileOf("UserTaskData.json")), @"\n *", " ").Replace('"', '\''));
         });
         File.WriteAllText(player.FileOf("UserTaskData.json"), """{ "curDay": 9, "curTask": [{ "indexTask": 1 }] }""");
         player.Run(Seconds(30), Expect);                                            // a file only speaks for who has nothing else
@@ -228,6 +232,7 @@ public sealed class ProfileTests : IDisposable
             File.WriteAllText(player.FileOf("UserTaskData.json"), file);
         for (var start = 10; start < 30; start += 10)
             player.Run(Seconds(start), me => Assert.Equal((day, string.Join(' ', open)), (me.curDayTask, string.Join(' ', me.curTask.Select(task => task.indexTask)))));
+        Assert.Contains($"\"curDay\": {day}", File.ReadAllText(player.FileOf("UserTaskData.json")));        // a broken one is written anew
     }
 
     [Fact]
@@ -263,11 +268,11 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, "00:00", "00:00:00", "00:00:00")]
-    [InlineData(59.9, "00:59", "00:00:59", "00:00:59")]
-    [InlineData(65, "01:05", "00:01:05", "00:01:05")]
-    [InlineData(6000, "100:00", "01:40:00", "01:40:00")]
-    [InlineData(35999, "599:59", "09:59:59", "09:59:59")]
+    [InlineData(0, "00:00", "00:00:00", "0d 00:00:00")]
+    [InlineData(59.9, "00:59", "00:00:59", "0d 00:00:59")]
+    [InlineData(65, "01:05", "00:01:05", "0d 00:01:05")]
+    [InlineData(6000, "100:00", "01:40:00", "0d 01:40:00")]
+    [InlineData(35999, "599:59", "09:59:59", "0d 09:59:59")]
     [InlineData(86400, "1440:00", "24:00:00", "1d 00:00:00")]
     [InlineData(360000, "6000:00", "100:00:00", "4d 04:00:00")]
     public void Remaining_times_are_written_in_three_forms(float seconds, string minutes, string hours, string days) =>

@@ -20,8 +20,7 @@ public class ExceptionLoggerTests
             stage.Step(0);
             Assert.Equal(2, Lines().Count(line => line.StartsWith("Logged at: ")));      // there at once, whatever happens next
         }
-        Assert.Contains(" free, device ", Lines()[0]);
-        Assert.Contains(" - Log Desc: a fault -Trace: ", Lines()[1]);
+        Assert.Contains(" - Log Desc: a fault -Trace: ", Lines()[0]);
         Assert.Single(Lines(), line => line.EndsWith(" - Type: Error"));         // a trace has lines of its own
         Assert.EndsWith(" - Type: Exception", Lines()[^1]);
         Directory.Delete(folder, recursive: true);

@@ -35,7 +35,7 @@ public class CommunityTests
     public void Another_game_s_video_stays_for_a_day()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
-        File.WriteAllText(Path.Combine(folder, "remote.json"), """{ "mobile_ads_android": { "videoUrl": "tea-cats-rain", "androidApp": "one-two" } }""");
+        File.WriteAllText(Path.Combine(folder, "remote.json"), """{ "mobile_ads_android": { "videoUrl": "tea-cats-rain", "androidApp": "one-two", "menuShowIcon": 1 } }""");
         var seen = new List<string>();
         for (var day = 1; day <= 5; day++)
             using (new Player(folder: folder, date: new(2026, 5, day, 12, 0, 0)))
@@ -43,6 +43,7 @@ public class CommunityTests
                 {
                     var promotion = Scenes.Find<CrossPromotionController>()!;
                     seen.Add($"{promotion.GetVideoURL()} {promotion.AndroidAppPackage}");
+                    Assert.Equal((1, 0), (Store.Int("EnableIconOnMenu"), Store.Int("EnableIconOnEndgame", missing: 1)));
                 }
         Assert.Equal(["cats two", "cats two", "rain ", "rain ", "tea one", "tea one", "cats two", "cats two", "rain ", "rain "], seen);
         Directory.Delete(folder, recursive: true);

@@ -8,7 +8,6 @@ public static class TimeProcess
 
     public static string ConvertSecondToHour(float seconds) => $"{(int)seconds / 3600:00}:{(int)seconds / 60 % 60:00}:{(int)seconds % 60:00}";
 
-    /// <summary>1d 02:03:04, and without days on the last one.</summary>
-    public static string ConvertSecondToDay(float seconds) =>
-        seconds < 86400 ? ConvertSecondToHour(seconds) : $"{(int)seconds / 86400}d {ConvertSecondToHour((int)seconds % 86400)}";
+    /// <summary>1d 02:03:04.</summary>
+    public static string ConvertSecondToDay(float seconds) => $"{(int)seconds / 86400}d {ConvertSecondToHour((int)seconds % 86400)}";
 }

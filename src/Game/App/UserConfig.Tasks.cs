@@ -1,18 +1,21 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Tolmira;
 
-/// <summary>The day's open tasks, stored together with the stars that pay for them.</summary>
+/// <summary>The day's open tasks, stored together with the stars that pay for them. A file of their own has them too; where both differ, the store counts.</summary>
 public partial class UserConfig
 {
     const string Tasks = "UserTaskData", TaskFile = "UserTaskData.json";
     const int MostBytes = 100_000;              // that file has some hundred
 
+    static readonly JsonSerializerOptions indented = new() { WriteIndented = true };
+
     /// <summary>From 1 on.</summary>
     public int curDayTask { get; set; }
     public List<UserTask> curTask { get; set; } = [];
 
-    /// <summary>Profiles from before the store held the tasks have them in a file, which is never written again. Without both the first day begins.</summary>
+    /// <summary>Profiles from before the store held the tasks have nothing but the file. Without both the first day begins.</summary>
     public void LoadUserTaskData()
     {
         if (!ReadTasks(Store.Text(Tasks), Tasks) && !ReadTasks(TextOfFile(), TaskFile))
@@ -41,12 +44,16 @@ public partial class UserConfig
             ["house"] = House.Edition,
         };
         Store.Set(Tasks, record.ToJsonString());
+        if (Store.Int("IsFirstPlay") != 0)
+            FileUtil.SafeWriteAllText(PathOfFile, record.ToJsonString(indented));
         ModelBinder.OnPropChanged(nameof(ModelPropKey.UserTask), null, 0);
     }
 
+    static string PathOfFile => Path.Combine(Desktop.DataFolder, TaskFile);
+
     static string TextOfFile()
     {
-        var file = new FileInfo(Path.Combine(Desktop.DataFolder, TaskFile));
+        var file = new FileInfo(PathOfFile);
         return file is { Exists: true, Length: <= MostBytes } ? FileUtil.SafeReadAllText(file.FullName) ?? "" : "";
     }
 

@@ -45,7 +45,7 @@ public partial class UserConfig
         get
         {
             if (Store.Int("CoinFree") == 0 && StoredDate.SecondsSince(LastFreeCoins) >= Time_Reset_Coin_Free)
-                Store.Set("CoinFree", 1);
+                CoinFree = 1;
             return Store.Int("CoinFree");
         }
         set

@@ -43,19 +43,9 @@ public class ExceptionLogger : Component
             return;
         Write(() =>
         {
-            if (SW?.BaseStream.Length == 0)
-                SW.WriteLine(Head());
             SW?.WriteLine($"Logged at: {Clock.Local.ToString(CultureInfo.CurrentCulture)} - Log Desc: {logString} -Trace: {stackTrace} - Type: {type}");
             SW?.Flush();        // the next fault may be the last
         });
-    }
-
-    /// <summary>On what machine it happened; the number tells one player's faults from another's.</summary>
-    static string Head()
-    {
-        var device = NativeUtil.GetDeviceIdentifier();
-        return $"{Environment.OSVersion.Platform} {NativeUtil.GetSystemVersion()}, "
-            + $"{FileUtil.SizeSuffix(NativeUtil.GetFreeDiskSpace(), 1)} free, device {(int)device.type}{device.id}";
     }
 
     /// <summary>A full disk is what many a fault is about: telling of it must not be the next one.</summary>

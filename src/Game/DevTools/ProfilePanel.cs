@@ -77,6 +77,7 @@ public sealed class ProfilePanel : Component
     /// <summary>Everything that is stored, and what it means for the house and the board.</summary>
     public static TolmiraJSONObject Tree()
     {
+        var device = NativeUtil.GetDeviceIdentifier();
         var tasks = ScriptableObjectTask.Current.Day(User.curDayTask)?.taskInfo ?? [];
         return TreeView.Tree(
             ("Level", User.LevelPlay), ("Coins", User.Coin), ("Stars", User.Star), ("Lives", User.Live),
@@ -84,6 +85,9 @@ public sealed class ProfilePanel : Component
             ("Tasks", TreeView.Tree(User.curTask, task => tasks[task.indexTask].nameTask, static task => $"{task.eStateTask}, {task.progress} done")),
             ("Jellies cleared", TreeView.Tree(
                 Enumerable.Range(1, (int)ElementColor.Pink).Cast<ElementColor>(), static colour => $"{colour}", static colour => User.AmountBrick(colour))),
+            ("Machine", TreeView.Tree(
+                ("System", $"{Environment.OSVersion.Platform} {NativeUtil.GetSystemVersion()}"),
+                ("Free", FileUtil.SizeSuffix(NativeUtil.GetFreeDiskSpace(), 1)), ("Device", $"{(int)device.type}{device.id}"))),
             ("Stored", TreeView.Tree(
                 Store.Values.OrderBy(static entry => entry.Key, StringComparer.Ordinal), static entry => entry.Key, static entry => entry.Value)));
     }

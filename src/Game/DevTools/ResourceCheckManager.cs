@@ -50,16 +50,11 @@ public sealed class ResourceCheckManager : Singleton<ResourceCheckManager>
         var isHome = GameManager.Instance.isHomeScene();
         var shouldInMap = parts[0] == OfHome;
         Misplaced = textureName.Length == 0 || shouldInMap == isHome ? []
-            : [.. Assets.Textures.Except(InUse()).Select(static texture => texture.Name).Where(name => name.Contains(parts[^1]))];
+            : [.. Assets.Textures.Select(static texture => texture.Name).Where(name => name.Contains(parts[^1]))];
         foreach (var name in Misplaced)
             TolmiraDebug.LogError($"{name} should not in {(isHome ? "Map" : "Level")}.........");
         finishCheck = true;
     }
-
-    /// <summary>What can be seen, and what the loading screen will show again: that one is kept.</summary>
-    static IEnumerable<Texture> InUse() => Scenes.FindAll<Image>()
-        .Concat(Assets.Template(LoadingScreen.Template)!.GetAllBelow<Image>(inactive: true))
-        .Select(static image => image.Sprite?.Texture).OfType<Texture>();
 
     IEnumerator<Wait> Walk()
     {

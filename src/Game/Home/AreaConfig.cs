@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>One room. Its furniture is only made when the room is first seen: a closed or distant one costs nothing.</summary>
 public class AreaConfig : Component
 {
-    const string Greeting = "Good to see you! We have a lot of work to do today.", AllDone = "Welcome home! Look around, all of this is yours.";
+    const string Greeting = "Hi, have a good day. We have a lot of work to do today.", AllDone = "Welcome home! Look around, all of this is yours.";
 
     const float LivesEvery = 1.3f;
 

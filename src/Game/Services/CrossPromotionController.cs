@@ -11,6 +11,15 @@ public class CrossPromotionController : Component
     readonly List<string> videoURLList = [], AndroidAppPackageList = [];
 
     public bool EnableCrossPromotion { get; private set; }
+
+    // Where the settings want them: 1 is yes.
+    public int EnableVideoOnStart { get => Store.Int("EnableVideoOnStart"); private set => Store.Set("EnableVideoOnStart", value); }
+    public int EnableVideoOnEndgame { get => Store.Int("EnableVideoOnEndgame"); private set => Store.Set("EnableVideoOnEndgame", value); }
+    public int EnableIconOnMenu { get => Store.Int("EnableIconOnMenu"); private set => Store.Set("EnableIconOnMenu", value); }
+    public int EnableIconOnEndgame { get => Store.Int("EnableIconOnEndgame"); private set => Store.Set("EnableIconOnEndgame", value); }
+    public int EnableBannerOnSetting { get => Store.Int("EnableBannerOnSetting"); private set => Store.Set("EnableBannerOnSetting", value); }
+    public int EnableBannerOnEndGame { get => Store.Int("EnableBannerOnEndGame"); private set => Store.Set("EnableBannerOnEndGame", value); }
+
     public string iconURL { get; private set; } = "";
     public string bannerURL { get; private set; } = "";
 
@@ -19,6 +28,9 @@ public class CrossPromotionController : Component
 
     public void SetUrl(FileData settings)
     {
+        (EnableVideoOnStart, EnableVideoOnEndgame) = (settings.startShowVideo, settings.endgameShowVideo);
+        (EnableIconOnMenu, EnableIconOnEndgame) = (settings.menuShowIcon, settings.endgameShowIcon);
+        (EnableBannerOnSetting, EnableBannerOnEndGame) = (settings.settingShowBanner, settings.endgameShowBanner);
         EnableCrossPromotion = settings.enableCrossPromotion == 1;
         (iconURL, bannerURL) = (settings.iconUrl, settings.bannerUrl);
         Fill(videoURLList, settings.videoUrl);
@@ -31,9 +43,9 @@ public class CrossPromotionController : Component
         if (videoURLList.Count == 0)
             return "";
         var today = (int)(Clock.Local - firstDay).TotalDays;
-        if (today > Store.Int(LastDay))
+        if (!long.TryParse(Store.Text(LastDay), out var last) || today > last)
         {
-            Store.Set(LastDay, today);
+            Store.Set(LastDay, $"{today}");
             SetIndexVideoOnList();
         }
         var index = Math.Clamp(Store.Int(Index), 0, videoURLList.Count - 1);         // the list may have been longer yesterday

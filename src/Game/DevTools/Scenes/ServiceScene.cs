@@ -71,18 +71,17 @@ static class ServiceScene
             """, omitError: false)!;
         json.Add("iconUrl", AssetManager.GetFileURL(file));
         json.Add("bannerUrl", AssetManager.GetFileURL(file));
-        var (settings, promotion) = (new FileData(json), ServiceController.Instance!.Object.Get<CrossPromotionController>()!);
-        promotion.SetUrl(settings);
+        var promotion = ServiceController.Instance!.Object.Get<CrossPromotionController>()!;
+        promotion.SetUrl(new(json));
         Show("Icon", promotion.iconURL);
         Show("Banner", promotion.bannerURL);
         File.Delete(file);
 
         (int Wanted, string Place)[] places =
         [
-            (settings.menuShowIcon, "icon on the menu"), (settings.endgameShowIcon, "icon after a game"),
-            (settings.settingShowBanner, "banner in the settings"),
-            (settings.endgameShowBanner, "banner after a game"), (settings.startShowVideo, "video at the start"),
-            (settings.endgameShowVideo, "video after a game"),
+            (promotion.EnableIconOnMenu, "icon on the menu"), (promotion.EnableIconOnEndgame, "icon after a game"),
+            (promotion.EnableBannerOnSetting, "banner in the settings"), (promotion.EnableBannerOnEndGame, "banner after a game"),
+            (promotion.EnableVideoOnStart, "video at the start"), (promotion.EnableVideoOnEndgame, "video after a game"),
         ];
         var wanted = promotion.EnableCrossPromotion ? places.Where(static it => it.Wanted == 1).Select(static it => it.Place) : [];
         scene.Find<Report>().Say($"Wanted: {string.Join(", ", wanted)}. {promotion.GetVideoURL()} about {promotion.AndroidAppPackage}");

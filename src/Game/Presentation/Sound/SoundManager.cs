@@ -6,8 +6,12 @@ namespace Tolmira;
 /// </summary>
 public partial class SoundManager : Component, IEveryFrame, IAfterFrame
 {
-    /// <summary>Many pieces that go off in one frame make one sound; coins land every 0.1 s, and all are heard.</summary>
-    const float MIN_INTERVAL = 0.08f;
+    /// <summary>Many pieces that go off in one frame make one sound.</summary>
+    const float MIN_INTERVAL = 0.1f;
+
+    /// <summary>Coins land at that very interval, some of them a frame early, and all are heard.</summary>
+    const float EarlyFrame = 0.02f;
+
     const float fadeInOutTimeMax = 1;
 
     static readonly StageLocal<SoundManager?> _instance = new();
@@ -115,7 +119,7 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
 
     bool SetStartTime(Clip clip)
     {
-        if (Clock.Now - _startTimes.GetValueOrDefault(clip) <= MIN_INTERVAL)
+        if (Clock.Now - _startTimes.GetValueOrDefault(clip) <= MIN_INTERVAL - EarlyFrame)
             return false;
         _startTimes[clip] = Clock.Now;
         Starts++;

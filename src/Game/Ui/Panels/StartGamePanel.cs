@@ -155,7 +155,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         hintEnds?.Stop();
         Tween.StopAll(infoObj);
         infoObj.Position = boosterUIs[id].infoParent.Position;
-        infoBoosterTxt.Value = $"Unlocks in level {props[id].Sold.UnlockLevel}";
+        infoBoosterTxt.Value = $"Unlock in level {props[id].Sold.UnlockLevel}";
         infoObj.Active = true;
         infoObj.LocalScale = Vector3.Zero;
         infoObj.ScaleTo(Vector3.One, HintPopSeconds).With(Ease.OutBack);

@@ -80,7 +80,7 @@ public class DailyPackPanel : PopupPanel
     {
         for (var (last, left) = (int.MaxValue, User.DealLeft); left <= last; (last, left) = (left, User.DealLeft))
         {
-            countDownTxt.Value = TimeProcess.ConvertSecondToHour(left);
+            countDownTxt.Value = TimeProcess.ConvertSecondToDay(left);
             yield return Wait.Seconds(1);
         }
         PressedBackBtn();

@@ -6,10 +6,8 @@ namespace Tolmira;
 public class ShopPowerUpPanel : PopupPanel
 {
     public Text title = null!, contentTxt = null!, costTxt = null!, amountTxt = null!;
-    Text severalTxt = null!, fullCostTxt = null!;
     public Image imgPowerup = null!;
     public SceneObject btnNoAds = null!, btnAds = null!;
-    SceneObject price = null!;
 
     Booster booster = null!;
     public int cost;
@@ -28,11 +26,6 @@ public class ShopPowerUpPanel : PopupPanel
             Picture("icons/booster-hammer", 250).At(-195, 30).Take(out panel.imgPowerup),
             Words("x3", 72, White, Night).At(-105, -75).Take(out panel.amountTxt),
             Words("", 37, width: 370).At(180, 45).Take(out panel.contentTxt),
-            Pressable("Several", null, 290, 66, panel.PressedBuyBtn, sinks: 0,
-                Picture("ui/counter", 290, 66),
-                Words("", 34).At(-76, 3).Take(out panel.severalTxt),
-                Picture("ui/coin", 48).At(-6, 1),
-                Words("", 34).At(66, 3).Take(out panel.fullCostTxt)).At(165, -155).Take(out panel.price),
             PriceButton("Buy", 0, panel.PressedBuyBtn).At(Bottom, 0, 24).Part("Price", out panel.costTxt).Take(out panel.btnNoAds),
             AdvertButton("Watch", panel.PressedBuyAds, 380, 130).At(Bottom, 0, 24).Take(out panel.btnAds),
             CloseButton(panel.OnClose)).With(panel);
@@ -48,8 +41,7 @@ public class ShopPowerUpPanel : PopupPanel
         title.Value = booster.Name;
         contentTxt.Value = booster.Offer;
         imgPowerup.Sprite = Assets.Sprite(booster.Icon);
-        costTxt.Value = fullCostTxt.Value = $"{cost}";
-        severalTxt.Value = $"{booster.Sold.num} for";
+        costTxt.Value = $"{cost}";
         ShowWays();
     }
 
@@ -65,7 +57,7 @@ public class ShopPowerUpPanel : PopupPanel
     void ShowWays()
     {
         btnNoAds.Active = User.Coin >= cost;
-        btnAds.Active = price.Active = !btnNoAds.Active;            // without enough coins the price still says what they are good for
+        btnAds.Active = !btnNoAds.Active;
         amountTxt.Value = btnNoAds.Active ? $"x{booster.Sold.num}" : "x1";
     }
 
