@@ -159,7 +159,7 @@ static class Balance
     {
         if (swaps is null)
         {
-            Engine.Instance.TriggerBombByClick(level.level.currentGrid.GetSortedBombs()[0]);
+            Engine.Instance.TriggerBombByClick(level.level.currentGrid.BombToTap!);
             return;
         }
         var swap = swaps[choice % swaps.Count];

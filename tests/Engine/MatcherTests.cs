@@ -34,6 +34,16 @@ public class MatcherTests
         Assert.Equal(special, match is null ? null : Special(match));
     }
 
+    [Fact]
+    public void Squares_match_only_where_the_rules_say_so()
+    {
+        using var stage = Boards.Stage();
+        var grid = Boards.Of("r r b / r r r");
+        GameConfig.MATCH_FOURSQUARE = false;
+        Assert.Equal("0,0 0,1 0,2", Places(new Matcher().GetMatchAt(grid, grid[0, 0], new(0, 0))!));
+        Assert.Null(new Matcher().GetMatchAt(grid, grid[1, 0], new(1, 0)));
+    }
+
     [Theory]
     [InlineData("rP r r r", 0, 0, "Vertical at 0,3")]       // the wished cell needs to lose its obstacle: the last that can take it does
     [InlineData("rP rP rP rP", 0, 0, "")]

@@ -235,5 +235,11 @@ public sealed class ActionTests : IDisposable
         it.StopAllActions();
         stage.Step(0.25f);
         Assert.Equal(0.5f, other.LocalPosition.X);
+
+        var turned = new TolmiraSpeed(new TolmiraMoveBy(1, Vector3.UnitX), 2);
+        turned.Reverse();
+        other.RunAction(turned);
+        stage.Step(0.25f, times: 3);
+        Assert.Equal(-0.5f, other.LocalPosition.X);
     }
 }

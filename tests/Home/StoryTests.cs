@@ -15,6 +15,7 @@ public class StoryTests
     [InlineData("2, 0, 6", "2 3 4 5 6")]
     [InlineData("5, 0", "5 6 7 8")]
     [InlineData("1, 4", "1 4")]
+    [InlineData("0", "1 2 3 4 5 6 7 8")]
     [InlineData("0, 5", "5")]                   // nothing lies before a leading 0
     public void A_reaction_comes_at_its_counts_of_taps(string counts, string comes)
     {

@@ -275,7 +275,8 @@ public sealed class HandTests : IDisposable
     {
         var play = Open();
         Put(2, 2, bomb);
-        Assert.Equal(pointed, play.level.currentGrid.GetSortedBombs() is [{ row: 2, col: 2 }]);
+        Assert.Equal([(2, 2)], play.level.currentGrid.GetSortedBombs().Select(static cell => (cell.row, cell.col)));
+        Assert.Equal(pointed, play.level.currentGrid.BombToTap is { row: 2, col: 2 });
     }
 
     [Theory]

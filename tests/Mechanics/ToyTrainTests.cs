@@ -49,6 +49,17 @@ public class ToyTrainTests
     }
 
     [Fact]
+    public void A_ticket_counts_without_a_train_too()
+    {
+        foreach (var views in (bool[])[true, false])
+        {
+            using var board = new TriggerBoard("T W y W", Legend, views, Trains);
+            board.Blast(0, 0);
+            Assert.Equal(1, board.Model.trainModel.ticketCount);
+        }
+    }
+
+    [Fact]
     public void A_lawnmower_that_meets_the_head_takes_the_whole_train()
     {
         foreach (var views in (bool[])[true, false])

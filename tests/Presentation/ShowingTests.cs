@@ -17,7 +17,6 @@ public sealed class ShowingTests : IDisposable
         List<string> ended = [];
 
         parade.PlayAnim(ended.Add);
-        Assert.Equal((0.5f, 0.3f), (MathF.Round(parade.GetDuration(true), 3), MathF.Round(parade.GetDuration(false), 3)));
         List<int> seen = [];
         for (var tenth = 1; tenth <= 10; tenth++)
         {

@@ -6,6 +6,7 @@ public partial class GameConfig : Singleton<GameConfig>
     const int LastMainLevel = 100000, LastBonusLevel = 110000;
 
     static readonly StageLocal<float> hintInterval = new(() => 5);
+    static readonly StageLocal<bool> matchFoursquare = new(() => true);
     static readonly StageLocal<int> jovType = new();
 
     readonly Dictionary<int, LevelConfig> levels = [], sideLevels = [];
@@ -19,7 +20,8 @@ public partial class GameConfig : Singleton<GameConfig>
     /// <summary>Idle seconds until a hint.</summary>
     public static float HINT_INTERVAL { get => hintInterval.Value; set => hintInterval.Value = value; }
 
-    public static bool MATCH_FOURSQUARE => true;
+    /// <summary>Four pieces in a square match, too.</summary>
+    public static bool MATCH_FOURSQUARE { get => matchFoursquare.Value; set => matchFoursquare.Value = value; }
 
     /// <summary>The variant of the rules; this game plays 0, developers may try 1.</summary>
     public static int JOV_TYPE { get => jovType.Value; set => jovType.Value = value; }

@@ -136,7 +136,7 @@ public class LevelRobot : Component
         var board = scene.level.currentGrid;
         if (Engine.Instance.GetAllSwapablePairs(board.activeRange) is not { } swaps)
         {
-            if (board.GetSortedBombs() is [var bomb, ..])
+            if (board.BombToTap is { } bomb)
                 Engine.Instance.TriggerBombByClick(bomb);
             return;
         }

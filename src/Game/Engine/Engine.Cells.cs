@@ -36,11 +36,11 @@ public partial class Engine
         return found;
     }
 
-    /// <summary>The pieces of a kind outside the board's active range.</summary>
+    /// <summary>The pieces of a kind that are shown outside the board's active range.</summary>
     public ElementModel[]? GetUnActiveCells(GridModel grid, ElementType type, ElementColor color)
     {
         var outside = grid.AllCells().Where(cell => !grid.IsActiveCell(cell)).Select(static cell => cell.element).OfType<ElementModel>().Distinct();
-        return Choose([.. outside.Where(piece => IsOf(piece, type, color))], false, int.MaxValue);
+        return Choose([.. outside.Where(piece => IsOf(piece, type, color) && currGridView?.GetElement(piece).Exists == true)], false, int.MaxValue);
     }
 
     static bool IsOf(ElementModel? element, ElementType type, ElementColor color) =>

@@ -55,6 +55,8 @@ public partial class Engine
             sound.ElimElement(Math.Min(matchCount, 9));
         else if (match.containClock)
             sound.PlayClockSound(SoundManager.ClockSoundType.Match);
+        else if (match.matchCells[0].element is { isMiceHolder: true })
+            sound.ElimMiceBox();
         else
             sound.ElimElement(1);
     }
@@ -183,7 +185,10 @@ public partial class Engine
         if (element.isDead)
             return;
         if (!element.notElim)
+        {
             element.Eliminate();
+            element.OpenByHit();
+        }
         // A square bomb is gone at its first hit, even where it keeps a hit point for a second blast.
         var gone = element.isDead || element.isSquareBomb;
         var byTool = source.Has(ElimSource.Lawnmower | ElimSource.Spoon);

@@ -48,7 +48,7 @@ public partial class LevelController
                 continue;
             if (Engine.GetAllSwapablePairs(level.currentGrid.activeRange) is [var best, ..])
                 ShowSwapHintAnim(best);
-            else if (level.currentGrid.GetSortedBombs() is [var bomb, ..])
+            else if (level.currentGrid.BombToTap is { } bomb)
             {
                 HideSwapHintAim();                          // a tap or a swipe in vain may have cut it short
                 Hint(ViewsOf(bomb), Vector2.Zero);

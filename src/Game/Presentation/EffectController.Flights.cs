@@ -51,8 +51,7 @@ public partial class EffectController
     /// <summary>What was hidden under the board.</summary>
     public void CollectionFlyToTargetByAnimCurve(SceneObject obj, TargetModel target, CollectionType colType)
     {
-        // Toys are drawn as large as the cells that they cover.
-        var arrives = colType is CollectionType.Mice or CollectionType.Antique ? 0.6f : 0.3f;
+        const float arrives = 0.3f;
         var source = obj.Position;
         var way = AimOf(target, source) - OnPlane(source);
         obj.GetBelow<Figure>()?.Layer = GridDisplayData.AboveGrid_SortingLayer;

@@ -27,7 +27,7 @@ public class CellModelTests
     [InlineData("rP", "match byMatch byBomb honey Spoon Cross Color")]
     [InlineData("rX", "match bySide byBomb honey Spoon Cross")]
     [InlineData("P", "byBomb honey Spoon Cross")]
-    [InlineData("rK", "match move byMatch byBomb honey form")]
+    [InlineData("rK", "match move byMatch byBomb honey form Color")]              // tools stay outside, the potion gets in
     [InlineData("rO", "swap match move byMatch byBomb honey form Spoon Cross Color")]
     [InlineData("-", "swap move byBomb honey form Spoon")]
     [InlineData("@", "swap move honey form Spoon")]
@@ -67,6 +67,18 @@ public class CellModelTests
         Assert.False(cell.isAllowReceive);
         cell.RemoveOneRecieveLocker();
         Assert.True(cell.isAllowReceive);
+    }
+
+    [Fact]
+    public void What_is_added_to_the_floor_makes_it_stronger_or_takes_its_place()
+    {
+        using var stage = Boards.Stage();
+        var cell = Boards.Of("r")[0, 0]!;
+        Assert.Null(cell.AddAddition(AdditionType.Tiles, 1));
+        Assert.Equal(cell.addition, cell.AddAddition(AdditionType.Tiles, 1));
+        Assert.Equal(2, cell.addition!.hp);
+        Assert.Equal(AdditionType.Tiles, cell.AddAddition(AdditionType.Honey, 1)!.type);
+        Assert.Equal((AdditionType.Honey, 1), (cell.addition.type, cell.addition.hp));
     }
 
     [Theory]

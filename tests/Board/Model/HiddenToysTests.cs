@@ -32,7 +32,7 @@ public class HiddenToysTests
         Assert.False(play.TargetCompeleteCurrentScreen());
         var cell = level.currentGrid.GetCellAt(0, 0)!;
         cell.CrushAddition();
-        cell.AddAddition(AdditionType.Honey);
+        cell.AddAddition(AdditionType.Honey, 1);
         Assert.True(play.TargetCompeleteCurrentScreen());
     }
 

@@ -95,7 +95,7 @@ public class HitTests
     {
         using var board = new ShownBoard("r g / b y");
         var cell = board.Cell(1, 0);
-        cell.AddAddition(AdditionType.Honey);
+        cell.AddAddition(AdditionType.Honey, 1);
         var view = AssetUtility.CreateAddition(cell.addition!);
         board.Grid.AddItem(view);
         view.OnHPChange();

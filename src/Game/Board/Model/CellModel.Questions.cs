@@ -106,7 +106,7 @@ public partial class CellModel
 
     public bool CanUseProp(PropsType prop)
     {
-        if (!available || (!HasObstacle && !HasElement && !HasAddition) || Curtain is { isOpen: false })
+        if (!available || (!HasObstacle && !HasElement && !HasAddition))
             return false;
         return prop switch
         {
@@ -136,6 +136,7 @@ public partial class CellModel
     /// <summary>Neither honey nor jam gets under such a piece.</summary>
     bool StandsFast => element is { isSteady: true, isMovable: false, isSwappable: false };
 
-    bool LayersTake(PropsType prop) =>
-        obstacle?.CanUseProp(prop) ?? (element?.CanUseProp(prop) == true || addition?.CanUseProp(prop) == true);
+    /// <summary>No tool gets through a closed curtain.</summary>
+    bool LayersTake(PropsType prop) => Curtain is not { isOpen: false }
+        && (obstacle?.CanUseProp(prop) ?? (element?.CanUseProp(prop) == true || addition?.CanUseProp(prop) == true));
 }

@@ -155,7 +155,17 @@ public partial class CellModel
             obstacle = null;
     }
 
-    public void AddAddition(AdditionType type) => PlaceAddition(AdditionModel.Factory.Create(type, 1, 1, 1));
+    /// <summary>More of what lies there makes it stronger; another kind takes its place.</summary>
+    /// <returns>What lay there.</returns>
+    public AdditionModel? AddAddition(AdditionType type, int hp)
+    {
+        var before = addition;
+        if (before?.type == type)
+            before.hp += hp;
+        else
+            PlaceAddition(AdditionModel.Factory.Create(type, hp, 1, 1));
+        return before;
+    }
 
     public void CrushAddition()
     {

@@ -112,8 +112,10 @@ public partial class ElementModel : ItemModel
             return;
         hp--;
         triggerCD--;
-        rules |= (Kind.MoreRules?.Invoke(this) ?? ItemRules.None) & ~ItemRules.Lasting;       // a safe that a tool forced open stays open
     }
+
+    /// <summary>What a hit has opened stays open: a cracked stone to its sides, a safe that a tool has forced.</summary>
+    public void OpenByHit() => rules |= (Kind.MoreRules?.Invoke(this) ?? ItemRules.None) & ~ItemRules.Lasting;
 
     /// <summary>Sets the rules anew, after the kind has changed.</summary>
     public void ResetProperties()

@@ -6,8 +6,11 @@ public partial class GridModel
     /// <summary>Whether a tap could still set something off; no finger reaches what the camera has left behind.</summary>
     public bool HasAnyTriggerableElement => ActiveCells().Any(CanBeSetOff);
 
-    /// <summary>The cells with bombs that a tap sets off, the strongest first.</summary>
-    public List<CellModel> GetSortedBombs() => [.. ActiveCells().Where(CanBeSetOff).OrderByDescending(cell => cell.element!.subType)];
+    /// <summary>The cells with bombs, the strongest first.</summary>
+    public List<CellModel> GetSortedBombs() => [.. ActiveCells().Where(static cell => cell.element is { isBomb: true }).OrderByDescending(cell => cell.element!.subType)];
+
+    /// <summary>The strongest one that a tap sets off.</summary>
+    public CellModel? BombToTap => GetSortedBombs().Find(CanBeSetOff);
 
     static bool CanBeSetOff(CellModel cell) =>
         GameConfig.JOV_TYPE == 0 && cell.HasTriggerableBomb() && !cell.HasObstacle && cell.Curtain is not { isOpen: false };

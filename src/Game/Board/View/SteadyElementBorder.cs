@@ -6,7 +6,6 @@ public delegate bool DrawCellFilter(int row, int col);
 /// <summary>A line round any cells of the current board. It stays where it is when the camera moves over other cells.</summary>
 public class SteadyElementBorder : Component
 {
-    const int AllCells = 15;                        // about a point inside: no line
     const int TileSize = 100, TilePitch = 102, TileMargin = 1, TilesDown = 4;
 
     readonly Texture? borderTexture = Assets.Texture("board/lesson-outline");
@@ -21,7 +20,7 @@ public class SteadyElementBorder : Component
         var drawn = new Dictionary<(int Row, int Column), int>();
         for (var row = view.start.row; row <= view.end.row; row++)
             for (var column = view.start.col; column <= view.end.col; column++)
-                if (Kind(CellsAbout(filter, view.totalSize, row, column), drawn.GetValueOrDefault((row - 1, column))) is > 0 and not AllCells and var kind)
+                if (Kind(CellsAbout(filter, view.totalSize, row, column), drawn.GetValueOrDefault((row - 1, column))) is > 0 and var kind)
                 {
                     drawn[(row, column)] = kind;
                     Object.Add(Piece(kind, new(column - 0.5f, row - 0.5f, 0)));

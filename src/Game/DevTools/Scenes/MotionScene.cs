@@ -73,7 +73,10 @@ static class MotionScene
     {
         ["Each duck does what it is called"] = static scene => Each(scene, static (duck, action) => duck.RunAction(action)),
         ["… backwards"] = static scene => Each(scene, static (duck, action) =>
-            duck.RunAction(action is TolmiraFiniteTimeAction finite ? new TolmiraReverseTime(finite) : action)),
+        {
+            (action as TolmiraSpeed)?.Reverse();
+            duck.RunAction(action is TolmiraFiniteTimeAction finite ? new TolmiraReverseTime(finite) : action);
+        }),
         ["… three times"] = static scene => Each(scene, static (duck, action) =>
         {
             if (action is TolmiraFiniteTimeAction finite) duck.Repeat(3, finite);

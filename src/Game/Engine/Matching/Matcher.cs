@@ -145,6 +145,6 @@ public partial class Matcher
         (_takenCells.Count == 0 || !_takenCells.Contains(cell)) && cell.available && cell.isElimByMatch;
 
     public static bool CanMatchFourSquare(int patternId, int hCount, int vCount) =>
-        GameConfig.MATCH_FOURSQUARE && patternId != (int)(MatchType.Horizontal | MatchType.Vertical)
-        && hCount < SPECIAL_MATCH_COUNT && vCount < SPECIAL_MATCH_COUNT;
+        patternId != (int)(MatchType.Horizontal | MatchType.Vertical)
+        && hCount < SPECIAL_MATCH_COUNT && vCount < SPECIAL_MATCH_COUNT && GameConfig.MATCH_FOURSQUARE;
 }

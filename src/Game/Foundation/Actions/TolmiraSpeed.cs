@@ -4,9 +4,18 @@ namespace TolmiraKit.Actions;
 public class TolmiraSpeed(TolmiraFiniteTimeAction action, float speed) : TolmiraAction
 {
     public float Speed { get; } = speed;
-    public TolmiraFiniteTimeAction InnerAction { get; } = action;
+    public TolmiraFiniteTimeAction InnerAction { get; private set; } = action;
 
     public override TolmiraSpeedState StartAction(SceneObject target) => new(this, target);
+
+    /// <summary>Unlike all others it turns itself round.</summary>
+    /// <returns>The way that it went before, at its own speed.</returns>
+    public TolmiraFiniteTimeAction Reverse()
+    {
+        TolmiraDebug.LogFormat("Warning===QVSpeed.Reverse");
+        InnerAction = InnerAction.Reverse();
+        return InnerAction.Reverse();
+    }
 }
 
 public class TolmiraSpeedState(TolmiraSpeed action, SceneObject target) : TolmiraActionState(action, target)

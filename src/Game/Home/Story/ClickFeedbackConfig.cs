@@ -27,7 +27,7 @@ public class ClickFeedbackItem(string id, TolmiraJSONObject row)
                 return true;
             if (count > clickCount)
                 return i >= 2 && clickCounts[i - 1] == 0 && clickCounts[i - 2] < clickCount;
-            if (count == 0 && i > 0 && i == clickCounts.Count - 1)
+            if (count == 0 && i == clickCounts.Count - 1)
                 return true;
         }
         return false;

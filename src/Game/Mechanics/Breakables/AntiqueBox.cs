@@ -54,7 +54,8 @@ static class AntiqueBox
             {
                 0 or 4 => new($"antiquebox/antiquebox_break{it.hp + 1}", 1.4f),
                 1 => HoldsAntique(cell) is null ? null : new Splinters("antiquebox/antiquebox_break2_has", 1.4f),
-                _ => new("antiquebox/antiquebox_break4_3", 1.4f),
+                2 or 3 => new("antiquebox/antiquebox_break4_3", 1.4f),
+                _ => null,
             },
             Sound = static sound => sound.ElimAntiqueBox(),
         },

@@ -8,7 +8,7 @@ public partial class Engine
     {
         if (!cell.CanHoney)
             return;
-        cell.AddAddition(AdditionType.Honey);
+        cell.AddAddition(AdditionType.Honey, 1);
         _level?.TryAddReqItemToTargets(ItemType.Addition, (int)AdditionType.Honey, ElementColor.None);
         if (cell.addition is { } honey)
             _commander.AddCommand(new AddAdditionCmd(honey));

@@ -43,7 +43,7 @@ public sealed class ChainView(Figure anim, ElementColor color, bool turned, bool
         PlayShakeAnim(!toLeft);
         var chains = Engine.Instance.currGridView.Living?.chainController;
         foreach (var side in Engine.SIDE_DIRECTIONS)
-            if (side.X != (toLeft ? -1 : 1))
+            if (side.X != (toLeft ? 1 : -1))
                 chains?.GetChainViewByPos(pos, pos.Add((int)side.Y, (int)side.X))?.PlayShakeAnim(side.X + side.Y < 0);
     }
 

@@ -100,15 +100,16 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
             view?.BeginScroll();
             side.last = view;
         }
+        else if (view is { leftUpActive: false, rightUpActive: false })         // another roll has just begun to lay it
+            view.ScrollPart2(leftToRight: side.Step > 0);
         Lift(cell, toLeft: side.Step < 0);
     }
 
     /// <summary>Carpet that lies there already stays as it is.</summary>
     RedCarpetAddition? Lay(CellModel cell)
     {
-        if (cell.HasAddition)
-            return _board.Living?.GetAddition(cell.addition) as RedCarpetAddition;
-        cell.AddAddition(AdditionType.RedCarpet);
+        if (cell.AddAddition(AdditionType.RedCarpet, 1) is { } carpet)
+            return _board.Living?.GetAddition(carpet) as RedCarpetAddition;
         if (!_board.Exists)
             return null;
         var view = AssetUtility.CreateAddition(cell.addition!);

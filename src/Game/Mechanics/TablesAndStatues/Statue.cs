@@ -25,7 +25,7 @@ static class Statue
             ],
         },
 
-        Hit = static (it, _) => new(Seconds: it.isDead ? 0.5f : 0.1f) { Effect = new(it.isDead ? "statue/statue_2" : "statue/statue_1", 2.1f) },
+        Hit = static (it, _) => new(Seconds: it.isDead ? 0.5f : 0.1f) { Effect = new(it.hp is 1 or 2 ? "statue/statue_1" : "statue/statue_2", 2.1f) },
         Effects = new Dictionary<string, Func<SceneObject>>
         {
             ["statue/statue_1"] = static () => Effect(Puff("effects/dust", 4, 0.5f), Burst("effects/china-1", 6)),

@@ -21,7 +21,7 @@ static class Table
         {
             ShownAt = 0.61f,
             Cells = new(2, 2),
-            Looks = [new("default", ("body", "board/table"), ("flower", "board/table-flower"))],
+            Looks = [new("default", ("body", "board/table"), ("flower", "board/table-flower")), new("cleared", "board/table")],
             Bones = [new("flower", "body", new(0, 0.15f))],
             Slots = [new("flower", "flower", "flower")],
             Moves =
@@ -44,6 +44,8 @@ static class Table
                 ],
             },
         },
+
+        Skin = static (it, _) => it.isDead ? "cleared" : "default",
 
         Hit = static (_, _) => new() { Effect = new("Table/Table_eliminate", 3) },
         Effects = new Dictionary<string, Func<SceneObject>>

@@ -13,6 +13,7 @@ public class ElimTicketCmd(ElementModel ticket) : BaseCommand
         if (train.GetTrainHead() is not { } head || !train.IsActive())
         {
             view?.Vanish();
+            train.ticketCount++;
             yield break;
         }
         var flight = FlyTime(ticket, head);

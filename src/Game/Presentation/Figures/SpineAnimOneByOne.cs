@@ -26,8 +26,6 @@ public sealed class SpineAnimOneByOne : Component
         if (Object.ActiveInScene) StartRoutine(Play());
     }
 
-    public float GetDuration(bool calculateDelay) => (calculateDelay ? delay : 0) + deltaTime * skeleAnims.Length;
-
     IEnumerator<Wait> Play()
     {
         if (delay > 0) yield return Wait.Seconds(delay);

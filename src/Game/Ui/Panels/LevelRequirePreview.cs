@@ -64,7 +64,7 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
         for (var i = 0; i < shown; i++)
             Run("popupJellyCurve_in", Requires[i].Object, DownDelay + DownSeconds + i * NextPop, PopSeconds, 0, null);
         parade.PlayAnim(null);
-        baseWaitDelay = shown == 0 ? 0 : Math.Max(NextPop * (shown - 1), parade.GetDuration(false)) + PopSeconds;
+        baseWaitDelay = shown == 0 ? 0 : NextPop * (shown - 1) + PopSeconds;
         Run("YunSlideDown", mainContent, DownDelay, DownSeconds, -extraY, () => _waitDelay = baseWaitDelay + DEFAULT_WAIT_DELAY);
     }
 
