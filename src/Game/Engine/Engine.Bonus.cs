@@ -27,7 +27,7 @@ public partial class Engine
             var piece = pieces[i].element!;
             var bomb = ElementModel.CreateBomb(i < MostCrossBombs ? BombType.Cross : BombType.Square, piece.color);
             bombs.Add(bomb);
-            _commander.AddCommand(new JammingTimeCmd(piece, bomb, BonusBombTime, JammingTimeCmd.Source.JammingTime), time - 0.3f);
+            Begin(new JammingTimeCmd(piece, bomb, BonusBombTime, JammingTimeCmd.Source.JammingTime), time - 0.3f);
             lastBombTime = time;
         }
         TriggerJammingBomb(lastBombTime + 0.6f, bombs);

@@ -119,7 +119,7 @@ public partial class Engine
 
     /// <summary>The same, shown by a command that starts after a delay.</summary>
     public void ReplaceElementWithEffect(ElementModel rawElement, ElementModel newElement, float animTime, float delayStart) =>
-        _commander.AddCommand(new JammingTimeCmd(rawElement, newElement, animTime, JammingTimeCmd.Source.Undefined), delayStart);
+        Begin(new JammingTimeCmd(rawElement, newElement, animTime, JammingTimeCmd.Source.Undefined), delayStart);
 
     /// <summary>Turns a plain piece of the board into a gift, any one of them.</summary>
     public void GiftComplex()

@@ -41,7 +41,7 @@ public partial class Engine
                 _currCheckMatchCells.Add(cell);
                 TryAddSideShake(cell.pos, null, MatchShake);
             }
-            _commander.AddCommand(new MatchCmd(match));      // starts now, while its cells can't hit each other from the side
+            Begin(new MatchCmd(match));      // starts now, while its cells can't hit each other from the side
             _currCheckMatchCells.Clear();
         }
         FinishHits();
@@ -152,7 +152,7 @@ public partial class Engine
                 currGridView?.GetElement(element).Living?.PlayAffectedAni();
         }
         else if (source.Has(ElimSource.Side) && element.Kind.Answers is { } answers)
-            Queue(answers(cell, side!));
+            Begin(answers(cell, side!));
         else if (_elimChecker.PassMultipleHit(source, element, cell.pos))
         {
             element.notElim |= spares;
@@ -246,7 +246,7 @@ public partial class Engine
     {
         if (element.isBomb)
             round.isAnyBombExploded = true;
-        Queue(element.Kind.Command(new(element, target, source, side)));
+        Begin(element.Kind.Command(new(element, target, source, side)));
     }
 
     internal BaseCommand? CreateBlast(ElementModel bomb)
@@ -283,10 +283,10 @@ public partial class Engine
 
     /// <summary>A blast without a bomb, along a line or around a cell.</summary>
     public void TriggerBarExplode(CellModel cell, BombType type, CellModel? jamSource) =>
-        Queue(new ElimStripedCmd(cell.row, cell.col, type, ElementColor.None, jamSource));
+        Begin(new ElimStripedCmd(cell.row, cell.col, type, ElementColor.None, jamSource));
 
     /// <summary>Beside the mirrors themselves goes off what they would have formed, when that is more than a line bomb.</summary>
-    public void TriggerExplodeMagicMirror(MatchInfo info) => Queue((info.complex is { isBomb: true } formed ? (BombType)formed.subType : BombType.None) switch
+    public void TriggerExplodeMagicMirror(MatchInfo info) => Begin((info.complex is { isBomb: true } formed ? (BombType)formed.subType : BombType.None) switch
     {
         BombType.Square => new ElimSquareMagicMirrorCmd(info),
         BombType.Cross => new ElimSquareStripedCmd(info.complexFixedCell!.row, info.complexFixedCell.col),
@@ -298,7 +298,7 @@ public partial class Engine
     {
         var bomb = ElementModel.CreateBomb(BombType.Square, ElementColor.None);
         bomb.SetPosition(cell.row, cell.col);
-        Queue(new ElimSquareNoColorCmd(bomb, 1));
+        Begin(new ElimSquareNoColorCmd(bomb, 1));
     }
 
     void QueueSideHits(ElementModel element, ElimSource source)
@@ -335,7 +335,7 @@ public partial class Engine
         {
             const float viewUnitsPerCell = 1.14f;
             var reward = LevelSetConfig.Current.GetBombReward(element.subType);
-            _commander.AddCommand(new FlyingCashCmd(reward, new Vector2(element.col, element.row) * viewUnitsPerCell));
+            Begin(new FlyingCashCmd(reward, new Vector2(element.col, element.row) * viewUnitsPerCell));
             return;
         }
         element.Kind.Gone?.Invoke(this, element);

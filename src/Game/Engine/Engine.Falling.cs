@@ -81,7 +81,7 @@ public partial class Engine
         var command = new MoveElementCmd(move.element, move.direction, move.targetCell, move.generatorCell, start);
         if (move.generatorCell is not null)
             _newElems[move.generatorCell].Add(command);
-        _commander.AddCommand(command);
+        Begin(command);
     }
 
     /// <summary>A new piece starts one cell before its generator, or right behind the one that is still coming out.</summary>
@@ -256,7 +256,7 @@ public partial class Engine
         SetCellRecvDelayTime(element.range, ReceiveDelay);
         var target = _level?.TryAddElimItemToTargets(ItemType.Element, (int)element.type, element.color);
         ModelBinder.OnPropChanged(nameof(ModelPropKey.OnExitElement), element, 0);
-        _commander.AddCommand(new ExitElementCmd(element, target));
+        Begin(new ExitElementCmd(element, target));
     }
 
     /// <summary>Where a music note may go next: down its path, or slide to a side of it.</summary>

@@ -13,7 +13,7 @@ public partial class Engine
         cell.BreakObstacle();
         if (cell.HasRoadNode && obstacle is { isDead: true, type: ObstacleType.Pretzel })
             CheckFairy();
-        _commander.AddCommand(new BreakObstacleCmd(obstacle, _level?.CountIfWanted(ItemType.Obstacle, (int)obstacle.type, ElementColor.None)));
+        Begin(new BreakObstacleCmd(obstacle, _level?.CountIfWanted(ItemType.Obstacle, (int)obstacle.type, ElementColor.None)));
     }
 
     void CrushAddition(AdditionModel addition)
@@ -23,7 +23,7 @@ public partial class Engine
         cell.CrushAddition();
         if (cell.HasRoadNode && addition.isDead)
             CheckFairy();
-        _commander.AddCommand(new CrushAdditionCmd(addition, _level?.CountIfWanted(ItemType.Addition, (int)addition.type, ElementColor.None)));
+        Begin(new CrushAdditionCmd(addition, _level?.CountIfWanted(ItemType.Addition, (int)addition.type, ElementColor.None)));
     }
 
     /// <summary>Takes the obstacle off without a hit, and without counting it.</summary>
@@ -34,7 +34,7 @@ public partial class Engine
         cellModel.RemoveObstacle();
         SetCellAllowReceive(cellModel);
         obstacle.hp = 0;
-        _commander.AddCommand(new ObstacleDisappearCmd(obstacle));
+        Begin(new ObstacleDisappearCmd(obstacle));
     }
 
     /// <summary>Takes the piece off without a hit, and without counting it.</summary>
@@ -44,7 +44,7 @@ public partial class Engine
             return;
         cellModel.RemoveElement();
         element.hp = 0;
-        _commander.AddCommand(new ElimElementCmd(element));
+        Begin(new ElimElementCmd(element));
     }
 
     /// <summary>Hits a wall between two cells, if there is one that can break.</summary>
@@ -55,14 +55,14 @@ public partial class Engine
         border.Hp--;
         if (border.CanRemove)
             grid.RemoveBorder(border.key1, border.key2);
-        _commander.AddCommand(new ElimBorderCmd(border));
+        Begin(new ElimBorderCmd(border));
     }
 
     /// <summary>Strips a cell in a lawnmower's path.</summary>
     public void ClearCell(CellModel? cell)
     {
         if (cell is not null)
-            _commander.AddCommand(new ClearCellCmd(cell));
+            Begin(new ClearCellCmd(cell));
     }
 
     /// <summary>Keeps an emptied cell closed for a while, so that the elimination can be seen before it fills again.</summary>
@@ -90,14 +90,14 @@ public partial class Engine
     public void AddCollectJellyForLawnmoverCmd(ElementModel element)
     {
         if (element.IsJellyOrMarkedJelly && grid.GetLawnmower(element.color) is { } lawnmower)
-            _commander.AddCommand(new CollectJellyForLawnmower(element, lawnmower));
+            Begin(new CollectJellyForLawnmower(element, lawnmower));
     }
 
-    public void ElimElementKey(ElementModel key) => _commander.AddCommand(new ElimKeyCmd(key));
+    public void ElimElementKey(ElementModel key) => Begin(new ElimKeyCmd(key));
 
-    public void ElimTrainTicket(ElementModel ticket) => _commander.AddCommand(new ElimTicketCmd(ticket));
+    public void ElimTrainTicket(ElementModel ticket) => Begin(new ElimTicketCmd(ticket));
 
-    public void OnCleanCollectionModel(CollectionModel model) => _commander.AddCommand(new OnCollectionCleanedCmd(model), delayStart: true);
+    public void OnCleanCollectionModel(CollectionModel model) => Begin(new OnCollectionCleanedCmd(model), delayStart: true);
 
     public void CheckFairy() => currGridView?.GetShip().Living?.OnRoadCleaned();
 }

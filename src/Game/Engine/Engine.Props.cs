@@ -9,7 +9,7 @@ public partial class Engine
     public void UseProps(PropsType propType, CellModel curModel)
     {
         round.isUsedPropThisRound = true;
-        _commander.AddCommand(propType == PropsType.Spoon ? new UseSpoonCmd(curModel) : new UsePropsCmd(curModel, propType));
+        Begin(propType == PropsType.Spoon ? new UseSpoonCmd(curModel) : new UsePropsCmd(curModel, propType));
         isStable = false;
         Scene?.OnPropUsed(propType, curModel);
     }
@@ -18,15 +18,15 @@ public partial class Engine
     public void TriggerProp(CellModel cell, PropsType curProp, float delay)
     {
         if (curProp == PropsType.Cross)
-            _commander.AddCommand(new ElimStripedCmd(cell.row, cell.col, BombType.Cross, ElementColor.None, null), delay);
+            Begin(new ElimStripedCmd(cell.row, cell.col, BombType.Cross, ElementColor.None, null), delay);
         else if (curProp == PropsType.ColorBomb)
-            _commander.AddCommand(new ElimColorCmd(cell.row, cell.col, ElementColor.None, true, null), delay);
+            Begin(new ElimColorCmd(cell.row, cell.col, ElementColor.None, true, null), delay);
     }
 
     /// <summary>Fires the bombs of the list one after another, colour bombs first. The list is used up.</summary>
     public void TriggerJammingBomb(float startDelay, List<ElementModel> elementBombList)
     {
-        _commander.AddCommand(new TriggerBombCmd(elementBombList, BombInterval), startDelay);
+        Begin(new TriggerBombCmd(elementBombList, BombInterval), startDelay);
         isStable = false;
     }
 

@@ -46,6 +46,6 @@ public partial class Engine
     public void PlayShakeSquareEffect(GridPosition pos)
     {
         if (!SquareElementShakeCmd.isCommandActive)
-            _commander.AddCommand(new SquareElementShakeCmd(pos.row, pos.col));
+            Begin(new SquareElementShakeCmd(pos.row, pos.col));
     }
 }

@@ -156,7 +156,7 @@ public partial class Engine
         if (bombCell.element is not { } bomb)
             return;
         Hit(bombCell, ElimSource.Undefined, jam: hasJamInCellArrays([bombCell, otherCell]), silent: true);
-        Queue(createBlast(bomb));
+        Begin(createBlast(bomb));
     }
 
     /// <summary>Two special pieces: both are used up silently, and one command plays what they do together.</summary>
@@ -166,7 +166,7 @@ public partial class Engine
         ElementModel first = cell1.element!, second = cell2.element!;
         Hit(cell1, ElimSource.Undefined, jam: jamSource, silent: true);
         Hit(cell2, ElimSource.Undefined, jam: jamSource, silent: true);
-        Queue(createBlast(first, second, jamSource));
+        Begin(createBlast(first, second, jamSource));
     }
 
     void EliminateFishAndOther(CellModel fishCell, CellModel otherCell)
@@ -185,24 +185,18 @@ public partial class Engine
         ElementModel bomb = bombCell.element!, other = otherCell.element!;
         if (MatchesOf(pair) is { Count: > 0 } matches)
         {
-            Queue(new ElimColorCmd(bomb.row, bomb.col, other.color, false, matches));
+            Begin(new ElimColorCmd(bomb.row, bomb.col, other.color, false, matches));
             return;
         }
         var jamSource = hasJamInCellArrays([bombCell, otherCell]);
         Hit(bombCell, ElimSource.ColorBomb, jam: jamSource, silent: true);
         Hit(otherCell, ElimSource.ColorBomb, jam: jamSource, silent: true);
-        Queue(new ElimColorCmd(bomb, other, HoldNeighboursBack()));
+        Begin(new ElimColorCmd(bomb, other, HoldNeighboursBack()));
     }
 
     /// <summary>A piece goes back to a cell that it came through.</summary>
     public void ReverseMove(CellModel fromCellModel, CellModel toCellModel) =>
-        _commander.AddCommand(new ReverseMoveCmd(fromCellModel, toCellModel), 0);
-
-    internal void Queue(BaseCommand? command)
-    {
-        if (command is not null)
-            _commander.AddCommand(command);
-    }
+        Begin(new ReverseMoveCmd(fromCellModel, toCellModel));
 
     /// <summary>A second tap on a special piece sets it off and costs a move; whether it did.</summary>
     public bool TriggerBombByClick(CellModel? cell)

@@ -2,7 +2,7 @@ namespace Tolmira;
 
 /// <summary>
 /// When the special objects of a board act: some whenever the board has come to rest, others once after a swap.
-/// The engine chooses their cells and queues their commands; a task answers whether it started anything.
+/// The engine chooses their cells and begins their commands; a task answers whether it started anything.
 /// </summary>
 public partial class Engine
 {

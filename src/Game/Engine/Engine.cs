@@ -146,6 +146,13 @@ public partial class Engine : Component, IEveryFrame
         state = EngineState.Destroyed;
     }
 
+    /// <summary>Starts a command within this call, unless it shall wait: some seconds, or until all others have had their step.</summary>
+    internal void Begin(BaseCommand? command, float after = 0, bool delayStart = false)
+    {
+        if (command is not null)
+            _commander.AddCommand(command, after, delayStart);
+    }
+
     static Engine Make()
     {
         Live.Value = new SceneObject("Engine").Add(new Engine());
@@ -209,9 +216,9 @@ public partial class Engine : Component, IEveryFrame
         if (_level is not { currentGrid: { cameraInfo: { } track } board } level || track.GetNextSegment(board) is not { } next)
             return false;
         round.isCameraMoved = true;
-        _commander.AddCommand(new CameraMoveCmd([next]), CameraDelay);
+        Begin(new CameraMoveCmd([next]), CameraDelay);
         if (level.keepBombsToNextBoard)
-            _commander.AddCommand(new TransferSpeicalPiecesCmd(track.curCameraTarget, grid, _unmatcher), CameraDelay);
+            Begin(new TransferSpeicalPiecesCmd(track.curCameraTarget, grid, _unmatcher), CameraDelay);
         return true;
     }
 

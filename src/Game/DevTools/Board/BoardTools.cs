@@ -30,7 +30,7 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
     public static void Run(BaseCommand command)
     {
         Engine.isStable = false;
-        Engine.Queue(command);
+        Engine.Begin(command);
     }
 
     static void Hit(CellModel cell)

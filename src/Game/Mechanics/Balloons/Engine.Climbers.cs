@@ -10,9 +10,9 @@ public partial class Engine
         var climbers = FindCells(static cell => cell is { element.type: ElementType.Climber, HasObstacle: false });
         var chains = GetClimberChains(climbers, out var leaving);
         foreach (var cell in leaving)
-            _commander.AddCommand(new ExitClimberCmd(cell));
+            Begin(new ExitClimberCmd(cell));
         foreach (var chain in chains)
-            _commander.AddCommand(new MoveClimberCmd(chain));
+            Begin(new MoveClimberCmd(chain));
         return climbers.Count > 0;
     }
 
@@ -59,7 +59,7 @@ public partial class Engine
         foreach (var cell in candidates.Take(wanted))
         {
             var climber = new ElementModel(ElementType.Climber, 0, cell.element!.color, 1, 1, 1, ElementColor.None, 0, 0, Direction.None);
-            _commander.AddCommand(new JammingTimeCmd(cell.element, climber, NewClimberTime, JammingTimeCmd.Source.Undefined));
+            Begin(new JammingTimeCmd(cell.element, climber, NewClimberTime, JammingTimeCmd.Source.Undefined));
         }
         return true;
     }

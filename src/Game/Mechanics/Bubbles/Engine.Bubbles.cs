@@ -17,7 +17,7 @@ public partial class Engine
             currGridView?.GetElement(nozzle).Living?.ShowTriggerAnim();
             if (targets is not null)
             {
-                _commander.AddCommand(new SprayBubblesCmd(nozzle, targets), BubbleDelay);
+                Begin(new SprayBubblesCmd(nozzle, targets), BubbleDelay);
                 aimedAt.AddRange(targets);
             }
             nozzle.ResetTriggerCD();
@@ -32,7 +32,7 @@ public partial class Engine
         if (amount < ready.Count)
             ready.RandomShuffle();
         foreach (var nozzle in ready.Take(amount))
-            _commander.AddCommand(new AddBubbleCmd(grid.GetCellAt(nozzle.targetPos)!, nozzle));
+            Begin(new AddBubbleCmd(grid.GetCellAt(nozzle.targetPos)!, nozzle));
     }
 
     /// <summary>Bubbles at the top of the board burst, and the edge blows what is missing to the board's number of them.</summary>

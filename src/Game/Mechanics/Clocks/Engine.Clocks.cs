@@ -8,7 +8,7 @@ public partial class Engine
         var clocks = GetActiveCells(grid, static cell => cell is { element.type: ElementType.Clock, HasChain: false }, false, int.MaxValue);
         if (clocks is null)
             return false;
-        _commander.AddCommand(new CountDownClockCmd(clocks, -1));
+        Begin(new CountDownClockCmd(clocks, -1));
         return true;
     }
 
@@ -17,7 +17,7 @@ public partial class Engine
     {
         if (GetActiveCells(grid, ElementType.Clock, false, int.MaxValue) is not { } clocks)
             return;
-        _commander.AddCommand(new CountUpClockCmd(clocks, value));
+        Begin(new CountUpClockCmd(clocks, value));
         isStable = false;
     }
 }

@@ -8,7 +8,7 @@ public partial class Engine
         var belts = grid.conveyorBelts?.FindAll(static belt => belt.isActive && !belt.conveyorCells.Exists(static cell => cell.isBlockConveyor)) ?? [];
         if (belts.Count == 0)
             return false;
-        _commander.AddCommand(new ConveyorMoveCmd(belts), ConveyorMoveCmd.CONVEYOR_MOVE_START_DELAY);
+        Begin(new ConveyorMoveCmd(belts), ConveyorMoveCmd.CONVEYOR_MOVE_START_DELAY);
         return true;
     }
 }

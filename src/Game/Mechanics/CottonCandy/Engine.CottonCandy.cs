@@ -26,7 +26,7 @@ public partial class Engine
 
         candidates.RandomShuffle();
         var target = candidates.Find(static cell => cell.element!.isJelly) ?? candidates[0];
-        _commander.AddCommand(fromCreator ? new SprawlCottonFromCreatorCmd(target) : new SprawlCottonCmd(target));
+        Begin(fromCreator ? new SprawlCottonFromCreatorCmd(target) : new SprawlCottonCmd(target));
         return true;
     }
 }

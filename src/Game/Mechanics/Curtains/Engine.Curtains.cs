@@ -8,7 +8,7 @@ public partial class Engine
         List<CurtainModel> curtains = [.. grid.AllCells().Where(static cell => cell.isCellInCurtainLeftCornor).Select(static cell => cell.Curtain!)];
         if (curtains.Count == 0)
             return false;
-        _commander.AddCommand(new CurtainSwitchCmd(curtains));
+        Begin(new CurtainSwitchCmd(curtains));
         return true;
     }
 }

@@ -9,7 +9,7 @@ public partial class Engine
             return false;
         foreach (var cell in rugs)
             if (!cell.HasObstacle && cell.element?.CanDyeing() == true)
-                _commander.AddCommand(new DyeRugTakeEffectCmd(cell));
+                Begin(new DyeRugTakeEffectCmd(cell));
         SoundManager.Instance?.DyeRugTakeEffect();
         return true;
     }

@@ -22,7 +22,7 @@ public partial class Engine
         List<CellModel> way = [road[0], .. road.Skip(1).TakeWhile(IsClear)];
         if (home ? way.Count < road.Count - 1 : way.Count < 2)
             return false;
-        Queue(new FairyWalkCmd(fairy, way, home ? house : null));
+        Begin(new FairyWalkCmd(fairy, way, home ? house : null));
         return true;
 
         static bool IsClear(CellModel cell) =>

@@ -76,7 +76,7 @@ public partial class Engine
         if (target is null)
             return false;
         meals.Remove(target);
-        Queue(new FlyMobActionCmd(flyMob, from, target));
+        Begin(new FlyMobActionCmd(flyMob, from, target));
         return true;
     }
 }

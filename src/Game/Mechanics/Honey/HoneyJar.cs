@@ -9,7 +9,7 @@ static class HoneyJar
     {
         Rules = ItemRules.Loose,
         Throws = 9,
-        Gone = static (engine, it) => engine.Queue(new SplashHoneyCmd(it)),
+        Gone = static (engine, it) => engine.Begin(new SplashHoneyCmd(it)),
 
         Template = GameConfig.GetSpineElementResName(),
         Figure = static () => new()

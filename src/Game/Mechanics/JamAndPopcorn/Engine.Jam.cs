@@ -53,7 +53,7 @@ public partial class Engine
             return false;
         cell.hasJam = true;
         _level?.TryAddElimItemToTargets(ItemType.Jam, 0, ElementColor.None)?.Arrive();
-        _commander.AddCommand(new SprawlJamCmd(cell, delay));
+        Begin(new SprawlJamCmd(cell, delay));
         return true;
     }
 }

@@ -10,7 +10,7 @@ public partial class Engine
         var buckets = GetWaitingTriggerCells(ElementType.PopcornBucket);
         if (buckets.Count == 0)
             return false;
-        _commander.AddCommand(new TriggerPopcornBucketCmd(buckets));
+        Begin(new TriggerPopcornBucketCmd(buckets));
         return true;
     }
 
@@ -36,6 +36,6 @@ public partial class Engine
     public void ChangePopcorn(ElementModel elementToReplace, float delay)
     {
         var popcorn = elementToReplace.isMarkedJelly ? ElementModel.CreateMarkedPopcorn() : ElementModel.CreatePopcorn();
-        _commander.AddCommand(new JammingTimeCmd(elementToReplace, popcorn, delay, JammingTimeCmd.Source.PopcornBucket));
+        Begin(new JammingTimeCmd(elementToReplace, popcorn, delay, JammingTimeCmd.Source.PopcornBucket));
     }
 }

@@ -9,7 +9,7 @@ public partial class Engine
             grid, static cell => cell is { element: { type: ElementType.Lawnmower, isInvincible: true }, obstacle: not { isInvincible: true } },
             false, int.MaxValue);
         foreach (var cell in ready ?? [])
-            _commander.AddCommand(new DelayElimLawnmower(cell));
+            Begin(new DelayElimLawnmower(cell));
         return ready is not null;
     }
 }

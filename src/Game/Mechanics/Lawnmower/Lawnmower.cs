@@ -20,7 +20,7 @@ static class Lawnmower
         AnyColour = true,
         Command = static _ => null,
         Counts = Counted.Elsewhere,
-        Gone = static (engine, it) => engine.Queue(new TriggerLawnmowerCmd(it)),
+        Gone = static (engine, it) => engine.Begin(new TriggerLawnmowerCmd(it)),
         StaysClosed = static it => it.direction == Direction.Down ? 1.1f : 0.634f,
 
         BringsView = true,

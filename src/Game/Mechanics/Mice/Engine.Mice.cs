@@ -6,5 +6,5 @@ public partial class Engine
     readonly MiceHelper _miceHelper = new();
 
     public void StartMouseMoveCmd(MouseModel mouse) =>
-        _commander.AddCommand(mouse.toCell == mouse.fromCell ? new MouseMoveBackCmd(mouse, _miceHelper) : new MouseMoveCmd(mouse, _miceHelper));
+        Begin(mouse.toCell == mouse.fromCell ? new MouseMoveBackCmd(mouse, _miceHelper) : new MouseMoveCmd(mouse, _miceHelper));
 }

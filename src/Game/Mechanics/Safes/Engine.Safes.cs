@@ -7,7 +7,7 @@ public partial class Engine
     {
         if (GetActiveCells(grid, ElementType.Alternater, false, int.MaxValue) is not { } cells)
             return false;
-        _commander.AddCommand(new SwitchAlternaterStateCmd(cells));
+        Begin(new SwitchAlternaterStateCmd(cells));
         return true;
     }
 }

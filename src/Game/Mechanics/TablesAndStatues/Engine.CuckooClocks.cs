@@ -16,7 +16,7 @@ public partial class Engine
         }
         if (recovering.Count == 0)
             return false;
-        _commander.AddCommand(new ResetCuckooClockCmd(recovering));
+        Begin(new ResetCuckooClockCmd(recovering));
         return true;
     }
 }

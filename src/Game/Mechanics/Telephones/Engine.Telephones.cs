@@ -7,7 +7,7 @@ public partial class Engine
     {
         if (grid.telephoneSorted is not { Count: >= 2 })
             return false;
-        _commander.AddCommand(new RingNextTelephoneCmd());
+        Begin(new RingNextTelephoneCmd());
         return true;
     }
 }

@@ -7,7 +7,7 @@ public partial class Engine
     {
         if (grid.trainModel is not { ticketCount: > 0 } train || !train.IsActive())
             return false;
-        _commander.AddCommand(new TrainRollingCmd());
+        Begin(new TrainRollingCmd());
         return true;
     }
 }
