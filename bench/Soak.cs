@@ -30,7 +30,7 @@ static class Soak
             var scene = PlayOne();
             if (user.LevelPlay == number) user.LevelPlay++;         // lost: all levels shall be seen, and a puzzle may take hundreds of plays
             if (user.LevelPlay > last) user.LevelPlay = 1;
-            while (LevelController.Current.Living == scene) Step();
+            while (LevelController.Current == scene) Step();
             if (played == Levels / 2) halfWay = GC.GetTotalMemory(forceFullCollection: true);       // every pool has met its needs by then
         }
         foreach (var error in errors.Distinct()) Console.Error.WriteLine(error);
@@ -46,7 +46,7 @@ static class Soak
         {
             stage.Step(Frame);
             round = Engine.Instance is { isRoundRunning: true } ? round + Frame : 0;
-            if (LevelController.Current.Living is { PlayStep: LevelPlayStep.JammingTime }) longestBonus = Math.Max(longestBonus, round);
+            if (LevelController.Current is { PlayStep: LevelPlayStep.JammingTime }) longestBonus = Math.Max(longestBonus, round);
             else longestMove = Math.Max(longestMove, round);
         }
 
@@ -56,7 +56,7 @@ static class Soak
             for (var time = 0f; time < LongestLevel; time += Frame)
             {
                 Step();
-                if (LevelController.Current.Living is { } scene && (scene.PlayStep > LevelPlayStep.Playing || scene.level.moves <= 0 && !Engine.Instance.isRoundRunning))
+                if (LevelController.Current is { } scene && (scene.PlayStep > LevelPlayStep.Playing || scene.level.moves <= 0 && !Engine.Instance.isRoundRunning))
                     return scene;
             }
             throw new InvalidOperationException($"Level {user.LevelPlay} does not end.");

@@ -20,7 +20,7 @@ public sealed class KilledGameTests : IDisposable
     {
         using var player = new Player(user => user.Live = 3, folder, ReturningPlayer.FirstDay);
         GameManager.Instance.GotoLevelScene(1);
-        player.WaitFor(() => LevelController.Current.Living?.IsOperatable(true) == true);
+        player.WaitFor(() => LevelController.Current?.IsOperatable(true) == true);
         var play = LevelController.Current!;
         play.level.targets.ForEach(target => target.AddNumElim(target.numReq));
         LevelRobot.DoSimSwap(play);
@@ -69,7 +69,7 @@ public sealed class KilledGameTests : IDisposable
     {
         using var player = new Player(null, folder, ReturningPlayer.FirstDay);
         GameManager.Instance.GotoLevelScene(1);
-        player.WaitFor(() => LevelController.Current.Living?.IsOperatable(true) == true);
+        player.WaitFor(() => LevelController.Current?.IsOperatable(true) == true);
         var play = LevelController.Current!;
         play.level.moves = 1;
         play.level.targets.ForEach(target => target.AddNumElim(target.numReq));

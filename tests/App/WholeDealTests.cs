@@ -15,7 +15,7 @@ public sealed class WholeDealTests : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("tolmira-deals").FullName;
 
     static UserConfig User => UserConfig.Instance;
-    static LevelController? Play => LevelController.Current.Living;
+    static LevelController? Play => LevelController.Current;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 

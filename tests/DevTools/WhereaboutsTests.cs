@@ -10,7 +10,7 @@ public sealed class WhereaboutsTests
         PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(haveTutorial: false, isReplay: false));
         player.Wait(1);
         StartGamePanel.Current!.PressedPlayBtn();
-        player.WaitFor(static () => LevelController.Current.Living?.IsOperatable(true) == true);
+        player.WaitFor(static () => LevelController.Current?.IsOperatable(true) == true);
 
         var told = "";
         Log.Written += (_, text, _) => told = text.Contains("In reach") ? text : told;

@@ -59,7 +59,7 @@ sealed class Traveller : IDisposable
             player.HearOut();
         else if (HomeUI.Current.Exists && MapManager.Instance is { IsShowing: false })
             LookRound();
-        else if (LevelController.Current.Living is { } play && play.IsOperatable(true))
+        else if (LevelController.Current is { } play && play.IsOperatable(true))
             Move(play);
         player.Wait(0.2f);
     }

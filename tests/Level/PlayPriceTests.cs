@@ -121,6 +121,6 @@ public sealed class PlayPriceTests : IDisposable
         PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(haveTutorial: false, isReplay: false));
         player.Wait(1);
         how(StartGamePanel.Current!);
-        player.WaitFor(static () => LevelController.Current.Living?.IsOperatable(true) == true);
+        player.WaitFor(static () => LevelController.Current?.IsOperatable(true) == true);
     }
 }

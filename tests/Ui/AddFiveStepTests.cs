@@ -187,7 +187,7 @@ public class AddFiveStepTests
     {
         var player = new Player(user => user.Coin = coins);
         GameManager.Instance.GotoLevelScene(1);
-        player.WaitFor(() => LevelController.Current.Living?.IsOperatable(true) == true);
+        player.WaitFor(() => LevelController.Current?.IsOperatable(true) == true);
         TutorialManager.Instance!.TutorialDone();
         play = LevelController.Current!;
         return player;

@@ -21,7 +21,7 @@ public class LessonTests
     {
         using var player = new Player(static user => (user.LevelPlay, Booster.WithinLevel[0].Amount) = (24, 3));
         GameManager.Instance.GotoLevelScene(24);
-        player.WaitFor(static () => LevelController.Current.Living?.IsOperatable(true) == true);
+        player.WaitFor(static () => LevelController.Current?.IsOperatable(true) == true);
         foreach (var _ in (int[])[1, 2])                    // before it has come, and while it is there
         {
             open();
@@ -80,7 +80,7 @@ public class LessonTests
         using var player = new Player(static user => user.LevelPlay = 11);
         player.Press("Play", wait: 0.1f);
         Player.Open<StartGamePanel>()!.PressedPlayAdsBtn();
-        player.WaitFor(static () => LevelController.Current.Living?.IsOperatable(true) == true);
+        player.WaitFor(static () => LevelController.Current?.IsOperatable(true) == true);
         for (var moves = 0; moves < 3; moves++)
         {
             Assert.False(Lessons.isRunningTut);

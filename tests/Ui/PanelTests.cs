@@ -173,7 +173,7 @@ public class PanelTests
     {
         using var player = new Player(user => user.Live = lives);
         GameManager.Instance.GotoLevelScene(1);
-        player.WaitFor(() => LevelController.Current.Living?.IsOperatable(true) == true);
+        player.WaitFor(() => LevelController.Current?.IsOperatable(true) == true);
         TutorialManager.Instance!.TutorialDone();
         PopupPanelManager.Current!.Show<WarningPanel>(PopupPanelShowType.OK);
         player.Wait(1);
@@ -189,7 +189,7 @@ public class PanelTests
     {
         using var player = new Player();
         GameManager.Instance.GotoLevelScene(1);
-        player.WaitFor(() => LevelController.Current.Living?.IsOperatable(true) == true);
+        player.WaitFor(() => LevelController.Current?.IsOperatable(true) == true);
         var play = LevelController.Current!;
         play.level.targets.ForEach(target => target.AddNumElim(target.numReq));
         LevelRobot.DoSimSwap(play);
@@ -209,7 +209,7 @@ public class PanelTests
     {
         using var player = new Player();
         GameManager.Instance.GotoLevelScene(1);
-        player.WaitFor(() => LevelController.Current.Living?.IsOperatable(true) == true);
+        player.WaitFor(() => LevelController.Current?.IsOperatable(true) == true);
         var play = LevelController.Current!;
         play.level.targets.ForEach(target => target.AddNumElim(target.numReq));
         LevelRobot.DoSimSwap(play);
@@ -230,7 +230,7 @@ public class PanelTests
         PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, false));
         player.Wait(1);
         GameManager.Instance.GotoLevelScene(1);
-        player.WaitFor(() => LevelController.Current.Living?.IsOperatable(true) == true);
+        player.WaitFor(() => LevelController.Current?.IsOperatable(true) == true);
         Assert.False(StartGamePanel.Current!.Object.Active);
     }
 }

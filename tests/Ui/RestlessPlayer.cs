@@ -20,7 +20,7 @@ sealed class RestlessPlayer : IDisposable
     bool isPatient;
 
     static UserConfig User => UserConfig.Instance;
-    static LevelController? Level => LevelController.Current.Living;
+    static LevelController? Level => LevelController.Current;
     static bool IsTaught => TutorialManager.Instance is { isRunningTut: true, tutorialUI.Object.Active: true };
 
     /// <summary>What no restart may change.</summary>

@@ -41,7 +41,7 @@ public class ShownTruthTests
             {
                 Assert.Equal(ticked!, GameManager.Instance.CurrLevelStatus!.Boosters.Where(static chosen => !chosen.IsWon).Select(static chosen => chosen.Booster));
                 seen.Add("Level");
-                player.WaitFor(static () => LevelController.Current.Living?.IsOperatable(true) == true);
+                player.WaitFor(static () => LevelController.Current?.IsOperatable(true) == true);
                 GameManager.Instance.LeaveLevel();
                 player.WaitFor(GameManager.Instance.IsActiveMapScene);
                 player.Wait(2);
@@ -69,7 +69,7 @@ public class ShownTruthTests
             if (chance.Next(3) == 0)
                 free.Lengthen(300);
         }
-        HomeUI.Current.Living?.SetLiveTxt();
+        HomeUI.Current?.SetLiveTxt();
     }
 
     internal static void Check(PopupPanel open)

@@ -93,7 +93,7 @@ public partial class GameManager
         {
             status.PlayTime = CurrSceneTimeCount;
             TolmiraDebug.LogFormat("Level {0} is left after {1} s and {2} plays.", status.level, status.PlayTime, status.playCount);
-            if (LevelController.Current.Living is { levelLog: { } log })
+            if (LevelController.Current is { levelLog: { } log })
                 UserConfig.Instance.CountBricks(log);
             if (status.isPass)
                 status.Reset(-1);
@@ -112,7 +112,7 @@ public partial class GameManager
     {
         SetSceneTimeStatus(-1);
         UserConfig.Instance.TakeUnpaidAward();
-        PopupPanelManager.Current.Living?.Reset();
+        PopupPanelManager.Current?.Reset();
         UIManager.Instance.ResetUIHierarchy();
     }
 

@@ -53,7 +53,7 @@ public class Launcher : Component
             ShowFailure(fault);
             return;
         }
-        GameObjectPoolManager.Instance.Living?.OnSceneLoad(PoolPlace.Map, null);
+        GameObjectPoolManager.Instance?.OnSceneLoad(PoolPlace.Map, null);
     }
 
     /// <summary>The profile was erased.</summary>

@@ -28,7 +28,7 @@ public class LoadingScene : Component
         }
         screen.SetProgress(0.3f);
 
-        var pools = GameObjectPoolManager.Instance.Living;
+        var pools = GameObjectPoolManager.Instance;
         var poolShare = target == SceneType.LevelScene ? 0.68f : 0.3f;
         pools?.OnSceneLoad(target == SceneType.LevelScene ? PoolPlace.Level : PoolPlace.Map, null);
         while (pools.Exists && pools.preloadProgress != 1)

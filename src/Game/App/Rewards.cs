@@ -53,7 +53,7 @@ public static class Rewards
     {
         foreach (var award in awards)
             Grant(award);
-        HomeUI.Current.Living?.SetLiveTxt();
+        HomeUI.Current?.SetLiveTxt();
         LevelBottomBar.Current?.ShowAmounts();
     }
 

@@ -131,7 +131,7 @@ public partial class UserConfig
     /// <summary>Once in a run, before anything asks for the profile.</summary>
     public void Init()
     {
-        SHOW_TASK_DAY_1 = BridgeController.Instance.Living?.showTaskDay1 ?? 0;
+        SHOW_TASK_DAY_1 = BridgeController.Instance?.showTaskDay1 ?? 0;
         KeepNumbersSane();
         if (Store.Int("IsFirstPlay") != 0)
             LoadUserTaskData();

@@ -115,7 +115,7 @@ public class LevelRobot : Component
     IEnumerator<Wait> PlayLevel()
     {
         yield return Wait.Seconds(FirstMoveDelay);
-        while (isSimulating && LevelController.Current.Living is { level.isComplete: false } scene)
+        while (isSimulating && LevelController.Current is { level.isComplete: false } scene)
         {
             if (!Engine.Instance.isRoundRunning && scene.level.moves <= 0 && !isInvincible)
             {

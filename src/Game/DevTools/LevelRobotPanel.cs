@@ -56,7 +56,7 @@ public sealed class LevelRobotPanel : Component
         handle.Active = LevelController.Current.Exists;
         card.Active = handle.Active && isVisible;
         playTxt.Value = LevelRobot.IsSimulating() ? "STOP" : "PLAY";
-        levelTxt.Value = LevelController.Current.Living is { level: { } level } ? $"{level.id}" : "";
+        levelTxt.Value = LevelController.Current is { level: { } level } ? $"{level.id}" : "";
         nextTick.Active = robot.simNextLevel;
         winTick.Active = robot.isInvincible;
         speedBar.Fill = robot.speed;

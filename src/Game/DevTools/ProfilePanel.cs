@@ -31,7 +31,7 @@ public sealed class ProfilePanel : Component
             ("Look again", Pill.Green, panel.Show),
             ("Load anew", Pill.Blue, panel.LoadAnew),
             ("Erase", Pill.Red, Erase),
-            ("Lose the level", Pill.Blue, static () => LevelController.Current.Living?.CheatRestart()),
+            ("Lose the level", Pill.Blue, static () => LevelController.Current?.CheatRestart()),
             ("Empty the pools", Pill.Blue, static () => GameObjectPoolManager.Instance?.ClearExceptGlobal()),
             ("Pictures left over", Pill.Blue, panel.ShowMisplaced),
             ("Walk the levels", Pill.Blue, Walk),

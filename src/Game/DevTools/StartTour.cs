@@ -52,7 +52,7 @@ public sealed class StartTour : Component
         Report("play");
         yield return Wait.Until(() => GameManager.Instance is { HasLoadingScene: false } game && game.isLevelScene());
         Report("level");
-        yield return Wait.Until(() => LevelController.Current.Living?.IsOperableBasically() == true);
+        yield return Wait.Until(() => LevelController.Current?.IsOperableBasically() == true);
         Report("first move");
         Desktop.Quit();
     }

@@ -41,7 +41,7 @@ public sealed class Whereabouts : Component, IEveryFrame
         if (!GameManager.Instance.isLaunched)
             return "starting";
         var user = UserConfig.Instance;
-        var moves = LevelController.Current.Living is { PlayStep: LevelPlayStep.Playing } play ? $", moves {play.level.moves}" : "";
+        var moves = LevelController.Current is { PlayStep: LevelPlayStep.Playing } play ? $", moves {play.level.moves}" : "";
         return $"level {user.LevelPlay}, stars {user.Star}, coins {user.Coin}{moves}";
     }
 
@@ -59,7 +59,7 @@ public sealed class Whereabouts : Component, IEveryFrame
     /// <summary>The move that the robot would make.</summary>
     IEnumerable<string> Swap()
     {
-        if (LevelController.Current.Living is not { currGridView: { } board } play || !play.IsOperatable(true) || Clock.Scale == 0)
+        if (LevelController.Current is not { currGridView: { } board } play || !play.IsOperatable(true) || Clock.Scale == 0)
             swap = null;
         else if ((swap ??= Find(play)) is { } found)
             yield return $"swap {Name(Place(found.activeCell))} {Name(Place(found.passiveCell))}";

@@ -24,7 +24,7 @@ public class BaseCommand
 
     /// <summary>The board's view; null when the board plays without one.</summary>
     protected static Grid? Shown => Engine.currGridView;
-    protected static EffectController? Effects => EffectController.Current.Living;
+    protected static EffectController? Effects => EffectController.Current;
 
     /// <summary>Further away takes longer, up to some eleven cells.</summary>
     protected static float FlyTime(ElementModel from, ElementModel to, float shortest = 1, float longest = 1.8f)
@@ -34,7 +34,7 @@ public class BaseCommand
         return float.Lerp(shortest, longest, Math.Clamp((rows * rows + cols * cols - Nearest) / (Farthest - Nearest), 0, 1));
     }
 
-    protected static Element? ViewOf(ElementModel? piece) => Shown?.GetElement(piece).Living;
+    protected static Element? ViewOf(ElementModel? piece) => Shown?.GetElement(piece);
 
     /// <summary>
     /// What happens, from top to bottom: each value that it yields is a wait in seconds. Where it ends, the command is done; without a

@@ -5,7 +5,7 @@ public class BreakObstacleCmd(ObstacleModel obstacle, TargetModel? target) : Bas
 {
     public override void Start()
     {
-        var view = Shown?.GetObstacle(obstacle).Living;
+        var view = Shown?.GetObstacle(obstacle);
         if (view?.ShowCollectAnim(target) != true)
             target?.Arrive();
         view?.OnHPChange();

@@ -5,7 +5,7 @@ public class CrushAdditionCmd(AdditionModel addition, TargetModel? target) : Bas
 {
     public override void Start()
     {
-        var view = Shown?.GetAddition(addition).Living;
+        var view = Shown?.GetAddition(addition);
         if (view?.ShowCollectAnim(target) != true)
             target?.Arrive();
         view?.OnHPChange();

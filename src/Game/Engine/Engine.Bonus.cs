@@ -12,7 +12,7 @@ public partial class Engine
         yield return Wait.Frame;
         var controller = LevelController.Current!;
         var bombs = BombsOnBoard();
-        LevelTopBar.Current.Living?.ShowCashReward(LevelSetConfig.Current.PassLevelReward);
+        LevelTopBar.Current?.ShowCashReward(LevelSetConfig.Current.PassLevelReward);
 
         var pieces = controller.GetAvailableJammingTimeCells();
         var moves = controller.level.moves;

@@ -143,7 +143,7 @@ public partial class Engine
         if (score <= 0)
             return;
         _scoreCount += score;
-        LevelTopBar.Current.Living?.AddScore(score);
+        LevelTopBar.Current?.AddScore(score);
     }
 
     /// <summary>Logs pieces that believe to stand elsewhere than on their cell; a large one does so on all but its first.</summary>

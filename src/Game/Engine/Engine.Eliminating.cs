@@ -149,7 +149,7 @@ public partial class Engine
         else if (!CanEliminateElement(source, element, side))
         {
             if (!source.Has(ElimSource.Side))
-                currGridView?.GetElement(element).Living?.PlayAffectedAni();
+                currGridView?.GetElement(element)?.PlayAffectedAni();
         }
         else if (source.Has(ElimSource.Side) && element.Kind.Answers is { } answers)
             Begin(answers(cell, side!));
@@ -230,7 +230,7 @@ public partial class Engine
     /// <summary>The target that the piece counted for. Below a tag is a jelly, which counts by itself.</summary>
     internal TargetModel? CountForTargets(ElementModel element)
     {
-        var view = currGridView?.GetElement(element).Living;
+        var view = currGridView?.GetElement(element);
         if (element.isMarkedJelly)
             _level?.Collect(
                 (int)ElementType.Jelly, element.color,
@@ -266,7 +266,7 @@ public partial class Engine
             case BombType.BigBomb2x2 when bomb.isDead:
                 return new ElimColorColorCmd(bomb);
             case BombType.BigBomb2x2:
-                currGridView?.GetElement(bomb).Living?.UpdateView();
+                currGridView?.GetElement(bomb)?.UpdateView();
                 return null;
             default:
                 return null;

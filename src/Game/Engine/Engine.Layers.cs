@@ -99,5 +99,5 @@ public partial class Engine
 
     public void OnCleanCollectionModel(CollectionModel model) => Begin(new OnCollectionCleanedCmd(model), delayStart: true);
 
-    public void CheckFairy() => currGridView?.GetShip().Living?.OnRoadCleaned();
+    public void CheckFairy() => currGridView?.GetShip()?.OnRoadCleaned();
 }

@@ -32,7 +32,7 @@ public partial class Engine
         if (currGridView is { } view)
             foreach ((var cell, var steps) in _sideShakeCells)
             {
-                if (cell.element is not { isDead: false } element || view.GetElement(element).Living is not { } piece)
+                if (cell.element is not { isDead: false } element || view.GetElement(element) is not { } piece)
                     continue;
                 if (steps[0].direction.Length() > MatchShake)
                     piece.PlayAffectedAni();

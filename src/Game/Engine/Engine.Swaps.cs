@@ -207,7 +207,7 @@ public partial class Engine
         if (_level is not null)
         {
             _level.moves--;
-            IngameUI.Current.Living?.OfferHelp(_level.moves);
+            IngameUI.Current?.OfferHelp(_level.moves);
         }
         round.isSwapDoneThisRound = true;
         isStable = false;

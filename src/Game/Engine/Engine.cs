@@ -48,7 +48,7 @@ public partial class Engine : Component, IEveryFrame
     /// <summary>Matches since the last round ended; the sounds of a long chain rise with it.</summary>
     public int matchCount { get; private set; }
 
-    public Grid? currGridView => Scene?.currGridView.Living;
+    public Grid? currGridView => Scene?.currGridView;
 
     public TurnStep turnStep { get; private set; }
 
@@ -83,7 +83,7 @@ public partial class Engine : Component, IEveryFrame
         }
     }
 
-    static LevelController? Scene => LevelController.Current.Living;
+    static LevelController? Scene => LevelController.Current;
     static LevelPlayStep PlayStep => Scene?.PlayStep ?? LevelPlayStep.None;
 
     /// <summary>Binds the engine to a level and colours its boards so that they open without a match, but with a move.</summary>
@@ -225,7 +225,7 @@ public partial class Engine : Component, IEveryFrame
     void EndRound()
     {
         if (round.isSwapDoneThisRound)
-            currGridView?.GetShip().Living?.OnRoundEnded();
+            currGridView?.GetShip()?.OnRoundEnded();
         if (Scene?.levelLog is { } log)
         {
             if (round.isAnyBombExploded)

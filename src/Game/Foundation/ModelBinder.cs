@@ -15,9 +15,9 @@ public class ModelBinder : Singleton<ModelBinder>, IEveryFrame
 
     protected override int CallOrder => CallOrders.DelayedPropertyChanges;
 
-    public static void BindProp(string propKey, PropChangedListener listener) => Instance.Living?._BindProp(propKey, listener);
-    public static void UnbindProp(string propKey, PropChangedListener listener) => Instance.Living?._UnbindProp(propKey, listener);
-    public static void OnPropChanged(string propKey, object? changeValue, float delay) => Instance.Living?._OnPropChanged(propKey, changeValue, delay);
+    public static void BindProp(string propKey, PropChangedListener listener) => Instance?._BindProp(propKey, listener);
+    public static void UnbindProp(string propKey, PropChangedListener listener) => Instance?._UnbindProp(propKey, listener);
+    public static void OnPropChanged(string propKey, object? changeValue, float delay) => Instance?._OnPropChanged(propKey, changeValue, delay);
 
     public void _BindProp(string propKey, PropChangedListener listener) => _listeners.Add(propKey, listener);
     public void _UnbindProp(string propKey, PropChangedListener listener) => _listeners.Remove(propKey, listener);

@@ -8,7 +8,7 @@ public abstract class Singleton<T> : Component where T : Component, new()
 
     /// <summary>
     /// Null once an instance has been destroyed, which normally means that the game closes. Code that runs then
-    /// (destruction callbacks, above all) has to ask <c>Exists</c>; anyone else may rely on it.
+    /// (destruction callbacks, above all) writes <c>Instance?.</c>; anyone else may rely on it.
     /// </summary>
     public static T Instance
     {

@@ -11,7 +11,7 @@ public partial class LevelController
     readonly List<CellViews> hinted = [];
     Routine? hintRoutine, idleRoutine;
 
-    public static void StopHint() => Current.Living?.StopSwapHint();
+    public static void StopHint() => Current?.StopSwapHint();
 
     /// <summary>Whenever the board waits for the player. A lesson shows its own move.</summary>
     public void StartGuideActions()
@@ -109,7 +109,7 @@ public partial class LevelController
         {
             if (TolmiraFastRandom.Looks.Next(100) < IdleChance && cells[next] is { element.isCottonCandy: true } cell)
             {
-                EffectController.Current.Living?.Show("CottonCandy/CottonCandy_still", cell.row, cell.col, 1.6f);
+                EffectController.Current?.Show("CottonCandy/CottonCandy_still", cell.row, cell.col, 1.6f);
                 next = (next + 1) % cells.Length;
             }
             yield return Wait.Seconds(IdleInterval);

@@ -52,7 +52,7 @@ public partial class LevelController
 
     void ShowPreview()
     {
-        if (PopupPanelManager.Current.Living is not { } popups)
+        if (PopupPanelManager.Current is not { } popups)
         {
             LevelDoStart();
             return;

@@ -122,7 +122,7 @@ public partial class LevelController
         if (AddMovesConfig.Instance.GetAddMovesData(1) is null)
             OnAddFiveLevelHide(null);
         else
-            PopupPanelManager.Current.Living?.Show<AddFiveStep>(PopupPanelShowType.OK);
+            PopupPanelManager.Current?.Show<AddFiveStep>(PopupPanelShowType.OK);
     }
 
     /// <summary>More moves, from the offer after a loss or, without data, for an advert during play.</summary>
@@ -130,7 +130,7 @@ public partial class LevelController
     {
         level.moves += addMovesData?.AddMove ?? MovesOfAdvert;
         LevelFailState = LevelFailReason.None;
-        currGridView?.GetShip().Living?.CountMoves();
+        currGridView?.GetShip()?.CountMoves();
         if (addMovesData is null)
             Engine.TryTriggerClockCountUp(MovesOfAdvert);
         else
@@ -143,7 +143,7 @@ public partial class LevelController
         if (addData is null || MeetGameOverCondition())
         {
             SoundManager.Instance?.PlayLevelFailBGM();
-            PopupPanelManager.Current.Living?.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(haveTutorial: false, isReplay: true));
+            PopupPanelManager.Current?.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(haveTutorial: false, isReplay: true));
             return;
         }
         PlayStep = LevelPlayStep.Playing;

@@ -83,7 +83,7 @@ public partial class LevelController
     void TakeMove()
     {
         level.moves--;
-        IngameUI.Current.Living?.OfferHelp(level.moves);
+        IngameUI.Current?.OfferHelp(level.moves);
         if (level.moves < level.originalMoves)
             AddLevelPlayCount();
         if (!isPlayed && !IsDecided)                    // a swap that was still on its way when the player left
@@ -119,7 +119,7 @@ public partial class LevelController
         }
     }
 
-    static void ShowSwapEffect(CellModel one, CellModel other) => EffectController.Current.Living?.ShowEffectAndDestroy(
+    static void ShowSwapEffect(CellModel one, CellModel other) => EffectController.Current?.ShowEffectAndDestroy(
         "Effects/Particle/brick_change/brick_move", new((one.col + other.col) * 0.5f, (one.row + other.row) * 0.5f, 0), 0, 0.5f,
         rotation: one.col == other.col ? 90 : 0);
 

@@ -78,7 +78,7 @@ public partial class LevelController
     }
 
     CellViews ViewsOf(CellModel? cell) =>
-        cell is null || currGridView is not { } view ? default : new(view.GetElement(cell.element).Living, view.GetObstacle(cell.obstacle).Living);
+        cell is null || currGridView is not { } view ? default : new(view.GetElement(cell.element), view.GetObstacle(cell.obstacle));
 
     /// <summary>What a cell shows of its piece and of what covers it.</summary>
     readonly record struct CellViews(Element? Piece, Obstacle? Cover)

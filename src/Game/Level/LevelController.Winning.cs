@@ -82,7 +82,7 @@ public partial class LevelController
     static void SaveLevelWinData()
     {
         var user = UserConfig.Instance;
-        var bridge = BridgeController.Instance.Living;
+        var bridge = BridgeController.Instance;
         user.SetPropertyReward();
         bridge?.TrackingDataGame("level_up",
         [
@@ -130,12 +130,12 @@ public partial class LevelController
         isWinShown = true;
         UpdateLevelLogInfo(LevelLogResult.Succ);
         ClearTheScene();
-        EffectController.Current.Living?.uiEffectsHolder.Living?.Active = false;
-        IngameUI.Current.Living?.HideSkipBtn();
+        EffectController.Current?.uiEffectsHolder.Living?.Active = false;
+        IngameUI.Current?.HideSkipBtn();
         IngameManager.Instance?.UserInfoShow();
-        PopupPanelManager.Current.Living?.Show<WinGamePanel>(PopupPanelShowType.OK);
+        PopupPanelManager.Current?.Show<WinGamePanel>(PopupPanelShowType.OK);
         SoundManager.Instance?.PlayLevelWinBGM();
-        BridgeController.Instance.Living?.TrackingMilestone(KeyTracking.LEVEL_COMPLETE);
+        BridgeController.Instance?.TrackingMilestone(KeyTracking.LEVEL_COMPLETE);
     }
 
     /// <summary>Board and house leave the picture while the dimming comes, so that nothing vanishes in full light.</summary>

@@ -21,7 +21,7 @@ public partial class LevelController : Component, IEveryFrame
     /// <summary>Told of each move, booster and shuffle as it begins.</summary>
     public event Action<OperationItem>? OperationEvent;
 
-    public static LevelController? Current => Running.Value;
+    public static LevelController? Current => Running.Value.Living;
 
     /// <summary>Deals the seeds of every level, for the whole run.</summary>
     public static DiffController diffCtrler => Seeds.Value;

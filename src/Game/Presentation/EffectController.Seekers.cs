@@ -14,7 +14,7 @@ public partial class EffectController
             return;
         var way = new Vector2(target.col - clover.col, target.row - clover.row);
         var isNear = Math.Abs(way.X) < 2;
-        var inJam = LevelController.Current.Living?.level.currentGrid.GetCellAt(clover.position) is { hasJam: true };
+        var inJam = LevelController.Current?.level.currentGrid.GetCellAt(clover.position) is { hasJam: true };
         var carries = load switch { BombType.None => "", BombType.Square => "fang", BombType.Vertical => "tiao_v", _ => "tiao" };
         flier.InitSpineAnim($"cloverB_{(int)clover.color}{carries}", "cloverB_flying" + (inJam ? "_jam" : ""), true);
         flier.LocalScale = new(CloverSize, CloverSize, 1);

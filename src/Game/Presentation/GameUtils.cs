@@ -9,7 +9,7 @@ public static class GameUtils
     /// <summary>Shows an effect for a while, on the board's layer for signs unless a holder is given. Below 0 it stays.</summary>
     public static void ShowParticle(Vector3 position, string path, float duration, Action? done = null, SceneObject? handler = null, bool isWorld = false)
     {
-        var holder = handler ?? LevelController.Current.Living?.currGridView.Living?.GetHolder(GridHolderType.Guides);
+        var holder = handler ?? LevelController.Current?.currGridView?.GetHolder(GridHolderType.Guides);
         if (holder is null || AssetUtility.InstantiatePrefab(path) is not { } effect)
             return;
         holder.Add(effect);

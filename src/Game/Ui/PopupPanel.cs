@@ -101,7 +101,7 @@ public abstract partial class PopupPanel : Component
         request.InvokeOnLoadDone(this);
         OnShowEffectStart();
         UIManager.Instance.UpdateCoinInfo();
-        if (BelongsToPlay && LevelController.Current.Living is { IsDecided: false })
+        if (BelongsToPlay && LevelController.Current is { IsDecided: false })
             StartRoutine(LeaveWithPlay());
         StartElementEffects(effect => effect.ShowAnim());
         PlayShow(GetEffectTypeByWayType(request.wayType));
@@ -124,7 +124,7 @@ public abstract partial class PopupPanel : Component
 
     IEnumerator<Wait> LeaveWithPlay()
     {
-        yield return Wait.Until(() => LevelController.Current.Living is { IsDecided: true } && WayOut?.Get<Button>() is { Interactable: true });
+        yield return Wait.Until(() => LevelController.Current is { IsDecided: true } && WayOut?.Get<Button>() is { Interactable: true });
         WayOut!.Get<Button>()!.Click();
     }
 
@@ -160,7 +160,7 @@ public abstract partial class PopupPanel : Component
         Object.Active = true;
         PlayShowEffectSound();
         if (StandsAlone)
-            HomeUI.Current.Living?.UIOut();
+            HomeUI.Current?.UIOut();
         if (BlackBar.Current is { IsShow: true } bars)
             bars.Hide();
         EventManager.ExecuteEvent("UI_VIEW_SHOW_START", Object.Name);
@@ -185,7 +185,7 @@ public abstract partial class PopupPanel : Component
         Object.Active = false;
         OnHideDone?.Invoke();
         if (StandsAlone)
-            HomeUI.Current.Living?.OnStart(eIOHome.Home);
+            HomeUI.Current?.OnStart(eIOHome.Home);
         if (_popupPanelAnimInfo?.popupPanelType is not { } kind || UIManager.Instance.GetCacheGameObject(kind) is null)
         {
             Object.Destroy();

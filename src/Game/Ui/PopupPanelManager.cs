@@ -9,7 +9,7 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
     readonly List<PopupPanelAnimInfo> _popupPanelLoadInfoes = [];
     PopupPanelAnimInfo? _currLoadInfo;
 
-    public static PopupPanelManager? Current => UIManager.Instance.Living?.GetCacheGameObject<PopupPanelManager>();
+    public static PopupPanelManager? Current => UIManager.Instance?.GetCacheGameObject<PopupPanelManager>();
 
     public UIHolderType HolderType => UIHolderType.Box;
     public bool GlobalCache => true;

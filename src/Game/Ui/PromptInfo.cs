@@ -11,7 +11,7 @@ public sealed class PromptInfo : Component, UICacheInfo
     public Text proText = null!;
     public UIElementEffect effect = null!;
 
-    public static PromptInfo? Current => UIManager.Instance.Living?.GetCacheGameObject<PromptInfo>();
+    public static PromptInfo? Current => UIManager.Instance?.GetCacheGameObject<PromptInfo>();
 
     public UIHolderType HolderType => UIHolderType.Info;
     public bool GlobalCache => true;

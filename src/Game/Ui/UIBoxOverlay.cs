@@ -29,7 +29,7 @@ public class UIBoxOverlay : Component, UICacheInfo
             .With(new TolmiraStandaloneInputModule { multiTouchEnabled = false });         // where things are bought, one finger at a time
     }
 
-    public static UIBoxOverlay? Current => UIManager.Instance.Living?.GetCacheGameObject<UIBoxOverlay>();
+    public static UIBoxOverlay? Current => UIManager.Instance?.GetCacheGameObject<UIBoxOverlay>();
 
     public UIHolderType HolderType => UIHolderType.Box;
     public bool GlobalCache => true;

@@ -28,10 +28,10 @@ public class Addition : ItemView
     public override void OnHPChange()
     {
         if (model.hp < model.lastHp)
-            EffectController.Current.Living?.PlayCrushAdditionEffect(this);
+            EffectController.Current?.PlayCrushAdditionEffect(this);
         else if (addition?.Kind.Arrives is { } arrival)
         {
-            EffectController.Current.Living?.PlayAddAdditionEffect(this);
+            EffectController.Current?.PlayAddAdditionEffect(this);
             if (model.hp == 1)
             {
                 Object.SetAlpha(0);

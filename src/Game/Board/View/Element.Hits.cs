@@ -26,7 +26,7 @@ public partial class Element
             if (hit.Then is var (next, after))
                 AddAnim(next, false, after);
         }
-        EffectController.Current.Living?.Show(hit, this);
+        EffectController.Current?.Show(hit, this);
         if (hit.Seconds > 0)
             CallBaseOnHPChangeAfter(hit.Seconds);
         else

@@ -21,7 +21,7 @@ public partial class Element
     {
         ResetAnim();
         if (element is { } piece && piece.Kind.Still(piece, Cell) is { } stance)
-            ShowAnim(stance.Motion, stance.Loops, stance.Together ? LevelController.Current.Living?.TimeCount ?? 0 : 0, true);
+            ShowAnim(stance.Motion, stance.Loops, stance.Together ? LevelController.Current?.TimeCount ?? 0 : 0, true);
     }
 
     /// <summary>Stands quite still, as it is.</summary>

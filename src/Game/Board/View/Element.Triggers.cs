@@ -15,5 +15,5 @@ public partial class Element
             Show(shot);
     }
 
-    protected void ShowEffect(string particles, float seconds) => EffectController.Current.Living?.Show(particles, row, col, seconds);
+    protected void ShowEffect(string particles, float seconds) => EffectController.Current?.Show(particles, row, col, seconds);
 }

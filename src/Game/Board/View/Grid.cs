@@ -93,7 +93,7 @@ public partial class Grid : Component
     public float GetZOrder(int row, int col)
     {
         var active = model.activeRange;
-        var interval = LevelController.Current.Living?.GridZInterval ?? DefaultHolderInterval;
+        var interval = LevelController.Current?.GridZInterval ?? DefaultHolderInterval;
         return interval * ((active.maxRow - row) * active.colSpan + (col - active.minCol));
     }
 
@@ -141,7 +141,7 @@ public partial class Grid : Component
 
     public static void UpdateVisibilityBaseOnPosition(Figure? figure)
     {
-        if (figure.Exists && LevelController.Current.Living is { } level)
+        if (figure.Exists && LevelController.Current is { } level)
             figure.Enabled = level.visibilityRange.Contains(new(figure.Object.Position.X, figure.Object.Position.Y));
     }
 

@@ -130,7 +130,7 @@ public class GridBorderFixed : GridBorder
 {
     protected override void WhenStarted()
     {
-        if (LevelController.Current.Living?.level.currentGrid.range is { } range)
+        if (LevelController.Current?.level.currentGrid.range is { } range)
             Draw(new GridViewport(new GridSize(range.rowSpan, range.colSpan)));
     }
 }

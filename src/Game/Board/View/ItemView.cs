@@ -78,7 +78,7 @@ public class ItemView : Component
 
     public virtual void InitView()
     {
-        if (LevelController.Current.Living?.currGridView.Living is { } board)
+        if (LevelController.Current?.currGridView is { } board)
             UpdateHolder(board);
         // A borrowed figure still wears what it wore last; kinds without a skin of their own would keep it.
         anim?.Skin = anim.FirstSkin;
@@ -141,7 +141,7 @@ public class ItemView : Component
     /// <summary>A flown copy ends without the board; its figure may have found a new view in the same frame.</summary>
     protected override void WhenDestroyed() => LeaveFigure();
 
-    public void DestroySelf() => (Board.Living ?? LevelController.Current.Living?.currGridView.Living)?.DestroyItem(this);
+    public void DestroySelf() => (Board.Living ?? LevelController.Current?.currGridView)?.DestroyItem(this);
 
     /// <summary>Shows only what lies in this part of the board; null shows the whole view again.</summary>
     public void ShowOnlyInside(Rect? area)

@@ -82,7 +82,7 @@ public class Obstacle : ItemView
         this.StopAction(HitTag);
         if (_isHit && hit.Wears is { } skin)
             SetAnimSkin(skin, null, false, 0);
-        EffectController.Current.Living?.PlayBreakObstacleEffect(this);
+        EffectController.Current?.PlayBreakObstacleEffect(this);
         if (_hasLeft)
         {
             base.OnHPChange();

@@ -29,6 +29,6 @@ public class OutBubbleNozzle : ItemView
             new TolmiraDelayTime(Draws),
             new TolmiraSpawn(new TolmiraMoveTo(Blows, new(0, 1, -0.01f), false), new TolmiraScaleTo(Blows, size.X)),
             new TolmiraDestroy(0));
-        EffectController.Current.Living?.Show("Bubble/bubble_flying", 0, 0, Pops, parent: bubble);
+        EffectController.Current?.Show("Bubble/bubble_flying", 0, 0, Pops, parent: bubble);
     }
 }

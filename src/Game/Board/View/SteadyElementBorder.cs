@@ -14,7 +14,7 @@ public class SteadyElementBorder : Component
     public void Draw(DrawCellFilter filter)
     {
         TransformUtil.RemoveAllChildren(Object);
-        if (LevelController.Current.Living?.level.currentGrid.range is not { } range)
+        if (LevelController.Current?.level.currentGrid.range is not { } range)
             return;
         var view = new GridViewport(new GridSize(range.rowSpan, range.colSpan));
         var drawn = new Dictionary<(int Row, int Column), int>();

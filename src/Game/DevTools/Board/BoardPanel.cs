@@ -108,7 +108,7 @@ public sealed class BoardPanel : Component
 
     void Show()
     {
-        sides.Active = LevelController.Current.Living is { currGridView: not null };
+        sides.Active = LevelController.Current is { currGridView: not null };
         if (!sides.Active)
             return;
         layers = new(LevelController.Current!.currGridView!);

@@ -14,7 +14,7 @@ sealed class BoardPresses(Action<CellModel> pressed, Action<CellModel> longPress
 
     public void On(PointerNews news, Pointer pointer)
     {
-        if (LevelController.Current.Living is not { currGridView: { } board } play)
+        if (LevelController.Current is not { currGridView: { } board } play)
             return;
         var place = board.Object.ToLocal(Camera.Main!.ToWorld(pointer.Position));
         var under = play.CellAt(new(place.X, place.Y));

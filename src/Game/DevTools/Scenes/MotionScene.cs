@@ -169,7 +169,7 @@ static class MotionScene
 
         public void GoOn()
         {
-            if (TolmiraActionManager.Instance.Living is { } manager)
+            if (TolmiraActionManager.Instance is { } manager)
                 manager.ResumeTargets(Held);
             Held.Clear();
         }

@@ -16,7 +16,7 @@ public abstract class BlastCmd : BaseCommand
     protected static void RemoveView(ElementModel? element) => Shown?.DestroyItem(ViewOf(element));
 
     /// <summary>Statistics of the level.</summary>
-    protected static void CountBombs(int count) => LevelController.Current.Living?.levelLog?.bombExplode += count;
+    protected static void CountBombs(int count) => LevelController.Current?.levelLog?.bombExplode += count;
 
     /// <summary>All at once: the walls of a square and round it, the given cells, and what stands beside them.</summary>
     protected void HitSquare(int row, int col, int power, List<CellModel> area, CellModel? jamSource, float receiveDelay)

@@ -51,7 +51,7 @@ public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatc
             var copy = Copy(piece);
             Engine.ReplaceElement(piece, Copy(replaced), true, true);          // or it would fall unseen into the next part
             Engine.ReplaceElement(replaced, copy, true, true);
-            Shown?.GetElement(copy).Living?.ShowBombAnim();
+            Shown?.GetElement(copy)?.ShowBombAnim();
         }
         Done();
 

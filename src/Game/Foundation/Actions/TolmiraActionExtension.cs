@@ -6,7 +6,7 @@ public static partial class TolmiraActionExtension
     public static bool IsRunning(this SceneObject? target) => target.Exists;
 
     public static TolmiraActionState? RunAction(this SceneObject target, TolmiraAction action) =>
-        TolmiraActionManager.Instance.Living?.AddAction(action, target, paused: !target.IsRunning());
+        TolmiraActionManager.Instance?.AddAction(action, target, paused: !target.IsRunning());
     public static TolmiraActionState? RunAction(this Component target, TolmiraAction action) => target.Object.RunAction(action);
 
     /// <summary>One after the other.</summary>
@@ -16,7 +16,7 @@ public static partial class TolmiraActionExtension
         target.Exists && target.Object.Exists ? target.Object.RunActions(actions) : null;
 
     public static void AddAction(this SceneObject target, TolmiraAction action, bool paused) =>
-        TolmiraActionManager.Instance.Living?.AddAction(action, target, paused);
+        TolmiraActionManager.Instance?.AddAction(action, target, paused);
     public static void AddActions(this SceneObject target, bool paused, params TolmiraFiniteTimeAction[] actions) =>
         target.AddAction(new TolmiraSequence(actions), paused);
 
@@ -25,11 +25,11 @@ public static partial class TolmiraActionExtension
     public static TolmiraActionState? RepeatForever(this SceneObject target, params TolmiraFiniteTimeAction[] actions) =>
         target.RunAction(new TolmiraRepeatForever(actions));
 
-    public static void StopAllActions(this SceneObject target) => TolmiraActionManager.Instance.Living?.RemoveAllActionsFromTarget(target);
+    public static void StopAllActions(this SceneObject target) => TolmiraActionManager.Instance?.RemoveAllActionsFromTarget(target);
     public static void StopAllActions(this Component target) => target.Object.StopAllActions();
     public static void StopAction(this SceneObject target, TolmiraActionState? state) => TolmiraActionManager.StopAction(state);
-    public static void StopAction(this SceneObject target, int tag) => TolmiraActionManager.Instance.Living?.RemoveAction(tag, target);
+    public static void StopAction(this SceneObject target, int tag) => TolmiraActionManager.Instance?.RemoveAction(tag, target);
     public static void StopAction(this Component target, int tag) => target.Object.StopAction(tag);
 
-    public static TolmiraActionState? GetActionState(this SceneObject target, int tag) => TolmiraActionManager.Instance.Living?.GetActionState(tag, target);
+    public static TolmiraActionState? GetActionState(this SceneObject target, int tag) => TolmiraActionManager.Instance?.GetActionState(tag, target);
 }

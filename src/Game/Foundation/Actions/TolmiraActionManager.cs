@@ -27,8 +27,8 @@ public class TolmiraActionManager : Singleton<TolmiraActionManager>, IEveryFrame
     protected override int CallOrder => CallOrders.Actions;
 
     /// <summary>Bound to no object of the game. Null only while the game closes.</summary>
-    public static TolmiraActionState? RunActions(params TolmiraFiniteTimeAction[] actions) => Instance.Living?.Object.RunActions(actions);
-    public static void StopAction(TolmiraActionState? state) => Instance.Living?.RemoveAction(state);
+    public static TolmiraActionState? RunActions(params TolmiraFiniteTimeAction[] actions) => Instance?.Object.RunActions(actions);
+    public static void StopAction(TolmiraActionState? state) => Instance?.RemoveAction(state);
 
     /// <summary>A target that already has runs keeps its own pause.</summary>
     public TolmiraActionState? AddAction(TolmiraAction action, SceneObject target, bool paused)

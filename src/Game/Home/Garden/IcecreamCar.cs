@@ -194,7 +194,7 @@ public class IcecreamCar : Neighbour
     public override void Pause()
     {
         base.Pause();
-        TolmiraActionManager.Instance.Living?.PauseTarget(Object);
+        TolmiraActionManager.Instance?.PauseTarget(Object);
         foreach (var customer in CustomerPool)
             customer.Pause();
     }
@@ -202,7 +202,7 @@ public class IcecreamCar : Neighbour
     public override void Resume()
     {
         base.Resume();
-        TolmiraActionManager.Instance.Living?.ResumeTarget(Object);
+        TolmiraActionManager.Instance?.ResumeTarget(Object);
         foreach (var customer in CustomerPool)
             customer.Resume();
     }

@@ -200,13 +200,13 @@ public class IcecreamCarCustomer : Component
 
     public void Pause()
     {
-        TolmiraActionManager.Instance.Living?.PauseTarget(Object);
+        TolmiraActionManager.Instance?.PauseTarget(Object);
         dataAsset.Enabled = dataBeiAsset.Enabled = false;
     }
 
     public void Resume()
     {
-        TolmiraActionManager.Instance.Living?.ResumeTarget(Object);
+        TolmiraActionManager.Instance?.ResumeTarget(Object);
         dataAsset.Enabled = dataBeiAsset.Enabled = true;
     }
 }

@@ -64,7 +64,7 @@ public partial class IngameUI
 
     static IEnumerator<Wait> ShowAtRest(Action reward)
     {
-        yield return Wait.Until(static () => IsDecided || LevelController.Current.Living is { } play && play.IsOperableBasically() && !UIBoxOverlay.HasBox());
+        yield return Wait.Until(static () => IsDecided || LevelController.Current is { } play && play.IsOperableBasically() && !UIBoxOverlay.HasBox());
         if (!IsDecided)
             BridgeController.Instance?.ShowRewardedAd(reward);
     }
@@ -73,7 +73,7 @@ public partial class IngameUI
     {
         addMoveAds.Active = false;
         SoundManager.Instance?.AddFiveStep();
-        LevelController.Current.Living?.OnConfirmAddFive(null);
+        LevelController.Current?.OnConfirmAddFive(null);
         LevelTopBar.Current?.PlayAdd5Animation(addMoveAds.Position);
     }
 

@@ -20,7 +20,7 @@ public partial class IngameUI
 
     public bool expandSetting { get; private set; }
 
-    static bool IsDecided => LevelController.Current.Living is { IsDecided: true };
+    static bool IsDecided => LevelController.Current is { IsDecided: true };
 
     SceneObject Settings()
     {
@@ -90,12 +90,12 @@ public partial class IngameUI
         if (IsDecided)
             return;
         Fan(false);
-        if (LevelController.Current.Living is { isPlayed: true })
+        if (LevelController.Current is { isPlayed: true })
         {
             PopupPanelManager.Current?.Show<WarningPanel>(PopupPanelShowType.OK);
             return;
         }
-        LevelController.Current.Living?.GiveUp();
+        LevelController.Current?.GiveUp();
         GameManager.Instance.LeaveLevel();
     }
 

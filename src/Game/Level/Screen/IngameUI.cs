@@ -81,6 +81,6 @@ public partial class IngameUI : Component, IEscape
     public void PressedSkipBtn()
     {
         HideSkipBtn();
-        LevelController.Current.Living?.OnHideGrandFinalBoom();
+        LevelController.Current?.OnHideGrandFinalBoom();
     }
 }

@@ -97,7 +97,7 @@ public class LevelBottomBar : Component, IEscape
     /// <summary>A second press puts a chosen one back, unless it is only the second half of a double click.</summary>
     public void Press(LevelBottomBarItem item)
     {
-        if (LevelController.Current.Living is { IsDecided: true })
+        if (LevelController.Current is { IsDecided: true })
             return;
         var isPutBack = activeProp == item.type;
         if (isPutBack && Clock.RealNow - chosenSince < DoubleClick)
@@ -110,7 +110,7 @@ public class LevelBottomBar : Component, IEscape
             PopupPanelManager.Current?.Show<ShopPowerUpPanel>(PopupPanelShowType.OK, Booster.Of(item.type));
             return;
         }
-        if (LevelController.Current.Living is not { } level || !level.IsOperatable(true))
+        if (LevelController.Current is not { } level || !level.IsOperatable(true))
         {
             SoundManager.Instance?.SwapFail();          // pieces still fall
             return;

@@ -41,7 +41,7 @@ public partial class LevelTopBar : Component
     /// <summary>Coins counted during the bonus at the end.</summary>
     public int CoinReward { get; private set; }
 
-    static LevelModel? Level => LevelController.Current.Living?.level;
+    static LevelModel? Level => LevelController.Current?.level;
 
     /// <summary>The house stands at the left edge of the picture.</summary>
     public static SceneObject Layout(out Text level)

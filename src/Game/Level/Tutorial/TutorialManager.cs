@@ -116,7 +116,7 @@ public class TutorialManager : Component, IEveryFrame
             return false;
         if (panel is not null)
             return PopupPanel.Topmost == panel && !panel.IsShowingOrHiding();
-        return !UIBoxOverlay.HasBox() && (LevelController.Current.Living?.CanTeach ?? HomeUI.Current is { Stands: true } && !MapManager.IsPerforming);
+        return !UIBoxOverlay.HasBox() && (LevelController.Current?.CanTeach ?? HomeUI.Current is { Stands: true } && !MapManager.IsPerforming);
     }
 
     /// <summary>Starts what is due; whether it did.</summary>
@@ -132,7 +132,7 @@ public class TutorialManager : Component, IEveryFrame
         End();
         if (eTypeTutorial == eTypeTutorial.SHOW && ActiveNext())
             return;
-        if (LevelController.Current.Living is { } play && play.isMoveAble())
+        if (LevelController.Current is { } play && play.isMoveAble())
             play.StartGuideActions();                               // else the end of the round does it
     }
 
@@ -189,7 +189,7 @@ public class TutorialManager : Component, IEveryFrame
     /// <summary>A golden line that comes and goes, round the cells in hand.</summary>
     void Outline()
     {
-        if (CtrlList.Count == 0 || LevelController.Current.Living?.currGridView?.GetHolder(GridHolderType.Guides) is not { } guides)
+        if (CtrlList.Count == 0 || LevelController.Current?.currGridView?.GetHolder(GridHolderType.Guides) is not { } guides)
             return;
         outline = SteadyElementBorderFactory.Create("Lesson");
         guides.Add(outline.Object);
@@ -227,7 +227,7 @@ public class TutorialManager : Component, IEveryFrame
         isRunningTut = true;
         User.TutIndex = (int)due;
         isAwaited = LevelController.Current.Exists;
-        LevelController.Current.Living?.AfterLastArrival(() => isAwaited = false);
+        LevelController.Current?.AfterLastArrival(() => isAwaited = false);
         return true;
     }
 
@@ -240,7 +240,7 @@ public class TutorialManager : Component, IEveryFrame
     }
 
     static List<CellModel> FindCells(DataTutorial data) =>
-        LevelController.Current.Living is { level.currentGrid: var board }
+        LevelController.Current is { level.currentGrid: var board }
             ? [.. data.ctrlCells.Select(at => board.GetCellAt(at[0], at[1])).OfType<CellModel>()]
             : [];
 

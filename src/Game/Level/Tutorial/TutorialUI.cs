@@ -63,7 +63,7 @@ public class TutorialUI : Component, IEveryFrame
     {
         LevelController.StopHint();
         page = TutorialPages.All[tutorial];
-        var board = LevelController.Current.Living?.currGridView;
+        var board = LevelController.Current?.currGridView;
         if (board is null || page.About is not null)
             Uncover(page.Hole, page.HoleSize);
         else

@@ -91,7 +91,7 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
         var (from, to) = (chain[index], chain[index - 1]);
         if (board.GetElement(_pieces[index]) is not { } view)
             return;
-        LevelController.Current.Living?.UpView(view.Object, 1);
+        LevelController.Current?.UpView(view.Object, 1);
         var crosses = from.isOutTeleporter || IsGap(from, -1);
         view.ShowBubbleMove(0);
         if (crosses)

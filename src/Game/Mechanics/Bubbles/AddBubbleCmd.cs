@@ -12,7 +12,7 @@ public class AddBubbleCmd(CellModel cell, OutBubbleNozzleModel nozzle) : BaseCom
         bubble.SetPosition(cell.row, cell.col);
         cell.obstacle = bubble;
         SoundManager.Instance?.CreateBubble();
-        Shown?.GetOutBubbleNozzle(nozzle).Living?.ShowPopAnim();
+        Shown?.GetOutBubbleNozzle(nozzle)?.ShowPopAnim();
         yield return OutBubbleNozzle.Pops;
         cell.ForbidToReceive();
         if (Shown is not { } board)

@@ -14,7 +14,7 @@ public partial class Engine
             var targets = GetActiveCells(
                 grid, target => CellModel.VerifyBubbleWrapped(target) && !aimedAt.Contains(target), true,
                 GameConfig.GetSpawnNumber(ElementType.BubbleNozzle));
-            currGridView?.GetElement(nozzle).Living?.ShowTriggerAnim();
+            currGridView?.GetElement(nozzle)?.ShowTriggerAnim();
             if (targets is not null)
             {
                 Begin(new SprayBubblesCmd(nozzle, targets), BubbleDelay);

@@ -64,7 +64,7 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
     {
         if (cell.element is not { isButton: true } button)
             return;
-        var (before, view) = (button.hp, _board?.GetElement(button).Living);
+        var (before, view) = (button.hp, _board?.GetElement(button));
         button.elimLocker = null;
         button.hp = 1;
         Engine.Hit(cell, ElimSource.Undefined, silent: true);

@@ -23,7 +23,7 @@ public class CountDownClockCmd(CellModel[] clockCells, int value) : BaseCommand
         ringing.ForEach(Ring);
         SoundManager.Instance?.PlayClockSound(SoundManager.ClockSoundType.TimeUp);
         yield return DONE_DELAY;
-        LevelController.Current.Living?.LevelFailState = LevelFailReason.ClockTimeUp;
+        LevelController.Current?.LevelFailState = LevelFailReason.ClockTimeUp;
     }
 
     /// <summary>Whether its time is up.</summary>

@@ -20,7 +20,7 @@ public abstract class GrowCottonCmd(CellModel targetCell) : BaseCommand
         _oldView = _board?.GetElement(old);
         Engine.ReplaceElement(old, cotton, false, true);
         _newView = _board?.GetElement(cotton);
-        LevelController.Current.Living?.level.TryAddReqItemToTargets(ItemType.Element, (int)ElementType.CottonCandy, ElementColor.None);
+        LevelController.Current?.level.TryAddReqItemToTargets(ItemType.Element, (int)ElementType.CottonCandy, ElementColor.None);
         Engine.grid.cornerModel?.Refresh(cotton.range);
     }
 

@@ -9,7 +9,7 @@ public class ElimAddStepElemCmd(ElementModel elem) : ElimElementCmd(elem)
     {
         if (isDone)
             return;
-        if (LevelController.Current.Living is { PlayStep: not LevelPlayStep.JammingTime } play)
+        if (LevelController.Current is { PlayStep: not LevelPlayStep.JammingTime } play)
             play.level.moves += _element.subType;
         StartFly();
         Done();
@@ -37,7 +37,7 @@ public class ElimAddStepElemCmd(ElementModel elem) : ElimElementCmd(elem)
 
     public void UpdateMoveDisplay()
     {
-        if (LevelController.Current.Living is { } play)
+        if (LevelController.Current is { } play)
             EventManager.ExecuteEvent(LevelTopBar.MOVES_START_UPDATE, play.level.moves);
     }
 }

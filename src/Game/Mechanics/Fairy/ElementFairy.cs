@@ -41,7 +41,7 @@ public class ElementFairy : Element, IEveryFrame
 
     public State state { get; private set; }
 
-    public static bool IsWorried() => LevelController.Current.Living is { level.moves: <= WORRIED_COUNT };
+    public static bool IsWorried() => LevelController.Current is { level.moves: <= WORRIED_COUNT };
 
     public bool TestStates(params ReadOnlySpan<State> states) => states.Contains(state);
 
@@ -104,7 +104,7 @@ public class ElementFairy : Element, IEveryFrame
     {
         if (!gridBorder.Exists)
             gridBorder = Scenes.Find<GridBorder>();
-        if (!gridBorder.Exists || Board.Living is not { } board || LevelController.Current.Living is not { } play)
+        if (!gridBorder.Exists || Board.Living is not { } board || LevelController.Current is not { } play)
             return;
         fading ??=
         [

@@ -12,12 +12,12 @@ public partial class Engine
         {
             var jar = cell.element!;
             var targets = GetJamJarTargets(cell);
-            if (currGridView?.GetElement(jar).Living is { } view)
+            if (currGridView?.GetElement(jar) is { } view)
                 view.ShowTriggerAnim();
             SoundManager.Instance?.JamJarEruption();
             foreach (var target in targets)
             {
-                EffectController.Current.Living?.PlayTriggerFlyAnim(jar, target.pos);
+                EffectController.Current?.PlayTriggerFlyAnim(jar, target.pos);
                 threw |= SprawlJam(target, PathFlight.Throw);
             }
             jar.ResetTriggerCD();

@@ -36,7 +36,7 @@ static class Jelly
     /// <summary>Level and lawnmowers count jellies by their colours.</summary>
     public static void Collect(Engine engine, ElementModel it)
     {
-        if (it.color <= ElementColor.Pink && LevelController.Current.Living is { levelLog: { } log })
+        if (it.color <= ElementColor.Pink && LevelController.Current is { levelLog: { } log })
             log.jellies[(int)it.color]++;
         engine.AddCollectJellyForLawnmoverCmd(it);
     }

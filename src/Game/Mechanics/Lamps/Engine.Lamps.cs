@@ -11,7 +11,7 @@ public partial class Engine
         {
             Bulb.Light(bulb);
             SoundManager.Instance?.LightRoad();
-            currGridView?.GetElement(bulb).Living?.UpdateView();
+            currGridView?.GetElement(bulb)?.UpdateView();
             _level?.TryAddElimItemToTargets(ItemType.Element, (int)ElementType.Lampe, ElementColor.None)?.Arrive();
         }
         currGridView?.ShowLightRoads();

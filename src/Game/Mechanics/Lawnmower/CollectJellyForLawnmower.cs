@@ -17,7 +17,7 @@ public class CollectJellyForLawnmower : BaseCommand
     {
         _lawnmowerModel = lawnmower;
         _timeLeft = FlyTime(element, lawnmower, FLY_TIME_MIN, FLY_TIME_MAX);
-        _targetView = _board?.GetElement(lawnmower).Living as ElementLawnmower;
+        _targetView = _board?.GetElement(lawnmower) as ElementLawnmower;
         if (_board is null || _targetView is null)
             return;
 

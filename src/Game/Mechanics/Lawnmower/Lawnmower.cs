@@ -55,7 +55,7 @@ static class Lawnmower
         Show(mower);
     }
 
-    static void Show(ElementModel mower) => Engine.Instance.currGridView?.GetElement(mower).Living?.OnHPChange();
+    static void Show(ElementModel mower) => Engine.Instance.currGridView?.GetElement(mower)?.OnHPChange();
 
     /// <summary>An arrow shows where it will run, after so many quarter turns against the clock from below.</summary>
     public static FigureData Facing(int quarterTurns) => figures[quarterTurns].Data;

@@ -67,7 +67,7 @@ public class TriggerLawnmowerCmd : BaseCommand
             _path[index].LockCell();
         _moveTime = _path.Count == 0 ? 0 : Math.Clamp(_path.Count * AVERAGE_TIME_ONE_CELL, MIN_RUN_TIME, MAX_RUN_TIME);
 
-        _lawnmower = _board?.GetElement(element).Living as ElementLawnmower;
+        _lawnmower = _board?.GetElement(element) as ElementLawnmower;
         if (_lawnmower is null)
             return;
         _board!.SetBetweenItemTopAndEffect(_lawnmower.Object);
@@ -141,12 +141,12 @@ public class TriggerLawnmowerCmd : BaseCommand
     {
         place.isPassed = true;
         if (place.cell is { element: { isElimLocked: false } piece } cell && cell.CanUseProp(PropsType.Spoon))     // a chain keeps it
-            _board.Living?.GetElement(piece).Living?.ShowMoveToLawnmowerAnim(_element.direction);
+            _board.Living?.GetElement(piece)?.ShowMoveToLawnmowerAnim(_element.direction);
         Engine.ClearCell(place.cell);
     }
 
     /// <summary>A copy will take its place.</summary>
-    static bool IsWanted => LevelController.Current.Living?.level.CheckThenGetRemainNumOfTarget(
+    static bool IsWanted => LevelController.Current?.level.CheckThenGetRemainNumOfTarget(
         ItemType.Element, (int)ElementType.Lawnmower, ElementColor.None) > 0;
 
     void Collect()
@@ -154,7 +154,7 @@ public class TriggerLawnmowerCmd : BaseCommand
         if (_collected)
             return;
         _collected = true;
-        LevelController.Current.Living?.level.Collect(
+        LevelController.Current?.level.Collect(
             (int)ElementType.Lawnmower, ElementColor.None, target => _hasCopy = _lawnmower.Living?.ShowCollectAnim(target) == true);
     }
 }

@@ -41,7 +41,7 @@ public sealed class ChainView(Figure anim, ElementColor color, bool turned, bool
     public void ShowJump(bool toLeft, GridPosition pos)
     {
         PlayShakeAnim(!toLeft);
-        var chains = Engine.Instance.currGridView.Living?.chainController;
+        var chains = Engine.Instance.currGridView?.chainController;
         foreach (var side in Engine.SIDE_DIRECTIONS)
             if (side.X != (toLeft ? 1 : -1))
                 chains?.GetChainViewByPos(pos, pos.Add((int)side.Y, (int)side.X))?.PlayShakeAnim(side.X + side.Y < 0);

@@ -47,7 +47,7 @@ static class MiceBox
     };
 
     /// <summary>Whether a mouse looks out has changed; the motion that the box plays goes on.</summary>
-    public static void LookAgain(CellModel cell) => Engine.Instance.currGridView.Living?.GetElement(cell.element).Living?.UpdateAnimSkin(null, false, 0);
+    public static void LookAgain(CellModel cell) => Engine.Instance.currGridView?.GetElement(cell.element)?.UpdateAnimSkin(null, false, 0);
 
     /// <summary>While a mouse runs or ducks, nobody looks out.</summary>
     static string SkinAt(int hits, CellModel? cell) =>

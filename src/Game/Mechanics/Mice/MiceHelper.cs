@@ -50,7 +50,7 @@ public class MiceHelper
         foreach (var other in wildMice)
             if (other.collectionModel == collection)
                 Outdate(other);         // its run ends without the mouse
-        if (LevelController.Current.Living is { } play)
+        if (LevelController.Current is { } play)
         {
             if (play.currGridView?.GetCollection(collection) is { } view)
                 MouseMoveCmd.Show(view, mouse.fromCell);
@@ -85,7 +85,7 @@ public class MiceHelper
     static void Outdate(MouseModel mouse)
     {
         mouse.isValid = false;
-        if (Engine.Instance.currGridView.Living?.GetCollection(mouse.collectionModel).Living is { } view)
+        if (Engine.Instance.currGridView?.GetCollection(mouse.collectionModel) is { } view)
             MouseMoveCmd.Hide(view, mouse.toCell);
     }
 }

@@ -100,12 +100,12 @@ public class MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
     void ReachTargetCell()
     {
         _arrived = true;
-        var box = _board?.GetElement(_toCell.element).Living;
+        var box = _board?.GetElement(_toCell.element);
         box?.UpdateView();              // it still looks empty: the mouse is on its way into it
         SwapData();
         box?.ShowMouseMoveAnim(box.GetDirectionalName(new(_moveDirection.X, _moveDirection.Y), false));
         if (_fromCell.element is { isMiceHolder: true } left)
-            _board?.GetElement(left).Living?.UpdateView();
+            _board?.GetElement(left)?.UpdateView();
     }
 
     /// <summary>It looks for another box from there.</summary>

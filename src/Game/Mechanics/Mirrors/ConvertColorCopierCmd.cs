@@ -17,7 +17,7 @@ public class ConvertColorCopierCmd(CellModel cell, ElementColor color) : BaseCom
             Done();
             return;
         }
-        _mirror = _board?.GetElement(copier).Living;
+        _mirror = _board?.GetElement(copier);
         _mirror?.ShowAnim("Mirror_change", false, 0, true);
         SoundManager.Instance?.MirrorTransform();
         var jelly = ElementModel.CreateJelly(color);

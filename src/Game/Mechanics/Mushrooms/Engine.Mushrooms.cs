@@ -9,7 +9,7 @@ public partial class Engine
         foreach (var mushroom in mushrooms)
         {
             mushroom.subType--;
-            currGridView?.GetElement(mushroom).Living?.UpdateView();
+            currGridView?.GetElement(mushroom)?.UpdateView();
         }
         if (mushrooms.Count > 0)
             SoundManager.Instance?.PopMushroom();

@@ -124,8 +124,8 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
         if (cell.HasChain)
             _board.chainController?.GetChainViewByPos(cell.pos, cell.pos)?.ShowJump(toLeft, cell.pos);
         var cover = _board.GetObstacle(cell.obstacle);
-        cover.Living?.ShowJump();
-        _board.GetElement(cell.element).Living?.ShowJump(toLeft, cover.Exists ? 0.5f : 1);
+        cover?.ShowJump();
+        _board.GetElement(cell.element)?.ShowJump(toLeft, cover is null ? 1 : 0.5f);
     }
 
     void Move(Side side, float distance)

@@ -53,7 +53,7 @@ public class RedCarpetAddition : Addition
             return;
         Appear();
         ShowAnim("eliminate", false, 0, true);
-        EffectController.Current.Living?.Show("carpet/carpet_eliminate", row, col, EffectTime);
+        EffectController.Current?.Show("carpet/carpet_eliminate", row, col, EffectTime);
         CallAfter(EliminateTime, Leave);
     }
 

@@ -12,7 +12,7 @@ public class ElementCuckooClock : Element
         if (model.hp == model.lastHp)
             return;
         CancelHitLater();           // an opening that ends now would take the broken clock away
-        EffectController.Current.Living?.PlayElimElementEffect(this);
+        EffectController.Current?.PlayElimElementEffect(this);
         CallBaseOnHPChangeAfter(Show(model.hp));
     }
 

@@ -56,7 +56,7 @@ public partial class ElementTable : Element, IEveryFrame
             return;
         SetState(model.isDead ? State.Died : State.Shake);
         if (model.isDead)
-            EffectController.Current.Living?.PlayElimElementEffect(this);
+            EffectController.Current?.PlayElimElementEffect(this);
         SoundManager.Instance?.PlayTableSound(
             model.isDead ? SoundManager.TableSoundType.Collected : SoundManager.TableSoundType.Match, model.isDead ? SoundOfLastHit : 0);
     }

@@ -10,7 +10,7 @@ public class ElementTelephone : Element, IEveryFrame
     float delayRing;
     bool isListening;
 
-    static bool IsLevelStarted => LevelController.Current.Living is { PlayStep: > LevelPlayStep.Start };
+    static bool IsLevelStarted => LevelController.Current is { PlayStep: > LevelPlayStep.Start };
 
     public bool IsCurrentTelephone() => Board.Living?.model.IsCurrentTelephone(element) == true;
 

@@ -133,7 +133,7 @@ public partial class ElementTrainCarriage
         void Regrow(Node node, float size)
         {
             if (!carriage.isTail || carriage._state == State.InStation || node == nodes[^1]
-                || carriage.Board.Living?.GetElement(node.cell.element).Living is not { } pushed || pushed is ElementTrainCarriage)
+                || carriage.Board.Living?.GetElement(node.cell.element) is not { } pushed || pushed is ElementTrainCarriage)
                 return;
             pushed.ResetPosition();
             Resize(pushed, size);

@@ -30,12 +30,12 @@ public class GridToyTrain : Component, IAfterFrame
         Object.Add(audioSource);
         audioSource.Clip = Assets.Clip(SoundManager.Instance?.toyTrainForwardName ?? "Train_Forward");
         foreach (var carriage in train.trainCarriages)
-            if (board.GetElement(carriage).Living is ElementTrainCarriage view)
+            if (board.GetElement(carriage) is ElementTrainCarriage view)
                 carriages.Add(view);
         for (var i = 0; i < carriages.Count; i++)
             carriages[i].Join(this, i + 1 < carriages.Count ? carriages[i + 1] : null);
         sortZCarriages.AddRange(carriages);
-        station = board.GetElement(train.trainTracks.Last!.Value.element).Living as ElementTrainStation;
+        station = board.GetElement(train.trainTracks.Last!.Value.element) as ElementTrainStation;
     }
 
     /// <summary>Each place is noted before the step that leaves it: later another piece stands ahead of it.</summary>

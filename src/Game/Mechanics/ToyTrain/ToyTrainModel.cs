@@ -121,13 +121,13 @@ public class ToyTrainModel
     public void Collect(ElementModel carriage)
     {
         var engine = Engine.Instance;
-        var view = engine.currGridView?.GetElement(carriage).Living as ElementTrainCarriage;
+        var view = engine.currGridView?.GetElement(carriage) as ElementTrainCarriage;
         if (engine.grid.GetCellAt(carriage.position) is { } cell && cell.element == carriage)
             engine.Hit(cell, ElimSource.None, closed: win ? 0 : SpoonReceiveDelay);
         if (carriage.subType == 1)
         {
             collected = true;
-            LevelController.Current.Living?.level.Collect(
+            LevelController.Current?.level.Collect(
                 (int)ElementType.TrainCarriage, ElementColor.None, target => view?.ShowCollectAnim(target) == true);
         }
         view?.Leave();

@@ -36,7 +36,7 @@ public class FlyingCashCmd(int value, Vector2 worldPos) : BaseCommand
     void Fly(SceneObject coin)
     {
         coin.ShowSpineAnim("Fly", false, 0);
-        if (LevelTopBar.Current.Living?.CoinGraphic.Living?.Object.Position is { } counter)
+        if (LevelTopBar.Current?.CoinGraphic.Living?.Object.Position is { } counter)
             AnimCurveManager.Current?.CurveFlyTo(new(coin, counter.X - worldPos.X, counter.Y - worldPos.Y, 1, 1, FlightTime), "GoldFlyCurve");
     }
 

@@ -161,7 +161,7 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
     {
         if (bgMusicName is not null)
             PlayBGMusic(bgMusicName, bgMusic.Loops, false);
-        else if (GameManager.Instance.Living?.CurrSceneType == SceneType.HomeScene)
+        else if (GameManager.Instance?.CurrSceneType == SceneType.HomeScene)
             PlayHomeBGM();
         else
             PlayLevelStartMelody();

@@ -101,7 +101,7 @@ public sealed class GoldPropertyView : PropertyView<int>
     /// <summary>Coins have landed. The next ones come before it has shrunk, so it swells from the size it has, and fast: else it would only stand swollen.</summary>
     public void PlayArrivedAni()
     {
-        SoundManager.Instance.Living?.GainCoins();
+        SoundManager.Instance?.GainCoins();
         Tween.StopAll(icon);
         icon.ScaleTo(new(BumpSize, BumpSize, 1), SwellSeconds).Then(() => icon.ScaleTo(Vector3.One, ShrinkSeconds));
     }

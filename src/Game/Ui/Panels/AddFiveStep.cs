@@ -19,7 +19,7 @@ public class AddFiveStep : PopupPanel
     bool isBought;
 
     static UserConfig User => UserConfig.Instance;
-    static LevelController? Level => LevelController.Current.Living;
+    static LevelController? Level => LevelController.Current;
 
     public override bool ShowsCoins => true;
 
@@ -116,7 +116,7 @@ public class AddFiveStep : PopupPanel
         SoundManager.Instance?.AddFiveStep();
         SoundManager.Instance?.PlayLevelContinue();
         Level?.OnConfirmAddFive(addMovesData);
-        LevelTopBar.Current.Living?.PlayAdd5Animation(Add5Icon.Position);
+        LevelTopBar.Current?.PlayAdd5Animation(Add5Icon.Position);
         Hide(PopupPanelCloseType.Close);
     }
 

@@ -32,7 +32,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
     static UserConfig User => UserConfig.Instance;
     static ScriptableObjectTask Tasks => ScriptableObjectTask.Current;
 
-    public static MissionPanel? Current => UIManager.Instance.Living?.GetCacheGameObject<MissionPanel>();
+    public static MissionPanel? Current => UIManager.Instance?.GetCacheGameObject<MissionPanel>();
 
     public UIHolderType HolderType => UIHolderType.Box;
     public bool GlobalCache => false;

@@ -98,14 +98,14 @@ public class NoticeRewardPanel : PopupPanel
     protected override void OnHideEffectDone()
     {
         base.OnHideEffectDone();
-        if (LevelController.Current.Living is { } level)
+        if (LevelController.Current is { } level)
         {
             if (level.IsOperableBasically())            // else the round's end does it: what falls now may still be hit
                 level.UseStartProps();
         }
         else if (isShowReward && !UserConfig.Instance.showPackAds && UserConfig.Instance.LevelPlay >= PackAdsPanel.FirstLevel
             && OrderActionManager.GetRegisterAction(IOrderActionType.DailyBonus) is null)       // after a night the next gift waits already
-            HomeUI.Current.Living?.Greet(IOrderActionType.DailyBonus, OfferPack);               // when the reward has flown to its place
+            HomeUI.Current?.Greet(IOrderActionType.DailyBonus, OfferPack);               // when the reward has flown to its place
     }
 
     static bool OfferPack()

@@ -77,7 +77,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     {
         base.OnShowEffectStart();
         if (GameManager.Instance.isHomeScene())
-            HomeUI.Current.Living?.UIOut();
+            HomeUI.Current?.UIOut();
         if (_popupPanelAnimInfo?.data is StartGameInfo info)
             SetUp(info);
     }
@@ -219,6 +219,6 @@ public class StartGamePanel : PopupPanel, UICacheInfo
             return;                                 // it is on its way into the level
         Hide(PopupPanelCloseType.Close);
         if (GameManager.Instance.isHomeScene())
-            HomeUI.Current.Living?.OnStart(eIOHome.Shop);
+            HomeUI.Current?.OnStart(eIOHome.Shop);
     }
 }

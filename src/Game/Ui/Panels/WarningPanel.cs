@@ -11,7 +11,7 @@ public class WarningPanel : PopupPanel
 
     bool quit;
 
-    static LevelController? Level => LevelController.Current.Living;
+    static LevelController? Level => LevelController.Current;
 
     protected override bool BelongsToPlay => true;
 

@@ -104,7 +104,7 @@ public class WinGamePanel : PopupPanel
     {
         goldTxt.Object.Active = fxStarLoop.Active = tapToContinue.Active = false;
         starTrailFx.Active = coinTrailFx.Active = true;
-        if (IngameUI.Current.Living is not { } menu || GoldPropertyView.Current is not { } counter)
+        if (IngameUI.Current is not { } menu || GoldPropertyView.Current is not { } counter)
         {
             GameManager.Instance.LeaveLevel();
             return;

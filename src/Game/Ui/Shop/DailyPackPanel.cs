@@ -58,7 +58,7 @@ public class DailyPackPanel : PopupPanel
     {
         base.OnHideEffectDone();
         if (!isBought && !User.showPackAds && User.LevelPlay >= PackAdsPanel.FirstLevel)
-            HomeUI.Current.Living?.PressedPackAdsBtn();
+            HomeUI.Current?.PressedPackAdsBtn();
     }
 
     public void PressedBuyPack1Btn() => Buy(packs[0]);

@@ -169,7 +169,7 @@ public class ShopCoinPanel : PopupPanel
     void Leave()
     {
         if (!haveAnotherPanel && GameManager.Instance.isHomeScene())
-            HomeUI.Current.Living?.OnStart(eIOHome.Shop);
+            HomeUI.Current?.OnStart(eIOHome.Shop);
         Hide(PopupPanelCloseType.OK);
     }
 }

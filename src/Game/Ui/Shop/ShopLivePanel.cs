@@ -99,7 +99,7 @@ public class ShopLivePanel : PopupPanel
         User.Live = User.MAX_Live;
         SoundManager.Instance?.GainLife();
         ShowLives();
-        HomeUI.Current.Living?.SetLiveTxt();
+        HomeUI.Current?.SetLiveTxt();
     }
 
     public void PressedWatchAdsLiveBtn()
@@ -117,7 +117,7 @@ public class ShopLivePanel : PopupPanel
             User.HeartFree--;
         User.Live++;
         SoundManager.Instance?.GainLife();
-        HomeUI.Current.Living?.SetLiveTxt();
+        HomeUI.Current?.SetLiveTxt();
         if (Object.Exists)
             ShowLives();
     }

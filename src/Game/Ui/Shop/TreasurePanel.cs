@@ -64,7 +64,7 @@ public class TreasurePanel : PopupPanel
         taken.Object.Destroy();
         if (treasureItems.Count == 0)
         {
-            HomeUI.Current.Living?.ShowTreasure();
+            HomeUI.Current?.ShowTreasure();
             Hide(PopupPanelCloseType.Nothing);
             return;
         }
