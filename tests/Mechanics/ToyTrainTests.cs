@@ -18,6 +18,7 @@ public class ToyTrainTests
     [InlineData("a piece that stands fast stops it at once", 2, "Ca Ce We ge Sz", "K H W g D", 0)]
     [InlineData("the end of the road stops it", 5, "Ca Ce rz g b", "r K H g b", 0)]
     [InlineData("it drives into the station", 2, "Ca Ce re Sz g", "r _ _ D g", 1)]
+    [InlineData("from just before it, too", 1, "Ca Ce Sz g", "_ _ D g", 1)]
     [InlineData("round two bends, alone", 9, ". gt be Sz / Ca ru . .", ". b _ D / r g . .", 1)]
     [InlineData("a carriage behind a gap doesn't belong to it", 1, "Ca re Ce ge Sz", "r H C g D", 0)]
     public void A_train_rolls_as_far_as_its_tickets(string what, int tickets, string before, string after, int arrived)
@@ -26,12 +27,15 @@ public class ToyTrainTests
         {
             using var board = new TriggerBoard(before, Legend, views, Trains);
             board.Model.trainModel.ticketCount = tickets;
+            var (start, sounds) = (Boards.Text(board.Model, Legend), new List<string>());
+            RunningStage.Current.Listener = voice => sounds.Add(voice.Clip.Name);
             board.Run();
             board.Wait(1);
             Assert.True(Boards.Tidy(after) == Boards.Text(board.Model, Legend), $"{what}, views {views}:\n{Boards.Text(board.Model, Legend)}");
             Assert.Equal((0, arrived), (board.Model.trainModel.ticketCount, LevelController.Current!.level.targets[0].numElim));
             Assert.All(board.Model.ActiveCells(), static cell => Assert.False(cell.isReciveLocked || cell.isDropLocked));
             Assert.Equal("", board.Differences);
+            Assert.Equal(views && start != Boards.Text(board.Model, Legend), sounds.Contains("Train_Forward"));
         }
     }
 

@@ -49,9 +49,9 @@ public class GridToyTrain : Component, IAfterFrame
     {
         foreach (var carriage in carriages)
             carriage.Roll(ride);
-        if (ride.Cells > 0 && SoundManager.SoundIsOn)
+        if ((ride.Cells > 0 || model.win) && SoundManager.SoundIsOn)
         {
-            SetMovingSoundVolume(0);
+            SetMovingSoundVolume(ride.Cells > 0 ? 0 : 1);           // there is no time to grow louder
             audioSource.Play();
         }
     }
