@@ -61,7 +61,6 @@ public class PointerModule : Component
 /// <summary>Turns touches into news for the interface.</summary>
 sealed class PointerState(RunningStage stage)
 {
-    const float DragPixels = 10;                // where something can be dragged; elsewhere a tap may tremble further
     const float CountSeconds = 0.3f;            // presses closer together count as double clicks
 
     readonly List<Pointer> pointers = [];       // one for each finger that was ever down
@@ -160,7 +159,7 @@ sealed class PointerState(RunningStage stage)
     {
         if (!it.Dragging)
         {
-            if (Vector2.Distance(it.PressPosition, it.Position) < (it.DragTarget is null ? Pointer.TapPixels : DragPixels)) return;
+            if (Vector2.Distance(it.PressPosition, it.Position) < Pointer.TapPixels) return;
             it.Dragging = true;
             it.MayClick = false;
             Send(it.DragTarget, PointerNews.DragStart, it);

@@ -251,7 +251,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_list_takes_the_finger_from_its_buttons_after_ten_pixels_and_stops_at_its_ends()
+    public void A_list_takes_the_finger_from_its_buttons_once_it_travels_and_stops_at_its_ends()
     {
         var view = Panel(ui, 0, 0, 400, 200);
         var content = Panel(view, 300, 0, 1000, 200);
@@ -260,12 +260,12 @@ public sealed class PointerTests : IDisposable
 
         stage.Press(middle);
         stage.Step(0.1f);
-        stage.Drag(middle + new Vector2(-9, 0));
+        stage.Drag(middle + new Vector2(-24, 0));           // a hasty finger on a button
         stage.Step(0.1f);
         Assert.Equal((300f, "Down"), (content.LocalPosition.X, Heard()));
-        stage.Drag(middle + new Vector2(-10, 0));
+        stage.Drag(middle + new Vector2(-25, 0));
         stage.Step(0.1f);
-        stage.Drag(middle + new Vector2(-110, 50));
+        stage.Drag(middle + new Vector2(-125, 50));
         stage.Step(0.1f);
         Assert.Equal("Up", Heard());
         Assert.Equal(200, content.LocalPosition.X, 0.01f);
