@@ -2,15 +2,15 @@ namespace Tolmira.Tests;
 
 public class ClockTests
 {
-    const string Legend = "A Clock Brown subType 1; B Clock Brown subType 10; C Clock Brown subType 3, Chain";
+    const string Legend = "A Clock Brown subType 1; B Clock Brown subType 10; C Clock Brown subType 3, Chain; D Clock Pink subType 97";
 
     /// <summary>A swap, the alarm, then twice five more moves.</summary>
     [Fact]
     public void Clocks_count_down_ring_and_calm_down()
     {
-        using var board = new ShownBoard("b g y g p y / p y r b g C / r r b r A B", Legend,
+        using var board = new ShownBoard("D g y g p y / p y r b g C / r r b r A B", Legend,
             targets: new TargetConfig(ItemType.Element, (int)ElementType.Clock, 9, ElementColor.Brown));
-        var (last, ten, chained) = (board.Piece(0, 4), board.Piece(0, 5), board.Piece(1, 5));
+        var (last, ten, chained, full) = (board.Piece(0, 4), board.Piece(0, 5), board.Piece(1, 5), board.Piece(2, 0));
         Assert.Equal(("1", "1 0"), (Shown(last), Shown(ten)));
         board.Swap(0, 2, 0, 3);
         board.Wait(6);
@@ -25,6 +25,7 @@ public class ClockTests
         board.Wait(4);
         Assert.Equal((5, 14, 8), (last.element.subType, ten.element.subType, chained.element.subType));
         Assert.Equal(("5", "1 4"), (Shown(last), Shown(ten)));
+        Assert.Equal((99, "9 9"), (full.element!.subType, Shown(full)));
         Assert.Equal((LevelFailReason.None, 0), (board.Play.LevelFailState, last.Object.Child(0).LocalPosition.Z));
 
         board.Play.OnConfirmAddFive(null);                  // an advert during play

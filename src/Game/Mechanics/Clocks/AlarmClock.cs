@@ -41,6 +41,9 @@ static class AlarmClock
         Icon = "board/clock-red",
     };
 
-    /// <summary>Its face has room for two digits, and at 0 it would have rung already.</summary>
-    public static bool CanShow(int swaps) => swaps is >= 1 and <= 99;
+    /// <summary>Its face has room for two digits.</summary>
+    public const int Most = 99;
+
+    /// <summary>At 0 it would have rung already.</summary>
+    public static bool CanShow(int swaps) => swaps is >= 1 and <= Most;
 }

@@ -12,23 +12,24 @@ public class CountUpClockCmd(CellModel[] clockCells, int value) : BaseCommand
 
     protected override IEnumerator<float> Play()
     {
-        List<ElementModel> clocks = [.. clockCells.Select(static cell => cell.element).OfType<ElementModel>()];
-        var rang = clocks.FindAll(static clock => clock.subType <= 0);
-        foreach (var clock in clocks)
-            clock.subType += value;
+        List<(ElementModel clock, int given)> clocks = [.. clockCells.Select(static cell => cell.element).OfType<ElementModel>()
+            .Select(clock => (clock, Math.Min(value, AlarmClock.Most - clock.subType)))];
+        var rang = clocks.FindAll(static one => one.clock.subType <= 0);
+        foreach (var (clock, given) in clocks)
+            clock.subType += given;
         yield return FIRST_DELAY;
 
-        rang.ForEach(Calm);
+        rang.ForEach(static one => Calm(one.clock));
         yield return DELAY_AFTER_ANIM;
 
         for (var step = 1; step <= delays.Length; step++)
         {
-            foreach (var clock in clocks)
-                ViewOf(clock)?.ClockNumber?.SetNumber(clock.subType - value * (delays.Length - step) / delays.Length);
+            foreach (var (clock, given) in clocks)
+                ViewOf(clock)?.ClockNumber?.SetNumber(clock.subType - given * (delays.Length - step) / delays.Length);
             SoundManager.Instance?.PlayClockSound(SoundManager.ClockSoundType.ExtraMoves);
             yield return delays[step - 1];
         }
-        foreach (var clock in clocks)
+        foreach (var (clock, _) in clocks)
             ViewOf(clock)?.ShowStillAnim();         // those that hurried may have time again
     }
 
