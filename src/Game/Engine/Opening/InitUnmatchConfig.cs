@@ -9,11 +9,12 @@ public class InitUnmatchConfig
     public InitUnmatchConfig(TolmiraJSONObject? json)
     {
         if (json?.dict is { } byName)
-            foreach ((var name, var weight) in byName)
-                colorWeights.Add(DataUtil.ParseEnum<ElementColor>(name), weight!.i);
+            foreach (var name in byName.Keys)
+                colorWeights.Add(ColorOf(name), json.RequireInt(name));
         else if (json?.list is { } entries)
-            foreach (var entry in entries)
-                colorWeights.Add((ElementColor)entry!["color"]!.i, entry["weight"]!.i);
+            foreach (var (color, weight) in entries.Select((entry, index) => LevelRecord.In(
+                $"entry {index}", () => entry is null ? throw new LevelFileException("null") : (ColorOf(entry.Require("color").s), entry.RequireInt("weight")))))
+                colorWeights.Add(color, weight);
     }
 
     public TolmiraJSONObject GetJsonData()
@@ -30,4 +31,9 @@ public class InitUnmatchConfig
         }
         return list;
     }
+
+    /// <param name="word">Its name or its number.</param>
+    static ElementColor ColorOf(string word) => DataUtil.ParseEnum<ElementColor>(word) is var color && Enum.IsDefined(color)
+        ? color
+        : throw new LevelFileException($"there is no colour {word}");
 }
