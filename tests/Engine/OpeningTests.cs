@@ -49,6 +49,13 @@ public class OpeningTests
         Assert.Contains(grid[2, 2]!.element!.color, new[] { ElementColor.Red, ElementColor.Blue, ElementColor.Yellow });
     }
 
+    [Fact]
+    public void Where_a_level_gives_no_colour_any_weight_the_common_ones_serve()
+    {
+        using var stage = Boards.Stage();
+        Assert.DoesNotContain("*", Boards.Text(Open("* 1 * / * * 1", "1 Jelly subType 1 colorGroupId 1", new() { [ElementColor.Red] = 0 })));
+    }
+
     [Theory]
     [InlineData("""{"red": 3, "Blue": 0}""", """[{"color":1,"weight":3}]""")]
     [InlineData("""[{"color": 2, "weight": 5}, {"color": 4, "weight": 1}]""", """[{"color":2,"weight":5},{"color":4,"weight":1}]""")]

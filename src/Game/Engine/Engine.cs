@@ -265,11 +265,14 @@ public partial class Engine : Component, IEveryFrame
     public static List<int> GetAllUsedColorTypes() =>
         [.. from entry in GetColorWeights() where entry.weight > 0 select (int)entry.color];
 
+    /// <summary>Where the level gives none, the common colours serve.</summary>
     static IEnumerable<(ElementColor color, int weight)> GetColorWeights()
     {
         var level = Scene?.level;
-        if ((level?.confUnmatchColors ?? level?.ItemGeneratorManager?.GetAvailableElementColors()) is { } weights)
-            return weights.Select(entry => (entry.Key, entry.Value));
-        return level?.levelGeneratorModels?.levelColorWeight.Select((weight, i) => ((ElementColor)(i + 1), weight)) ?? [];
+        var byColor = level?.confUnmatchColors ?? level?.ItemGeneratorManager?.GetAvailableElementColors();
+        var given = byColor?.Select(static entry => (color: entry.Key, weight: entry.Value)) ?? FromRed(level?.levelGeneratorModels?.levelColorWeight ?? []);
+        return given.Any(static entry => entry.weight > 0) ? given : FromRed(GeneratorModel.EvenColors());
+
+        static IEnumerable<(ElementColor color, int weight)> FromRed(int[] weights) => weights.Select(static (weight, i) => ((ElementColor)(i + 1), weight));
     }
 }

@@ -51,8 +51,6 @@ public class UnMatchHandler
         {
             if (colors.Count == 0)
                 colors = Engine.GetAllUsedColorTypes();
-            if (colors.Count == 0)
-                return;
             var index = Chance.Int(0, colors.Count);
             foreach (var node in group)
                 node.LockColor((ElementColor)colors[index]);

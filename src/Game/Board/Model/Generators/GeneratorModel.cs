@@ -70,5 +70,6 @@ public class GeneratorModel
         return isFirst;
     }
 
-    static int[] EvenColors() => [.. Enumerable.Range(0, LevelGenerateWeightConfig.Colors).Select(index => index < CommonColors ? 1000 : 0)];
+    /// <summary>For whoever has no weights.</summary>
+    public static int[] EvenColors() => [.. Enumerable.Range(0, LevelGenerateWeightConfig.Colors).Select(index => index < CommonColors ? 1000 : 0)];
 }
