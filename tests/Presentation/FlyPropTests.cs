@@ -50,11 +50,18 @@ public sealed class FlyPropTests : IDisposable
     [Theory]
     [InlineData(SystemItemType.Prop, PropsType.Spoon)]
     [InlineData(SystemItemType.Star, 0)]
-    public void A_reward_jumps_out_waits_and_lands_in_the_corner(SystemItemType type, object kind)
+    [InlineData(SystemItemType.Coin, 0, 100)]
+    public void A_reward_jumps_out_waits_and_lands_in_the_corner(SystemItemType type, object kind, int count = 1)
     {
         var aim = new SceneObject("Aim", new(2, 1, 0));
         SceneObject? flier = null;
-        FlyPropJumpOut Icon() => new() { item = new(type, kind, 1), jumpOutTarget = aim, copy = () => flier = new("Copy") { Icon() } };
+        FlyPropJumpOut Icon() => new() { item = new(type, kind, count), jumpOutTarget = aim, copy = Copy };
+        SceneObject Copy()
+        {
+            var made = new SceneObject("Copy") { Icon() };
+            flier ??= made;                                 // the one that jumps; coins send others before it
+            return made;
+        }
         var arrived = 0;
         new SceneObject("Icon").Add(Icon()).Fly(null, () => arrived++);
         stage.Step(0.05f, 20);
@@ -67,6 +74,7 @@ public sealed class FlyPropTests : IDisposable
             nearest = Math.Min(nearest, Vector2.Distance(new(flier.Position.X, flier.Position.Y), new(corner.X, corner.Y)));
         }
         Assert.True(nearest < 0.01f);
+        stage.Step(0.05f, 3);
         Assert.Equal(1, arrived);
     }
 

@@ -80,12 +80,15 @@ public class FlyPropsManager : Component, IAfterFrame
         }
     }
 
-    void FlyInner(FlyProp prop, bool createParticle, Action? flyItemGenerateOver, Action? flyOver, string particlePath)
+    /// <param name="isLast">What has jumped out flies itself, a stream's last piece; the pieces before it are copies.</param>
+    void FlyInner(FlyProp prop, bool createParticle, Action? flyItemGenerateOver, Action? flyOver, string particlePath, bool isLast = true)
     {
-        var flier = prop is FlyPropJumpOut ? prop.Object : TakeCopy(prop);
+        var flier = prop is FlyPropJumpOut && isLast ? prop.Object : TakeCopy(prop);
         if (flier != prop.Object)
             flyItemGenerateOver?.Invoke();
         var holder = flier.Parent!;
+        if (prop is FlyPropJumpOut)
+            holder.LocalScale = prop.Object.Parent!.LocalScale;
         var particle = createParticle ? AddParticle(flier, particlePath != "" ? particlePath : prop.customParticle) : null;
 
         var curve = GetFlyCurve(prop);
@@ -131,7 +134,7 @@ public class FlyPropsManager : Component, IAfterFrame
             left -= coins;
             prop.labelCoinReward?.Value = left.ToString();
             prop.item.num = coins;
-            FlyInner(prop, i % 2 == 0, null, null, "");
+            FlyInner(prop, i % 2 == 0, null, null, "", isLast: i == shares.Length - 1);
             last = _curves[^1].curve.info.duration;
             yield return Wait.Seconds(BetweenCoins);
         }
