@@ -6,9 +6,12 @@ namespace Tolmira.Stage;
 /// </summary>
 sealed class Sheet(string folder, BakedSheet baked)
 {
+    static readonly StageLocal<HashSet<string>> told = new(static () => []);
+
     Lazy<byte[]>[] bands = [];
     bool[] taken = [];
     Task? reading;
+    Exception? fault;                           // why some of it, or all, is empty
 
     /// <summary>All its pixels, when it was made by the game itself instead of read.</summary>
     public byte[]? Made { get; init; }
@@ -40,7 +43,7 @@ sealed class Sheet(string folder, BakedSheet baked)
     {
         if (reading != null || Complete) return false;
         var file = new Lazy<BakedPixels>(() => new(folder, baked));
-        bands = [.. Enumerable.Range(0, BakedPixels.BandsOf(baked)).Select(band => new Lazy<byte[]>(() => MadeBand(band) ?? file.Value.Unpack(band)))];
+        bands = [.. Enumerable.Range(0, BakedPixels.BandsOf(baked)).Select(band => new Lazy<byte[]>(() => MadeBand(band) ?? Unpack(file, band)))];
         taken = new bool[bands.Length];
         var all = bands;
         reading = Task.Run(() => Parallel.ForEach(all, static band => _ = band.Value));
@@ -49,6 +52,19 @@ sealed class Sheet(string folder, BakedSheet baked)
 
     /// <summary>Here and now, for measurements.</summary>
     public byte[] ReadWhole() => Made ?? BakedPixels.Read(folder, baked);
+
+    /// <summary>Pictures that are missing or damaged stay empty.</summary>
+    byte[] Unpack(Lazy<BakedPixels> file, int band)
+    {
+        try { return file.Value.Unpack(band); }
+        catch (Exception caught) when (caught is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
+        {
+            fault = caught;
+            var empty = new byte[RowsOf(band) * Width * 4];
+            if (band == 0) empty.AsSpan(0, 4).Fill(255);            // plain colours are drawn from there
+            return empty;
+        }
+    }
 
     byte[]? MadeBand(int band)
     {
@@ -85,9 +101,11 @@ sealed class Sheet(string folder, BakedSheet baked)
     void TakeBand(int band, Take take)
     {
         taken[band] = true;
-        var row = band * BakedPixels.BandRows;
-        take(this, row, Math.Min(BakedPixels.BandRows, Height - row), bands[band].Value);
+        take(this, band * BakedPixels.BandRows, RowsOf(band), bands[band].Value);
+        if (fault != null && told.Value.Add(Name)) Log.Write(LogKind.Warning, $"Pictures of \"{Name}\" are missing or damaged: {fault.Message}");
     }
+
+    int RowsOf(int band) => Math.Min(BakedPixels.BandRows, Height - band * BakedPixels.BandRows);
 }
 
 delegate void Take(Sheet sheet, int firstRow, int rows, ReadOnlySpan<byte> pixels);
