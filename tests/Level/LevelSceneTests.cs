@@ -82,6 +82,29 @@ public class LevelSceneTests
         Assert.Equal(nameof(SceneType.HomeScene), Scenes.Current);
     }
 
+    [Fact]
+    public void A_level_whose_file_cannot_be_read_leads_home_and_the_player_is_told()
+    {
+        string from = Path.Combine(AppContext.BaseDirectory, "content"), content = Directory.CreateTempSubdirectory("locked-level").FullName;
+        File.Copy(BakedContent.IndexFile(from), BakedContent.IndexFile(content));
+        Directory.CreateDirectory(BakedContent.TextFile(content, "Data/level7"));       // a folder can't be read, whoever runs this
+        foreach (var file in Directory.GetFiles(BakedContent.TextFile(from, "Data")).Where(static file => Path.GetFileName(file) != "level7"))
+            File.Copy(file, BakedContent.TextFile(content, "Data/" + Path.GetFileName(file)));
+        using (var stage = Start(7, 1, content))
+        {
+            GameManager.Instance.GotoLevelScene(7);
+            Reach(stage, SceneType.HomeScene);
+            stage.Step(1 / 30f, 2);
+            Assert.Contains("can't be opened", PromptInfo.Current!.proText.Value);
+            foreach (var isShown in (bool[])[true, false])
+            {
+                Assert.Equal(isShown, PromptInfo.Current.Object.Active);
+                stage.Step(1 / 30f, 30 * 8);
+            }
+        }
+        Directory.Delete(content, recursive: true);
+    }
+
     static RunningStage Open(int level, int seed)
     {
         var stage = Start(level, seed);
@@ -91,9 +114,9 @@ public class LevelSceneTests
     }
 
     /// <summary>The way that players take, from the start of the program to the home screen.</summary>
-    static RunningStage Start(int level, int seed)
+    static RunningStage Start(int level, int seed, string content = "content")
     {
-        var stage = new RunningStage(Game.Options with { Strict = true, Seed = seed });
+        var stage = new RunningStage(Game.Options with { Strict = true, Seed = seed, ContentFolder = content });
         Reach(stage, SceneType.HomeScene);
         UserConfig.Instance.LevelPlay = level;
         return stage;

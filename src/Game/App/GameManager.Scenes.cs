@@ -43,6 +43,19 @@ public partial class GameManager
         ChangeScene(SceneType.HomeScene, loading: true);
     }
 
+    /// <summary>Home from a level that can't be opened. There the player is told.</summary>
+    public void TurnBack()
+    {
+        ReturnHomeScene();
+        StartRoutine(TellOfTurningBack());
+    }
+
+    IEnumerator<Wait> TellOfTurningBack()
+    {
+        yield return Wait.Until(IsActiveMapScene);
+        PromptInfo.Current?.ShowPrompt("This level can't be opened. Installing Tolmira again may help. Your progress is safe.", 8);
+    }
+
     /// <summary>What is played there is always the profile's next level.</summary>
     public void GotoLevelScene(int level) => GotoLevelScene(GetLevelStatus(level));
 

@@ -137,14 +137,21 @@ public partial class LevelController : Component, IEveryFrame
         }
         conf = found;
         var plays = GameManager.Instance.CurrLevelStatus?.playCount ?? 0;
-        _level = new(conf, diffCtrler.GetLevelSeed(number, plays + 1, conf.DiffConf));
-        return true;
+        try
+        {
+            _level = new(conf, diffCtrler.GetLevelSeed(number, plays + 1, conf.DiffConf));
+        }
+        catch (LevelFileException fault)
+        {
+            TolmiraDebug.LogError($"level{number}: {fault.Message}");
+        }
+        return _level is not null;
     }
 
     static IEnumerator<Wait> GoHome()
     {
         yield return Wait.Until(() => !GameManager.Instance.HasLoadingScene);
-        GameManager.Instance.ReturnHomeScene();
+        GameManager.Instance.TurnBack();
     }
 
     void InitLevelMode()
