@@ -60,9 +60,11 @@ public sealed class HandTests : IDisposable
             stage.Step(1 / 60f);
     }
 
-    void Put(int row, int col, BombType bomb)
+    void Put(int row, int col, BombType bomb) => Put(row, col, ElementModel.CreateBomb(bomb, ElementColor.None));
+
+    void Put(int row, int col, ElementModel piece)
     {
-        Engine.Instance.ReplaceElementWithEffect(Grid.GetCellAt(row, col)!.element!, ElementModel.CreateBomb(bomb, ElementColor.None), 0, 0);
+        Engine.Instance.ReplaceElementWithEffect(Grid.GetCellAt(row, col)!.element!, piece, 0, 0);
         Engine.Instance.isStable = false;
         Rest();
     }
@@ -277,6 +279,44 @@ public sealed class HandTests : IDisposable
         Put(2, 2, bomb);
         Assert.Equal([(2, 2)], play.level.currentGrid.GetSortedBombs().Select(static cell => (cell.row, cell.col)));
         Assert.Equal(pointed, play.level.currentGrid.BombToTap is { row: 2, col: 2 });
+    }
+
+    /// <summary>A bomb is the only move, and beside it something stands fast.</summary>
+    [Fact]
+    public void A_hint_that_a_swipe_in_vain_has_cut_short_comes_again_once_the_hand_is_free()
+    {
+        var play = Open();
+        Booster.Of(PropsType.Spoon)!.Amount = 2;
+        Put(1, 0, BombType.Horizontal);
+        Put(1, 1, ElementModel.CreateWaffle(1));
+        Assert.True(IsHintedLater());
+        Cut();
+        Assert.True(IsHintedLater());
+
+        Cut();
+        stage.Press(At(4, 4));
+        Assert.False(IsHintedLater());
+        stage.Release();
+        Assert.True(IsHintedLater());
+
+        LevelBottomBar.Current!.Press(PropsType.Spoon);
+        Assert.False(IsHintedLater());
+
+        void Cut()
+        {
+            Drag(1, 0, 1, 1);
+            stage.Release();
+            stage.Step(1 / 30f);
+            Assert.False(IsHinted());
+        }
+
+        bool IsHintedLater()
+        {
+            stage.Step(1 / 30f, (int)(2 * 30 * GameConfig.HINT_INTERVAL));
+            return IsHinted();
+        }
+
+        bool IsHinted() => ShownBoard.Plays(play.GetElementView(1, 0)!)?.StartsWith("hint") == true;
     }
 
     [Theory]
