@@ -205,13 +205,14 @@ public sealed class HandTests : IDisposable
         var status = GameManager.Instance.CurrLevelStatus = GameManager.GetLevelStatus(8);
         status.Boosters.AddRange(Booster.AtStart.Select(static booster => new ChosenBooster(booster) { IsOnBoard = true }));
         Booster.AtStart[1].Free!.Lengthen(60);
+        user.EndlessLives.Lengthen(60);                         // since the level was entered
         if (taps)
             Put(0, 0, BombType.Vertical);
         Tap(taps ? 0 : 1, 0);
         Tap(0, 0);
         Rest();
-        Assert.Equal((19, 4, 5, 4, used),
-            (play.level.moves, Booster.AtStart[0].Amount, Booster.AtStart[1].Amount, Booster.AtStart[2].Amount, user.AmountPropUsed));
+        Assert.Equal((19, 5, 4, 5, 4, used),
+            (play.level.moves, user.Live, Booster.AtStart[0].Amount, Booster.AtStart[1].Amount, Booster.AtStart[2].Amount, user.AmountPropUsed));
         Assert.Empty(status.Boosters);
     }
 

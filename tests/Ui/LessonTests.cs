@@ -101,6 +101,7 @@ public class LessonTests
             Player.Open<StartGamePanel>()!.PressedBackBtn();
             player.Wait(1);
         }
+        Assert.Equal(Booster.New!.Sold.num, Booster.New.Amount);            // the first ones come once
     }
 
     [Fact]
