@@ -51,7 +51,7 @@ public partial class GameConfig : Singleton<GameConfig>
         levels.Clear();
         levelIdList.Clear();
         bonusLevels.Clear();
-        foreach (var record in json?.RequireList("levels") ?? throw new LevelFileException("the list of levels is empty or broken"))
+        foreach (var record in json?.RequireList("levels") ?? throw new RecordException("the list of levels is empty or broken"))
         {
             var level = new LevelConfig(record!);
             if (level.id > LastBonusLevel)

@@ -64,22 +64,22 @@ public partial class UserConfig
             return false;
         try
         {
-            return LevelRecord.In(name, () =>
+            return Records.In(name, () =>
             {
                 if (TolmiraJSON.Deserialize(text, omitError: true) is not { isDict: true } record)
-                    throw new LevelFileException("it holds no tasks");
+                    throw new RecordException("it holds no tasks");
                 var number = record.RequireInt("curDay");
-                var day = ScriptableObjectTask.Current.Day(number) ?? throw new LevelFileException($"there is no day {number}");
+                var day = ScriptableObjectTask.Current.Day(number) ?? throw new RecordException($"there is no day {number}");
                 UserTask[] tasks = [.. record.RequireList("curTask").Select(static task => task is null
-                    ? throw new LevelFileException("a task is null")
+                    ? throw new RecordException("a task is null")
                     : new UserTask(task.GetInt("indexTask", 0), task.GetInt("progress", 0), (eStateTask)task.GetInt("eStateTask", 0)))];
                 if (Array.Exists(tasks, task => task.indexTask < 0 || task.indexTask >= day.taskInfo.Length))
-                    throw new LevelFileException($"day {number} has not all of these tasks");
+                    throw new RecordException($"day {number} has not all of these tasks");
                 (curDayTask, curTask, house) = (number, [.. tasks], record.GetInt("house", 1));
                 return true;
             });
         }
-        catch (LevelFileException fault)
+        catch (RecordException fault)
         {
             TolmiraDebug.LogError(fault.Message);
             return false;

@@ -27,7 +27,7 @@ public sealed partial class LevelCheck
             level.SetSeeds(file?["seeds"]);
             check.CheckLevel();
         }
-        catch (LevelFileException fault)
+        catch (RecordException fault)
         {
             check.Tell(fault.Message);
         }

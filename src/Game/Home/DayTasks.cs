@@ -26,9 +26,9 @@ public class ScriptableObjectTask
 
     /// <summary>The author names rooms and objects; whatever the house doesn't have is an error that names its place.</summary>
     public ScriptableObjectTask(TolmiraJSONObject? json) =>
-        DayTaskInfo = [.. (json ?? throw new LevelFileException("the day tasks cannot be read"))
+        DayTaskInfo = [.. (json ?? throw new RecordException("the day tasks cannot be read"))
             .GetList("days")
-            .Select((day, index) => LevelRecord.In($"day {index + 1}", () => Day(day)))];
+            .Select((day, index) => Records.In($"day {index + 1}", () => Day(day)))];
 
     /// <summary>The tasks of a day that counts from 1; null outside the table.</summary>
     public DayTaskInfo? Day(int day) => DayTaskInfo.ElementAtOrDefault(day - 1);
@@ -39,7 +39,7 @@ public class ScriptableObjectTask
     static DayTaskInfo Day(TolmiraJSONObject day)
     {
         var room = House.IndexOf(day.Require("room").s);
-        TaskInfo[] tasks = [.. day.GetList("tasks").Select((task, index) => LevelRecord.In($"task {index + 1}", () => Task(task, index + 1, room)))];
+        TaskInfo[] tasks = [.. day.GetList("tasks").Select((task, index) => Records.In($"task {index + 1}", () => Task(task, index + 1, room)))];
         return new(tasks.Sum(task => task.star), tasks);
     }
 

@@ -86,7 +86,7 @@ public record Room(string Name, Vector2 Stand, Piece[] Pieces)
 
     public int IndexOf(string thing) =>
         Array.FindIndex(Objects, piece => piece.Name == thing) is >= 0 and var index
-            ? index : throw new LevelFileException($"the {Name} has no \"{thing}\"");
+            ? index : throw new RecordException($"the {Name} has no \"{thing}\"");
 }
 
 /// <summary>What stands where in the house, floor by floor. Each room has a file of its own.</summary>
@@ -102,7 +102,7 @@ public static partial class House
 
     public static int IndexOf(string room) =>
         Array.FindIndex(Rooms, one => one.Name == room) is >= 0 and var index
-            ? index : throw new LevelFileException($"the house has no room \"{room}\"");
+            ? index : throw new RecordException($"the house has no room \"{room}\"");
 
     /// <summary>Whether a sheet of pictures belongs to a room in which no work is done: ten rooms at once would fill the graphics card.</summary>
     public static bool IsElsewhere(string sheet)

@@ -36,7 +36,7 @@ public class LevelConfig
         DiffConf = json.GetString("diff", "");
         starScores = json.TryGet("starScores", out _) ? json.GetInts("starScores") : [1000, 3000, 7000];
         targets.AddRange(json.RequireList("targets")
-            .Select((one, index) => LevelRecord.In($"target {index + 1}", () => new TargetConfig(one ?? throw new LevelFileException("there is none"))))
+            .Select((one, index) => Records.In($"target {index + 1}", () => new TargetConfig(one ?? throw new RecordException("there is none"))))
             .Where(target => target.type != ItemType.None));
         items.AddRange(json.GetInts("items").Select(item => (StartPropType)item));
         propInLvList.AddRange(ReadNames<PropsType>(json, "props"));
@@ -49,7 +49,7 @@ public class LevelConfig
 
     public void SetSeeds(TolmiraJSONObject? seedsJSON) =>
         seeds = seedsJSON?.list?
-            .Select((one, index) => LevelRecord.In($"seed {index + 1}", () => new SeedConfig(one ?? throw new LevelFileException("there is none"))))
+            .Select((one, index) => Records.In($"seed {index + 1}", () => new SeedConfig(one ?? throw new RecordException("there is none"))))
             .ToList();
 
     public SeedConfig? GetSeedConfigById(int seedId) => seeds?.Find(seed => seed.seedId == seedId);
@@ -75,5 +75,5 @@ public class LevelConfig
     static IEnumerable<T> ReadNames<T>(TolmiraJSONObject json, string key) where T : struct, Enum =>
         json.GetList(key).Select(name => DataUtil.GetEnum(typeof(T), name.s) is T value
             ? value
-            : throw new LevelFileException($"\"{key}\": \"{name.s}\" is none of {string.Join(", ", Enum.GetNames<T>())}"));
+            : throw new RecordException($"\"{key}\": \"{name.s}\" is none of {string.Join(", ", Enum.GetNames<T>())}"));
 }

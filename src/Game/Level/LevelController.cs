@@ -141,7 +141,7 @@ public partial class LevelController : Component, IEveryFrame
         {
             _level = new(conf, diffCtrler.GetLevelSeed(number, plays + 1, conf.DiffConf));
         }
-        catch (LevelFileException fault)
+        catch (RecordException fault)
         {
             TolmiraDebug.LogError($"level{number}: {fault.Message}");
         }

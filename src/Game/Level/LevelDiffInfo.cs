@@ -32,7 +32,7 @@ public class LevelDiffInfo
 
         int ToInt(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
             ? number
-            : throw new LevelFileException($"\"diff\": \"{text}\" in \"{conf}\" is no number");
+            : throw new RecordException($"\"diff\": \"{text}\" in \"{conf}\" is no number");
     }
 
     /// <summary>Another segment starts a new deal.</summary>

@@ -105,5 +105,5 @@ public partial class LevelModel
     static SeedConfig ChooseSeed(LevelConfig conf, int seedId) =>
         conf.seeds is { Count: > 0 } seeds
             ? seeds.FindLast(seed => seed.seedId == seedId) ?? seeds[0]
-            : throw new LevelFileException($"level {conf.id} has no seed");
+            : throw new RecordException($"level {conf.id} has no seed");
 }

@@ -20,7 +20,7 @@ public class SeedConfig
         collR.ParseJson(json);
         foreach (var (index, record) in json.RequireList("grids").Index())
         {
-            var grid = LevelRecord.In($"board {index + 1}", () => new GridConfig(record ?? throw new LevelFileException("there is none")));
+            var grid = Records.In($"board {index + 1}", () => new GridConfig(record ?? throw new RecordException("there is none")));
             grids.Add(grid);
             collR.ParseConfig(grid.collections);
         }

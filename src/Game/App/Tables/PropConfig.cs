@@ -29,7 +29,7 @@ public sealed class PropConfig
     readonly List<PropItem> items;
 
     public PropConfig(IEnumerable<(string key, TolmiraJSONObject row)> rows) =>
-        items = [.. rows.Select(static entry => LevelRecord.In($"PropConf, row {entry.key}", () => new PropItem(entry.row)))];
+        items = [.. rows.Select(static entry => Records.In($"PropConf, row {entry.key}", () => new PropItem(entry.row)))];
 
     public static PropConfig Current => current.Value;
 

@@ -23,7 +23,7 @@ public class CollectRandomConfig
     public void ParseJson(TolmiraJSONObject variant)
     {
         if (variant.TryGet("collR", out var counts))
-            LevelRecord.In("\"collR\"", () => ReadCounts(counts));
+            Records.In("\"collR\"", () => ReadCounts(counts));
         if (variant.TryGet("presetCollR", out _))
             presetCollR = [.. variant.GetInts("presetCollR").Chunk(2).Where(pair => pair.Length == 2).Select(pair => new GridPosition(pair[0], pair[1]))];
     }
@@ -56,10 +56,10 @@ public class CollectRandomConfig
     {
         var members = counts.list is { } list
             ? list.SelectMany(one => one?.dict?.Take(1) ?? [])
-            : counts.dict ?? throw new LevelFileException("neither a list nor an object");
+            : counts.dict ?? throw new RecordException("neither a list nor an object");
         foreach (var (key, value) in members)
         {
-            var count = value?.i ?? throw new LevelFileException($"\"{key}\" has no count");
+            var count = value?.i ?? throw new RecordException($"\"{key}\" has no count");
             collNumConf.Add(key, count);
             var unit = new CollectRandomConfigUnit();
             unit.ParseConf(key, count);
@@ -90,7 +90,7 @@ public class CollectRandomConfigUnit
     public void ParseConf(string key, int count)
     {
         if (key.Split('_') is not [var kind, var rows, var cols, ..])
-            throw new LevelFileException($"\"{key}\" is not kind_span_span");
+            throw new RecordException($"\"{key}\" is not kind_span_span");
         type = DataUtil.ParseEnum<CollectionType>(kind);
         rowSpan = StringUtil.TryParseString(rows, 0);
         colSpan = StringUtil.TryParseString(cols, 0);

@@ -63,7 +63,7 @@ public class GridConfig
     public void ParseCollection(TolmiraJSONObject record)
     {
         foreach (var collection in record.GetList("collections"))
-            collections.Add(LevelRecord.In("\"collections\"", () => new CollectionConfig(collection, -1, -1)));
+            collections.Add(Records.In("\"collections\"", () => new CollectionConfig(collection, -1, -1)));
     }
 
     /// <summary>A nozzle stands beside its cell, on the side of the given code, and faces back at it.</summary>
@@ -125,29 +125,29 @@ public class GridConfig
 
         static IEnumerable<KeyValuePair<string, TolmiraJSONObject>> Members(TolmiraJSONObject map) =>
             map.dict?.Select(member => KeyValuePair.Create(member.Key, member.Value!))
-                ?? throw new LevelFileException("\"borders\" holds something else than walls by row and column");
+                ?? throw new RecordException("\"borders\" holds something else than walls by row and column");
 
         static int Key(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var key)
             ? key
-            : throw new LevelFileException($"\"borders\": \"{text}\" is no wall key");
+            : throw new RecordException($"\"borders\": \"{text}\" is no wall key");
     }
 
     void ReadCells(List<TolmiraJSONObject?> records)
     {
         if (records.Count < rowSpan * colSpan)
-            throw new LevelFileException($"\"cells\" has {records.Count} entries for {rowSpan} × {colSpan} cells");
+            throw new RecordException($"\"cells\" has {records.Count} entries for {rowSpan} × {colSpan} cells");
         for (var row = 0; row < rowSpan; row++)
         {
             cells.Add([]);
             for (var col = 0; col < colSpan; col++)
-                cells[row].Add(records[row * colSpan + col] is { } record ? LevelRecord.In($"cell ({row}, {col})", () => ReadCell(record, row, col)) : null);
+                cells[row].Add(records[row * colSpan + col] is { } record ? Records.In($"cell ({row}, {col})", () => ReadCell(record, row, col)) : null);
         }
     }
 
     CellConfig ReadCell(TolmiraJSONObject record, int row, int col)
     {
         if (record.TryGet("collection", out var collection))
-            collections.Add(LevelRecord.In("\"collection\"", () => new CollectionConfig(collection, row, col)));
+            collections.Add(Records.In("\"collection\"", () => new CollectionConfig(collection, row, col)));
         var cell = new CellConfig(record);
         if (cell.nozzle.notNull)
             AddOutBubbleNozzle(row, col, cell.nozzle.position);

@@ -40,7 +40,7 @@ public partial class GridModel
             cell.conveyor!.id = id;
             belt.conveyorCells.Add(cell);
             if (belt.conveyorCells.Count > LongestBelt)
-                throw new LevelFileException("infinite loop in creating conveyorBelt " + starter.pos);
+                throw new RecordException("infinite loop in creating conveyorBelt " + starter.pos);
             if (GetNextConveyorCell(cell) is not { conveyor: not null } next)
             {
                 TolmiraDebug.LogError($"The conveyor belt that starts at {starter.pos} ends open at {cell.pos}");

@@ -12,8 +12,8 @@ public class InitUnmatchConfig
             foreach (var name in byName.Keys)
                 colorWeights.Add(ColorOf(name), json.RequireInt(name));
         else if (json?.list is { } entries)
-            foreach (var (color, weight) in entries.Select((entry, index) => LevelRecord.In(
-                $"entry {index}", () => entry is null ? throw new LevelFileException("null") : (ColorOf(entry.Require("color").s), entry.RequireInt("weight")))))
+            foreach (var (color, weight) in entries.Select((entry, index) => Records.In(
+                $"entry {index}", () => entry is null ? throw new RecordException("null") : (ColorOf(entry.Require("color").s), entry.RequireInt("weight")))))
                 colorWeights.Add(color, weight);
     }
 
@@ -35,5 +35,5 @@ public class InitUnmatchConfig
     /// <param name="word">Its name or its number.</param>
     static ElementColor ColorOf(string word) => DataUtil.ParseEnum<ElementColor>(word) is var color && Enum.IsDefined(color)
         ? color
-        : throw new LevelFileException($"there is no colour {word}");
+        : throw new RecordException($"there is no colour {word}");
 }

@@ -23,7 +23,7 @@ public class ItemGeneratorManagerConfig
         if (record == null)
             return;
         useNewMethod = record.GetBool("UseNewMethod", false);
-        itemGenerators.AddRange(record.GetList("itemGenerators").Select((one, index) => LevelRecord.In(
+        itemGenerators.AddRange(record.GetList("itemGenerators").Select((one, index) => Records.In(
             $"generator {index + 1}", () => new ItemGeneratorConfig(one))));
         weightedItems = new(record["weightedItems"]);
         multiDrop = record.Read("multiDrop", json => new MultiDropModeConfig(json));

@@ -22,9 +22,9 @@ public class WeightedItemsConfig
     public TolmiraJSONObject GetJsonData() => WriteWeights(weights);
 
     public static List<(ElementConfig element, int weight)> ReadWeights(TolmiraJSONObject records, string name) =>
-        [.. (records.list ?? throw new LevelFileException($"\"{name}\" is no list")).Select((record, index) => LevelRecord.In(
+        [.. (records.list ?? throw new RecordException($"\"{name}\" is no list")).Select((record, index) => Records.In(
             $"entry {index} of \"{name}\"",
-            () => record is null ? throw new LevelFileException("null") : (new ElementConfig(record.Require("element")), record.RequireInt("weight"))))];
+            () => record is null ? throw new RecordException("null") : (new ElementConfig(record.Require("element")), record.RequireInt("weight"))))];
 
     public static TolmiraJSONObject WriteWeights(IEnumerable<(ElementConfig element, int weight)> weights) =>
         weights.Where(pair => pair.weight > 0).Select(pair =>
