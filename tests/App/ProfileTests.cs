@@ -204,6 +204,7 @@ public sealed class ProfileTests : IDisposable
         });
         File.WriteAllText(player.FileOf("UserTaskData.json"), """{ "curDay": 9, "curTask": [{ "indexTask": 1 }] }""");
         player.Run(Seconds(30), Expect);                                            // a file only speaks for who has nothing else
+        Assert.Contains("\"curDay\": 3", File.ReadAllText(player.FileOf("UserTaskData.json")));
 
         static void Expect(UserConfig me)
         {

@@ -82,12 +82,17 @@ public class LevelSceneTests
         Assert.Equal(nameof(SceneType.HomeScene), Scenes.Current);
     }
 
-    [Fact]
-    public void A_level_whose_file_cannot_be_read_leads_home_and_the_player_is_told()
+    [Theory]
+    [InlineData(null)]
+    [InlineData("5")]                                           // whole, but no level
+    public void A_level_whose_file_cannot_be_read_leads_home_and_the_player_is_told(string? text)
     {
         string from = Path.Combine(AppContext.BaseDirectory, "content"), content = Directory.CreateTempSubdirectory("locked-level").FullName;
         File.Copy(BakedContent.IndexFile(from), BakedContent.IndexFile(content));
-        Directory.CreateDirectory(BakedContent.TextFile(content, "Data/level7"));       // a folder can't be read, whoever runs this
+        var broken = BakedContent.TextFile(content, "Data/level7");
+        Directory.CreateDirectory(text is null ? broken : Path.GetDirectoryName(broken)!);       // a folder can't be read, whoever runs this
+        if (text is not null)
+            File.WriteAllText(broken, text);
         foreach (var file in Directory.GetFiles(BakedContent.TextFile(from, "Data")).Where(static file => Path.GetFileName(file) != "level7"))
             File.Copy(file, BakedContent.TextFile(content, "Data/" + Path.GetFileName(file)));
         using (var stage = Start(7, 1, content))

@@ -69,7 +69,7 @@ public class LoadingScene : Component
             if (config.seeds is not { Count: > 0 })
                 TolmiraDebug.LogError($"LoadingScene::LoadLevelSeeds: <{table}> is missing.");
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or RecordException or FormatException)
+        catch (Exception fault)
         {
             TolmiraDebug.LogError($"{table}: {fault.Message}");
         }

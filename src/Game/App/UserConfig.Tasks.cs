@@ -18,7 +18,9 @@ public partial class UserConfig
     /// <summary>Profiles from before the store held the tasks have nothing but the file. Without both the first day begins.</summary>
     public void LoadUserTaskData()
     {
-        if (!ReadTasks(Store.Text(Tasks), Tasks) && !ReadTasks(TextOfFile(), TaskFile))
+        if (ReadTasks(Store.Text(Tasks), Tasks))
+            WriteFile();                        // it may have been damaged, or brought from elsewhere
+        else if (!ReadTasks(TextOfFile(), TaskFile))
             BeginFirstDay();
     }
 
@@ -31,22 +33,33 @@ public partial class UserConfig
 
     public void SaveUserTaskData()
     {
+        Store.Set(Tasks, Record().ToJsonString());
+        if (Store.Int("IsFirstPlay") != 0)
+            WriteFile();
+        ModelBinder.OnPropChanged(nameof(ModelPropKey.UserTask), null, 0);
+    }
+
+    void WriteFile()
+    {
+        var text = Record().ToJsonString(indented);
+        if (text != TextOfFile())
+            FileUtil.SafeWriteAllText(PathOfFile, text);
+    }
+
+    JsonObject Record()
+    {
         var tasks = curTask.Select(static task => new JsonObject
         {
             ["indexTask"] = task.indexTask,
             ["progress"] = task.progress,
             ["eStateTask"] = (int)task.eStateTask,
         });
-        var record = new JsonObject
+        return new()
         {
             ["curDay"] = curDayTask,
             ["curTask"] = new JsonArray([.. tasks]),
             ["house"] = House.Edition,
         };
-        Store.Set(Tasks, record.ToJsonString());
-        if (Store.Int("IsFirstPlay") != 0)
-            FileUtil.SafeWriteAllText(PathOfFile, record.ToJsonString(indented));
-        ModelBinder.OnPropChanged(nameof(ModelPropKey.UserTask), null, 0);
     }
 
     static string PathOfFile => Path.Combine(Desktop.DataFolder, TaskFile);

@@ -26,12 +26,12 @@ public class LevelRobot : Component
     bool isSimulating;
     Routine? playing;
 
-    public static LevelRobot? Instance => instance.Value;
+    public static LevelRobot? Instance => instance.Value.Living;
 
     /// <summary>From 0, which stands still, to 1, twice as fast as the game.</summary>
     public float speed { get; private set; } = 0.5f;
 
-    public static bool IsSimulating() => Instance is { Exists: true, isSimulating: true };
+    public static bool IsSimulating() => Instance is { isSimulating: true };
 
     protected override void WhenCreated()
     {

@@ -49,7 +49,7 @@ public class BaseCommand
             GoOn();
     }
 
-    /// <summary>A command that is already done is stepped once more before it leaves the queue; it must bear that.</summary>
+    /// <summary>A command that is already done is stepped once more before it is dropped; it must bear that.</summary>
     public virtual void Update(float deltaTime)
     {
         Delta = deltaTime;

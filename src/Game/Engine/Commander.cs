@@ -28,7 +28,7 @@ public class Commander
             Start(cmd);
     }
 
-    /// <summary>Drops every queued command as it is. Cells that are held closed still open when their time is over.</summary>
+    /// <summary>Drops every command as it is. Cells that are held closed still open when their time is over.</summary>
     public void ClearAllCommand()
     {
         _clearCount++;

@@ -33,7 +33,7 @@ public partial class Engine
         TriggerJammingBomb(lastBombTime + 0.6f, bombs);
     }
 
-    /// <summary>The player skips the bonus: nothing that is queued happens any more.</summary>
+    /// <summary>The player skips the bonus: nothing that has begun, or waits, goes on.</summary>
     public void RemoveCommandShowGrandFinal() => _commander.ClearAllCommand();
 
     IEnumerator<Wait> ReduceMoveAndAddScore(float delay)

@@ -40,7 +40,7 @@ public partial class Engine
     public ElementModel[]? GetUnActiveCells(GridModel grid, ElementType type, ElementColor color)
     {
         var outside = grid.AllCells().Where(cell => !grid.IsActiveCell(cell)).Select(static cell => cell.element).OfType<ElementModel>().Distinct();
-        return Choose([.. outside.Where(piece => IsOf(piece, type, color) && currGridView?.GetElement(piece).Exists == true)], false, int.MaxValue);
+        return Choose([.. outside.Where(piece => IsOf(piece, type, color) && currGridView?.GetElement(piece) is not null)], false, int.MaxValue);
     }
 
     static bool IsOf(ElementModel? element, ElementType type, ElementColor color) =>

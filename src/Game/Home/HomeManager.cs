@@ -42,6 +42,7 @@ public class HomeManager : Component
         if (UserConfig.Instance is { isFirstSetUserProperty: true } user)
         {
             user.isFirstSetUserProperty = false;
+            user.SaveUserTaskData();
             BridgeController.Instance?.UserPropertyData("lv_user", $"{user.LevelPlay}");
         }
         SoundManager.Instance?.PlayHomeBGM();

@@ -43,7 +43,8 @@ public class CrossPromotionController : Component
         if (videoURLList.Count == 0)
             return "";
         var today = (int)(Clock.Local - firstDay).TotalDays;
-        if (!long.TryParse(Store.Text(LastDay), out var last) || today > last)
+        _ = long.TryParse(Store.Text(LastDay), out var last);
+        if (today > last)
         {
             Store.Set(LastDay, $"{today}");
             SetIndexVideoOnList();

@@ -54,6 +54,7 @@ sealed class ShownBoard : IDisposable
     {
         var view = Piece(row, col);
         view.element!.Eliminate();
+        view.element.OpenByHit();
         view.OnHPChange();
         return view;
     }

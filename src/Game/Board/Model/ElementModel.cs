@@ -114,7 +114,7 @@ public partial class ElementModel : ItemModel
         triggerCD--;
     }
 
-    /// <summary>What a hit has opened stays open: a cracked stone to its sides, a safe that a tool has forced.</summary>
+    /// <summary>A cracked stone opens to its sides. A safe that a tool has forced does not shut again.</summary>
     public void OpenByHit() => rules |= (Kind.MoreRules?.Invoke(this) ?? ItemRules.None) & ~ItemRules.Lasting;
 
     /// <summary>Sets the rules anew, after the kind has changed.</summary>

@@ -33,7 +33,7 @@ public class InitUnmatchConfig
     }
 
     /// <param name="word">Its name or its number.</param>
-    static ElementColor ColorOf(string word) => DataUtil.ParseEnum<ElementColor>(word) is var color && Enum.IsDefined(color)
+    static ElementColor ColorOf(string word) => DataUtil.ParseEnum<ElementColor>(word) is >= ElementColor.Red and <= ElementColor.MagicMirror and var color
         ? color
         : throw new RecordException($"there is no colour {word}");
 }
