@@ -43,6 +43,21 @@ public class TableTests
         }
     }
 
+    /// <summary>What flies to the target when it has lost everything is the bare table.</summary>
+    [Fact]
+    public void The_flower_goes_with_the_last_plate()
+    {
+        using var board = new ShownBoard(Drawn, Legend);
+        Assert.Equal((2, 1), (Pictures(hp: 1), Pictures(hp: 0)));
+
+        static int Pictures(int hp)
+        {
+            var brush = new Brush { Window = new(-99, -99, 198, 198) };
+            AssetUtility.CreateElement(ElementModel.Create(ElementType.Table, hp: hp)).anim!.Draw(brush);
+            return brush.Vertices.Length / 4;
+        }
+    }
+
     /// <summary>Seen or not, it takes eight hits, counts once and leaves its four cells.</summary>
     [Theory]
     [InlineData(true)]

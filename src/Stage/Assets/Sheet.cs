@@ -102,7 +102,7 @@ sealed class Sheet(string folder, BakedSheet baked)
     {
         taken[band] = true;
         take(this, band * BakedPixels.BandRows, RowsOf(band), bands[band].Value);
-        if (fault != null && told.Value.Add(Name)) Log.Write(LogKind.Warning, $"Pictures of \"{Name}\" are missing or damaged: {fault.Message}");
+        if (fault != null && told.Value.Add(Name)) Log.Write(LogKind.Error, $"Pictures of \"{Name}\" are missing or damaged: {fault.Message}");
     }
 
     int RowsOf(int band) => Math.Min(BakedPixels.BandRows, Height - band * BakedPixels.BandRows);

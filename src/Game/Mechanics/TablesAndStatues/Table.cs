@@ -21,7 +21,7 @@ static class Table
         {
             ShownAt = 0.61f,
             Cells = new(2, 2),
-            Looks = [new("default", ("body", "board/table"), ("flower", "board/table-flower")), new("cleared", "board/table")],
+            Looks = [new("laid", ("body", "board/table"), ("flower", "board/table-flower")), new("cleared", "board/table")],
             Bones = [new("flower", "body", new(0, 0.15f))],
             Slots = [new("flower", "flower", "flower")],
             Moves =
@@ -45,7 +45,7 @@ static class Table
             },
         },
 
-        Skin = static (it, _) => it.isDead ? "cleared" : "default",
+        Skin = static (it, _) => it.isDead ? "cleared" : "laid",
 
         Hit = static (_, _) => new() { Effect = new("Table/Table_eliminate", 3) },
         Effects = new Dictionary<string, Func<SceneObject>>
