@@ -3,7 +3,10 @@ using System.Text.Json.Nodes;
 
 namespace Tolmira;
 
-/// <summary>The day's open tasks, stored together with the stars that pay for them. A file of their own has them too; where both differ, the store counts.</summary>
+/// <summary>
+/// The day's open tasks, stored together with the stars that pay for them. A file of their own has them, too; where both differ, the
+/// store counts.
+/// </summary>
 public partial class UserConfig
 {
     const string Tasks = "UserTaskData", TaskFile = "UserTaskData.json";

@@ -42,7 +42,7 @@ public class HomeManager : Component
         if (UserConfig.Instance is { isFirstSetUserProperty: true } user)
         {
             user.isFirstSetUserProperty = false;
-            user.SaveUserTaskData();
+            user.SaveUserTaskData();                        // their file begins with the first visit, not with the profile
             BridgeController.Instance?.UserPropertyData("lv_user", $"{user.LevelPlay}");
         }
         SoundManager.Instance?.PlayHomeBGM();

@@ -7,7 +7,8 @@ public partial class GridModel
     public bool HasAnyTriggerableElement => ActiveCells().Any(CanBeSetOff);
 
     /// <summary>The cells with bombs, the strongest first.</summary>
-    public List<CellModel> GetSortedBombs() => [.. ActiveCells().Where(static cell => cell.element is { isBomb: true }).OrderByDescending(cell => cell.element!.subType)];
+    public List<CellModel> GetSortedBombs() =>
+        [.. ActiveCells().Where(static cell => cell.element is { isBomb: true }).OrderByDescending(cell => cell.element!.subType)];
 
     /// <summary>The strongest one that a tap sets off.</summary>
     public CellModel? BombToTap => GetSortedBombs().Find(CanBeSetOff);
