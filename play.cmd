@@ -2,7 +2,8 @@
 rem Builds and starts the game. With "--balance" simple players play all levels instead, see content\levels\balance.md.
 setlocal
 cd /d "%~dp0"
-dotnet --version 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo The .NET 10 SDK is missing: install it first, then run this again.& goto failed)
+set DOTNET_NOLOGO=1
+dotnet --list-sdks 2>nul | findstr /r "^[1-9][0-9]\." >nul || (echo The .NET 10 SDK is missing: install it first, then run this again.& goto failed)
 rem The game's own program doesn't look for .NET on the PATH.
 for /f "tokens=2 delims=[]" %%d in ('dotnet --list-sdks') do set "DOTNET_ROOT=%%~dpd"
 if "%~1"=="--balance" (dotnet run --project bench -c Release -v quiet -- %* & exit /b)
@@ -11,12 +12,20 @@ set machine=
 rem The window has no library for Windows on ARM, which runs programs for Intel, too.
 echo %PROCESSOR_ARCHITECTURE% %PROCESSOR_ARCHITEW6432% | findstr ARM64 >nul && set machine=-r win-x64 --self-contained
 if defined machine set game=artifacts\bin\Game\release_win-x64\Tolmira.exe
-if not exist %game% echo Building the game for the first time takes about a minute ...
+if not exist %game% echo Building the game for the first time takes about a minute and needs the internet ...
 rem Where this user may not write, what somebody else has built is played.
 md artifacts\attempt 2>nul
 if exist %game% if not exist artifacts\attempt goto play
 rd artifacts\attempt 2>nul
+rem Only what is newer than the last build is a reason for another; folders tell of deleted files.
+set built=artifacts\built
+set newer="$last = (Get-Item %built%).LastWriteTime; @((Get-ChildItem src, content, tools -Recurse) + (Get-Item Directory.Build.props) | Where-Object LastWriteTime -gt $last).Count"
+if exist %game% if exist %built% for /f %%n in ('powershell -NoProfile -Command %newer%') do if "%%n"=="0" goto play
+del %built% 2>nul
+rem Before it begins: what changes meanwhile is for the next one.
+type nul >%built%.next
 dotnet build src\Game -c Release -v quiet --nologo %machine% || goto failed
+move /y %built%.next %built% >nul
 :play
 start "" %game% %*
 exit /b

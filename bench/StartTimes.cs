@@ -10,6 +10,7 @@ namespace Tolmira.Bench;
 static class StartTimes
 {
     const int Runs = 5;
+    const string Program = "Tolmira", Script = "../../../../play";          // from the folder of the bench
 
     /// <summary>What the program tells on its tour, and which part of the way ends there.</summary>
     static readonly (string Reached, string Part)[] steps =
@@ -29,13 +30,17 @@ static class StartTimes
 
         var player = Directory.CreateTempSubdirectory("bench-house-");
         FinishHouse(player.FullName);
-        yield return new("program start to home, the whole house finished", Enumerable.Range(0, Runs).Min(_ => Run(player.FullName)["home"]), "s", AtMost: 1.2);
+        yield return new("program start to home, the whole house finished", Quickest(Program, "home"), "s", AtMost: 1.2);
+        if (!OperatingSystem.IsWindows())               // where a script doesn't become the program that it starts
+            yield return new("what ./play adds to the first picture", Quickest(Script, "LauncherScene") - Quickest(Program, "LauncherScene"), "s", AtMost: 0.5);
         player.Delete(recursive: true);
 
         var level = runs.MinBy(run => run["level"] - run["play"])!;
         yield return new("play button to board", level["level"] - level["play"], "s", AtMost: 1.2);
         for (var i = 7; i < steps.Length; i++)
             yield return Part(level, i);
+
+        double Quickest(string start, string step) => Enumerable.Range(0, Runs).Min(_ => Run(player.FullName, start)[step]);
     }
 
     static Result Part(Dictionary<string, double> run, int step) =>
@@ -50,9 +55,9 @@ static class StartTimes
         stage.Step(0);
     }
 
-    static Dictionary<string, double> Run(string? player = null)
+    static Dictionary<string, double> Run(string? player = null, string start = Program)
     {
-        using var program = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Tolmira"), player is null ? ["--tour"] : ["--tour", player])
+        using var program = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, start), player is null ? ["--tour"] : ["--tour", player])
         {
             RedirectStandardOutput = true, RedirectStandardError = true,
             Environment = { ["GLIBC_TUNABLES"] = "glibc.malloc.hugetlb=1" },            // as ./play starts it

@@ -20,7 +20,7 @@ need() {
 
 # ask WHY COMMAND ...  leaves it to the player, who may do what the script may not
 ask() {
-  printf '%s Please run this once:\n  sudo%s\n' "$1" "$(printf ' %q' "${@:2}")" >&2
+  printf '%s Please run this once:\n  sudo apt-get update && sudo%s\n' "$1" "$(printf ' %q' "${@:2}")" >&2
   exit 1
 }
 
@@ -33,7 +33,9 @@ need_window() {
 
 need_dotnet() {
   export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1              # starts without the system's language library, and answers in English
-  [[ $(dotnet --version) == [1-9][0-9].* ]] || { echo "The .NET 10 SDK is missing: install it first, then run this again." >&2; exit 1; }
-  DOTNET_ROOT=$(dotnet --list-sdks | sed -n '$ s|^[^ ]* \[\(.*\)/sdk]$|\1|p')
-  export DOTNET_ROOT                                          # the game's own program doesn't look for .NET on the PATH
+  export DOTNET_NOLOGO=1                                      # and without a page of welcome
+  # The game's own program doesn't look for .NET on the PATH.
+  DOTNET_ROOT=$(dotnet --list-sdks 2>/dev/null | sed -n '$ s|^[1-9][0-9]\.[^ ]* \[\(.*\)/sdk]$|\1|p') || true
+  [[ $DOTNET_ROOT ]] || { echo "The .NET 10 SDK is missing: install it first, then run this again." >&2; exit 1; }
+  export DOTNET_ROOT
 }
