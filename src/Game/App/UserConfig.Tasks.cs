@@ -12,7 +12,7 @@ public partial class UserConfig
     const string Tasks = "UserTaskData", TaskFile = "UserTaskData.json";
     const int MostBytes = 100_000;              // that file has some hundred
 
-    static readonly JsonSerializerOptions indented = new() { WriteIndented = true };
+    static readonly JsonSerializerOptions indented = new() { WriteIndented = true, NewLine = "\n" };         // a folder may move to another system
 
     /// <summary>From 1 on.</summary>
     public int curDayTask { get; set; }

@@ -21,14 +21,13 @@ public static partial class FileUtil
 
     public static bool SafeWriteAllText(string path, string contents) => SafeWriteAllBytes(path, StringToByteArr(contents));
 
-    /// <summary>Into a companion file first, which then takes the place of the old one: whenever the game dies, one of them is whole.</summary>
+    /// <summary>
+    /// Into a companion file first, which then takes the place of the old one: whenever the game dies, one of them is whole. Nobody waits
+    /// for the disk: what must outlast a power cut lies in the store.
+    /// </summary>
     public static bool SafeWriteAllBytes(string path, byte[] bytes) => Try(() =>
     {
-        using (var companion = File.Create(path + CompanionEnding))
-        {
-            companion.Write(bytes);
-            companion.Flush(flushToDisk: true);
-        }
+        File.WriteAllBytes(path + CompanionEnding, bytes);
         File.Move(path + CompanionEnding, path, overwrite: true);
     });
 
