@@ -23,6 +23,7 @@ public static class Game
     public static StageOptions Options => new()
     {
         Title = "Tolmira",
+        Icon = "start/icon",
         Scenes = new Dictionary<string, Func<SceneObject[]>>
         {
             [FirstScene] = StartScenes.First,

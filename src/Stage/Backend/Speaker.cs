@@ -48,6 +48,13 @@ sealed unsafe class Speaker : IDisposable
         }
     }
 
+    /// <summary>While the game stands still its music goes on. What is shorter belongs to something that moves, and runs out.</summary>
+    public void PlayOn()
+    {
+        foreach (var channel in channels)
+            if (channel is { Music: not null, Voice: { Leaves: false, Clip.Length: > LongClip } }) IsHeard(channel);
+    }
+
     /// <summary>False when its file can't be read: then it stays silent, now and later.</summary>
     bool IsHeard(Channel channel)
     {

@@ -52,6 +52,7 @@ public sealed partial class RunningStage
         speaker.Open();
         window.Listen();
         Draw(window, brush);
+        Post(ShowIcon);                                 // the first picture doesn't wait for it
         while (!Desktop.Leaving && !window.Closed)
         {
             window.Listen();
@@ -59,6 +60,7 @@ public sealed partial class RunningStage
             {
                 Thread.Sleep(Nap);
                 RunPosted();                            // the system may ask the game to go
+                speaker.PlayOn();
                 continue;
             }
             var seconds = (float)Stopwatch.GetElapsedTime(last).TotalSeconds;
@@ -89,6 +91,11 @@ public sealed partial class RunningStage
             Arrange().Draw(brush);
         }
         finally { current = null; }
+    }
+
+    void ShowIcon()
+    {
+        if (Options.Icon is { } icon && !OperatingSystem.IsMacOS() && Assets.Texture(icon) is { } drawn) WindowIcon.Show(drawn.Read());
     }
 
     // The system asks the game to go: it says good-bye like on any other day.

@@ -189,6 +189,8 @@ public sealed record StageOptions
     /// <summary>Sorting layers, back to front.</summary>
     public IReadOnlyList<string> Layers { get; init; } = ["Default"];
     public string Title { get; init; } = "";
+    /// <summary>The picture that desktops show for the window. Null: theirs.</summary>
+    public string? Icon { get; init; }
     public string ContentFolder { get; init; } = "content";
     /// <summary>Comes in with the first frame. Null: an empty scene.</summary>
     public string? FirstScene { get; init; }
