@@ -39,8 +39,8 @@ public static class HomeScene
                 PlateButton("icons/tasks", WhenFree(screen.PressedMissionBtn), 212)
                     .With(ButtonHome.Layout().At(TopRight, -34, -32).Take(out screen.notiMission))
                     .InCorner(-843, -430),
-                PlateButton("icons/chest", WhenFree(screen.PressedTreasureBtn), 170).InCorner(-843, -230).Take(out screen.treasureObj),
-                PlateButton("icons/coins-4", WhenFree(screen.PressedBestDealBtn), 170).InCorner(-843, -40).Take(out screen.bestDeal)).Take(out screen.groupCenter),
+                PlateButton("icons/coins-4", WhenFree(screen.PressedBestDealBtn), 170).InCorner(-843, -230).Take(out screen.bestDeal),
+                PlateButton("icons/chest", WhenFree(screen.PressedTreasureBtn), 170).InCorner(-843, -40).Take(out screen.treasureObj)).Take(out screen.groupCenter),
             Layer("Top",
                 Lives(screen).At(TopLeft, 178, CounterY),
                 Coins(screen).Take(out manager.coinInfo),
