@@ -29,7 +29,7 @@ public class RandomLevelTests
         Enter(stage, 1, RandomLevels.Create(seed, mechanics: true)).PlayAll(best: false);
     });
 
-    /// <summary>In its real scene, each level that holds something which none before it did.</summary>
+    /// <summary>In its real scene, each level that holds something which none before it did. Made-up levels must hold all of it, too.</summary>
     [Fact]
     public void Everything_that_levels_hold_can_be_played_to_the_end()
     {
@@ -46,13 +46,18 @@ public class RandomLevelTests
             Enter(stage, number).PlayAll(best: true);
             Assert.True(GameManager.Instance.GameResult == GameResult.Pass || LevelController.Current!.PlayStep == LevelPlayStep.Ended, $"level {number}");
         }
+
+        using var drawing = Boards.Stage();
+        seen.ExceptWith(Enumerable.Range(0, 200).SelectMany(static seed => Kinds(GridModel.Create(RandomLevels.Create(seed, mechanics: true).seeds![0].grids[0]))));
+        Assert.Equal(["points 2"], seen);       // all made-up boards fit the picture
     }
 
     static List<string> Kinds(GridModel board) =>
     [
         $"points {Math.Min(2, board.cameraTargets.Count)}", $"lifts {board.portals.Count > 0}", $"walls {board.borders.Count > 0}",
         $"belts {board.AllCells().Any(static cell => cell.conveyor is not null)}",
-        .. board.AllCells().SelectMany(static cell => (string?[])[cell.element?.type.ToString(), cell.obstacle?.type.ToString(), cell.addition?.type.ToString(), cell.collectionModel?.type.ToString()]).OfType<string>(),
+        .. board.AllCells().SelectMany(static cell => (Enum?[])[cell.element?.type, cell.obstacle?.type, cell.addition?.type]).Select(static type => $"{type}"),
+        .. board.collections.Select(static hidden => $"{hidden.type}"),
     ];
 
     /// <summary>Nothing is left to find in the first part of the board, so the camera goes on when the board has settled.</summary>

@@ -7,9 +7,15 @@ static class RandomLevels
         "1 AddStep subType 3; 2 Alternater subType 1; 3 EndlessWell; 4 Clock Brown subType 40; 5 ColorCopier; 6 Button hp 2 subType 1; " +
         "% Pretzel hp 2; O Container hp 2; B Bubble; C CupCake; W Waffle hp 2; F Fish Red; L FireWork hp 2; H HoneyJar subType 1; " +
         "Z Stone hp 2; K MarkedJelly; Q CottonCandy; T Tiles hp 2; S shaft; X exit; M MusicNote; A AntiqueBox; " +
-        "c ToyDuck 2x3, IceLayer; h Honey; j jam; J JamJar; N BubbleNozzle; P PopcornBucket; E CottonCandyCreator; V Lamp hp 2; G Climber Red; R Climber Blue; Y Key Red; U5 Lock Red; U6 Statue hp 3; U7 CuckooClock hp 2; U8 Telephone; U9 Telephone subType 1; e Chain Red hp 1; D Umbrella; t1 TrainCarriage, road None Right; t2 road Left Right; t3 TrainStation, road Left None; t4 TrainTicket; U1 Lawnmower Red hp 5 direction Up; U2 Lawnmower Blue hp 4 direction Left; U3 Lawnmower Red hp 6 subType 1 direction Down; U4 Lawnmower Green hp 3 direction Right; " +
-        "7 RedCarpetRolls; 8 MiceBox hp 2, Mice; 9 MiceBox hp 2; d rug Blue; u curtain closed; w curtain open; " +
+        "c ToyDuck 2x3, IceLayer; h Honey; j jam; J JamJar; N BubbleNozzle; P PopcornBucket; E CottonCandyCreator; V Lamp hp 2; " +
+        "G Climber Red; R Climber Blue; Y Key Red; e Chain Red hp 1; U5 Lock Red; U6 Statue hp 3; U7 CuckooClock hp 2; U8 Telephone; U9 Telephone subType 1; " +
+        "U1 Lawnmower Red hp 5 direction Up; U2 Lawnmower Blue hp 4 direction Left; U3 Lawnmower Red hp 6 subType 1 direction Down; " +
+        "U4 Lawnmower Green hp 3 direction Right; 7 RedCarpetRolls; 8 MiceBox hp 2, Mice; 9 MiceBox hp 2; d rug Blue; u curtain closed; w curtain open; " +
+        "0 Mushroom subType 3; & Gift Yellow; ! FlyMob Red; i IceBlock; A1 AntiqueBox, Antique; l ToyUnicorn 2x2; { wall Right hp 1; } wall Left hp 1; " +
+        "D1 Treasure hp 5; D2 Umbrella; D3 Table hp 8; D4 Door hp 4; " +
+        "t1 road None Right; t2 road Left Right; t3 road Left None; D5 TrainCarriage; D6 TrainStation; D7 Fairy; D8 FairyDestination; D9 TrainTicket; " +
         "k1 conveyor Left Up; k2 conveyor Up Right; k3 conveyor Right Down; k4 conveyor Down Left; " +
+        "k5 conveyor Left Left teleInId 1; k6 conveyor Left Left; k7 conveyor Left Left teleOutId 1; " +
         "I1 teleporter 1; I2 teleporter 2; ^ flow Up; < flow Left; > flow Right";
 
     static readonly string[] Pieces = ["*", "*", "*", "*", "*", "*", "*%", "*O", "*B", "C", "W", "F", "L", "H", "Z", "K", "Q", "M", "A", "-", "|", "#", "+", "@", "_", "%"];
@@ -18,14 +24,28 @@ static class RandomLevels
     /// <summary>What acts by itself on the board, one or more of a kind.</summary>
     static readonly string[] Mechanics = ["1", "2", "3", "4", "5", "6", "c", "h", "j", "J", "N", "P", "E", "V", "G", "R", "Y", "U1", "U2", "U3", "U4", "U5", "U6", "U7", "U8", "U9", "e", "7", "8", "9", "d"];
 
+    /// <summary>What needs several cells, or others beside it; a large piece stands in the lower left one of its cells.</summary>
+    static readonly string[] Groups =
+    [
+        "_ _ _ / _ _ _ / D1 _ _", "_ _ / D2 _", "_ _ / D3 _", "_ _ / D4 _", "0 0 * 0", "& & * &", "! * !", "D9 * D9",
+        "*i *i / *i *i", "A1 A1", "*~ *~ / *~l *~", "*{ * *}", "*k5 *k6 *k6 *k7",
+    ];
+
+    /// <summary>Doors wait for keys, and trains for tickets. The reds are there for the first target: some levels must be won.</summary>
+    const string Drops = "Y r D9 r Y r 0 r Y r 5 r Y r D9 r";
+
     /// <summary>What levels ask for to the last one, and what grows while they are played.</summary>
     static readonly TargetConfig[] Counted =
     [
         .. from type in (ElementType[])[ElementType.Waffle, ElementType.Stone, ElementType.MusicNote, ElementType.CupCake, ElementType.AntiqueBox, ElementType.HoneyJar,
                 ElementType.Lamp, ElementType.Umbrella, ElementType.Statue, ElementType.CuckooClock, ElementType.Clock, ElementType.Telephone, ElementType.Alternater,
-                ElementType.Lock, ElementType.Lawnmower, ElementType.TrainCarriage, ElementType.FireWork, ElementType.CottonCandy]
+                ElementType.Lock, ElementType.Lawnmower, ElementType.TrainCarriage, ElementType.FireWork, ElementType.CottonCandy, ElementType.Door,
+                ElementType.Table, ElementType.Fairy]
             select new TargetConfig(ItemType.Element, (int)type, 0, ElementColor.None),
+        new(ItemType.Obstacle, (int)ObstacleType.IceBlock, 0, ElementColor.None),
         new(ItemType.Addition, (int)AdditionType.Tiles, 0, ElementColor.None),
+        new(ItemType.Collection, (int)CollectionType.Antique, 0, ElementColor.None),
+        new(ItemType.Collection, (int)CollectionType.ToyUnicorn, 0, ElementColor.None),
     ];
 
     /// <param name="mechanics">Also with what acts by itself; the rest of the board stays as it is without.</param>
@@ -68,43 +88,42 @@ static class RandomLevels
             {
                 ref var cell = ref cells[dice.Next(cells.GetLength(0)), dice.Next(cells.GetLength(1))];
                 if (cell == "*")
-                    cell = char.IsLower(mark[0]) ? cell + mark : mark;      // small letters lie under a piece
+                    cell = With(cell, mark);
             }
-        AddBlock(cells, dice, ["k2", "k3"], ["k1", "k4"]);
-        AddBlock(cells, dice, ["", "", ""], ["", "", ""], [dice.Next(2) == 0 ? "u" : "w", "", ""]);
-        AddTrain(cells, dice);
+        AddGroup(cells, dice, "k2 k3 / k1 k4");
+        AddGroup(cells, dice, $". . . / . . . / {(dice.Next(2) == 0 ? "u" : "w")} . .");
+        var track = string.Join(' ', Enumerable.Repeat("t2", cells.GetLength(1) - 3));
+        AddGroup(cells, dice, dice.Next(2) == 0 ? $"D5t1 D5t2 {track} D6t3" : $"D7t1 Wt2 {track} D8t3");
+        foreach (var group in Groups)
+            AddGroup(cells, dice, group);
     }
 
-    /// <summary>Over a whole row, where nothing else stands.</summary>
-    static void AddTrain(string[,] cells, Random dice)
+    /// <summary>At the first place, from any on, where there is a free cell for each.</summary>
+    static void AddGroup(string[,] cells, Random dice, string drawn)
     {
-        var (row, last) = (dice.Next(cells.GetLength(0)), cells.GetLength(1) - 1);
-        if (!Enumerable.Range(0, last + 1).All(col => cells[row, col] == "*"))
+        string[][] marks = [.. drawn.Split(" / ").Select(static row => row.Split(' '))];
+        int rows = cells.GetLength(0) - marks.Length + 1, cols = cells.GetLength(1) - marks[0].Length + 1;
+        var first = dice.Next(rows) * cols + dice.Next(cols);
+        if (dice.Next(3) > 0)
             return;
-        for (var col = 1; col < last; col++)
-            cells[row, col] += "t2";
-        (cells[row, 0], cells[row, last]) = ("t1", "t3");
-        for (var tickets = 3; tickets > 0; tickets--)
-        {
-            ref var cell = ref cells[dice.Next(cells.GetLength(0)), dice.Next(last)];
-            if (cell == "*")
-                cell = "t4";
-        }
+        var places = from place in Enumerable.Range(first, rows * cols)
+            select (
+                from row in Enumerable.Range(0, marks.Length)
+                from col in Enumerable.Range(0, marks[0].Length)
+                select (row: place / cols % rows + row, col: place % cols + col, mark: marks[row][col])).ToList();
+        foreach (var (row, col, mark) in places.FirstOrDefault(place => place.TrueForAll(at => HasRoom(cells[at.row, at.col], at.mark)), []))
+            cells[row, col] = With(cells[row, col], mark);
     }
 
-    /// <summary>What lies on several cells; only where there is a cell for each.</summary>
-    static void AddBlock(string[,] cells, Random dice, params string[][] marks)
-    {
-        int row = dice.Next(cells.GetLength(0) - marks.Length + 1), col = dice.Next(cells.GetLength(1) - marks[0].Length + 1);
-        var places = from r in Enumerable.Range(0, marks.Length) from c in Enumerable.Range(0, marks[0].Length) select (r, c);
-        if (dice.Next(3) > 0 || places.Any(at => cells[row + at.r, col + at.c][0] is '.' or 'S'))
-            return;
-        foreach (var (r, c) in places)
-            cells[row + r, col + c] += marks[r][c];
-    }
+    static bool HasRoom(string cell, string mark) => cell == "*" || Joins(mark) && cell[0] is not ('.' or 'S');
+
+    static string With(string cell, string mark) => Joins(mark) ? cell + mark.Trim('.') : mark;
+
+    /// <summary>Small letters lie under a piece or over it, and a point changes nothing.</summary>
+    static bool Joins(string mark) => mark[0] == '.' || char.IsLower(mark[0]);
 
     /// <param name="mechanics">Then there is a target for each of their pieces, too.</param>
-    public static LevelConfig Create(int seed, bool mechanics = false) => Boards.LevelConfig(Draw(seed, mechanics), Legend, 15, "",
+    public static LevelConfig Create(int seed, bool mechanics = false) => Boards.LevelConfig(Draw(seed, mechanics), Legend, 15, mechanics ? Drops : "",
     [
         new(ItemType.Element, (int)ElementType.Jelly, 40, ElementColor.Red),
         .. mechanics ? Counted : [],
