@@ -2,8 +2,6 @@ namespace Tolmira;
 
 public enum RoundType { State, Operation }
 
-public enum OperationType { Exchange = 1, UseProp, Shuffle }
-
 /// <summary>The board at one rest.</summary>
 public sealed class GridStateItem
 {
@@ -20,10 +18,6 @@ public sealed class GridStateItem
 public readonly record struct CollectionItem(int row, int col, int rowSpan, int colSpan, int type);
 
 public readonly record struct TargetItem(ItemType type, int subType, ElementColor color, int numReq, int numElim);
-
-/// <summary>What the player did, or a shuffle. A special piece set off by a tap is an exchange with itself.</summary>
-public readonly record struct OperationItem(
-    OperationType OperType, int r1 = 0, int c1 = 0, int r2 = 0, int c2 = 0, bool success = true, PropsType propIdx = default);
 
 /// <summary>One step of a play, and when it came, in milliseconds.</summary>
 /// <param name="subId">Which of the states, or of the operations.</param>
