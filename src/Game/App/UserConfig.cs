@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>
-/// The player's profile. What outlives the run lies in the store and nowhere else: a value that was set is kept, and all
+/// The player's profile. What outlives the run lies in the store, the day's tasks in a file as well: a value that was set is kept, and all
 /// that one frame sets is kept together or not at all.
 /// </summary>
 public partial class UserConfig

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>Something flies after a piece, faster and faster, wherever that moves. When the piece is gone, the flight ends where it is.</summary>
+/// <summary>
+/// For developers: something flies after a piece, faster and faster, wherever that moves. When the piece is gone, the flight ends where it is.
+/// </summary>
 /// <param name="velocity">Cells a second at the start; <paramref name="acceleration"/> more with every second.</param>
 public class FollowingMissileCmd(SceneObject missile, Element elemView, Action? onMissileArrived, float velocity, float acceleration) : BaseCommand
 {

@@ -46,7 +46,7 @@ public partial class LevelController
     void OnNextMove()
     {
         if (GameManager.Instance.GameResult == GameResult.Fail)
-            TakeHeart();
+            PlayOn();
         var isTaught = TutorialManager.Instance is { } lessons && (lessons.isRunningTut || lessons.CheckActive(isFirstMove));
         isFirstMove = false;
         if (!UseStartProps() && !isTaught && !AddElementFromBufferToBoard())
@@ -85,7 +85,7 @@ public partial class LevelController
     }
 
     /// <summary>No move was left, but a booster has helped.</summary>
-    static void TakeHeart()
+    static void PlayOn()
     {
         GameManager.Instance.GameResult = GameResult.Start;
         PromptInfo.Current?.PromptFinished();

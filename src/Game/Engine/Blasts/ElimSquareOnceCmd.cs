@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Everything round a cell is hit at once, and the cell itself twice.</summary>
+/// <summary>For developers: everything round a cell is hit at once, and the cell itself twice.</summary>
 public class ElimSquareOnceCmd(CellModel cell, CellModel? jamSource) : BlastCmd
 {
     const float ReceiveDelay = 0.5f;

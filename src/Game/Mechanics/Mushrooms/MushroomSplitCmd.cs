@@ -1,7 +1,8 @@
 namespace Tolmira;
 
 /// <summary>
-/// A mushroom spreads away from what struck it: to both sides, else to the far side, else it grows small again itself.
+/// For developers, as no blow splits a mushroom: it spreads away from what struck it, to both sides, else to the far side, else it grows
+/// small again itself.
 /// </summary>
 /// <param name="source">The cell that the blow came from.</param>
 public class MushroomSplitCmd(CellModel origin, CellModel source) : BaseCommand
