@@ -1,5 +1,4 @@
 using Raylib_cs;
-using Tolmira.Stage;
 using Sound = Tolmira.Bake.Sound;
 
 namespace Tolmira.Bench;

@@ -1,4 +1,3 @@
-using Tolmira.Stage;
 using Tolmira.Tests;
 
 namespace Tolmira.Bench;

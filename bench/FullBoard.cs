@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Tolmira.Stage;
 using Tolmira.Tests;
 
 namespace Tolmira.Bench;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tolmira.Bake;
-using Tolmira.Stage;
 using Tolmira.Tests;
 using Sound = Tolmira.Bake.Sound;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Numerics;
-using Tolmira.Stage;
 
 namespace Tolmira.Bench;
 

@@ -1,5 +1,3 @@
-using Tolmira.Stage;
-
 namespace Tolmira.Bench;
 
 /// <summary>The robot plays hundreds of levels in a row in their real scene, and goes from one to the next by itself.</summary>

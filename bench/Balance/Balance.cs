@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tolmira.Tests;
 
 namespace Tolmira.Bench;
 

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Tolmira.Tests.Foundation;
 
 public sealed class FileTests : IDisposable

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira.Tests;
 
 /// <summary>What newcomers are shown, played through with the moves that they are shown.</summary>

@@ -1,7 +1,5 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
-using Tolmira.Stage;
-using Xunit;
 
 namespace Tolmira.Tests.Presentation;
 

@@ -1,6 +1,3 @@
-using Tolmira.Stage;
-using Xunit;
-
 namespace Tolmira.Tests.Presentation;
 
 /// <summary>What the tables of content promise is there.</summary>

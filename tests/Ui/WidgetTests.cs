@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira.Tests;
 
 /// <summary>The small pieces of the interface.</summary>

@@ -333,9 +333,8 @@ public partial class Engine
     {
         if (element.isBomb && PlayStep == LevelPlayStep.JammingTime)
         {
-            const float viewUnitsPerCell = 1.14f;
             var reward = LevelSetConfig.Current.GetBombReward(element.subType);
-            Begin(new FlyingCashCmd(reward, new Vector2(element.col, element.row) * viewUnitsPerCell));
+            Begin(new FlyingCashCmd(reward, new Vector2(element.col, element.row) * LevelScene.CellSize));
             return;
         }
         element.Kind.Gone?.Invoke(this, element);

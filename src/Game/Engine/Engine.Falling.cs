@@ -233,7 +233,7 @@ public partial class Engine
     void EndElementMove(ElementModel element, Vector2 endDirection)
     {
         element.moveInfo.Reset();
-        if (currGridView?.GetElement(element) is not { Exists: true, CanShowFallingOrDroppedAnim: true } view)
+        if (currGridView?.GetElement(element) is not { CanShowFallingOrDroppedAnim: true } view)
             return;
         view.ShowDroppedAnim(endDirection);
         if (element.soundFlag)

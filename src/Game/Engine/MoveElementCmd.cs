@@ -260,7 +260,7 @@ public class MoveElementCmd : BaseCommand
 
     void MoveIceView(Vector2 place)
     {
-        if (Shown?.GetObstacle(_iceCell!.obstacle) is { Exists: true } view)
+        if (Shown?.GetObstacle(_iceCell!.obstacle) is { } view)
             view.Object.LocalPosition = new(place, view.Object.LocalPosition.Z);
     }
 

@@ -5,7 +5,7 @@ public class ObstacleDisappearCmd(ObstacleModel obstacle) : BaseCommand
 {
     public override void Start()
     {
-        if (Shown?.GetObstacle(obstacle) is { Exists: true } view)
+        if (Shown?.GetObstacle(obstacle) is { } view)
             view.ShowDisappearAnim();
     }
 }

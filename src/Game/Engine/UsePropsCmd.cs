@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira;
 
 /// <summary>Drill or potion on a cell: its figure plays, and the engine fires it when the figure strikes.</summary>

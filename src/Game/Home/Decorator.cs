@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira;
 
 /// <summary>The decorator who does the house up: she breathes, blinks, and waves to the player now and then.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira;
 
 /// <summary>What was hidden on the board and has lost its last cover leaves it, and shows itself on the way to its target.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira;
 
 /// <summary>The buttons: long ones with words, round ones with a sign, plates with a picture.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira.Tests;
 
 /// <summary>What lies on a board beside its pieces: belts, tracks, teleporters, exits and the collectibles below everything.</summary>

@@ -1,5 +1,3 @@
-using Tolmira.Stage;
-
 namespace Tolmira.Tests.Stage.Drawing;
 
 public sealed class LetteringTests : IDisposable

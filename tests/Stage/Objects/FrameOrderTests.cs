@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tolmira.Stage;
 
 namespace Tolmira.Tests.Stage;
 

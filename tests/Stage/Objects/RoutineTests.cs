@@ -1,5 +1,3 @@
-using Tolmira.Stage;
-
 namespace Tolmira.Tests.Stage;
 
 public sealed class RoutineTests : IDisposable

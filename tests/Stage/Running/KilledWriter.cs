@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Tolmira.Stage;
 
 namespace Tolmira.Tests.Stage;
 

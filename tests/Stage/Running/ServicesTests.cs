@@ -1,5 +1,3 @@
-using Tolmira.Stage;
-
 namespace Tolmira.Tests.Stage;
 
 /// <summary>Clock, chance, posted calls and what each stage has for itself.</summary>

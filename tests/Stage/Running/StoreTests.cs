@@ -1,5 +1,4 @@
 using System.Text;
-using Tolmira.Stage;
 
 namespace Tolmira.Tests.Stage;
 

@@ -1,5 +1,3 @@
-using Tolmira.Stage;
-
 namespace Tolmira.Tests.Stage.Sound;
 
 public sealed class SoundTests : IDisposable

@@ -13,7 +13,6 @@ sealed partial class SvgSource
     static readonly HashSet<string> refused = ["filter", "text", "image", "style", "foreignObject", "script"];
 
     readonly XElement root;
-    readonly float left, top;
 
     public float Width { get; }
     public float Height { get; }
@@ -25,8 +24,8 @@ sealed partial class SvgSource
 
         var box = ((string?)root.Attribute("viewBox") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
         var numbers = box.Select(n => float.TryParse(n, CultureInfo.InvariantCulture, out var value) ? value : float.NaN).ToArray();
-        if (numbers is not [var x, var y, > 0 and var width, > 0 and var height]) throw Fault(root, "the picture has no viewBox=\"0 0 WIDTH HEIGHT\".");
-        (left, top, Width, Height) = (x, y, width, height);
+        if (numbers is not [_, _, > 0 and var width, > 0 and var height]) throw Fault(root, "the picture has no viewBox=\"0 0 WIDTH HEIGHT\".");
+        (Width, Height) = (width, height);
 
         var names = root.Descendants().Attributes("id").Select(a => a.Value).ToHashSet();
         foreach (var element in root.Descendants())

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira;
 
 /// <summary>What lies on the cells beside their items: jam, track, rugs, conveyors and curtains.</summary>

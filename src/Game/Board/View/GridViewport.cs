@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira;
 
 /// <summary>The part of the boards that the camera shows, in cells. Between two points of the track it cuts through cells.</summary>

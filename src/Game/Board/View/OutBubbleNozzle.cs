@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira;
 
 /// <summary>The view of a bubble nozzle beside the board; it points at its cell.</summary>

@@ -1,5 +1,3 @@
-using static Tolmira.Kit;
-
 namespace Tolmira;
 
 /// <summary>The last play that was recorded under --dev, step by step or by the clock.</summary>

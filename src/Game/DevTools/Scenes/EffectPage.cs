@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira;
 
 /// <summary>A small board behind a test page, and all that a level shows its effects with.</summary>
@@ -7,7 +5,6 @@ public sealed class EffectPage : Component
 {
     /// <summary>Cells from the middle to each side.</summary>
     public const int Reach = 3;
-    const float BoardScale = 1.14f;
 
     /// <summary>The middle of the page is its cell (0, 0).</summary>
     public SceneObject Board { get; private set; } = null!;
@@ -15,7 +12,7 @@ public sealed class EffectPage : Component
     protected override void WhenCreated()
     {
         Board = new("Board", Object.Position with { Z = 0 });
-        Board.LocalScale = new(BoardScale, BoardScale, 1);
+        Board.LocalScale = new(LevelScene.CellSize, LevelScene.CellSize, 1);
         for (var row = -Reach; row <= Reach; row++)
             for (var col = -Reach; col <= Reach; col++)
                 Board.Add(new("Tile", new(col, row, 1)) { new WorldImage { Sprite = FigureSheets.Tile((row + col) & 1) } });

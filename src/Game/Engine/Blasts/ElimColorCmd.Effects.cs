@@ -78,7 +78,7 @@ public partial class ElimColorCmd
 
     void ShowTrailEnd(ElementModel target)
     {
-        if (_gridView?.GetElement(target) is not { Exists: true } view)
+        if (_gridView?.GetElement(target) is not { } view)
             return;
         Effects?.PlayComplexBornEffect(view);
         if (target.isBomb || _gridModel.GetCellAt(target.position) is { obstacle.isPassElim: false })

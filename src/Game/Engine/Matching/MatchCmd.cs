@@ -90,7 +90,7 @@ public class MatchCmd : BaseCommand
 
     void Merge(ElementModel part, CellModel landing)
     {
-        if (_gridView?.GetElement(part) is not { Exists: true } view)
+        if (_gridView?.GetElement(part) is not { } view)
             return;
         view.ShowGroup();
         var piece = view.Object;

@@ -40,7 +40,7 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
         var gridView = Shown;
         foreach (var cell in shuffleList)
         {
-            if (gridView?.GetElement(cell.element) is not { Exists: true } view)
+            if (gridView?.GetElement(cell.element) is not { } view)
                 continue;
             view.Object.SetSortingLayer("Grid");
             view.Object.SetSortingOrder(SortingOrder);

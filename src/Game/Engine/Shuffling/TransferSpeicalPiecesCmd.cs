@@ -23,10 +23,10 @@ public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatc
         }
         _keptPositions = new SpecialPieceKeeper(gridModel, unmatcher).GetKeepDictionary(_leftRange, next.cellRangeBelongToThisPoint);
         foreach (var old in _keptPositions.Keys)
-            if (Shown?.GetElement(gridModel.GetCellAt(old)?.element) is { Exists: true } view)
+            if (Shown?.GetElement(gridModel.GetCellAt(old)?.element) is { } view)
                 view.Object.Active = false;
 
-        if (GridCamera.Current is { Exists: true } camera)
+        if (GridCamera.Current is { } camera)
             camera.MoveCompleteEvent += OnCameraArrived;
         else
             PlaceKeptPieces();

@@ -1,5 +1,4 @@
 using System.Numerics;
-using TolmiraKit;
 using static Tolmira.Motions;
 
 namespace Tolmira;

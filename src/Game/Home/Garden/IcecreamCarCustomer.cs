@@ -1,6 +1,4 @@
 using System.Numerics;
-using TolmiraKit;
-using TolmiraKit.Actions;
 using static Tolmira.Motions;
 
 namespace Tolmira;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using TolmiraKit;
 
 namespace Tolmira;
 

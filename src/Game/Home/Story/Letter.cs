@@ -16,7 +16,6 @@ public class Letter : ContentUIBase<Letter>
     SubtitlePlayer _subtitlePlayer = null!;
     SceneObject _spineAnchoredObj = null!, _spineParent = null!;
     SceneObject[] nodes = [];
-    Figure? _anim;
     Figure _animBlackAndWhite = null!;
 
     /// <param name="words">With the times at which they are heard.</param>
@@ -80,7 +79,6 @@ public class Letter : ContentUIBase<Letter>
         foreach (var node in nodes)
             node.Active = true;
         Scenes.Find<FullScreenFadeIn>()?.Object.Destroy();
-        _anim = anim;
         _spineParent.Add(anim.Object ?? new SceneObject("Drawing") { anim });
         anim.Completed += End;
         foreach (var figure in (Figure[])[anim, _animBlackAndWhite])

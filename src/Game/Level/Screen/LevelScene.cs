@@ -6,7 +6,7 @@ namespace Tolmira;
 public static class LevelScene
 {
     /// <summary>A cell in world units.</summary>
-    const float CellSize = 1.14f;
+    public const float CellSize = 1.14f;
 
     public static SceneObject[] Create()
     {

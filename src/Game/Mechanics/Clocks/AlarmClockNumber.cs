@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira;
 
 /// <summary>The number on an alarm clock: one large digit, or two smaller ones. It stays on the clock's face however that moves.</summary>

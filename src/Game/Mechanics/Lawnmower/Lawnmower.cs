@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira;
 
 /// <summary>Charged by jellies of its colour, it drives off and takes along all that lies before it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira;
 
 /// <summary>The few things that effects are mixed from. Lengths are cells, times seconds.</summary>

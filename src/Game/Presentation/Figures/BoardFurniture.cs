@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira;
 
 /// <summary>What belongs to the board and hardly moves: walls, foam, carpets, belts, rails, markers, and the toys hidden below everything.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira;
 
 /// <summary>How things fly: keyed curves over a flight from 0 to 1, shared by all flights under way. A curve without keys changes nothing.</summary>

@@ -42,7 +42,7 @@ public class FlyingCashCmd(int value, Vector2 worldPos) : BaseCommand
 
     void Count()
     {
-        if (LevelTopBar.Current is not { Exists: true } bar)
+        if (LevelTopBar.Current is not { } bar)
             return;
         bar.AddCash(value);
         if (bar.CoinGraphic.Living is not { Object: var picture })
