@@ -19,7 +19,7 @@ if exist %game% if not exist artifacts\attempt goto play
 rd artifacts\attempt 2>nul
 rem Only what is newer than the last build is a reason for another; folders tell of deleted files.
 set built=artifacts\built
-set newer="$last = (Get-Item %built%).LastWriteTime; @((Get-ChildItem src, content, tools -Recurse) + (Get-Item Directory.Build.props) | Where-Object LastWriteTime -gt $last).Count"
+set newer="$ErrorActionPreference = 'Stop'; $last = (Get-Item %built%).LastWriteTime; @((Get-ChildItem src, content, tools -Recurse) + (Get-Item Directory.Build.props) | Where-Object LastWriteTime -gt $last).Count"
 if exist %game% if exist %built% for /f %%n in ('powershell -NoProfile -Command %newer%') do if "%%n"=="0" goto play
 del %built% 2>nul
 rem Before it begins: what changes meanwhile is for the next one.

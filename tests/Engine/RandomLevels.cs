@@ -98,7 +98,7 @@ static class RandomLevels
             AddGroup(cells, dice, group);
     }
 
-    /// <summary>At the first place, from any on, where there is a free cell for each.</summary>
+    /// <summary>Looks from some place on, round the whole board, for the first where each mark has room.</summary>
     static void AddGroup(string[,] cells, Random dice, string drawn)
     {
         string[][] marks = [.. drawn.Split(" / ").Select(static row => row.Split(' '))];

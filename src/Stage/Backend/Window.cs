@@ -164,7 +164,7 @@ sealed unsafe class Window : IDisposable
         {
             seen = true;                            // with its size and its first picture, never as a black hole
             Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-            (monitors, watched) = (0, Environment.TickCount64);         // the desktop may put it on another one, which may be smaller
+            if (Raylib.GetMonitorCount() > 1) (monitors, watched) = (0, Environment.TickCount64);       // the desktop may choose a smaller one
         }
         Raylib.SwapScreenBuffer();
         if (!painter.HasCard) canvas ??= new();         // not before: to copy the first picture would only make it late
