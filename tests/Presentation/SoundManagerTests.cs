@@ -103,30 +103,44 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Equal(0, sounds.Starts);
     }
 
-    [Fact]
-    public void A_sequence_goes_on_while_the_music_is_off()
+    /// <summary>While the window is minimised no frames pass.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_sequence_goes_on_while_the_music_is_off(bool minimised)
     {
+        stage.Step(0);
         sounds.PlayLevelStartMelody();
-        stage.Step(0.5f);
+        Pass(0.5f);
         Assert.Equal(0.5f, Music.Volume);
-        stage.Step(1);
+        Pass(1);
         Assert.Equal(1, Music.Volume);
         var intro = Music.Clip!;
 
         UserConfig.Instance.Music = 1;
         sounds.StopBGMusic();
         sounds.PlayBGMusic("Victory Loop Begin Ver 1", false, false);       // changes nothing: the fade runs to its end
-        stage.Step(0.6f);
+        Pass(0.6f);
         Assert.True(Music.Playing);
-        stage.Step(0.6f);
+        Pass(0.6f);
         Assert.False(Music.Playing);
 
         UserConfig.Instance.Music = 0;
         sounds.ResumeBGMusic();
         Assert.True(Music.Playing);
-        stage.Step(1, (int)intro.Length + 1);
+        for (var second = 0; second <= intro.Length; second++)
+            Pass(1);
         Assert.Equal("Musics/music_match", Music.Clip!.Name);
         Assert.True(Music is { Playing: true, Loops: true });
+        Assert.Equal(minimised, Clock.Now == 0);
+
+        void Pass(float seconds)
+        {
+            if (minimised)
+                stage.StandStill(seconds);
+            else
+                stage.Step(seconds);
+        }
     }
 
     [Fact]

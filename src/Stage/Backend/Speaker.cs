@@ -36,23 +36,18 @@ sealed unsafe class Speaker : IDisposable
     }
 
     /// <summary>Once per frame: starts, ends, volumes, and more of the music.</summary>
-    public void Update()
+    /// <param name="onlyMusic">The game stands still. What is shorter belongs to something that moves, and runs out.</param>
+    public void Update(bool onlyMusic = false)
     {
         if (!ready && !IsOpen()) return;
         for (var i = channels.Count - 1; i >= 0; i--)
         {
             var channel = channels[i];
+            if (onlyMusic && channel.Voice.Clip.Length <= LongClip) continue;
             if (!channel.Voice.Over && IsHeard(channel)) continue;
             End(channel);
             channels.RemoveAt(i);
         }
-    }
-
-    /// <summary>While the game stands still its music goes on. What is shorter belongs to something that moves, and runs out.</summary>
-    public void PlayOn()
-    {
-        foreach (var channel in channels)
-            if (channel is { Music: not null, Voice: { Leaves: false, Clip.Length: > LongClip } }) IsHeard(channel);
     }
 
     /// <summary>False when its file can't be read: then it stays silent, now and later.</summary>

@@ -215,7 +215,7 @@ sealed unsafe class Window : IDisposable
     void FollowMonitors()
     {
         var time = Environment.TickCount64;
-        if (Hidden) watched = time;                     // when it is shown again, desktops may let it fly to its place first
+        if (Hidden || Raylib.IsWindowMaximized()) watched = time;       // afterwards desktops may let it fly to its place first
         if (time - watched < BetweenMonitorLooks || Raylib.GetMonitorCount() == 0) return;
         watched = time;
         var covers = Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);

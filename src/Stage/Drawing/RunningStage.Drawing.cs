@@ -56,15 +56,15 @@ public sealed partial class RunningStage
         while (!Desktop.Leaving && !window.Closed)
         {
             window.Listen();
-            if (window.Hidden)
-            {
-                Thread.Sleep(Nap);
-                RunPosted();                            // the system may ask the game to go
-                speaker.PlayOn();
-                continue;
-            }
+            if (window.Hidden) Thread.Sleep(Nap);
             var seconds = (float)Stopwatch.GetElapsedTime(last).TotalSeconds;
             last = Stopwatch.GetTimestamp();
+            if (window.Hidden)
+            {
+                StandStill(seconds);
+                speaker.Update(onlyMusic: true);
+                continue;
+            }
             Frame(Math.Min(seconds, LongestFrame), seconds);
             Draw(window, brush);
             speaker.Update();
@@ -91,6 +91,14 @@ public sealed partial class RunningStage
             Arrange().Draw(brush);
         }
         finally { current = null; }
+    }
+
+    /// <summary>Instead of a frame, while nobody can see one.</summary>
+    internal void StandStill(float seconds)
+    {
+        Clock.Advance(0, seconds);
+        RunPosted();                                    // the system may ask the game to go
+        Desktop.SayMinimised();
     }
 
     void ShowIcon()

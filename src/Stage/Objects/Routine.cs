@@ -49,10 +49,10 @@ public sealed class Routine
 
     RunningStage Stage => Owner.Object.Stage;
 
-    /// <summary>Goes on if its wait is over.</summary>
-    internal void Advance()
+    /// <summary>Goes on if its wait is over. The stage calls it in each frame.</summary>
+    public void Advance()
     {
-        if (Stage.Clock.Frame == waitingSince || !Stage.Clock.Reached(due)) return;
+        if (!Running || Stage.Clock.Frame == waitingSince || !Stage.Clock.Reached(due)) return;
         try
         {
             if (wait.Done is { } done && !done()) return;
@@ -127,7 +127,7 @@ sealed class Routines(RunningStage stage)
     internal void Advance()
     {
         for (int i = 0, count = all.Count; i < count; i++)
-            if (all[i].Running) all[i].Advance();
+            all[i].Advance();
         var kept = 0;
         for (var i = 0; i < all.Count; i++)
             if (all[i].Running) all[kept++] = all[i];

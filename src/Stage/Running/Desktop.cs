@@ -22,6 +22,9 @@ public static class Desktop
     public static void Quit() => My.Leaving = true;
     public static event Action? Quitting { add => My.Quitting += value; remove => My.Quitting -= value; }
 
+    /// <summary>Some ten times a second while the window is minimised and the game stands still, for what goes on all the same.</summary>
+    public static event Action? Minimised { add => My.Minimised += value; remove => My.Minimised -= value; }
+
     static DesktopState My => RunningStage.Current.Desktop;
 }
 
@@ -29,7 +32,7 @@ sealed class DesktopState(RunningStage stage)
 {
     const double OnlineSeconds = 5;             // asking the system is slow, and pages ask in every frame
 
-    internal event Action? Quitting;
+    internal event Action? Quitting, Minimised;
     internal int FrameRate = 60;
     internal bool Leaving;
     /// <summary>There is a window, and so a player.</summary>
@@ -81,6 +84,7 @@ sealed class DesktopState(RunningStage stage)
     }
 
     internal void SayGoodbye() => stage.Raise(Quitting);
+    internal void SayMinimised() => stage.Raise(Minimised);
 
     internal void Open(string address)
     {

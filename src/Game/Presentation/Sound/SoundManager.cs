@@ -59,8 +59,17 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
         Object.Keep();
     }
 
-    protected override void WhenStarted() => ModelBinder.BindProp(nameof(ModelPropKey.UserMusic), OnMusicChanged);
-    protected override void WhenDestroyed() => ModelBinder.UnbindProp(nameof(ModelPropKey.UserMusic), OnMusicChanged);
+    protected override void WhenStarted()
+    {
+        ModelBinder.BindProp(nameof(ModelPropKey.UserMusic), OnMusicChanged);
+        Desktop.Minimised += PlayOn;
+    }
+
+    protected override void WhenDestroyed()
+    {
+        ModelBinder.UnbindProp(nameof(ModelPropKey.UserMusic), OnMusicChanged);
+        Desktop.Minimised -= PlayOn;
+    }
 
     /// <summary>Which clips can be heard besides the common ones.</summary>
     public void OnSceneSwitched(SceneType type) => sceneBased = type switch
@@ -185,11 +194,20 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
     public void SetBGVol(float volume) => bgMusic.Volume = volume;
     public float GetBGVol() => bgMusic.Volume;
 
-    public void EveryFrame()
+    public void EveryFrame() => Fade(Clock.Delta);
+
+    /// <summary>The game stands still, its music doesn't.</summary>
+    void PlayOn()
+    {
+        orderBgm?.Advance();
+        Fade(Clock.RealDelta);
+    }
+
+    void Fade(float seconds)
     {
         if (!fadeInning && !fadeOuting)
             return;
-        fadeInOutTime += Clock.Delta;
+        fadeInOutTime += seconds;
         var share = Math.Min(fadeInOutTime / fadeInOutTimeMax, 1);
         SetBGVol(fadeOuting ? 1 - share : share);
         if (share < 1)
