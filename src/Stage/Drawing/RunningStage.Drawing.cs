@@ -56,13 +56,13 @@ public sealed partial class RunningStage
         while (!Desktop.Leaving && !window.Closed)
         {
             window.Listen();
-            if (window.Hidden) Thread.Sleep(Nap);
             var seconds = (float)Stopwatch.GetElapsedTime(last).TotalSeconds;
             last = Stopwatch.GetTimestamp();
             if (window.Hidden)
             {
                 StandStill(seconds);
                 speaker.Update(onlyMusic: true);
+                Thread.Sleep(Nap);
                 continue;
             }
             Frame(Math.Min(seconds, LongestFrame), seconds);
