@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira.Tests.App;
 
 /// <summary>The way from the program's start to the home screen, into a level and back, without a window.</summary>
@@ -199,8 +201,10 @@ public sealed class StartTests : IDisposable
         TutorialManager.Instance!.TutorialDone();
         (UserConfig.Instance.HeartFree, UserConfig.Instance.amountPlay) = (0, 1);
         stage.Step(600, 6 * 30);                        // whatever the hour, a night is among these
-        Assert.Equal(5, UserConfig.Instance.HeartFree);
+        Assert.False(Scenes.Find<DailyBonusUI>().Exists);               // its gift would run out before somebody comes
+        stage.Hover(Vector2.One);
         stage.Step(Frame, 60);
+        Assert.Equal(5, UserConfig.Instance.HeartFree);
         Assert.True(Scenes.Find<DailyBonusUI>().Exists);
     }
 

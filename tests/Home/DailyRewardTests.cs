@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira.Tests;
 
 /// <summary>What comes with the days: on the right one, once, and however the game ended before.</summary>
@@ -70,6 +72,7 @@ public sealed class DailyRewardTests : IDisposable
             player.Press(button, ifThere: true);
         Assert.Null(PopupPanel.Topmost);
         player.stage.Step(600, 24 * 6);
+        player.stage.Hover(Vector2.One);
         player.Wait(3);
         Assert.Equal((second, second > 0), (User.DailyLogin, Player.Open<DailyBonusUI>().Exists));
     }

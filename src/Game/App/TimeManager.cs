@@ -1,13 +1,17 @@
+using System.Numerics;
+
 namespace Tolmira;
 
-/// <summary>Tells when a new day has begun in a game that was left open. Nights belong to the day before: whoever plays late is not cut short.</summary>
+/// <summary>
+/// Tells when a new day has begun in a game that was left open. Nights belong to the day before: whoever plays late is not cut short.
+/// What the day gives runs out, so it waits until somebody moves the mouse.
+/// </summary>
 public sealed class TimeManager : Component, IEveryFrame
 {
     public const string LocalCrossDay = "TimeManagerLocalCrossDayEvent";
-    const float LookEvery = 5;
     const int NightEnds = 3;                    // o'clock
 
-    float counted;
+    Vector2 mouse;
     DateTime day;
 
     static DateTime Today => Clock.Local.AddHours(-NightEnds).Date;
@@ -16,10 +20,9 @@ public sealed class TimeManager : Component, IEveryFrame
 
     public void EveryFrame()
     {
-        counted += Clock.Delta;
-        if (counted < LookEvery)
+        if (Input.Mouse == mouse)
             return;
-        counted = 0;
+        mouse = Input.Mouse;
         if (day == Today)
             return;
         day = Today;

@@ -108,8 +108,8 @@ public partial class HomeUI : Component
 
     public void HintPlay()
     {
-        if (TutorialManager.Instance is { isRunningTut: true })
-            return;                                         // it has a hand of its own
+        if (HasWonAll || TutorialManager.Instance is { isRunningTut: true })
+            return;                                         // there is nothing to play, or a lesson has a hand of its own
         Tween.StopAll(hintPlay);
         hintPlay.LocalScale = Vector3.One;
         hintPlay.ScaleTo(new(1.07f, 1.07f, 1), 0.22f).ThereAndBack();
