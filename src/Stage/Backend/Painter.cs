@@ -14,6 +14,7 @@ sealed unsafe class Painter : IDisposable
     const int BandsAtOnce = 2;                      // of a sheet that comes in meanwhile, with each picture
 
     const int Sharper = -50;                        // hundredths: pictures are baked denser than they are shown, smaller steps would look soft
+    const int Squeezed = 4;                         // times more one way than the other, and still not blurred the other way
 
     // Where a processor stands in for the card, it has a fast way for just this: a texel times a colour, nothing more.
     // Without "noperspective" it would pack the colour together with the place on the sheet, and take one for the other.
@@ -180,6 +181,7 @@ sealed unsafe class Painter : IDisposable
             Rlgl.GenTextureMipmaps(sheet.Handle, sheet.Width, sheet.Height, PixelFormat.UncompressedR8G8B8A8, &mipmaps);
             Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
             Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, Sharper);
+            Rlgl.TextureParameters(sheet.Handle, Rlgl.TEXTURE_FILTER_ANISOTROPIC, Squeezed);
             return;
         }
     }
