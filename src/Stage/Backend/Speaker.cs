@@ -8,7 +8,7 @@ namespace Tolmira.Stage;
 sealed unsafe class Speaker : IDisposable
 {
     const float LongClip = 8;                       // seconds: longer ones are unpacked while they are heard, as are those that loop
-    const int StreamedFrames = 16384;               // a third of a second: music must outlast a slow frame
+    const int StreamedFrames = 49152;               // a second and a half, twice: some desktops let a covered window draw but once a second
     const int LongestClosing = 1000;                // milliseconds
 
     sealed class Channel(Voice voice)
