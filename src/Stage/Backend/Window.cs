@@ -112,7 +112,12 @@ sealed unsafe class Window : IDisposable
         before = last;
 
         bool focus = Raylib.IsWindowFocused();
-        if (focused && !focus) stage.CancelTouches();
+        if (focused && !focus)
+        {
+            stage.CancelTouches();
+            // Pictures that the card has taken leave 200 MB behind, and a game at rest gives no reason to fetch them. Now nobody sees it halt.
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        }
         focused = focus;
     }
 
