@@ -7,6 +7,7 @@ static class Desktops
 {
     public const string X11 = "libX11.so.6";
     const int ParentProcess = -1, ErrorBox = 0x10;
+    const int ClientMessage = 33, ToManager = 0x180000, Toggle = 2, Program = 1;
 
     /// <summary>Windows gives a program with a window no console. A developer's game speaks on the one that it was started from.</summary>
     public static void ShareConsole()
@@ -36,6 +37,24 @@ static class Desktops
         }
     }
 
+    /// <summary>
+    /// Asks the program that gives windows their frame to let the one with the keys fill its monitor, or to give it its place back.
+    /// False where there is no such program.
+    /// </summary>
+    public static bool ToggleFullScreen()
+    {
+        var screen = HaveWindows ? OpenScreen() : 0;
+        if (screen == 0) return false;
+        XGetInputFocus(screen, out var window, out _);
+        XSendEvent(screen, XDefaultRootWindow(screen), 0, ToManager, new Message
+        {
+            Kind = ClientMessage, Window = window, Type = XInternAtom(screen, "_NET_WM_STATE", 0), Bits = 32,
+            Deed = Toggle, State = XInternAtom(screen, "_NET_WM_STATE_FULLSCREEN", 0), From = Program,
+        });
+        CloseScreen(screen);
+        return true;
+    }
+
     /// <summary>A connection of our own to the screen of X; 0 where there is none, as on Windows.</summary>
     public static nint OpenScreen() => OperatingSystem.IsLinux() && NativeLibrary.TryLoad(X11, out _) ? XOpenDisplay(0) : 0;
 
@@ -48,4 +67,19 @@ static class Desktops
     [DllImport(X11)] static extern int XCloseDisplay(nint screen);
     [DllImport(X11)] static extern nint XInternAtom(nint screen, [MarshalAs(UnmanagedType.LPStr)] string name, int onlyKnown);
     [DllImport(X11)] static extern nint XGetSelectionOwner(nint screen, nint atom);
+    [DllImport(X11)] static extern int XGetInputFocus(nint screen, out nint window, out int back);
+    [DllImport(X11)] static extern nint XDefaultRootWindow(nint screen);
+    [DllImport(X11)] static extern int XSendEvent(nint screen, nint to, int toAll, nint listeners, in Message it);
+
+    [StructLayout(LayoutKind.Explicit, Size = 192)]
+    struct Message
+    {
+        [FieldOffset(0)] public int Kind;
+        [FieldOffset(32)] public nint Window;
+        [FieldOffset(40)] public nint Type;
+        [FieldOffset(48)] public int Bits;
+        [FieldOffset(56)] public nint Deed;
+        [FieldOffset(64)] public nint State;
+        [FieldOffset(80)] public nint From;
+    }
 }

@@ -79,9 +79,16 @@ sealed unsafe class Window : IDisposable
         ListenToMouse();
         while (Raylib.GetKeyPressed() is not 0 and var code)
         {
-            if (code == (int)KeyboardKey.F11) Raylib.ToggleBorderlessWindowed();
+            if (code == (int)KeyboardKey.F11) ToggleFullScreen();
             else if (keys.TryGetValue((KeyboardKey)code, out var key)) stage.Type(key);
         }
+    }
+
+    static void ToggleFullScreen()
+    {
+        if (Desktops.ToggleFullScreen()) return;
+        Raylib.ToggleBorderlessWindowed();
+        if (OperatingSystem.IsWindows()) Raylib.ClearWindowState(ConfigFlags.TopmostWindow);        // or no other program could come before it
     }
 
     void ListenToMouse()
@@ -209,7 +216,7 @@ sealed unsafe class Window : IDisposable
 
     void FillScreen()
     {
-        monitors = Monitors();
+        monitors = monitorsCovered = Monitors();
         var (corner, screen) = Monitor;
         var size = Desktops.HaveWindows ? picture * (Math.Min(screen.X / picture.X, screen.Y / picture.Y) * ShareOfScreen) : screen;
         Place(corner + (screen - size) / 2, size);
@@ -223,12 +230,14 @@ sealed unsafe class Window : IDisposable
         if (Hidden || Raylib.IsWindowMaximized()) watched = time;       // afterwards desktops may let it fly to its place first
         if (time - watched < BetweenMonitorLooks || Raylib.GetMonitorCount() == 0) return;
         watched = time;
-        var covers = Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
-        ref var known = ref covers ? ref monitorsCovered : ref monitors;            // back from F11 it is fitted, too
-        if (Monitors() is var now && now == known) return;
-        known = now;
+        var now = Monitors();
+        if (now == monitors && now == monitorsCovered) return;
         var (corner, screen) = Monitor;
         Vector2 at = Raylib.GetWindowPosition(), size = new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        var covers = (at, size) == (corner, screen) || Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        ref var known = ref covers ? ref monitorsCovered : ref monitors;            // back from F11 it is fitted, too
+        if (now == known) return;
+        known = now;
         if (covers) Place(corner, screen);
         else if (Vector2.Clamp(at, corner, corner + screen - size) != at) FillScreen();
     }
