@@ -15,6 +15,7 @@ sealed unsafe class Window : IDisposable
     const float Nearby = 60;                        // pixels of the picture: a click counts although the mouse has moved on that far
     const int LongestSwipe = 300;                   // milliseconds: the library recognises none that takes longer
     const int BetweenMonitorLooks = 1000;           // milliseconds: asking the system takes a while
+    const int MostFollowed = 200;                   // pictures a second: beyond, nobody sees that one stays longer than the next
 
     static readonly Dictionary<KeyboardKey, Key> keys = new()
     {
@@ -39,7 +40,7 @@ sealed unsafe class Window : IDisposable
     bool pressed, focused = true, seen;
     int x, y, width, height;                        // the picture in the window, in its pixels
     int monitors, monitorsCovered;                  // how they stood when the window was last fitted to them, and when it last filled one
-    long watched, pressedAt;                        // when they were last looked at, and when the mouse went down
+    long watched, rated, pressedAt;                 // when they were last looked at, and their rates, and when the mouse went down
 
     public Window(RunningStage stage)
     {
@@ -63,6 +64,9 @@ sealed unsafe class Window : IDisposable
     public bool Hidden => Raylib.IsWindowMinimized();
     public int DrawCalls => painter.Calls;
 
+    /// <summary>Pictures a second that the swiftest monitor shows. 0 where the game needn't or can't keep up with it.</summary>
+    public int MonitorRate { get; private set; }
+
     /// <summary>Screen pixels to one of the game's picture.</summary>
     public float Density => height / picture.Y;
 
@@ -74,6 +78,7 @@ sealed unsafe class Window : IDisposable
     {
         Raylib.PollInputEvents();
         Closed |= Raylib.WindowShouldClose();
+        FollowRate();
         FollowMonitors();
         Fit();
         ListenToMouse();
@@ -221,6 +226,18 @@ sealed unsafe class Window : IDisposable
         var size = Desktops.HaveWindows ? picture * (Math.Min(screen.X / picture.X, screen.Y / picture.Y) * ShareOfScreen) : screen;
         Place(corner + (screen - size) / 2, size);
         Fit();
+    }
+
+    void FollowRate()
+    {
+        var time = Environment.TickCount64;
+        if (!painter.HasCard || time - rated < BetweenMonitorLooks) return;
+        rated = time;
+        var swiftest = 0;
+        for (var i = 0; i < Raylib.GetMonitorCount(); i++)
+            if (Raylib.GetMonitorWidth(i) > 0)                          // asked of one that has just gone, the library crashes
+                swiftest = Math.Max(swiftest, Raylib.GetMonitorRefreshRate(i));
+        MonitorRate = swiftest <= MostFollowed ? swiftest : 0;
     }
 
     /// <summary>When the resolution falls or a monitor goes, the window must not stay too large or out of sight.</summary>

@@ -7,9 +7,12 @@ namespace Tolmira.Stage;
 public sealed partial class RunningStage
 {
     const double Look = 0.002;                  // seconds between two looks at the mouse while a frame waits
-    const double Spare = 0.004;                 // a frame starts that long before the screen wants it
     const int Nap = 100;                        // milliseconds between two looks at a window that is minimised
     const double LongestFarewell = 2.5;         // seconds: a game that was closed may take them to end, and the next one is started already
+
+    // Frames are due a little more often than the monitor shows pictures, and wait for it: so it alone sets the pace. Macs don't let
+    // them wait; there one in many is dropped.
+    static readonly double ahead = OperatingSystem.IsMacOS() ? 1.002 : 1.02;
 
     /// <summary>How large the game's picture is.</summary>
     internal Vector2 Picture { get => field == default ? Options.Picture : field; set; }
@@ -44,7 +47,7 @@ public sealed partial class RunningStage
         Clock.FollowsMachine = Options.Date is null;
         using var speaker = Speaker = new();
         var brush = new Brush();
-        var last = Stopwatch.GetTimestamp();
+        long last = Stopwatch.GetTimestamp(), due = last;
         var firstFrame = Task.Run(() => Begin(brush));
         using var window = new Window(this);
         firstFrame.GetAwaiter().GetResult();
@@ -69,7 +72,8 @@ public sealed partial class RunningStage
             Draw(window, brush);
             speaker.Update();
             window.Listen();                            // the library first tells what came while it drew, and the rest when asked again
-            for (var rest = Rest(last); rest > 0 && !window.Closed; rest = Rest(last))
+            due = Math.Max(due + FrameLength(window), Stopwatch.GetTimestamp());
+            for (var rest = Rest(due); rest > 0 && !window.Closed; rest = Rest(due))
             {
                 Thread.Sleep(TimeSpan.FromSeconds(Math.Min(rest, Look)));
                 window.Listen();
@@ -113,7 +117,9 @@ public sealed partial class RunningStage
         Post(Tolmira.Stage.Desktop.Quit);
     });
 
-    double Rest(long last) => 1.0 / Desktop.FrameRate - Spare - Stopwatch.GetElapsedTime(last).TotalSeconds;
+    long FrameLength(Window window) => (long)(Stopwatch.Frequency / (Math.Max(Desktop.FrameRate, window.MonitorRate) * ahead));
+
+    static double Rest(long due) => (due - Stopwatch.GetTimestamp()) / (double)Stopwatch.Frequency;
 
     void Draw(Window window, Brush brush)
     {

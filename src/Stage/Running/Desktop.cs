@@ -9,7 +9,7 @@ public static class Desktop
     /// <summary>Where the player's files lie. It exists when it has been read.</summary>
     public static string DataFolder => My.Folder;
     public static bool Online => My.Online;
-    /// <summary>Frames per second that the window aims at.</summary>
+    /// <summary>Frames per second that the window aims at, or more where a monitor shows more.</summary>
     public static int FrameRate { get => My.FrameRate; set => My.FrameRate = Math.Max(1, value); }
 
     /// <summary>Gives the window that many pixels; null fits it to the screen again.</summary>
