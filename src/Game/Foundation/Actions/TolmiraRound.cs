@@ -84,7 +84,7 @@ public class TolmiraRotateMoveRoundToState(TolmiraRotateMoveRoundTo action, Scen
 {
     const float InwardShare = 0.85f;            // of the time
     const float OutwardPace = 1.5f;
-    const float MostTurnPerFrame = 0.3f;        // degrees: the pieces hardly turn while they whirl
+    const float MostTurnPerFrame = 0.3f;        // degrees, and less when there are more than 60 a second: the pieces hardly turn while they whirl
 
     readonly float radiusDis = action.RadiusOri - action.Radius;
     float radius = action.RadiusOri;
@@ -94,6 +94,6 @@ public class TolmiraRotateMoveRoundToState(TolmiraRotateMoveRoundTo action, Scen
         var perFrame = radiusDis * Clock.Delta / Duration;
         radius += share < InwardShare ? -perFrame / InwardShare : perFrame * OutwardPace;
         var outward = PlaceOnCircle(target, action.Center, action.StartAngle + share * action.AngleDuration, radius);
-        target.Rotation = Turn.Towards(target.LocalRotation, Turn.From(new(0, 0, outward)), MostTurnPerFrame);
+        target.Rotation = Turn.Towards(target.LocalRotation, Turn.From(new(0, 0, outward)), MostTurnPerFrame * Math.Min(1, Clock.Delta * 60));
     }
 }
