@@ -39,7 +39,8 @@ sealed unsafe class Window : IDisposable
     Vector2 mouse = new(float.NaN), before;         // where it was seen last, and before that
     bool pressed, focused = true, seen;
     int x, y, width, height;                        // the picture in the window, in its pixels
-    int monitors, monitorsCovered;                  // how they stood when the window was last fitted to them, and when it last filled one
+    int monitorsSeen;                               // how they stood at the last look,
+    int monitors, monitorsCovered;                  // when the window was last fitted to them, and as one that fills one
     long watched, rated, pressedAt;                 // when they were last looked at, and their rates, and when the mouse went down
 
     public Window(RunningStage stage)
@@ -221,7 +222,7 @@ sealed unsafe class Window : IDisposable
 
     void FillScreen()
     {
-        monitors = monitorsCovered = Monitors();
+        monitors = monitorsCovered = monitorsSeen = Monitors();
         var (corner, screen) = Monitor;
         var size = Desktops.HaveWindows ? picture * (Math.Min(screen.X / picture.X, screen.Y / picture.Y) * ShareOfScreen) : screen;
         Place(corner + (screen - size) / 2, size);
@@ -233,11 +234,12 @@ sealed unsafe class Window : IDisposable
         var time = Environment.TickCount64;
         if (!painter.HasCard || time - rated < BetweenMonitorLooks) return;
         rated = time;
-        var swiftest = 0;
+        MonitorRate = 0;
         for (var i = 0; i < Raylib.GetMonitorCount(); i++)
-            if (Raylib.GetMonitorWidth(i) > 0)                          // asked of one that has just gone, the library crashes
-                swiftest = Math.Max(swiftest, Raylib.GetMonitorRefreshRate(i));
-        MonitorRate = swiftest <= MostFollowed ? swiftest : 0;
+        {
+            if (Raylib.GetMonitorWidth(i) == 0) continue;               // it has just gone: asked for its rate, the library crashes
+            if (Raylib.GetMonitorRefreshRate(i) is <= MostFollowed and var rate) MonitorRate = Math.Max(MonitorRate, rate);
+        }
     }
 
     /// <summary>When the resolution falls or a monitor goes, the window must not stay too large or out of sight.</summary>
@@ -247,11 +249,12 @@ sealed unsafe class Window : IDisposable
         if (Hidden || Raylib.IsWindowMaximized()) watched = time;       // afterwards desktops may let it fly to its place first
         if (time - watched < BetweenMonitorLooks || Raylib.GetMonitorCount() == 0) return;
         watched = time;
-        var now = Monitors();
-        if (now == monitors && now == monitorsCovered) return;
+        var before = monitorsSeen;
+        var now = monitorsSeen = Monitors();
+        if (now != before || now == monitors && now == monitorsCovered) return;     // after a change desktops move the window first
         var (corner, screen) = Monitor;
         Vector2 at = Raylib.GetWindowPosition(), size = new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        var covers = (at, size) == (corner, screen) || Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        var covers = size == screen || Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
         ref var known = ref covers ? ref monitorsCovered : ref monitors;            // back from F11 it is fitted, too
         if (now == known) return;
         known = now;
