@@ -46,7 +46,7 @@ static class Desktops
         var screen = HaveWindows ? OpenScreen() : 0;
         if (screen == 0) return false;
         XGetInputFocus(screen, out var window, out _);
-        XSendEvent(screen, XDefaultRootWindow(screen), 0, ToManager, new Message
+        XSendEvent(screen, RootOf(screen), 0, ToManager, new Message
         {
             Kind = ClientMessage, Window = window, Type = XInternAtom(screen, "_NET_WM_STATE", 0), Bits = 32,
             Deed = Toggle, State = XInternAtom(screen, "_NET_WM_STATE_FULLSCREEN", 0), From = Program,
@@ -59,6 +59,9 @@ static class Desktops
     public static nint OpenScreen() => OperatingSystem.IsLinux() && NativeLibrary.TryLoad(X11, out _) ? XOpenDisplay(0) : 0;
 
     public static void CloseScreen(nint screen) => XCloseDisplay(screen);
+
+    /// <summary>The window behind all others, which hears what concerns the whole screen.</summary>
+    public static nint RootOf(nint screen) => XDefaultRootWindow(screen);
 
     [DllImport("kernel32.dll")] static extern int AttachConsole(int process);
     [DllImport("user32.dll", CharSet = CharSet.Unicode)] static extern int MessageBoxW(nint window, string words, string title, int kind);

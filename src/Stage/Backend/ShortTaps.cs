@@ -24,7 +24,7 @@ sealed unsafe partial class ShortTaps : IDisposable
         int major = 2, minor = 1, wanted = 1 << RawPress | 1 << RawRelease;
         if (XIQueryVersion(screen, &major, &minor) != 0) return;
         var mask = new EventMask { Device = AllDevices, Length = sizeof(int), Bits = (byte*)&wanted };
-        XISelectEvents(screen, XDefaultRootWindow(screen), &mask, 1);
+        XISelectEvents(screen, Desktops.RootOf(screen), &mask, 1);
         XFlush(screen);
     }
 
@@ -78,7 +78,6 @@ sealed unsafe partial class ShortTaps : IDisposable
     [LibraryImport("user32.dll")] private static partial short GetAsyncKeyState(int key);
     [LibraryImport("user32.dll")] private static partial int GetSystemMetrics(int what);
 
-    [LibraryImport(X11)] private static partial nint XDefaultRootWindow(nint screen);
     [LibraryImport(X11)] private static partial int XFlush(nint screen);
     [LibraryImport(X11)] private static partial int XPending(nint screen);
     [LibraryImport(X11)] private static partial int XNextEvent(nint screen, Event* it);

@@ -15,7 +15,7 @@ sealed unsafe class Window : IDisposable
     const float Nearby = 60;                        // pixels of the picture: a click counts although the mouse has moved on that far
     const int LongestSwipe = 300;                   // milliseconds: the library recognises none that takes longer
     const int BetweenMonitorLooks = 1000;           // milliseconds: asking the system takes a while
-    const int MostFollowed = 200;                   // pictures a second: beyond, nobody sees that one stays longer than the next
+    const int MostFollowed = 200;                   // pictures a second: a busy level leaves no time for more
 
     static readonly Dictionary<KeyboardKey, Key> keys = new()
     {
@@ -39,8 +39,8 @@ sealed unsafe class Window : IDisposable
     Vector2 mouse = new(float.NaN), before;         // where it was seen last, and before that
     bool pressed, focused = true, seen;
     int x, y, width, height;                        // the picture in the window, in its pixels
-    int monitorsSeen;                               // how they stood at the last look,
-    int monitors, monitorsCovered;                  // when the window was last fitted to them, and as one that fills one
+    int monitors, monitorsCovered;                  // how they stood when the window was last fitted to them, and when it was while it filled one
+    int monitorsSeen;                               // how they stood at the last look
     long watched, rated, pressedAt;                 // when they were last looked at, and their rates, and when the mouse went down
 
     public Window(RunningStage stage)
@@ -65,7 +65,7 @@ sealed unsafe class Window : IDisposable
     public bool Hidden => Raylib.IsWindowMinimized();
     public int DrawCalls => painter.Calls;
 
-    /// <summary>Pictures a second that the swiftest monitor shows. 0 where the game needn't or can't keep up with it.</summary>
+    /// <summary>Pictures a second that the swiftest monitor shows. 0 where the game doesn't follow it.</summary>
     public int MonitorRate { get; private set; }
 
     /// <summary>Screen pixels to one of the game's picture.</summary>
