@@ -76,7 +76,7 @@ static class BusyLevel
         return [new("Camera", new(0, 0, -50)) { new Tolmira.Stage.Camera() }, board, canvas];
     }
 
-    /// <summary>Counts the frames from inside.</summary>
+    /// <summary>Measures the processor time of a frame from inside the game, and keeps what the last one has drawn.</summary>
     sealed class Probe : Component, IEveryFrame
     {
         int frames;

@@ -6,7 +6,7 @@ namespace Tolmira.Bench;
 /// <summary>Hears what the sound device would play, music and everything else apart, and remembers which clip began when.</summary>
 sealed class Ear
 {
-    /// <param name="At">Sample of the recording.</param>
+    /// <param name="At">The sample of the recording at which the clip begins.</param>
     /// <param name="Samples">Left and right in turn.</param>
     public readonly record struct Start(Clip Clip, int At, float Volume, float[] Samples);
 
@@ -37,7 +37,7 @@ sealed class Ear
     public float Seconds => (float)now / Sound.Rate;
     public bool IsFull => now >= Music.Left.Length - Sound.Rate;
 
-    /// <summary>One frame of the game, and what is heard in it.</summary>
+    /// <summary>Runs one frame of the game and records what is heard in it.</summary>
     public void Step(float seconds)
     {
         stage.Step(seconds);

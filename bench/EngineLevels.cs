@@ -46,7 +46,7 @@ static class EngineLevels
             yield return new("time for " + what, 100.0 * samples[(int)step] / samples.Sum(), "%");
     }
 
-    // A second thread looks now and then what the engine is at.
+    // A second thread notes now and then which part of its work the engine is doing.
     static int[] SampleParts()
     {
         var samples = new int[Parts.Length];

@@ -101,7 +101,7 @@ static class FullBoard
             GameManager.Instance.GotoLevelScene(Level);
             while (LevelController.Current is not { PlayStep: LevelPlayStep.Playing })
             {
-                GameConfig.Instance.GetLevel(Level)!.SetSeeds(full);            // loading reads the level's own
+                GameConfig.Instance.GetLevel(Level)!.SetSeeds(full);            // or loading would read the level's own boards
                 yield return Wait.Frame;
             }
             yield return Wait.Seconds(2);

@@ -42,7 +42,7 @@ static class Mix
         yield return new("deepest hole in the music as a level begins", DeepestHole(music), "dB", AtMost: 20);
     }
 
-    /// <summary>How far a quarter of a second lies below what is heard within a second before it and after it.</summary>
+    /// <summary>How deep the music drops, in decibels: a quarter of a second against the loudest one within a second before and after it.</summary>
     static double DeepestHole(Sound music)
     {
         const int Quarters = 4 * 30, Near = 4;
@@ -64,7 +64,7 @@ static class Mix
 
     const int Window = 4096;                    // an eighth of a second
 
-    /// <summary>Of all clips whose name begins so, in order.</summary>
+    /// <summary>How clearly each clip whose name begins so stands out of everything else at its start, in decibels, the least first.</summary>
     static double[] Clearness(Ear ear, Sound together, string name) =>
         [.. ear.Starts.Where(start => start.Clip.Name.StartsWith(name, StringComparison.Ordinal) && start.At + Window < together.Left.Length)
             .Select(start => Clearness(start, together)).Order()];
@@ -153,7 +153,10 @@ static class Mix
         level.DoSwap();
     }
 
-    /// <summary>A board of nine by nine on which nothing matches but what is put into its middle: words one above the other.</summary>
+    /// <summary>
+    /// Plays one moment on a board of nine by nine and measures it. Nothing matches there but what <paramref name="middle"/> puts into the middle:
+    /// rows of pieces with blanks between them, the upper one first.
+    /// </summary>
     static (double Loud, double Small, double Peak) Hear(string middle, Action<LevelController> act)
     {
         var cells = Enumerable.Range(0, 9).Select(static row => Enumerable.Range(0, 9).Select(col => "rbgy"[(col + 2 * (row % 2)) % 4]).ToArray()).ToArray();
@@ -180,7 +183,7 @@ static class Mix
         return (Loudness.Of(ear.Effects, music: false), Loudness.Of(WithoutBass(ear.Effects), music: false), Peak(ear.Effects));
     }
 
-    /// <summary>As small loudspeakers play it: next to nothing below 300 Hertz.</summary>
+    /// <summary>The sound as small loudspeakers play it, with next to nothing below 300 Hertz.</summary>
     static Sound WithoutBass(Sound sound)
     {
         var small = new Sound(sound.Seconds);

@@ -5,7 +5,7 @@ namespace Tolmira.Bench;
 /// <summary>Measures all subjects, or those named on the command line, and prints one table. Fails when a limit is missed.</summary>
 static class Program
 {
-    /// <summary>One file for each subject.</summary>
+    /// <summary>What can be measured, by the names that the command line takes.</summary>
     static readonly Dictionary<string, Func<IEnumerable<Result>>> subjects = new(StringComparer.OrdinalIgnoreCase)
     {
         ["idle"] = IdleScene.Measure,

@@ -48,7 +48,7 @@ static class Soak
             else longestMove = Math.Max(longestMove, round);
         }
 
-        // Until the robot has won, or has no moves left.
+        // Plays one level until the robot has won it or has no moves left.
         LevelController PlayOne()
         {
             for (var time = 0f; time < LongestLevel; time += Frame)

@@ -12,7 +12,7 @@ static class StartTimes
     const int Runs = 5;
     const string Program = "Tolmira", Script = "../../../../play";          // from the folder of the bench
 
-    /// <summary>What the program tells on its tour, and which part of the way ends there.</summary>
+    /// <summary>The steps that the program reports when it is started with --tour, and the part of the start that ends with each.</summary>
     static readonly (string Reached, string Part)[] steps =
     [
         ("runtime", "the runtime is up"), ("frame", "the first frame begins, while the window opens"), ("FirstScene", "first scene"), ("LauncherScene", "first picture"), ("HomeScene", "tables, profile, loading bar"),
@@ -31,7 +31,7 @@ static class StartTimes
         var player = Directory.CreateTempSubdirectory("bench-house-");
         FinishHouse(player.FullName);
         yield return new("program start to home, the whole house finished", Quickest(Program, "home"), "s", AtMost: 1.2);
-        if (!OperatingSystem.IsWindows())               // where a script doesn't become the program that it starts
+        if (!OperatingSystem.IsWindows())               // a Windows script can't become the program that it starts
             yield return new("what ./play adds to the first picture", Quickest(Script, "LauncherScene") - Quickest(Program, "LauncherScene"), "s", AtMost: 0.5);
         player.Delete(recursive: true);
 

@@ -18,7 +18,7 @@ need() {
     ask "The system libraries could not be installed." "${install[@]}"
 }
 
-# ask WHY COMMAND ...  leaves it to the player, who may do what the script may not
+# ask WHY COMMAND ...  tells the player to run what the script may not, and ends
 ask() {
   printf '%s Please run this once:\n  sudo apt-get update && sudo%s\n' "$1" "$(printf ' %q' "${@:2}")" >&2
   exit 1

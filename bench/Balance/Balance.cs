@@ -98,7 +98,7 @@ static class Balance
 
         public TolmiraJSONObject Seeds => TolmiraJSON.Deserialize(seeds, false)!;
 
-        /// <summary>Each game has one of its own.</summary>
+        /// <summary>Reads a new configuration from the map: every game gets its own.</summary>
         public LevelConfig Config()
         {
             var config = new LevelConfig(TolmiraJSON.Deserialize(entry, false)!);
@@ -107,7 +107,7 @@ static class Balance
         }
     }
 
-    /// <summary>Null when there is something wrong with it.</summary>
+    /// <summary>Reads and checks a level's map; null when it has faults, which then stand in <paramref name="broken"/>.</summary>
     static DrawnLevel? Read(int number, List<string> broken)
     {
         var file = $"{Levels}/level{number}.txt";
@@ -153,7 +153,9 @@ static class Balance
         static string Percent(double share) => string.Create(CultureInfo.InvariantCulture, $"{share:0} %");
     }
 
-    /// <summary>Makes one of the valid swaps, the best of which the game would hint at.</summary>
+    /// <summary>
+    /// Makes the valid swap with this number, 0 being the one that the game would hint at; where there is none it sets off a special piece.
+    /// </summary>
     static void Swap(LevelController level, List<SwapablePair>? swaps, int choice)
     {
         if (swaps is null)

@@ -4,15 +4,15 @@ namespace Tolmira.Bench;
 
 /// <summary>What the levels of a band should be like for newcomers, and what lies outside.</summary>
 /// <param name="Wins">Games that newcomers win, in percent.</param>
-/// <param name="HintWins">The fewest that who follows the hints wins.</param>
-/// <param name="Left">The moves left in the middle game; −1 is a loss.</param>
+/// <param name="HintWins">The fewest games, in percent, that somebody who follows the hints wins.</param>
+/// <param name="Left">Moves left in the median game; −1 is a loss. For easy levels the upper limit is a percentage of all moves.</param>
 /// <param name="Close">The fewest games that end narrowly, in percent.</param>
 sealed record LevelAim((int Least, int Most) Wins, int HintWins, (int Least, int Most) Left, int Close)
 {
     const double MeanWait = 2.6, MeanWaitWithBalloons = 3, MeanWaitWithBelts = 4, LongestWait = 15;
     const int LongWaits = 5, LongWaitsWithBelts = 10;
     const int OpeningMoves = 12, MovesLater = 5;
-    const int SeedsApart = 15;              // ten points, and what chance makes of them
+    const int SeedsApart = 15;              // percentage points: ten are allowed, five more may be chance
 
     static readonly Dictionary<LevelBand, LevelAim> Aims = new()
     {

@@ -26,11 +26,11 @@ sealed class PlayerFigures
     public double SeedsApart => WonBySeed.Max() - WonBySeed.Min();
     public double Close => Share(games, static game => game.IsClose);
 
-    /// <summary>Moves left in the middle game and in the worst tenth; −1 is a loss.</summary>
+    /// <summary>Moves left in the median game; −1 is a loss.</summary>
     public int Left => At(left, 0.5);
     public int LeftInWorstTenth => At(left, 0.1);
 
-    /// <summary>Made and left, with what watches gave.</summary>
+    /// <summary>All moves of the median game, made and left, with those that watches gave.</summary>
     public int MiddleMoves => At([.. games.Select(static game => game.Made + Math.Max(0, game.MovesLeft)).Order()], 0.5);
 
     public double MeanWait => waits.Count == 0 ? 0 : waits.Average();
@@ -39,14 +39,14 @@ sealed class PlayerFigures
 
     public int OpeningMoves => At([.. games.Select(static game => game.OpeningMoves).Order()], 0.5);
 
-    /// <summary>The fewest that were ever open after the first move, leaving out the unluckiest tenth of the games.</summary>
+    /// <summary>The fewest moves that were possible at any time after the first one, leaving out the unluckiest tenth of the games.</summary>
     public int MovesLater => At([.. games.Select(static game => game.FewestMovesLater).Order()], 0.1);
 
-    /// <summary>How many moves a share of the players needs; null for more than were tried.</summary>
+    /// <summary>The number of moves with which this share of the games is won; null when it is more than were tried.</summary>
     public int? Needed(double share) =>
         At([.. games.Select(static game => game.Needed ?? int.MaxValue).Order()], share) is < int.MaxValue and var moves ? moves : null;
 
-    /// <summary>How much of each target lost games had done.</summary>
+    /// <summary>How much of each target was reached in lost games on average, in percent.</summary>
     public IEnumerable<double> DoneAtLoss()
     {
         var lost = games.FindAll(static game => !game.IsWon);

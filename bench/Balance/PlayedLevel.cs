@@ -3,8 +3,7 @@ using Tolmira.Tests;
 namespace Tolmira.Bench;
 
 /// <summary>
-/// One game of a level, and what it was like for who played it. A lost game goes on for a while with moves that are lent to
-/// it, so that it also tells how many would have been enough.
+/// One game of a level, and what it was like to play. A lost game goes on for a while with lent moves, to find out how many would have been enough.
 /// </summary>
 sealed class PlayedLevel
 {
@@ -17,10 +16,10 @@ sealed class PlayedLevel
     public bool IsWon { get; private set; }
     public int Made { get; private set; }
 
-    /// <summary>−1 in a lost game.</summary>
+    /// <summary>Moves left at the end; −1 in a lost game.</summary>
     public int MovesLeft { get; private set; } = -1;
 
-    /// <summary>How many moves the level would have to give; none when they were not found out.</summary>
+    /// <summary>How many moves the level would have to give for this game to be won; null when even the lent ones were too few.</summary>
     public int? Needed { get; private set; }
 
     /// <summary>How much of each target had been done when the game was lost.</summary>
@@ -34,7 +33,7 @@ sealed class PlayedLevel
 
     public bool IsClose => IsWon ? MovesLeft <= CloseMoves : DoneAtLoss.Min() >= CloseShare;
 
-    /// <param name="mostMoves">Lent moves included.</param>
+    /// <param name="mostMoves">The most moves that the game may take, lent ones included.</param>
     public PlayedLevel(LevelConfig config, int game, Move move, int mostMoves)
     {
         using var stage = Boards.Stage(game);
@@ -72,7 +71,7 @@ sealed class PlayedLevel
                 DoneAtLoss = Done();
         }
         if (DoneAtLoss.Length == 0)
-            DoneAtLoss = Done();            // a clock that rang, or a board without a move
+            DoneAtLoss = Done();            // lost with moves left: a clock ran out, or no move was possible
 
         List<SwapablePair>? Swaps() => Engine.Instance.GetAllSwapablePairs(level.currentGrid.activeRange);
 

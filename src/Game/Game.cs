@@ -7,7 +7,7 @@ public static class Game
 
     static readonly StageLocal<bool> isDeveloper = new();
 
-    /// <summary>Started with --dev: the log speaks, and some keys do what players must not meet.</summary>
+    /// <summary>Whether the game was started with --dev: its log shows on the console, and some keys do what players must not meet.</summary>
     public static bool IsDeveloper { get => isDeveloper.Value; set => isDeveloper.Value = value; }
 
     /// <summary>Started with --dev --level N: the game opens in that level, and the profile goes on from there.</summary>
@@ -16,7 +16,7 @@ public static class Game
     /// <summary>Started with --dev --scene NAME: the game opens on that test scene.</summary>
     public static TestScene? FirstTest { get; private set; }
 
-    /// <summary>Started with --dev --day N or --stars N: so the house can be seen at that day, and done up.</summary>
+    /// <summary>Started with --dev --day N or --stars N: the house is at that day of its makeover, and the player has so many stars.</summary>
     public static int? FirstDay { get; private set; }
     public static int? FirstStars { get; private set; }
 
@@ -43,8 +43,7 @@ public static class Game
     };
 
     /// <summary>
-    /// Each table is made when a template is asked for that those before it don't have: so the home screen never waits for what only
-    /// boards need.
+    /// A table is only made when a template is asked for that no earlier table has, so that the home screen never waits for what only boards need.
     /// </summary>
     static IEnumerable<IReadOnlyDictionary<string, Func<SceneObject>>> Templates()
     {

@@ -8,7 +8,7 @@ public sealed partial class DamagedStoreTests
 {
     const int Players = 60;
 
-    /// <summary>From the text that was saved, and the chance.</summary>
+    /// <summary>Ways to damage a file: each makes the new text from the one that was saved, by chance; null deletes the file.</summary>
     static readonly Func<string, Random, string?>[] damages =
     [
         static (text, chance) => text[..chance.Next(text.Length)],

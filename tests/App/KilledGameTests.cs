@@ -5,7 +5,7 @@ public sealed class KilledGameTests : IDisposable
 {
     readonly ReturningPlayer next = new();
     readonly string folder = Directory.CreateTempSubdirectory("tolmira-killed").FullName;
-    readonly List<string> states = [];          // each that a killed game would have left behind, in order
+    readonly List<string> states = [];          // the player's file after each change, as a killed game would have left it
 
     public void Dispose()
     {
@@ -86,7 +86,7 @@ public sealed class KilledGameTests : IDisposable
         next.Run(ReturningPlayer.FirstDay.AddSeconds(60), me => Assert.Equal(2000 + counted, me.Coin));
     }
 
-    /// <summary>Frames until something is so, with the player's file after each.</summary>
+    /// <summary>Steps frames until something is so, and keeps each state of the player's file.</summary>
     void Watch(Player player, Func<bool> done, Action? meanwhile = null)
     {
         player.WaitFor(() =>

@@ -203,7 +203,7 @@ public sealed class ProfileTests : IDisposable
                 Regex.Replace(File.ReadAllText(player.FileOf("UserTaskData.json")), @"\n *", " ").Replace('"', '\''));
         });
         File.WriteAllText(player.FileOf("UserTaskData.json"), """{ "curDay": 9, "curTask": [{ "indexTask": 1 }] }""");
-        player.Run(Seconds(30), Expect);                                            // a file only speaks for who has nothing else
+        player.Run(Seconds(30), Expect);                                            // the file only counts where the store has no tasks
         Assert.Contains("\"curDay\": 3", File.ReadAllText(player.FileOf("UserTaskData.json")));
 
         static void Expect(UserConfig me)
@@ -214,7 +214,7 @@ public sealed class ProfileTests : IDisposable
         }
     }
 
-    /// <summary>They had a file for the day's tasks, and nothing else that told of them.</summary>
+    /// <summary>The first versions kept the day's tasks in a file, and nowhere else.</summary>
     [Theory]
     [InlineData("""{ "curDay": 3, "curTask": [{ "indexTask": 2, "progress": 1, "eStateTask": 1 }, { "indexTask": 4 }] }""", 3, 2, 4)]
     [InlineData("""{ "curDay": 3, "curTask": [{ "indexTask": 2 }, 5] }""", 1, 0)]
@@ -244,7 +244,7 @@ public sealed class ProfileTests : IDisposable
         player.Run(Seconds(10), me => Assert.Equal(1, me.curDayTask));
     }
 
-    /// <summary>Killed before its first house was seen, too.</summary>
+    /// <summary>Not even when the game ended before the home screen was first seen, and the old file still lies there.</summary>
     [Fact]
     public void A_new_game_doesn_t_go_on_with_the_tasks_of_the_one_before()
     {

@@ -11,7 +11,7 @@ public sealed class StartTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    /// <summary>Frames until something is so.</summary>
+    /// <summary>Steps frames until something is so, and answers how many it took.</summary>
     int Until(Func<bool> done, float seconds = 5)
     {
         for (var frame = 0; frame < seconds / Frame; frame++)

@@ -74,7 +74,7 @@ public sealed class TableTests : IDisposable
     public void A_booster_comes_with_its_level(Enum prop, int lastWon, bool isUnlocked) =>
         Assert.Equal(isUnlocked, PropConfig.Current.IsPropUnlock(prop, lastWon));
 
-    /// <summary>A new one needs its record, its place in the enumeration and its row of prices.</summary>
+    /// <summary>A new booster needs its record, its place in the enumeration and its row of prices.</summary>
     [Fact]
     public void Each_booster_is_found_sold_and_stored_under_its_own_name()
     {

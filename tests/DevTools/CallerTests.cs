@@ -7,7 +7,7 @@ namespace Tolmira.Tests;
 
 public class CallerTests
 {
-    /// <summary>As the projects have them.</summary>
+    /// <summary>The usings that the projects have without writing them down.</summary>
     const string Usings = """
         global using System; global using System.Collections.Generic; global using System.IO;
         global using System.Linq; global using System.Threading; global using System.Threading.Tasks;
@@ -61,7 +61,7 @@ public class CallerTests
         && member.ContainingType?.AllInterfaces.SelectMany(static contract => contract.GetMembers())
             .Any(wanted => SymbolEqualityComparer.Default.Equals(member.ContainingType.FindImplementationForInterfaceMember(wanted), member)) != true;
 
-    /// <summary>With all that it overrides.</summary>
+    /// <summary>The members that a name may stand for, with all that they override.</summary>
     static IEnumerable<ISymbol> Meant(SymbolInfo info)
     {
         foreach (var symbol in info.Symbol is { } one ? [one] : info.CandidateSymbols)
@@ -71,7 +71,7 @@ public class CallerTests
         static ISymbol? Overridden(ISymbol it) => it is IMethodSymbol method ? method.OverriddenMethod : (it as IPropertySymbol)?.OverriddenProperty;
     }
 
-    /// <summary>What only calls itself is called by nobody.</summary>
+    /// <summary>Whether a name stands within the member that it names: what only calls itself is called by nobody.</summary>
     static bool IsWithin(SyntaxNode name, ISymbol member) =>
         member.DeclaringSyntaxReferences.Any(place => place.SyntaxTree == name.SyntaxTree && place.Span.Contains(name.Span));
 

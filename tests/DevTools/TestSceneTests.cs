@@ -4,7 +4,7 @@ public class TestSceneTests
 {
     const float StepSeconds = 2;
 
-    /// <summary>Two boards show what no level should do, and the game says so.</summary>
+    /// <summary>Errors that are meant to come: two boards show what no level should do, and the game says so.</summary>
     static readonly string[] meant = ["Random collections failed.", "ItemGeneratorFactory: no level of this game is meant to have a keep condition."];
 
     [Fact]

@@ -4,7 +4,7 @@ using Xunit.Abstractions;
 
 namespace Tolmira.Tests.EndToEnd;
 
-/// <summary>A played game takes as long as it takes: all other tests run beside it, and nobody waits for it at the end.</summary>
+/// <summary>Lets the tests begin first that play the whole program: they take longest, and all others run beside them.</summary>
 public sealed class LongestFirst : ITestCollectionOrderer
 {
     public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> all) =>

@@ -21,7 +21,7 @@ sealed class PlayedGame : IDisposable
     readonly ConcurrentQueue<string> errors = [];
     string now = "";
 
-    /// <param name="soundService">Where it listens. Null: the machine's own, if there is one.</param>
+    /// <param name="soundService">Where the sound service listens; null for the machine's own, if there is one.</param>
     public PlayedGame(VirtualScreen screen, string dataFolder, string? soundService = null)
     {
         this.screen = screen;
@@ -49,7 +49,7 @@ sealed class PlayedGame : IDisposable
     /// <summary>The scene, and what the player has.</summary>
     public string Standing => now.Split("In reach: ")[0];
 
-    /// <summary>Until the game names one of these; gives the first that it does.</summary>
+    /// <summary>Waits until the game names one of the signs, and answers the first that it does.</summary>
     public string WaitFor(params string[] signs)
     {
         for (var waited = Stopwatch.StartNew(); ; Listen(seconds: 0.5f))
@@ -123,14 +123,14 @@ sealed class PlayedGame : IDisposable
         return new((int)(screen.size.Width / 2 + (across - width / 2) * scale), (int)(screen.size.Height / 2 + (down - height / 2) * scale));
     }
 
-    /// <summary>To the newest line, if one comes.</summary>
+    /// <summary>Waits so long for the game to say something, and reads on to its newest line.</summary>
     void Listen(float seconds)
     {
         for (var wait = TimeSpan.FromSeconds(seconds); said.TryTake(out var line, wait); wait = default)
             now = line;
     }
 
-    /// <summary>It has been asked to end, in whatever way.</summary>
+    /// <summary>Waits until the game has ended, in whatever way it was asked to, and checks that it did so without an error.</summary>
     public void WaitForEnd()
     {
         Assert.True(program.WaitForExit(TimeSpan.FromSeconds(LongestFarewell)), $"The game still runs {LongestFarewell} seconds after it was closed.");
@@ -139,7 +139,7 @@ sealed class PlayedGame : IDisposable
         Assert.DoesNotContain(errors, error => error.Contains("Exception") || error.StartsWith("Error"));
     }
 
-    /// <summary>As the system does when it shuts down.</summary>
+    /// <summary>Ends the game as the system does when it shuts down.</summary>
     public void Terminate() => kill(program.Id, signal: 15);
 
     public void Dispose()

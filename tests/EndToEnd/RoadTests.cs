@@ -1,6 +1,8 @@
 namespace Tolmira.Tests.EndToEnd;
 
-/// <summary>The road is walked as players walk it. <c>ROAD=1-241 ./test --filter RoadTests</c> walks any part of it; all of it takes six.</summary>
+/// <summary>
+/// Plays from level to level as players do. <c>ROAD=1-241 ./test --filter RoadTests</c> plays all levels, other numbers any part of them.
+/// </summary>
 public class RoadTests
 {
     [Fact]

@@ -11,7 +11,7 @@ sealed class Traveller : IDisposable
     /// <summary>The ways on that a panel may have, the best one first.</summary>
     static readonly string[] waysOn = ["Collect", "Continue", "Play now", "PLAY", "RETRY", "Refill", "Do It", "No, thanks", "Close"];
 
-    /// <summary>Where somebody looks who has just come home.</summary>
+    /// <summary>The counters that open the shops into which a traveller looks at home.</summary>
     static readonly Func<SceneObject>[] shops = [static () => Player.Coins.Object, static () => Player.Home.liveTxt.Object];
 
     public readonly SortedSet<eTutorial> Lessons = [];
@@ -113,7 +113,7 @@ sealed class Traveller : IDisposable
     void Move(LevelController play)
     {
         if (User.Live < 2)
-            User.Live = 5;                              // tomorrow
+            User.Live = 5;                              // as if a day had gone by
         if (play.level.moves < 3 && sinceLevel > 300 && chance.Next(3) == 0)        // else a fresh board may be kinder
             play.level.moves = MovesOfThePatient;
         if (chance.Next(8) == 0 && Engine.Instance.GetAllSwapablePairs(play.level.currentGrid.activeRange) is [_, ..] swaps)

@@ -58,7 +58,7 @@ public class ColorBombTests
         Assert.InRange(most, copies, 8);
     }
 
-    /// <summary>Without any piece to copy it onto, too.</summary>
+    /// <summary>Also when there is no piece onto which the bomb's partner could be copied.</summary>
     [Fact]
     public void What_stands_beside_a_swapped_bomb_is_hit()
     {
@@ -168,7 +168,7 @@ public class ColorBombTests
         Assert.All(engine.grid.cells.SelectMany(row => row), cell => Assert.False(cell!.isDropLocked));
     }
 
-    /// <summary>It is worn down where it lies, and its end clears the board.</summary>
+    /// <summary>The bomb is worn down where it lies, and its end clears the board.</summary>
     [Fact]
     public void A_large_bomb_ends_with_the_round_that_bursts_it()
     {

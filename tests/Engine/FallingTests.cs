@@ -23,7 +23,7 @@ public class FallingTests
         Assert.Equal(Boards.Tidy(after), Boards.Text(grid, Legend).Replace("\n\n", "\nS\n"));
     }
 
-    /// <summary>From behind, wherever that is.</summary>
+    /// <summary>Pieces slide in from behind, whichever way they flow.</summary>
     [Theory]
     [InlineData("g W W / W _ W / W W b", "_ W W / W g W / W W b")]
     [InlineData("W W b / W _ W / g W W", "W W b / W g W / _ W W")]
@@ -33,7 +33,7 @@ public class FallingTests
         Assert.Equal(Boards.Tidy(after), Boards.Text(Settle(stage, board, out _, flow: Vector2.UnitX), Legend));
     }
 
-    // The fall speeds up as one, however many cells it crosses; one more frame sees the gap.
+    // A fall speeds up as one, however many cells it crosses. One frame is added: the gap is found in it.
     [Theory]
     [InlineData(1, 11)]
     [InlineData(2, 17)]

@@ -17,7 +17,7 @@ sealed class LevelPlayer
     public long Frames { get; private set; }
     public int Rounds { get; private set; }
 
-    /// <summary>The cells of the last move, row and column: two of a swap, one of a tap or a booster, whose name stands before.</summary>
+    /// <summary>The last move as recorded games write it: the row and column of each cell, after the name of a booster if it was one.</summary>
     public string LastMove { get; private set; } = "";
 
     /// <summary>Leaves a level as soon as it is won, its bonus unseen.</summary>
@@ -44,7 +44,7 @@ sealed class LevelPlayer
         while (level.IsOperatable(false) && PlayMove(best)) { }
     }
 
-    /// <summary>False when there is none.</summary>
+    /// <summary>Plays one move; false when there is none.</summary>
     public bool PlayMove(bool best)
     {
         var grid = Engine.grid;
@@ -78,7 +78,7 @@ sealed class LevelPlayer
         Settle();
     }
 
-    /// <summary>A move that somebody else has thought of.</summary>
+    /// <summary>Plays a move that the caller has chosen, and waits until the board has come to rest.</summary>
     public void Play(Action move)
     {
         LastMove = "";

@@ -22,7 +22,7 @@ public class MatcherTests
     // crossing lines
     [InlineData("r b b / r b b / r r r", 0, 0, "0,0 0,1 0,2 1,0 2,0", "Cross at 0,0")]
     [InlineData("b r b / r r r / b r b", 1, 1, "0,1 1,0 1,1 1,2 2,1", "Cross at 1,1")]
-    [InlineData("b b r b b / b b r b b / r r r r r", 0, 2, "0,0 0,1 0,2 0,3 0,4", "Color at 0,2")]  // a line of five leaves the other
+    [InlineData("b b r b b / b b r b b / r r r r r", 0, 2, "0,0 0,1 0,2 0,3 0,4", "Color at 0,2")]  // a line of five leaves the crossing line out
     public void A_cell_matches_with_the_shapes_through_it(string board, int row, int col, string? cells, string? special)
     {
         using var stage = Boards.Stage();
@@ -45,7 +45,7 @@ public class MatcherTests
     }
 
     [Theory]
-    [InlineData("rP r r r", 0, 0, "Vertical at 0,3")]       // the wished cell needs to lose its obstacle: the last that can take it does
+    [InlineData("rP r r r", 0, 0, "Vertical at 0,3")]       // the wished cell is covered, so the piece lands on the last one that can take it
     [InlineData("rP rP rP rP", 0, 0, "")]
     public void A_special_piece_lands_where_it_can(string board, int row, int col, string special)
     {

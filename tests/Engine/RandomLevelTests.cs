@@ -12,7 +12,7 @@ public class RandomLevelTests
         player.PlayAll(best: seed % 2 == 0);
     });
 
-    /// <summary>Developers may switch to them.</summary>
+    /// <summary>Developers may switch to the other rules.</summary>
     [Fact]
     public void By_the_other_rules_levels_end_as_well() => Play(100, seed =>
     {
@@ -29,7 +29,9 @@ public class RandomLevelTests
         Enter(stage, 1, RandomLevels.Create(seed, mechanics: true)).PlayAll(best: false);
     });
 
-    /// <summary>In its real scene, each level that holds something which none before it did. Made-up levels must hold all of it, too.</summary>
+    /// <summary>
+    /// Plays each level, in its real scene, that holds something which none before it did. Made-up levels must hold all of it, too.
+    /// </summary>
     [Fact]
     public void Everything_that_levels_hold_can_be_played_to_the_end()
     {
@@ -49,7 +51,7 @@ public class RandomLevelTests
 
         using var drawing = Boards.Stage();
         seen.ExceptWith(Enumerable.Range(0, 200).SelectMany(static seed => Kinds(GridModel.Create(RandomLevels.Create(seed, mechanics: true).seeds![0].grids[0]))));
-        Assert.Equal(["points 2"], seen);       // all made-up boards fit the picture
+        Assert.Equal(["points 2"], seen);       // made-up boards have no more than one camera point
     }
 
     static List<string> Kinds(GridModel board) =>
@@ -117,7 +119,7 @@ public class RandomLevelTests
         }
         Until(stage, () =>
         {
-            level.seeds = instead?.seeds ?? level.seeds;        // the way into the level reads its own once more
+            level.seeds = instead?.seeds ?? level.seeds;        // entering the level reads the level's own seeds once more
             return !GameManager.Instance.HasLoadingScene;
         });
         Assert.True(instead is null || Engine.Instance.grid.colSpan == instead.seeds![0].grids[0].colSpan);

@@ -31,10 +31,12 @@ static class RandomLevels
         "*i *i / *i *i", "A1 A1", "*~ *~ / *~l *~", "*{ * *}", "*k5 *k6 *k6 *k7",
     ];
 
-    /// <summary>Doors wait for keys, and trains for tickets. The reds are there for the first target: some levels must be won.</summary>
+    /// <summary>
+    /// The pieces that drop: keys for doors and tickets for trains among them, and reds for the first target, since some levels must be won.
+    /// </summary>
     const string Drops = "Y r D9 r Y r 0 r Y r 5 r Y r D9 r";
 
-    /// <summary>What levels ask for to the last one, and what grows while they are played.</summary>
+    /// <summary>Targets that ask for all there is of a kind, also for what appears during play.</summary>
     static readonly TargetConfig[] Counted =
     [
         .. from type in (ElementType[])[ElementType.Waffle, ElementType.Stone, ElementType.MusicNote, ElementType.CupCake, ElementType.AntiqueBox, ElementType.HoneyJar,
@@ -48,7 +50,7 @@ static class RandomLevels
         new(ItemType.Collection, (int)CollectionType.ToyUnicorn, 0, ElementColor.None),
     ];
 
-    /// <param name="mechanics">Also with what acts by itself; the rest of the board stays as it is without.</param>
+    /// <param name="mechanics">Adds what acts by itself; the rest of the board stays the same.</param>
     public static string Draw(int seed, bool mechanics = false)
     {
         var dice = new Random(seed);
@@ -98,7 +100,7 @@ static class RandomLevels
             AddGroup(cells, dice, group);
     }
 
-    /// <summary>Looks from some place on, round the whole board, for the first where each mark has room.</summary>
+    /// <summary>Adds a group to one level in three: at the first place with room for each mark, searched from a random one on.</summary>
     static void AddGroup(string[,] cells, Random dice, string drawn)
     {
         string[][] marks = [.. drawn.Split(" / ").Select(static row => row.Split(' '))];
@@ -119,10 +121,10 @@ static class RandomLevels
 
     static string With(string cell, string mark) => Joins(mark) ? cell + mark.Trim('.') : mark;
 
-    /// <summary>Small letters lie under a piece or over it, and a point changes nothing.</summary>
+    /// <summary>Whether a mark joins what its cell holds: small letters lie under a piece or over it, and a point changes nothing.</summary>
     static bool Joins(string mark) => mark[0] == '.' || char.IsLower(mark[0]);
 
-    /// <param name="mechanics">Then there is a target for each of their pieces, too.</param>
+    /// <param name="mechanics">Adds what acts by itself, and a target for each kind of it.</param>
     public static LevelConfig Create(int seed, bool mechanics = false) => Boards.LevelConfig(Draw(seed, mechanics), Legend, 15, mechanics ? Drops : "",
     [
         new(ItemType.Element, (int)ElementType.Jelly, 40, ElementColor.Red),

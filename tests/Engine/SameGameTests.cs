@@ -3,14 +3,14 @@ using System.Text;
 namespace Tolmira.Tests;
 
 /// <summary>
-/// A short game of every level, good moves and odd ones, boosters too. Who plays without a window plays what players play, to the frame; and the
-/// rules stay as they are. After a change that is meant to play differently, RECORD_GAMES=$PWD/tests/Engine/Games ./test writes them anew.
+/// Plays a short game of every level, with good moves, odd ones and boosters. Without a window it must run as players see it, to the frame, and the
+/// rules must stay as they are. After a change that is meant to play differently, RECORD_GAMES=$PWD/tests/Engine/Games ./test writes the games anew.
 /// </summary>
 public class SameGameTests
 {
     const int Moves = 10;
 
-    /// <summary>Without a picture, for both tests.</summary>
+    /// <summary>Every level with its game, played without views, for both tests.</summary>
     static readonly Lazy<(Level Level, string Game)[]> unseen = new(static () =>
         [.. Levels().AsParallel().AsOrdered().Select(static level => (level, level.Play(shown: false)))]);
 
@@ -18,7 +18,7 @@ public class SameGameTests
     public void Levels_play_alike_whether_they_are_seen_or_not() =>
         Assert.Empty(unseen.Value.AsParallel().Where(static it => it.Level.Play(shown: true) != it.Game).Select(static it => it.Level.Id).Order());
 
-    /// <summary>What was drawn anew since is passed over, as long as most of it is there.</summary>
+    /// <summary>Levels drawn anew since the recording are passed over, as long as most are known.</summary>
     [Fact]
     public void Levels_play_as_before()
     {
@@ -38,7 +38,9 @@ public class SameGameTests
 
     sealed record Level(int Id, string Entry, string File)
     {
-        /// <summary>Each move with the frame, the targets and the board that it leads to. Once a level is won, only what is seen takes time.</summary>
+        /// <summary>
+        /// Each move with the frame, the targets and the board that it leads to. A win ends the game: what follows takes time only where it is seen.
+        /// </summary>
         public string Play(bool shown)
         {
             using var stage = new RunningStage(Game.Options with { FirstScene = null, Strict = true, Seed = Id });

@@ -90,7 +90,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(clicks, heard);
     }
 
-    /// <summary>The rule comes with each popup, and hasty hands press two buttons.</summary>
+    /// <summary>The rule begins when a popup opens, and by then hasty hands may hold two buttons.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

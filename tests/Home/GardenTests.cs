@@ -44,7 +44,7 @@ public class GardenTests
     [Fact]
     public void Words_stay_below_the_counters_and_leave_with_their_speaker()
     {
-        using var player = At(WithCastle);                          // from where the whole garden can be left
+        using var player = At(WithCastle);                          // a day on which the camera can leave the garden upwards and downwards
         var (camera, garden, bubble) = (CameraController.Instance!, MapManager.Instance!.rooms[4], Player.Home.neighbourUI);
         var (spoke, kept) = (0, 0);
         for (var way = -14f; way < 16; way += 0.5f)

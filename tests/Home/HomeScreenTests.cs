@@ -111,7 +111,7 @@ public class HomeScreenTests
         Assert.True(Home.treasureObj.Active);
     }
 
-    /// <summary>They would cover each other, or be closed unread.</summary>
+    /// <summary>Greetings that came at once would cover each other, or be closed unread.</summary>
     [Fact]
     public void Greetings_come_one_after_the_other_and_in_their_order()
     {
@@ -149,7 +149,9 @@ public class HomeScreenTests
         }
     }
 
-    /// <summary>With ten fingers at once, or while one is on its way. Only coins can be had above other shops.</summary>
+    /// <summary>
+    /// Neither ten fingers at once nor a press while a popup is on its way opens a second one. Only the coin shop can be opened above others.
+    /// </summary>
     [Fact]
     public void Hasty_presses_open_one_popup()
     {

@@ -10,7 +10,7 @@ public sealed class HouseTests : IDisposable
     static UserConfig User => UserConfig.Instance;
     static ScriptableObjectTask Tasks => ScriptableObjectTask.Current;
 
-    /// <summary>Put into the house since the first day.</summary>
+    /// <summary>All stars that were put into the house since the first day.</summary>
     static int Spent => User.StarProgress + Tasks.DayTaskInfo.Take(User.curDayTask - 1).Sum(day => day.totalStar);
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
@@ -63,7 +63,9 @@ public sealed class HouseTests : IDisposable
     public void Whatever_has_a_sound_of_its_own_stands_in_the_house() =>
         Assert.All(HouseSounds.All.Keys, static thing => Assert.Contains(House.Rooms, room => Array.Exists(room.Pieces, piece => thing == piece.Name || thing == $"{room.Name}/{piece.Name}")));
 
-    /// <summary>Each level brings a star. They pay for all of it, all letters and neighbours are heard on the way, and the balloon has landed.</summary>
+    /// <summary>
+    /// The stars of all levels pay for the whole house. All letters and neighbours are heard on the way, and at the end the balloon has landed.
+    /// </summary>
     [Fact]
     public void A_player_does_up_the_whole_house()
     {

@@ -99,7 +99,7 @@ public class MakeoverTests
         Assert.Equal(Map.rooms[Living].positionCharacter, Map.characterController.body.Position);
     }
 
-    /// <summary>They are pressed where they stood, from the moment in which the room's reward is taken.</summary>
+    /// <summary>The buttons are pressed where they stood, from the moment in which the room's reward is taken.</summary>
     [Theory]
     [InlineData("tasks")]
     [InlineData("sign-settings")]
@@ -144,7 +144,7 @@ public class MakeoverTests
         }
     }
 
-    /// <summary>Clocks tick and frogs sing, but between two of their songs a frame leaves nothing behind.</summary>
+    /// <summary>Clocks tick and frogs sing, but a frame in which no sound begins allocates nothing.</summary>
     [Fact]
     public void A_house_at_rest_leaves_no_garbage()
     {
@@ -240,7 +240,7 @@ public class MakeoverTests
         }
     }
 
-    /// <summary>At the mast that is the balloon, and how it lands.</summary>
+    /// <summary>At the mast, the balloon that lands there has to stay in sight.</summary>
     [Theory]
     [InlineData(12, "mirror")]
     [InlineData(19, "mirror")]

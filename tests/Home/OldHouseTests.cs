@@ -32,7 +32,7 @@ public sealed class OldHouseTests : IDisposable
             }
     }
 
-    /// <summary>The end of the changed day was paid for, so it comes, with its reward; what would have stood between is there.</summary>
+    /// <summary>Who had paid for the end of the changed day gets it, with its reward; the tasks that are new before it count as done.</summary>
     [Fact]
     public void A_day_that_was_paid_to_its_end_ends()
     {
@@ -64,7 +64,9 @@ public sealed class OldHouseTests : IDisposable
             Assert.True(me.IsFinished(past.idRoom, past.idObject), $"{past.nameTask} is undone.");
     }
 
-    /// <summary>In the room at work. The tasks of the first house stand in the same places of the days, but for the changed one's end.</summary>
+    /// <summary>
+    /// The tasks that were done by then in the room at work. The first house had them in the same places of the days, but for the changed day's end.
+    /// </summary>
     static IEnumerable<TaskInfo> FinishedBefore(int day, int task, eStateTask state)
     {
         var room = Tasks.RoomOf(day);

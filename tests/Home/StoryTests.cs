@@ -49,7 +49,9 @@ public class StoryTests
         Assert.Null(talk.GetTalkId("nobody", "click", "kitchen"));
     }
 
-    /// <summary>Over and over, but for the same piece twice in a row. The cat's talk comes once a visit.</summary>
+    /// <summary>
+    /// Maru answers again and again, but for a piece with only one line that is tapped twice in a row. The cat's talk comes once a visit.
+    /// </summary>
     [Fact]
     public void Maru_answers_each_tap()
     {
@@ -115,7 +117,7 @@ public class StoryTests
         Assert.False(BlackBar.Current.IsShow);          // they don't flash over what opens next
     }
 
-    /// <summary>The bed that speaks first is heard, but nobody sees it leave.</summary>
+    /// <summary>The talk begins with the bed, which is heard but has no figure that could leave.</summary>
     [Theory, InlineData(0, 0), InlineData(0, 4), InlineData(1, 0.2f), InlineData(1, 4), InlineData(2, 4)]
     public void A_dialogue_that_is_skipped_at_any_sentence_gives_the_house_back(int sentence, float seconds)
     {

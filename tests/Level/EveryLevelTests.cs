@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira.Tests;
 
-/// <summary>Robots don't touch: here a finger goes over every level as players have it before them.</summary>
+/// <summary>Goes over every level with a finger, as players see it: the robot of other tests touches nothing.</summary>
 public class EveryLevelTests
 {
     const float Frame = 1 / 30f;
@@ -95,7 +95,7 @@ public class EveryLevelTests
             }
         }
 
-        /// <summary>With few moves left clocks tremble, and the fairy worries.</summary>
+        /// <summary>Sets the moves that are left and the numbers of all clocks: with few left clocks tremble, and the fairy worries.</summary>
         void GiveTime(int moves)
         {
             play.level.moves = moves;
@@ -184,7 +184,7 @@ public class EveryLevelTests
             Rest("touches");
         }
 
-        /// <summary>Of a large board, where its camera has not been yet.</summary>
+        /// <summary>Moves the camera of a large board to the parts where it has not been yet, and touches their cells.</summary>
         void SeeOtherParts()
         {
             foreach (var part in Board.cameraTargets.Keys.Select(Math.Abs).Where(part => part > Board.cameraInfo.curCameraTarget).Order().ToList())
@@ -195,7 +195,7 @@ public class EveryLevelTests
             }
         }
 
-        /// <summary>With the other finger: so the last one may still lie on the board.</summary>
+        /// <summary>Presses with the other finger, so that the last one may still lie on the board.</summary>
         void Press(Vector2 place)
         {
             stage.Release(finger);

@@ -205,7 +205,7 @@ public sealed class HandTests : IDisposable
         var status = GameManager.Instance.CurrLevelStatus = GameManager.GetLevelStatus(8);
         status.Boosters.AddRange(Booster.AtStart.Select(static booster => new ChosenBooster(booster) { IsOnBoard = true }));
         Booster.AtStart[1].Free!.Lengthen(60);
-        user.EndlessLives.Lengthen(60);                         // since the level was entered
+        user.EndlessLives.Lengthen(60);                         // won only after the level was entered
         if (taps)
             Put(0, 0, BombType.Vertical);
         Tap(taps ? 0 : 1, 0);

@@ -7,7 +7,7 @@ public sealed class LevelBarTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    /// <summary>The first level, in its whole scene.</summary>
+    /// <summary>Opens a level in its whole scene.</summary>
     LevelController Open(int level = 1, int spoons = 0)
     {
         GameConfig.Instance.Load();
@@ -312,7 +312,7 @@ public sealed class LevelBarTests : IDisposable
         Assert.False(play.board.Active);
     }
 
-    /// <summary>It comes down after 1.5 s, the two targets have popped in after 2.9, and its way out takes half a second.</summary>
+    /// <summary>The banner comes down after 1.5 s, the two targets have popped in after 2.9 s, and its way out takes half a second.</summary>
     [Theory]
     [InlineData(false, 4.2f)]
     [InlineData(true, 3.4f)]

@@ -26,7 +26,10 @@ public class LevelContentTests
         Assert.True(faults is [], string.Join('\n', faults));
     }
 
-    /// <summary>By a player who takes the hints or by the robot, in one of many tries; a puzzle that leads both astray, by one who tries anything.</summary>
+    /// <summary>
+    /// One of many tries has to win: by a player who takes the hints or by the robot, and for a puzzle that leads both astray, by one who tries
+    /// anything.
+    /// </summary>
     [Fact]
     public void Every_level_can_be_won()
     {

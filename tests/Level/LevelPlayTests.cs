@@ -96,7 +96,8 @@ public class LevelPlayTests
         Assert.Equal(LevelSetConfig.Current.PassLevelReward + coins, play.amountAward);
         Assert.True(Engine.Instance.state == EngineState.RoundEnded);
         stage.Step(0.1f, 20);
-        Assert.Equal((moves, EngineState.RoundEnded), (play.level.moves, Engine.Instance.state));          // also when it was about to begin
+        // Also when the bonus was only about to begin.
+        Assert.Equal((moves, EngineState.RoundEnded), (play.level.moves, Engine.Instance.state));
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public sealed class PlayPriceTests : IDisposable
         Assert.Equal(LevelLogResult.QuitLevel, LevelController.Current!.levelLog.result);
     }
 
-    /// <summary>Nobody sees the home screen meanwhile, which shows the time.</summary>
+    /// <summary>Meanwhile nobody sees the home screen, which asks for the time that is left.</summary>
     [Fact]
     public void Endless_lives_end_for_who_plays_on_and_those_that_fell_due_count()
     {

@@ -37,7 +37,7 @@ public class ShownLevelTests
             LevelRobot.DoSimSwap(play);
         }
         Rest();
-        stage.Step(1 / 30f, 150);           // the last ones arrive
+        stage.Step(1 / 30f, 150);           // the last collected pieces arrive
         return play.level.targets.Find(target => Shown(target) != target.GetRemainNum()) is { } target
             ? $"{target.GetRemain()}, but the house says {Shown(target)}" : null;
 

@@ -18,7 +18,7 @@ public class TutorialTests
             Assert.Equal(taught, string.Join(' ', Taught(number, seed)));
     }
 
-    /// <summary>Follows all that is shown, on one of the level's boards.</summary>
+    /// <summary>Does all that the tutorials of a level show, on one of its boards, and lists their names.</summary>
     static List<string> Taught(int number, int seed)
     {
         using var stage = Loaded(out var tutorials, chance: seed + 1);
@@ -161,7 +161,7 @@ public class TutorialTests
     {
         using var stage = Loaded(out var tutorials);
         UserConfig.Instance.LevelPlay = 21;
-        Assert.False(tutorials.CheckActive(true));          // there is none to use
+        Assert.False(tutorials.CheckActive(true));          // there is no hammer to use
         Booster.WithinLevel[0].Amount = 3;
         Assert.True(tutorials.CheckActive(true));
         Assert.Equal(eTutorial.Hammer_Booster, tutorials.eTutorial);
@@ -183,7 +183,8 @@ public class TutorialTests
                 row.tutoType != (int)eTypeTutorial.SWAP || row.ctrlCells.Count is 1 or 2 || one == eTutorial.PurplePillow,
                 $"{one} has no cells, and can never start");
         }
-        Assert.Contains($">{GameConfig.Instance.GetLevel(1)!.moves}<", TutorialPages.All[eTutorial.Move].Text);      // it says how many there are
+        // The text says how many moves there are.
+        Assert.Contains($">{GameConfig.Instance.GetLevel(1)!.moves}<", TutorialPages.All[eTutorial.Move].Text);
     }
 
     static RunningStage Loaded(out TutorialManager tutorials, int chance = 1)

@@ -22,7 +22,7 @@ public class BubbleTests
         }
     }
 
-    /// <summary>After a swap, at the top of the board. An empty one leaves its cell open for the next piece.</summary>
+    /// <summary>After a swap bubbles at the top of the board burst, and one without a piece leaves its cell open for the next.</summary>
     [Fact]
     public void The_place_of_a_bubble_that_bursts_is_filled()
     {
@@ -39,7 +39,7 @@ public class BubbleTests
     [InlineData("r b g / yN bM S", 9, 2)]
     [InlineData("r b g / yN bM S", 1, 1)]
     [InlineData("r b g / yN SM S", 2, 1)]           // stones are no pieces to wrap
-    [InlineData("rB bB g / yN bM S", 2, 2)]         // those at the top have burst by then
+    [InlineData("rB bB g / yN bM S", 2, 2)]         // bubbles at the top have burst by then
     public void Nozzles_on_the_edge_wrap_the_pieces_beside_them(string drawn, int wanted, int fresh)
     {
         foreach (var views in (bool[])[true, false])

@@ -11,7 +11,7 @@ public class ButtonTests
         Assert.Equal(2, board.Grid.buttonLines.Count);
         var (near, far) = (board.Cell(0, 1).element!, board.Cell(2, 2).element!);
         Engine.Instance.Hit(board.Cell(0, 0), ElimSource.Bomb);
-        Engine.Instance.Hit(board.Cell(0, 1), ElimSource.Bomb);      // reserved: passed by
+        Engine.Instance.Hit(board.Cell(0, 1), ElimSource.Bomb);      // reserved by the first button: the hit passes it by
         Engine.Instance.Run();
         Assert.Equal((3, 3), (near.hp, far.hp));
         board.Wait(0.25f);

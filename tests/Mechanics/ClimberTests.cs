@@ -4,7 +4,7 @@ public class ClimberTests
 {
     const string Legend = "R Climber Red; B Climber Blue; G Climber Green; S Stone hp 2; % Pretzel hp 2; i IceBlock hp 1";
 
-    /// <summary>The first column tells; the swap beside it matches three reds in the row at the top.</summary>
+    /// <summary>Only the first column is compared; the swap beside it matches three reds in the top row.</summary>
     [Theory]
     [InlineData("a piece comes down past three", "y / B / G / R", "B / G / R / y")]
     [InlineData("a stone holds them", "S / B / G / y", "S / B / G / y")]

@@ -2,7 +2,7 @@ namespace Tolmira.Tests;
 
 public class ExitTests
 {
-    /// <summary>Six cells; what lies beside them and special pieces on them stay, and a hole is no obstacle.</summary>
+    /// <summary>The toy covers six cells. What lies beside them stays, and so do special pieces on them; a hole among them is no obstacle.</summary>
     [Fact]
     public void A_collectible_that_breaks_free_knocks_away_what_lies_on_it()
     {

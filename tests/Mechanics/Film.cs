@@ -23,13 +23,13 @@ sealed class Film : IDisposable
     readonly Dictionary<SceneObject, string> seen = [];
     readonly StringBuilder text = new();
     int hit, frame, lastChange;
-    int? goneAt;                                        // in the last hit
+    int? goneAt;                                        // the frame of the last hit in which the piece went
     Vector2 place;
     float width;
     bool isWanted, hasSetOut;
     (int Hit, float Over) lastMotion;
 
-    /// <param name="phrase">As the legend of a level says it.</param>
+    /// <param name="phrase">The piece, as the legend of a level describes it.</param>
     /// <param name="rushed">Strikes again before the last hit is over.</param>
     /// <param name="wanted">The level collects the kind.</param>
     public Film(string phrase, bool rushed, bool wanted)
@@ -51,8 +51,8 @@ sealed class Film : IDisposable
     }
 
     /// <summary>
-    /// What is wrong with its end: a hole in the picture, or a piece that stands about. Null when it goes as its last motion is over, and for what
-    /// nobody can strike or what lies under a piece: there the splinters are enough.
+    /// What is wrong with the piece's end: it goes without a motion, or well before or after its last one is over. Null when all is well, and for
+    /// floors and what nobody can strike.
     /// </summary>
     public string? Fault => goneAt switch
     {
@@ -64,7 +64,9 @@ sealed class Film : IDisposable
         _ => null,
     };
 
-    /// <summary>Where one sees that a copy flies off and not the piece itself: both at once, none of them, or one that jumps in size.</summary>
+    /// <summary>
+    /// How one can tell that a copy flies off instead of the piece: both are seen at once, or neither, or the size jumps. Null when one can't.
+    /// </summary>
     public string? Seam { get; private set; }
 
     /// <summary>What the board shows and does not hold, or the other way round.</summary>
@@ -76,7 +78,7 @@ sealed class Film : IDisposable
 
     public void Dispose() => board.Dispose();
 
-    /// <summary>Whether there was anything to see or to hear.</summary>
+    /// <summary>Hits the piece and films what follows; false when there was nothing to see or to hear.</summary>
     bool Strike(bool rushed)
     {
         text.Append($"hit {++hit}:\n");
@@ -99,7 +101,7 @@ sealed class Film : IDisposable
         return text.Length > before;
     }
 
-    /// <summary>A blast nearby has just shaken it off its place.</summary>
+    /// <summary>Shakes the piece off its place, as a blast nearby does.</summary>
     void Push()
     {
         if (item is not ElementModel { isMovable: true })
@@ -143,7 +145,7 @@ sealed class Film : IDisposable
                 Write($"\"{clip.Name}\"");
     }
 
-    /// <summary>What stood on the board before is not part of the story.</summary>
+    /// <summary>Writes down what an object shows when that has changed. Things that stood on the board before are left out.</summary>
     void Watch(SceneObject it, string how, bool quietly)
     {
         var isStruck = it == view?.Object;
@@ -221,7 +223,7 @@ sealed class Film : IDisposable
         };
     }
 
-    /// <summary>In the lower left corner, where nothing falls; large things cover stones.</summary>
+    /// <summary>Draws a board with the piece in its lower left corner, where nothing falls; a large one covers stones.</summary>
     static (string drawn, string legend) Draw(string phrase)
     {
         var legend = $"X {phrase}; S Stone hp 2";
@@ -236,7 +238,7 @@ sealed class Film : IDisposable
         return (string.Join(" / ", rows.Select(static row => string.Join(' ', row))), legend);
     }
 
-    /// <summary>Effects tell nothing by themselves about who they are.</summary>
+    /// <summary>Names each effect after its template, because its own name doesn't tell which one it is.</summary>
     static IReadOnlyDictionary<string, Func<SceneObject>> Named(IReadOnlyDictionary<string, Func<SceneObject>> table) => table.ToDictionary(static entry => entry.Key, static entry => !entry.Key.StartsWith("Effects/") ? entry.Value : () =>
     {
         var made = entry.Value();

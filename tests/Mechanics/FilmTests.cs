@@ -23,10 +23,10 @@ public class FilmTests
         Assert.All(Enum.GetValues<AdditionType>().Except([AdditionType.None]), static type => Assert.Equal(type, ItemKinds.Of(type).Type));
     }
 
-    /// <summary>By their blast, or by the copy that flies to the moves.</summary>
+    /// <summary>Whether something else takes the piece's place at once: its blast, or the copy that flies to the moves.</summary>
     static bool IsReplaced(string kind) => kind.StartsWith("Bomb") || kind.StartsWith("AddStep");
 
-    /// <summary>Not before, not long after and not without one; and nothing of it stays behind.</summary>
+    /// <summary>No piece goes before its last motion ends, long after that or without one, and nothing of it stays behind.</summary>
     [Fact]
     public void Pieces_go_when_their_last_motion_ends() => Check(rushed: false);
 
@@ -34,7 +34,7 @@ public class FilmTests
     [Fact]
     public void Wanted_pieces_leave_nothing_behind() => Check(rushed: true);
 
-    /// <summary>Whatever a target counts and a copy of flies there.</summary>
+    /// <summary>Kinds that a target counts, and of which a copy flies there.</summary>
     [Theory]
     [InlineData("Jelly Red")]
     [InlineData("MarkedJelly Red")]

@@ -19,7 +19,9 @@ public class JamAndPopcornTests
         Assert.All(board.Model.ActiveCells(), cell => Assert.Equal(cell.hasJam, board.Grid.GetJamView(cell).Exists));
     }
 
-    /// <summary>Always the yellow piece: the jar prefers cells without an obstacle. It rests again also when it finds no cell.</summary>
+    /// <summary>
+    /// The jar always chooses the yellow piece, because it prefers cells without an obstacle. It is empty again even when it has found no cell.
+    /// </summary>
     [Theory]
     [InlineData("r%j J rj / gj g% y", 1)]
     [InlineData("rj J yj", 0)]

@@ -48,7 +48,7 @@ public class LawnmowerTests
         }
     }
 
-    /// <summary>Where a blast has shaken it to, and as large; a tagged one is drawn to another scale.</summary>
+    /// <summary>The copy begins where a blast has shaken the jelly to, and as large as that is; tagged jellies are drawn to another scale.</summary>
     [Theory]
     [InlineData("r")]
     [InlineData("K")]

@@ -8,7 +8,7 @@ public class LightRoadTests
     [InlineData("111/111/111", 0, 0, 2, 2, "00 01 02 12 22")]
     [InlineData("111/111/111", 0, 0, 1, 1, "00 01 11")]
     [InlineData("10/11", 0, 0, 1, 1, "00 10 11")]
-    [InlineData("01/00", 0, 0, 0, 1, "00 01")]              // where one stands is no matter
+    [InlineData("01/00", 0, 0, 0, 1, "00 01")]              // the first cell may be barred
     [InlineData("11/10", 0, 0, 1, 1, "")]
     [InlineData("101/101", 0, 0, 0, 2, "")]
     [InlineData("1", 0, 0, 0, 0, "00")]
@@ -20,7 +20,7 @@ public class LightRoadTests
         Assert.Equal(way, string.Join(' ', find.astarPathList.Select(static cell => $"{cell.x}{cell.y}")));
     }
 
-    /// <summary>Then once more after the middle column was cleared.</summary>
+    /// <summary>Looks at the bulb at first, and again after the middle column was cleared.</summary>
     [Theory]
     [InlineData("beside the supply", "y r g / P L b / y r g", 1, 1)]
     [InlineData("with a piece between them", "y r g / P b L / y r g", 0, 1)]

@@ -19,7 +19,7 @@ public class TableTests
         Assert.All(table.plates.Take(5), static plate => Assert.Equal(PlateState.ShakingAlive, plate.State));
         Hit(1);
         board.Wait(0.02f);
-        Hit(1);                                             // while the one before still waits
+        Hit(1);                                             // while the plate before it still waits to fall
         Assert.Equal([4, 5, 6, 7], Fallen(0.08f));
         Assert.Equal([3, 4, 5, 6, 7], Fallen(0.1f));
         board.Wait(1.2f);

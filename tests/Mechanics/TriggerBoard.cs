@@ -3,7 +3,7 @@ namespace Tolmira.Tests;
 /// <summary>A level with pieces that act on a still board, with or without its views: both must play alike.</summary>
 sealed class TriggerBoard : IDisposable
 {
-    /// <summary>One that is never reached, and one that grows with the honey on the board.</summary>
+    /// <summary>A target that is never met, and one that grows with the honey on the board.</summary>
     static readonly TargetConfig[] Targets =
         [new(ItemType.Element, (int)ElementType.Jelly, 999, ElementColor.Red), new(ItemType.Addition, (int)AdditionType.Honey, 0, ElementColor.None)];
 
@@ -31,7 +31,7 @@ sealed class TriggerBoard : IDisposable
     /// <summary>What the views show and the model does not hold; "" without views.</summary>
     public string Differences => shown?.Differences() ?? "";
 
-    /// <summary>The pieces of this kind have taken all the hits that they need; a round follows, to its end.</summary>
+    /// <summary>Gives all pieces of a kind the hits that they need to go off, and runs the round that follows to its end.</summary>
     public List<ElementModel> SetOff(ElementType kind)
     {
         List<ElementModel> triggers = [.. Model.ActiveCells().Select(static cell => cell.element).OfType<ElementModel>().Where(piece => piece.type == kind)];

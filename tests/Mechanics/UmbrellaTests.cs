@@ -13,7 +13,7 @@ public class UmbrellaTests
         Bring(ElementColor.Red, 3);
         board.Wait(1.5f);
         Assert.Equal([ElementColor.Red], umbrella.umbrellaColorsGot);
-        Bring(ElementColor.Red, 3);                 // has it already
+        Bring(ElementColor.Red, 3);                 // the umbrella has red already
         Bring(ElementColor.Blue, 2);
         Bring(ElementColor.Green, 1);
         Bring(ElementColor.Yellow, 0);

@@ -35,7 +35,7 @@ public sealed class EffectControllerTests : IDisposable
         Assert.Equal(Vector3.One, pools.Get(Puff)!.Object.LocalScale);
     }
 
-    /// <summary>Given back early and shown again, it must not be taken away at the time of its first use.</summary>
+    /// <summary>An effect that was given back early and is shown again must not be taken away at the time of its first use.</summary>
     [Fact]
     public void The_end_of_one_use_spares_the_next()
     {

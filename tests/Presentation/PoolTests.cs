@@ -49,7 +49,7 @@ public class PoolTests
         Assert.Equal(Vector3.One, first.Object.LocalScale);
         Assert.Equal(new Between(1, 2), dust.Size);
         stage.Step(0.1f, 20);
-        Assert.False(called);                                   // the last user's plans end with the use
+        Assert.False(called);                                   // what its last user had planned for later doesn't happen
         Assert.NotSame(first, pools.Get("Puff"));               // an empty pool grows
         Assert.Null(pools.Get("Bare"));
     }

@@ -158,7 +158,7 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Equal(1, Music.Volume);
     }
 
-    /// <summary>Nobody plays as long as the music is: without this the second half would never be heard.</summary>
+    /// <summary>No play lasts as long as the music: if all began at its start, the second half would never be heard.</summary>
     [Fact]
     public void Each_level_begins_its_music_seven_sections_further_on()
     {

@@ -131,7 +131,7 @@ public class PanelTests
         Assert.Equal([new(Booster.AtStart[0])], GameManager.Instance.CurrLevelStatus!.Boosters);
     }
 
-    /// <summary>Behind its X lies that of the panel which leads into the level.</summary>
+    /// <summary>Right behind the shop's X lies that of the panel which leads into the level.</summary>
     [Fact]
     public void With_all_lives_back_the_shop_leaves_and_who_still_reaches_for_its_X_closes_nothing_else()
     {

@@ -24,7 +24,9 @@ sealed class Player : IDisposable
 
     public static T? Open<T>() where T : PopupPanel => Scenes.Find<T>();
 
-    /// <summary>As somebody who has won all levels before it; whole days that their stars pay for are built into the house.</summary>
+    /// <summary>
+    /// Makes a profile as if all levels before this one had been won; whole days that their stars pay for are built into the house.
+    /// </summary>
     public static void Reach(int level)
     {
         var (user, day, stars) = (UserConfig.Instance, 1, level - 1);

@@ -74,7 +74,7 @@ sealed class RestlessPlayer : IDisposable
         }
     }
 
-    /// <summary>Who has won all stays at home.</summary>
+    /// <summary>Goes to the next level. Who has won all stays at home.</summary>
     public void GoToLevel()
     {
         while (!GameManager.Instance.IsActiveMapScene())
@@ -83,7 +83,7 @@ sealed class RestlessPlayer : IDisposable
             GameManager.Instance.GotoLevelScene(User.LevelPlay);
     }
 
-    /// <summary>Most of all when something has just come or gone.</summary>
+    /// <summary>Waits for the next press, most of all until something has just come or gone.</summary>
     void AwaitMoment()
     {
         var before = Moment();
@@ -122,7 +122,7 @@ sealed class RestlessPlayer : IDisposable
         }
     }
 
-    /// <summary>The next move wins, or is the last.</summary>
+    /// <summary>Lets the next move win the level, or be its last.</summary>
     void Decide(LevelModel level)
     {
         if (chance.Next(2) == 0)
@@ -173,7 +173,7 @@ sealed class RestlessPlayer : IDisposable
                 .Find(static swap => LevelController.IsAllowed(swap.activeCell) && LevelController.IsAllowed(swap.passiveCell))
             : null;
 
-    /// <summary>What hangs by an edge has its middle elsewhere.</summary>
+    /// <summary>The middle of a button on the screen: one that hangs by an edge has its position there.</summary>
     static Vector2 PlaceOf(Button button) => Camera.Main!.ToScreen(button.Object.Get<LayoutRect>() is { } rect
         ? button.Object.ToWorld(new(rect.Size * (new Vector2(0.5f) - rect.Pivot), 0))
         : button.Object.Position);
@@ -265,7 +265,7 @@ sealed class RestlessPlayer : IDisposable
     void CompareWhenAtRest()
     {
         Step(RestFrames);
-        _ = User.Live;                                      // one that is due in this very moment is shown with the next second
+        _ = User.Live;                                      // a life that is due in this very moment would only be shown a second later
         var before = Moment();
         Step(RestFrames);
         if (before != Moment() || Scenes.Find<AdvertCard>().Exists)

@@ -35,7 +35,7 @@ public class RestlessPlayerTests
         Assert.True(faults.IsEmpty, string.Join('\n', faults));
     }
 
-    /// <summary>The game ends, or is killed, and begins again.</summary>
+    /// <summary>Lets one player play several times. In between the game ends, or is killed.</summary>
     static void Play(int number, string folder)
     {
         var chance = new Random(number);

@@ -90,7 +90,7 @@ public class ShopTests
         Assert.True(Clock.Now > now);
     }
 
-    /// <summary>Or the panel behind it would light up for a moment.</summary>
+    /// <summary>An advert that went earlier would let the panel behind it light up for a moment.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -5,7 +5,7 @@ public class ShownTruthTests
 {
     const int Fewest = 300, Most = 5000;
 
-    /// <summary>Whoever hasn't been there has not pressed enough.</summary>
+    /// <summary>Where the player has to come at least; until then the presses go on.</summary>
     static readonly string[] places = ["Level", nameof(StartGamePanel), nameof(SettingPanel), nameof(ShopPowerUpPanel), nameof(MissionPanel), nameof(TreasurePanel)];
 
     static UserConfig User => UserConfig.Instance;
@@ -35,7 +35,7 @@ public class ShownTruthTests
             if (buttons.Length > 0)
                 player.Press(buttons[chance.Next(buttons.Length)].Object);
             player.Wait(2);
-            _ = User.Live;                                              // one that is due in this very moment is shown with the next second
+            _ = User.Live;                                              // a life that is due in this very moment would only be shown a second later
             player.Wait(1.5f);
             if (GameManager.Instance.isLevelScene())
             {
@@ -58,7 +58,7 @@ public class ShownTruthTests
         Assert.Empty(places.Except(seen));
     }
 
-    /// <summary>Shops and gifts bring more than this player plays.</summary>
+    /// <summary>Takes boosters and free time away again: shops and gifts bring more than this player uses.</summary>
     static void UseUp(Random chance)
     {
         foreach (var booster in Booster.All)

@@ -3,7 +3,7 @@ using Tolmira.Stage;
 
 namespace Tolmira.Bake;
 
-/// <summary>The whole run: content/ in, the game's folder out.</summary>
+/// <summary>Bakes all of content/ into the game's folder.</summary>
 static class Baker
 {
     public static void Bake(string source, string target)
@@ -30,7 +30,10 @@ static class Baker
         cache.Trim();
     }
 
-    /// <summary>All sheets at once while no picture has changed: mostly it is a level or a text that has, and packing sheets takes seconds.</summary>
+    /// <summary>
+    /// Bakes pictures and letters, or takes all sheets at once from the cache while none has changed: mostly only a level or a text has, and packing
+    /// sheets takes seconds.
+    /// </summary>
     static void BakePictures(string art, string type, Cache cache, BakedContent content, Output output)
     {
         var sources = new StringBuilder("sheets");

@@ -6,8 +6,8 @@ using System.Text;
 namespace Tolmira.Bake;
 
 /// <summary>
-/// Keeps what is slow to make, named by everything it was made from, so that nothing has to be asked whether it is still fresh.
-/// What a run doesn't ask for is thrown away at its end. Packed, for the pictures are mostly air.
+/// Keeps what is slow to make, named by everything it was made from, so that nothing has to be asked whether it is still fresh. What a run doesn't
+/// ask for is thrown away at its end. Packed, because pictures are mostly transparent.
 /// </summary>
 sealed class Cache(string folder)
 {
@@ -15,10 +15,10 @@ sealed class Cache(string folder)
 
     readonly ConcurrentDictionary<string, bool> used = new();
 
-    /// <summary>What this run didn't ask for may still be of use.</summary>
+    /// <summary>Keeps also what this run didn't ask for.</summary>
     public bool KeepsAll { get; set; }
 
-    /// <param name="maker">The code that makes it, where most changes of the baker don't touch that.</param>
+    /// <param name="maker">The code that the result depends on; null when it is the whole baker.</param>
     public byte[] Get(string madeFrom, Func<byte[]> make, string? maker = null)
     {
         var name = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes((maker ?? baker) + '\0' + madeFrom)), 0, 16) + ".packed";

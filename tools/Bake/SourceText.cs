@@ -12,7 +12,7 @@ static class SourceText
         catch (JsonException fault) { throw new SourceFault(file, (int)(fault.LineNumber ?? 0) + 1, fault.Message); }
     }
 
-    /// <summary>The game takes fewer numbers than others do: no "9e2".</summary>
+    /// <summary>Reads a text as the game will, which takes fewer numbers than others do: no "9e2".</summary>
     public static void ReadAsGame(string file, string text)
     {
         try { TolmiraJSON.Deserialize(text, omitError: false); }

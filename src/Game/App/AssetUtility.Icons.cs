@@ -17,7 +17,7 @@ public static partial class AssetUtility
     public static Sprite? CreateStartPropImage(StartPropType type) => Booster.Of(type) is { } booster ? Assets.Sprite(booster.Icon) : null;
     public static Sprite? CreatePreLevelGroupIcon() => CreateIcon("Prelevel_Boosters_Group");
 
-    /// <summary>Of a reward. The variant counts for boosters, as a member of its enumeration or as its number.</summary>
+    /// <summary>The picture of a reward. For boosters the variant says which one, as a member of its enumeration or as its number.</summary>
     public static Sprite? CreateSystemItem(SystemItemType kind, object variant) => kind switch
     {
         SystemItemType.StartProp or SystemItemType.UnlimitStartProp => CreateStartPropImage((StartPropType)Convert.ToInt32(variant)),
@@ -29,7 +29,7 @@ public static partial class AssetUtility
         _ => null,
     };
 
-    /// <summary>Of a piece of the house; the log names a missing one.</summary>
+    /// <summary>The icon of a piece of the house; the log names a missing one.</summary>
     public static Sprite? CreateSkinImage(string skin)
     {
         var sprite = CreateIconTaskImage(skin);
@@ -40,7 +40,7 @@ public static partial class AssetUtility
 
     public static Sprite? CreateTutorImage(string name) => Assets.Template("Tutorial/" + name)?.Get<WorldImage>()?.Sprite;
 
-    /// <summary>A holder of that size with whatever the path names in its middle.</summary>
+    /// <summary>An object scaled by this factor, with whatever the path names in its middle.</summary>
     public static SceneObject CreateImageGameObject(string name, float scale)
     {
         var holder = Holder(name, default, InstantiatePrefab(name));

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The one road from a path to an object and back. Pools are asked first; what comes from one is as its last user left it.</summary>
+/// <summary>Makes objects from paths, and takes them back. Pools are asked first; what comes from one is as its last user left it.</summary>
 public static partial class AssetUtility
 {
     /// <summary>A new or a pooled object, neither placed nor named; without <paramref name="instantiate"/> the sleeping template.</summary>

@@ -65,7 +65,7 @@ public static partial class AssetUtility
         return made;
     }
 
-    /// <summary>Read once for the whole run; what is missing is asked for again.</summary>
+    /// <summary>The picture of a template, read once for the whole run; what is missing is asked for again.</summary>
     static Sprite? TemplateSprite(string path)
     {
         var known = PreLoadSpriteDict.Value;

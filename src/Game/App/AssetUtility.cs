@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>From a model to its view: a borrowed figure in a holder of its own. Other files of this class know the templates.</summary>
+/// <summary>Makes the view of a model: a borrowed figure in a holder of its own. Other files of this class know the templates.</summary>
 public static partial class AssetUtility
 {
-    /// <summary>A borrowed figure comes as its last user left it.</summary>
+    /// <summary>Borrows a figure, and sets back what its last user has changed.</summary>
     static SceneObject? Figure(string? path, string name, float scale, Vector3 at = default)
     {
         if (InstantiatePrefab(path) is not { } figure)

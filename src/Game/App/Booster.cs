@@ -9,7 +9,7 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
     const string SetAtStart = " set in the level before you start. ", HelpsAtStart = SetAtStart + "It helps you beat levels more easily.";
     const int Given = 1, Tried = 2;
 
-    /// <summary>Those chosen before a level.</summary>
+    /// <summary>The boosters that are chosen before a level.</summary>
     public static readonly IReadOnlyList<Booster> AtStart =
     [
         new(StartPropType.Stripe, "Double Rocket", "icons/booster-horizontal")
@@ -41,7 +41,7 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
         },
     ];
 
-    /// <summary>Those used on a piece of the board.</summary>
+    /// <summary>The boosters that are used within a level, on a piece of the board.</summary>
     public static readonly IReadOnlyList<Booster> WithinLevel =
     [
         new(PropsType.Spoon, "Hammer", "icons/booster-hammer")
@@ -87,7 +87,7 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
     /// <summary>What it becomes on the board.</summary>
     public BombType[] Pieces { get; init; } = [];
 
-    /// <summary>Whatever may cost nothing for a while.</summary>
+    /// <summary>The time for which the booster costs nothing; null for one that always costs.</summary>
     public FreeTime? Free { get; init; }
 
     public required eTutorial Lesson { get; init; }
@@ -99,10 +99,10 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
     /// <summary>Its place among those of its kind, from 1 on.</summary>
     public int Number => (IsAtStart ? AtStart : WithinLevel).TakeWhile(other => other != this).Count() + 1;
 
-    /// <summary>Nobody gets into debt.</summary>
+    /// <summary>How many the player has. Nobody gets into debt.</summary>
     public int Amount { get => Store.Int(Stock); set => Store.Set(Stock, Math.Max(0, value)); }
 
-    /// <summary>Seconds for which it costs nothing.</summary>
+    /// <summary>Seconds for which the booster still costs nothing.</summary>
     public int FreeLeft => IsUnlocked && Free is { } time ? time.Left : 0;
 
     public bool IsFree => FreeLeft > 0;
@@ -112,20 +112,20 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
     /// <summary>The player has got the first ones, which come for nothing.</summary>
     public bool IsGiven => Store.Int(Learnt) >= Given;
 
-    /// <summary>It needs no explaining any more.</summary>
+    /// <summary>Whether the player has tried the booster, so that it needs no explaining any more.</summary>
     public bool IsTried => Store.Int(Learnt) >= Tried;
 
-    /// <summary>The one that comes with the next level.</summary>
+    /// <summary>The booster that comes with the level to be played next; null for most levels.</summary>
     public static Booster? New => All.FirstOrDefault(static booster => booster.Sold.UnlockLevel == UserConfig.Instance.LevelPlay);
 
-    /// <summary>Null for what is none, like five more moves.</summary>
+    /// <summary>The booster of this type; null for what is none, like five more moves.</summary>
     public static Booster? Of(PropsType type) => WithinLevel.FirstOrDefault(booster => booster.Kind.Equals(type));
 
-    /// <summary>The second one has two names in the tables.</summary>
+    /// <summary>The start booster of this type. The second one has two names in the tables.</summary>
     public static Booster? Of(StartPropType type) =>
         AtStart.FirstOrDefault(booster => booster.Kind.Equals(type == StartPropType.Bomb ? StartPropType.Square : type));
 
-    /// <summary>The one that a reward brings, if it does.</summary>
+    /// <summary>The booster that a reward brings; null if it brings none.</summary>
     public static Booster? Of(SystemAwardItem award) => award.type switch
     {
         SystemItemType.StartProp or SystemItemType.UnlimitStartProp => Of((StartPropType)Rewards.Variant(award)),
@@ -135,7 +135,7 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
 
     public SystemAwardItem Reward(int amount) => new(IsAtStart ? SystemItemType.StartProp : SystemItemType.Prop, Kind, amount);
 
-    /// <returns>The first ones; null when they were given before.</returns>
+    /// <returns>The first boosters of this kind, which come for nothing; null when they were given before.</returns>
     public SystemAwardItem? GiveFirst()
     {
         if (IsGiven)
@@ -154,6 +154,6 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
         TutorialManager.Instance?.Learn(this);
     }
 
-    /// <summary>Time given before its first level waits for that.</summary>
+    /// <summary>Lets the booster cost nothing for so long. Before its first level the time waits for that.</summary>
     public void MakeFree(int seconds) => Free!.Lengthen(seconds, waits: !IsUnlocked);
 }

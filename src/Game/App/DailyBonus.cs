@@ -18,10 +18,10 @@ public static class DailyBonus
 
     public static int Days => days.Length;
 
-    /// <summary>Each comes with the login of the month that its stars say.</summary>
+    /// <summary>The gifts of the month. Each comes with the login that its star says.</summary>
     public static IReadOnlyList<GiftListItem> Gifts => GiftListConfig.Current.Items;
 
-    /// <summary>From day 1 on; null for a day that the week doesn't have.</summary>
+    /// <summary>The reward of a day, from 1 on; null for a day that the week doesn't have.</summary>
     public static SystemAwardItem? OfDay(int day) => days.ElementAtOrDefault(day - 1);
 
     /// <summary>Gives the reward that is due, once; null when none is.</summary>
@@ -52,6 +52,6 @@ public static class DailyBonus
             Store.Set(Taken(gift), 0);
     }
 
-    /// <summary>Holds 1 once the gift was taken.</summary>
+    /// <summary>The key that holds 1 once the gift was taken.</summary>
     static string Taken(int gift) => $"GiftMonthly{gift + 1}";
 }

@@ -8,7 +8,7 @@ public class ExceptionLogger : Component
 {
     public string LogFileName = "exceptionLog.txt";
 
-    /// <summary>That of the run before is kept: a player who comes back after a crash has it still.</summary>
+    /// <summary>The log of the run before, kept for a player who comes back after a crash.</summary>
     public string LastLogFileName = "exceptionLog.last.txt";
 
     StreamWriter? SW;
@@ -48,7 +48,7 @@ public class ExceptionLogger : Component
         });
     }
 
-    /// <summary>A full disk is what many a fault is about: telling of it must not be the next one.</summary>
+    /// <summary>Writes to the log, and bears a full disk: many a fault is about that, and telling of it must not be the next one.</summary>
     static void Write(Action write)
     {
         try

@@ -24,8 +24,8 @@ public sealed record FreeTime(string Key)
 
     public bool Runs => Left > 0;
 
-    /// <summary>What was used up before is settled: no clock that is set back brings it again.</summary>
-    /// <param name="waits">It begins when somebody first asks how much is left.</param>
+    /// <summary>Adds so many seconds to those that are left. What was used up before is settled: no clock that is set back brings it again.</summary>
+    /// <param name="waits">Whether the time begins only when somebody first asks how much is left.</param>
     public void Lengthen(int seconds, bool waits = false)
     {
         var left = Left;

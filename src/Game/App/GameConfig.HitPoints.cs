@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>How many hits every kind of item takes, and how far the throwing ones throw.</summary>
+/// <summary>How many hits every kind of item takes, and at how many cells the throwing ones throw.</summary>
 public partial class GameConfig
 {
     const int BigBombHits = 8;

@@ -32,7 +32,7 @@ public partial class GameConfig : Singleton<GameConfig>
     /// <summary>Everything is loaded.</summary>
     public event Action? LoadComplete;
 
-    /// <summary>Once in a run. What is missing or broken throws, and there is no second try.</summary>
+    /// <summary>Loads the tables, the levels and the profile, once in a run. What is missing or broken throws, and there is no second try.</summary>
     public void Load()
     {
         if (isLoaded)
@@ -93,7 +93,7 @@ public partial class GameConfig : Singleton<GameConfig>
         new(Instance.GetConfig(confName)?.dict ?? throw new FormatException($"The table \"{confName}\" cannot be read."));
 
     /// <summary>The rows of a table; none, and a line in the log, when it is empty or broken.</summary>
-    /// <param name="reader">Begins that line.</param>
+    /// <param name="reader">The text with which the line in the log begins.</param>
     public static IReadOnlyList<(string key, TolmiraJSONObject row)> ReadRows(string name, string reader, string note = "")
     {
         if (Instance.GetConfig(name) is not { isDict: true } table)
@@ -113,7 +113,7 @@ public partial class GameConfig : Singleton<GameConfig>
     public static IEnumerable<(string key, TolmiraJSONObject row)> GetRows(TolmiraJSONObject table) =>
         table.dict!.Values.FirstOrDefault()?.dict?.Select(row => (row.Key, row.Value!)) ?? [];
 
-    /// <summary>In the order of the list.</summary>
+    /// <summary>The bonus levels, in the order of the levels' list.</summary>
     public IReadOnlyList<LevelConfig> GetBonusLevelList() => bonusLevels;
 
     public static bool IsNetworkConnected() => Desktop.Online;

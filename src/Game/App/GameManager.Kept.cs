@@ -18,7 +18,7 @@ public partial class GameManager
 
     public SceneObject? GetCashObject(string key) => cashObjects.GetValueOrDefault(key);
 
-    /// <summary>Between the size that fits this screen and the one that all pictures of the game are compared in.</summary>
+    /// <summary>Switches the window between the size that fits this screen and the one in which all pictures of the game are compared.</summary>
     public void SwitchResolution()
     {
         isReferenceSize = !isReferenceSize;

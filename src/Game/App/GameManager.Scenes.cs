@@ -11,17 +11,17 @@ public partial class GameManager
     /// <summary>How often the player has come home in this run.</summary>
     public ulong HomeCount { get; private set; }
 
-    /// <summary>From the request until the loading screen has gone.</summary>
+    /// <summary>True from the request for a scene until the loading screen has gone.</summary>
     public bool HasLoadingScene { get; private set; }
 
     public bool isLauncherScene() => CurrSceneType == SceneType.LauncherScene;
     public bool isHomeScene() => CurrSceneType == SceneType.HomeScene;
     public bool isLevelScene() => CurrSceneType == SceneType.LevelScene;
 
-    /// <summary>The home screen stands there, with nothing over it.</summary>
+    /// <summary>Whether the home screen is shown, with no loading screen over it.</summary>
     public bool IsActiveMapScene() => isHomeScene() && !HasLoadingScene;
 
-    /// <summary>The launch leads here.</summary>
+    /// <summary>Goes home from the launch, without the loading screen.</summary>
     public void GotoHomeScene()
     {
         ExitScene();
@@ -29,7 +29,7 @@ public partial class GameManager
         ChangeScene(SceneType.HomeScene, loading: false);
     }
 
-    /// <summary>Home from a level, where its panels have had their say.</summary>
+    /// <summary>Goes home from a level, once its panels have had their say.</summary>
     public void LeaveLevel()
     {
         isShowLevel = true;
@@ -43,7 +43,7 @@ public partial class GameManager
         ChangeScene(SceneType.HomeScene, loading: true);
     }
 
-    /// <summary>Home from a level that can't be opened. There the player is told.</summary>
+    /// <summary>Goes home from a level that can't be opened, and tells the player there.</summary>
     public void TurnBack()
     {
         ReturnHomeScene();
@@ -56,10 +56,10 @@ public partial class GameManager
         PromptInfo.Current?.ShowPrompt("This level can't be opened. Installing Tolmira again may help. Your progress is safe.", 8);
     }
 
-    /// <summary>What is played there is always the profile's next level.</summary>
+    /// <summary>Goes to the level scene, where the profile's next level is played, whatever the number says.</summary>
     public void GotoLevelScene(int level) => GotoLevelScene(GetLevelStatus(level));
 
-    /// <summary>With what was chosen for it.</summary>
+    /// <summary>Goes to the level scene with what was chosen for the level.</summary>
     public void GotoLevelScene(LevelStatus status)
     {
         ExitScene();
@@ -129,7 +129,7 @@ public partial class GameManager
         UIManager.Instance.ResetUIHierarchy();
     }
 
-    /// <summary>Runs here because the manager outlives the scene.</summary>
+    /// <summary>Loads a scene. Runs on the manager, because that outlives the scene before.</summary>
     static IEnumerator<Wait> LoadScene(SceneType type)
     {
         const float startFill = 0.25f;

@@ -21,7 +21,7 @@ public partial class GameManager : Singleton<GameManager>
 
     public event Action? LaunchComplete;
 
-    /// <summary>The home screen is entered from a level; it clears this itself.</summary>
+    /// <summary>True while the home screen is entered from a level; the home screen clears it.</summary>
     public bool isShowLevel { get; set; }
 
     /// <summary>The level being entered or played.</summary>

@@ -17,7 +17,7 @@ public class PreLauncherManager : Component
     }
 }
 
-/// <summary>The same for developers, who wait for nothing.</summary>
+/// <summary>Brings in the launcher at once, for developers, who wait for nothing.</summary>
 public sealed class Loading : Component
 {
     protected override void WhenStarted() => Scenes.Load(nameof(SceneType.LauncherScene));
@@ -30,7 +30,7 @@ public class Launcher : Component
 
     static readonly StageLocal<bool> isActive = new();
 
-    /// <summary>The game, launched before, has come back to this scene.</summary>
+    /// <summary>Whether the game, launched before, has come back to the launcher's scene.</summary>
     public static bool active => isActive.Value;
 
     protected override void WhenStarted()
@@ -56,7 +56,7 @@ public class Launcher : Component
         GameObjectPoolManager.Instance?.OnSceneLoad(PoolPlace.Map, null);
     }
 
-    /// <summary>The profile was erased.</summary>
+    /// <summary>Tells that a new game begins: only an erased profile leads back to this scene.</summary>
     static void LaunchActionFinished()
     {
         isActive.Value = true;

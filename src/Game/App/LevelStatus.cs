@@ -12,7 +12,7 @@ public class LevelStatus(int level, LevelGroupType type)
     /// <summary>Start boosters that are still to be placed or to be paid.</summary>
     public List<ChosenBooster> Boosters { get; } = [];
 
-    /// <summary>Lives were endless when it was chosen.</summary>
+    /// <summary>Whether lives were endless when the level was chosen.</summary>
     public bool IsLifeFree { get; init; }
 
     /// <summary>Plays since the level was entered.</summary>

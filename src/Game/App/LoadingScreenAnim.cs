@@ -8,7 +8,7 @@ public class LoadingScreenAnim : Component
     public required Figure anim;
     public required SceneObject[] MidPic;
 
-    /// <summary>The scene is covered, and free again.</summary>
+    /// <summary>Called when the scene is covered, and when it is free again.</summary>
     public Action? foldingCallback, unfoldingCallback;
 
     protected override void WhenCreated() =>

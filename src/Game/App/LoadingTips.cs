@@ -85,7 +85,7 @@ public class LoadingTips : Component
         UIManager.Instance.HideUILoadingOverlay();
     }
 
-    /// <summary>Every show has a fresh one, so that nothing of an earlier one can speak up.</summary>
+    /// <summary>Makes a new figure for every showing, so that no callback of an earlier one can still come.</summary>
     LoadingScreenAnim MakeAnim()
     {
         if (anim.Exists)
@@ -156,7 +156,10 @@ public class LoadingTips : Component
         HomeUI.Current?.Greet(IOrderActionType.End, Talk);
     }
 
-    /// <summary>Maru has heard how it went. After some wins, or with nothing to say about it, she passes on what a neighbour remembers of the house.</summary>
+    /// <summary>
+    /// Lets Maru say something about how the level went. After some wins, or with nothing to say about it, she passes on what a neighbour remembers
+    /// of the house.
+    /// </summary>
     static bool Talk()
     {
         const int winsPerMemory = 3;

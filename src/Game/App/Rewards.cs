@@ -9,7 +9,7 @@ public static class Rewards
 
     static UserConfig User => UserConfig.Instance;
 
-    /// <summary>The booster's number from 1 on, whether it is given as such or as its kind.</summary>
+    /// <summary>The number of the reward's booster, from 1 on, whether the reward holds it as a number or as a member of its enumeration.</summary>
     public static int Variant(SystemAwardItem award) => award.subType is string ? 0 : Convert.ToInt32(award.subType);
 
     /// <summary>Null for what has no picture, like a skin.</summary>
@@ -22,7 +22,7 @@ public static class Rewards
 
     public static bool IsTimed(SystemAwardItem award) => award.type is SystemItemType.UnlimitEnergy or SystemItemType.UnlimitStartProp;
 
-    /// <summary>Gives them, and shows what was given.</summary>
+    /// <summary>Gives rewards and coins, and shows what was given.</summary>
     public static void Present(SystemAwardItem[] awards, int coins = 0)
     {
         User.AddGold(coins);
@@ -30,7 +30,7 @@ public static class Rewards
         Show(awards, coins);
     }
 
-    /// <summary>The notice about what was just given. From there it flies to its counters, and coins count when they land.</summary>
+    /// <summary>Shows the notice about what was just given. From there all of it flies to its counters, and coins count when they land.</summary>
     /// <param name="offersMore">Another offer may follow.</param>
     public static void Show(SystemAwardItem[] awards, int coins = 0, bool offersMore = false)
     {
@@ -39,7 +39,7 @@ public static class Rewards
         PopupPanelManager.Current?.Show<NoticeRewardPanel>(PopupPanelShowType.Goto, new RewardInfo(awards, coins, offersMore) { onTheWay = onTheWay });
     }
 
-    /// <summary>Where the player finds it again; null for what goes into the corner of the play button.</summary>
+    /// <summary>The place to which a reward flies, and where the player finds it again; null for the corner of the play button.</summary>
     public static Vector3? PlaceOf(SystemAwardItem award) => award.type switch
     {
         SystemItemType.Coin => GoldPropertyView.Current?.GetPropFlyTargetPos(),
@@ -48,7 +48,7 @@ public static class Rewards
         _ => null,
     };
 
-    /// <summary>Stored at once; all that one frame grants is kept together.</summary>
+    /// <summary>Gives rewards. They are stored at once; all that one frame grants is kept together.</summary>
     public static void Grant(IEnumerable<SystemAwardItem> awards)
     {
         foreach (var award in awards)

@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>The scenes before and between the ones that are played.</summary>
 public static class StartScenes
 {
-    /// <summary>Brings everything that lives for the whole run.</summary>
+    /// <summary>The program's first scene, which brings everything that lives for the whole run.</summary>
     public static SceneObject[] First() =>
     [
         View(),
@@ -25,7 +25,7 @@ public static class StartScenes
         new("Start") { Game.IsDeveloper ? new Loading() : (Component)new PreLauncherManager() },
     ];
 
-    /// <summary>The game runs already.</summary>
+    /// <summary>The scene of a second start, which says that the game runs already.</summary>
     public static SceneObject[] Second() =>
     [
         View(),

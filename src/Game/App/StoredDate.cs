@@ -15,7 +15,7 @@ public static class StoredDate
 
     public static void Set(string key, float secondsAgo = 0) => Write(key, Now.AddSeconds(-secondsAgo));
 
-    /// <summary>The day that began at the last midnight.</summary>
+    /// <summary>Stores the last midnight, at which this day began.</summary>
     public static void SetToday(string key) => Write(key, Now - Now.TimeOfDay);
 
     /// <summary>Whole seconds that have really passed.</summary>
@@ -27,7 +27,7 @@ public static class StoredDate
         return 0;
     }
 
-    /// <summary>Midnights by the calendar on the wall.</summary>
+    /// <summary>How many midnights have passed by the local calendar.</summary>
     public static int DaysSince(string key)
     {
         if (Read(key) is { } date && date.Date <= Now.Date)

@@ -6,9 +6,11 @@ public partial class UserConfig
     const string Objects = "ObjectUnlock", ObjectRoom = "ObjectRoom";
     const byte WholeNumbers = 1;                // the first byte of a packed list says what it holds
 
-    int house = House.Edition;                  // that the tasks were stored for
+    int house = House.Edition;                  // the edition that the tasks were stored for
 
-    /// <summary>Places in the list of the room's pieces, and that room. All rooms before it are finished.</summary>
+    /// <summary>
+    /// The finished pieces of the room at work, by their places in its list, and the room's number. All rooms before it are finished.
+    /// </summary>
     public List<int> objectUnlock { get; set; } = [];
     public int objectRoom { get; set; }
 
@@ -18,7 +20,7 @@ public partial class UserConfig
     /// <summary>The last day is never worked on.</summary>
     public bool IsHouseDone => curDayTask >= ScriptableObjectTask.Current.DayTaskInfo.Length;
 
-    /// <summary>The party begins in its evening.</summary>
+    /// <summary>Whether this is the last day with work. The party begins in its evening.</summary>
     public bool IsLastDay => curDayTask + 1 == ScriptableObjectTask.Current.DayTaskInfo.Length;
 
     public bool IsFinished(int room, int thing) => room == objectRoom && objectUnlock.Contains(thing);
@@ -56,7 +58,7 @@ public partial class UserConfig
         Store.Set(ObjectRoom, objectRoom);
     }
 
-    /// <summary>Its first task is open, and all before that day is done. For developers.</summary>
+    /// <summary>Goes to the beginning of a day, for developers: its first task is open, and all days before it are done.</summary>
     public void GoToDay(int day)
     {
         const int withoutLessons = 9;

@@ -10,11 +10,11 @@ namespace Tolmira;
 public partial class UserConfig
 {
     const string Tasks = "UserTaskData", TaskFile = "UserTaskData.json";
-    const int MostBytes = 100_000;              // that file has some hundred
+    const int MostBytes = 100_000;              // the file of tasks has a few hundred
 
     static readonly JsonSerializerOptions indented = new() { WriteIndented = true, NewLine = "\n" };         // a folder may move to another system
 
-    /// <summary>From 1 on.</summary>
+    /// <summary>The day of the makeover, from 1 on.</summary>
     public int curDayTask { get; set; }
     public List<UserTask> curTask { get; set; } = [];
 

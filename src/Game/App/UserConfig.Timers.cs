@@ -21,7 +21,7 @@ public partial class UserConfig
     /// <summary>Whether a level may be begun.</summary>
     public bool HasLives => Live > 0 || EndlessLives.Runs;
 
-    /// <summary>They come back while lives are endless, too.</summary>
+    /// <summary>The player's lives. They come back while lives are endless, too.</summary>
     public int Live
     {
         get
@@ -36,7 +36,7 @@ public partial class UserConfig
         set => Store.Set("Live", Math.Clamp(value, 0, MAX_Live));
     }
 
-    /// <summary>Seconds, while one is missing.</summary>
+    /// <summary>Seconds until the next life comes back; 0 while none is missing.</summary>
     public int NextLifeIn => Live < MAX_Live ? Left(LastLife, Time_Reset_Heart) : 0;
 
     /// <summary>1 while the free coins wait. Who takes them gets the next after some hours.</summary>
@@ -78,7 +78,7 @@ public partial class UserConfig
         }
     }
 
-    /// <summary>The next treasure pack.</summary>
+    /// <summary>The place of the next treasure pack in its table, from 0.</summary>
     public int CurrentTreasure { get => TreasureLeft > 0 ? Store.Int("CurrentTreasure") : 0; set => Store.Set("CurrentTreasure", value); }
 
     // What adverts may still give today.
@@ -99,7 +99,7 @@ public partial class UserConfig
         CoinWatchAds = 10;
     }
 
-    /// <summary>A period that has run out begins the next one.</summary>
+    /// <summary>Begins the next period if one has run out, and answers whether it did.</summary>
     static bool BeginsAnew(string since, int seconds)
     {
         if (StoredDate.SecondsSince(since) < seconds)

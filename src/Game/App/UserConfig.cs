@@ -112,15 +112,16 @@ public partial class UserConfig
     /// <summary>0 lets the first day's tasks open by themselves.</summary>
     public int SHOW_TASK_DAY_1 { get; set; }
 
-    /// <summary>The player is new again.</summary>
+    /// <summary>Erases the profile and begins a new game.</summary>
     public static void Erase()
     {
-        GameManager.Instance.GotoLauncherScene();           // what is on show belongs to the old profile, and so does the play that it ends
+        // First of all: what is on show, and the play that this ends, still belong to the old profile.
+        GameManager.Instance.GotoLauncherScene();
         Store.Clear();
         LoadAnew();
     }
 
-    /// <summary>The store was changed by other hands.</summary>
+    /// <summary>Reads the profile again, because the store was changed by other hands.</summary>
     public static void LoadAnew()
     {
         instance.Value = new();
@@ -128,7 +129,7 @@ public partial class UserConfig
         Instance.Init();
     }
 
-    /// <summary>Once in a run, before anything asks for the profile.</summary>
+    /// <summary>Reads the profile, before anything asks for it.</summary>
     public void Init()
     {
         SHOW_TASK_DAY_1 = BridgeController.Instance?.showTaskDay1 ?? 0;
@@ -142,7 +143,7 @@ public partial class UserConfig
         LoadObjectUnlock();
         MoveIn();
         if (Live == MAX_Live)
-            StoredDate.Set(LastLife);               // the clock of the next one starts with the run
+            StoredDate.Set(LastLife);               // the wait for the next life begins with the run
     }
 
     /// <summary>Pays what a won level still owes, because the game or the level ended before its panel.</summary>
@@ -160,7 +161,7 @@ public partial class UserConfig
         Store.Remove(drawn);
     }
 
-    /// <summary>Coins come in, or below 0 are spent.</summary>
+    /// <summary>Adds coins or, below 0, spends them.</summary>
     public void AddGold(int amount)
     {
         Coin += amount;
@@ -172,7 +173,7 @@ public partial class UserConfig
             AmountCoinUsed -= amount;
     }
 
-    /// <summary>A play has ended.</summary>
+    /// <summary>Adds the jellies that a play has cleared to those of all levels.</summary>
     public void CountBricks(LevelLog log)
     {
         for (var colour = ElementColor.Red; colour <= ElementColor.Pink; colour++)
@@ -210,7 +211,7 @@ public partial class UserConfig
         static void Report(string name, int value) => BridgeController.Instance!.UserPropertyData(name, value.ToString());
     }
 
-    /// <summary>A store that others have changed may hold anything.</summary>
+    /// <summary>Brings stored numbers back into their range: a store that others have changed may hold anything.</summary>
     static void KeepNumbersSane()
     {
         const int most = 1_000_000_000;             // still leaves room for what is won

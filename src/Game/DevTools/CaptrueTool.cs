@@ -1,11 +1,14 @@
 namespace Tolmira;
 
-/// <summary>A takes a picture of what is seen; in a level, of every part of its board. They lie in the folder "Test" of the player's data.</summary>
+/// <summary>
+/// Under --dev the A key takes a picture of what is seen, in a level of every part of its board. The pictures lie in the folder "Test" of the
+/// player's data.
+/// </summary>
 public sealed class CaptrueTool : Component
 {
     static readonly StageLocal<CaptrueTool?> running = new();
 
-    /// <summary>One tour at a time.</summary>
+    /// <summary>Takes the pictures, unless others are being taken.</summary>
     public static void Capture()
     {
         if (!running.Value.Exists)

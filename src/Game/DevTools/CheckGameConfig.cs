@@ -19,7 +19,7 @@ public static class CheckGameConfig
 
     public static void CheckAreaId() => CheckAreaId(Tables());
 
-    /// <summary>Every fault is a line in the log.</summary>
+    /// <summary>Checks the house as tables. Every fault is a line in the log.</summary>
     public static void CheckAreaId(TolmiraJSONObject tables)
     {
         var (areas, objects, skins) = (GetDataDic(tables, "AreaConfig"), GetDataDic(tables, "ObjectConfig"), GetDataDic(tables, "SkinConfig"));

@@ -26,7 +26,7 @@ public static class EditorMapEnvTools
             printOrder(child);
     }
 
-    /// <summary>The way down from the house's root, with a name at its end.</summary>
+    /// <summary>The path from the house's root down to an object, with a name at its end.</summary>
     public static string GetPath(SceneObject target, string name)
     {
         for (SceneObject? it = target; it is not null && it.Name != Root; it = it.Parent)

@@ -65,7 +65,9 @@ public partial class LevelCheck
                 TellAt(cell.pos, $"the road leads {side}, and none goes on there");
     }
 
-    /// <summary>A large piece has taken its cells already, so what else was drawn there stands in their records alone.</summary>
+    /// <summary>
+    /// Whether a large piece has all its cells. It has taken them already, so what else was drawn there stands in their records alone.
+    /// </summary>
     static bool HasRoom(GridConfig conf, GridModel board, ElementModel piece)
     {
         for (var row = piece.row; row < piece.row + piece.rowSpan; row++)

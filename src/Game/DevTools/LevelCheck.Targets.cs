@@ -3,10 +3,10 @@ namespace Tolmira;
 /// <summary>A level must hold what it asks for, to the last hit, or get more of it for as long as it is wanted.</summary>
 public partial class LevelCheck
 {
-    /// <summary>Nothing ever counts for them.</summary>
+    /// <summary>Targets for which nothing ever counts.</summary>
     static readonly HashSet<string> Uncounted = [nameof(AdditionType.Honey), nameof(ElementType.ColorCopier)];
 
-    /// <summary>They are made to take many hits; drawn without a number they would go at the first one.</summary>
+    /// <summary>Pieces that are made to take many hits; drawn without a number they would go at the first one.</summary>
     static readonly ElementType[] Lasting = [ElementType.Table, ElementType.Lamp, ElementType.CuckooClock, ElementType.Treasure];
 
     void CheckTarget(TargetModel target, ItemGeneratorManagerConfig? drops, LevelModel model)

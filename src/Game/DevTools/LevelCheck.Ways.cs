@@ -4,7 +4,8 @@ namespace Tolmira;
 public partial class LevelCheck
 {
     /// <summary>
-    /// How many moves a part of a board should open with on average. Below that every tenth game and more has one without any, for four moves and longer.
+    /// How many moves a part of a board should open with on average. With fewer, in every tenth game and more it has no move at all, for four moves
+    /// and longer.
     /// </summary>
     const float FewestMoves = 4.5f;
 
@@ -28,10 +29,10 @@ public partial class LevelCheck
             TellAt(shut[0].pos, $"walls keep everything from falling in there, and into {shut.Count} such cells in all");
     }
 
-    /// <summary>What lies there may break and make way; some things never do.</summary>
+    /// <summary>Whether pieces can ever come into a cell: what lies there may break and make way, but some things never do.</summary>
     static bool IsWay(CellModel? cell) => cell is { available: true, element: not ({ isSteady: true } or { type: ElementType.CottonCandyCreator }) };
 
-    /// <summary>The cells that these steps lead to, and the one below on the way that pieces fall.</summary>
+    /// <summary>The cells to which these steps lead from a cell, and the next one on the way that pieces fall.</summary>
     static IEnumerable<CellModel> Ways(GridModel board, CellModel cell, (int Rows, int Columns)[] steps)
     {
         foreach (var (rows, columns) in steps)

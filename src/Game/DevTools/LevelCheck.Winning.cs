@@ -3,18 +3,20 @@ namespace Tolmira;
 /// <summary>What would keep every player from winning, however good: a task without its tool, a place without a way in.</summary>
 public partial class LevelCheck
 {
-    /// <summary>They work on boards for tests, and belong to no level.</summary>
+    /// <summary>Things that work on boards for tests only, and belong to no level.</summary>
     static readonly HashSet<string> Unfinished =
     [
         nameof(ElementType.Book), nameof(ElementType.WaterPot), nameof(ElementType.Lampe), nameof(ElementType.PowerSupply), nameof(ElementType.Lollipop),
         nameof(AdditionType.Cloud), nameof(CollectionType.Bear), nameof(BombType.BigBomb2x2),
     ];
 
-    /// <summary>What the picture of a journey waits for; it never comes back to what else was left.</summary>
+    /// <summary>
+    /// Whether the camera waits for this target before it moves on to the next part of the board. It never comes back to any other that was left.
+    /// </summary>
     static bool HoldsJourney(TargetModel target) =>
         target is { type: ItemType.Element, subType: (int)ElementType.MusicNote } or { type: ItemType.Collection, subType: (int)CollectionType.ToyUnicorn };
 
-    /// <summary>They reach a target only by falling in, one by one.</summary>
+    /// <summary>Whether the target's pieces come by falling in, one by one.</summary>
     static bool IsFalling(TargetModel target) => target.type == ItemType.Element
         && (ElementType)target.subType is ElementType.Jelly or ElementType.CupCake or ElementType.MusicNote or ElementType.Clock;
 

@@ -19,7 +19,7 @@ public class LevelRobot : Component
     /// <summary>Keep playing when the moves are used up.</summary>
     public bool isInvincible;
 
-    /// <summary>Where a developer switches it, if anywhere.</summary>
+    /// <summary>The panel on which a developer switches the robot; null without one.</summary>
     internal LevelRobotPanel? panel;
 
     int levelIndex;
@@ -94,7 +94,7 @@ public class LevelRobot : Component
         GameManager.Instance.GotoLevelScene(UserConfig.Instance.LevelPlay);
     }
 
-    /// <summary>A won level has played its bonus; false when the robot leaves the rest to the player.</summary>
+    /// <summary>Goes on when a won level has played its bonus. Answers false when the robot leaves the rest to the player.</summary>
     public bool GoOnAfterWin()
     {
         if (HasNextLevel())

@@ -43,14 +43,14 @@ public sealed class LevelRobotPanel : Component
 
     protected override void WhenDestroyed() => EventManager.UnregisterEvent(LevelController.LEVEL_DESTROY_EVENT, Hide);
 
-    /// <summary>Out of the way of what lies below the board, and back.</summary>
+    /// <summary>Hides the switches, which may be in the way of what lies below the board, or shows them again.</summary>
     public void SwitchVisibleState()
     {
         isVisible = !isVisible;
         Refresh();
     }
 
-    /// <summary>Shows what holds now.</summary>
+    /// <summary>Shows how the robot is set now.</summary>
     public void Refresh()
     {
         handle.Active = LevelController.Current.Exists;

@@ -13,7 +13,7 @@ public sealed class ProfilePanel : Component
 
     static UserConfig User => UserConfig.Instance;
 
-    /// <summary>It stays open when the scene changes.</summary>
+    /// <summary>Opens or closes the panel. It stays open when the scene changes.</summary>
     public static void Toggle()
     {
         if (GameManager.Instance.GetCashObject(Key) is not { } panel)
@@ -57,7 +57,7 @@ public sealed class ProfilePanel : Component
         Toggle();
     }
 
-    /// <summary>Those of the house while a level is shown, else those of levels.</summary>
+    /// <summary>Lists pictures that should be gone: those of the house while a level is shown, else those of levels.</summary>
     void ShowMisplaced()
     {
         ResourceCheckManager.Instance.Init(GameManager.Instance.isHomeScene() ? "1|board/" : "0|home/");

@@ -6,7 +6,9 @@ public sealed class ResourceCheckManager : Singleton<ResourceCheckManager>
     const string OfHome = "0", Separator = "|";
     const float Settles = 3, Rests = 1;
 
-    /// <summary>"0" for pictures of the house, anything else for those of levels; then what their names have in common.</summary>
+    /// <summary>
+    /// Which pictures to look for: "0" for those of the house, anything else for those of levels; then a bar, and what their names have in common.
+    /// </summary>
     string textureName = "";
 
     int beginLevel = 1;
@@ -25,7 +27,7 @@ public sealed class ResourceCheckManager : Singleton<ResourceCheckManager>
         Check();
     }
 
-    /// <summary>When the scene has come to rest.</summary>
+    /// <summary>Checks the pictures in memory once the scene has come to rest.</summary>
     public void CheckTextureInMemory() => CallAfter(Settles, Check);
 
     /// <summary>Goes through the levels, with a check in each.</summary>

@@ -16,10 +16,10 @@ public sealed class TreeView : Component, IEveryFrame
     TolmiraJSONObject? tree;
     int first, letters;
 
-    /// <summary>Where the member is that was pressed last, and its name there; null before any was.</summary>
+    /// <summary>The member that was pressed last: the branch that holds it, and its name there; null before any was pressed.</summary>
     public (TolmiraJSONObject Parent, string Key)? Chosen { get; set; }
 
-    /// <summary>Writes a tree of whatever there is to tell.</summary>
+    /// <summary>Makes a tree of names and values.</summary>
     public static TolmiraJSONObject Tree(params IEnumerable<(string Key, object? Value)> members)
     {
         var tree = TolmiraJSONObject.CreateDict();
@@ -64,7 +64,7 @@ public sealed class TreeView : Component, IEveryFrame
         Refresh();
     }
 
-    /// <summary>Something in the tree has changed.</summary>
+    /// <summary>Shows the tree anew, because something in it has changed.</summary>
     public void Refresh()
     {
         lines.Clear();

@@ -16,7 +16,7 @@ public sealed class Whereabouts : Component, IEveryFrame
 
     protected override void WhenCreated() => Object.Keep();
 
-    /// <summary>By the clock on the wall: under an advert the game's own stands still.</summary>
+    /// <summary>Looks by real time: under an advert the game's own clock stands still.</summary>
     public void EveryFrame()
     {
         if (Clock.RealNow - looked < Look)
@@ -45,7 +45,7 @@ public sealed class Whereabouts : Component, IEveryFrame
         return $"level {user.LevelPlay}, stars {user.Star}, coins {user.Coin}{moves}";
     }
 
-    /// <summary>But for the parcel that floats by: it never rests.</summary>
+    /// <summary>The buttons that the mouse can press, but for the parcel that floats by: it never rests.</summary>
     static IEnumerable<string> Buttons() =>
         from button in Scenes.FindAll<Button>()
         where button.Object != IngameUI.Current?.boosterAds
@@ -53,7 +53,7 @@ public sealed class Whereabouts : Component, IEveryFrame
         where button.Interactable && PointerModule.At(place) == button.Object
         select $"{button.Object.Name} {Name(place)}";
 
-    /// <summary>Some hang by an edge, where a rounded press would miss them.</summary>
+    /// <summary>The middle of an object. Some are held by an edge, where a rounded press would miss them.</summary>
     static Vector3 Middle(SceneObject it) => it.Get<LayoutRect>() is { } rect ? it.ToWorld(new(rect.Size * (new Vector2(0.5f) - rect.Pivot), 0)) : it.Position;
 
     /// <summary>The move that the robot would make.</summary>
@@ -76,6 +76,6 @@ public sealed class Whereabouts : Component, IEveryFrame
         return swaps is [var first, ..] ? LevelRobot.Best(swaps, play.level) ?? first : null;
     }
 
-    /// <summary>As mouse events count: from the upper left.</summary>
+    /// <summary>A place as mouse events count: in pixels from the upper left.</summary>
     static string Name(Vector2 place) => $"({place.X:0}, {Screen.Height - place.Y:0})";
 }

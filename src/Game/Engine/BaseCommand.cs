@@ -15,8 +15,8 @@ public class BaseCommand
     public bool isDone { get; private set; }
 
     /// <summary>
-    /// Seconds of this step, for a story that has something to do in every frame. Some add them up instead of waiting: a wait begins
-    /// where a late frame ended, so delays add up; a sum makes up for them.
+    /// Seconds since the last step, for a story that acts in every frame. Their sum keeps exact time; waits don't, because each begins where a late
+    /// frame ended.
     /// </summary>
     protected float Delta { get; private set; }
 
@@ -26,7 +26,7 @@ public class BaseCommand
     protected static Grid? Shown => Engine.currGridView;
     protected static EffectController? Effects => EffectController.Current;
 
-    /// <summary>Further away takes longer, up to some eleven cells.</summary>
+    /// <summary>Seconds that something flies from one piece to the other: the further, the longer, up to some eleven cells.</summary>
     protected static float FlyTime(ElementModel from, ElementModel to, float shortest = 1, float longest = 1.8f)
     {
         const float Nearest = 1, Farthest = 120;            // squared, in cells
@@ -37,8 +37,8 @@ public class BaseCommand
     protected static Element? ViewOf(ElementModel? piece) => Shown?.GetElement(piece);
 
     /// <summary>
-    /// What happens, from top to bottom: each value that it yields is a wait in seconds. Where it ends, the command is done; without a
-    /// story it is with its first step.
+    /// The command as a story, from top to bottom: each value that it yields is a wait in seconds. At its end the command is done; without a story it
+    /// is done with its first step.
     /// </summary>
     protected virtual IEnumerator<float>? Play() => null;
 

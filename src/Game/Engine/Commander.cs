@@ -142,7 +142,7 @@ public class Commander
 
     List<BaseCommand?> QueueOf(BaseCommand cmd) => cmd is MoveElementCmd ? _moveElemCmds : _otherCmds;
 
-    /// <summary>One whose start throws is gone, too.</summary>
+    /// <summary>Starts a command; one that throws is dropped.</summary>
     void Start(BaseCommand cmd)
     {
         try

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>How fast pieces fall, in cells and seconds. Long cascades speed it up until the round ends.</summary>
+/// <summary>How fast pieces fall, in cells and seconds. Long cascades speed them up until the round ends.</summary>
 public class ElemMoveSpeedController
 {
     const float StartVelocity = 3.3f, TopVelocity = 18, Gain = 28;

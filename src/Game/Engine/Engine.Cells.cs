@@ -7,7 +7,9 @@ public partial class Engine
     readonly Dictionary<ElementModel, ElementModel> _delayBornElems = [];
     int _scoreCount;
 
-    /// <summary>Active cells that pass, from the top row down; null when there are none. A tutorial keeps its cells to itself.</summary>
+    /// <summary>
+    /// Active cells that pass the filter, from the top row down; null when there are none. Those that a running lesson uses are left out.
+    /// </summary>
     public CellModel[]? GetActiveCells(GridModel grid, CellFilter? filter, bool randomOrder, int amount)
     {
         var taken = TutorialManager.Instance?.CtrlList;
@@ -16,7 +18,7 @@ public partial class Engine
         bool IsWanted(CellModel cell) => (filter is null || filter(cell)) && taken?.Exists(other => other.pos == cell.pos) != true;
     }
 
-    /// <summary>Active cells with a piece of a kind; the colour None stands for all.</summary>
+    /// <summary>Active cells with a piece of a kind, from the top row down; null when there are none.</summary>
     public CellModel[]? GetActiveCells(GridModel grid, ElementType type, bool randomOrder, int amount) =>
         Choose([.. grid.ActiveCells().Where(cell => IsOf(cell.element, type, ElementColor.None))], randomOrder, amount);
 
@@ -36,7 +38,7 @@ public partial class Engine
         return found;
     }
 
-    /// <summary>The pieces of a kind that are shown outside the board's active range.</summary>
+    /// <summary>The pieces of a kind and colour that are shown outside the board's active range; the colour None stands for all.</summary>
     public ElementModel[]? GetUnActiveCells(GridModel grid, ElementType type, ElementColor color)
     {
         var outside = grid.AllCells().Where(cell => !grid.IsActiveCell(cell)).Select(static cell => cell.element).OfType<ElementModel>().Distinct();
@@ -117,11 +119,11 @@ public partial class Engine
             board.AddItem(AssetUtility.CreateElement(newElem, !grid.activeRange.Contains(newElem.range)));
     }
 
-    /// <summary>The same, shown by a command that starts after a delay.</summary>
+    /// <summary>Has a command replace a piece, after a delay and with an effect.</summary>
     public void ReplaceElementWithEffect(ElementModel rawElement, ElementModel newElement, float animTime, float delayStart) =>
         Begin(new JammingTimeCmd(rawElement, newElement, animTime, JammingTimeCmd.Source.Undefined), delayStart);
 
-    /// <summary>Turns a plain piece of the board into a gift, any one of them.</summary>
+    /// <summary>Turns one of the board's plain pieces, drawn at random, into a gift.</summary>
     public void GiftComplex()
     {
         if (_level is not { } level)
@@ -146,7 +148,7 @@ public partial class Engine
         LevelTopBar.Current?.AddScore(score);
     }
 
-    /// <summary>Logs pieces that believe to stand elsewhere than on their cell; a large one does so on all but its first.</summary>
+    /// <summary>Logs pieces whose own place is not that of their cell; a large one is logged for all its cells but the first.</summary>
     public void PrintCellsWithBadElem()
     {
         var lines = string.Join('\n', grid.AllCells()

@@ -3,15 +3,14 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// Whatever removes or damages something on the board comes through here, one cell at a time. The kind of the hit
-/// decides which layer of the cell takes it; a piece that goes counts for the level, is handed to the command that
-/// plays its end, and may hit its neighbours from the side.
+/// Hits: whatever removes or damages something on the board, one cell at a time. The kind of the hit decides which layer of the cell takes it; a
+/// piece that goes counts for the level, is handed to the command that plays its end, and may hit its neighbours from the side.
 /// </summary>
 public partial class Engine
 {
     const float MatchShake = 0.1f;
 
-    /// <summary>So long an emptied cell takes no falling pieces, unless its blast lasts longer.</summary>
+    /// <summary>Seconds for which an emptied cell takes no falling pieces, unless its blast lasts longer.</summary>
     internal const float ReceiveDelay = 0.334f;
 
     const ElimSource Blasts = ElimSource.Bomb | ElimSource.FireWork | ElimSource.Umbrella;
@@ -20,7 +19,7 @@ public partial class Engine
     readonly List<(CellModel cell, SideElimData data)> _sideHits = [];
     bool _hasHit;
 
-    /// <summary>Eliminates every match on the board; whether there was one.</summary>
+    /// <summary>Eliminates every match on the board; true when there was one.</summary>
     bool CheckCollapseable(GridModel board)
     {
         if (_matcher.GetCollapseMatchInfos(board, board.activeRange) is not { } matches)
@@ -61,7 +60,7 @@ public partial class Engine
             sound.ElimElement(1);
     }
 
-    /// <summary>What stands beside the cells that were hit answers to it.</summary>
+    /// <summary>Lets what stands beside the cells that were hit answer, and starts the shakes.</summary>
     internal void FinishHits()
     {
         HitNeighbours();
@@ -89,7 +88,7 @@ public partial class Engine
         }
     }
 
-    /// <summary>The neighbours of what was just hit wait for a blast that is yet to come, and that hands them in again.</summary>
+    /// <summary>Holds back the side hits that are due, for a blast that is yet to come and hands them in again.</summary>
     List<(CellModel, SideElimData)> HoldNeighboursBack()
     {
         List<(CellModel, SideElimData)> held = [.. _sideHits];
@@ -103,11 +102,11 @@ public partial class Engine
         _hasHit = true;                 // the blast itself may find nothing to hit
     }
 
-    /// <summary>The one way to hit a cell. Its neighbours are hit from the side by themselves, when all commands have had their step.</summary>
-    /// <param name="closed">How long the cell takes no falling pieces if the hit empties it: the elimination wants to be seen.</param>
+    /// <summary>Hits a cell; there is no other way. The neighbours are hit from the side later, when all commands have had their step.</summary>
+    /// <param name="closed">Seconds for which the cell takes no falling pieces if the hit empties it, so that the elimination can be seen.</param>
     /// <param name="jam">Where jam spreads from with this hit.</param>
     /// <param name="silent">The hit counts, but its caller plays the end of the piece, and opens the cell.</param>
-    /// <param name="side">For a hit from the side: what was eliminated there.</param>
+    /// <param name="side">For a hit from the side: the piece that was eliminated beside the cell.</param>
     public void Hit(CellModel? cell, ElimSource source, float closed = ReceiveDelay, CellModel? jam = null, bool silent = false, SideElimData? side = null)
     {
         if (cell is null)
@@ -123,7 +122,7 @@ public partial class Engine
     }
 
     /// <summary>An obstacle takes the hit, and shields what is below, also from the hit that breaks it.</summary>
-    /// <param name="spares">The piece goes off below it, and stays.</param>
+    /// <param name="spares">True when the piece below goes off, but stays.</param>
     bool IsShielded(CellModel cell, ElimSource source, out bool spares)
     {
         spares = false;
@@ -227,7 +226,7 @@ public partial class Engine
     /// <summary>Whether a hit on this piece counts now, or only the last one.</summary>
     static bool IsCounted(ElementModel element, bool gone) => element.Kind.Counts switch { Counted.EveryHit => true, Counted.LastHit => gone, _ => false };
 
-    /// <summary>The target that the piece counted for. Below a tag is a jelly, which counts by itself.</summary>
+    /// <summary>Counts a piece for the level's targets, and gives the one that it counted for. The jelly under a tag counts by itself.</summary>
     internal TargetModel? CountForTargets(ElementModel element)
     {
         var view = currGridView?.GetElement(element);
@@ -281,11 +280,11 @@ public partial class Engine
         _ => null,
     };
 
-    /// <summary>A blast without a bomb, along a line or around a cell.</summary>
+    /// <summary>Sets off a line blast without a bomb.</summary>
     public void TriggerBarExplode(CellModel cell, BombType type, CellModel? jamSource) =>
         Begin(new ElimStripedCmd(cell.row, cell.col, type, ElementColor.None, jamSource));
 
-    /// <summary>Beside the mirrors themselves goes off what they would have formed, when that is more than a line bomb.</summary>
+    /// <summary>Sets off what matched mirrors would have formed, when that is more than a line bomb; the mirrors go off besides.</summary>
     public void TriggerExplodeMagicMirror(MatchInfo info) => Begin((info.complex is { isBomb: true } formed ? (BombType)formed.subType : BombType.None) switch
     {
         BombType.Square => new ElimSquareMagicMirrorCmd(info),

@@ -3,9 +3,8 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// Every frame of a round all moves start that are possible now: pieces fall along the paths of the board, slide in
-/// from the side where nothing can come from straight above, and new ones come out of the generators. A move is a
-/// command that carries one piece into one cell; those that have arrived land here.
+/// Every frame of a round all moves start that are possible now: pieces fall along the paths of the board, slide in from the side where nothing can
+/// come from straight above, and new ones come out of the generators. A move is a command that carries one piece into one cell, where it lands.
 /// </summary>
 public partial class Engine
 {
@@ -129,7 +128,7 @@ public partial class Engine
         return null;
     }
 
-    /// <param name="refused">A cell on the way up of which the answer is known to be no.</param>
+    /// <param name="refused">A cell further up the path for which the answer is known to be no.</param>
     bool WillAnyElementMoveTo(CellModel start, CellModel? refused)
     {
         var target = start;
@@ -178,8 +177,8 @@ public partial class Engine
         return (CanSlideInto(target, first, force) ? first : null, CanSlideInto(target, second, force) ? second : null);
     }
 
-    /// <summary>From where a piece could slide into the cell.</summary>
-    /// <param name="force">Whatever holds it back: a bubble, or a way that it has gone already.</param>
+    /// <summary>The cells from which a piece could slide into the target.</summary>
+    /// <param name="force">True to include pieces that are held back: by a bubble, or by a path that they have already come down.</param>
     public List<CellModel> GetAllSideSlideInCells(CellModel target, bool force)
     {
         var (first, second) = GetSideSources(target, force);

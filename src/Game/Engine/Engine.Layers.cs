@@ -1,8 +1,8 @@
 namespace Tolmira;
 
 /// <summary>
-/// What lies over, under and between pieces takes its hits here, and emptied cells are kept closed for a moment. Whatever
-/// is hit changes at once; a command shows it.
+/// Hits on what lies over, under and between pieces, and the moment for which emptied cells stay closed. Whatever is hit changes at once; a command
+/// shows it.
 /// </summary>
 public partial class Engine
 {
@@ -79,7 +79,7 @@ public partial class Engine
                 SetCellRecvDelayTime(grid.GetCellAt(row, col), delayTime);
     }
 
-    /// <summary>The delay of the cell is over.</summary>
+    /// <summary>Opens a cell to falling pieces again, unless a piece rests in it.</summary>
     public void SetCellAllowReceive(CellModel cell)
     {
         if (cell is { isForbidReceive: true, element: null or { isMoving: true } })

@@ -30,7 +30,7 @@ public partial class Engine
         isStable = false;
     }
 
-    /// <summary>Collects the special pieces that are left on the board, the best paid first; whether there are any.</summary>
+    /// <summary>Collects the special pieces that are left on the board, the best paid first; false when there are none.</summary>
     bool FindExistBombs()
     {
         _existBombs.Clear();

@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>Pieces shake when something next to them goes. Only views move, so a board without views has none.</summary>
 public partial class Engine
 {
-    const float ShakeTime = 0.2f;               // there, and as long back
+    const float ShakeTime = 0.2f;               // for the push, and as long for the way back
 
     readonly Dictionary<CellModel, ElementShakeInfo[]> _sideShakeCells = [];
 

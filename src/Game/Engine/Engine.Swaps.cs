@@ -198,7 +198,7 @@ public partial class Engine
     public void ReverseMove(CellModel fromCellModel, CellModel toCellModel) =>
         Begin(new ReverseMoveCmd(fromCellModel, toCellModel));
 
-    /// <summary>A second tap on a special piece sets it off and costs a move; whether it did.</summary>
+    /// <summary>Sets off a special piece at its second tap, which costs a move; false when the cell has none.</summary>
     public bool TriggerBombByClick(CellModel? cell)
     {
         if (cell is null || !cell.HasTriggerableBomb())
@@ -231,7 +231,7 @@ public partial class Engine
         return pairs.Count > 0 ? pairs : null;
     }
 
-    /// <summary>From the lowest row up; each cell is tried with its upper and its right neighbour.</summary>
+    /// <summary>Finds every valid swap of a range, from the lowest row up; each cell is tried with its upper and its right neighbour.</summary>
     IEnumerable<SwapablePair> FindSwaps(GridRange range)
     {
         if (!grid.activeRange.Contains(range))
@@ -277,7 +277,9 @@ public partial class Engine
         return major;
     }
 
-    /// <summary>Adds the pieces of a colour that a colour bomb takes; next to another special piece only plain ones in the open.</summary>
+    /// <summary>
+    /// Adds the pieces of a colour that a colour bomb takes; one swapped with another bomb takes only plain pieces that nothing covers.
+    /// </summary>
     public List<ElementModel> GetColorBombTargets(ElementColor targetColor, List<ElementModel>? targets, bool isOtherComplex)
     {
         targets ??= [];

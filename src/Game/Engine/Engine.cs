@@ -66,7 +66,7 @@ public partial class Engine : Component, IEveryFrame
         }
     }
 
-    /// <summary>For developers: whoever waits for the round's end hears nothing of it.</summary>
+    /// <summary>For developers: ends the round without telling whoever waits for its end.</summary>
     public void setCheatRoundEnd() => _state = EngineState.RoundEnded;
 
     /// <summary>Whether the board is still. Writing false starts a round unless one runs, writing true ends it.</summary>
@@ -181,7 +181,7 @@ public partial class Engine : Component, IEveryFrame
         ModelBinder.OnPropChanged("OnGridStable", null, 0);
     }
 
-    /// <summary>Nothing moves: whether anything is left to happen in this round. What was found has been started.</summary>
+    /// <summary>Whether anything is left to happen in the round, now that nothing moves; what is found is started.</summary>
     bool GoesOn()
     {
         _elimChecker.Refresh();
@@ -265,7 +265,7 @@ public partial class Engine : Component, IEveryFrame
     public static List<int> GetAllUsedColorTypes() =>
         [.. from entry in GetColorWeights() where entry.weight > 0 select (int)entry.color];
 
-    /// <summary>Where the level gives none, the common colours serve.</summary>
+    /// <summary>The colours of the running level with their weights; the common colours where it gives none.</summary>
     static IEnumerable<(ElementColor color, int weight)> GetColorWeights()
     {
         var level = Scene?.level;

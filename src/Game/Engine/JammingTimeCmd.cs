@@ -22,7 +22,7 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
         var gridView = Shown;
         gridView?.ShakeCurtain(Engine.grid.GetCellAt(rawElement.position));
         var oldView = gridView?.GetElement(rawElement);
-        // A balloon is seen to swallow the old piece, so that one's view stays for a moment.
+        // A balloon is seen to swallow the old piece, so the old view stays for a moment.
         var isClimber = newElement.type == ElementType.Climber;
         Engine.ReplaceElement(rawElement, newElement, !isClimber, true);
         ShowArrival(gridView?.GetElement(newElement), oldView);

@@ -5,7 +5,7 @@ public class RoundInfo
 {
     public int step;
 
-    /// <summary>How many of the tasks at its end have had their turn.</summary>
+    /// <summary>How many of the tasks at the round's end have had their turn.</summary>
     public int tasksTried;
 
     public bool isSwapDoneThisRound, isUsedPropThisRound, isCottonEliminated, isAnyBombExploded, isCameraMoved;

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The piece whose end hits its neighbours from the side; all of them share one.</summary>
+/// <summary>What a hit from the side tells of the eliminated piece that caused it; all its neighbours share one object.</summary>
 public class SideElimData(ElementColor elemColor, GridPosition gridPos)
 {
     public readonly ElementColor color = elemColor;

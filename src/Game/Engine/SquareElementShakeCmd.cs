@@ -10,7 +10,7 @@ public class SquareElementShakeCmd(int row, int col) : BaseCommand
 
     static readonly StageLocal<bool> Active = new();
 
-    /// <summary>One wave at a time.</summary>
+    /// <summary>Whether a wave is under way; there is only one at a time.</summary>
     public static bool isCommandActive { get => Active.Value; set => Active.Value = value; }
 
     protected override IEnumerator<float> Play()
@@ -48,7 +48,7 @@ public class SquareElementShakeCmd(int row, int col) : BaseCommand
             Engine.TryShakeElementOnCell(cell, Steps(new(cellCol - col, cellRow - row), ring));
     }
 
-    /// <summary>Away from the blast, and back in three swings.</summary>
+    /// <summary>The steps of a shake: away from the blast, and back in three swings.</summary>
     public static ElementShakeInfo[] Steps(Vector2 away, int ring)
     {
         var push = Vector2.Normalize(away) * Push * (WeakestRing - ring);

@@ -9,7 +9,7 @@ public class TargetRanking
     readonly Dictionary<CellModel, int> _markedCells;
     readonly CellModel? _sourceCell;
 
-    /// <param name="sourceCell">Where the asking piece stands; a candelabra doesn't say.</param>
+    /// <param name="sourceCell">The cell of the clover that asks; null for a candelabra.</param>
     public TargetRanking(List<TargetFinder> finders, Dictionary<CellModel, int> markedCells, CellModel? sourceCell)
     {
         (_finders, _markedCells, _sourceCell) = (finders, markedCells, sourceCell);
@@ -17,7 +17,7 @@ public class TargetRanking
             finder.Setup();
     }
 
-    /// <summary>The first finder that wants the cell decides.</summary>
+    /// <summary>How urgent the cell is as a target; the first finder that wants it decides.</summary>
     public int GetPriority(CellModel cell)
     {
         var bonus = _markedCells.ContainsKey(cell) ? 0 : UntouchedCellBonus;
@@ -27,7 +27,7 @@ public class TargetRanking
         return bonus;
     }
 
-    /// <summary>Something sets off for the cell.</summary>
+    /// <summary>Notes that something is on its way to the cell.</summary>
     public static void Mark(Dictionary<CellModel, int> markedCells, CellModel cell) =>
         markedCells[cell] = markedCells.GetValueOrDefault(cell) + 1;
 

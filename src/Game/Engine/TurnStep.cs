@@ -1,4 +1,4 @@
 namespace Tolmira;
 
-/// <summary>What a frame of a round is at, for those who measure it.</summary>
+/// <summary>The part of a frame that a running round is in, for measurements.</summary>
 public enum TurnStep { None, Commands, Moves, Landings, Decisions }

@@ -45,7 +45,7 @@ public class CameraAdapter : Component
 
     public void RefreshCameraAndUI(bool landscape)
     {
-        canvasScalerUIIngame?.Match = 0;            // the width
+        canvasScalerUIIngame?.Match = 0;            // 0 keeps the width of the design
         canvasScalerTopBar?.Match = 0;
         _mainCamera!.Size = DesignAspect / ScreenAspect * designCameraSize;
         EventManager.ExecuteEvent(CAMERA_ADAPTOR_SIZE_CHANGED, _mainCamera);

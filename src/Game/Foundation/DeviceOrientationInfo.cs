@@ -22,7 +22,7 @@ public class DeviceOrientationInfo : Component, IEveryFrame
 
     public bool isLandscape { get; private set; }
 
-    /// <summary>With true when it has turned to landscape.</summary>
+    /// <summary>Raised when the picture has turned; true means to landscape.</summary>
     public event Action<bool>? orientationChanged;
 
     static bool IsWide => Screen.Width >= Screen.Height;

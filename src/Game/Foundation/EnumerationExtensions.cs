@@ -2,10 +2,12 @@ using System.Runtime.CompilerServices;
 
 namespace TolmiraKit;
 
-/// <summary>The flags of an enumeration, by their 32-bit numbers. Others can't be changed here, and have no flags.</summary>
+/// <summary>
+/// Adds, removes and tests flags of enumerations whose numbers have 32 bits. Any other enumeration has no flags, and changing it is an error.
+/// </summary>
 public static class EnumerationExtensions
 {
-    /// <summary>Asked once for each enumeration: pieces are asked for their flags all the time.</summary>
+    /// <summary>Remembers for each enumeration whether it can have flags, because pieces are asked for theirs all the time.</summary>
     static class Kind<T> where T : struct, Enum
     {
         public static readonly bool HasFlags = Enum.GetUnderlyingType(typeof(T)) == typeof(int);

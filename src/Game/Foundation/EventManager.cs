@@ -62,7 +62,7 @@ public static class EventManager
         events.Add(eventName, handler);
     }
 
-    /// <summary>An owner that nobody listens to is forgotten: it may long be destroyed.</summary>
+    /// <summary>Removes a handler. With the last one its owner is forgotten, too, which may have been destroyed long ago.</summary>
     static void Unregister(object owner, string eventName, Delegate handler)
     {
         if (!s_EventTable.Value.TryGetValue(owner, out var events))

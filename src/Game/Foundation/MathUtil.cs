@@ -8,14 +8,14 @@ public static class MathUtil
     public static double Clamp(double value, double minimum, double maximum) => Math.Min(Math.Max(minimum, value), maximum);
     public static double Between(double a, double b, double value) => Clamp(value, Math.Min(a, b), Math.Max(a, b));
 
-    /// <summary>Beyond one end of the range begins the other.</summary>
+    /// <summary>Keeps a value in a range; beyond one end it becomes the other end.</summary>
     public static double BetweenLoop(int a, int b, int value)
     {
         var (low, high) = (Math.Min(a, b), Math.Max(a, b));
         return value > high ? low : value < low ? high : value;
     }
 
-    /// <summary>The index of a weight, as often as it weighs; −1 without weights.</summary>
+    /// <summary>A random index; twice the weight comes twice as often. −1 without weights.</summary>
     public static int RandomByWeight(IReadOnlyList<int> weights)
     {
         var sum = 0;
@@ -29,7 +29,7 @@ public static class MathUtil
         return weights.Count - 1;
     }
 
-    /// <summary>Goes on beyond both points, up to twice the way; from there it begins anew.</summary>
+    /// <summary>A point on the line through both, also beyond them, up to twice the way; from there it begins anew.</summary>
     public static Vector3 Lerp(Vector3 a, Vector3 b, float t)
     {
         if (t < 0)
@@ -42,7 +42,9 @@ public static class MathUtil
         return a + (b - a) * t;
     }
 
-    /// <summary>In degrees; negative when the turn from one to two points down.</summary>
+    /// <summary>
+    /// The angle in degrees; negative when the axis about which <paramref name="one"/> turns to <paramref name="two"/> points down.
+    /// </summary>
     public static float AngleBetweenVectors(Vector3 one, Vector3 two)
     {
         var lengths = one.LengthSquared() * two.LengthSquared();

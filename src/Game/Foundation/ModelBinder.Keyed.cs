@@ -12,7 +12,7 @@ public abstract class EnumChecker<TKey>
     }
 }
 
-/// <summary>Callbacks by key, for any kind of key; the classes below differ in the number of messages only.</summary>
+/// <summary>Callbacks by keys of any kind; the <c>ModelBinder</c> classes differ only in how many values they pass on.</summary>
 public abstract class KeyedBinder<TKey, TCallback> : EnumChecker<TKey> where TKey : notnull where TCallback : Delegate
 {
     static readonly StageLocal<ListenerTable<TKey>> _listeners = new(() => new());

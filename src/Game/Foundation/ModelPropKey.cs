@@ -7,8 +7,8 @@ public enum ModelPropKey
     UserCash,
     UserTask,
     LevelMoves,
-    LevelTargets,               // after a flight
-    LevelTargetsInstantly,      // while the flight begins
+    LevelTargets,               // once a collected item has arrived, or the target has changed by itself
+    LevelTargetsInstantly,      // as soon as a collected item sets out
     Picture,
     SuccessfulSwitch,
     LevelTargetSatisfied,

@@ -22,7 +22,7 @@ public abstract class Singleton<T> : Component where T : Component, new()
         }
     }
 
-    /// <summary>Never makes one.</summary>
+    /// <summary>Whether there is an instance; asking never makes one.</summary>
     public static bool IsInstantiated => _instance.Value.Exists;
 
     protected override void WhenDestroyed() => applicationIsQuitting.Value = true;

@@ -15,7 +15,7 @@ public class SpineHideObserver : Component
         Object.Active = true;
     }
 
-    /// <summary>For <see cref="Figure.Completed"/>.</summary>
+    /// <summary>Hides the object when its motion has ended; to be connected to <see cref="Figure.Completed"/>.</summary>
     public void OnEnd(Track track)
     {
         if (animationName != "" && track.Name == animationName)

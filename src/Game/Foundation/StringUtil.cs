@@ -19,7 +19,7 @@ public static class StringUtil
             : num.ToString("N0", CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Cut to the limit, the dots included.</summary>
+    /// <summary>Cuts a text to the limit, its three dots included.</summary>
     public static string FormatString(string value, int figureLimit) =>
         value.Length <= figureLimit ? value : value[..Math.Max(figureLimit - 3, 0)] + "...";
 

@@ -12,10 +12,10 @@ public class SubtitlePlayer : Component, IEveryFrame
     int _cur;
     State _state = State.Stopped;
 
-    /// <summary>All of them, as <see cref="SubRipParser"/> reads them.</summary>
+    /// <summary>The text with all subtitles, in the form that <see cref="SubRipParser"/> reads.</summary>
     public string Subtitle { get; set; } = "";
 
-    /// <summary>From the first one on.</summary>
+    /// <summary>Plays the subtitles from the first one on.</summary>
     public void Play()
     {
         text?.Value = "";
@@ -34,7 +34,7 @@ public class SubtitlePlayer : Component, IEveryFrame
             _state = State.Playing;
     }
 
-    /// <summary>What shows stays.</summary>
+    /// <summary>Stops playing; the text that is shown stays.</summary>
     public void Stop() => _state = State.Stopped;
 
     public void EveryFrame()

@@ -1,6 +1,8 @@
 namespace TolmiraKit.Utils;
 
-/// <summary>A generator for each thread. One that runs a stage draws from the stage's own sequence, so that a seed tells the whole game.</summary>
+/// <summary>
+/// A random generator for each thread. A thread that runs a stage has one that begins with the stage's seed, so that a seed decides the whole game.
+/// </summary>
 public static class ThreadSafeRandom
 {
     const int OwnSequence = 0x2C1B3C6D;     // apart from the stage's dice, which begin with the same seed

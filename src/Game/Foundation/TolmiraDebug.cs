@@ -3,7 +3,7 @@ using EngineLog = Tolmira.Stage.Log;
 
 namespace TolmiraKit;
 
-/// <summary>The one door for diagnostics. Whether anything is written at all, the stage's log decides.</summary>
+/// <summary>Writes the game's diagnostics. Whether they are shown is decided by the stage's log.</summary>
 public static class TolmiraDebug
 {
     public static void Log(Color colour, string message) => Write(LogKind.Info, ColorMessage(colour, message, []));

@@ -6,7 +6,7 @@ namespace TolmiraKit.Utils;
 /// </summary>
 public static partial class TolmiraExtension
 {
-    /// <summary>Of the first figure and the first picture.</summary>
+    /// <summary>Sets the sorting layer of the first figure and of the first picture at or below the object.</summary>
     public static void SetSortingLayer(this SceneObject? target, string sName)
     {
         if (!target.Exists)
@@ -17,12 +17,12 @@ public static partial class TolmiraExtension
 
     public static void SetSortingLayer(this Component? target, string sName) => target.Living?.Object.SetSortingLayer(sName);
 
-    /// <summary>Of the first figure alone.</summary>
+    /// <summary>Sets the sorting order of the first figure at or below the object.</summary>
     public static void SetSortingOrder(this SceneObject? target, int order) => target.Living?.GetBelow<Figure>()?.Order = order;
 
     public static string GetSortingLayer(this SceneObject? target) => target.Living?.GetBelow<Figure>()?.Layer ?? "";
 
-    /// <summary>Dresses all figures and sets them going. A motion that plays already goes on.</summary>
+    /// <summary>Gives all figures a skin and starts a motion; where it plays already it goes on.</summary>
     public static void InitSpineAnim(this SceneObject go, string? skinName, string? animName, bool loop)
     {
         foreach (var figure in go.GetAllBelow<Figure>())
@@ -35,7 +35,7 @@ public static partial class TolmiraExtension
         }
     }
 
-    /// <summary>Starts a motion of all figures, from the beginning even when it plays already.</summary>
+    /// <summary>Starts a motion of all figures at <paramref name="startTime"/>, even where it plays already.</summary>
     public static void ShowSpineAnim(this SceneObject go, string animName, bool loop, float startTime)
     {
         foreach (var figure in go.GetAllBelow<Figure>())

@@ -4,7 +4,7 @@ public static partial class TolmiraExtension
 {
     [ThreadStatic] static int _flag;
 
-    /// <summary>Below the number of times it has been asked.</summary>
+    /// <summary>A random number below the count of calls so far on this thread.</summary>
     public static int GetRandomInt()
     {
         _flag = _flag == int.MaxValue ? 1 : _flag + 1;

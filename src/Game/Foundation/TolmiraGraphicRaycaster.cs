@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Marks a canvas that hears the pointer. Every canvas does, so it only knows where its own stands.</summary>
+/// <summary>Marks a canvas that hears the pointer. Every canvas does, so it only tells which one it stands on, and that one's order.</summary>
 public class TolmiraGraphicRaycaster : Component
 {
     public Canvas? Canvas => Object.Get<Canvas>();

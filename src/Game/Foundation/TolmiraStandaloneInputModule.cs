@@ -1,8 +1,8 @@
 namespace TolmiraKit;
 
 /// <summary>
-/// The pointers of the interface. Without several fingers at once, it serves only the first one down, and a second click on
-/// the same element comes through only after a moment: nobody buys twice by a trembling finger.
+/// The pointers of the interface. While <see cref="multiTouchEnabled"/> is off, only the first finger down counts, and a second click on the same
+/// element only after a moment: nobody buys twice by a trembling finger.
 /// </summary>
 public class TolmiraStandaloneInputModule : PointerModule
 {

@@ -94,7 +94,7 @@ public class TouchSimulator : Component, IEveryFrame
         }
     }
 
-    /// <summary>Another object in front of this one hides it.</summary>
+    /// <summary>Whether the object is the foremost one under a point of the screen.</summary>
     public bool ColliderTouched(Vector2 screen) => EventUtil.ObjectAt(screen) == Object;
 
     void SetTouchObjPos(Vector2 screen)

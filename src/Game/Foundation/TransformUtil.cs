@@ -26,7 +26,9 @@ public static class TransformUtil
     public static void AddPositionZ(SceneObject t, float delta) => t.LocalPosition += new Vector3(0, 0, delta);
     public static void AddPositionXY(SceneObject t, float deltaX, float deltaY) => t.LocalPosition += new Vector3(deltaX, deltaY, 0);
 
-    /// <summary>Inactive ones too. All direct children come first, then child by child whatever is below.</summary>
+    /// <summary>
+    /// Finds an object below the parent by its name, also an inactive one: first among the direct children, then below each of them in turn.
+    /// </summary>
     public static SceneObject? FindSubChild(SceneObject? parent, string childName)
     {
         if (!parent.Exists)
@@ -42,7 +44,7 @@ public static class TransformUtil
 
     public static void RemoveAllChildren(SceneObject? parent) => RemovePartChildren(parent, []);
 
-    /// <summary>They leave the parent at once, though they are destroyed only when the frame ends.</summary>
+    /// <summary>Destroys all children but the given ones. They leave the parent at once, though they exist until the frame ends.</summary>
     public static void RemovePartChildren(SceneObject? parent, params SceneObject[] exceptChildren)
     {
         if (!parent.Exists)

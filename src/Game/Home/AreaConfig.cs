@@ -16,19 +16,19 @@ public class AreaConfig : Component
     /// <summary>What no task changes, and yet answers a tap: the cat, the balloon.</summary>
     public readonly List<MapObjectCollider> inhabitants = [];
 
-    /// <summary>Who lives here until the named piece is finished.</summary>
+    /// <summary>Who lives in this room until the piece named beside them is finished.</summary>
     public readonly List<(SceneObject It, string Until)> guests = [];
 
     public SceneObject lockObject = null!, unlockObject = null!;
     public Vector3 positionCam, positionCharacter;
 
-    /// <summary>Its place in the house.</summary>
+    /// <summary>The room's number in the house, from 0.</summary>
     public int index;
 
     /// <summary>Fills the room with its furniture.</summary>
     public required Action<AreaConfig> furnish;
 
-    /// <summary>All of the furniture, while the camera is far from it.</summary>
+    /// <summary>Holds all furniture, and is switched off while the camera is far from the room.</summary>
     public SceneObject furniture = null!;
 
     bool isDone, isExpected;
@@ -36,7 +36,7 @@ public class AreaConfig : Component
 
     public bool IsFurnished { get; private set; }
 
-    /// <summary>It can be cleared and furnished anew; the room at work is in use.</summary>
+    /// <summary>Whether the furniture can be cleared and made anew later: the room is done, and the camera is far from it.</summary>
     public bool IsSpare => IsFurnished && isDone && !furniture.Active;
 
     static UserConfig User => UserConfig.Instance;
@@ -57,7 +57,7 @@ public class AreaConfig : Component
         ShowObjects();
     }
 
-    /// <summary>The camera comes near the room, or has left it.</summary>
+    /// <summary>Shows the furniture when the camera comes near, making it the first time, and hides it when the camera has left.</summary>
     public void BeSeen(bool near)
     {
         if (!unlockObject.Active || furniture.Active == near)
@@ -84,7 +84,7 @@ public class AreaConfig : Component
         IsFurnished = true;
     }
 
-    /// <summary>The player is on the way here.</summary>
+    /// <summary>Begins to read the room's pictures, because the camera is on its way there.</summary>
     public void Expect()
     {
         if (isExpected || IsFurnished || !unlockObject.Active)
@@ -104,7 +104,7 @@ public class AreaConfig : Component
         IsFurnished = isExpected = false;
     }
 
-    /// <summary>The floor lies on that of the furniture; the wall has its own.</summary>
+    /// <summary>Makes a call for each sheet that holds pictures of the room: the floor's, which has the furniture as well, and the wall's.</summary>
     void ForSheets(Action<string> call)
     {
         call($"home/{House.Rooms[index].Name}/floor-after");

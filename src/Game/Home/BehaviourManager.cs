@@ -20,7 +20,7 @@ public class BehaviourManager : Component, IEveryFrame
 
     public void Add(IBehaviour behaviour) => behaviours.Enqueue(behaviour);
 
-    /// <summary>Drops all that is still to be done, and does this.</summary>
+    /// <summary>Drops all that is still to be done, and begins with something new at once.</summary>
     public void Begin(IBehaviour behaviour)
     {
         Clear();
@@ -51,7 +51,7 @@ public sealed class MoveBehaviour(CharacterController she, Vector3 destination) 
     public bool IsDone() => !she.isMoving;
 }
 
-/// <summary>Whatever comes next begins while she still holds it.</summary>
+/// <summary>Strikes a pose. Whatever comes next begins while she still holds it.</summary>
 public sealed class PoseBehaviour(CharacterController she, int pose) : IBehaviour
 {
     const float Struck = 0.25f;
@@ -67,7 +67,7 @@ public sealed class PoseBehaviour(CharacterController she, int pose) : IBehaviou
     public bool IsDone() => Clock.Now - since >= Struck;
 }
 
-/// <summary>Her bubble leaves by itself, and earlier when she has something else to say. She never says the same twice running.</summary>
+/// <summary>Says a line in the decorator's bubble, but never the same one twice running. The line is over when the bubble has left.</summary>
 public sealed class LineBehaviour(string line, Vector3? about = null) : IBehaviour
 {
     static readonly StageLocal<string> said = new(static () => "");

@@ -52,7 +52,7 @@ public class CameraController : Component
 
     public void SetPosition(Vector3 target) => Object.LocalPosition = target;
 
-    /// <summary>To a task, or with another view back to the whole room.</summary>
+    /// <summary>Glides to a task or, with another view, back to the whole room.</summary>
     public void MoveTo(Vector3 target, Action? done, float view = TaskView)
     {
         var from = camera.Size;

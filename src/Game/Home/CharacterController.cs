@@ -25,7 +25,7 @@ public class CharacterController : Component, IEveryFrame
     /// <summary>What she does, one thing after the other.</summary>
     public readonly BehaviourManager behaviour = new();
 
-    /// <summary>What is seen of her.</summary>
+    /// <summary>Her figure. It may still be on its way when she has a new place.</summary>
     public SceneObject body = null!;
 
     public bool isMoving;
@@ -44,7 +44,9 @@ public class CharacterController : Component, IEveryFrame
             character.Play("rest", loops: true);
     }
 
-    /// <summary>Seen from the front, she looks to the right up to half a turn, and to the left beyond it.</summary>
+    /// <summary>
+    /// Gives her a new place; her figure stays where it is until she walks there or arrives. Turned by less than 180 degrees she is seen mirrored.
+    /// </summary>
     public void SetState(Vector3 position, Vector3 angle)
     {
         var stood = body.Position;
@@ -62,7 +64,7 @@ public class CharacterController : Component, IEveryFrame
         character.Queue("rest", loops: true);
     }
 
-    /// <summary>Hops there from where she stands, through one room, and stays.</summary>
+    /// <summary>Lets her hop from where she stands to another place in the room. On another floor she is there at once.</summary>
     public void MoveTo(Vector3 target)
     {
         this.target = target;

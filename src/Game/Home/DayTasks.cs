@@ -24,7 +24,9 @@ public class ScriptableObjectTask
 
     public static ScriptableObjectTask Current => table.Value;
 
-    /// <summary>The author names rooms and objects; whatever the house doesn't have is an error that names its place.</summary>
+    /// <summary>
+    /// Reads the days, in which rooms and objects stand by name. A name that the house doesn't have is an error that says where it stands.
+    /// </summary>
     public ScriptableObjectTask(TolmiraJSONObject? json) =>
         DayTaskInfo = [.. (json ?? throw new RecordException("the day tasks cannot be read"))
             .GetList("days")
@@ -33,7 +35,7 @@ public class ScriptableObjectTask
     /// <summary>The tasks of a day that counts from 1; null outside the table.</summary>
     public DayTaskInfo? Day(int day) => DayTaskInfo.ElementAtOrDefault(day - 1);
 
-    /// <summary>Where that day's work is; behind the last day it goes on in the last room.</summary>
+    /// <summary>The room in which a day's work is done; behind the last day it is that of the last one.</summary>
     public int RoomOf(int day) => DayTaskInfo[Math.Clamp(day, 1, DayTaskInfo.Length) - 1].taskInfo[0].idRoom;
 
     static DayTaskInfo Day(TolmiraJSONObject day)

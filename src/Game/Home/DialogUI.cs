@@ -8,10 +8,12 @@ public class DialogUI : Component, IAfterFrame
 {
     const float PopSeconds = 0.2f, StaysFor = 5, Aside = 215, TailAside = 26, Foot = 23, Height = 170, Margins = 78;
 
-    /// <summary>From the middle of the screen: its edges, and the lower one of the counters at the top when they are in.</summary>
+    /// <summary>Distances from the middle of the screen: to its sides, to its top, and to the lower edge of the counters when they are in.</summary>
     const float SideEdge = 960, UpperEdge = 540, Counters = 405;
 
-    /// <summary>How far from the middle the sheet may reach, and its tail, which hangs below the straight part of it.</summary>
+    /// <summary>
+    /// How far from the middle of the screen the bubble's sheet may reach, and its tail, which has to hang below the straight part of the sheet.
+    /// </summary>
     const float SheetEnds = 944, TailEnds = 860;
 
     public Text dialogTxt = null!;
@@ -20,7 +22,7 @@ public class DialogUI : Component, IAfterFrame
     public SceneObject? target;
     public float diffX, diffY;
 
-    /// <summary>Falls silent as soon as this one speaks: two bubbles would cover each other.</summary>
+    /// <summary>The other bubble, which closes as soon as this one speaks: two would cover each other.</summary>
     public DialogUI? other;
 
     LayoutRect sheet = null!, tail = null!;
@@ -36,7 +38,7 @@ public class DialogUI : Component, IAfterFrame
             Picture("ui/speech-tail", 60, 45).At(TailAside, 22).Take(out dialog.tail)).With(dialog).Hidden();
     }
 
-    /// <summary>Who isn't seen keeps quiet.</summary>
+    /// <summary>Says a line, unless the speaker is out of sight.</summary>
     /// <param name="about">The bubble leans away from what is spoken of, otherwise to the middle of the screen: there is room for it.</param>
     /// <returns>Whether anything was said.</returns>
     public bool SetDialog(string dialog, Vector3? about = null)
@@ -48,7 +50,7 @@ public class DialogUI : Component, IAfterFrame
         if (other is { Object.Active: true })
             other.HideDialog();
         hiding?.Stop();
-        Tween.StopAll(Object);                      // one that leaves would take the new line with it
+        Tween.StopAll(Object);                      // a bubble that is just closing would take the new line with it
         Object.Active = true;
         Object.LocalScale = Vector3.Zero;
         Object.ScaleTo(Vector3.One, PopSeconds).With(Ease.OutBack);
@@ -66,7 +68,7 @@ public class DialogUI : Component, IAfterFrame
         SetDialog(dialog, about);
     }
 
-    /// <summary>Unless somebody else has begun to speak.</summary>
+    /// <summary>Closes the bubble, unless somebody else has begun to speak in it.</summary>
     public void HideDialog(SceneObject speaker)
     {
         if (target == speaker && Object.Active)
@@ -99,8 +101,8 @@ public class DialogUI : Component, IAfterFrame
         return MathF.Abs(mouth.X) < SideEdge && mouth.Y > -UpperEdge && mouth.Y < highest;
     }
 
-    /// <summary>For the whole line, wherever the camera goes meanwhile.</summary>
-    /// <returns>As <see cref="Follow"/>.</returns>
+    /// <summary>Lets the bubble lean to one side for the whole line, wherever the camera goes meanwhile.</summary>
+    /// <returns>Whether the speaker's mouth is in sight.</returns>
     bool LeanTo(float side)
     {
         this.side = side;

@@ -15,7 +15,7 @@ public static class Furniture
     /// <summary>In this order things cover each other; all of it lies behind the interface.</summary>
     public const int Behind = -100, People = -60, Before = -55, Effects = -25, Evening = -20, Lights = -15;
 
-    /// <summary>So much nearer the old wall is than the new one, and the wet paint than both.</summary>
+    /// <summary>How much nearer to the camera an old wall or floor lies than the new one; the wet paint lies nearer still.</summary>
     public const float Covering = 0.1f;
 
     /// <summary>What stands further down than this hides the feet of whoever walks by.</summary>
@@ -29,7 +29,7 @@ public static class Furniture
     /// <summary>The middle of the first room.</summary>
     public static readonly Vector2 Ground = new(HouseX, 0);
 
-    /// <summary>Of a room's pictures, in the world.</summary>
+    /// <summary>How much a room's pictures are enlarged in the world.</summary>
     public static readonly float Scale = Half.Y * 2 * PixelsPerUnit / picture.Y;
 
     public static SceneObject Room(int index, out AreaConfig area)
@@ -86,7 +86,9 @@ public static class Furniture
             area.mapObjects[room.IndexOf(since)].company.Add(holder);
     }
 
-    /// <summary>What stands on a piece, or came with it, goes by where that one stands.</summary>
+    /// <summary>
+    /// Whether a piece hides the feet of whoever walks by. What stands on another piece, or came with it, goes by where that one stands.
+    /// </summary>
     static bool IsInFront(Room room, Piece piece) =>
         (piece.On ?? piece.Since) is { } other
             ? IsInFront(room, room.Objects[room.IndexOf(other)])

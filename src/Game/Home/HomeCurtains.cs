@@ -14,7 +14,7 @@ public class Dusk : Component
     public static SceneObject Create(out Dusk dusk)
     {
         dusk = new() { sky = new() { Sprite = Assets.Sprite("home/dusk"), Order = Furniture.Evening, Color = White with { A = 0 } } };
-        const float width = 1.92f;                  // of the picture, which is only a sky
+        const float width = 1.92f;                  // the picture's own width, in units of the world
         var wide = 2.1f * Furniture.Half.X / width;
         return new SceneObject("Dusk") { LocalScale = new(wide, wide, 1) }.With(dusk.sky).With(dusk);
     }

@@ -13,7 +13,7 @@ public class HomeManager : Component
 
     public static HomeManager? Instance => instance.Value.Living;
 
-    /// <summary>Before the screen, which shows what is made ready here.</summary>
+    /// <summary>Called before the home screen, which shows what this one makes ready.</summary>
     protected override int CallOrder => -1;
 
     protected override void WhenCreated()
@@ -42,7 +42,7 @@ public class HomeManager : Component
         if (UserConfig.Instance is { isFirstSetUserProperty: true } user)
         {
             user.isFirstSetUserProperty = false;
-            user.SaveUserTaskData();                        // their file begins with the first visit, not with the profile
+            user.SaveUserTaskData();                        // the file of tasks begins with the first visit, not with the profile
             BridgeController.Instance?.UserPropertyData("lv_user", $"{user.LevelPlay}");
         }
         SoundManager.Instance?.PlayHomeBGM();
@@ -52,6 +52,6 @@ public class HomeManager : Component
 
     protected override void WhenDestroyed() => OrderActionManager.ClearActions();
 
-    /// <summary>Where to begin, or what the first star is for.</summary>
+    /// <summary>Whether the home screen begins with a lesson: where to begin, or what the first star is for.</summary>
     public static bool BeginsWithLesson => UserConfig.Instance is { LevelPlay: 1 } or { LevelPlay: 2, Star: > 0 };
 }

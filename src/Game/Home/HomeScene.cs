@@ -70,7 +70,7 @@ public static class HomeScene
         return lives;
     }
 
-    /// <summary>Held by its left end: so it moves to the shops and back.</summary>
+    /// <summary>The coin counter, held by its left end because it moves to the shops and back.</summary>
     static SceneObject Coins(HomeUI screen)
     {
         var coins = GoldPropertyView.Layout(screen.PressedCoinBtn).At(TopLeft, 368, CounterY).Take(out screen.coinTxt);

@@ -53,7 +53,7 @@ public partial class HomeUI
     public void PressedBestDealBtn() => Popups?.Show<DailyPackPanel>(PopupPanelShowType.OK);
     public void PressedStarBtn() => Popups?.Show<GameFollowPanel>(PopupPanelShowType.OK);
 
-    /// <summary>Once in a run it also opens by itself.</summary>
+    /// <summary>Opens the small gift for an advert, which also opens by itself once in a run.</summary>
     public void PressedPackAdsBtn()
     {
         User.showPackAds = true;

@@ -1,9 +1,6 @@
 namespace Tolmira;
 
-/// <summary>
-/// What greets the player at home, one thing after the other: the letter about a new room, and whoever comes from a level finds at
-/// most one popup.
-/// </summary>
+/// <summary>What greets the player at home, one thing after the other: the letter about a new room, and at most one popup after a level.</summary>
 public partial class HomeUI
 {
     const float LongNotice = 20, RewardsFly = 1.2f;
@@ -12,8 +9,8 @@ public partial class HomeUI
 
     static bool IsFree => GameManager.Instance.IsActiveMapScene() && !MapManager.IsBusy && TutorialManager.Instance is not { isRunningTut: true };
 
-    /// <summary>As soon as nothing else has the player's attention.</summary>
-    /// <param name="greets">Whether there is something that the others have to wait for.</param>
+    /// <summary>Greets the player as soon as nothing else has their attention.</summary>
+    /// <param name="greets">Shows the greeting, and answers whether the others have to wait for it.</param>
     public void Greet(IOrderActionType type, Func<bool> greets)
     {
         OrderActionManager.RegisterAction(new Greeting(type, greets));
@@ -35,10 +32,13 @@ public partial class HomeUI
         }
     }
 
-    /// <summary>The player comes home from a level.</summary>
+    /// <summary>Lets at most one popup open by itself, because the player comes home from a level.</summary>
     public void OpenByItself() => Greet(IOrderActionType.DailyBonus, OpenOne);
 
-    /// <summary>The game has opened, or was open all night. Who has won all levels never comes home from one: the gift greets all the same.</summary>
+    /// <summary>
+    /// Greets the player when the game has opened, or has been open all night. Who has won all levels never comes home from one, and gets the day's
+    /// gift all the same.
+    /// </summary>
     public void BeginDay()
     {
         if (User.amountPlay > 0)
@@ -47,14 +47,14 @@ public partial class HomeUI
             Greet(IOrderActionType.DailyBonus, OpenDailyBonus);
     }
 
-    /// <summary>At once: it can be read beside the first lesson.</summary>
+    /// <summary>Says that the old progress is lost; at once, because it can be read beside the first lesson.</summary>
     static void TellOfLoss()
     {
         User.isToldOfLoss = true;
         PromptInfo.Current?.ShowPrompt($"Your progress could not be read, so a new game begins. The old files are kept in {Desktop.DataFolder}", LongNotice);
     }
 
-    /// <summary>True when the booster is to be explained before the level: once in a run, until it was used.</summary>
+    /// <summary>Gives the player the new booster. True when it is to be explained before the level: once in a run, until it was used.</summary>
     static bool GiveFirstBoosters()
     {
         if (Booster.New is not { IsTried: false } booster)
@@ -72,7 +72,7 @@ public partial class HomeUI
     }
 
     /// <summary>
-    /// The day's bonus, a booster that the next level brings, the day's offer, or what is asked for. A booster that finds no room here
+    /// Opens the first that is due: the day's bonus, the next level's booster, the day's offer, the tasks or the rating. A booster that finds no room
     /// is given by the play button.
     /// </summary>
     bool OpenOne()

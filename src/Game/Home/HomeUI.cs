@@ -20,7 +20,7 @@ public partial class HomeUI : Component
 
     public DialogUI dialogUI = null!;
 
-    /// <summary>What others say than the decorator.</summary>
+    /// <summary>The bubble of everybody but the decorator.</summary>
     public DialogUI neighbourUI = null!;
 
     public RoomFeast feast = null!;
@@ -32,7 +32,7 @@ public partial class HomeUI : Component
 
     public static HomeUI? Current => current.Value.Living;
 
-    /// <summary>All its buttons have come in.</summary>
+    /// <summary>Whether all buttons have come in.</summary>
     public bool Stands => groupCenter.SizeOffset == default;
 
     static UserConfig User => UserConfig.Instance;
@@ -64,8 +64,8 @@ public partial class HomeUI : Component
     }
 
     /// <summary>
-    /// The display comes back, and hints at the play button until the next popup. While the house has something to show it stays away:
-    /// that brings it back.
+    /// Brings the display back, which hints at the play button until the next popup. Does nothing while the house shows something: the house then
+    /// brings it back itself.
     /// </summary>
     public void OnStart(eIOHome how)
     {

@@ -8,74 +8,77 @@ public enum Makeover { None, Uncovers, Goes, Renews }
 /// <summary>A group of a piece's picture, and how it moves if it does.</summary>
 public record Part(string Name, Life? Moves = null)
 {
-    /// <summary>Where it is held and how large, when it is borrowed from another picture.</summary>
+    /// <summary>A picture that is borrowed from elsewhere; At and Size then say where it is held and how large.</summary>
     public string? Picture { get; init; }
     public Vector2 At { get; init; }
     public float Size { get; init; } = 1;
 
-    /// <summary>The part that carries it; it is held seen from there.</summary>
+    /// <summary>The part that carries this one, whose place counts from there.</summary>
     public string? On { get; init; }
 
-    /// <summary>It is seen only while its piece is alive.</summary>
+    /// <summary>Whether the part is seen only while its piece moves.</summary>
     public bool IsFleeting { get; init; }
 
     public static implicit operator Part(string name) => new(name);
 }
 
 /// <summary>
-/// Its pictures lie in the folder of its room, with "-before" and "-after" behind the name, or nothing for what never changes. The
-/// place is that of their pivots.
+/// One piece of a room, at the place of its pictures' pivots. The pictures lie in the folder of the room, with "-before" and "-after" behind the
+/// name, or nothing for what never changes.
 /// </summary>
 public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.Renews)
 {
     const float WallFoot = 710;
 
-    /// <summary>From the left, where the decorator stands for it; null for beside it, wherever there is more room.</summary>
+    /// <summary>Where the decorator stands for the piece, in pixels from the left; null for beside it, wherever there is more room.</summary>
     public float? Stand { get; init; }
 
-    /// <summary>It only comes with that piece, once that one is finished.</summary>
+    /// <summary>The piece with which this one comes, once that is finished.</summary>
     public string? Since { get; init; }
 
-    /// <summary>It moves on when that piece of a later room is finished, named like "hall/clock".</summary>
+    /// <summary>The piece of a later room, named like "hall/clock", that makes this one move away once it is finished.</summary>
     public string? Until { get; init; }
 
-    /// <summary>Nobody can touch it.</summary>
+    /// <summary>A ray of light, which nobody can touch.</summary>
     public bool IsLight { get; init; }
 
-    /// <summary>The piece that carries it.</summary>
+    /// <summary>The piece on which this one stands.</summary>
     public string? On { get; init; }
 
-    /// <summary>When it is drawn for another room, or for all.</summary>
+    /// <summary>The path of its pictures, if they were drawn for another room or for all.</summary>
     public string? Picture { get; init; }
 
     /// <summary>The groups that its finished picture is put together from, back to front; none when it is one whole.</summary>
     public Part[] Parts { get; init; } = [];
 
-    /// <summary>How all of it moves.</summary>
+    /// <summary>How the piece moves as a whole.</summary>
     public Life? Moves { get; init; }
 
-    /// <summary>Motions of its own, for whoever moves it.</summary>
+    /// <summary>Further motions, for the component that decides what the piece does.</summary>
     public Motion[] Plays { get; init; } = [];
 
-    /// <summary>Makes whoever decides what it does, if it has a mind of its own; what a task does up has it from then on.</summary>
+    /// <summary>
+    /// Makes the component that decides what the piece does, if it has a mind of its own. With a piece that a task does up, it comes with the new
+    /// one.
+    /// </summary>
     public Func<Component>? Mind { get; init; }
 
     /// <summary>Where its lamps are, in pixels from where the piece stands, upwards.</summary>
     public Vector2[] Lights { get; init; } = [];
 
-    /// <summary>It hangs there, or is set into it: nothing drops to the floor.</summary>
+    /// <summary>Whether the piece hangs on the wall or is set into it, and so doesn't drop to the floor.</summary>
     public bool IsOnWall => Y < WallFoot;
 
     public bool IsAlive => Moves is not null || Array.Exists(Parts, static part => part.Moves is not null);
 
-    /// <summary>It never rests, like a clock or a fire; everything else only moves now and then.</summary>
+    /// <summary>Whether the piece never rests, like a clock or a fire; all others only move now and then.</summary>
     public bool IsRestless { get; init; }
 }
 
 /// <summary>A room is 1920 × 1080 pixels, counted from the upper left; later pieces stand in front.</summary>
 public record Room(string Name, Vector2 Stand, Piece[] Pieces)
 {
-    /// <summary>What players read.</summary>
+    /// <summary>The room's name as players read it.</summary>
     public string Title { get; init; } = char.ToUpperInvariant(Name[0]) + Name[1..];
 
     /// <summary>
@@ -92,7 +95,9 @@ public record Room(string Name, Vector2 Stand, Piece[] Pieces)
 /// <summary>What stands where in the house, floor by floor. Each room has a file of its own.</summary>
 public static partial class House
 {
-    /// <summary>Stored with the player's tasks. A house whose days are others gets the next number, and a way to move in.</summary>
+    /// <summary>
+    /// The version of the house, stored with the player's tasks. Other days need the next number, and a way for old players to move in.
+    /// </summary>
     public const int Edition = 2;
 
     public static readonly Room[] Rooms = [Living, Kitchen, Bedroom, Hall, Garden, Bathroom, Library, Playroom, Attic, Terrace];

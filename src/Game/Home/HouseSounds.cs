@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>Things of the house that are heard with a sound of their own, when they come alive and when they are touched.</summary>
 public static class HouseSounds
 {
-    /// <summary>Things as they answer a tap: a room and its piece, or whoever lives there.</summary>
+    /// <summary>The sound of each thing, which is named by its room and piece, or by who lives there.</summary>
     public static readonly Dictionary<string, string> All = new (string Sound, string[] Things)[]
     {
         ("Home_Spring", ["living/sofa", "living/armchair", "bedroom/bed", "library/chair", "attic/daybed", "terrace/sofa"]),
@@ -30,7 +30,7 @@ public static class HouseSounds
         ("Home_Purr", ["cat"]),
     }.SelectMany(static row => row.Things, static (row, thing) => (thing, row.Sound)).ToDictionary();
 
-    /// <returns>Whether it has one.</returns>
+    /// <returns>Whether the thing has a sound of its own.</returns>
     public static bool Play(string thing)
     {
         if (!All.TryGetValue(thing, out var sound))

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Keys how a part moves while its piece is alive.</summary>
+/// <summary>Adds to a motion how one part moves while its piece is alive.</summary>
 public delegate void Life(Motion motion, string part);
 
 /// <summary>The ways in which things of the house live. Each begins and ends at rest, and fits into a round of eight seconds.</summary>
@@ -29,10 +29,10 @@ public static class Lives
 
     public static Life Glows(float least = 0.55f, float seconds = 2) => (motion, part) => motion.Fade(part, Often((int)(Round / seconds), seconds, 1, least));
 
-    /// <summary>A wing on its hinge, in the draught.</summary>
+    /// <summary>Narrows and widens, like a wing of a window that swings on its hinge in the draught.</summary>
     public static Life Opens(float least) => (motion, part) => motion.Scale(part, Often(2, 4, 1, least), null);
 
-    /// <summary>A flame, never twice as high.</summary>
+    /// <summary>Stretches and shrinks quickly, like a flame.</summary>
     public static Life Flickers() => (motion, part) => motion.Scale(part, Often(10, 0.8f, 1, 0.96f), Often(20, 0.4f, 1, 1.1f));
 
     public static Life Swells(float by = 1.06f, float seconds = 1) =>
@@ -50,7 +50,9 @@ public static class Lives
         motion.Move(part, null, Curve.Line([.. up])).Fade(part, Curve.Line([.. seen]));
     };
 
-    /// <summary>Round a ring that is seen from the side, from where it stands; on the far side it shows its other flank.</summary>
+    /// <summary>
+    /// Goes round a ring that is seen from the side, beginning where the part stands; on the far side the part shows its other flank.
+    /// </summary>
     public static Life Rides(float width, float height, float fromDegrees) => (motion, part) =>
     {
         const int steps = 48;

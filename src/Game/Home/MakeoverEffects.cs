@@ -58,7 +58,7 @@ public class MakeoverEffects : Component
         cloud.Play();
     }
 
-    /// <summary>What lands throws some up round its feet.</summary>
+    /// <summary>Throws up dust round the feet of a piece that lands.</summary>
     public void Puff(MapObjectConfig thing)
     {
         const float dense = 2.5f;
@@ -67,7 +67,7 @@ public class MakeoverEffects : Component
         puffs.Play();
     }
 
-    /// <returns>How large the largest of them are.</returns>
+    /// <returns>The size of the largest puffs.</returns>
     static float Fill(Particles dust, MapObjectConfig thing, float middle, float high, float size)
     {
         var puff = Math.Clamp(MathF.Min(thing.Size.X, thing.Size.Y), 2, 6) * size;
@@ -170,7 +170,7 @@ public class PaintBand : Component
         return new SceneObject("Paint") { band.paint, band.foam, band };
     }
 
-    /// <summary>What the band has passed is gone already; the rest only fades at the very end.</summary>
+    /// <summary>Holds back the fading of an old wall until the very end: what the band has passed is gone already.</summary>
     public static float Late(float share) => MathF.Pow(share, 8);
 
     public void Sweep(MapObjectConfig thing, AreaConfig room)

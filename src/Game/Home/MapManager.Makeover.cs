@@ -30,7 +30,7 @@ public partial class MapManager
     /// <summary>The door to the next room has opened for the first time, or there is nothing left to do up.</summary>
     public event Action? Opened;
 
-    /// <summary>Whatever wants to be seen at home has to wait.</summary>
+    /// <summary>Whether a popup is open or the house shows something, so that all else that wants to be seen has to wait.</summary>
     public static bool IsBusy => UIBoxOverlay.HasBox() || IsPerforming;
 
     /// <summary>The house shows what was paid, or somebody talks.</summary>
@@ -101,7 +101,7 @@ public partial class MapManager
         SoundManager.Instance?.Hammering();
     }
 
-    /// <summary>Of a piece, or of the whole room.</summary>
+    /// <summary>The middle of a piece, or of the whole room without one.</summary>
     public Vector3 MiddleOf(int room, int thing) => Thing(room, thing)?.Middle ?? rooms[room].positionCam;
 
     MapObjectConfig? Thing(int room, int thing) => rooms.ElementAtOrDefault(room)?.mapObjects.ElementAtOrDefault(thing);
@@ -134,7 +134,7 @@ public partial class MapManager
     }
 
     /// <summary>A day is over, its reward is being paid. When the player has taken it, morning comes, perhaps in the next room.</summary>
-    /// <param name="finished">The room whose last task that was, if it was.</param>
+    /// <param name="finished">The room whose last task that was; null when there is more to do in it.</param>
     public void TurnDay(int? finished, int next)
     {
         IsShowing = finished is not null;                   // nothing comes between a room's reward and its feast

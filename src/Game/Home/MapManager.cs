@@ -8,7 +8,7 @@ namespace Tolmira;
 /// </summary>
 public partial class MapManager : Component, IEveryFrame
 {
-    /// <summary>Who walks through the whole house shall not carry all of it: the pictures of one room fill fifty megabytes.</summary>
+    /// <summary>How many rooms stay furnished at once: the pictures of one fill fifty megabytes.</summary>
     const int MostFurnished = 4;
 
     static readonly StageLocal<MapManager?> instance = new();
@@ -47,7 +47,7 @@ public partial class MapManager : Component, IEveryFrame
             (screen.dialogUI.target, screen.dialogUI.diffX, screen.dialogUI.diffY) = (characterController.body, 1.2f, 6.6f);
     }
 
-    /// <summary>That of the first open task. A list that doesn't fit the tasks of this game begins its day anew.</summary>
+    /// <summary>The room of the first open task. Stored tasks that don't fit this game begin their day anew.</summary>
     static int CurrentRoom()
     {
         var user = UserConfig.Instance;

@@ -5,14 +5,14 @@ namespace Tolmira;
 /// <summary>Lets a piece of furniture answer a tap.</summary>
 public class MapObjectCollider : Component
 {
-    /// <summary>Told to each figure that was touched, as its own event.</summary>
+    /// <summary>The event that each tapped figure is sent.</summary>
     public const string CLICKED = "MapObjectCollider.CLICKED";
 
     static readonly string[] answers = ["Click", "click"];
 
     public Figure[] objectClicked = [];
 
-    /// <summary>For whoever has something to say about it: its room and its name.</summary>
+    /// <summary>The piece and its room, like "hall/clock", or who it is: by this name lines and sounds are found.</summary>
     public string Name = "";
 
     public int Order => objectClicked is [var first, ..] ? first.Order : int.MinValue;

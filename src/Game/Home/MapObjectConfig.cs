@@ -7,24 +7,24 @@ public class MapObjectConfig : Component
 {
     const float FadeSeconds = 0.5f, HopSeconds = 0.16f;
 
-    /// <summary>Before and after its task.</summary>
+    /// <summary>The old piece, before its task, and the new one, after it.</summary>
     public SceneObject? activeObject, inactiveObject;
 
-    /// <summary>They play "Show" when the task is done, and rest on "End" from then on.</summary>
+    /// <summary>The figures of the piece, which play "Show" when the task is done and rest on "End" from then on.</summary>
     public List<Figure> objectActive = [];
 
     public Vector3 positionCamera, positionCharacter, angleCharacter;
 
-    /// <summary>What comes with the new one.</summary>
+    /// <summary>What comes together with the new piece.</summary>
     public readonly List<SceneObject> company = [];
 
     public Piece piece = null!;
     public MapObjectCollider? collider;
 
-    /// <summary>Its finished picture, or the only one.</summary>
+    /// <summary>The picture of the finished piece, or the only one there is.</summary>
     public Sprite? sprite;
 
-    /// <summary>Of that picture in the world: where dust and sparkles fly.</summary>
+    /// <summary>Middle and size of the picture in the world: where dust and sparkles fly.</summary>
     public Vector3 Middle;
     public Vector2 Size;
 
@@ -35,10 +35,10 @@ public class MapObjectConfig : Component
 
     protected override void WhenCreated() => ground = Object.LocalPosition;
 
-    /// <summary>Walls and floors stay where they are when all others hop.</summary>
+    /// <summary>False for walls and floors, which stay where they are when all others hop.</summary>
     public bool Stands => piece.Makeover != Makeover.Uncovers;
 
-    /// <summary>The van drives up to the mended fence, the balloon lands at the mast.</summary>
+    /// <summary>The neighbour that comes with the piece, if any: the van with the mended fence, the balloon with the mast.</summary>
     public Neighbour? Neighbour => company.Select(static one => one.GetBelow<Neighbour>(inactive: true)).FirstOrDefault(static one => one.Exists);
 
     public void LoadAnimation() => objectActive = Object.GetAllBelow<Figure>(inactive: true);
@@ -94,7 +94,9 @@ public class MapObjectConfig : Component
         Tween.Run(Object, HopSeconds, share => Object.LocalPosition = ground + new Vector3(0, pixels / 100 * share, 0)).After(after).ThereAndBack();
     }
 
-    /// <summary>False when it has nothing to show, is always at it, or rests from the last time.</summary>
+    /// <summary>
+    /// Plays the piece's own motion for a while. Answers false where there is none, where it never stops, or where it has just been played.
+    /// </summary>
     public bool LiveAWhile(float rest = Lives.Round)
     {
         if (!piece.IsAlive || piece.IsRestless || IsFinished == (piece.Makeover == Makeover.Goes) || Clock.Now < lived + Lives.Round + rest)
@@ -103,7 +105,7 @@ public class MapObjectConfig : Component
         return true;
     }
 
-    /// <summary>For a round, or from now on.</summary>
+    /// <summary>Plays the piece's own motion once, or from now on if it never rests.</summary>
     public void Live()
     {
         lived = Clock.Now;
@@ -115,7 +117,7 @@ public class MapObjectConfig : Component
     {
         foreach (var figure in objectActive)
         {
-            figure.Clear(track: 1);                         // what ducks or drops holds its breath
+            figure.Clear(track: 1);                         // a piece that ducks or drops doesn't play its own motion meanwhile
             figure.Play(figure.Has(motion) ? motion : motion.ToLowerInvariant());
         }
     }

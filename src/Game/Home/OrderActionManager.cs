@@ -20,7 +20,7 @@ public static class OrderActionManager
 
     public static void RegisterAction(IOrderAction action) => actions.Value[action.CurrOrderActionType()] = action;
 
-    /// <summary>Not when another of its kind has taken its place.</summary>
+    /// <summary>Whether this very action still waits, and no other of its kind has taken its place.</summary>
     public static bool HasRegister(IOrderAction action) => GetRegisterAction(action.CurrOrderActionType()) == action;
 
     public static void UnRegisterAction(IOrderAction action)

@@ -14,17 +14,17 @@ public static class PieceFigure
     const float Length = 1.3f;
     const string Whole = "whole", Old = "old", Upright = "upright";
 
-    /// <summary>Where it stands; all of it moves with this.</summary>
+    /// <summary>The bone where a piece stands, and with which all of it moves.</summary>
     public const string Ground = "ground";
 
-    /// <summary>What comes when its task is done, over the old one if there was any.</summary>
+    /// <summary>The figure of a piece that comes when its task is done, over the old one if there was any.</summary>
     public static SceneObject Coming(Piece piece, string path, bool hasBefore, int order) =>
         Make(piece, order, path + "-after", (parts, height) => Arrives(parts, height, hasBefore), hasBefore ? path + "-before" : null);
 
-    /// <summary>Nothing takes its place.</summary>
+    /// <summary>The figure of a piece that goes when its task is done; nothing takes its place.</summary>
     public static SceneObject Going(Piece piece, string path, int order) => Make(piece, order, path, static (parts, _) => Leaves(parts));
 
-    /// <summary>What no task changes; it is alive from the beginning.</summary>
+    /// <summary>The figure of a piece that no task changes; it is alive from the beginning.</summary>
     public static SceneObject Living(Piece piece, string path, int order)
     {
         var made = Make(piece, order, path, static (parts, height) => Arrives(parts, height, hasBefore: false));
@@ -70,7 +70,7 @@ public static class PieceFigure
             ? (sprite.Pivot - whole.Pivot) * new Vector2(whole.Pixels.Width, whole.Pixels.Height) / whole.PixelsPerUnit
             : default;
 
-    /// <summary>It drops from within the cloud, however low it is.</summary>
+    /// <summary>Lets the new piece drop from within the cloud of dust, however low it is.</summary>
     static Motion Arrives(Part[] parts, float height, bool hasBefore)
     {
         var above = Math.Min(1.3f, height * 0.4f);
@@ -94,7 +94,7 @@ public static class PieceFigure
         return motion;
     }
 
-    /// <summary>It knows what is coming.</summary>
+    /// <summary>Lets the old piece shiver and duck before it goes.</summary>
     static Motion Ducks(Motion motion, string bone) => motion
         .Turn(bone, Curve.Line((0, 0), (0.04f, 1.6f), (0.1f, -1.6f), (0.16f, 1.6f), (0.22f, -1.6f), (0.28f, 0)))
         .Scale(bone,

@@ -3,14 +3,14 @@ namespace Tolmira;
 /// <summary>One offer of more moves after a loss: its price, and the boosters that come with it.</summary>
 public class AddMovesData
 {
-    /// <summary>The number of failures in this play that it is for.</summary>
+    /// <summary>The number of losses in one play from which the offer holds.</summary>
     public int Id;
 
     public int Cost, AddMove;
     public IReadOnlyList<SystemAwardItem> AddBoosters = [];
 }
 
-/// <summary>The offers, dearer and richer with each failure in one play.</summary>
+/// <summary>The table of offers, dearer and richer with each loss in one play.</summary>
 public class AddMovesConfig
 {
     static readonly StageLocal<AddMovesConfig> instance = new(static () =>
@@ -24,7 +24,7 @@ public class AddMovesConfig
 
     public static AddMovesConfig Instance => instance.Value;
 
-    /// <summary>A broken table leaves the offers as they were.</summary>
+    /// <summary>Reads the offers; without a readable table there are none.</summary>
     void Init()
     {
         if (GameConfig.Instance.GetConfig("AddMoves") is { } table)

@@ -21,7 +21,7 @@ public class LevelConfig
     public readonly List<PropsType> propInLvList = [];
     public readonly List<StartPropType> startPropList = [];
 
-    /// <summary>Null until the level's own file is read, when the entry has none itself.</summary>
+    /// <summary>The level's variants; null until its own file is read, unless this entry holds them.</summary>
     public List<SeedConfig>? seeds;
 
     /// <summary>Which seeds are dealt at which number of plays, see <see cref="LevelDiffInfo"/>.</summary>

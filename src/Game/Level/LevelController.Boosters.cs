@@ -12,7 +12,7 @@ public partial class LevelController
         [AutoStartPropType.ColorBomb] = BombType.Color,
     };
 
-    /// <summary>Given for nothing at the start of every play; developers ask for them.</summary>
+    /// <summary>The special pieces that every play begins with, free of charge; only developers ask for them.</summary>
     public static IReadOnlyList<AutoStartPropType> AutoStartProps { get => autoStartProps.Value; set => autoStartProps.Value = value; }
     static readonly StageLocal<IReadOnlyList<AutoStartPropType>> autoStartProps = new(static () => []);
 
@@ -123,7 +123,7 @@ public partial class LevelController
             Engine.GetActiveCells(
                 level.currentGrid, cell => cell is { HasObstacle: false, element.isJelly: true } && !IsTaught(cell) && filter(cell), true, int.MaxValue) ?? [];
 
-        // A match reaches two cells from the piece that completes it.
+        // Whether a booster on this cell could spoil the move of a lesson: a match reaches two cells from the piece that completes it.
         static bool IsTaught(CellModel cell) => TutorialManager.Instance?.CtrlList.Exists(
             own => Math.Abs(own.row - cell.row) <= 2 && Math.Abs(own.col - cell.col) <= 2) == true;
 

@@ -39,7 +39,8 @@ public partial class LevelController
     {
         RefreshActiveRange();
         var board = level.currentGrid;
-        board.GoOnAt(board.cameraTargets[board.cameraInfo.curCameraTarget]);        // cells that are cut in half at the picture's edge are no part of it
+        // Cells that the picture's edge cuts in half don't belong to the active range.
+        board.GoOnAt(board.cameraTargets[board.cameraInfo.curCameraTarget]);
         DeleteBubbleMoveOutScreen();
         currGridView?.UpdateWaterView();
         ShowActiveNozzles();
@@ -59,7 +60,7 @@ public partial class LevelController
                 currGridView?.GetOutBubbleNozzle(nozzle)?.Object.Active = true;
     }
 
-    /// <summary>Bubbles that the window has left behind are gone.</summary>
+    /// <summary>Removes the bubbles that the camera's window has left behind.</summary>
     void DeleteBubbleMoveOutScreen()
     {
         var grid = level.currentGrid;
@@ -75,7 +76,7 @@ public partial class LevelController
         }
     }
 
-    /// <summary>Whether the camera may go on: only levels with notes or envelopes hold it back until they are found.</summary>
+    /// <summary>Whether the camera may go on: only in levels with notes or envelopes, once none is left in its window.</summary>
     public bool TargetCompeleteCurrentScreen() => TargetCompleteInRange(level.currentGrid.activeRange);
 
     public bool TargetCompleteInRange(GridRange range)

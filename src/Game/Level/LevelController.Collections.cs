@@ -1,9 +1,9 @@
 namespace Tolmira;
 
-/// <summary>What was hidden on the board and has lost its last cover leaves it, and shows itself on the way to its target.</summary>
+/// <summary>Hidden things that have lost their last cover leave the board, and show themselves on the way to their target.</summary>
 public partial class LevelController
 {
-    /// <summary>Until a mouse or a vase makes way for the next piece.</summary>
+    /// <summary>Seconds for which a mouse or a vase shows itself before it flies to its target.</summary>
     public const float FindShows = 0.35f;
 
     /// <summary>A toy turns upright while it swings: degrees, seconds, size and the way up.</summary>
@@ -13,7 +13,7 @@ public partial class LevelController
         (-2, 0.17f, 1.6f, 0.005f), (3, 0.1f, 1.56f, -0.01f), (0, 0.17f, 1.5f, -0.02f),
     ];
 
-    /// <summary>The board model has listed what is clean.</summary>
+    /// <summary>Collects the hidden things that have lost their last cover, as the board model lists them.</summary>
     public void CleanCollection()
     {
         foreach (var collection in level.currentGrid.cleanCollections.ToList())
@@ -24,7 +24,7 @@ public partial class LevelController
         }
     }
 
-    /// <summary>It counts, and flies to its target where somebody can see it.</summary>
+    /// <summary>Counts a hidden thing and lets it fly to its target, if there are views to show that.</summary>
     public void Collect(CollectionModel collection)
     {
         var target = level.TryAddElimItemToTargets(ItemType.Collection, (int)collection.type, ElementColor.None);

@@ -13,7 +13,10 @@ public partial class LevelController
 
     public static void StopHint() => Current?.StopSwapHint();
 
-    /// <summary>Whenever the board waits for the player. A lesson shows its own move.</summary>
+    /// <summary>
+    /// Begins to hint, to show the way of pieces and to glitter, because the board waits for the player. During a lesson, which shows its own move,
+    /// nothing begins.
+    /// </summary>
     public void StartGuideActions()
     {
         if (TutorialManager.Instance is { isRunningTut: true })
@@ -74,7 +77,7 @@ public partial class LevelController
         if (pair.type is SwapType.Square_Normal or SwapType.Striped_Normal or SwapType.Cross_Normal)
             return;
 
-        // The match holds the cell that the moving piece comes to; what stands there now makes room and does not call.
+        // All pieces of the match nod except the one whose place the moving piece takes: that only makes room.
         var place = ViewsOf(other);
         if (pair is { type: SwapType.Normal, activeMatchInfo: { } match })
             foreach (var views in match.matchCells.Select(ViewsOf).Where(views => views.Piece != place.Piece).Distinct())

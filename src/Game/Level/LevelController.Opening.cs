@@ -5,7 +5,7 @@ public partial class LevelController
 {
     const string AboveBoard = "AboveGrid";
 
-    /// <summary>Since the preview has left: the fairy has crossed the board, and the targets are shown.</summary>
+    /// <summary>Seconds from the moment when the preview begins to leave until the fairy has crossed the board and the targets are shown.</summary>
     const float OpeningSeconds = 1.4f;
 
     static readonly (float scale, float seconds)[] IconPop = [(1.2f, 0.2f), (0.9f, 0.1f)];
@@ -14,7 +14,7 @@ public partial class LevelController
 
     SceneObject? Fairy => bgHolder.Living?.Child("fairyEnter");
 
-    /// <summary>The preview has slid out; where nothing shows it, play starts at once.</summary>
+    /// <summary>Begins the camera's tour or the play, once the preview has slid out; without screens play starts at once.</summary>
     public void LevelDoStart()
     {
         if (!gridCamera.Exists)
@@ -73,7 +73,7 @@ public partial class LevelController
         StartRoutine(DoStart());
     }
 
-    /// <summary>The first round runs as a part of the opening: its generators must not take it for play.</summary>
+    /// <summary>Begins play with a first round that still belongs to the opening: its generators must not take it for play.</summary>
     IEnumerator<Wait> DoStart()
     {
         yield return Wait.Frame;
@@ -82,7 +82,7 @@ public partial class LevelController
         EventManager.ExecuteEvent(LEVEL_DOSTART_EVENT);
     }
 
-    /// <summary>The opening shows the slots again.</summary>
+    /// <summary>Fills the slots of the targets and hides them until the opening shows them.</summary>
     void InitTargetSlots()
     {
         if (!topBar.Exists)

@@ -73,18 +73,18 @@ public partial class LevelController
         return true;
     }
 
-    /// <summary>The player leaves through the menu.</summary>
+    /// <summary>Ends a play in which no move is possible: the player can only use a booster, or leave through the menu.</summary>
     void OnNoMovePossible()
     {
         GameManager.Instance.GameResult = GameResult.Fail;
         UpdateLevelLogInfo(LevelLogResult.Failed);
         AddLevelPlayCount();
         SoundManager.Instance?.PlayLevelFailBGM();
-        IngameUI.Current?.settingBtn.Active = true;         // the first level has none otherwise
+        IngameUI.Current?.settingBtn.Active = true;         // the first level hides its menu until now
         PromptInfo.Current?.ShowPrompt("No move is left on this board. The menu leads home.", 6);
     }
 
-    /// <summary>No move was left, but a booster has helped.</summary>
+    /// <summary>Goes on with a play that had no move left, because a booster has helped.</summary>
     static void PlayOn()
     {
         GameManager.Instance.GameResult = GameResult.Start;
@@ -134,7 +134,7 @@ public partial class LevelController
         if (addMovesData is null)
             Engine.TryTriggerClockCountUp(MovesOfAdvert);
         else
-            levelLog.addFiveStep++;                         // its clocks count up once the offer has closed
+            levelLog.addFiveStep++;                         // the clocks count up once the offer has closed
     }
 
     /// <summary>The offer after a loss has closed, taken or not.</summary>

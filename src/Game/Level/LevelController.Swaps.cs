@@ -86,7 +86,7 @@ public partial class LevelController
         IngameUI.Current?.OfferHelp(level.moves);
         if (level.moves < level.originalMoves)
             AddLevelPlayCount();
-        if (!isPlayed && !IsDecided)                    // a swap that was still on its way when the player left
+        if (!isPlayed && !IsDecided)                    // the player may have left while the swap was still on its way
             PayForPlay(countUnlimited: false);
     }
 
@@ -136,7 +136,7 @@ public partial class LevelController
         PayForBoosters(countUnlimited);
     }
 
-    /// <summary>For those that the board has got.</summary>
+    /// <summary>Takes from the player's store the boosters that are on the board now.</summary>
     static void PayForBoosters(bool countUnlimited)
     {
         if (GameManager.Instance.CurrLevelStatus?.Boosters is not { } boosters)

@@ -12,7 +12,7 @@ public partial class LevelController
     const float TapRoom = 0.3f;                 // in cells: a tap may tremble so far
     const float EnlargedBy = 2;
     const float InputLockTime = 0.5f;           // whoever still taps on the loading screen doesn't mean the board
-    const float Push = 0.1f;                    // of what doesn't give way
+    const float Push = 0.1f;                    // in cells: how far a piece is pushed that doesn't give way
 
     static readonly ElementShakeInfo[] shakesItsHead =
         [.. from way in (float[])[Push, -2 * Push, 2 * Push, -Push] select new ElementShakeInfo(new(way, 0), 0.08f)];
@@ -30,7 +30,7 @@ public partial class LevelController
     /// <summary>The board is at rest and the play is on, whatever moves are left.</summary>
     public bool IsOperableBasically() => TimeCount >= InputLockTime && PlayStep == LevelPlayStep.Playing && isMoveAble();
 
-    /// <param name="isSimulatingCheck">The player must not interfere with the robot.</param>
+    /// <param name="isSimulatingCheck">True where the player must not interfere with the robot.</param>
     public bool IsOperatable(bool isSimulatingCheck) =>
         IsOperableBasically() && level.moves > 0 && !(isSimulatingCheck && LevelRobot.IsSimulating());
 
@@ -38,7 +38,7 @@ public partial class LevelController
     public bool CanTeach => IsOperableBasically() && TimeCount >= openedAt
         && IngameUI.Current is not { expandSetting: true } && LevelBottomBar.Current is null or { activeProp: PropsType.None };
 
-    /// <summary>The player's hand turns to something else than a swap: a touch under way and a hint end, and nothing is selected.</summary>
+    /// <summary>Ends a touch under way and the hint, and selects nothing, because the player turns to something else than a swap.</summary>
     public void LetGo()
     {
         HideSwapHintAim();
@@ -70,7 +70,7 @@ public partial class LevelController
             swapActiveCell = cell;
     }
 
-    /// <summary>The board has come to rest under a finger: now it counts as put down, where it came down.</summary>
+    /// <summary>Takes a finger that came down while pieces fell for put down now, at its first place, because the board has come to rest.</summary>
     void TakeWaitingTouch()
     {
         if (!isWaiting || !IsOperatable(true) || currGridView?.toucher.IsPoiterUI == true)
@@ -116,7 +116,7 @@ public partial class LevelController
         static float ShareUntilEdge(float offMiddle, float way) => way == 0 ? float.PositiveInfinity : (0.5f - offMiddle * Math.Sign(way)) / Math.Abs(way);
     }
 
-    /// <summary>What lies on a cell doesn't take what the player wants to do with it.</summary>
+    /// <summary>Shows that the chosen booster can't be used on this cell.</summary>
     public void Refuse(CellModel cell)
     {
         if (!cell.swapable)
@@ -182,7 +182,7 @@ public partial class LevelController
         enlarged = null;
     }
 
-    /// <summary>Whether the cell held a special piece that two taps set off.</summary>
+    /// <summary>Sets off the special piece on a cell that was tapped twice; false where there is none.</summary>
     bool SetOff(CellModel bomb)
     {
         if (GameConfig.JOV_TYPE != 0 || TutorialManager.Instance?.CtrlList.Count > 1 || !Engine.TriggerBombByClick(bomb))

@@ -7,7 +7,7 @@ namespace Tolmira;
 public partial class LevelController
 {
     const float WinPause = 0.3f, PanelDelay = 0.5f;
-    const float LongestFlight = 5;              // one that got lost holds nothing up
+    const float LongestFlight = 5;              // seconds; a flight that never arrives must not hold up the game
     const float LeavingSeconds = 0.35f, BoardWay = 14, HouseWay = 400;
     const int DearMoves = 6, DearMoveCoins = 3;
 
@@ -41,7 +41,7 @@ public partial class LevelController
         if (!isPlayed)
             PayForPlay(countUnlimited: false);                  // boosters alone have won
         SaveLevelWinData();
-        UserConfig.Instance.UnpaidAward = SkippedAward;         // a game that ends before the panel has paid owes it
+        UserConfig.Instance.UnpaidAward = SkippedAward;         // owed to the player until the panel has paid it, even if the game ends before
         CallAfter(WinPause, StopGuideActions);
         GameManager.Instance.GameResult = GameResult.Pass;
         IngameUI.Current?.ShowSkipBtn();
@@ -57,13 +57,14 @@ public partial class LevelController
     void Celebrate()
     {
         if (isWinShown)
-            return;                                             // skipped
+            return;                                             // the player has skipped the bonus
         ComboWords.PraiseWin();
         SoundManager.Instance?.PlayJammingTimeBGM();
-        Engine.StartRoutine(Engine.ShowGrandFinalBoom());       // whoever skips it stops what the engine plans
+        // Run by the engine, so that skipping the bonus stops it with all else that the engine plans.
+        Engine.StartRoutine(Engine.ShowGrandFinalBoom());
     }
 
-    /// <summary>Whatever speaks of collected pieces waits until the last of them has reached the house.</summary>
+    /// <summary>Goes on once the last collected piece has reached the house, or after a few seconds.</summary>
     public void AfterLastArrival(Action next)
     {
         if (level.hasAllArrived)

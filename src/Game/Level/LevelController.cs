@@ -32,7 +32,7 @@ public partial class LevelController : Component, IEveryFrame
     public LevelTopBar? topBar { get; set; }
     public AlternateFlyMobPlatform? alternateFlyMobPlatform { get; set; }
 
-    /// <summary>Set before the start, play begins in that step at once, without preview and opening.</summary>
+    /// <summary>How far the play has come. If it is set before the start, play begins in that step at once, without preview and opening.</summary>
     public LevelPlayStep PlayStep { get; set; }
 
     /// <summary>Won or lost, whatever still moves: nothing that the player does counts any more.</summary>
@@ -46,10 +46,10 @@ public partial class LevelController : Component, IEveryFrame
     /// <summary>The first move was made: from then on the play costs a life.</summary>
     public bool isPlayed { get; private set; }
 
-    /// <summary>A life was taken for it, which the win gives back.</summary>
+    /// <summary>Whether a life was taken for this play, which a win gives back.</summary>
     public bool HasTakenLife { get; private set; }
 
-    /// <summary>Views outside of it stand still.</summary>
+    /// <summary>The part of the world in which the board's figures move; views outside of it stand still.</summary>
     public Rect visibilityRange { get; private set; }
 
     public LevelLog levelLog { get; } = new();
@@ -194,7 +194,7 @@ public partial class LevelController : Component, IEveryFrame
         Engine.grid = level.currentGrid;
         Engine.Init(level);
         Engine.StateChangeEvent += OnEngineStateChange;
-        Engine.InitAllTargetFinders();      // they ask for the modes
+        Engine.InitAllTargetFinders();      // the finders need the modes of the level, which are known by now
     }
 
     void OnMoveChanged(object? moves) => levelLog.currMoves = level.moves;

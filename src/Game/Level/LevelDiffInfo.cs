@@ -9,12 +9,12 @@ namespace Tolmira;
 /// </summary>
 public class LevelDiffInfo
 {
-    /// <summary>One fewer than there are segments.</summary>
+    /// <summary>The number of plays from which each segment gives way to the next; the last segment has none.</summary>
     readonly List<int> segmentRange = [];
     readonly List<List<int>> segmentSeeds = [];
     int currSegment = -1, position = -1;
 
-    /// <summary>All that may ever be dealt.</summary>
+    /// <summary>All seeds that may ever be dealt.</summary>
     public IEnumerable<int> Seeds => segmentSeeds.SelectMany(seeds => seeds);
 
     public LevelDiffInfo(string conf)
@@ -35,7 +35,7 @@ public class LevelDiffInfo
             : throw new RecordException($"\"diff\": \"{text}\" in \"{conf}\" is no number");
     }
 
-    /// <summary>Another segment starts a new deal.</summary>
+    /// <summary>Chooses the segment for this number of plays; a new segment is dealt from its beginning.</summary>
     public void UpdateCurrSegment(int diffFactor)
     {
         var segment = segmentRange.FindIndex(threshold => threshold > diffFactor);

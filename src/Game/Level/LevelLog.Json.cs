@@ -49,7 +49,7 @@ public partial class LevelLog
         }
     }
 
-    /// <summary>What the text leaves out stays as it is.</summary>
+    /// <summary>Reads the record from its text; what that leaves out stays as it is.</summary>
     public void DeserializeToJson(TolmiraJSONObject json)
     {
         level = json.GetInt("level", level);

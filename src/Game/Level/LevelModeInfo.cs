@@ -13,7 +13,7 @@ public class LevelModeInfo
 
     public bool HasType(LevelModeType type) => _modeTypes.Contains(type);
 
-    /// <summary>The first one tells what the level is mainly about.</summary>
+    /// <summary>What the level is mainly about: the first kind of play that its targets call for.</summary>
     public LevelModeType GetLevelModeType() => _modeTypes.FirstOrDefault(LevelModeType.CollectItems);
 
     public override string ToString() => "LevelMode: " + string.Concat(_modeTypes.Select(static type => $"{type} ; "));

@@ -9,10 +9,10 @@ public partial class LevelModel
     public LevelGenerateWeightModel? levelGeneratorModels { get; set; }
     public ItemGeneratorManager? ItemGeneratorManager { get; private set; }
 
-    /// <summary>At the start of every round.</summary>
+    /// <summary>Prepares the generators for a new round.</summary>
     public void SetupGenerators(bool swapDone, bool startDone) => ItemGeneratorManager?.Setup(swapDone, startDone);
 
-    /// <summary>At the end of the play: the generators leave the buses.</summary>
+    /// <summary>Stops the generators from listening for news, because the play is over.</summary>
     public void OnDestroy() => ItemGeneratorManager?.OnDestroy();
 
     /// <summary>The next piece for a generator cell; null for none.</summary>
@@ -26,7 +26,7 @@ public partial class LevelModel
         return element;
     }
 
-    /// <summary>The same by the older generators.</summary>
+    /// <summary>The next piece from a cell's older generator; null for none.</summary>
     public ElementModel? GenerateElement(GridPosition position)
     {
         if (currentGrid.GetCellAt(position) is not { HasGenerator: true, generatorEnable: true } cell)

@@ -10,15 +10,15 @@ public partial class LevelModel
     public int CheckThenGetRemainNumOfTarget(ItemType type, int subType, ElementColor color) =>
         GetCountingTarget(type, subType, color)?.GetRemainNum() ?? -1;
 
-    /// <summary>Counts one item and answers its target, if it has one. Whoever calls it sees to it that the item arrives there.</summary>
+    /// <summary>Counts one item and answers its target, if it has one. The caller then has to see to it that the item arrives there.</summary>
     public TargetModel? TryAddElimItemToTargets(ItemType type, int subType, ElementColor color) => Count(GetCountingTarget(type, subType, color));
 
-    /// <summary>The same for an item that is let go once its target wants no more.</summary>
+    /// <summary>Counts one item if its target still wants some, and answers that target; null for an item that is not wanted.</summary>
     public TargetModel? CountIfWanted(ItemType type, int subType, ElementColor color) =>
         GetCountingTarget(type, subType, color) is { } target && target.GetRemainNum() > 0 ? Count(target) : null;
 
-    /// <summary>The same for what leaves the board now: it flies to its target, or arrives there at once.</summary>
-    /// <param name="fly">False when nothing can be seen to fly.</param>
+    /// <summary>Counts a piece that leaves the board, if its target still wants some: it flies there, or arrives at once.</summary>
+    /// <param name="fly">Lets the piece fly; false when nothing can be seen to fly.</param>
     public TargetModel? Collect(int subType, ElementColor color, Func<TargetModel, bool> fly)
     {
         var target = CountIfWanted(ItemType.Element, subType, color);
@@ -30,7 +30,7 @@ public partial class LevelModel
     /// <summary>Nothing that was counted is still on its way to the house.</summary>
     public bool hasAllArrived => !targets.Exists(static target => target.isArriving);
 
-    /// <summary>One more such item has come onto the board.</summary>
+    /// <summary>Raises the target by one, because one more such item has come onto the board; false for targets with a number of their own.</summary>
     public bool TryAddReqItemToTargets(ItemType type, int subType, ElementColor color)
     {
         if (GetTargetModelByItem(type, subType, color) is not { isDynamic: true } target)
@@ -53,7 +53,7 @@ public partial class LevelModel
         return target;
     }
 
-    /// <summary>Special pieces without a target of their own count as the jelly of their colour.</summary>
+    /// <summary>The target that an item counts for. Special pieces without a target of their own count as the jelly of their colour.</summary>
     TargetModel? GetCountingTarget(ItemType type, int subType, ElementColor color)
     {
         var own = GetTargetModelByItem(type, subType, color);

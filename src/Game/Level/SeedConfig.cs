@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>One variant of a level: its boards and what drops into them.</summary>
 public class SeedConfig
 {
-    /// <summary>A level gives every play one of its seed ids.</summary>
+    /// <summary>The number by which a level chooses this variant for a play.</summary>
     public int seedId;
 
     public readonly List<GridConfig> grids = [];

@@ -10,5 +10,5 @@ public enum StartPropType
     Bomb,
 }
 
-/// <summary>The same, given without being asked.</summary>
+/// <summary>The special pieces that developers can have at the start of every play.</summary>
 public enum AutoStartPropType { Line, Square, ColorBomb }

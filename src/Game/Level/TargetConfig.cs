@@ -86,7 +86,7 @@ public class TargetConfig
         _ => "",
     };
 
-    /// <summary>The older form names the kind of item by its key.</summary>
+    /// <summary>Reads the older form of a target, in which the key names the kind of item.</summary>
     void ParseByItem(TolmiraJSONObject json)
     {
         if (json.TryGet("element", out var element))

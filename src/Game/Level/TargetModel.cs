@@ -16,16 +16,16 @@ public class TargetModel(TargetConfig? conf = null)
     /// <summary>What has been counted so far; it may pass what is required.</summary>
     public int numElim { get; private set; }
 
-    /// <summary>How many of those have reached the house.</summary>
+    /// <summary>How many of the counted items have reached the house.</summary>
     int numArrived;
 
-    /// <summary>What the house says: what is still wanted, and what is on its way there.</summary>
+    /// <summary>The number that the house shows: what is still wanted, and what is on its way there.</summary>
     public int numShown => Math.Max(0, numReq - numArrived);
 
     /// <summary>Something that has been counted still flies.</summary>
     public bool isArriving => numArrived < numElim;
 
-    /// <summary>Counts what the boards hold, and follows what appears and leaves during play.</summary>
+    /// <summary>Whether the target asks for all that the boards hold, and for more when more appears during play.</summary>
     public bool isDynamic => conf.num == 0;
 
     public bool isComplete => numElim >= numReq;
@@ -35,7 +35,7 @@ public class TargetModel(TargetConfig? conf = null)
 
     public string GetRemain() => $"type:{type} Color:{color} Rest:{GetRemainNum()} Res:{resource}";
 
-    /// <summary>Cotton candy has no flight to the target that could bring the news.</summary>
+    /// <summary>Whether the house counts an item at once: cotton candy doesn't fly there.</summary>
     public bool UpdateTargetsInstantly() => type == ItemType.Element && subType == (int)ElementType.CottonCandy;
 
     /// <summary>Whether an item counts for the target.</summary>
@@ -62,7 +62,7 @@ public class TargetModel(TargetConfig? conf = null)
         Publish();
     }
 
-    /// <summary>One that was counted has reached the house, or can't be seen to fly there.</summary>
+    /// <summary>Notes that an item which was counted has reached the house, or can't be seen to fly there.</summary>
     public void Arrive()
     {
         if (!isArriving)
@@ -76,7 +76,9 @@ public class TargetModel(TargetConfig? conf = null)
     void Publish(bool showAnim = false) => ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargets), new TargetModelChangeInfo(this, showAnim), 0);
 }
 
-/// <summary>What <see cref="ModelPropKey.LevelTargets"/> carries: something has arrived there, and is seen to, or the target has changed by itself.</summary>
+/// <summary>
+/// What <see cref="ModelPropKey.LevelTargets"/> carries: a target that has changed, and whether an item has just arrived there, which is then shown.
+/// </summary>
 public record TargetModelChangeInfo(TargetModel targetModel, bool showAnim);
 
 /// <summary>What <see cref="ModelPropKey.LevelTargetsInstantly"/> carries: where a collected item sets out in the world.</summary>

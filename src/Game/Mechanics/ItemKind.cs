@@ -13,16 +13,16 @@ public abstract class ItemKind
 
     public ItemRules Rules { get; init; }
 
-    /// <summary>How many it takes at most.</summary>
+    /// <summary>The most hits that one item of the kind can take.</summary>
     public int Hits { get; init; } = 1;
 
     /// <summary>How much a target counts of the cell that holds it; by default 1 for each thing, however large.</summary>
     public Func<CellModel, int>? Worth { get; init; }
 
-    /// <summary>What shows it. Kinds may share one: each hands in its own looks and motions.</summary>
+    /// <summary>The path of the template that shows the kind. Kinds may share one: each hands in its own looks and motions.</summary>
     public string? Template { get; init; }
 
-    /// <summary>A function, so that boards without views never build it.</summary>
+    /// <summary>Makes the kind's figure; a function, so that boards without views never build it.</summary>
     public Func<FigureKind>? Figure { get; init; }
 
     /// <summary>Further figures that belong to the kind, by the paths of their templates.</summary>
@@ -31,29 +31,33 @@ public abstract class ItemKind
     /// <summary>What flies about when it breaks, by names below "Effects/Particle/".</summary>
     public IReadOnlyDictionary<string, Func<SceneObject>> Effects { get; init; } = new Dictionary<string, Func<SceneObject>>();
 
-    /// <summary>The figure that stands for it in the top bar, and the skin that it wears there. Without one it is the icon.</summary>
+    /// <summary>
+    /// The figure that stands for the kind among a level's targets, and the skin that it wears there; null where they show the icon.
+    /// </summary>
     public (TargetTypeElement Figure, string? Skin)? Target { get; init; }
 
     /// <summary>The picture by which panels show it; with {0}, one for each colour.</summary>
     public string? Icon { get; init; }
 
-    /// <summary>The name by which levels ask for it, when that is another one than the type's; {0} is the colour's number.</summary>
+    /// <summary>The name by which a target asks for the icon, where that is another one than the type's; {0} is the colour's number.</summary>
     public string? IconName { get; init; }
 
-    /// <summary>Nothing of it would be seen on a light ground: panels put a cell of the board behind it.</summary>
+    /// <summary>Whether the item is too clear to be seen on a light ground: panels put a cell of the board behind it.</summary>
     public bool IsGlass { get; init; }
 
-    /// <summary>Templates that wait ready for a level, with the most that busy play has needed; it gets as many as its board has of the kind.</summary>
+    /// <summary>
+    /// Templates that are made ready before a level: as many as its board has items of the kind, or <c>Count</c> where only a target names the kind.
+    /// </summary>
     public IReadOnlyList<(string Path, int Count)> Ready { get; init; } = [];
 
     /// <summary>All figures, by the path of the template that they are part of.</summary>
     public IEnumerable<KeyValuePair<string, Func<FigureKind>>> Figures => Figure is null || Template is null ? Parts : [new(Template, Figure), .. Parts];
 }
 
-/// <summary>Adds what depends on the single item: enough for what lies under or over pieces.</summary>
+/// <summary>A kind with looks and motions that depend on the single item.</summary>
 public abstract class ItemKind<TItem> : ItemKind where TItem : ItemModel
 {
-    /// <summary>What it wears; null leaves on what it has. The cell is missing for copies that fly.</summary>
+    /// <summary>The skin that the item wears; null keeps the one that it has. The cell is null for copies that fly.</summary>
     public Func<TItem, CellModel?, string?>? Skin { get; init; }
 
     /// <summary>What it does while nothing happens; null leaves it as it is.</summary>
@@ -62,7 +66,7 @@ public abstract class ItemKind<TItem> : ItemKind where TItem : ItemModel
     /// <summary>How it answers a tap; null for not at all.</summary>
     public Func<TItem, CellModel?, string?>? Click { get; init; }
 
-    /// <summary>The item has its new hit points already.</summary>
+    /// <summary>How a hit is seen and heard; the item has its new hit points already.</summary>
     public Func<TItem, CellModel?, Hit>? Hit { get; init; }
 }
 
@@ -75,22 +79,22 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     /// <summary>The extent that it has whatever a level says; null where the level decides.</summary>
     public GridSize? Size { get; init; }
 
-    /// <summary>What more holds for the single piece, by its sub-type or by what is left of it.</summary>
+    /// <summary>Further rules for the single piece, by its sub-type or its hit points.</summary>
     public Func<ElementModel, ItemRules>? MoreRules { get; init; }
 
-    /// <summary>Hammer and cross-drill work on it, whatever withstands other hits.</summary>
+    /// <summary>Whether hammer and cross-drill work on the piece although it withstands other hits.</summary>
     public Func<ElementModel, bool>? TakesTools { get; init; }
 
     /// <summary>
-    /// What the hammer or a lawnmower (then true) does to it first, so that it goes at once. Answers how many hits follow; null for as
-    /// many as it takes.
+    /// Prepares the piece for the hammer or, where the flag is true, for a lawnmower, so that it goes at once. Answers how many hits follow; null for
+    /// as many as it takes.
     /// </summary>
     public Func<ElementModel, bool, int?>? GivesWay { get; init; }
 
     /// <summary>One target counts it in all colours.</summary>
     public bool AnyColour { get; init; }
 
-    /// <summary>For kinds that have several templates, by their sub-type.</summary>
+    /// <summary>The template of a single piece, for kinds that have several.</summary>
     public Func<ElementModel, string>? TemplateOf { get; init; }
 
     /// <summary>How its view is made; most need none of their own.</summary>
@@ -99,7 +103,7 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     /// <summary>Its template brings the view along.</summary>
     public bool BringsView { get; init; }
 
-    /// <summary>The size of the figure in its view, and its place there.</summary>
+    /// <summary>The size of the figure in its view; <see cref="At"/> is its place there.</summary>
     public float Scale { get; init; } = 0.5f;
     public Vector3 At { get; init; }
 
@@ -109,13 +113,16 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     /// <summary>Whether this hit from the side reaches it.</summary>
     public Func<ElementModel, SideElimData?, bool>? TakesSideHit { get; init; }
 
-    /// <summary>For what a match beside it does not break but set going; null for nothing.</summary>
+    /// <summary>The command that a match beside the piece begins instead of breaking it; null where the match does nothing.</summary>
     public Func<CellModel, SideElimData, BaseCommand?>? Answers { get; init; }
 
     /// <summary>What plays a hit, and all that it sets off; null for nothing.</summary>
     public Func<Blow, BaseCommand?> Command { get; init; } = static blow => new ElimElementCmd(blow.Element);
 
-    /// <summary>For what fills up with hits: how it looks when it fires, how many cells it throws at, and the effect that flies there.</summary>
+    /// <summary>
+    /// How a piece that fills up with hits looks when it fires; <see cref="Throws"/> says at how many cells, <see cref="Thrown"/> names the effect
+    /// that flies there.
+    /// </summary>
     public Hit? Fires { get; init; }
     public int Throws { get; init; }
     public string? Thrown { get; init; }
@@ -123,28 +130,28 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     /// <summary>Which hits a target counts.</summary>
     public Counted Counts { get; init; }
 
-    /// <summary>Its command sends it to the target.</summary>
+    /// <summary>Whether the kind's own command sends the piece to its target, later than the hit that counts.</summary>
     public bool FliesLater { get; init; }
 
-    /// <summary>The fairy is glad when it is gone from her road.</summary>
+    /// <summary>Whether the piece bars the fairy's road: she is glad when it is gone.</summary>
     public bool BarsRoads { get; init; }
 
     /// <summary>What its end means to the board, beside its command.</summary>
     public Action<Engine, ElementModel>? Gone { get; init; }
 
-    /// <summary>So long its cells stay closed to falling pieces after a hit.</summary>
+    /// <summary>Seconds for which the piece's cells take no falling pieces after a hit.</summary>
     public float Closes { get; init; } = Engine.ReceiveDelay;
 
-    /// <summary>So long they stay closed once it is gone, where something is still to be seen.</summary>
+    /// <summary>Seconds for which the cells take no falling pieces once the piece is gone, because its end is still to be seen.</summary>
     public Func<ElementModel, float>? StaysClosed { get; init; }
 
-    /// <summary>How it sounds when a match leaves it behind.</summary>
+    /// <summary>The sound with which a special piece appears when a match leaves it behind.</summary>
     public Action<SoundManager, ElementModel>? Born { get; init; }
 
     /// <summary>How it flies to its target.</summary>
     public Collecting Collected { get; init; } = Collecting.Plain;
 
-    /// <summary>The copy that flies, by what was collected; null when nothing does.</summary>
+    /// <summary>Makes the copy that flies to the target; null for kinds of which nothing flies.</summary>
     public Func<ElementModel, ElementModel>? Copy { get; init; }
 }
 
@@ -183,7 +190,7 @@ public sealed record Stance(string Motion, bool Loops = false, bool Together = f
 {
     public static readonly Stance Plain = new("still"), Looping = new("still", Loops: true);
 
-    /// <summary>What fills up with hits grows restless before the last one.</summary>
+    /// <summary>The stance of a piece that fills up with hits, which grows restless before the last one.</summary>
     public static Stance Filling(int hitsLeft) => hitsLeft switch
     {
         > 1 => new("still_0"),
@@ -220,7 +227,7 @@ public enum Counted
     EveryHit,
     LastHit,
 
-    /// <summary>Its own command does.</summary>
+    /// <summary>No hit: the kind's own code counts the piece.</summary>
     Elsewhere,
 }
 

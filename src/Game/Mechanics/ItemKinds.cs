@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The list of all kinds. The first look at it makes them, so it is no business of the program's first picture.</summary>
+/// <summary>The list of all kinds. They are all made when it is first used, so nothing that the program's first picture needs may touch it.</summary>
 public static class ItemKinds
 {
     static readonly ElementKind[] pieces =
@@ -42,7 +42,7 @@ public static class ItemKinds
     public static ObstacleKind Of(ObstacleType type) => (uint)type < (uint)byObstacle.Length ? byObstacle[(int)type] : byObstacle[0];
     public static AdditionKind Of(AdditionType type) => (uint)type < (uint)byAddition.Length ? byAddition[(int)type] : byAddition[0];
 
-    /// <summary>Null for collected toys and for jam, which are no items.</summary>
+    /// <summary>The kind of an item, by its layer and type; null for hidden toys and for jam, which have none.</summary>
     public static ItemKind? Of(ItemType layer, int type) => layer switch
     {
         ItemType.Element => Of((ElementType)type),
@@ -51,7 +51,7 @@ public static class ItemKinds
         _ => null,
     };
 
-    /// <summary>A number without a kind is nothing: it allows nothing, and nothing shows it.</summary>
+    /// <summary>Lists kinds by their numbers. A number without a kind gets one that allows nothing and shows nothing.</summary>
     static T[] Numbered<T>(T[] kinds, Func<T, int> number, T nothing)
     {
         var all = new T[kinds.Max(number) + 1];

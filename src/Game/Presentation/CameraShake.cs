@@ -20,14 +20,14 @@ public class CameraShake : Component, IEveryFrame
 
     public IReadOnlyList<CameraShakeData> Shakes = [];
 
-    /// <summary>The one that developers try out.</summary>
+    /// <summary>The number of the shake that developers try out.</summary>
     public int TestIndex;
 
     public static CameraShake? Current => _current.Value.Living;
 
     protected override void WhenCreated() => _current.Value = this;
 
-    /// <summary>One at a time; a number without a shake does nothing.</summary>
+    /// <summary>Begins a shake, unless one is running; a number without a shake does nothing.</summary>
     public void StartShake(int index)
     {
         if (UserConfig.Instance.Vibrate != 0 || _running is not null || index < 0 || index >= Shakes.Count || Camera.Main is not { } camera)
@@ -50,7 +50,7 @@ public class CameraShake : Component, IEveryFrame
             _running = null;
             return;
         }
-        // Another window size may fit the camera anew meanwhile; then that is what it goes back to.
+        // Another window size may fit the camera anew during the shake, which then ends where that has put it.
         if (_mainCamera.Size != _shakenSize)
             originalSize = _mainCamera.Size;
         if (_mainCamera.Object.LocalPosition != _shakenPos)

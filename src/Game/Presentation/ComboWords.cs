@@ -6,15 +6,14 @@ namespace Tolmira;
 public record ComboWordTextConfig(string code, int font, bool outLine);
 
 /// <summary>
-/// Who sets off a long chain hears and reads it when the board has come to rest: the longer the chain, the larger the word
-/// and the higher the call.
+/// Praises a long chain, aloud and in writing, when the board has come to rest: the longer the chain, the larger the word and the higher the call.
 /// </summary>
 public static class ComboWords
 {
     const string Path = "Effects/ComboWord";
     const float Grows = 0.22f, Stands = 0.75f, Goes = 0.25f;
 
-    /// <summary>From so many matches on, the longest chain first.</summary>
+    /// <summary>The size and the number of the words for chains of at least so many matches, the longest chain first.</summary>
     static readonly (int matches, string size, int words)[] chains = [(9, "big", 2), (6, "middle", 4), (4, "small", 5)];
 
     static readonly float[] letters = [0.85f, 1, 1.2f];
@@ -34,7 +33,7 @@ public static class ComboWords
             Recipes.Sparkles(16, 2, 0.45f, 0.5f), new SceneObject("Word") { new WorldText { Layer = GridDisplayData.AboveGrid_SortingLayer } })),
     ];
 
-    /// <param name="round">The words of one size take turns.</param>
+    /// <param name="round">The number of the round: the words of one size take turns by it.</param>
     public static void Praise(int matches, int round)
     {
         var (_, size, count) = Array.Find(chains, chain => matches >= chain.matches);
@@ -45,7 +44,7 @@ public static class ComboWords
         Show(words[skin], "\n" + StringUtil.FormatXNum(matches));
     }
 
-    /// <summary>All targets are met.</summary>
+    /// <summary>Praises the player when all targets are met.</summary>
     public static void PraiseWin()
     {
         SoundManager.Instance?.YouDidIt();

@@ -44,7 +44,7 @@ public partial class EffectController
         }, "PopcornFlyCurve");
     }
 
-    /// <summary>A clover over the board, for whoever lets it chase a piece.</summary>
+    /// <summary>Makes a clover above the board, which the caller lets fly at a piece.</summary>
     public Element CreateCloverAsMissile(int row, int col, ElementColor color)
     {
         var model = ElementModel.CreateFish(color);
@@ -54,7 +54,7 @@ public partial class EffectController
         return clover;
     }
 
-    /// <summary>What has filled up throws a blob; kinds that throw nothing take no time.</summary>
+    /// <summary>Lets a piece that has filled up throw a blob at a cell. Returns the seconds that it flies; 0 for kinds that throw nothing.</summary>
     public float PlayTriggerFlyAnim(ElementModel elementModel, GridPosition endPos)
     {
         if (elementModel.Kind.Thrown is not { } effect)
@@ -64,7 +64,9 @@ public partial class EffectController
             new(elementModel.col, elementModel.row, 0), new(way, 0), way.X < 0);
     }
 
-    /// <summary>The end is seen from the start.</summary>
+    /// <summary>
+    /// Lets an effect fly along a path; <paramref name="end"/> counts from <paramref name="start"/>. Returns the seconds that it flies.
+    /// </summary>
     public float AddPathEffect(string pathObject, string flyPath, string effectPath, Vector3 start, Vector3 end, bool refect) =>
         AssetUtility.InstantiatePrefab(effectPath) is { } effect ? AddPathEffectToEffect(effect, pathObject, flyPath, start, end, refect) : 0;
 
@@ -85,7 +87,7 @@ public partial class EffectController
         return duration;
     }
 
-    /// <summary>From a match beside an umbrella to the umbrella, in the colour of the match.</summary>
+    /// <summary>Sends a light from a match to the umbrella beside it, in the colour of the match.</summary>
     public void UmbrellaSideElimParticleFly(Vector2 start, Vector2 end, ElementColor color)
     {
         const float FlightSeconds = 0.45f;
@@ -108,7 +110,7 @@ public partial class EffectController
         particles.Play();               // those that have been born already show the last umbrella's colour
     }
 
-    /// <summary>Forgets the streaks of the last use.</summary>
+    /// <summary>Removes the trails that an effect has drawn where it was used last.</summary>
     public static void TrailRendererBugFix(SceneObject? effectObj)
     {
         foreach (var trail in effectObj.Living?.GetAllBelow<Trail>() ?? [])
@@ -117,7 +119,7 @@ public partial class EffectController
 
     static SceneObject? Below(SceneObject? it, int child) => it?.ChildCount > child ? it.Child(child) : null;
 
-    /// <summary>Something that follows the object.</summary>
+    /// <summary>Adds an effect that follows the object.</summary>
     static void Attach(string path, SceneObject to)
     {
         if (AssetUtility.InstantiatePrefab(path) is not { } effect)

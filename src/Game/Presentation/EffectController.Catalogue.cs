@@ -11,7 +11,7 @@ public partial class EffectController
 
     static SoundManager? Sounds => SoundManager.Instance;
 
-    /// <summary>A piece was hit or is gone; it has its new hit points already.</summary>
+    /// <summary>Plays the effect and the sound of a hit on a piece, which has its new hit points already.</summary>
     public void PlayElimElementEffect(Element view)
     {
         if (view is { Exists: true, element: { Kind.Hit: { } hits } piece })
@@ -46,7 +46,7 @@ public partial class EffectController
             Show(arrival, view);
     }
 
-    /// <summary>A special piece was born.</summary>
+    /// <summary>Plays the effect and the sound of a special piece that has just come into being.</summary>
     public void PlayComplexBornEffect(Element view)
     {
         if (Sounds is { } sounds && view.element is { Kind.Born: { } cry } born)
@@ -98,7 +98,7 @@ public partial class EffectController
             ShowEffectAndDestroy($"{Spine}Bomb/bomb_cross_{2 * power + 1}x{2 * power + 1}", position, 0, 1.5f);
     }
 
-    /// <summary>Over two cells, in the middle between them.</summary>
+    /// <summary>Shows the blast of a square bomb in the middle between two cells.</summary>
     public void ShowSquareWithSquare(int row1, int col1, int row2, int col2, ElementColor color) =>
         Show($"explode_square/brick{(int)(color == ElementColor.None ? ElementColor.Blue : color)}_square", (row1 + row2) / 2f, (col1 + col2) / 2f, 1, 1.67f);
 
@@ -113,7 +113,7 @@ public partial class EffectController
 
     public void ShowCommonCombination(Vector3 position) => ShowEffectAndDestroy(Particle + "move_combination/move_combination_1", position, 0, 3);
 
-    /// <summary>The light in which two pieces become one; they themselves are the board's.</summary>
+    /// <summary>Shows the light in which two pieces become one; the pieces themselves are moved by the board.</summary>
     public void ShowCombinationLight(Vector3 position) =>
         ShowEffectAndDestroy(Particle + "move_combination/move_combination", position, 0, 3);
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// Collected things fly to their target's place in the house. It hears of each when the flight's time is over, whatever becomes of
+/// Flies collected things to their target's place in the house. The target counts each as arrived when the flight's time is over, whatever becomes of
 /// the flight.
 /// </summary>
 public partial class EffectController
@@ -16,7 +16,10 @@ public partial class EffectController
         Inform(target, source, ItemFlyByAnimCurve(item, AimOf(target, source), curve));
     }
 
-    /// <summary>It shows itself for so long first. What takes nobody's place grows out of what is there.</summary>
+    /// <summary>
+    /// Flies an item to its target after it has shown itself for some seconds. With <paramref name="growsOut"/> it grows first, because it takes no
+    /// other piece's place.
+    /// </summary>
     public void ShowAndFlyToTarget(SceneObject item, TargetModel target, string curve, float seconds, bool growsOut)
     {
         const float Grows = 0.15f;
@@ -30,14 +33,14 @@ public partial class EffectController
         item.RunActions(new TolmiraDelayTime(seconds), new TolmiraCallFunc(() => ItemFlyToTargetByAnimCurve(item, target, curve)));
     }
 
-    /// <summary>What adds moves flies to those that are left.</summary>
+    /// <summary>Flies a piece that grants moves to the counter of moves.</summary>
     public void ItemFlyToMoves(SceneObject item, Action arrived)
     {
         var aim = LevelTopBar.Current?.GetMovesPanelPos() ?? item.Position;
         ItemFlyByAnimCurve(item, OnPlane(aim), "CollectionFlyCurve", callBack: arrived);
     }
 
-    /// <summary>What has reached its exit, and the sparks that go with it.</summary>
+    /// <summary>Flies a piece that has reached its exit to its target, together with its sparks.</summary>
     public void ExitElementFlyToTargetByCurve(SceneObject item, SceneObject? sparks, TargetModel target)
     {
         const string Curve = "ChandelierFlyCurve";
@@ -48,7 +51,7 @@ public partial class EffectController
         Inform(target, source, ItemFlyByAnimCurve(item, AimOf(target, source), Curve));
     }
 
-    /// <summary>What was hidden under the board.</summary>
+    /// <summary>Flies a find that was hidden under the board to its target.</summary>
     public void CollectionFlyToTargetByAnimCurve(SceneObject obj, TargetModel target, CollectionType colType)
     {
         const float arrives = 0.3f;
@@ -65,7 +68,7 @@ public partial class EffectController
         Inform(target, source, duration);
     }
 
-    /// <summary>What is light: on an arc of its own each time, growing and settling.</summary>
+    /// <summary>Flies something light, such as a bubble, to its target: on a new arc each time, growing and then settling.</summary>
     public void ItemFlyToTarget(SceneObject item, TargetModel target, float scaleRate)
     {
         var parent = uiEffectsHolder;
@@ -81,7 +84,7 @@ public partial class EffectController
         CallAfter(BezierTime, target.Arrive);
     }
 
-    /// <summary>Returns how long it flies; that holds even when there is no way to show the flight.</summary>
+    /// <summary>Flies an item to a place along a named curve. Returns the seconds that it flies, also when there is no way to show it.</summary>
     public float ItemFlyByAnimCurve(SceneObject item, Vector2 targetPos, string curveName, float destroyDelay = 0, Action? callBack = null)
     {
         TakeOver(item);
@@ -105,13 +108,13 @@ public partial class EffectController
 
     static Vector2 OnPlane(Vector3 place) => new(place.X, place.Y);
 
-    /// <summary>Without a house it stays where it is, and counts.</summary>
+    /// <summary>Where flights to the target end; without a house that is where they begin.</summary>
     static Vector2 AimOf(TargetModel target, Vector3 source) => OnPlane(LevelTopBar.Current?.GetRequireTargetPos(target) ?? source);
 
     /// <summary>A puff where a target is met.</summary>
     public void RequireFlyDisposeElim(Vector3 targetPos) => ShowOverInterface("Effects/Particle/cloud/cloud", targetPos, 5, 1);
 
-    /// <summary>A sparkle flies from a collected thing to what grows with the targets.</summary>
+    /// <summary>Sends a sparkle from a collected thing to the flower that grows with the targets.</summary>
     public void ProgressIconCurveFly(Vector2 end, Vector2 start, Action<int> callback, int progress)
     {
         const float unitsPerSecond = 5, below = 0.5f;
@@ -133,7 +136,7 @@ public partial class EffectController
         AnimCurveManager.Current?.CurveFlyTo(flight, "Plus5FlyCurve");
     }
 
-    /// <summary>It flies over the interface from now on.</summary>
+    /// <summary>Moves an item above the interface without changing its place on the screen.</summary>
     public void TakeOver(SceneObject item)
     {
         uiEffectsHolder.Add(item, keepWorld: true);

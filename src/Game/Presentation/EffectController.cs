@@ -39,11 +39,11 @@ public partial class EffectController : Component
             _current.Value = null;
     }
 
-    /// <summary>Particles on a cell, between cells, or at a place below the parent.</summary>
+    /// <summary>Shows particles on a cell, between cells, or at a place below the parent.</summary>
     public SceneObject? Show(string particles, float row, float col, float seconds, float scale = 1, SceneObject? parent = null) =>
         ShowEffectAndDestroy(Particle + particles, new(col, row, 0), 0, seconds, scale, parent);
 
-    /// <summary>Without a duration it stays until <see cref="DestroyEffect"/>. What is shown later is not there to be returned.</summary>
+    /// <summary>Shows an effect; without a duration it stays until <see cref="DestroyEffect"/>. Returns null when there is a delay.</summary>
     public SceneObject? ShowEffectAndDestroy(
         string path, Vector3 position, float delay, float duration, float scale = 1,
         SceneObject? parent = null, string? sortingLayer = null, float rotation = KeepsTurn)
@@ -74,7 +74,7 @@ public partial class EffectController : Component
         return effect;
     }
 
-    /// <summary>In front of bars and buttons, at a place in the world.</summary>
+    /// <summary>Shows an effect in front of bars and buttons, at a place in the world.</summary>
     public SceneObject? ShowOverInterface(string path, Vector3 place, float duration, float scale = 1)
     {
         var effect = DoShowEffectAndDestroy(path, place with { Z = 0 }, duration, scale, uiEffectsHolder, null, KeepsTurn);
@@ -85,7 +85,7 @@ public partial class EffectController : Component
     /// <summary>Gives back what was shown without a duration.</summary>
     public void DestroyEffect(SceneObject effect) => ObjectPool.PoolDestroy(effect, 0);
 
-    /// <summary>An effect wakes before it is placed: what it has left behind in the world until then goes.</summary>
+    /// <summary>Removes what an effect has thrown off before it was put in its place: it begins to play a moment too early.</summary>
     static void BeginInPlace(SceneObject effect)
     {
         foreach (var particles in effect.GetAllBelow<Particles>())

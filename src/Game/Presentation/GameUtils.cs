@@ -6,7 +6,7 @@ public static class GameUtils
 {
     const float BeforeBoard = -10;
 
-    /// <summary>Shows an effect for a while, on the board's layer for signs unless a holder is given. Below 0 it stays.</summary>
+    /// <summary>Shows an effect for a while, on the board's layer for signs unless a holder is given. With a duration below 0 it stays.</summary>
     public static void ShowParticle(Vector3 position, string path, float duration, Action? done = null, SceneObject? handler = null, bool isWorld = false)
     {
         var holder = handler ?? LevelController.Current?.currGridView?.GetHolder(GridHolderType.Guides);

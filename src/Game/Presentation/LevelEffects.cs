@@ -5,7 +5,7 @@ public static class LevelEffects
 {
     const float BeforeInterface = GridDisplayData.UI_DISTANCE - 1;
 
-    /// <summary>Struck with the spoon: down at once, and it rings out.</summary>
+    /// <summary>The shake of a hammer's blow: down at once, then it swings out.</summary>
     static readonly CameraShakeData spoon = new(
         Curve.Line((0, 0), (0.05f, 0.5f), (0.11f, -0.4f), (0.18f, 0.25f), (0.26f, -0.1f), (0.34f, 0)),
         Curve.Line((0, 0), (0.04f, -1), (0.1f, 0.7f), (0.17f, -0.4f), (0.25f, 0.2f), (0.34f, 0)),

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Tolmira;
 
-/// <summary>What found no other home.</summary>
+/// <summary>Small helpers that belong to no other class.</summary>
 public static partial class MiscUtils
 {
     /// <summary>The size of the interface's root. The picture never changes its shape, so it is asked once.</summary>
@@ -30,10 +30,10 @@ public static partial class MiscUtils
 
     public static string GetArrayString<T>(T[] array) => string.Join(',', array);
 
-    /// <summary>0 for a motion that the figure doesn't have.</summary>
+    /// <summary>The length of a motion in seconds; 0 for one that the figure doesn't have.</summary>
     public static float SpineAnimationTime(Figure component, string animationName) => component.LengthOf(animationName);
 
-    /// <summary>The front part is the larger one. Two elements or fewer are not split, and belong to neither.</summary>
+    /// <summary>Splits a list in two, the front part being the larger one. Of two elements or fewer both parts stay empty.</summary>
     public static void SplitListByTow<T>(List<T>? orign, out List<T> front, out List<T> back)
     {
         var middle = orign is { Count: > 2 } ? orign.Count / 2 + 1 : 0;

@@ -32,14 +32,17 @@ public class RainbowLaser : Component
         _ => 10 / 30f,
     };
 
-    /// <summary>In degrees, from 0 to 360.</summary>
+    /// <summary>The direction of an offset in degrees, from 0 to 360.</summary>
     public static float Heading(Vector2 offset)
     {
         var degrees = float.RadiansToDegrees(MathF.Atan2(offset.Y, offset.X));
         return degrees < 0 ? degrees + 360 : degrees;
     }
 
-    /// <summary>The beam stays with its piece until the colour bomb has done its work; its light would wash the piece out.</summary>
+    /// <summary>
+    /// Shows that the beam has struck and puts out its light, which would wash the piece out. The object stays until the colour bomb has done its
+    /// work.
+    /// </summary>
     void Explode()
     {
         foreach (var trail in trails)

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>The beam of the rainbow booster: one stretched figure, a ray where the bomb on the board sends comets.</summary>
+/// <summary>The beam of the rainbow booster: one figure stretched into a ray, where the rainbow bomb on the board sends comets.</summary>
 public class SpineColorLaser : Component
 {
-    /// <summary>How long the beam of each motion is drawn, by the cells that it crosses.</summary>
+    /// <summary>The motion for a beam that crosses fewer than so many cells, and the length in cells at which that is drawn.</summary>
     public static readonly IReadOnlyList<(int below, string motion, float length)> Classes =
         [(4, "2_3", 2.55f), (6, "4_5", 5.68f), (8, "6_7", 7.15f), (10, "8_9", 9.94f), (int.MaxValue, "10_11", 12.89f)];
 
     public required Figure laser;
 
-    /// <summary>Stretched to the whole way.</summary>
+    /// <summary>Objects that are stretched along the whole beam.</summary>
     public SceneObject[] masks = [];
 
     /// <summary>Returns the seconds until it arrives.</summary>

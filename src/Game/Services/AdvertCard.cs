@@ -39,7 +39,7 @@ public class AdvertCard : Component, IEveryFrame, IEscape
         return picture;
     }
 
-    /// <param name="closed">Whether the player has closed it; a scene that ends takes it along.</param>
+    /// <param name="closed">Called when the card has gone: with true when the player has closed it, with false when its scene has ended.</param>
     public static void Show(int seconds, Action<bool> closed)
     {
         var card = SceneObject.Build(Layout).Get<AdvertCard>()!;
@@ -58,7 +58,7 @@ public class AdvertCard : Component, IEveryFrame, IEscape
         close.Active = left <= 0;
     }
 
-    /// <summary>Escape is its own while it hangs there, and closes it once its X is there.</summary>
+    /// <summary>Keeps the Escape key to itself while the card hangs there; once the X is there, the key closes the card.</summary>
     public bool CanEscape()
     {
         if (close.Active)
@@ -68,7 +68,7 @@ public class AdvertCard : Component, IEveryFrame, IEscape
 
     void Close() => StartRoutine(Leave());
 
-    /// <summary>Not before what it has brought stands behind it: the screen would light up for a moment in between.</summary>
+    /// <summary>Goes only when what the advert has brought stands behind it: the screen would light up for a moment in between.</summary>
     IEnumerator<Wait> Leave()
     {
         GoOn(byPlayer: true);

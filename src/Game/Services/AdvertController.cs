@@ -10,7 +10,7 @@ public class AdvertController : Component, IEveryFrame
 {
     const int maxRetryCount = 10, LongestPause = 6;         // 2 to the power of 6 seconds
 
-    /// <summary>The one at hand, and what has happened to it since the last frame.</summary>
+    /// <summary>The advert of one kind that is at hand, and what has happened to it since the last frame.</summary>
     sealed class Supply
     {
         public bool isLoaded, failedToLoad, isClosed, isSeen;
@@ -19,7 +19,7 @@ public class AdvertController : Component, IEveryFrame
         public bool IsReady => isLoaded && !isClosed;
     }
 
-    /// <summary>Nobody pays for the player's time: only those come that the player asks for.</summary>
+    /// <summary>The kinds of adverts that are loaded: only those that the player asks for, since nobody pays for the player's time.</summary>
     public AdvertKinds kinds = AdvertKinds.Rewarded;
 
     readonly Supply interstitial = new(), rewardedVideo = new(), banner = new();
@@ -46,7 +46,7 @@ public class AdvertController : Component, IEveryFrame
         LoadAll();
     }
 
-    /// <summary>What is at hand is dropped.</summary>
+    /// <summary>Loads an advert of each kind. What is at hand is dropped.</summary>
     public void LoadAll()
     {
         foreach (var (kind, supply) in new[] { (AdvertKinds.Banner, banner), (AdvertKinds.Interstitial, interstitial), (AdvertKinds.Rewarded, rewardedVideo) })
@@ -60,7 +60,7 @@ public class AdvertController : Component, IEveryFrame
         lastTimeShowAds = Clock.Now;
     }
 
-    /// <summary>False when none shows: then the callback has run already.</summary>
+    /// <summary>Shows an advert between the levels. Answers false when none shows: then the callback has run already.</summary>
     public bool ShowIntersitial(Action? onClosed)
     {
         if (!interstitial.IsReady || !isCheckTimeShowInter())
@@ -90,7 +90,7 @@ public class AdvertController : Component, IEveryFrame
         return true;
     }
 
-    /// <summary>A strip along the lower edge.</summary>
+    /// <summary>Shows an advert as a strip along the lower edge.</summary>
     public bool ShowBanner()
     {
         HideBanner();
@@ -103,7 +103,7 @@ public class AdvertController : Component, IEveryFrame
 
     public void HideBanner() => bannerView.Living?.Destroy();
 
-    /// <summary>Without a network all news wait.</summary>
+    /// <summary>Tells callers how their adverts ended. Without a network all news wait.</summary>
     public void EveryFrame()
     {
         if (service.isOffline)

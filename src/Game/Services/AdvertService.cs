@@ -15,13 +15,13 @@ public sealed class AdvertService : Component
     public float loadSeconds;
     public bool refuses, isOffline;
 
-    /// <summary>The next one is closed before its end.</summary>
+    /// <summary>Whether the next advert is closed before its end.</summary>
     public bool isCutShort;
 
     /// <summary>How long a card has to be looked at; with 0 none shows.</summary>
     public static int Seconds { get => seconds.Value; set => seconds.Value = value; }
 
-    /// <param name="answered">Whether there is one.</param>
+    /// <param name="answered">Called with true when there is an advert.</param>
     public void Load(Action<bool> answered)
     {
         if (loadSeconds > 0)
@@ -30,7 +30,7 @@ public sealed class AdvertService : Component
             answered(!refuses);
     }
 
-    /// <param name="closed">Whether it was seen to its end.</param>
+    /// <param name="closed">Called with true when the advert was seen to its end.</param>
     public void Show(Action<bool> closed)
     {
         var seen = !isCutShort;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tolmira;
 
-/// <summary>What players do, for developers only: it goes into a file beside the player's own and leaves the machine never.</summary>
+/// <summary>What players do, for developers only: it goes into a file beside the player's own, and never leaves the machine.</summary>
 static class Analytics
 {
     const string LogFile = "analytics.log";
@@ -21,7 +21,7 @@ static class Analytics
 
     public static void SetUserProperty(string name, string value) => Write("user", $"{name}={value}");
 
-    /// <summary>The same within one second is one event.</summary>
+    /// <summary>Writes an event, unless it is the same as the last one within the same second.</summary>
     static void Write(string action, params string[] values)
     {
         if (!Game.IsDeveloper)

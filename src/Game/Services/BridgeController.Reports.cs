@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>What only a phone's services do: here each says to the log that it was asked.</summary>
+/// <summary>What only a phone's services could do. Each method just says to the log that it was asked.</summary>
 public partial class BridgeController
 {
     public void ShowNative() => TolmiraDebug.LogFormat("NATIVE -----x- show");

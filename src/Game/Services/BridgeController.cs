@@ -13,10 +13,10 @@ public partial class BridgeController : Component
     public int typeIAP { get => Store.Int("TypeIAP"); set => Store.Set("TypeIAP", value); }
     public int levelSetTypeMonetize { get => Store.Int("LevelSetTypeMonetize", 55); set => Store.Set("LevelSetTypeMonetize", value); }
 
-    /// <summary>Where adverts can be shown, help is offered for them.</summary>
+    /// <summary>Whether adverts can be shown, so that help is offered for them.</summary>
     public bool HasAdverts => adverts.Exists;
 
-    /// <summary>One is at hand, or none will ever come.</summary>
+    /// <summary>Whether an advert that brings a reward is at hand. Also true where none will ever come: no button has to wait for one.</summary>
     public bool HasRewardedAd => !adverts.Exists || adverts.IsRewardVideoAvailable;
 
     /// <summary>0 lets the first day's tasks open by themselves.</summary>
@@ -36,7 +36,7 @@ public partial class BridgeController : Component
 
     protected override void WhenStarted() => TrackingDataGame("app_start");
 
-    /// <summary>Callers go on when it has closed, which is at once when none is shown.</summary>
+    /// <summary>Shows an advert between levels, if one is due. Callers go on when it has closed, which is at once when none is shown.</summary>
     public bool ShowIntersitialAd(Action? onClosed)
     {
         TolmiraDebug.LogFormat("=====Intersitial Show success!=====");
@@ -67,7 +67,7 @@ public partial class BridgeController : Component
     /// <summary>Whether the settings name such a page.</summary>
     public bool HasPage(CommunityPage page) => community.Exists && community.Has(page);
 
-    /// <summary>The reward doesn't wait for what the player does there.</summary>
+    /// <summary>Opens a page on the web. The reward doesn't wait for what the player does there.</summary>
     public void ShowPage(CommunityPage page, Action? onRewarded)
     {
         TolmiraDebug.LogFormat("=====Show {0} Success=====", page);
@@ -87,7 +87,7 @@ public partial class BridgeController : Component
     public void TrackingDataGame(string eventName, string name, string value) => TrackingDataGame(eventName, [new(name, value)]);
     public void TrackingDataGame(string eventName, Parameter[] parameters) => Analytics.LogEvent(eventName, parameters);
 
-    /// <summary>Dropped until the remote settings have been read.</summary>
+    /// <summary>Tells a property of the player; dropped until the remote settings have been read.</summary>
     public void UserPropertyData(string name, string value)
     {
         if (ServiceController.Instance is { ischeckRemote: true })

@@ -25,7 +25,7 @@ public class CommunityController : Component
 
     public bool Has(CommunityPage page) => pages.ContainsKey(page);
 
-    /// <summary>In the player's browser.</summary>
+    /// <summary>Opens a page in the player's browser.</summary>
     public void Open(CommunityPage page)
     {
         if (pages.TryGetValue(page, out var address))

@@ -12,7 +12,7 @@ public class CrossPromotionController : Component
 
     public bool EnableCrossPromotion { get; private set; }
 
-    // Where the settings want them: 1 is yes.
+    // Where the settings want our other games to be shown: 1 is yes.
     public int EnableVideoOnStart { get => Store.Int("EnableVideoOnStart"); private set => Store.Set("EnableVideoOnStart", value); }
     public int EnableVideoOnEndgame { get => Store.Int("EnableVideoOnEndgame"); private set => Store.Set("EnableVideoOnEndgame", value); }
     public int EnableIconOnMenu { get => Store.Int("EnableIconOnMenu"); private set => Store.Set("EnableIconOnMenu", value); }
@@ -37,7 +37,7 @@ public class CrossPromotionController : Component
         Fill(AndroidAppPackageList, settings.androidApp);
     }
 
-    /// <summary>Empty without any.</summary>
+    /// <summary>The address of today's video; empty when there is none.</summary>
     public string GetVideoURL()
     {
         if (videoURLList.Count == 0)
@@ -58,7 +58,7 @@ public class CrossPromotionController : Component
     public static Sprite? GetImage(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri is { IsFile: true, IsUnc: false } ? Assets.PictureFile(uri.LocalPath) : null;
 
-    /// <summary>On to the next one.</summary>
+    /// <summary>Goes on to the next video.</summary>
     public void SetIndexVideoOnList() => Store.Set(Index, (Store.Int(Index) + 1) % Math.Max(1, videoURLList.Count));
 
     static void Fill(List<string> list, string joined)

@@ -7,7 +7,7 @@ public sealed class FileData(TolmiraJSONObject json)
     public readonly int LevelAllowADS = json.GetInt("LevelAllowADS", 0);
     public readonly int timeIntersitialDefault = json.GetInt("timeIntersitialDefault", 0);
 
-    /// <summary>1: the first one of a run may come sooner.</summary>
+    /// <summary>1 lets the first advert of a run come before timeIntersitialDefault seconds have passed.</summary>
     public readonly int firstTime = json.GetInt("firstTime", 0);
 
     // What other games of ours may show of themselves, and where: 1 is yes.

@@ -33,7 +33,7 @@ public class LauncherLoader : Component
         ask.Active = permission != "";
     }
 
-    /// <summary>The player is back from another program, where it may have been given.</summary>
+    /// <summary>Stops asking, because the player is back from another program, where the permission may have been given.</summary>
     public void CheckPermission()
     {
         if (askPermission != "")

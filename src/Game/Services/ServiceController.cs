@@ -110,7 +110,7 @@ public class ServiceController : Component, IEveryFrame
         BridgeController.Instance.showTaskDay1 = parameters.showTask;
     }
 
-    /// <summary>Null for nothing, and for what is no such record.</summary>
+    /// <summary>Reads settings from their text; null when there is none, or when it is no such record.</summary>
     static T? Parse<T>(string name, string? text, Func<TolmiraJSONObject, T> read) where T : class
     {
         if (string.IsNullOrEmpty(text))

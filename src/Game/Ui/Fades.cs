@@ -60,7 +60,7 @@ public class ImageFade() : AlphaFade(0.3f, 0.1f)
     public Image? image;
     bool restingAlphaKnown;
 
-    /// <summary>What a fade-in reaches; the image's own alpha unless it is set before.</summary>
+    /// <summary>The alpha at which a fade-in ends: the image's own, unless another was set before.</summary>
     public float AlpValue
     {
         get => alpValue;
@@ -88,7 +88,7 @@ public class ImageFade() : AlphaFade(0.3f, 0.1f)
         FadeTo(alpValue, null);
     }
 
-    /// <summary>False when there is nothing to fade, or it fades out already.</summary>
+    /// <summary>Fades the image out. Answers false, and never calls back, where there is none or it is fading out already.</summary>
     public bool FadeOutAnim(Action? callback)
     {
         if (!image.Exists || action && changeAplSpeed <= 0)

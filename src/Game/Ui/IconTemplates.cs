@@ -18,7 +18,7 @@ public static class IconTemplates
         ["CoinPack"] = "icons/coins-2",
     };
 
-    /// <summary>What a lesson is about, for its card.</summary>
+    /// <summary>What the card of each lesson shows.</summary>
     static readonly Dictionary<eTutorial, string> lessons = new()
     {
         [eTutorial.Match_RocketH] = "special-horizontal",
@@ -57,7 +57,7 @@ public static class IconTemplates
         foreach (var room in House.Rooms)
             foreach (var thing in room.Objects)
             {
-                var own = $"icons/{room.Name}-{thing.Name}";            // where the piece itself can't be read on a card
+                var own = $"icons/{room.Name}-{thing.Name}";            // an icon of its own, for a piece that can't be made out on a card
                 Add($"icontask/{room.Name}/{thing.Name}", Assets.Sprite(own) is not null ? own : thing.Makeover switch
                 {
                     Makeover.Uncovers => "icons/" + thing.Name,

@@ -3,10 +3,10 @@ namespace Tolmira;
 /// <summary>The buttons: long ones with words, round ones with a sign, plates with a picture.</summary>
 public static partial class Kit
 {
-    /// <summary>At most one green button stands on a panel: it is the way on.</summary>
+    /// <summary>The colours of long buttons: green leads on, red ends or loses something, blue is for all else.</summary>
     public enum Pill { Green, Blue, Red }
 
-    /// <summary>Of its height, on average.</summary>
+    /// <summary>How wide a letter is on average, as a share of its height.</summary>
     const float LetterWidth = 0.56f;
 
     static readonly Dictionary<Pill, (string Picture, Color Outline)> pills = new()
@@ -28,7 +28,7 @@ public static partial class Kit
             sign == null ? Box("NoSign", 0, 0) : Picture(sign, signSize).At(-wordsWidth / 2 - height * 0.08f - gap, middle));
     }
 
-    /// <summary>A blue button that brings something for an advert. Until there is one, a sweet turns in its place.</summary>
+    /// <summary>A blue button that brings something for an advert. While no advert is ready, a turning sweet takes its place.</summary>
     public static SceneObject AdvertButton(string words, Action clicked, float width = 250, float height = 130) =>
         Box("Advert", width, height,
             PillButton(words, clicked, Pill.Blue, width, height, "ui/sign-film").Take(out var ready),
@@ -36,13 +36,13 @@ public static partial class Kit
             .With(new UIButtonStatusHandle { enableView = ready, loadingView = turning })
             .With(new AdvertWatch());
 
-    /// <summary>A green button that costs coins. With a price of 0 there is room for one of up to four digits, written later.</summary>
+    /// <summary>A green button that costs coins. A price of 0 leaves room for up to four digits, which are written later.</summary>
     public static SceneObject PriceButton(string words, int price, Action clicked, float width = 440, float height = 130)
     {
         const float gap = 10;
         var (letters, coinSize) = (height * 0.4f, height * 0.56f);
         var (middle, outline) = (height * 0.07f, pills[Pill.Green].Outline);
-        // The three together stand in the middle.
+        // Words, coin and price stand in the middle as one.
         var (wordsWidth, priceWidth) = (words.Length * letters * LetterWidth, (price > 0 ? $"{price}".Length : 3.5f) * letters * LetterWidth);
         var coin = (wordsWidth - priceWidth) / 2;
         var beside = coinSize / 2 + gap + width / 4;
@@ -56,28 +56,28 @@ public static partial class Kit
         Pressable(sign[(sign.LastIndexOf('/') + 1)..], picture, size, size, clicked, sinks: 0.031f,
             Picture(sign, size * 0.6f).At(0, size * 0.04f));
 
-    /// <summary>The plate of the right column and the home screen, with any picture on it.</summary>
+    /// <summary>A plate with a picture on it, as boosters, offers and the home screen have.</summary>
     public static SceneObject PlateButton(string icon, Action clicked, float size = 180, float iconShare = 0.64f) =>
         Pressable(icon[(icon.LastIndexOf('/') + 1)..], "ui/button-plate", size, size, clicked, sinks: 0.027f,
             Picture(icon, size * iconShare).At(0, size * 0.01f));
 
-    /// <summary>At the lower corner of a plate: an advert brings it.</summary>
+    /// <summary>A film sign for the lower corner of a plate: an advert brings what the plate shows.</summary>
     public static SceneObject FilmBadge() => Picture("ui/badge-blue", 62, 70, Picture("ui/sign-film", 40).At(0, 4)).At(50, -46);
 
-    /// <summary>On the picture of a booster that is given now, and of use from a later level on.</summary>
+    /// <summary>The lock and the level over the picture of a booster that is given now, but works only from a later level on.</summary>
     public static SceneObject UsableFrom(Booster booster) =>
         Layer("Waits", Picture("ui/lock", 58).At(52, 50), Picture("ui/counter", 140, 48, Words($"Level {booster.Sold.UnlockLevel}", 25).At(0, 3)).At(0, -62));
 
-    /// <summary>On the plate of a booster that a later level brings.</summary>
+    /// <summary>The lock and the level over the button of a booster that a later level brings.</summary>
     public static SceneObject LockedUntil(Booster booster) =>
         Layer("Locked", Picture("ui/lock", 84).At(0, 14), Picture("ui/counter", 156, 54, Words($"Level {booster.Sold.UnlockLevel}", 27).At(0, 3)).At(0, -68));
 
-    /// <summary>Stands on the upper right corner of its panel.</summary>
+    /// <summary>The X at the upper right corner of a panel.</summary>
     public static SceneObject CloseButton(Action clicked, float size = 104) =>
         Pressable("Close", "ui/button-close", size, size, clicked, sinks: 0).At(TopRight, -26, -26);
 
-    /// <summary>A button made of a picture, its "-pressed" form and what lies on it, which sinks in with the face. Gives way under the finger.</summary>
-    /// <param name="sinks">How far, as a share of the height.</param>
+    /// <summary>A button made of a picture, its "-pressed" form while it is held, and a face on top that sinks in with it.</summary>
+    /// <param name="sinks">How far the face sinks in, as a share of the height.</param>
     public static SceneObject Pressable(
         string name, string? picture, float width, float height, Action? clicked, float sinks, params ReadOnlySpan<SceneObject> face)
     {
@@ -95,7 +95,7 @@ public static partial class Kit
     }
 }
 
-/// <summary>A button that is a picture, with another one for pressed. It comes a little closer under the mouse.</summary>
+/// <summary>A button that is a picture, with another one for pressed. It grows a little under the mouse.</summary>
 public sealed class PictureButton : HighLightButton
 {
     const float Closer = 1.05f, ComingSeconds = 0.08f;
@@ -114,7 +114,7 @@ public sealed class PictureButton : HighLightButton
 
     protected override void ShowState(ControlState state, bool instant)
     {
-        // Locked for the moment in which its panel comes or goes, it keeps its colour.
+        // A button that is locked only while its panel comes or goes keeps its colour.
         if (state == ControlState.Disabled && Object.Get<UIElementEffect>() is { IsShowAction: true } or { IsHideAction: true })
             return;
         base.ShowState(state, instant);

@@ -30,7 +30,8 @@ public static partial class Kit
             });
 
     /// <summary>
-    /// A number on a pill, with its picture over the left end, and a plus at the right if more can be had. All of it is the button, if it does anything.
+    /// A number on a pill, with its picture over the left end, and a plus at the right if more can be had. Given something to do, the whole counter
+    /// is a button.
     /// </summary>
     public static SceneObject Counter(string picture, float width, Action? clicked, bool plus = true, float size = 96)
     {

@@ -12,7 +12,7 @@ public static partial class Kit
     public static readonly Vector2 TopLeft = new(0, 1), Top = new(0.5f, 1), TopRight = new(1, 1), Left = new(0, 0.5f), Middle = new(0.5f, 0.5f),
         Right = new(1, 0.5f), BottomLeft = new(0, 0), Bottom = new(0.5f, 0), BottomRight = new(1, 0);
 
-    /// <summary>Brown on cream, white with an outline on pictures and buttons.</summary>
+    /// <summary>The colours of words: brown on cream, white with an outline on pictures and buttons.</summary>
     public static readonly Color White = new(1, 1, 1), Brown = Hex(0x5b2c12), SoftBrown = Hex(0x7f5230);
     public static readonly Color Night = Hex(0x24386f), Berry = Hex(0x74082a), Leaf = Hex(0x0d4f22);
 
@@ -41,8 +41,7 @@ public static partial class Kit
     }
 
     /// <summary>
-    /// Words, wrapped or shrunk to <paramref name="width"/> if there is one. Brown ones are plain, all others are outlined when an
-    /// outline is given.
+    /// Words, wrapped or shrunk to <paramref name="width"/> if there is one. Unless a colour and an outline are given, they are brown and plain.
     /// </summary>
     public static SceneObject Words(
         string words, float size, Color? color = null, Color? outline = null, float width = 0, Align align = Align.Center, bool shrinks = false)
@@ -52,7 +51,7 @@ public static partial class Kit
         return label;
     }
 
-    /// <summary>Lets white words take on a colour towards their feet.</summary>
+    /// <summary>Blends white words into a colour towards their lower edge.</summary>
     public static SceneObject Towards(this SceneObject words, Color colour) => words.With(new GradientMatch3 { EndColor = colour });
 
     /// <summary>Places a widget in the middle of its parent, moved by <paramref name="x"/> and <paramref name="y"/>.</summary>
@@ -91,7 +90,7 @@ public static partial class Kit
         return it;
     }
 
-    /// <summary>Lets it pop up when its panel shows, some time after the panel.</summary>
+    /// <summary>Lets a widget pop up so many seconds after its panel has begun to show.</summary>
     public static SceneObject Pops(this SceneObject it, float after)
     {
         var effect = it.Get<UIElementEffect>() ?? it.Add(new UIElementEffect());

@@ -29,7 +29,7 @@ public abstract partial class PopupPanel
         _ => PopupEffectType.NONE,
     };
 
-    /// <summary>How far above the picture a panel has to start that is higher than it.</summary>
+    /// <summary>How much further a panel that is taller than the screen has to slide to be out of sight.</summary>
     protected virtual int GetExtraYoffset() => 0;
 
     void PlayShow(PopupEffectType effect)

@@ -21,27 +21,27 @@ public abstract partial class PopupPanel : Component
     bool _showing, _hiding;
     float shownSince;
 
-    /// <summary>The request that it serves; gone once it has hidden.</summary>
+    /// <summary>The request that the panel serves; null once the panel has hidden.</summary>
     protected PopupPanelAnimInfo? _popupPanelAnimInfo;
 
     public bool IsHiding() => _hiding;
     public bool IsShowingOrHiding() => _showing || _hiding;
 
-    /// <summary>The balance stands above the dimming while it is open.</summary>
+    /// <summary>Whether the coin counter stands above the dimming while this panel is open.</summary>
     public virtual bool ShowsCoins => false;
 
-    /// <summary>At home all counters and buttons make way for it, and come back after it.</summary>
+    /// <summary>Whether all counters and buttons of the home screen leave while this panel is open.</summary>
     protected virtual bool StandsAlone => false;
 
-    /// <summary>Opened during play, it makes way for the end of the level.</summary>
+    /// <summary>Whether this panel closes by itself when the level is won or lost meanwhile.</summary>
     protected virtual bool BelongsToPlay => false;
 
-    /// <summary>The button that closes it.</summary>
+    /// <summary>The button that closes the panel.</summary>
     protected virtual SceneObject? WayOut => TransformUtil.FindSubChild(Object, "Close");
 
     public static PopupPanel? Topmost => Scenes.FindAll<PopupPanel>().MaxBy(panel => panel.Object.Index);
 
-    /// <summary>The coin shop has closed, where the player may have found what is missing here.</summary>
+    /// <summary>Called when a coin shop has closed: the player may have got there what this panel was opened for.</summary>
     public virtual void LookAgain() { }
 
     /// <summary>What a press on the dimmed screen does. Right after the popup has come, it is only the second half of a double click.</summary>
@@ -51,7 +51,7 @@ public abstract partial class PopupPanel : Component
             PressWayOut();
     }
 
-    /// <summary>As by its own button, if that could be pressed now.</summary>
+    /// <summary>Presses the panel's own way out, if that could be pressed now.</summary>
     public void PressWayOut()
     {
         if (WayOut is { ActiveInScene: true } way && PointerModule.At(Camera.Main!.ToScreen(way.Position)) == way)
@@ -70,11 +70,11 @@ public abstract partial class PopupPanel : Component
 
     protected override void WhenDestroyed()
     {
-        if (GameManager.gameIsActive && _canvasGroupFade.Exists)        // a second one of a kept kind has never woken
+        if (GameManager.gameIsActive && _canvasGroupFade.Exists)        // a second panel of a kept kind is destroyed before it has one
             StopWithoutHooks();
     }
 
-    /// <summary>Gone at once, because its scene goes.</summary>
+    /// <summary>Takes the panel away at once, without effects, because its scene ends.</summary>
     public void Dismiss()
     {
         StopWithoutHooks();

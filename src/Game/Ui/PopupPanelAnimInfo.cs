@@ -1,9 +1,12 @@
 namespace Tolmira;
 
-/// <summary>Over the scene, or over another popup.</summary>
+/// <summary>Where a popup opens: OK over the scene, Goto over another popup.</summary>
 public enum PopupPanelShowType { OK, Goto }
 
-/// <summary>The dimming moves under the popups that are left, and goes with the last one. With Nothing it stays for what opens next.</summary>
+/// <summary>
+/// What closing does to the dimming: Nothing leaves it for the panel that opens next, else it moves under the popups that are left and goes with the
+/// last one.
+/// </summary>
 public enum PopupPanelCloseType { Close, OK, Nothing }
 
 public enum PopupPanelWayType { None, Normal, Recover, SLIDE_UP, SLIDE_DOWN, SLIDE_LEFT, SLIDE_RIGHT }
@@ -14,7 +17,6 @@ public enum PopupEffectType { NONE, SLIDE_UP, SLIDE_DOWN, SLIDE_LEFT, SLIDE_RIGH
 /// <summary>All that one showing or one closing of a popup needs.</summary>
 public class PopupPanelAnimInfo
 {
-    /// <summary>The kind of panel.</summary>
     public Type? popupPanelType;
     public string url = "";
     public PopupPanelWayType wayType;
@@ -22,7 +24,7 @@ public class PopupPanelAnimInfo
     /// <summary>The panel's own arguments.</summary>
     public object? data;
 
-    // For the dimming: the one counts when it opens, the other when it closes.
+    // What the dimming goes by: showType when the popup opens, closeType when it closes.
     public PopupPanelShowType showType;
     public PopupPanelCloseType closeType;
     public Action<PopupPanel>? onLoadDone;

@@ -15,7 +15,7 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
     public bool GlobalCache => true;
     public SceneObject CacheGameObject => Object;
 
-    /// <summary>Another popup is on its way.</summary>
+    /// <summary>Keeps Escape from closing a popup while another one is on its way.</summary>
     public bool CanEscape() => Object.Active;
 
     protected override void WhenCreated()
@@ -24,7 +24,7 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
             Reset();
     }
 
-    /// <summary>Before the scene changes: whatever waits or is still open doesn't come along.</summary>
+    /// <summary>Drops all requests and closes all popups, because the scene changes.</summary>
     public void Reset()
     {
         _currLoadInfo = null;
@@ -53,7 +53,9 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
             SkipButton.Current?.SetInteractable(false);
     }
 
-    /// <summary>A button was pressed twice in haste. Only notices may lie on each other: each tells of its own reward.</summary>
+    /// <summary>
+    /// Whether such a popup is open or on its way, as after a hasty second press. Notices may lie on each other: each tells of its own reward.
+    /// </summary>
     bool IsThere(PopupPanelAnimInfo request) => request.popupPanelType is { } kind && kind != typeof(NoticeRewardPanel)
         && (_popupPanelLoadInfoes.Exists(waiting => waiting.popupPanelType == kind)
             || Scenes.FindAll<PopupPanel>().Exists(panel => panel.GetType() == kind && !panel.IsHiding()));
@@ -72,7 +74,7 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
         StartRoutine(Load(next));
     }
 
-    /// <summary>Ends with a reset, which deactivates the manager's object.</summary>
+    /// <summary>Opens a popup in the next frame. A reset stops this, because it deactivates the manager's object.</summary>
     IEnumerator<Wait> Load(PopupPanelAnimInfo request)
     {
         yield return Wait.Frame;

@@ -40,7 +40,7 @@ public static class Popups
         new(typeof(WinGamePanel), WinGamePanel.Layout, PopupPanelWayType.None),
     }.ToDictionary(static kind => kind.Panel);
 
-    /// <summary>The panels, and what is made anew for them again and again.</summary>
+    /// <summary>The layouts of all panels, and of what panels make again and again.</summary>
     public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates =
         new Dictionary<string, Func<SceneObject>>(Kinds.Values.Select(static kind => KeyValuePair.Create(kind.Url, kind.Layout)))
         {

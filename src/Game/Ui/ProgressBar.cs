@@ -14,10 +14,10 @@ public class ProgressBar : Component, IEveryFrame
 
     public ProgressType progressType;
 
-    /// <summary>Units in a frame, and in a second.</summary>
+    /// <summary>How far the bar moves: progressStep in a frame, progressSpeed in a second.</summary>
     public float progressStep = 0.05f, progressSpeed = 30;
 
-    /// <summary>The bar is full.</summary>
+    /// <summary>Called when the bar is full.</summary>
     public Action? finishedCallback;
 
     float targetValue, currValue;

@@ -22,7 +22,7 @@ public class BlackBar : ContentUIBase<BlackBar>
             effect.ShowAnim();
     }
 
-    /// <summary>They are seen while they move out.</summary>
+    /// <summary>Moves the bars out. They are hidden only when they have left.</summary>
     public override void Hide()
     {
         SkipButton.Current?.Hide();
@@ -79,7 +79,7 @@ public class SkipButton : ContentUIBase<SkipButton>
 /// <summary>All is dark but for a round hole, which closes, opens, or both: a night goes by.</summary>
 public class BlackScreen : ContentUIBase<BlackScreen>
 {
-    /// <summary>Seconds until <see cref="ZoomInOut"/> has covered all, and for how long.</summary>
+    /// <summary>Seconds until <see cref="ZoomInOut"/> has covered the screen, and for how long it stays dark then.</summary>
     public const float Closes = 0.45f, Dark = 0.15f;
 
     const float Open = 2.2f;                        // of the picture's height: the hole is larger than the screen
@@ -112,7 +112,7 @@ public class BlackScreen : ContentUIBase<BlackScreen>
         Tween.Run(Object, scaleCurve.End, share => Cut(scaleCurve.At(share * scaleCurve.End))).With(Ease.Linear).Then(Hide);
     }
 
-    /// <summary>The picture with the hole lies in the middle, plain darkness round it.</summary>
+    /// <summary>Shows the hole at this size: its picture in the middle, plain darkness round it.</summary>
     void Cut(float scale)
     {
         var screen = Object.Get<LayoutRect>()!.Size;

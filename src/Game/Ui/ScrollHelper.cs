@@ -17,7 +17,7 @@ public sealed class ScrollHelper
         scrollRect.Moved += OnScrolling;
     }
 
-    /// <summary>What the list can show, as near as possible to that place.</summary>
+    /// <summary>The place nearest to the wanted one to which the list can be rolled.</summary>
     public Vector3 GetCorrectedContentPos(Vector3 pos) => new(scrollRect.Within(new(pos.X, pos.Y)), pos.Z);
 
     public void AutoScrollAction(bool interruptable, params TolmiraFiniteTimeAction[] moves)

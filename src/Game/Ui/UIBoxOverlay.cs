@@ -35,13 +35,13 @@ public class UIBoxOverlay : Component, UICacheInfo
     public bool GlobalCache => true;
     public SceneObject CacheGameObject => Object;
 
-    /// <summary>While any popup is open, on its way, or still leaving.</summary>
+    /// <summary>Whether any popup is open, on its way or still leaving.</summary>
     public static bool HasBox() => Scenes.Find<PopupPanel>().Exists || PopupPanelManager.Current is { Object.Active: true };
 
-    /// <summary>A popup opens.</summary>
+    /// <summary>Dims the screen below a popup that opens.</summary>
     public static void ShowBelow(SceneObject panel, PopupPanelShowType type) => Current?.Show(panel, type);
 
-    /// <summary>One closes.</summary>
+    /// <summary>Moves the dimming under the popups that are left, or fades it out, because one closes.</summary>
     public static void Leave(PopupPanelCloseType type)
     {
         if (type != PopupPanelCloseType.Nothing)

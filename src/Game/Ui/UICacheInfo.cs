@@ -8,7 +8,7 @@ public interface UICacheInfo
 {
     UIHolderType HolderType { get; }
 
-    /// <summary>It survives the change of scenes.</summary>
+    /// <summary>Whether the piece lives on when the scene changes.</summary>
     bool GlobalCache { get; }
 
     SceneObject CacheGameObject { get; }

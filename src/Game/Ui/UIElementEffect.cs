@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// Moves one widget: when its panel shows and hides, under the finger, and at rest. Each moment is an action beside it.
-/// A button needs none of its own: it gives way under the finger, and can't be pressed while its panel closes.
+/// Moves one widget when its panel shows and hides, under the finger, and at rest, with an action for each. A button needs none: it gives way under
+/// the finger, and can't be pressed while its panel closes.
 /// </summary>
 public class UIElementEffect : Component, IEveryFrame
 {
@@ -22,7 +22,7 @@ public class UIElementEffect : Component, IEveryFrame
 
     public UIElementEffectBaseAction? showAction, hideAction, downAction, upAction, breatheAction;
 
-    /// <summary>With true when the action was cut short.</summary>
+    /// <summary>Called when an action ends, with true when it was cut short.</summary>
     public Action<bool>? actionFinishCallback;
 
     Vector3 _scale, _position, _eulerAngles;
@@ -64,7 +64,7 @@ public class UIElementEffect : Component, IEveryFrame
         _listener.Up += OnUp;
     }
 
-    /// <summary>Returns how long it takes, as the others do; 0 when there is nothing to play.</summary>
+    /// <summary>Plays showAction, and answers how many seconds that takes; 0 when there is none.</summary>
     public float ShowAnim() => TriggerAction(showAction);
     public float HideAnim() => TriggerAction(hideAction);
     public float ShowBreathe() => TriggerAction(breatheAction);

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>One movement of a widget. Those below differ only in their steps.</summary>
+/// <summary>One movement of a widget, made of steps.</summary>
 public abstract class UIElementEffectBaseAction
 {
     TolmiraActionState? _action;
     Action? _finishCallback;
 
-    /// <summary>Returns how long it takes.</summary>
+    /// <summary>Starts the movement, and answers how many seconds it takes.</summary>
     public virtual float StartAction(SceneObject target, Action finishCallback)
     {
         StopAction();
@@ -30,7 +30,7 @@ public abstract class UIElementEffectBaseAction
         StopAction();
     }
 
-    /// <summary>Puts the target where it starts from, and tells what follows.</summary>
+    /// <summary>Puts the target where the movement begins, and answers the steps that follow.</summary>
     protected abstract IEnumerable<TolmiraFiniteTimeAction> Steps(SceneObject target);
 
     protected static TolmiraScaleTo ScaleTo(float seconds, Vector3 scale) => new(seconds, scale.X, scale.Y, scale.Z);
@@ -50,7 +50,7 @@ public class UIElementEffectNoneAction : UIElementEffectBaseAction
     protected override IEnumerable<TolmiraFiniteTimeAction> Steps(SceneObject target) => [];
 }
 
-/// <summary>Only takes its time, while the widget can't be pressed.</summary>
+/// <summary>Moves nothing: for its time the widget just can't be pressed.</summary>
 public class UIElementEffectStableAction : UIElementEffectBaseAction
 {
     public float delayTime;

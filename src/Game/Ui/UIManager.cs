@@ -8,7 +8,7 @@ namespace Tolmira;
 /// </summary>
 public class UIManager : Singleton<UIManager>, IEveryFrame
 {
-    /// <summary>Popups and what dims a level behind them lie over whatever flies there.</summary>
+    /// <summary>The layer of popups, and of what dims a level behind them. It lies over all that flies above the board.</summary>
     public const string PopupLayer = "Popups";
 
     const float CoinInShop = 144, CoinInView = -73.4f, CoinOutOfView = 77.7f;
@@ -23,7 +23,7 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
     /// <summary>Where the coin counter belongs while it stands in a shop.</summary>
     (SceneObject Parent, Vector2 Place) coinHome;
 
-    /// <summary>Lies over what a popup dims of the running scene; holds the dimming.</summary>
+    /// <summary>The running scene's place for the dimming, above all that a popup dims.</summary>
     public LayoutRect? parentBelowUI { get; set; }
     public LayoutRect? parentAboveUI { get; set; }
 
@@ -63,7 +63,7 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
             AddToHolder(UIHolderType.Box, new(nameof(PopupPanelManager)) { new LayoutRect(), new PopupPanelManager() });
     }
 
-    /// <summary>The scene's own widgets become the content of the lowest layer.</summary>
+    /// <summary>Makes one layer of the interface. The scene's own widgets go into the lowest.</summary>
     static LayoutRect MakeHolder(SceneObject canvas, UIHolderType type)
     {
         var rect = new LayoutRect();
@@ -103,7 +103,10 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
     public void ShowUILoadingOverlay() => _UILoadingOverlay.Living?.Active = true;
     public void HideUILoadingOverlay() => _UILoadingOverlay.Living?.Active = false;
 
-    /// <summary>False when there is one of this type already: the newcomer is destroyed and has to leave its waking at that.</summary>
+    /// <summary>
+    /// Takes in a piece of the interface. Answers false when there is one of its type already: the new one is destroyed, and must not go on setting
+    /// itself up.
+    /// </summary>
     public bool AddCacheGameObject<T>(UICacheInfo info)
     {
         if (GetCacheGameObject(typeof(T)) is not null)
@@ -160,7 +163,7 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
         GoldPropertyView.Current?.ShowPlus((isShopping || GameManager.Instance.isHomeScene()) && !open.Exists(panel => panel is ShopCoinPanel));
     }
 
-    /// <summary>From where it stands, in sight or not.</summary>
+    /// <summary>Moves the coin counter onto the dimming: from its place or, if that is hidden, from above the screen.</summary>
     public void UIOutShopPowerUp()
     {
         if (!coinInfo.Exists || UIBoxOverlay.Current is not { } overlay || CoinsAreOut)
@@ -172,7 +175,7 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
         MoveCoinInfo(CoinPlace(CoinInView), Ease.Linear);
     }
 
-    /// <summary>Back to where it belongs, or out of sight when that is hidden.</summary>
+    /// <summary>Moves the coin counter back to its place, or out of sight if that is hidden.</summary>
     public void UIInShopPowerUp()
     {
         if (!CoinsAreOut)
@@ -204,11 +207,11 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
         return coinInfo!.Get<LayoutRect>()!.AnchorTo(place, CoinSeconds).With(ease);
     }
 
-    /// <summary>The first finger has just gone down, or up.</summary>
+    /// <summary>Whether the first finger has just gone down.</summary>
     public bool OnPointerDown() => Input.Touches is [{ Phase: TouchPhase.Began }, ..];
     public bool OnPointerUp() => Input.Touches is [{ Phase: TouchPhase.Ended }, ..];
 
-    /// <summary>In pixels of the screen; nowhere is 0.</summary>
+    /// <summary>Where the first finger is, in pixels of the screen; 0 without one.</summary>
     public Vector3 PositionTouch() => Input.Touches is [var first, ..] ? new(first.Position, 0) : default;
 
     /// <summary>The first finger is on the interface, so the house below it must not hear it.</summary>

@@ -1,18 +1,19 @@
 namespace Tolmira.Stage;
 
-/// <summary>
-/// Templates and baked files by path: without extension, in any case. A missing path gives null and logs nothing.
-/// </summary>
+/// <summary>Templates and baked files by path, without extension and in any letter case. A missing path gives null and logs nothing.</summary>
 public static class Assets
 {
     static readonly StageLocal<Library> library = new(() => new(RunningStage.Current.Options));
 
     static Library Mine => library.Value;
 
-    /// <summary>A new object, awake; neither placed nor renamed. Null, with a line in the log, when its function throws.</summary>
+    /// <summary>
+    /// Makes an object from a template and wakes it; it keeps the template's name and place. Null when there is no such template, or when making it
+    /// fails, which is logged.
+    /// </summary>
     public static SceneObject? Make(string path) => RunningStage.Current.Nursery.Make(path);
 
-    /// <summary>The sleeping original, to read pictures from. It is in no scene, and nobody changes it.</summary>
+    /// <summary>A template's one object that never wakes, to read pictures from. It is in no scene, and nobody may change it.</summary>
     public static SceneObject? Template(string path) => RunningStage.Current.Nursery.Original(path);
 
     public static string? Text(string path) => Mine.Text(path);
@@ -31,13 +32,13 @@ public static class Assets
     /// <summary>All pictures that somebody has asked for since they were last trimmed.</summary>
     public static IEnumerable<Texture> Textures => Mine.Textures;
 
-    /// <summary>That picture will soon be shown: its sheet is read meanwhile. Without a window nobody looks at it.</summary>
+    /// <summary>Begins to read the sheet of a picture that will soon be shown. Does nothing without a window.</summary>
     public static void Expect(string path)
     {
         if (RunningStage.Current.Window is { } window && Mine.Texture(path)?.Sheet is { } sheet && sheet.Read()) window.Expect(sheet);
     }
 
-    /// <summary>That picture won't be shown for a while: the graphics card may forget its sheet, and reads it again when it is.</summary>
+    /// <summary>Lets the graphics card forget the sheet of a picture that won't be shown for a while; it is read again when it is.</summary>
     public static void Dismiss(string path)
     {
         if (Mine.Texture(path)?.Sheet is { Handle: not 0 } sheet) sheet.Dropped = true;
@@ -46,7 +47,7 @@ public static class Assets
     /// <summary>Drops what nobody but the cache holds.</summary>
     public static void Trim() => Mine.Trim();
 
-    /// <summary>Reads one more file of pictures ahead of its use. Without a window nobody looks at them.</summary>
+    /// <summary>Begins to read one more sheet before it is needed. Does nothing without a window.</summary>
     internal static void ReadAhead()
     {
         if (RunningStage.Current.Window is { } window && Mine.ReadAhead() is { } sheet) window.Expect(sheet);

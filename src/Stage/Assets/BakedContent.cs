@@ -166,7 +166,7 @@ sealed record BakedFont(string Path, int Sheet, float CapHeight, float Ascender,
     }
 }
 
-/// <summary>How far the pen moves on, and the letter's pictures: <see cref="LetterLayer"/> within size.</summary>
+/// <summary>How far a letter moves the pen on, and its pictures: the three layers of each size in turn.</summary>
 sealed record BakedLetter(float Advance, LetterPicture[] Pictures)
 {
     public LetterPicture this[int size, LetterLayer layer] => Pictures[size * 3 + (int)layer];
@@ -214,7 +214,7 @@ sealed class BakedPixels
         return rows;
     }
 
-    /// <summary>The whole sheet at once.</summary>
+    /// <summary>Unpacks all bands of a sheet into one array.</summary>
     public static byte[] Read(string folder, BakedSheet sheet)
     {
         var packed = new BakedPixels(folder, sheet);

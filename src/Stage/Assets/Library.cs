@@ -66,7 +66,7 @@ sealed class Library
         return baked.TryGetValue(path, out var found) ? known[path] = make(found) : null;
     }
 
-    // What is still in use comes back under the same identity; the rest is gone after the collection.
+    // Lets go of a cache's entries: after the garbage collection those still in use come back as the same objects, the rest is gone.
     static void Loosen<T>(Dictionary<string, T> cache, List<Action> held) where T : class
     {
         foreach (var (path, one) in cache)

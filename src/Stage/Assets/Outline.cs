@@ -16,7 +16,7 @@ sealed class Outline
 
     Outline(int width, BitArray squares) => (this.width, columns, this.squares) = (width, ColumnsOf(width), squares);
 
-    /// <param name="rgba">Of a picture that is so wide.</param>
+    /// <param name="rgba">The pixels of a picture of this width, row by row from the upper left.</param>
     public static Outline Of(int width, ReadOnlySpan<byte> rgba)
     {
         var (columns, height) = (ColumnsOf(width), rgba.Length / 4 / width);

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Tolmira.Stage;
 
-/// <summary>One source picture. Its pixels are those of the file that was drawn, however dense the baked one is.</summary>
+/// <summary>One source picture. Its sizes and places count in pixels of the file that was drawn, however dense the baked one is.</summary>
 public sealed class Texture
 {
     readonly Vector2 uvOrigin, uvPerPixel;
     readonly BakedPicture baked;
 
-    /// <summary>Made by the game itself.</summary>
+    /// <summary>Makes a texture of pixels that don't come from the baked content.</summary>
     public Texture(string name, Pixels pixels) : this(pixels.Bake(name)) { }
 
     Texture((BakedPicture Picture, Sheet Sheet) made) : this(made.Picture, made.Sheet) { }
@@ -35,7 +35,7 @@ public sealed class Texture
     /// <summary>What is left when the clear margins are cut off; from the lower left, like every rectangle of pixels.</summary>
     internal Rect Visible { get; }
 
-    /// <summary>As dense as it was baked, with its clear margins. Slow: its whole sheet is unpacked.</summary>
+    /// <summary>The picture's pixels, as dense as they were baked, with its clear margins. Slow: the whole sheet is unpacked for them.</summary>
     public Pixels Read()
     {
         var (place, density) = (baked.Place, baked.Density);
@@ -49,10 +49,10 @@ public sealed class Texture
         return pixels;
     }
 
-    /// <summary>Nobody shows it any more. Shown all the same, it comes back.</summary>
+    /// <summary>Lets the graphics card forget the picture's sheet; if the picture is shown again, the sheet comes back.</summary>
     public void Forget() => Sheet.Dropped = Sheet.Handle != 0;
 
-    /// <summary>Whether something solid is drawn there. Everywhere, of a picture whose outline nobody has asked for.</summary>
+    /// <summary>Whether something solid is drawn at this pixel. A picture baked without an outline counts as solid up to its clear margins.</summary>
     internal bool Covers(Vector2 pixel) =>
         baked.Outline?.Covers((pixel.X - baked.Left) * baked.Density, (baked.Height - baked.Top - pixel.Y) * baked.Density) ?? Visible.Contains(pixel);
 
@@ -78,7 +78,7 @@ public sealed class Font
 public sealed class Sprite(Texture texture, Rect pixels, Vector2 pivot, float pixelsPerUnit = 100, float border = 0)
 {
     public Texture Texture { get; } = texture;
-    /// <summary>From the lower left of the texture.</summary>
+    /// <summary>The part of the texture that is shown, in pixels from the texture's lower left.</summary>
     public Rect Pixels { get; } = pixels;
     /// <summary>0 to 1, from the lower left.</summary>
     public Vector2 Pivot { get; } = pivot;
@@ -86,11 +86,11 @@ public sealed class Sprite(Texture texture, Rect pixels, Vector2 pivot, float pi
     /// <summary>Pixels at each side that keep their size when an image is stretched.</summary>
     public float Border { get; } = border;
 
-    /// <summary>What it covers in local units, the pivot at 0.</summary>
+    /// <summary>What the sprite covers in local units, its pivot at 0.</summary>
     internal Rect Frame { get; } = new(-pivot.X * pixels.Width / pixelsPerUnit, -pivot.Y * pixels.Height / pixelsPerUnit,
         pixels.Width / pixelsPerUnit, pixels.Height / pixelsPerUnit);
 
-    /// <summary>Whether it is solid at that point of its frame.</summary>
+    /// <summary>Whether the sprite is solid at this point of its frame.</summary>
     internal bool Covers(Vector2 point) => Frame.Contains(point) && Texture.Covers(Pixels.Low + (point - Frame.Low) * PixelsPerUnit);
 }
 
@@ -98,7 +98,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static Color operator *(Color one, Color other) => new(one.R * other.R, one.G * other.G, one.B * other.B, one.A * other.A);
 
-    /// <summary>On the way to the grey that is as bright.</summary>
+    /// <summary>The colour mixed with the grey that is as bright: 0 leaves it as it is, 1 makes it all grey.</summary>
     public Color Greyed(float by)
     {
         var grey = 0.3f * R + 0.59f * G + 0.11f * B;
@@ -116,7 +116,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     internal static Rect Between(Vector2 low, Vector2 high) => new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
 
-    /// <summary>Empty, with a width or height of 0, when they don't meet.</summary>
+    /// <summary>The part that lies in both; its width or height is 0 when they don't meet.</summary>
     internal Rect Common(Rect other)
     {
         var low = Vector2.Max(Low, other.Low);

@@ -3,13 +3,14 @@ namespace Tolmira.Stage;
 /// <summary>A picture as bytes: red, green, blue and alpha of each pixel, row by row from the lower left. Colours are multiplied by their alpha.</summary>
 public sealed record Pixels(int Width, int Height, byte[] Rgba)
 {
-    /// <summary>How many of them make up one pixel of the picture as it was drawn.</summary>
+    /// <summary>How many of these pixels lie along one pixel of the picture as it was drawn.</summary>
     public float Density { get; init; } = 1;
 
     /// <summary>Where a pixel's four bytes are.</summary>
     public Span<byte> this[int x, int y] => Rgba.AsSpan((x + y * Width) * 4, 4);
 
-    // On a sheet of its own. Its upper left corner is white, as on all sheets, and the picture's edge is there twice, so that smoothing finds no gap.
+    // The picture gets a sheet of its own. The sheet's upper left corner is white, as on all sheets, and the picture's edge is there twice, so that
+    // smoothing finds no gap.
     const int Left = 1, Top = 2;
 
     internal (BakedPicture, Sheet) Bake(string name)

@@ -14,7 +14,7 @@ static class PngFile
 
     static ReadOnlySpan<byte> Signature => [0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A];
 
-    /// <summary>Null for whatever is no such picture.</summary>
+    /// <summary>Reads a PNG file; null when it is missing, too large or of another kind.</summary>
     public static Pixels? Read(string path)
     {
         try
@@ -53,7 +53,9 @@ static class PngFile
         return Unfilter(unpacked, width, height, colours);
     }
 
-    /// <summary>Each row begins with the way in which it was told from its neighbours.</summary>
+    /// <summary>
+    /// Undoes PNG's filters: each row begins with the number of the one that was used, and its bytes are differences to their neighbours.
+    /// </summary>
     static Pixels Unfilter(Stream from, int width, int height, int colours)
     {
         var pixels = new Pixels(width, height, new byte[width * height * 4]);
@@ -74,7 +76,7 @@ static class PngFile
             {
                 var alpha = colours == 4 ? row[x * 4 + 3] : 255;
                 var to = pixels[x, height - 1 - y];
-                for (var i = 0; i < 3; i++) to[i] = (byte)(row[x * colours + i] * alpha / 255);         // as all pictures are drawn
+                for (var i = 0; i < 3; i++) to[i] = (byte)(row[x * colours + i] * alpha / 255);         // multiplied by alpha, as in all pictures
                 to[3] = (byte)alpha;
             }
             (row, above) = (above, row);

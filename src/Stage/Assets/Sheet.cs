@@ -26,10 +26,10 @@ sealed class Sheet(string folder, BakedSheet baked)
     /// <summary>The painter has all its pixels.</summary>
     public bool Complete { get; private set; }
 
-    /// <summary>Its double, by which the painter knows that a picture is to be grey.</summary>
+    /// <summary>Stands for this sheet where its pictures are to be drawn grey.</summary>
     public Sheet Greyed => field ??= new(folder, baked) { Original = this };
 
-    /// <summary>Set in the double: who has the pixels.</summary>
+    /// <summary>The sheet with the pixels, when this one only stands for it in grey; otherwise null.</summary>
     public Sheet? Original { get; private init; }
 
     /// <summary>Nobody draws from it any more: the painter may forget it.</summary>
@@ -38,7 +38,7 @@ sealed class Sheet(string folder, BakedSheet baked)
     /// <summary>All is unpacked.</summary>
     public bool IsRead => Complete || reading is { IsCompleted: true };
 
-    /// <summary>Starts to unpack it, unless that was done before.</summary>
+    /// <summary>Starts to unpack the sheet; false when that was done before.</summary>
     public bool Read()
     {
         if (reading != null || Complete) return false;
@@ -50,7 +50,7 @@ sealed class Sheet(string folder, BakedSheet baked)
         return true;
     }
 
-    /// <summary>Here and now, for measurements.</summary>
+    /// <summary>Unpacks the whole sheet and returns its pixels; the caller waits for them.</summary>
     public byte[] ReadWhole() => Made ?? BakedPixels.Read(folder, baked);
 
     /// <summary>Pictures that are missing or damaged stay empty.</summary>
@@ -72,7 +72,7 @@ sealed class Sheet(string folder, BakedSheet baked)
         return Made?[(band * size)..Math.Min((band + 1) * size, Made.Length)];
     }
 
-    /// <summary>The painter has forgotten it. Whoever shows it again has it read again.</summary>
+    /// <summary>Makes the sheet unread again, after the painter has forgotten it: it is read anew when it is shown.</summary>
     public void BeginAnew()
     {
         (Handle, Complete, Dropped) = (0, false, false);

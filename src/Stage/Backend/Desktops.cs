@@ -2,20 +2,20 @@ using System.Runtime.InteropServices;
 
 namespace Tolmira.Stage;
 
-/// <summary>What kind of screen the window opens on, and what there is to speak by besides it.</summary>
+/// <summary>What the system offers around the game's window: a console, message boxes, a window manager.</summary>
 static class Desktops
 {
     public const string X11 = "libX11.so.6";
     const int ParentProcess = -1, ErrorBox = 0x10;
     const int ClientMessage = 33, ToManager = 0x180000, Toggle = 2, Program = 1;
 
-    /// <summary>Windows gives a program with a window no console. A developer's game speaks on the one that it was started from.</summary>
+    /// <summary>Lets a developer's game write to the console that it was started from: Windows gives a program with a window none.</summary>
     public static void ShareConsole()
     {
         if (OperatingSystem.IsWindows()) AttachConsole(ParentProcess);
     }
 
-    /// <summary>Why the game can't go on. Players on Windows have no console to read it on.</summary>
+    /// <summary>Tells the player why the game can't go on: on the console and, on Windows, where players have none, in a message box.</summary>
     public static void SayLast(string title, string words)
     {
         Console.Error.WriteLine(words);
@@ -23,7 +23,7 @@ static class Desktops
     }
 
     /// <summary>
-    /// False on a bare Linux screen, where no program gives windows a frame to move and close them by: there a game has the screen to itself.
+    /// False on a Linux screen without a window manager: there windows have no frame to move and close them by, so a game has the screen to itself.
     /// </summary>
     public static bool HaveWindows
     {
@@ -38,8 +38,7 @@ static class Desktops
     }
 
     /// <summary>
-    /// Asks the program that gives windows their frame to let the one with the keys fill its monitor, or to give it its place back.
-    /// False where there is no such program.
+    /// Asks the window manager to let the active window fill its monitor, or to give it back its place. False where there is no window manager.
     /// </summary>
     public static bool ToggleFullScreen()
     {

@@ -42,7 +42,9 @@ sealed unsafe class MusicFile : IDisposable
     public int Channels => frame[HeadLength];
     public int Rate => (int)(BinaryPrimitives.ReadUInt32BigEndian(frame.AsSpan(HeadLength)) & 0xffffff);
 
-    /// <summary>What comes next, of all channels in turn: its beginning after its end when it loops, otherwise silence.</summary>
+    /// <summary>
+    /// Fills the span with the next samples, of all channels in turn. After the end comes the beginning when the clip loops, otherwise silence.
+    /// </summary>
     public void Read(Span<short> into, bool loops)
     {
         while (into.Length > 0)

@@ -11,10 +11,11 @@ sealed unsafe class Painter : IDisposable
     const int MostQuads = ushort.MaxValue / 4;      // that 16-bit indices can name in one buffer
     const int Corner = 20;                          // bytes of a Vertex
 
-    const int BandsAtOnce = 2;                      // of a sheet that comes in meanwhile, with each picture
+    const int BandsAtOnce = 2;                      // bands of an unpacked sheet that are sent ahead to the card with each picture
 
-    const int Sharper = -50;                        // hundredths: pictures are baked denser than they are shown, smaller steps would look soft
-    const int Squeezed = 4;                         // times more one way than the other, and still not blurred the other way
+    // Hundredths of a mipmap level: pictures are baked denser than they are shown, and would look soft without this.
+    const int Sharper = -50;
+    const int Squeezed = 4;                         // how much more a picture may be squeezed one way than the other before it blurs
 
     // Where a processor stands in for the card, it has a fast way for just this: a texel times a colour, nothing more.
     // Without "noperspective" it would pack the colour together with the place on the sheet, and take one for the other.
@@ -33,7 +34,7 @@ sealed unsafe class Painter : IDisposable
         void main() { color = texture(texture0, uv) * ink; }
         """;
 
-    // For what can't be pressed now: as bright as before and somewhat brighter, warm like everything in the game.
+    // Draws in grey what can't be pressed now: somewhat brighter than in colour, and warm like everything in the game.
     const string greyShader = """
         #version 330
         in vec2 uv; noperspective in vec4 ink;
@@ -57,7 +58,7 @@ sealed unsafe class Painter : IDisposable
     readonly List<Sheet> sheets = [];
     Vertex[] arranged = new Vertex[4096];
 
-    /// <param name="hasCard">False when the processor does the drawing: it would take half a second for the smaller steps of a sheet, and gets none.</param>
+    /// <param name="hasCard">False when the processor does the drawing: sheets get no mipmaps then, since those of one sheet would take half a second.</param>
     public Painter(bool hasCard)
     {
         HasCard = hasCard;
@@ -143,7 +144,7 @@ sealed unsafe class Painter : IDisposable
         return quads;
     }
 
-    /// <summary>Takes in a sheet that will soon be drawn from.</summary>
+    /// <summary>Makes room on the card for a sheet that will soon be drawn from.</summary>
     public void Expect(Sheet sheet)
     {
         if (sheet.Handle != 0) return;
@@ -169,7 +170,7 @@ sealed unsafe class Painter : IDisposable
         return sheet.Handle;
     }
 
-    // The rest of the sheets comes in a little with every picture.
+    // Sends a little more of the unpacked sheets to the card with every picture.
     void TakeMore()
     {
         foreach (var sheet in sheets)
@@ -222,7 +223,7 @@ sealed unsafe class Painter : IDisposable
         fixed (ushort* from = all) return Rlgl.LoadVertexBufferElement(from, all.Length * sizeof(ushort), false);
     }
 
-    // The library gives corners the same places in every shader, so all read the same buffer.
+    // The library gives a corner's values the same places in every shader, so all of them read the same buffer.
     static Program Load(string fragment)
     {
         using Utf8Buffer vertexCode = new(vertexShader), fragmentCode = new(fragment);

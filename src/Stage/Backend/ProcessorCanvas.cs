@@ -10,7 +10,7 @@ namespace Tolmira.Stage;
 /// </summary>
 sealed unsafe partial class ProcessorCanvas : IDisposable
 {
-    /// <summary>Mesa takes longer calls apart and finds no upright pictures in them.</summary>
+    /// <summary>The most quads in one call: Mesa splits longer ones, and then finds no upright pictures in them.</summary>
     public const int QuadsAtOnce = 170;
 
     const string Graphics = "libGL.so.1";
@@ -24,20 +24,24 @@ sealed unsafe partial class ProcessorCanvas : IDisposable
 
     static readonly string[] noCards = ["llvmpipe", "softpipe", "SWR"];
 
-    /// <summary>There is no card. Asked when the window is there; a driver that goes its own way to the screen says nothing here.</summary>
+    /// <summary>
+    /// Whether the processor does the drawing, because there is no card. Asked once the window is there; a driver that reaches the screen without
+    /// libGL gives no answer, and counts as a card.
+    /// </summary>
     public static bool IsNeeded =>
         NativeLibrary.TryLoad(Graphics, out _) && Marshal.PtrToStringUTF8(glGetString(Renderer)) is { } card && noCards.Any(card.Contains);
 
     public static uint LoadTexture(int width, int height)
     {
-        var texture = Rlgl.LoadTexture(null, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);        // the library knows no other order
+        // One pixel, only for the handle: the library can't lay colours as blue, green, red.
+        var texture = Rlgl.LoadTexture(null, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.EnableTexture(texture);
         glTexImage2D(Texture2D, 0, Rgba, width, height, 0, Bgra, Bytes, null);
         Rlgl.DisableTexture();
         return texture;
     }
 
-    /// <summary>Until <see cref="CopyTo"/> all drawing lands here.</summary>
+    /// <summary>Lets all drawing land on a canvas of this size, until <see cref="CopyTo"/>.</summary>
     public void Begin(int wide, int high)
     {
         if ((wide, high) != (width, height))
@@ -51,7 +55,7 @@ sealed unsafe partial class ProcessorCanvas : IDisposable
         Rlgl.Viewport(0, 0, width, height);
     }
 
-    /// <summary>To that place in the window.</summary>
+    /// <summary>Copies the picture to this place in the window.</summary>
     public void CopyTo(int x, int y)
     {
         Rlgl.BindFramebuffer(From, frame);

@@ -3,9 +3,9 @@ using System.Runtime.InteropServices;
 namespace Tolmira.Stage;
 
 /// <summary>
-/// Touch screens and remote desktops send press and release at once, and the library only tells how a button stands now.
-/// The system remembers that it went down in between. It also tells of presses that the desktop keeps for itself, as when it moves
-/// the window: one that is held and that the library doesn't see wasn't for the game.
+/// Finds taps that are too short for the library, which only tells how a button stands now: touch screens and remote desktops send press and release
+/// at once, but the system remembers the press. One that is held and that the library doesn't see was kept by the desktop, as when it moves the
+/// window, and isn't the game's.
 /// </summary>
 sealed unsafe partial class ShortTaps : IDisposable
 {
@@ -28,8 +28,10 @@ sealed unsafe partial class ShortTaps : IDisposable
         XFlush(screen);
     }
 
-    /// <summary>Whether the button had gone down and up by the last call and is still not seen: the library may learn of a press a look later.</summary>
-    /// <param name="seen">The library tells that it is down.</param>
+    /// <summary>
+    /// Whether the button had gone down and up by the last call and the library still doesn't tell of it: it may learn of a press one call later.
+    /// </summary>
+    /// <param name="seen">Whether the library says that the button is down.</param>
     public bool Missed(bool seen)
     {
         var (missed, held) = (went && !seen && !isDown, isDown);

@@ -27,7 +27,7 @@ sealed unsafe class Speaker : IDisposable
     readonly short[] piece = new short[StreamedFrames * 2];
     bool silent, ready;
 
-    /// <summary>Opens the device beside the first frames.</summary>
+    /// <summary>Opens the sound device in the background, while the first frames run.</summary>
     public void Open() => opening = Task.Run(OpenDevice);
 
     public void Start(Voice voice)
@@ -35,8 +35,8 @@ sealed unsafe class Speaker : IDisposable
         if (!silent && !unreadable.Contains(voice.Clip)) channels.Add(new(voice));
     }
 
-    /// <summary>Once per frame: starts, ends, volumes, and more of the music.</summary>
-    /// <param name="onlyMusic">The game stands still. What is shorter belongs to something that moves, and runs out.</param>
+    /// <summary>Called once per frame: starts and ends voices, sets their volumes and goes on with the music.</summary>
+    /// <param name="onlyMusic">The game stands still: only long clips are served. Short ones belong to something that moves, and run out.</param>
     public void Update(bool onlyMusic = false)
     {
         if (!ready && !IsOpen()) return;
@@ -50,7 +50,7 @@ sealed unsafe class Speaker : IDisposable
         }
     }
 
-    /// <summary>False when its file can't be read: then it stays silent, now and later.</summary>
+    /// <summary>Starts a voice or goes on with it. False when its file can't be read: that clip stays silent from then on.</summary>
     bool IsHeard(Channel channel)
     {
         try

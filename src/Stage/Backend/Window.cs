@@ -39,9 +39,10 @@ sealed unsafe class Window : IDisposable
     Vector2 mouse = new(float.NaN), before;         // where it was seen last, and before that
     bool pressed, focused = true, seen;
     int x, y, width, height;                        // the picture in the window, in its pixels
-    int monitors, monitorsCovered;                  // how they stood when the window was last fitted to them, and when it was while it filled one
-    int monitorsSeen;                               // how they stood at the last look
-    long watched, rated, pressedAt;                 // when they were last looked at, and their rates, and when the mouse went down
+    // The monitors' places and sizes, as one number, when the window was last fitted to them: as a plain window, and while it filled a monitor.
+    int monitors, monitorsCovered;
+    int monitorsSeen;                               // the monitors' places and sizes, as one number, at the last look
+    long watched, rated, pressedAt;                 // when the monitors were last looked at, when their rates were, and when the mouse went down
 
     public Window(RunningStage stage)
     {
@@ -65,7 +66,7 @@ sealed unsafe class Window : IDisposable
     public bool Hidden => Raylib.IsWindowMinimized();
     public int DrawCalls => painter.Calls;
 
-    /// <summary>Pictures a second that the swiftest monitor shows. 0 where the game doesn't follow it.</summary>
+    /// <summary>The highest rate of a monitor that the game follows, in pictures a second; 0 when it follows none.</summary>
     public int MonitorRate { get; private set; }
 
     /// <summary>Screen pixels to one of the game's picture.</summary>
@@ -108,8 +109,8 @@ sealed unsafe class Window : IDisposable
 
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
         var missed = taps.Missed(down) && Raylib.IsCursorOnScreen() && focused;
-        // By the time somebody looks a fast finger may be on the next piece. The library keeps its way from where it went down;
-        // once it has moved on after it was let go, that way begins at the corner, and where it went down can only be guessed.
+        // By the time the game looks, a fast finger may be on the next piece, but the library keeps its way since the press, which tells where that
+        // was. Once the mouse has moved on after its release, that way begins at the window's corner, and the place of the press can only be guessed.
         var way = Raylib.GetGestureDragVector() * new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         var movedOn = !down && Vector2.Distance(position, way) <= 1;
         if (missed || down && !pressed)
@@ -128,15 +129,16 @@ sealed unsafe class Window : IDisposable
         if (focused && !focus)
         {
             stage.CancelTouches();
-            // Pictures that the card has taken leave 200 MB behind, and a game at rest gives no reason to fetch them. Now nobody sees it halt.
+            // Pictures that the card has taken leave 200 MB of garbage behind, which a game at rest has no reason to collect. Now nobody sees it
+            // halt.
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         }
         focused = focus;
     }
 
     /// <summary>
-    /// Whether a mouse that has moved on after it was let go had moved before, too. On the board it nearly always has. Elsewhere the
-    /// library recognises quick swipes; what took longer counts as one in lists, not on a button or a piece of the house.
+    /// Whether a mouse that has moved on after its release had moved before it, too: on the board it nearly always has. Elsewhere the library
+    /// recognises quick swipes; a slower one counts in lists, not on a button or a piece of the house.
     /// </summary>
     bool WasSwipe(Vector2 from)
     {
@@ -146,14 +148,14 @@ sealed unsafe class Window : IDisposable
         return under is not null && PointerState.Receiver(under, PointerNews.Drag) != null;
     }
 
-    /// <summary>In the game's picture, of a place in the window.</summary>
+    /// <summary>The point of the game's picture that lies at a place in the window.</summary>
     Vector2 PlaceOf(Vector2 mouse)
     {
         mouse *= new Vector2((float)Raylib.GetRenderWidth() / Raylib.GetScreenWidth(), (float)Raylib.GetRenderHeight() / Raylib.GetScreenHeight());
         return new((mouse.X - x) / width * picture.X, (1 - (mouse.Y - y) / height) * picture.Y);
     }
 
-    /// <summary>Pictures of that sheet will soon be shown.</summary>
+    /// <summary>Makes room on the graphics card for a sheet whose pictures will soon be shown.</summary>
     public void Expect(Sheet sheet) => painter.Expect(sheet);
 
     public void Resize((int Width, int Height)? size)
@@ -180,9 +182,10 @@ sealed unsafe class Window : IDisposable
         if (saveAs != null) Save(saveAs);
         if (!seen)
         {
-            seen = true;                            // with its size and its first picture, never as a black hole
+            seen = true;                            // shown only now, with its size and its first picture, never as a black hole
             Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-            if (Raylib.GetMonitorCount() > 1) (monitors, watched) = (0, Environment.TickCount64);       // the desktop may choose a smaller one
+            // The desktop may put the window on a smaller monitor: then it is fitted again.
+            if (Raylib.GetMonitorCount() > 1) (monitors, watched) = (0, Environment.TickCount64);
         }
         Raylib.SwapScreenBuffer();
         if (!painter.HasCard) canvas ??= new();         // not before: to copy the first picture would only make it late
@@ -246,12 +249,13 @@ sealed unsafe class Window : IDisposable
     void FollowMonitors()
     {
         var time = Environment.TickCount64;
-        if (Hidden || Raylib.IsWindowMaximized()) watched = time;       // afterwards desktops may let it fly to its place first
+        // Desktops may let a window fly back to its place: it is looked at when it has arrived.
+        if (Hidden || Raylib.IsWindowMaximized()) watched = time;
         if (time - watched < BetweenMonitorLooks || Raylib.GetMonitorCount() == 0) return;
         watched = time;
         var before = monitorsSeen;
         var now = monitorsSeen = Monitors();
-        if (now != before || now == monitors && now == monitorsCovered) return;     // after a change desktops move the window first
+        if (now != before || now == monitors && now == monitorsCovered) return;     // after a change the desktop first moves windows by itself
         var (corner, screen) = Monitor;
         Vector2 at = Raylib.GetWindowPosition(), size = new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         var covers = size == screen || Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
@@ -262,7 +266,7 @@ sealed unsafe class Window : IDisposable
         else if (Vector2.Clamp(at, corner, corner + screen - size) != at) FillScreen();
     }
 
-    /// <summary>The one that the window is on.</summary>
+    /// <summary>Corner and size of the monitor that the window is on.</summary>
     static (Vector2 Corner, Vector2 Size) Monitor
     {
         get
@@ -272,7 +276,7 @@ sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Another number when any of them has changed.</summary>
+    /// <summary>The places and sizes of all monitors as one number, to notice when any of them has changed.</summary>
     static int Monitors()
     {
         var all = new HashCode();

@@ -13,7 +13,7 @@ record struct Vertex(Vector2 At, Vector2 Uv, uint Color);
 /// </summary>
 sealed class Brush
 {
-    /// <summary>A plain colour: beyond the upper left corner, which is white on every sheet.</summary>
+    /// <summary>The place on a sheet that gives a plain colour: beyond the upper left corner, which is white on every sheet.</summary>
     public static readonly Vector2 NoPicture = new(-1);
 
     readonly Vertex[] polygon = new Vertex[16], cut = new Vertex[16];
@@ -21,7 +21,7 @@ sealed class Brush
     int count;
 
     ICornerColors? corners;
-    Matrix3x2 toCorners;                            // from the picture to 0 to 1 in what they colour
+    Matrix3x2 toCorners;                            // from the picture to the coloured rectangle, whose sides go from 0 to 1
 
     public readonly Batches Batches = new();
 
@@ -31,13 +31,13 @@ sealed class Brush
     /// <summary>From the world to the picture, for what stays behind when its object moves.</summary>
     public Matrix3x2 View;
 
-    /// <summary>What the fade groups above leave of it.</summary>
+    /// <summary>The opacity that the fade groups above leave to the drawable.</summary>
     public float Alpha = 1;
 
-    /// <summary>What brightens or greys it.</summary>
+    /// <summary>What brightens or greys the drawable; null for neither.</summary>
     public Tone? Tone;
 
-    /// <summary>Nothing is drawn outside, in pixels of the picture.</summary>
+    /// <summary>The rectangle outside which nothing is drawn, in pixels of the picture.</summary>
     public Rect Window;
 
     /// <summary>How the drawable's material mixes.</summary>
@@ -52,7 +52,7 @@ sealed class Brush
         Batches.Clear();
     }
 
-    /// <summary>All that follows takes its colours from its place in a rectangle of these axes; null: no more.</summary>
+    /// <summary>From now on colours everything by its place in a rectangle of these axes; null ends that.</summary>
     public void Colour(ICornerColors? by, in Rect area, in Matrix3x2 axes)
     {
         corners = area is { Width: > 0, Height: > 0 } && Matrix3x2.Invert(axes, out toCorners) ? by : null;
@@ -151,7 +151,7 @@ sealed class Brush
 
     Vertex Coloured(in Vertex it) => it with { Color = Mix(corners!.At(Vector2.Transform(it.At, toCorners))) };
 
-    // On its way to grey both forms lie over each other. A brighter one is drawn once more, and added to itself.
+    // Halfway to grey, the grey quad is drawn over the coloured one. To brighten a quad, it is drawn once more and added.
     void Toned(Sheet? sheet, in Vertex a, in Vertex b, in Vertex c, in Vertex d, Vector2 low, Vector2 high)
     {
         var (grey, light) = (Math.Clamp(Tone?.Grey ?? 0, 0, 1), Math.Clamp(Tone?.Light ?? 0, 0, 1));

@@ -10,7 +10,7 @@ public static class Screen
 
     internal static Vector2 Size => RunningStage.Current.Picture;
 
-    /// <summary>For those who try a layout: as if the game ran on another screen. Without a size it is the game's own again.</summary>
+    /// <summary>Makes the game's picture as large as on another screen, to try layouts; without a size it is the game's own again.</summary>
     public static void Pretend(int width = 0, int height = 0)
     {
         var stage = RunningStage.Current;
@@ -24,7 +24,7 @@ public sealed class Camera : Component
 {
     internal const float UsualSize = 6.75f;
 
-    /// <summary>The oldest active one, the only one that draws.</summary>
+    /// <summary>The oldest active camera, the only one that draws.</summary>
     public static Camera? Main => RunningStage.Current.Census.Of<Camera>().First();
 
     /// <summary>Half the visible height in world units.</summary>

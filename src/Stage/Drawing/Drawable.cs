@@ -31,7 +31,7 @@ public abstract class Renderer : Drawable
 {
     string? layer;
 
-    /// <summary>Null: below a canvas its place in the tree, elsewhere "Default".</summary>
+    /// <summary>The sorting layer. Null: in tree order below a canvas, elsewhere "Default".</summary>
     public string? Layer
     {
         get => layer;
@@ -45,7 +45,7 @@ public abstract class Renderer : Drawable
 
     public int Order { get; set; }
 
-    /// <summary>Of this renderer alone; multiplies with whatever colours it has.</summary>
+    /// <summary>Multiplies with all colours of this renderer; its children keep theirs.</summary>
     public Color Tint { get; set; } = new(1, 1, 1);
 
     /// <summary>The upright rectangle round it in the world.</summary>

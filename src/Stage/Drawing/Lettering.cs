@@ -48,7 +48,7 @@ sealed class Lettering
         else LayOut(this.font.Letters);
     }
 
-    /// <summary>Each layer for the whole text before the next, so that no letter darkens its neighbour.</summary>
+    /// <summary>Draws one layer for the whole text before the next, so that no letter darkens its neighbour.</summary>
     public void Draw(Brush brush, in Matrix3x2 place, float size, Color color, Color? outline, ICornerColors? corners = null)
     {
         if (font == null || count == 0) return;
@@ -93,7 +93,9 @@ sealed class Lettering
         }
     }
 
-    /// <summary>In lines as even as they can be: as narrow as needs no further one, so that no word is left over for the last.</summary>
+    /// <summary>
+    /// Breaks the text into lines as even as can be: as narrow as they get without a further one, so that no word is left over for the last.
+    /// </summary>
     void LayOut(BakedFont font)
     {
         BreakLines(font, width);

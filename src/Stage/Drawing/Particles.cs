@@ -19,37 +19,37 @@ public sealed class Particles : Renderer, IDrifting
     public Sprite? Sprite { get; set; }
     public bool PlaysAtOnce { get; set; } = true;
     public bool Loops { get; set; }
-    /// <summary>Live ones stay behind when the object moves.</summary>
+    /// <summary>Whether live particles stay behind when the object moves.</summary>
     public bool InWorld { get; set; }
 
-    /// <summary>How long new ones come, <see cref="PerSecond"/> and a <see cref="Burst"/> at the beginning.</summary>
+    /// <summary>For how many seconds new particles come: a <see cref="Burst"/> at the beginning, and <see cref="PerSecond"/>.</summary>
     public float Duration { get; set; } = 1;
     public float PerSecond { get; set; }
     public int Burst { get; set; }
-    /// <summary>They are born within that distance.</summary>
+    /// <summary>How far from the object particles may be born.</summary>
     public float Radius { get; set; }
-    /// <summary>And within so much to either side, upwards and downwards.</summary>
+    /// <summary>How far to either side, upwards and downwards particles may be born, on top of <see cref="Radius"/>.</summary>
     public Vector2 Area { get; set; }
 
     public Between Life { get; set; } = new(1, 1);
     public Between Size { get; set; } = new(1, 1);
     public Between Speed { get; set; }
-    /// <summary>Where they fly: 0 to the right, 90 upwards.</summary>
+    /// <summary>The directions in which particles fly: 0 to the right, 90 upwards.</summary>
     public Between Angle { get; set; } = new(0, 360);
     /// <summary>Degrees a second. Those that spin begin at any angle, the others upright.</summary>
     public Between Spin { get; set; }
-    /// <summary>Added to their speed each second: (0, −10) lets them fall.</summary>
+    /// <summary>Added to a particle's speed each second: (0, −10) lets it fall.</summary>
     public Vector2 Pull { get; set; }
     public Color Start { get; set; } = new(1, 1, 1);
 
-    /// <summary>Over a life from 0 to 1.</summary>
+    /// <summary>A particle's size during its life, whose time goes from 0 to 1, as a share of the size that it was born with.</summary>
     public Curve? SizeOverLife { get; set; }
     public Curve? AlphaOverLife { get; set; }
 
     /// <summary>Nothing flies any more, and nothing new comes.</summary>
     public bool Finished => !playing && count == 0;
 
-    /// <summary>From the beginning.</summary>
+    /// <summary>Starts from the beginning; particles that still fly are gone.</summary>
     public void Play()
     {
         count = 0;
@@ -58,7 +58,7 @@ public sealed class Particles : Renderer, IDrifting
         Round();
     }
 
-    /// <summary>No new ones; the others live on.</summary>
+    /// <summary>Lets no new particles come; the others live on.</summary>
     public void Stop() => playing = false;
 
     internal override void WhenShown()

@@ -8,7 +8,7 @@ public sealed partial class RunningStage
 {
     const double Look = 0.002;                  // seconds between two looks at the mouse while a frame waits
     const int Nap = 100;                        // milliseconds between two looks at a window that is minimised
-    const double LongestFarewell = 2.5;         // seconds: a game that was closed may take them to end, and the next one is started already
+    const double LongestFarewell = 2.5;         // seconds that a closed game may take to end while the next one is started already
 
     // Frames are due a little more often than the monitor shows pictures, and wait for it: so it alone sets the pace. Macs don't let
     // them wait; there one in many is dropped.
@@ -20,13 +20,13 @@ public sealed partial class RunningStage
     DrawList? drawList;
     string? pictureFile;
 
-    /// <summary>There when it runs in a window.</summary>
+    /// <summary>The window; null before the first frame is done, and for a stage that runs without one.</summary>
     internal Window? Window { get; private set; }
     internal Speaker? Speaker { get; private set; }
     /// <summary>Hears of every voice, with or without a device: for those who measure.</summary>
     internal Action<Voice>? Listener { get; set; }
 
-    /// <summary>Window and frames until <see cref="Tolmira.Stage.Desktop.Quit"/>.</summary>
+    /// <summary>Opens a window and runs frames until the player closes it or <see cref="Tolmira.Stage.Desktop.Quit"/> is called.</summary>
     public void Run()
     {
         current = this;
@@ -97,7 +97,7 @@ public sealed partial class RunningStage
         finally { current = null; }
     }
 
-    /// <summary>Instead of a frame, while nobody can see one.</summary>
+    /// <summary>Lets only real time pass, in place of a frame, while the window is minimised.</summary>
     internal void StandStill(float seconds)
     {
         Clock.Advance(0, seconds);
@@ -110,7 +110,7 @@ public sealed partial class RunningStage
         if (Options.Icon is { } icon && !OperatingSystem.IsMacOS() && Assets.Texture(icon) is { } drawn) WindowIcon.Show(drawn.Read());
     }
 
-    // The system asks the game to go: it says good-bye like on any other day.
+    // Ends the game as usual when the system asks for it.
     PosixSignalRegistration CloseOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, asked =>
     {
         asked.Cancel = true;
@@ -140,6 +140,6 @@ public sealed partial class RunningStage
         return drawList;
     }
 
-    /// <summary>The next picture in the window as PNG.</summary>
+    /// <summary>Saves the window's next picture as a PNG file.</summary>
     public void SavePicture(string path) => pictureFile = path;
 }

@@ -5,7 +5,7 @@ namespace Tolmira.Stage;
 /// <summary>Brightens or greys everything drawn below it. Of two above each other the lower one counts, unless it does nothing.</summary>
 public sealed class Tone : Component
 {
-    /// <summary>The share of its own light that is added to it.</summary>
+    /// <summary>How much brighter everything gets: the share of its own light, up to 1, that is added to it.</summary>
     public float Light { get; set; }
 
     /// <summary>0 to 1.</summary>
@@ -17,6 +17,6 @@ public sealed class Tone : Component
 /// <summary>Colours a graphic corner by corner; in between the colours run into each other.</summary>
 public interface ICornerColors
 {
-    /// <param name="place">In what the graphic shows: 0 to 1, from the lower left.</param>
+    /// <param name="place">A place in the graphic, 0 to 1 from the lower left.</param>
     Color At(Vector2 place);
 }

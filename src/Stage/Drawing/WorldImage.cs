@@ -10,7 +10,7 @@ public sealed class WorldImage : Renderer
     public Sprite? Sprite { get; set; }
     public Color Color { get; set; } = new(1, 1, 1);
 
-    /// <summary>The share of the sprite that shows, in its place.</summary>
+    /// <summary>The part of the sprite that shows, in shares from 0 to 1; it stays in its place.</summary>
     public Rect Part { get; set; } = whole;
 
     internal override bool Shows => Sprite != null && Color.A * Tint.A > 0;

@@ -65,7 +65,9 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
     public bool Has(string motion) => data?.Motion(motion) != null;
     public float LengthOf(string motion) => data?.Motion(motion)?.Motion.Length ?? 0;
 
-    /// <summary>The same for a motion that is about to play. One that is missing is a slip of whoever asks: it ends a test, and a game goes on.</summary>
+    /// <summary>
+    /// Whether the figure has a motion that is about to play. A missing one is a slip of whoever asks: it is logged, and in a strict stage it throws.
+    /// </summary>
     public bool CanPlay(string motion) => Find(motion) != null;
 
     PlayableMotion? Find(string motion)
@@ -78,7 +80,7 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
         return null;
     }
 
-    /// <summary>From the beginning, in place of what plays there. Null, and no change, when there is no such motion.</summary>
+    /// <summary>Plays a motion from its beginning, in place of what plays on that track. Null, and no change, when there is no such motion.</summary>
     public Track? Play(string motion, bool loops = false, int track = 0)
     {
         if (Find(motion) is not { } known) return null;
@@ -88,7 +90,7 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
         return playing;
     }
 
-    /// <summary>After what plays there; with a delay that long from now, cutting short what still plays.</summary>
+    /// <summary>Plays a motion after what plays on that track; with a delay, so many seconds from now, cutting short what still plays.</summary>
     public Track? Queue(string motion, bool loops = false, float delay = 0, int track = 0)
     {
         if (Find(motion) is not { } known) return null;
@@ -98,7 +100,7 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
         return queued;
     }
 
-    /// <summary>What plays there, or has ended there and still holds its last pose.</summary>
+    /// <summary>What plays on a track, or has ended there and still holds its last pose.</summary>
     public Track? Current(int track = 0) => track < lines.Count ? lines[track].Current : null;
 
     public void Clear()
@@ -111,7 +113,7 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
         if (track < lines.Count) lines[track].Clear();
     }
 
-    /// <summary>Back to the set-up pose, but for what current motions key.</summary>
+    /// <summary>Puts the figure back into its set-up pose, but for what current motions move.</summary>
     public void Rest(bool slotsOnly = false)
     {
         pose?.Rest(slotsOnly);
@@ -136,7 +138,7 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
             if (line.Current is { } track) pose.Apply(track.Motion, track.Time);
     }
 
-    /// <summary>Stands still as the motion is at that time.</summary>
+    /// <summary>Stops all motions and shows the figure as this one has it at that time.</summary>
     public void Pose(string motion, float time)
     {
         Clear();
@@ -145,7 +147,7 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
         pose.Apply(known, time);
     }
 
-    /// <summary>A piece of the skin, or null for none, until <see cref="Rest"/> or a motion says otherwise.</summary>
+    /// <summary>Shows a piece of the skin in a slot, or nothing for null, until <see cref="Rest"/> or a motion says otherwise.</summary>
     public void Show(string slot, string? piece)
     {
         if (data?.SlotIndex(slot) is >= 0 and var index) pose!.Show(index, piece);

@@ -103,7 +103,7 @@ sealed class Pose
         return bounds ?? new(axes.M31, axes.M32, 0, 0);
     }
 
-    /// <summary>Whether something solid of it is seen there.</summary>
+    /// <summary>Whether something solid of the figure is seen at this point.</summary>
     public bool Covers(Vector2 point, in Matrix3x2 axes, string skin)
     {
         if (!placed) PlaceBones();

@@ -23,7 +23,7 @@ public sealed class Track
     public bool Loops { get; }
     public float Speed { get; set; } = 1;
 
-    /// <summary>Within the round, if it loops.</summary>
+    /// <summary>Seconds since the motion began, or since its round began if it loops.</summary>
     public float Time
     {
         get => time;
@@ -40,7 +40,7 @@ public sealed class Track
     internal PlayableMotion Motion => motion;
     internal bool Ended { get; set; }
     internal float? Delay { get; set; }             // what is left of it, for a queued motion that cuts in
-    internal int BornIn { get; private set; }       // in that frame it doesn't move on
+    internal int BornIn { get; private set; }       // the frame that it was started in, in which it doesn't move on yet
 
     internal void Begin()
     {
@@ -76,7 +76,7 @@ sealed class TrackLine
         Current = null;
     }
 
-    /// <summary>Moves on by that time; what was called for in <paramref name="frame"/> still stands.</summary>
+    /// <summary>Moves on by so many seconds; what was started in <paramref name="frame"/> still stands.</summary>
     public void Advance(float seconds, int frame, Action<Track> completed)
     {
         CutIn(ref seconds, frame);

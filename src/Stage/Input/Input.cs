@@ -12,7 +12,7 @@ public enum Key { A, B, C, Q, Escape, KeypadEnter, F1, F2, F3, F4, F5 }
 /// <summary>What the player does, in pixels of the game's picture. The left mouse button is finger 0.</summary>
 public static class Input
 {
-    /// <summary>In the order in which they went down; the first is the primary pointer.</summary>
+    /// <summary>The fingers on the screen, in the order in which they went down; the first is the primary pointer.</summary>
     public static IReadOnlyList<Touch> Touches => My.Touches;
     public static Vector2 Mouse => My.Mouse;
     /// <summary>Notches in this frame, positive away from the player.</summary>
@@ -41,7 +41,7 @@ sealed class InputState(ClockState clock)
 
     internal List<Touch> Touches { get; } = [];
     internal Vector2 Mouse { get; private set; }
-    /// <summary>Moved since the last frame, pressed or not. A finger only ever touches.</summary>
+    /// <summary>Whether the mouse has moved since the last frame, pressed or not. Fingers don't count: they only ever touch.</summary>
     internal bool MouseMoved { get; private set; }
     internal float Wheel { get; private set; }
     internal bool Pressed(Key key) => (pressed & Bit(key)) != 0;
@@ -53,14 +53,14 @@ sealed class InputState(ClockState clock)
     internal void Hover(Vector2 at) => (hovered, moved) = (at, true);
     internal void Roll(float notches) => rolled += notches;
 
-    /// <summary>No release will come any more: the window has lost the player.</summary>
+    /// <summary>Ends all touches: the window has lost the player, and no release will come any more.</summary>
     internal void Cancel()
     {
         waiting.Clear();
         foreach (var touch in Touches) waiting.Add(new(touch.Finger, Deed.Cancel, default));
     }
 
-    /// <summary>The start of a frame.</summary>
+    /// <summary>Deals out the next events; called at the start of each frame.</summary>
     internal void Read()
     {
         (pressed, typed) = (typed, 0);

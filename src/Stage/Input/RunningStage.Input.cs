@@ -7,7 +7,7 @@ public sealed partial class RunningStage
     internal readonly InputState Input;
     internal readonly PointerState Pointers;
 
-    // They feed the next frames just as the window does.
+    // Touches and keys for the next frames, just as the window sends them.
 
     public void Press(Vector2 at, int finger = 0) => Input.Press(at, finger);
     public void Drag(Vector2 to, int finger = 0) => Input.Drag(to, finger);

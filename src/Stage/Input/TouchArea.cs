@@ -6,10 +6,12 @@ namespace Tolmira.Stage;
 public sealed class TouchArea : Component
 {
     public Vector2 Size { get; set; }
-    /// <summary>Of its middle, from the object.</summary>
+    /// <summary>From the object to the middle of the area.</summary>
     public Vector2 Offset { get; set; }
 
-    /// <summary>The one nearest to the viewer there, of equals the newest: what stands in front hides what is behind.</summary>
+    /// <summary>
+    /// The touch area nearest to the viewer at a point of the world, of equals the newest: what stands in front hides what is behind.
+    /// </summary>
     public static TouchArea? At(Vector2 world)
     {
         var all = RunningStage.Current.Census.Of<TouchArea>();

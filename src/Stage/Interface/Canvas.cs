@@ -8,10 +8,10 @@ namespace Tolmira.Stage;
 /// </summary>
 public sealed class Canvas : Component
 {
-    const float LonelyDepth = -50;              // without a camera: as before one of the usual size there
+    const float LonelyDepth = -50;              // where a canvas takes the camera to be when there is none
     static readonly Vector2 design = new(1920, 1080);
 
-    /// <summary>Its place among the renderers. A canvas below another leaves it when this is set.</summary>
+    /// <summary>The canvas's sorting layer. A canvas below another one is drawn apart from it when this is set.</summary>
     public string? Layer { get; set; }
     public int Order { get; set; }
 
@@ -26,7 +26,7 @@ public sealed class Canvas : Component
         }
     } = 5;
 
-    /// <summary>0: 1920 units wide; 1: 1080 units high. Both, in a picture of the usual shape.</summary>
+    /// <summary>0 makes the canvas 1920 units wide, 1 makes it 1080 units high; a picture of 16:9 is both.</summary>
     public float Match
     {
         get;
@@ -37,7 +37,7 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>One below another is a part of it, and stands where its object stands.</summary>
+    /// <summary>Whether this is the topmost canvas, which fills the view; one below another stands where its object stands.</summary>
     internal bool FillsView
     {
         get
@@ -68,10 +68,10 @@ public sealed class Canvas : Component
         Object.Moved();
     }
 
-    /// <summary>While it was off, it heard nothing of the camera.</summary>
+    /// <summary>Finds the camera again, of which a canvas hears nothing while it is off.</summary>
     internal override void TurnedOn() => Object.Moved();
 
-    /// <summary>The main camera is another one, moved, or sees more or less.</summary>
+    /// <summary>Lets all canvases follow the main camera, which has changed, moved or zoomed.</summary>
     internal static void FollowCamera(RunningStage stage)
     {
         var all = stage.Census.Of<Canvas>();

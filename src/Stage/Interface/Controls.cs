@@ -2,7 +2,9 @@ namespace Tolmira.Stage;
 
 public enum ControlState { Normal, Over, Pressed, Disabled }
 
-/// <summary>What shows that the pointer is on it. One that is not <see cref="Interactable"/> does nothing and still catches the pointer.</summary>
+/// <summary>
+/// An element that shows when the pointer is on it. One that is not <see cref="Interactable"/> does nothing and still catches the pointer.
+/// </summary>
 public abstract class Control : Component, IPointerTarget
 {
     bool over, down;
@@ -61,7 +63,7 @@ public class Button : Control
     protected override void WhenClicked() => Click();
 }
 
-/// <summary>Tells who listens of presses on its object.</summary>
+/// <summary>Tells its listeners when its object is pressed, released or clicked.</summary>
 public sealed class PointerListener : Component, IPointerTarget
 {
     public event Action<SceneObject>? Down;

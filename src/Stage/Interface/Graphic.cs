@@ -10,7 +10,7 @@ public abstract class Graphic : Drawable
     /// <summary>Takes the place of <see cref="Color"/>; of a text only the letters' faces have it.</summary>
     public ICornerColors? Corners { get; set; }
 
-    /// <summary>Whether the pointer stops here, be it seen or not.</summary>
+    /// <summary>Whether the graphic stops the pointer, be it seen or not.</summary>
     public bool Catches { get; set; } = true;
 
     internal Rect Area => Object.Get<LayoutRect>()?.Area ?? default;
@@ -25,7 +25,7 @@ public sealed class Image : Graphic
     public float Fill { get => fill; set => fill = Math.Clamp(value, 0, 1); }
     float fill = 1;
 
-    /// <summary>Lies over it in tiles, as far as it is filled.</summary>
+    /// <summary>A picture that lies over the image in tiles, as far as the image is filled.</summary>
     public Sprite? Pattern { get; set; }
 
     /// <summary>One of the pattern's tiles, in the object's axes.</summary>
@@ -51,7 +51,7 @@ public sealed class Image : Graphic
         if (Pattern is { } pattern && Tile is { Width: > 0, Height: > 0 }) Tiles(brush, pattern, area with { Width = end - area.X });
     }
 
-    // Kept away from the ends, which are round where there is a border.
+    // The tiles keep away from the ends, which are round where there is a border.
     void Tiles(Brush brush, Sprite sprite, Rect area)
     {
         var (tile, round) = (Tile, (Sprite?.Border ?? 0) / 2);
@@ -112,7 +112,7 @@ public sealed class Text : Graphic
     /// <summary>One line, with smaller letters when it is wider than its rectangle.</summary>
     public bool Shrinks { get; set; }
 
-    /// <summary>What its letters take in their full size: the widest line and all lines, wrapped as they will be.</summary>
+    /// <summary>The width and height that the text takes at full size, wrapped as it will be.</summary>
     public Vector2 Needs
     {
         get
@@ -131,7 +131,7 @@ public sealed class Text : Graphic
         var area = Area;
         LayOut(area);
         var size = Shrinks && lettering.Width > 0 ? Math.Min(Size, area.Width / lettering.Width) : Size;
-        // What shrinks is set without a width: from the middle, or up to it.
+        // A text that shrinks is set without a width: then its aligned end lies in the middle, and has to be moved to the side.
         var aside = !Shrinks ? 0 : Align switch { Align.Left => -area.Width / 2, Align.Right => area.Width / 2, _ => 0 };
         lettering.Draw(brush, Matrix3x2.CreateTranslation(area.Middle + new Vector2(aside, 0)) * brush.Axes, size, Color, Outline, Corners);
     }

@@ -17,7 +17,7 @@ public interface IPointerTarget
 /// <summary>A finger on the interface, from press to release. The mouse, finger 0, also tells where it rests.</summary>
 public sealed class Pointer
 {
-    /// <summary>A hasty tap may tremble so far.</summary>
+    /// <summary>Pixels of the picture that a finger may move and still tap.</summary>
     public const float TapPixels = 25;
 
     internal Pointer(int finger) => Finger = finger;
@@ -27,7 +27,7 @@ public sealed class Pointer
     public Vector2 PressPosition { get; internal set; }
     /// <summary>What lies under it now.</summary>
     public SceneObject? Under { get; internal set; }
-    /// <summary>Who took the press, or would take the click.</summary>
+    /// <summary>The object that took the press or, where none did, would take the click.</summary>
     public SceneObject? Pressed { get; internal set; }
     public SceneObject? DragTarget { get; internal set; }
     public bool Dragging { get; internal set; }
@@ -50,7 +50,7 @@ public class PointerModule : Component
     /// <summary>What of the interface a press at that point of the picture would meet.</summary>
     public static SceneObject? At(Vector2 point) => RunningStage.Current.Arrange().CatcherAt(point)?.Object;
 
-    /// <summary>Asked once per frame for each touch, in their order.</summary>
+    /// <summary>Whether the interface serves this touch. Asked once per frame for each, in their order.</summary>
     protected virtual bool Serves(Touch touch) => true;
     protected virtual bool LetsClick(SceneObject pressed) => true;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira.Stage;
 
-/// <summary>How progress from 0 to 1 feels. The backs swing beyond their ends.</summary>
+/// <summary>Curves for the pace of a tween, from 0 to 1. Those with "Back" in their names swing beyond their ends.</summary>
 public static class Ease
 {
     const float Back = 1.70158f;            // swings a tenth too far
@@ -14,8 +14,8 @@ public static class Ease
 }
 
 /// <summary>
-/// Leads a value to another one: first in the frame after its start, exactly onto the end, then <see cref="Then"/>.
-/// It goes on while its owner is inactive and stops silently when the owner is destroyed.
+/// Leads a value to another one, beginning in the frame after its start, and ends exactly there; then it calls <see cref="Then"/>. It goes on while
+/// its owner is inactive and stops silently when the owner is destroyed.
 /// </summary>
 public sealed class Tween
 {
@@ -61,7 +61,7 @@ public sealed class Tween
     /// <summary>Everything stays where it is, and <see cref="Then"/> does not run.</summary>
     public void Stop() => Running = false;
 
-    /// <summary>All of a stage, in the order in which they were started: of two on one value the later one writes last.</summary>
+    /// <summary>Moves all tweens of a stage on, in the order in which they were started: of two on one value the later one writes last.</summary>
     internal static void AdvanceAll(RunningStage stage)
     {
         var all = stage.Tweens;

@@ -36,9 +36,9 @@ public abstract class Component : Mortal
     protected internal virtual void WhenDisabled() { }
     protected internal virtual void WhenDestroyed() { }
 
-    /// <summary>Runs to the first wait at once. Ends with the activity of this component's object.</summary>
+    /// <summary>Starts a routine and runs it to its first wait at once. It ends when this component's object becomes inactive.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => Object.Stage.Routines.Start(this, steps);
-    /// <summary>All of this component, timed calls included.</summary>
+    /// <summary>Stops all routines of this component, timed calls included.</summary>
     public void StopRoutines() => Object.Stage.Routines.StopAll(this);
     public Routine CallAfter(float seconds, Action call) => Object.Stage.Routines.Start(this, call, seconds, repeats: false);
     /// <summary>The first call comes after one interval.</summary>

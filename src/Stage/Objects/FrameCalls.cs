@@ -22,7 +22,9 @@ sealed class FrameCalls(RunningStage stage)
         if (it is IAfterFrame) afterFrame.Remove(it.CallKey);
     }
 
-    /// <summary>All starts still owed, with those that arise meanwhile. What goes at the end of this frame stays silent.</summary>
+    /// <summary>
+    /// Starts all components that haven't started yet, also those that come meanwhile, but none that is destroyed at the end of this frame.
+    /// </summary>
     internal void Start()
     {
         for (var more = true; more;)

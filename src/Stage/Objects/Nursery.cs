@@ -55,7 +55,7 @@ sealed class Nursery
         catch (Exception fault) { stage.Report(fault); return null; }
     }
 
-    /// <summary>The one sleeping original, to read from.</summary>
+    /// <summary>A template's one object that never wakes, to read from.</summary>
     internal SceneObject? Original(string path)
     {
         if (originals.TryGetValue(path, out var known) || Find(path) is not { } template) return known;

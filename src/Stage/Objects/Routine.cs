@@ -9,7 +9,7 @@ public readonly struct Wait
     Wait(float length, Func<bool>? done) => (Length, Done) = (length, done);
 
     public static Wait Frame => default;
-    /// <summary>Game seconds. What the last frame had too much is dropped.</summary>
+    /// <summary>Waits for game seconds; the time by which the last frame was too long is dropped.</summary>
     public static Wait Seconds(float seconds) => new(seconds, null);
     /// <summary>Asked once per frame.</summary>
     public static Wait Until(Func<bool> done) => new(0, done);
@@ -38,7 +38,7 @@ public sealed class Routine
 
     public bool Running { get; private set; } = true;
 
-    /// <summary>A step that is just running is finished.</summary>
+    /// <summary>Ends the routine; a step that is just running is finished first.</summary>
     public void Stop()
     {
         if (!Running) return;

@@ -20,7 +20,7 @@ public sealed partial class SceneObject
     internal Canvas? Canvas;
     internal bool CarriesCamera;
 
-    /// <summary>x right, y up, z away from the viewer; without "Local": in the world.</summary>
+    /// <summary>The place seen from the parent: x right, y up, z away from the viewer. <see cref="Position"/> is the one in the world.</summary>
     public Vector3 LocalPosition
     {
         get
@@ -93,7 +93,7 @@ public sealed partial class SceneObject
         return at with { Z = (float)(depth + local.X * (double)world.M13 + local.Y * (double)world.M23 + local.Z * (double)world.M33) };
     }
 
-    /// <summary>An axis of scale 0 gives 0.</summary>
+    /// <summary>A point of the world in this object's axes; 0 along an axis of scale 0.</summary>
     public Vector3 ToLocal(Vector3 point)
     {
         if (Canvas is { FillsView: true })
@@ -127,7 +127,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>What was computed for it and all below no longer holds.</summary>
+    /// <summary>Forgets the world values of the object and of all below it, to be computed anew.</summary>
     internal void Moved()
     {
         if (!placed) return;
@@ -205,7 +205,7 @@ public static class Turn
         return y * x * z;
     }
 
-    /// <summary>Each from 0 up to 360.</summary>
+    /// <summary>The angles about x, y and z, each from 0 up to 360.</summary>
     public static Vector3 Degrees(Quaternion turn)
     {
         var (x, y, z, w) = (turn.X, turn.Y, turn.Z, turn.W);
@@ -224,7 +224,7 @@ public static class Turn
         }
     }
 
-    /// <summary>By at most so many degrees, and never beyond.</summary>
+    /// <summary>Turns one rotation towards another by at most so many degrees, and never beyond it.</summary>
     public static Quaternion Towards(Quaternion from, Quaternion to, float most)
     {
         var between = 2 * MathF.Acos(Math.Min(1, MathF.Abs(Quaternion.Dot(from, to)))) * (180 / MathF.PI);

@@ -8,8 +8,8 @@ public sealed partial class SceneObject
     bool doomed;
 
     /// <summary>
-    /// At the end of the frame, with all that hangs below it then; <paramref name="after"/> counts game seconds.
-    /// Until that moment it exists, is found and is stepped.
+    /// Destroys the object and all that hangs below it at the end of the frame, or once <paramref name="after"/> game seconds are over. Until that
+    /// moment it exists, is found and is stepped.
     /// </summary>
     public void Destroy(float after = 0)
     {
@@ -24,7 +24,7 @@ public sealed partial class SceneObject
         Stage.Doomed.Add((this, double.NegativeInfinity));
     }
 
-    /// <summary>Goes at the end of this frame: what has not started yet stays silent.</summary>
+    /// <summary>Whether the object goes at the end of this frame; a component that has not started yet never will.</summary>
     internal bool IsDoomed => doomed || Parent is { IsDoomed: true };
 
     /// <summary>Wakes complete trees together: all are created, parents first, before any is enabled.</summary>
@@ -37,7 +37,7 @@ public sealed partial class SceneObject
         Tell(waking, first, woken: true);
     }
 
-    /// <summary>In tree order, whatever the order in which the parts were made.</summary>
+    /// <summary>Numbers the components in tree order, whatever the order in which they were made.</summary>
     internal void Number()
     {
         foreach (var component in Components)
@@ -99,7 +99,10 @@ public sealed partial class SceneObject
             if (child.ActiveInScene != now && (child.active || !now)) child.Mark(now, affected);
     }
 
-    /// <summary>One list serves all changes, also those that callbacks make meanwhile: each works above the ones it interrupts.</summary>
+    /// <summary>
+    /// Tells the components from <paramref name="first"/> on of a change. Callbacks may cause further ones: these use the same list, behind what is
+    /// being told.
+    /// </summary>
     static void Tell(List<Component> affected, int first, bool woken)
     {
         var end = affected.Count;

@@ -24,14 +24,14 @@ public sealed partial class SceneObject : Mortal, IEnumerable<SceneObject>
         ActiveInScene = true;
     }
 
-    /// <summary>Nothing in the tree wakes before it is complete.</summary>
+    /// <summary>Builds a tree of objects, which wakes only when it is complete.</summary>
     public static SceneObject Build(Func<SceneObject> tree) => RunningStage.Current.Nursery.Build(tree);
 
     public string Name { get; set; }
     public SceneObject? Parent { get; private set; }
     public int ChildCount => children.Count;
 
-    /// <summary>Its own switch. Acts at once on all that hangs below.</summary>
+    /// <summary>Whether the object is switched on. Acts at once on all that hangs below it.</summary>
     public bool Active
     {
         get => active;
@@ -44,7 +44,7 @@ public sealed partial class SceneObject : Mortal, IEnumerable<SceneObject>
         }
     }
 
-    /// <summary>Its own switch and those of all its parents.</summary>
+    /// <summary>Whether the object and all its parents are active.</summary>
     public bool ActiveInScene { get; private set; }
 
     /// <summary>The place among its siblings, or among the roots.</summary>
@@ -62,7 +62,7 @@ public sealed partial class SceneObject : Mortal, IEnumerable<SceneObject>
 
     public SceneObject Child(int index) => children[index];
 
-    /// <summary>By exact names, "a/b"; finds inactive ones too.</summary>
+    /// <summary>The child at a path of exact names such as "a/b", also an inactive one.</summary>
     public SceneObject? Child(string path)
     {
         var cut = path.IndexOf('/');
@@ -81,7 +81,7 @@ public sealed partial class SceneObject : Mortal, IEnumerable<SceneObject>
         child.Move(this, keepWorld);
     }
 
-    /// <summary>Becomes a root, in the life it had: that of the scene, or a kept one.</summary>
+    /// <summary>Makes the object a root. It survives scene changes only if its old root did.</summary>
     public void Detach(bool keepWorld = false)
     {
         if (Gone || Parent is null) return;
@@ -122,7 +122,10 @@ public sealed partial class SceneObject : Mortal, IEnumerable<SceneObject>
         return null;
     }
 
-    /// <summary>The same, here or below: itself first, then depth first. In a tree that sleeps its own switches decide what is active.</summary>
+    /// <summary>
+    /// The first component of this type at or below this object, depth first; inactive objects count only if asked for. In a tree that sleeps its own
+    /// switches decide what is active.
+    /// </summary>
     public T? GetBelow<T>(bool inactive = false) where T : class => inactive || IsInSight ? FindBelow<T>(inactive) : null;
 
     public List<T> GetAllBelow<T>(bool inactive = false) where T : class

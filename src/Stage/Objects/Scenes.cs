@@ -5,16 +5,16 @@ public static class Scenes
 {
     public static string Current => My.Scenes.Current;
 
-    /// <summary>Those of the running scene, inactive ones too; kept ones are not among them.</summary>
+    /// <summary>The root objects of the running scene, also inactive ones, but none that is kept across scenes.</summary>
     public static IReadOnlyList<SceneObject> Roots => My.SceneRoots;
 
-    /// <summary>The scene changes at the start of the next frame; with <paramref name="hold"/>, of the one after the release.</summary>
+    /// <summary>Loads a scene, which comes in at the start of the next frame; with <paramref name="hold"/>, of the one after the release.</summary>
     public static SceneLoad Load(string name, bool hold = false) => My.Scenes.Load(name, hold);
 
     /// <summary>A new scene has come in and its objects have woken.</summary>
     public static event Action? Loaded { add => My.Scenes.Loaded += value; remove => My.Scenes.Loaded -= value; }
 
-    /// <summary>On active objects, kept ones too, the oldest first. May be asked in every frame.</summary>
+    /// <summary>The oldest component of this type on an active object, also a kept one. May be asked for in every frame.</summary>
     public static T? Find<T>() where T : class => My.Census.Of<T>().First();
 
     public static List<T> FindAll<T>() where T : class

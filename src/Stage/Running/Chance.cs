@@ -6,7 +6,7 @@ public static class Chance
     /// <summary>From <paramref name="from"/> up to, but never, <paramref name="below"/>; an empty range gives its start.</summary>
     public static int Int(int from, int below) => below > from ? My.Dice.Next(from, below) : from;
 
-    /// <summary>Both ends can come.</summary>
+    /// <summary>A number between two ends, both of which can come.</summary>
     public static float Float(float from = 0, float to = 1) => from + (to - from) * (My.Dice.Next(Steps + 1) / (float)Steps);
 
     /// <summary>What the dice began with. Setting it begins anew.</summary>

@@ -3,12 +3,12 @@ namespace Tolmira.Stage;
 /// <summary>The times of the running frame. They stay as they are until the next one.</summary>
 public static class Clock
 {
-    /// <summary>Game seconds of this frame, since the start, and since the scene came in.</summary>
+    /// <summary>Game seconds of this frame; <see cref="Now"/> counts them since the start, <see cref="SceneNow"/> since the scene came in.</summary>
     public static float Delta => My.Delta;
     public static float Now => (float)My.Now;
     public static float SceneNow => (float)(My.Now - My.SceneStart);
 
-    /// <summary>Seconds by the clock on the wall, whatever <see cref="Scale"/> says.</summary>
+    /// <summary>Real seconds of this frame, whatever <see cref="Scale"/> says; <see cref="RealNow"/> counts them since the start.</summary>
     public static float RealDelta => My.RealDelta;
     public static float RealNow => (float)My.RealNow;
 
@@ -39,7 +39,7 @@ sealed class ClockState(DateTime? date)
 
     internal DateTime Utc { get; private set; } = date?.ToUniversalTime() ?? DateTime.UtcNow;
 
-    /// <summary>The window opens: real time has run since the process started.</summary>
+    /// <summary>Sets the real time that has passed since the process started.</summary>
     internal void CountFrom(double real) => RealNow = startReal = real;
 
     internal void Advance(float game, float real)

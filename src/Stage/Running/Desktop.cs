@@ -6,7 +6,7 @@ namespace Tolmira.Stage;
 /// <summary>The machine around the game.</summary>
 public static class Desktop
 {
-    /// <summary>Where the player's files lie. It exists when it has been read.</summary>
+    /// <summary>The folder of the player's files; asking for it creates it.</summary>
     public static string DataFolder => My.Folder;
     public static bool Online => My.Online;
     /// <summary>Frames per second that the window aims at, or more where a monitor shows more.</summary>
@@ -15,7 +15,7 @@ public static class Desktop
     /// <summary>Gives the window that many pixels; null fits it to the screen again.</summary>
     public static void Resize((int Width, int Height)? size) => RunningStage.Current.Window?.Resize(size);
 
-    /// <summary>Shows a page or starts a letter in the player's own program. Nothing but web and mail addresses is opened.</summary>
+    /// <summary>Opens a page or begins an e-mail in the player's own program. Nothing but web and mail addresses is opened.</summary>
     public static void Open(string address) => My.Open(address);
 
     /// <summary>The game ends after this frame.</summary>
@@ -68,7 +68,7 @@ sealed class DesktopState(RunningStage stage)
         }
     }
 
-    /// <summary>It belongs to another game.</summary>
+    /// <summary>Takes a temporary folder instead, because another game has the player's own.</summary>
     internal void LeaveFolder() => folder = Directory.CreateDirectory(TemporaryFolders.Next()).FullName;
 
     internal void ReleaseFolder() => claim?.Dispose();
@@ -122,7 +122,9 @@ sealed class DesktopState(RunningStage stage)
     }
 }
 
-/// <summary>For stages without a player. All go with the process, so that one stage may still read what another has left.</summary>
+/// <summary>
+/// Folders for stages without a player. They are only deleted when the process ends, so that one stage may still read what another has left.
+/// </summary>
 static class TemporaryFolders
 {
     static readonly string home = Path.Combine(Path.GetTempPath(), $"stage-{Environment.ProcessId}-{Guid.NewGuid():N}");

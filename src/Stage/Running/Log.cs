@@ -7,7 +7,7 @@ public enum LogKind { Info, Warning, Error, Exception }
 /// <summary>Lines for the developer, on the console.</summary>
 public static class Log
 {
-    /// <summary>Whether the console shows them. <see cref="Written"/> is raised all the same.</summary>
+    /// <summary>Whether the console shows the log; <see cref="Written"/> is raised all the same.</summary>
     public static bool On { get => My.On; set => My.On = value; }
 
     /// <summary>Kind, text and, for errors, the trace.</summary>
@@ -27,7 +27,7 @@ sealed class LogState(bool keep)
     internal event Action<LogKind, string, string>? Written;
 
     readonly HashSet<string> faults = [];                       // with their whole traces
-    readonly Dictionary<string, List<string[]>> methods = [];   // the same by kind: the methods of each trace, the innermost first
+    readonly Dictionary<string, List<string[]>> methods = [];   // the methods of each trace that was told, the innermost first, by kind of fault
     bool on = true;
 
     internal bool On { get => on; set => on = value || keep; }
@@ -35,7 +35,7 @@ sealed class LogState(bool keep)
     internal void Write(LogKind kind, string text) =>
         Write(kind, text, kind >= LogKind.Error && Written != null ? new StackTrace(2, fNeedFileInfo: true).ToString() : "");
 
-    /// <summary>A callback has thrown. What throws in every frame is told once, not sixty times a second.</summary>
+    /// <summary>Logs what a callback has thrown: once, even if it throws in every frame.</summary>
     internal void Fault(Exception fault, Component? from = null)
     {
         var trace = fault.StackTrace ?? "";

@@ -69,10 +69,10 @@ public sealed partial class RunningStage : IDisposable
 
     /// <summary>The stage of this thread.</summary>
     public static RunningStage Current => current ?? throw new InvalidOperationException("No stage runs on this thread. Make a RunningStage first.");
-    /// <summary>The same, or null on a thread that has none.</summary>
+    /// <summary>The stage of this thread, or null where there is none.</summary>
     public static RunningStage? Running => current;
 
-    /// <summary>Whole frames by hand.</summary>
+    /// <summary>Runs so many frames of <paramref name="seconds"/> each, without waiting for real time.</summary>
     public void Step(float seconds, int times = 1)
     {
         current = this;
@@ -184,7 +184,9 @@ public sealed partial class RunningStage : IDisposable
 public sealed record StageOptions
 {
     public IReadOnlyDictionary<string, Func<SceneObject[]>> Scenes { get; init; } = new Dictionary<string, Func<SceneObject[]>>();
-    /// <summary>One table per subsystem or mechanic. Read when the first template is asked for.</summary>
+    /// <summary>
+    /// Templates by path, in one table per subsystem or mechanic. A table is only read when those before it don't have what is asked for.
+    /// </summary>
     public IEnumerable<IReadOnlyDictionary<string, Func<SceneObject>>> Templates { get; init; } = [];
     /// <summary>Sorting layers, back to front.</summary>
     public IReadOnlyList<string> Layers { get; init; } = ["Default"];
@@ -194,9 +196,11 @@ public sealed record StageOptions
     public string ContentFolder { get; init; } = "content";
     /// <summary>Comes in with the first frame. Null: an empty scene.</summary>
     public string? FirstScene { get; init; }
-    /// <summary>Null: the player's own in <see cref="RunningStage.Run"/>, a fresh temporary one by hand.</summary>
+    /// <summary>
+    /// The folder for the player's files. Null: the player's own in <see cref="RunningStage.Run"/>, otherwise a fresh temporary one.
+    /// </summary>
     public string? DataFolder { get; init; }
-    /// <summary>Of the store's values, so that it notices when others have changed them.</summary>
+    /// <summary>Makes the checksum of the store's values, so that it notices when others have changed them. Null: none.</summary>
     public Func<string, string>? Checksum { get; init; }
     /// <summary>What a second start shows while the first game still runs. Null: it only says so on the console.</summary>
     public string? SecondScene { get; init; }
@@ -204,7 +208,7 @@ public sealed record StageOptions
     public int? Seed { get; init; }
     /// <summary>Where the calendar starts. Null: the machine's date.</summary>
     public DateTime? Date { get; init; }
-    /// <summary>Sheets, by name, that are not read ahead now: only what is shown of them is. Null: all are.</summary>
+    /// <summary>Says by name which sheets are not read ahead for now: of these only what is shown is read. Null: all are read ahead.</summary>
     public Func<string, bool>? ReadsLater { get; init; }
     /// <summary>The least time of a held load.</summary>
     public float LoadSeconds { get; init; }

@@ -16,7 +16,7 @@ public static class Store
     public static void Set(string key, float value) => My.Set(key, value);
     public static void Set(string key, string value) => My.Set(key, value);
 
-    /// <summary>All of them, each an int, a float or a string.</summary>
+    /// <summary>All values by key, each an int, a float or a string.</summary>
     public static IReadOnlyDictionary<string, object> Values => My.Values;
 
     public static bool Has(string key) => My.Values.ContainsKey(key);
@@ -33,8 +33,8 @@ public static class Store
 }
 
 /// <summary>
-/// The store goes whole into a second file, which then takes the place of the first; the one before stays as a copy.
-/// So whenever the process dies, a whole file is there, and none is older than the last frame that ended.
+/// The store, written whole into a second file, which then takes the place of the first; the one before stays as a copy. So whenever the process
+/// dies, there is a whole file with everything up to the last frame that ended.
 /// </summary>
 sealed class StoreState(RunningStage stage)
 {
@@ -78,7 +78,7 @@ sealed class StoreState(RunningStage stage)
         Values.Clear();
     }
 
-    /// <summary>The end of a frame, or of the stage.</summary>
+    /// <summary>Writes the values if they have changed; called at the end of each frame and of the stage.</summary>
     internal void Save(bool last = false)
     {
         if (!changed || stage.Clock.RealNow < notBefore && !last) return;

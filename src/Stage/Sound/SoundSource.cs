@@ -21,7 +21,7 @@ public sealed class SoundSource : Component
     Voice? main;
     Clip? clip;
 
-    /// <summary>Another one silences what plays.</summary>
+    /// <summary>The clip that <see cref="Play"/> plays; setting another one silences it.</summary>
     public Clip? Clip
     {
         get => clip;
@@ -54,7 +54,9 @@ public sealed class SoundSource : Component
         over.Clear();
     }
 
-    /// <summary>Over everything else that it plays. With a pitch of 2 it is an octave higher, and over in half the time.</summary>
+    /// <summary>
+    /// Plays a clip over everything else that this source plays. With a pitch of 2 it is an octave higher, and over in half the time.
+    /// </summary>
     public void PlayOnce(Clip clip, float volume = 1, float pitch = 1)
     {
         over.RemoveAll(static voice => voice.Over);

@@ -4,7 +4,7 @@ public class CellModelTests
 {
     const string Legend = "C Chain hp 5; P Pretzel; B Bubble; X Container; K curtain closed; O curtain open; H Honey; T Tiles hp 2; D Door; L Lawnmower Red; M Mushroom subType 1; W EndlessWell; S shaft";
 
-    /// <summary>What the engine asks about a stack of layers, by the first letters of the answers that are yes.</summary>
+    /// <summary>What the engine asks about a cell, each question with a short name.</summary>
     static readonly (string name, Func<CellModel, bool> answer)[] Questions =
     [
         ("swap", cell => cell.swapable),

@@ -39,7 +39,7 @@ public class HiddenToysTests
     [Theory]
     [InlineData("""{"ToyDuck_2_1": 2}""", 2, 0)]
     [InlineData("""{"ToyDuck_2_1": 0}""", 0, 0)]
-    [InlineData("""{"ToyDuck_2_1": 9}""", 3, 1)]            // capped, and told
+    [InlineData("""{"ToyDuck_2_1": 9}""", 3, 1)]            // cut to what there is, and logged
     [InlineData("""{"ToyDuck_1_2": 1}""", 0, 0)]            // the smaller span first names nothing
     [InlineData("""{"Mice_1_1": 1}""", 0, 0)]
     public void A_play_shows_as_many_toys_as_the_level_says(string wanted, int shown, int complaints)

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Tolmira.Tests;
 
-/// <summary>Whatever a piece has been through: when the board is at rest, it looks as one made afresh from its model.</summary>
+/// <summary>Checks that a piece at rest looks like one made afresh from its model, whatever it has been through.</summary>
 static class Appearance
 {
     const float Long = 60, Near = 0.02f;
 
-    /// <summary>What differs; null when nothing does.</summary>
+    /// <summary>How the view differs from a fresh one; null when it doesn't.</summary>
     public static string? Fault(ItemView view)
     {
         if (view.model is ElementModel { type: ElementType.Door or ElementType.TrainCarriage })

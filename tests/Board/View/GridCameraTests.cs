@@ -8,7 +8,7 @@ public class GridCameraTests
     [InlineData(0, 0, 0, 0, 9, 12)]
     [InlineData(2.3f, 0, 0, 2, 9, 15)]              // thirteen columns are touched
     [InlineData(-0.3f, 0, 0, -1, 9, 12)]
-    [InlineData(3.999f, 1.5f, 1, 4, 11, 16)]        // hundredths: the camera has arrived
+    [InlineData(3.999f, 1.5f, 1, 4, 11, 16)]        // rounded to hundredths: the camera has arrived
     public void A_view_knows_the_cells_it_touches(float x, float y, int startRow, int startCol, int endRow, int endCol)
     {
         using var stage = Boards.Stage();
@@ -122,7 +122,7 @@ public class GridCameraTests
         Assert.True(move.isDone);
     }
 
-    /// <summary>No piece inside the board, none round what is out of view, and the last ones move with the view.</summary>
+    /// <summary>The frame has no piece inside the board or round what is out of view, and its last ones move with the view.</summary>
     [Theory]
     [InlineData("r", 0, 4, 0.5f)]
     [InlineData("r r/r r", 0, 8, 1.5f)]

@@ -24,7 +24,6 @@ public class GridTests
         Assert.True(board.Play.level.moves < 20, "nothing was played");
     }
 
-    /// <summary>Whatever a level drops.</summary>
     [Theory]
     [InlineData("r")]
     [InlineData("S")]

@@ -40,7 +40,7 @@ sealed class ShownBoard : IDisposable
         new SceneObject("Effect Controller").Add(new EffectController { uiEffectsHolder = new("Flights"), gridEffectsHolder = effects });
     }
 
-    /// <summary>The strongest swap there is; false when there is none.</summary>
+    /// <summary>Plays the strongest swap; false when there is none.</summary>
     public bool PlayAny()
     {
         if (Engine.Instance.GetAllSwapablePairs(Model.activeRange) is not [var best, ..])

@@ -17,7 +17,7 @@ public sealed class PictureFileTests : IDisposable
         File.Delete(file);
     }
 
-    /// <summary>Row after row is told in another of the five ways.</summary>
+    /// <summary>Makes a PNG file whose rows use the five filters in turn.</summary>
     static byte[] Png(int colours, int width = Width, byte interlace = 0, int rows = Height)
     {
         var header = new byte[13];

@@ -31,7 +31,7 @@ public sealed class SheetTests : IDisposable
             new Sheet(folder, baked).Take(0, 1, (_, _, _, pixels) => seen.AddRange(pixels));
             var left = drawn.Length / 3 * bandsLeft;
             var expected = new byte[drawn.Length];
-            expected.AsSpan(0, 4).Fill(255);                // plain colours don't go with the pictures
+            expected.AsSpan(0, 4).Fill(255);                // the white pixel for plain colours is there without any picture
             drawn.AsSpan(0, left).CopyTo(expected);
             Assert.Equal(expected, seen);
         }

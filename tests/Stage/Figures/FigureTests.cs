@@ -40,7 +40,7 @@ public sealed class FigureTests : IDisposable
         Assert.Equal(5, BodyHeight);
     }
 
-    /// <summary>A game goes on without it; a test ends.</summary>
+    /// <summary>An unknown motion does nothing in a game; on a strict stage, as tests have it, it throws.</summary>
     [Fact]
     public void An_unknown_motion_leaves_the_running_one_alone()
     {

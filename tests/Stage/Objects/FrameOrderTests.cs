@@ -289,7 +289,7 @@ public sealed class FrameOrderTests : IDisposable
         Assert.Throws<InvalidOperationException>(() => strict.Step(0));
     }
 
-    /// <summary>The runtime builds small methods into larger ones when they have run for a while: they are gone from later traces.</summary>
+    /// <summary>The runtime inlines small methods that have run for a while: they are missing from later traces.</summary>
     [Fact]
     public void A_fault_is_known_again_when_its_trace_has_become_shorter()
     {

@@ -12,7 +12,7 @@ static class KilledWriter
     {
         if (arguments is not ["write-store", var folder]) return 2;
         using var stage = new RunningStage(new() { DataFolder = folder });
-        stage.Desktop.HasPlayer = true;                     // writes as for a player, with the disk told behind the frame's back
+        stage.Desktop.HasPlayer = true;                     // saves as for a player: the disk is made to write in the background
         for (var frame = Store.Int("frame") + 1; ; frame++)
         {
             Store.Set("frame", frame);
@@ -29,7 +29,7 @@ static class KilledWriter
         return Process.Start(new ProcessStartInfo(dotnet, ["exec", typeof(KilledWriter).Assembly.Location, "write-store", folder])
         {
             RedirectStandardOutput = true,
-            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },           // a killed process leaves behind what debuggers would find it by
+            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },           // a killed process would leave its debuggers' files behind
         })!;
     }
 }

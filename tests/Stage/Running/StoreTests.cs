@@ -174,7 +174,8 @@ public sealed class StoreTests : IDisposable
             var last = int.Parse(writer.StandardOutput.ReadLine()!);
             Thread.Sleep(TimeSpan.FromMilliseconds(moments.NextDouble() * 30));
             writer.Kill();
-            foreach (var line in writer.StandardOutput.ReadToEnd().Split('\n')[..^1]) last = int.Parse(line);      // a line without end was not said
+            // A line that was cut off doesn't count.
+            foreach (var line in writer.StandardOutput.ReadToEnd().Split('\n')[..^1]) last = int.Parse(line);
             writer.WaitForExit();
 
             using (Begin())

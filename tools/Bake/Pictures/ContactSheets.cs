@@ -79,7 +79,7 @@ static class ContactSheets
         Save(image, file);
     }
 
-    /// <summary>In the game's own letters: a machine without fonts can draw this, too.</summary>
+    /// <summary>Writes in the game's own letters, which works on a machine without fonts, too.</summary>
     static void Write(SKCanvas canvas, BakedFont font, SKImage sheet, string text, float x, float baseline, float size, LetterLayer layer, SKColor colour)
     {
         using var filter = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn);

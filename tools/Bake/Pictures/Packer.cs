@@ -9,8 +9,9 @@ namespace Tolmira.Bake;
 static class Packer
 {
     public const int Top = 8;                   // rows above the pictures; the upper half is white, plain colours are drawn from there
-    public const int MostWidth = 4096, MostHeight = 8192 - Top;     // with them what every graphics card of the last dozen years takes
-    const int Gap = 6;                          // leaves two halvings of the sheet without bleeding
+    // Together with the rows at the top what every graphics card of the last dozen years takes.
+    public const int MostWidth = 4096, MostHeight = 8192 - Top;
+    const int Gap = 6;                          // so wide that neighbours don't bleed into each other while the sheet is halved twice
 
     /// <summary>For each size the number of its sheet and its place there. The same sizes give the same places.</summary>
     public static (int Sheet, SheetPlace Place)[] Pack(IReadOnlyList<(int Width, int Height)> sizes)

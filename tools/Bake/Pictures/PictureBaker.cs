@@ -62,7 +62,7 @@ static class PictureBaker
         }
     }
 
-    /// <summary>Things of the house answer a tap by their outline.</summary>
+    /// <summary>Whether a picture needs its outline: things of the house answer a tap by it.</summary>
     static bool IsTouched(string path) => path.StartsWith("home/", StringComparison.Ordinal) && !path.EndsWith(Before, StringComparison.Ordinal);
 
     /// <summary>

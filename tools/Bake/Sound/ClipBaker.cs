@@ -6,8 +6,8 @@ namespace Tolmira.Bake;
 static class ClipBaker
 {
     /// <summary>One clip to be: where it belongs, all it is made from, and how.</summary>
-    /// <param name="Loud">Decibels against a match.</param>
-    /// <param name="Due">Seconds until its bang, when the picture wants it late.</param>
+    /// <param name="Loud">Decibels above or below a match or, for music, a level's music.</param>
+    /// <param name="Due">Seconds until its loudest moment, when the picture wants that late.</param>
     public sealed record Plan(string Path, string File, string MadeFrom, Func<Sound> Play, float Loud = 0, float Due = 0)
     {
         public bool IsMusic => Path.StartsWith("Musics/", StringComparison.Ordinal);

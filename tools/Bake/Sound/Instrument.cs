@@ -21,7 +21,10 @@ sealed class Instrument
     readonly record struct Air(float Hertz, float Ratio, float Width, float Level, float Attack, float Decay, float Fall);
     /// <summary>Wood that rings along around one pitch.</summary>
     readonly record struct Body(float Hertz, float Width, float Level);
-    /// <summary>The lowest tone in one block: turns done before it, turns in a sample, and half the growth of that.</summary>
+    /// <summary>
+    /// The lowest tone in one block of samples: its turns before the block, its turns in a sample, and half of what these grow by from sample to
+    /// sample.
+    /// </summary>
     readonly record struct Course(double Start, float Speed, float Growth);
 
     readonly List<Tone> tones = [];
@@ -55,7 +58,10 @@ sealed class Instrument
     /// <summary>Whether its notes take their own time, however short they are written.</summary>
     public bool RingsOn => release == 0 && tones.All(t => t.Decay > 0) && airs.All(a => a.Decay > 0);
 
-    /// <summary>One note, gliding to another pitch when the two differ. On the right stand other players than on the left, when there are several.</summary>
+    /// <summary>
+    /// Plays a note, which glides when its two pitches differ. Right is null when both sides are alike; where several play, each side hears them
+    /// differently.
+    /// </summary>
     public (float[] Left, float[]? Right) Play(Note note)
     {
         var dice = new Dice((uint)(note.Hertz * 8 + note.Take * 7919 + note.Seconds * 1000));
@@ -157,7 +163,7 @@ sealed class Instrument
         }
     }
 
-    /// <summary>Of whole turns, as exactly as 16 bits can tell: most of the time goes by in here.</summary>
+    /// <summary>The sine of whole turns, as exact as 16 bits need: most of the time for a note goes by in it.</summary>
     static Vector256<float> Sine(Vector256<float> turns)
     {
         turns -= Vector256.Round(turns);
@@ -189,7 +195,7 @@ sealed class Instrument
         }
     }
 
-    /// <summary>All at once, one in each lane.</summary>
+    /// <summary>Lets up to four bodies ring along, each in a lane of its own.</summary>
     void AddBodies(float[] sound)
     {
         var pull = Lanes(static body => MathF.Tan(MathF.PI * body.Hertz / Sound.Rate));

@@ -3,7 +3,7 @@ namespace Tolmira.Bake;
 /// <summary>How loud people hear a sound, and bringing it to a wanted loudness without clipping.</summary>
 static class Loudness
 {
-    /// <summary>A match, and a level's music: everything else is measured against these two.</summary>
+    /// <summary>How loud a level's music and a match are: everything else is measured against these two.</summary>
     public const float Music = -29, Effect = -20;
 
     const float Ceiling = 0.89f;                // 1 decibel below the most that fits
@@ -20,7 +20,7 @@ static class Loudness
         return Decibels(powers.Where(p => p > loud / 10).DefaultIfEmpty().Average());
     }
 
-    /// <summary>Of each window of so many seconds. They overlap by three quarters: four quarters make one.</summary>
+    /// <summary>The power in each window of so many seconds. Windows overlap by three quarters: four quarters make one.</summary>
     public static double[] Powers(Sound sound, float seconds)
     {
         var quarter = (int)(seconds / 4 * Sound.Rate);
@@ -67,7 +67,7 @@ static class Loudness
         return true;
     }
 
-    /// <summary>The head lifts what is high, and deep rumble hardly counts.</summary>
+    /// <summary>Adds up the power of a channel as the ear hears it: high tones count more, and deep rumble hardly.</summary>
     static void AddPowers(double[] to, int window, float[] samples)
     {
         Filter shelf = new(Shelf()), highPass = new(HighPass());

@@ -29,7 +29,8 @@ static class PackedSound
             var (channel, first) = (row % Channels, row / Channels * Together);
             var samples = channel == 0 ? sound.Left : sound.Right;
             var guess = new Guess();
-            if (first > 0) PackFrame(samples.AsSpan((first - 1) * FrameLength, FrameLength), new byte[FrameLength / SliceLength * 8 * Channels], channel, ref guess);      // only to learn
+            // Only so that the guess learns from the frame before.
+            if (first > 0) PackFrame(samples.AsSpan((first - 1) * FrameLength, FrameLength), new byte[FrameLength / SliceLength * 8 * Channels], channel, ref guess);
             for (var frame = first; frame < Math.Min(first + Together, frames); frame++)
             {
                 var into = file.AsSpan(starts[frame]..starts[frame + 1]);
@@ -94,7 +95,7 @@ static class PackedSound
 
         public readonly int Next => (a * wa + b * wb + c * wc + d * wd) >> 13;
 
-        /// <summary>Weights that grow too large would no longer fit.</summary>
+        /// <summary>A penalty for weights that grow: too large, they would no longer fit into the file.</summary>
         public readonly long Strain =>
             Math.Max(0, (((long)wa * wa + (long)wb * wb + (long)wc * wc + (long)wd * wd) >> 18) - 0x8ff) is var over ? over * over : 0;
 

@@ -10,7 +10,7 @@ namespace Tolmira.Bake;
 sealed class Score
 {
     const float LongestRing = 6;                // seconds that a low string may sound into the next section
-    const float BarLineFade = 0.005f;           // where other music takes over
+    const float BarLineFade = 0.005f;           // seconds, for music without a tail: it ends on the bar line where other music takes over
 
     readonly record struct Part(RecipeLine Line, string Instrument, float From, float Level, float Pan, float Strum, float Length);
 
@@ -191,7 +191,7 @@ sealed class Score
         ["dim"] = [0, 3, 6], ["dim7"] = [0, 3, 6, 9], ["m7b5"] = [0, 3, 6, 10], ["aug"] = [0, 4, 8],
     };
 
-    /// <summary>Root as a half step above C, and the chord's tones above it.</summary>
+    /// <summary>A chord's root in half steps above C, and its tones in half steps above the root.</summary>
     static (int Root, int[] Steps) Chord(string name, RecipeLine line)
     {
         var letters = name.Length > 1 && name[1] is '#' or 'b' ? 2 : 1;

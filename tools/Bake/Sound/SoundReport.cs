@@ -1,6 +1,6 @@
 namespace Tolmira.Bake;
 
-/// <summary>For people who can't listen just now, and for finding the one clip of a hundred that sticks out.</summary>
+/// <summary>Measures the clips, for people who can't listen just now, and to find the one of a hundred that sticks out.</summary>
 static class SoundReport
 {
     /// <summary>Prints all clips, or those whose path holds one of the words; 1 when something is out of line.</summary>

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>A file that comes over from elsewhere: how large and which it is, and how much of it is there.</summary>
+/// <summary>A file that is downloaded: its size and hash, and how much of it is there.</summary>
 public sealed class AssetInfo
 {
     public required string name, hash;
@@ -8,10 +8,10 @@ public sealed class AssetInfo
     /// <summary>In bytes.</summary>
     public required int size;
 
-    /// <summary>All of it lies in its place.</summary>
+    /// <summary>Whether the whole file lies in its place.</summary>
     public bool exists;
 
-    /// <summary>Where it comes from, where it gathers meanwhile, and where it lies in the end.</summary>
+    /// <summary>Where the file comes from, where it gathers meanwhile, and where it lies in the end.</summary>
     public required string serverFile, downloadFile, localFile;
 
     public int bytesDownloaded;

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Content that came together, and who still needs it.</summary>
+/// <summary>Content that was loaded together, and the tags of those who still need it.</summary>
 public sealed class LoadedAssetBundle
 {
     readonly HashSet<string> _tags = [];
@@ -25,6 +25,6 @@ public sealed class LoadedAssetBundle
             _tags.Add(tag);
     }
 
-    /// <returns>Whether it was one of those who needed it.</returns>
+    /// <returns>Whether the tag was among those who needed the content.</returns>
     public bool RemoveTag(string tag) => _tags.Remove(tag);
 }

@@ -12,7 +12,7 @@ public sealed class SpriteCollection
     public Dictionary<string, Sprite> Sprites { get; } = [];
 }
 
-/// <summary>Heads of the figures that players know, to stand for themselves: "Avata0" and on.</summary>
+/// <summary>Heads cut out of the game's figures, to stand for players: "Avata0" and on.</summary>
 public static class Avatars
 {
     /// <summary>A square of a picture, in its pixels from the upper left; without a size all of it.</summary>

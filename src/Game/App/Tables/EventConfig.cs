@@ -27,7 +27,7 @@ public sealed class EventConfig
 
     public EventConfigItem? GetConfigItem(string id) => Items.Find(item => item.id == id);
 
-    /// <summary>About one of the day's open tasks; null when nobody remembers anything new.</summary>
+    /// <summary>What somebody remembers about one of the day's open tasks; null when nobody remembers anything new.</summary>
     public string? Tell(UserConfig user)
     {
         var tasks = ScriptableObjectTask.Current.Day(user.curDayTask)?.taskInfo ?? [];

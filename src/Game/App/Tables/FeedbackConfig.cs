@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tolmira;
 
-/// <summary>Which lines fit when the player comes home: after a won level, after a lost one, or just so; and when somebody has had her say.</summary>
+/// <summary>Which lines fit when the player comes home after a won level, after a lost one or just so, and which fit after a talk.</summary>
 public sealed class FeedbackConfig
 {
     const ulong AnyCount = 0;
@@ -32,7 +32,7 @@ public sealed class FeedbackConfig
             cutsceneFinish[key] = [.. row.Texts("cutscene")];
     }
 
-    /// <summary>Not while a task is open that has enough to explain.</summary>
+    /// <summary>Whether Maru may say something about the play: not while a task is open that has enough to explain.</summary>
     public bool CanPlayFeedback()
     {
         var user = UserConfig.Instance;

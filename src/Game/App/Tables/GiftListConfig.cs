@@ -34,6 +34,6 @@ public sealed class GiftListConfig
 
     public IReadOnlyList<GiftListItem> Items => _items;
 
-    /// <summary>By its place; beyond the last one whatever the table has for such cases.</summary>
+    /// <summary>The gift at this place; beyond the last one whatever the table has for such cases.</summary>
     public GiftListItem? GetItem(int index) => _items.ElementAtOrDefault(index) ?? _defaultItem;
 }

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Which progress icon a level has: its own, or its turn among those that go round.</summary>
+/// <summary>Which progress icon a level has: one of its own, or the next one of a list that begins again at its end.</summary>
 public class LevelSupplyConfig
 {
     const int FirstIcon = 2, LastIcon = 10, CommonIcon = 6;

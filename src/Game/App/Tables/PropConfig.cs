@@ -3,19 +3,21 @@ namespace Tolmira;
 /// <summary>A booster as it is sold and given.</summary>
 public sealed class PropItem(TolmiraJSONObject row)
 {
-    /// <summary>The number of its kind, and which kinds are meant: <see cref="PropConfig.AtStart"/> or <see cref="PropConfig.WithinLevel"/>.</summary>
+    /// <summary>
+    /// The booster's number among those of its type, and the type: <see cref="PropConfig.AtStart"/> or <see cref="PropConfig.WithinLevel"/>.
+    /// </summary>
     public readonly int id = row.RequireInt("id"), type = row.RequireInt("type");
 
-    /// <summary>So many come at once, bought or as a first gift.</summary>
+    /// <summary>How many come at once, bought or as a first gift.</summary>
     public readonly int num = row.RequireInt("num");
 
-    /// <summary>Coins for all of them.</summary>
+    /// <summary>Coins for all that come at once.</summary>
     public readonly int price = row.RequireInt("price");
 
-    /// <summary>The first level with it.</summary>
+    /// <summary>The first level with the booster.</summary>
     public readonly int UnlockLevel = row.RequireInt("unlockLv");
 
-    /// <summary>What a new player has of it.</summary>
+    /// <summary>How many a new player has.</summary>
     public readonly int InitNum = row.RequireInt("initNum");
 }
 

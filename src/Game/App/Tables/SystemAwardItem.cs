@@ -24,7 +24,7 @@ public class SystemAwardItem
         num = json.RequireInt("num");
     }
 
-    /// <summary>Its three parts with dashes between them, like "StartProp-Stripe-2".</summary>
+    /// <summary>Reads a reward from its three parts with dashes between them, like "StartProp-Stripe-2".</summary>
     public SystemAwardItem(string text)
     {
         var parts = text.Split('-');
@@ -58,7 +58,7 @@ public class SystemAwardItem
         return record;
     }
 
-    /// <summary>By its name or its number. Tables are written by hand: a number that means nothing is a slip.</summary>
+    /// <summary>A member of an enumeration, by its name or its number. Tables are written by hand: a number that means nothing is a slip.</summary>
     static T Member<T>(string value) where T : struct, Enum =>
         CheckEnum.ToEnum<T>(value) is var member && CheckEnum.GetEnumName(member) is not null
             ? member

@@ -6,7 +6,7 @@ public class AdditionModel : ItemModel
     public AdditionType type { get; }
     public AdditionKind Kind => ItemKinds.Of(type);
 
-    /// <summary>A conveyor carries it along.</summary>
+    /// <summary>Whether a conveyor carries the addition along.</summary>
     public bool IsConvey { get; set; }
 
     public virtual string ResPath => Kind.Template ?? "";
@@ -23,7 +23,7 @@ public class AdditionModel : ItemModel
         SetSize(rowSpan, colSpan);
         InitProperties();
         StartHp(hp);
-        this.hp = hp;                               // cuts it to the maximum; what was cut off stays in lastHp
+        this.hp = hp;                               // cuts the number to the maximum; lastHp then keeps what was given
     }
 
     protected virtual void InitProperties()

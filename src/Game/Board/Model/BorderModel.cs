@@ -8,7 +8,7 @@ public class BorderModel(int key1, int key2, BorderConfig config)
 {
     public readonly int key1 = key1, key2 = key2;
 
-    /// <summary>No hit removes it.</summary>
+    /// <summary>Whether the wall stands whatever hits it.</summary>
     public bool IsSteady => config.isSteady;
 
     public int Hp { get => config.hp; set => config.hp = value; }

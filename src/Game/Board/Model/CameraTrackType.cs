@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>How the board camera was meant to move on; kept with the board.</summary>
+/// <summary>How the board camera should move on. Level files store it, and the game does nothing with it.</summary>
 public enum CameraTrackType
 {
     None,

@@ -57,7 +57,7 @@ public class CellConfig
         cameraWaterLevel = record.GetInt("cameraWaterLevel", -1);
     }
 
-    /// <summary>Leaves out what stands at its default.</summary>
+    /// <summary>The cell as a record of a level file, without what stands at its default.</summary>
     public TolmiraJSONObject GetJsonData()
     {
         var record = TolmiraJSONObject.CreateDict();

@@ -53,7 +53,7 @@ public partial class CellModel
     public bool CanBubbled =>
         available && !CanBreakBubble() && !HasObstacle && HasStableElement() && element!.CanBubbleWrapped();
 
-    /// <summary>The colour that a player sees: a chain hides it.</summary>
+    /// <summary>The colour that a player sees; None where a chain or a glass bell hides it.</summary>
     public ElementColor showedColor => element == null || obstacle is { isCoverColor: true } ? ElementColor.None : element.color;
     public ElementColor showedJellyColor => element is { IsJellyOrMarkedJelly: true } ? showedColor : ElementColor.None;
 
@@ -61,7 +61,7 @@ public partial class CellModel
     public bool isSideElimByPoint => obstacle?.isSideElimByPoint ?? element is { isSideElimByPoint: true };
     public bool isSideElimByMatch => obstacle is { type: ObstacleType.Container } || (obstacle?.isSideElimByMatch ?? element is { isSideElimByMatch: true });
 
-    /// <summary>The topmost layer answers alone.</summary>
+    /// <summary>Whether a blast hits the cell; its topmost layer alone decides.</summary>
     public bool isElimByBomb => obstacle?.isElimByBomb ?? element?.isElimByBomb ?? addition is { isElimByBomb: true };
 
     public bool isBlockConveyor =>
@@ -89,7 +89,7 @@ public partial class CellModel
 
     public bool CanHideNewMice() => CanHideMice() && !HasMice && MouseState != MouseState.MouseMoving;
 
-    /// <summary>A special piece may be formed here.</summary>
+    /// <summary>Whether a match may leave a special piece on the cell.</summary>
     public bool CanCellFormComplex() => CanElimateToDead() && element is { isSquareBomb: false, isGift: false };
 
     public bool CanElimateToDead() => element is { hp: 1 } && obstacle is not { isPassElim: false };
@@ -100,7 +100,9 @@ public partial class CellModel
 
     public bool CanShuffle() => !HasObstacle && element is { isJelly: true } && CurtainLetsThrough;
 
-    /// <summary>Whether a piece may slide in from the other cell: both fall the same way, or their ways together lead here.</summary>
+    /// <summary>
+    /// Whether a piece may slide in from the other cell: both have the same direction, or their directions add up to the step between them.
+    /// </summary>
     public bool HasValidDirectionTobeSlideBy(CellModel other) =>
         DirectionUtil.AreSame(direction, other.direction) || direction + other.direction == new Vector2(col - other.col, row - other.row);
 
@@ -118,7 +120,7 @@ public partial class CellModel
         };
     }
 
-    // Second names for the answers above.
+    // Filters for searches over the board.
 
     public static bool VerifyBubbleWrapped(CellModel cell) => cell.CanBubbled;
     public static bool VerifyHasDyeRug(CellModel cell) => cell.available && cell.HasDyeRug;
@@ -129,14 +131,14 @@ public partial class CellModel
     public static bool VerifySpawnPopcornMarkedJelly(CellModel cell) =>
         cell.available && !cell.HasObstacle && cell.element is { isMarkedJelly: true, color: not ElementColor.Purple };
 
-    /// <summary>A shuffle that finds nothing else also takes what lies under closed curtains.</summary>
+    /// <summary>False under a closed curtain, unless a shuffle that finds nothing else also takes the pieces hidden there.</summary>
     bool CurtainLetsThrough =>
         Curtain is not { isOpen: false } || Engine.s_instance?.round.shuffleType == ShuffleType.ContainCellsUnderCurtains;
 
-    /// <summary>Neither honey nor jam gets under such a piece.</summary>
+    /// <summary>Whether a fixed object fills the cell; neither honey nor jam gets under it.</summary>
     bool StandsFast => element is { isSteady: true, isMovable: false, isSwappable: false };
 
-    /// <summary>No tool gets through a closed curtain.</summary>
+    /// <summary>Whether the booster works on one of the cell's layers; none gets through a closed curtain.</summary>
     bool LayersTake(PropsType prop) => Curtain is not { isOpen: false }
         && (obstacle?.CanUseProp(prop) ?? (element?.CanUseProp(prop) == true || addition?.CanUseProp(prop) == true));
 }

@@ -18,30 +18,30 @@ public partial class CellModel
     /// <summary>The cell takes part in play; every cell that is built does.</summary>
     public bool enable { get; set; } = true;
 
-    /// <summary>Pieces fall through it; nothing stays or is played here.</summary>
+    /// <summary>Whether pieces fall through the cell; none stops in it or can be played.</summary>
     public bool isShaft { get; set; }
 
-    /// <summary>Pieces that may exit leave the board here.</summary>
+    /// <summary>Whether pieces that may exit leave the board from the cell.</summary>
     public bool isExit { get; set; }
 
-    /// <summary>Under water.</summary>
+    /// <summary>Whether the cell lies under water.</summary>
     public bool isFill { get; set; }
 
     public bool hasJam { get; set; }
 
-    /// <summary>A piece that falls through or lands here plays the landing sound.</summary>
+    /// <summary>Whether the next piece that falls through the cell, or into it, is heard when it lands.</summary>
     public bool hasSoundFlag { get; set; }
 
     public MouseState MouseState { get; set; }
 
-    /// <summary>Shared by the nine cells of the curtain.</summary>
+    /// <summary>The curtain over the cell; its nine cells share one object.</summary>
     public CurtainModel? Curtain { get; set; }
     public ObstacleModel? obstacle { get; set; }
 
     /// <summary>A large piece is held by every cell that it covers.</summary>
     public ElementModel? element { get; set; }
 
-    /// <summary>Taking it off uncovers the collectible.</summary>
+    /// <summary>What lies under the piece. Setting null uncovers the collectible.</summary>
     public AdditionModel? addition
     {
         get => _addition;
@@ -65,14 +65,17 @@ public partial class CellModel
     /// <summary>0 for none; an odd id is the entrance of a pair, the next even one its exit.</summary>
     public int teleporterId { get; }
 
-    /// <summary>The fall direction as built, and as it is now; zero for a shaft.</summary>
+    /// <summary>The fall direction as the board was built, zero for a shaft; <see cref="direction"/> is the one that holds now.</summary>
     public Vector2 rawDirection { get; set; }
     public Vector2 direction { get; set; }
 
-    /// <summary>Where pieces come from behind a shaft, when that is not the cell's own direction.</summary>
+    /// <summary>The direction in which pieces come out of a shaft into the cell, where that is not the cell's own; else zero.</summary>
     public Vector2 inDirection { get; set; }
 
-    /// <summary>The cell's fall path: its head, the cells before and after this one, and the steps to its tail.</summary>
+    /// <summary>
+    /// The head of the cell's fall path; <see cref="prev"/> and <see cref="next"/> are its neighbours there, <see cref="posWeight"/> counts the steps
+    /// to the tail.
+    /// </summary>
     public CellModel? root { get; set; }
     public CellModel? prev { get; set; }
     public CellModel? next { get; set; }
@@ -155,8 +158,8 @@ public partial class CellModel
             obstacle = null;
     }
 
-    /// <summary>More of what lies there makes it stronger; another kind takes its place.</summary>
-    /// <returns>What lay there.</returns>
+    /// <summary>Strengthens the cell's addition if it is of that type, else puts a new one in its place.</summary>
+    /// <returns>The addition that lay on the cell before, or null.</returns>
     public AdditionModel? AddAddition(AdditionType type, int hp)
     {
         var before = addition;
@@ -184,7 +187,7 @@ public partial class CellModel
         return lifted;
     }
 
-    /// <summary>What covered the collectible here is gone.</summary>
+    /// <summary>Tells the board and the level that the collectible has lost its cover on the cell.</summary>
     public void ReleaseCollection()
     {
         if (LevelController.Current is { level: { } level } controller)
@@ -216,7 +219,7 @@ public partial class CellModel
 
     public void RemoveOneDropLocker() => dropLocks--;
 
-    /// <summary>Before the fall paths are built anew.</summary>
+    /// <summary>Takes the cell off its fall path, before the paths are built anew.</summary>
     internal void LeavePath()
     {
         root = prev = next = null;

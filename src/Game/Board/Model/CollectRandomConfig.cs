@@ -3,15 +3,15 @@ namespace Tolmira;
 /// <summary>How many collectibles of each kind and size a play shows, as a level file describes it.</summary>
 public class CollectRandomConfig
 {
-    /// <summary>By key, as read.</summary>
+    /// <summary>The wanted count for each kind and size, in the order of the file.</summary>
     public readonly OrderedDictionary<string, int> collNumConf = [];
 
-    /// <summary>What the last board read has to choose from, by key.</summary>
+    /// <summary>How many collectibles of each kind and size the last board read holds; bears don't count.</summary>
     public Dictionary<string, int> collSceneConf = [];
 
     public readonly List<CollectRandomConfigUnit> confList = [];
 
-    /// <summary>Anchors to fall back on when the choice does not work out.</summary>
+    /// <summary>The places of the collectibles to show when no random choice works out.</summary>
     public HashSet<GridPosition>? presetCollR;
 
     public CollectRandomConfig()
@@ -51,7 +51,7 @@ public class CollectRandomConfig
         return record;
     }
 
-    /// <summary>Of a list of objects only the first member of each counts; of a single object all do.</summary>
+    /// <summary>Reads the counts: of a list of objects the first member of each, of a single object all members.</summary>
     int ReadCounts(TolmiraJSONObject counts)
     {
         var members = counts.list is { } list

@@ -25,7 +25,7 @@ public class CollectionConfig
         this.occurrence = occurrence;
     }
 
-    /// <summary>A row or column of −1 stands in the record itself.</summary>
+    /// <summary>Reads a collectible; a row or column of −1 is taken from the record.</summary>
     public CollectionConfig(TolmiraJSONObject record, int row, int col)
     {
         type = (CollectionType)record.RequireInt("type");

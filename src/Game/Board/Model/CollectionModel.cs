@@ -10,10 +10,10 @@ public class CollectionModel
     /// <summary>The cells whose cover is still to be cleared.</summary>
     readonly HashSet<GridPosition> cellPos = [];
 
-    /// <summary>It has left the board. Its cells still name it, and may be covered anew.</summary>
+    /// <summary>Whether the collectible has left the board. Its cells still name it, and may be covered anew.</summary>
     public bool isCollected;
 
-    /// <summary>The lowest row and column that it covers.</summary>
+    /// <summary>The lowest row and column that the collectible covers.</summary>
     public int row { get; set; }
     public int col { get; set; }
     public GridPosition pos => new(row, col);
@@ -43,7 +43,7 @@ public class CollectionModel
                     cellPos.Add(new(r, c));
     }
 
-    /// <summary>A cell has lost what covered it; true when that was the last of the covers.</summary>
+    /// <summary>Notes that a cell has lost its cover; true when that was the last of the covers.</summary>
     public bool CleanAddition(CellModel? cell)
     {
         if (cell == null)
@@ -52,7 +52,7 @@ public class CollectionModel
         return isCollected = type is CollectionType.ToyUnicorn or CollectionType.ToyDuck or CollectionType.Antique && cellPos.Count == 0;
     }
 
-    /// <summary>After the collectible has moved.</summary>
+    /// <summary>Notes the new cell of an antique that has moved.</summary>
     public void RefreshName()
     {
         if (type != CollectionType.Antique)
@@ -61,7 +61,7 @@ public class CollectionModel
         cellPos.Add(pos);
     }
 
-    /// <summary>The template of its view.</summary>
+    /// <summary>The template of the collectible's view; null for kinds that have none.</summary>
     public string? GetResource() => type switch
     {
         CollectionType.ToyUnicorn or CollectionType.ToyDuck or CollectionType.Mice => type.ToString(),

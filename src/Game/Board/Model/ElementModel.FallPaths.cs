@@ -26,7 +26,7 @@ public partial class ElementModel
     public void SwapMinPosWeights(ElementModel other) =>
         (minPosWeights, other.minPosWeights) = (other.minPosWeights, minPosWeights);
 
-    /// <summary>Follows a piece that is carried off: what counts on the cell it comes to is how its last piece came there.</summary>
+    /// <summary>Takes over the weights of the last piece on the cell to which a belt has carried this one; null when there was none.</summary>
     public void TakeMinPosWeights(Dictionary<CellModel, int>? weights, CellModel owner)
     {
         if (weights is null)
@@ -37,7 +37,7 @@ public partial class ElementModel
 
     public Dictionary<CellModel, int>? CopyMinPosWeights() => minPosWeights is null ? null : new(minPosWeights);
 
-    /// <summary>−1 when the piece has not been on the cell's path.</summary>
+    /// <summary>How many steps from the tail of the cell's path the piece was last; −1 when it has not been on that path.</summary>
     public int GetMinPosWeight(CellModel cell)
     {
         if (cell.root == null)

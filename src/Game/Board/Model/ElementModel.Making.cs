@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Pieces made during play, all of one cell.</summary>
+/// <summary>Makes the pieces that appear during play, each one cell in size.</summary>
 public partial class ElementModel
 {
     public static ElementModel CreateJelly(ElementColor color) => Create(ElementType.Jelly, color: color);
@@ -30,7 +30,7 @@ public partial class ElementModel
 
     public static ElementModel CreateFireWork(int hp) => Create(ElementType.FireWork, hp: hp);
 
-    /// <summary>A piece as generators drop it.</summary>
+    /// <summary>Makes a piece of one cell, without a target, a colour group or a direction.</summary>
     public static ElementModel Create(ElementType type, int subType = 0, ElementColor color = ElementColor.None, int hp = 1) =>
         new(type, subType, color, hp, 1, 1, ElementColor.None, 0, 0, Direction.None);
 }

@@ -31,7 +31,7 @@ public partial class ElementModel
     /// <summary>A special piece.</summary>
     public bool isComplex => isBomb || isFish;
 
-    /// <summary>Still growing: it stands in the way and takes part in nothing.</summary>
+    /// <summary>Whether the piece is a mushroom that still grows: it stands in the way and takes part in nothing.</summary>
     public bool isLittleMushroom => type == ElementType.Mushroom && subType > 0;
 
     /// <summary>Drawn outside the board's mask.</summary>
@@ -50,7 +50,7 @@ public partial class ElementModel
     {
         get
         {
-            if (!Has(ItemRules.Swappable))          // a little mushroom has the rule and is no combination all the same
+            if (!Has(ItemRules.Swappable))          // the rule itself, not isSwappable: a little mushroom answers Invalid, not None
                 return ElementCombo.None;
             if (isFlyMob)
                 return ElementCombo.Invalid;

@@ -13,7 +13,7 @@ public partial class ElementModel : ItemModel
 
     public ElementKind Kind => ItemKinds.Of(type);
 
-    /// <summary>What it says depends on the kind: a bomb's kind, a button's link, a clock's number, a mushroom's size, …</summary>
+    /// <summary>A number that each kind reads in its own way: a bomb's kind, a button's link, a clock's number, a mushroom's size, …</summary>
     public int subType { get; set; }
 
     public ElementColor color
@@ -28,7 +28,7 @@ public partial class ElementModel : ItemModel
         }
     }
 
-    /// <summary>What a book asks for.</summary>
+    /// <summary>The colour that a book asks for; <see cref="targetNum"/> is how many.</summary>
     public ElementColor targetColor { get; }
     public int targetNum { get; }
 
@@ -65,7 +65,7 @@ public partial class ElementModel : ItemModel
     /// <summary>When a charged lawnmower has shown its full gauge, by the game's clock.</summary>
     public float readyAt { get; set; }
 
-    /// <summary>A cross bomb made by a colour bomb also hits the corner cells.</summary>
+    /// <summary>Whether a colour bomb has made the piece. A cross bomb then clears a smaller square, but all of it.</summary>
     public bool isMadeByRainbow { get; set; }
 
     /// <summary>The elimination in progress passes this piece over.</summary>
@@ -73,7 +73,10 @@ public partial class ElementModel : ItemModel
 
     public bool allowMultiSideElim { get => Has(ItemRules.MultiSideElim); set => Switch(ItemRules.MultiSideElim, value); }
 
-    /// <summary>An umbrella's colours: still to come, collected in order, and how many its view shows.</summary>
+    /// <summary>
+    /// The colours that an umbrella still waits for; <see cref="umbrellaColorsGot"/> are those collected, in order, <see cref="umbrellaColorsNum"/>
+    /// how many its view shows.
+    /// </summary>
     public HashSet<ElementColor> umbrellaColorsToGet => field ??= [];
     public List<ElementColor> umbrellaColorsGot => field ??= [];
     public int umbrellaColorsNum { get; set; }
@@ -105,7 +108,7 @@ public partial class ElementModel : ItemModel
         forbiddenRecieveDelayTime = Kind.StaysClosed?.Invoke(this) ?? 0;
     }
 
-    /// <summary>One hit.</summary>
+    /// <summary>Takes one hit, unless the piece is invincible.</summary>
     public void Eliminate()
     {
         if (isInvincible)
@@ -114,7 +117,9 @@ public partial class ElementModel : ItemModel
         triggerCD--;
     }
 
-    /// <summary>A cracked stone opens to its sides. A safe that a tool has forced does not shut again.</summary>
+    /// <summary>
+    /// Adds the rules that a hit opens: a cracked stone also breaks beside a match. A safe that a tool has forced does not shut again.
+    /// </summary>
     public void OpenByHit() => rules |= (Kind.MoreRules?.Invoke(this) ?? ItemRules.None) & ~ItemRules.Lasting;
 
     /// <summary>Sets the rules anew, after the kind has changed.</summary>
@@ -124,7 +129,7 @@ public partial class ElementModel : ItemModel
         InitProperties();
     }
 
-    /// <summary>A special piece that stays as a jelly of its colour, which matches again.</summary>
+    /// <summary>Turns a special piece into a jelly of its colour, which matches again.</summary>
     public void BecomePlain()
     {
         type = ElementType.Jelly;
@@ -173,7 +178,7 @@ public partial class ElementModel : ItemModel
             StartHp(2);
         else if (isSteady)
             StartHp(1);
-        hp = hp;                                    // cuts it to the maximum; what was cut off stays in lastHp
+        hp = hp;                                    // cuts the number to the maximum; lastHp then keeps what was given
         triggerCD = given >= 100 ? given - 100 : GameConfig.GetMaxHP(type, 0);
         if (isUmbrella)
             InitUmbrella();

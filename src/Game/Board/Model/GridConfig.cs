@@ -10,7 +10,7 @@ public class GridConfig
 
     public int id, startRow, startCol, rowSpan, colSpan;
 
-    /// <summary>Those of the board's own list first, then those anchored in cells.</summary>
+    /// <summary>The board's collectibles: those of its own list first, then those that cells name.</summary>
     public List<CollectionConfig> collections = [];
 
     public readonly List<OutBubbleNozzleConfig> outBubbleNozzles = [];
@@ -24,7 +24,7 @@ public class GridConfig
     public CameraTrackType cameraTrackType;
     public int backLines;
 
-    /// <summary>By row and column; null where the board has no cell.</summary>
+    /// <summary>The cells by row and column; null where the board has none.</summary>
     public List<List<CellConfig?>> cells = [];
 
     /// <summary>Walls by the doubled coordinates of the point halfway between two cells, row key first.</summary>

@@ -7,7 +7,7 @@ public partial class GridModel
 
     public List<CollectionModel> collections { get; set; } = [];
 
-    /// <summary>What the last cleared cover has completed.</summary>
+    /// <summary>The collectibles that lost their last cover when a cell was last cleared.</summary>
     public List<CollectionModel> cleanCollections { get; } = [];
 
     /// <summary>Chooses among the collections that may or may not be there; without settings all of them stay.</summary>
@@ -63,7 +63,7 @@ public partial class GridModel
         return false;
     }
 
-    /// <summary>True when no two of them overlap.</summary>
+    /// <summary>True when no two of the collectibles overlap.</summary>
     public bool CheckCollectionCollision(List<CollectionModel> collections)
     {
         for (var i = 0; i < collections.Count; i++)
@@ -83,7 +83,7 @@ public partial class GridModel
                         cell.collectionModel = collection;
     }
 
-    /// <summary>The cell has lost what covered its collectible.</summary>
+    /// <summary>Notes that the cell has lost its cover; <see cref="cleanCollections"/> then lists the collectibles that have none left.</summary>
     public void CleanAddition(CellModel cell)
     {
         cleanCollections.Clear();
@@ -116,7 +116,10 @@ public partial class GridModel
                 ofKey.RandomShuffle();
     }
 
-    /// <summary>On a crowded board whole handfuls rarely fit: here every choice takes what it overlaps out of the running.</summary>
+    /// <summary>
+    /// Draws collectibles one by one and rules out what each overlaps, since drawing all at once rarely fits a crowded board; null when none is left
+    /// to draw.
+    /// </summary>
     static List<CollectionModel>? TryPlaceOneByOne(OrderedDictionary<string, int> wanted, OrderedDictionary<string, List<CollectionModel>> candidates)
     {
         var bag = wanted.SelectMany(want => Enumerable.Repeat(want.Key, Math.Max(want.Value, 0))).ToList();

@@ -8,7 +8,7 @@ public partial class GridModel
     /// <summary>Null on a board without belts.</summary>
     public List<ConveyorBelt>? conveyorBelts { get; set; }
 
-    /// <summary>By the teleport id of the conveyor pieces; a table apart from that of the falling pieces.</summary>
+    /// <summary>The teleporters of conveyor belts, by their id; those of falling pieces are in <see cref="portals"/>.</summary>
     public Dictionary<int, Portal> conveyPortals { get; } = [];
 
     public void InitConveyorBelts()

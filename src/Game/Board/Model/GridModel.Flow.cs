@@ -74,7 +74,7 @@ public partial class GridModel
             AddTail(cell);
             return false;
         }
-        // The other one feeds it from the side and gives way.
+        // The other cell feeds the next one from the side, so it gives way.
         other.next = null;
         AddTail(other);
         next.prev = null;
@@ -129,7 +129,7 @@ public partial class GridModel
 
     public void OnFairyMoveDone() => ResetStreams(range);
 
-    /// <summary>The cell that the given one feeds, before anything is said about who else feeds it; null where the path ends.</summary>
+    /// <summary>The cell that the given one would feed, whoever else feeds it; null where the path ends.</summary>
     CellModel? FindNextOnPath(CellModel cell, GridRange range)
     {
         var direction = cell.direction;

@@ -3,14 +3,14 @@ namespace Tolmira;
 /// <summary>Questions about the pieces of a whole board.</summary>
 public partial class GridModel
 {
-    /// <summary>Whether a tap could still set something off; no finger reaches what the camera has left behind.</summary>
+    /// <summary>Whether a tap could still set off a piece in the part of the board that the camera shows.</summary>
     public bool HasAnyTriggerableElement => ActiveCells().Any(CanBeSetOff);
 
     /// <summary>The cells with bombs, the strongest first.</summary>
     public List<CellModel> GetSortedBombs() =>
         [.. ActiveCells().Where(static cell => cell.element is { isBomb: true }).OrderByDescending(cell => cell.element!.subType)];
 
-    /// <summary>The strongest one that a tap sets off.</summary>
+    /// <summary>The cell with the strongest bomb that a tap sets off; null when there is none.</summary>
     public CellModel? BombToTap => GetSortedBombs().Find(CanBeSetOff);
 
     static bool CanBeSetOff(CellModel cell) =>
@@ -30,7 +30,7 @@ public partial class GridModel
 
     public int CountActive(Func<CellModel, bool> filter) => ActiveCells().Count(filter);
 
-    /// <summary>The bottom row first and from left to right.</summary>
+    /// <summary>All cells of the board, the bottom row first and from left to right.</summary>
     public IEnumerable<CellModel> AllCells()
     {
         for (var row = range.minRow; row <= range.maxRow; row++)

@@ -8,7 +8,7 @@ public partial class GridModel
 {
     readonly Dictionary<ElementColor, LinkedList<(ElementModel lawnmower, int count)>> lawnmowersSorted = [];
 
-    /// <summary>Doors with the keys still to come.</summary>
+    /// <summary>The doors, each with the number of keys that it still needs.</summary>
     public LinkedList<(ElementModel door, int count)> doorsSorted { get; set; } = new();
 
     public LinkedList<ElementModel> telephoneSorted { get; set; } = new();
@@ -95,7 +95,7 @@ public partial class GridModel
             lawnmowersSorted.Remove(color);
     }
 
-    /// <summary>Before the first entry of a greater sub-type, so that equal ones stay in the order in which they came.</summary>
+    /// <summary>Puts an entry before the first one of a greater sub-type, so that equal ones stay in the order in which they came.</summary>
     static void Insert<T>(LinkedList<T> list, T entry, Func<T, int> subType)
     {
         var later = list.First;
@@ -107,7 +107,7 @@ public partial class GridModel
             list.AddLast(entry);
     }
 
-    /// <summary>Counts the first entry down; it leaves the list when nothing more is to come.</summary>
+    /// <summary>Gives the first piece that waits and counts it down; it leaves the list when nothing more is to come.</summary>
     static ElementModel? Serve(LinkedList<(ElementModel element, int count)> waiting)
     {
         if (waiting.First is not { } first)

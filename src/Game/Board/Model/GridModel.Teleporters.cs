@@ -3,10 +3,10 @@ namespace Tolmira;
 /// <summary>Teleporters for falling pieces: an odd id is the entrance of a pair, the next even id its exit.</summary>
 public partial class GridModel
 {
-    /// <summary>By the entrance's id.</summary>
+    /// <summary>The teleporters of falling pieces, by the id of their entrance.</summary>
     public Dictionary<int, Portal> portals { get; } = [];
 
-    /// <summary>The pair of an id, made when there is none yet.</summary>
+    /// <summary>The teleporter that has the id at one of its ends, made when there is none yet.</summary>
     public Portal GetPortalByTeleId(int teleId)
     {
         var id = teleId % 2 == 0 ? teleId - 1 : teleId;

@@ -83,11 +83,11 @@ public partial class GridModel
     public bool IsBorderBlock(int baseRow, int baseCol, Direction direction) =>
         IsBorderBlock(baseRow, baseCol, DirectionUtil.dirToV2(direction));
 
-    /// <summary>A step along the cell's flow, or against it.</summary>
+    /// <summary>Whether a wall stops a step from the cell along its flow, or against it when <paramref name="dir"/> is false.</summary>
     public bool IsBorderBlock(CellModel? baseCell, bool dir) =>
         baseCell != null && IsBorderBlock(baseCell.row, baseCell.col, dir ? baseCell.direction : -baseCell.direction);
 
-    /// <summary>Through a teleporter a wall ahead of the entrance counts, or one behind the exit.</summary>
+    /// <summary>Whether a wall stops the step between two cells; through a teleporter, one ahead of the entrance or behind the exit does.</summary>
     public bool IsBorderBlock(CellModel? cell1, CellModel? cell2)
     {
         if (cell1 == null || cell2 == null)

@@ -5,10 +5,10 @@ public partial class GridModel
 {
     public readonly WaterModel water = new();
 
-    /// <summary>There are pots on the board.</summary>
+    /// <summary>Whether the board has water pots.</summary>
     public bool hasWater { get; private set; }
 
-    /// <summary>Takes the level from the camera point where the player is.</summary>
+    /// <summary>Sets the water to the level of the camera point where the player is.</summary>
     public void UpdateWater()
     {
         if (!cameraTargets.TryGetValue(cameraInfo.curCameraTarget, out var point))

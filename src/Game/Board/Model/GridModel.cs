@@ -19,7 +19,7 @@ public partial class GridModel
     /// <summary>The part of the board that is in play: what the camera window shows.</summary>
     public GridRange activeRange { get; set; }
 
-    /// <summary>By row and column, both from 0; null where the board has no cell.</summary>
+    /// <summary>The cells by row and column, both from 0; null where the board has none.</summary>
     public List<List<CellModel?>> cells { get; set; } = [];
 
     public List<CellModel> generators { get; set; } = [];

@@ -5,7 +5,7 @@ public class ItemModel
 {
     int _hp = 1;
 
-    /// <summary>Set once by the kind of the item; a few are switched during play through the properties below.</summary>
+    /// <summary>The item's rules, as its kind sets them; a few are switched during play.</summary>
     protected ItemRules rules;
 
     /// <summary>How long the cells of the dead item refuse falling pieces, in seconds.</summary>
@@ -64,10 +64,12 @@ public class ItemModel
     public bool isSupportMoveToLawnmower => Has(ItemRules.MoveToLawnmower);
     public bool isBlockConveyor => Has(ItemRules.BlockConveyor);
 
-    /// <summary>Ignores hits; a telephone is so while it is not its turn.</summary>
+    /// <summary>Whether the item ignores hits; a telephone does until it is its turn.</summary>
     public bool isInvincible { get => Has(ItemRules.Invincible); set => Switch(ItemRules.Invincible, value); }
 
-    /// <summary>Reads true also for what any neighbour's elimination hits; writing changes only the match's share.</summary>
+    /// <summary>
+    /// Whether a match beside the item hits it; true also where any elimination there does. Setting changes only the rule for matches.
+    /// </summary>
     public virtual bool isSideElimByMatch
     {
         get => (rules & (ItemRules.SideElimByMatch | ItemRules.SideElimByPoint)) != 0;
@@ -101,6 +103,6 @@ public class ItemModel
 
     protected void Switch(ItemRules rule, bool on) => rules = on ? rules.Add(rule) : rules.Remove(rule);
 
-    /// <summary>Sets hit points past the maximum and the rule of steady items: only while an item is made.</summary>
+    /// <summary>Sets the hit points whatever the maximum and the rule of steady items say; only while an item is made.</summary>
     protected void StartHp(int value) => _hp = value;
 }

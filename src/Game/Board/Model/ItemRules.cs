@@ -24,9 +24,11 @@ public enum ItemRules
     MoveToLawnmower = 1 << 16,
     BlockConveyor = 1 << 17,
     Trigger = 1 << 18,              // counts hits down and then fires
-    MultiSideElim = 1 << 19,        // takes more than one side hit a round
+    MultiSideElim = 1 << 19,        // takes every side hit of a wave, not only one
 
-    /// <summary>Pieces that match, pieces that lie loose, and what stands fast until it is hit.</summary>
+    /// <summary>
+    /// The rules of pieces that match; <see cref="Loose"/> is for those that lie loose, <see cref="Fixed"/> for what stands fast until it is hit.
+    /// </summary>
     Matches = Swappable | Movable | MatchElement | ElimByMatch | ElimByBomb,
     Loose = Swappable | Movable | SideElimByMatch | ElimByBomb,
     Fixed = SideElimByMatch | ElimByBomb,

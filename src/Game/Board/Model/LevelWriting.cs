@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>Writing the records of a level file.</summary>
 public static class LevelWriting
 {
-    /// <summary>Writers leave out what stands at its default of 0.</summary>
+    /// <summary>Adds the value, unless it stands at its default of 0.</summary>
     public static void AddAboveZero(this TolmiraJSONObject record, string key, int value)
     {
         if (value > 0)

@@ -20,12 +20,12 @@ public class ObstacleModel : ItemModel
         maxHp = GameConfig.GetMaxHP(type);
         SetSize(rowSpan, colSpan);
         StartHp(hp);
-        this.hp = hp;                               // cuts it to the maximum; what was cut off stays in lastHp
+        this.hp = hp;                               // cuts the number to the maximum; lastHp then keeps what was given
     }
 
     public static ObstacleModel CreateBubble() => new(ObstacleType.Bubble, 1, 1, 1, ElementColor.None);
 
-    /// <summary>Whether it travels with the piece beneath.</summary>
+    /// <summary>Whether the obstacle travels with the piece beneath.</summary>
     public bool MoveWithElement() => type == ObstacleType.IceBlock;
 
     public override bool CanUseProp(PropsType prop) =>

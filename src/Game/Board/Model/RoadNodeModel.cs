@@ -29,7 +29,7 @@ public class RoadNodeModel : ItemModel
 
     public override string ToString() => name;
 
-    /// <summary>None for whatever is no single side.</summary>
+    /// <summary>The opposite side; None for whatever is no single side.</summary>
     public static NextRoadNodeDirection GetReverseDirection(NextRoadNodeDirection side) => side switch
     {
         NextRoadNodeDirection.Up => NextRoadNodeDirection.Down,

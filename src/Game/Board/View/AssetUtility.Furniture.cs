@@ -59,7 +59,7 @@ public static partial class AssetUtility
         return holder.Add(new DyeRugView { model = rug });
     }
 
-    /// <param name="isWalked">The fairy's path, no rails.</param>
+    /// <param name="isWalked">True for the fairy's path, false for the train's track.</param>
     public static RoadNodeView CreateRoadNodeView(RoadNodeModel node, bool isWalked)
     {
         var (shape, angle) = RoadPiece((int)node.entrySide + (int)node.exitSide);
@@ -71,7 +71,7 @@ public static partial class AssetUtility
     public static OutBubbleNozzle CreateOutBubbleNozzle(OutBubbleNozzleModel model) =>
         ItemOn(new OutBubbleNozzle(), model, Figure("Level/OutElements/SpineOutBubbleNozzle", "SpineOutBubbleNozzle", LargeItemScale));
 
-    /// <param name="colour">The same at both ends.</param>
+    /// <param name="colour">The teleporter's colour, the same at both ends.</param>
     public static PortalView CreatePortal(CellModel cell, ElementColor colour)
     {
         var marker = Made("Level/OutElements/Teleporters");
@@ -118,6 +118,6 @@ public static partial class AssetUtility
         return view;
     }
 
-    /// <summary>An empty object in place of a missing template, which has been logged by then.</summary>
+    /// <summary>Makes a template; an empty object when it is missing, which has been logged by then.</summary>
     static SceneObject Made(string path) => InstantiatePrefab(path) ?? new(path);
 }

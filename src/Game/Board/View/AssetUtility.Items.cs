@@ -8,7 +8,7 @@ public static partial class AssetUtility
     const float ItemScale = 0.5f;
     internal const float LargeItemScale = 0.61f;
 
-    /// <param name="mask">The piece is still outside the board: it shows only inside it, until its move says otherwise.</param>
+    /// <param name="mask">True for a piece that is still outside the board: only what lies inside shows, until its move says otherwise.</param>
     public static Element CreateElement(ElementModel model, bool mask = false)
     {
         var view = model.Kind.BringsView

@@ -46,7 +46,7 @@ public abstract class BaseSmoothGrid
         UpdateSmoothView(new(row - 0.5f, col + 0.5f), position, LocationDivision.UpLeft);
     }
 
-    /// <summary>A view's flags are named after where it lies, not after its own corner.</summary>
+    /// <summary>Whether the view counts at a corner between cells; its flags are named after where it lies, seen from the corner.</summary>
     static bool CornerActive(ItemView view, LocationDivision side) => side switch
     {
         LocationDivision.UpLeft => view.leftUpActive,

@@ -9,7 +9,7 @@ public class CameraMoveCmd(GridCameraPointConfig[] neadToPassPoints) : BaseComma
     {
         if (!GridCamera.Current.Exists)
         {
-            Engine.grid.GoOnAt(neadToPassPoints[^1]);         // a board without a picture is played on there all the same
+            Engine.grid.GoOnAt(neadToPassPoints[^1]);         // without a camera, play goes on at the last point at once
             Done();
             return;
         }
@@ -17,7 +17,7 @@ public class CameraMoveCmd(GridCameraPointConfig[] neadToPassPoints) : BaseComma
         GridCamera.Current.MoveCompleteEvent += CameraMoveComplete;
     }
 
-    /// <summary>The camera tells when it has arrived.</summary>
+    /// <summary>Does nothing: the camera tells when it has arrived.</summary>
     public override void Update(float deltaTime) { }
 
     void CameraMoveComplete(Vector3 position)

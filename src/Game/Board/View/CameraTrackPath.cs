@@ -10,7 +10,10 @@ public class CameraTrackPath
     /// <summary>The point where the camera stands or is heading for; −1 until there is one.</summary>
     public int curCameraTarget { get; set; } = -1;
 
-    /// <summary>The tour before play, as point ids; a negative one marks a stop. A text that can't be read leaves the first point alone.</summary>
+    /// <summary>
+    /// The tour before play, as point ids; a negative one marks a stop. Holds the first point alone when the level names none, or none that can be
+    /// read.
+    /// </summary>
     public int[] cameraSequenceLevelBegin { get; private set; } = [];
 
     public bool HasPreview => cameraSequenceLevelBegin.Length > 1;
@@ -62,7 +65,7 @@ public class CameraTrackPath
             : null;
     }
 
-    /// <summary>Neighbouring points without a water setting of their own share the level.</summary>
+    /// <summary>Sets the water level of a point, and of the neighbours that have no setting of their own.</summary>
     public void UpdateWaterLevel(int index, int waterLevel)
     {
         points[index].waterLevel = waterLevel;

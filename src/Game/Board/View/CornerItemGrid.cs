@@ -35,7 +35,7 @@ public class CornerItemGrid(SceneObject holder, CornerItemGridModel model)
         _cornerItemViews[corner] = (piece, id);
     }
 
-    /// <summary>A cell has gone: the piece that had it thins out over what remains.</summary>
+    /// <summary>Fades the piece of a corner that has lost a cell, in front of the one that takes its place.</summary>
     static void Melt(SceneObject piece)
     {
         TransformUtil.SetPositionZ(piece, InFront);

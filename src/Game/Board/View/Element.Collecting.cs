@@ -12,7 +12,7 @@ public partial class Element
 
     (CellModel Newborn, int Order)? _birth;
 
-    /// <summary>Where it sets out for its target, after how long, and how large.</summary>
+    /// <summary>Where the copy for the target sets out, after how many seconds, and how large.</summary>
     (Vector3 Start, float Wait, float Size) Departure => _birth is not var (newborn, order)
         ? (Object.Position, 0, 1)
         : (Object.Parent!.ToWorld(new(newborn.col, newborn.row, Object.LocalPosition.Z)), BirthIsSeen + BetweenParts * order, PartSize);
@@ -25,7 +25,9 @@ public partial class Element
         return true;
     }
 
-    /// <summary>What is gone gives way to its copy in the same frame; out of what stays, or has left long ago, the copy grows.</summary>
+    /// <summary>
+    /// Sends the copy to its target. It takes the place of a piece that is gone, in the same frame; else it grows out of the piece's place.
+    /// </summary>
     protected void SendOff(SceneObject flyer, TargetModel target, Collecting collecting)
     {
         if (flyer != Object)
@@ -49,10 +51,10 @@ public partial class Element
         }));
     }
 
-    /// <summary>A special piece is born out of this one and others: their copies rise from there, one after the other.</summary>
+    /// <summary>Notes that the piece melts into the special piece born on a cell: its copy then rises from there, in the given order.</summary>
     public void BecomePartOf(CellModel newborn, int order) => _birth = (newborn, order);
 
-    /// <summary>When it is gone its copy takes its place. Parts of a special piece melt into that.</summary>
+    /// <summary>Takes a dead piece off at once, so that its copy takes its place. Parts of a special piece stay: they melt into that.</summary>
     public virtual void GiveWay()
     {
         if (model.isDead && !IsReleased && _birth is null)
@@ -77,6 +79,6 @@ public partial class Element
     /// <summary>What flies to the target: a copy, which stays out of sight until it sets out, or the piece itself.</summary>
     protected virtual SceneObject? MakeFlyer(TargetModel target) => AssetUtility.CreateFlyingTargetByTargetModel(target, element);
 
-    /// <summary>Until those before it have set out.</summary>
+    /// <summary>Seconds until the pieces before this one have set out for the target.</summary>
     protected virtual float WaitForOthers() => 0;
 }

@@ -5,7 +5,7 @@ namespace Tolmira;
 /// </summary>
 public partial class Element
 {
-    public const int OnHpChangeTag = 1024;          // a hit whose motion still runs
+    public const int OnHpChangeTag = 1024;          // the tag of the action that ends a hit
 
     public override void OnHPChange()
     {
@@ -15,7 +15,7 @@ public partial class Element
             base.OnHPChange();
     }
 
-    /// <summary>Ends the hit that still shows.</summary>
+    /// <summary>Shows a hit, and ends the one that still shows.</summary>
     protected virtual void Show(Hit hit)
     {
         if (CancelHitLater() && hit.Wears is { } skin)
@@ -33,7 +33,7 @@ public partial class Element
             base.OnHPChange();
     }
 
-    /// <summary>On its way into a lawnmower it does not burst.</summary>
+    /// <summary>Whether the piece is on its way into a lawnmower; it does not burst then.</summary>
     bool IsDrawnIn => element is { isSupportMoveToLawnmower: true } && anim?.Current()?.Name.StartsWith("Cart_suck") == true;
 
     protected void CallBaseOnHPChangeAfter(float seconds)
@@ -63,7 +63,7 @@ public partial class Element
         base.OnHPChange();
     }
 
-    /// <summary>False when no hit was waiting.</summary>
+    /// <summary>Drops the result that a hit was still to show; false when none was waiting.</summary>
     protected bool CancelHitLater()
     {
         this.StopAction(OnHpChangeTag);

@@ -24,12 +24,12 @@ public partial class Element
             ShowAnim(stance.Motion, stance.Loops, stance.Together ? LevelController.Current?.TimeCount ?? 0 : 0, true);
     }
 
-    /// <summary>Stands quite still, as it is.</summary>
+    /// <summary>Stops the motion; the figure keeps its pose.</summary>
     public void StopAnim() => anim?.Clear();
 
     public void ShowHintAnim(Vector2 direction) => ShowAnim("hint" + GetDirectionalName(direction, false), true, 0, true);
 
-    /// <summary>A step to a neighbouring cell. The motion carries the piece there; its place changes when it ends.</summary>
+    /// <summary>Shows a step to a neighbouring cell: the motion carries the figure, and the piece's place changes when that has ended.</summary>
     public virtual void ShowMoveAnim(bool active, Vector2 direction, float startTime) =>
         ShowAnim("move1" + GetDirectionalName(direction, true), false, startTime, true);
 
@@ -65,14 +65,14 @@ public partial class Element
             ShowAnim(way, false, 0, true);
     }
 
-    /// <summary>Most pieces take no notice.</summary>
+    /// <summary>Shows that the piece was shaken by something that did not eliminate it; most kinds have no motion for that.</summary>
     public virtual void PlayAffectedAni()
     {
         if (anim is { Enabled: true } figure && figure.Has("affected"))
             ShowAnim("affected", false, 0, false);
     }
 
-    /// <summary>What moves, or still shows a hit, goes on with that.</summary>
+    /// <summary>Answers a tap, unless the piece moves or still shows a hit.</summary>
     public void OnTap()
     {
         if (element is { isMoving: false, isElimLocked: false } && !_onHpChangeLater)
@@ -85,7 +85,7 @@ public partial class Element
             ShowAnim(motion, false, 0, true);
     }
 
-    /// <summary>A carpet rolls in below.</summary>
+    /// <summary>Makes the piece hop, while a carpet rolls in below.</summary>
     public virtual void ShowJump(bool toLeft, float heightScale)
     {
         if (!childNode.Exists || _isJumping)
@@ -94,17 +94,17 @@ public partial class Element
         childNode.RunActions([.. Hop(0.16f * heightScale, 1.1f), new TolmiraCallFunc(() => _isJumping = false)]);
     }
 
-    /// <summary>A routine for whoever wants a motion later.</summary>
+    /// <summary>A routine that plays a motion after <paramref name="delay"/> seconds.</summary>
     public IEnumerator<Wait> DelayShowAnim(float delay, string name)
     {
         yield return Wait.Seconds(delay);
         ShowAnim(name, false, 0, true);
     }
 
-    /// <summary>The pose must be right in the frame in which the piece is first cut off.</summary>
+    /// <summary>Poses the figure at once, for the frame in which the piece is first cut off.</summary>
     public virtual void PrepareForMask() => anim?.Refresh();
 
-    /// <summary>Up and larger, then back.</summary>
+    /// <summary>The actions of a hop: up and larger, then back.</summary>
     internal static TolmiraFiniteTimeAction[] Hop(float height, float growth) =>
     [
         new TolmiraSpawn(new TolmiraMoveBy(JumpStep, new(0, height, 0)), new TolmiraScaleBy(JumpStep, growth)),

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>The arrow over which pieces leave. It hangs over the edge of the board, outside the camera's window, and is seen as far as its cell is.</summary>
+/// <summary>
+/// The arrow at an exit. It hangs over the edge of the board, where the camera's window would cut it off, and fades with its cell instead.
+/// </summary>
 public sealed class ExitMark : Component
 {
     GridCamera? camera;

@@ -73,7 +73,9 @@ public partial class Grid
         }
     }
 
-    /// <summary>A new view stands in the layers of the board being played, which may still be another one.</summary>
+    /// <summary>
+    /// Adds a view to the board. New views stand in the layers of the board being played; when that is still another one, the view moves over.
+    /// </summary>
     void Show(ItemView view)
     {
         AddItemToMap(view);
@@ -93,7 +95,7 @@ public partial class Grid
 
     Sprite? TileSprite(int odd) => tilesTexture is null ? null : tileSprites[odd] ??= CutTile(tilesTexture, odd);
 
-    /// <summary>From a sheet of 4 × 4 tiles, column by column; the even cells take the first tile, the odd ones the last.</summary>
+    /// <summary>Cuts a floor tile out of a sheet of 4 × 4, numbered column by column: the first for even cells, the last for odd ones.</summary>
     internal static Sprite CutTile(Texture sheet, int odd)
     {
         const int Pitch = 104, Margin = 3;
@@ -134,7 +136,7 @@ public partial class Grid
             var view = AssetUtility.CreateOutBubbleNozzle(nozzle);
             AddItemToMap(view);
             GetHolder(GridHolderType.OutElements).Add(view.Object);
-            // During a tour of the board they would squirt into nothing; the level shows them when play begins.
+            // Hidden during a tour of the board, where nozzles would squirt into nothing; the level shows them when play begins.
             if (model.cameraInfo.HasPreview)
                 view.Object.Active = false;
         }

@@ -41,7 +41,7 @@ public partial class Grid
 
     public Collection? GetCollection(CollectionModel model) => FindKey(model) is { } key ? _collections[key].Living : null;
 
-    /// <summary>The mouse runs off; its object stays.</summary>
+    /// <summary>Forgets a mouse that runs off; its object stays.</summary>
     public void TryRemoveMouseCollection(CollectionModel model)
     {
         if (FindKey(model) is { } key)
@@ -53,7 +53,7 @@ public partial class Grid
     public void MoveCollection(CollectionModel model, int originRow, int originCol, int newRow, int newCol)
     {
         var origin = Key(originRow, originCol);
-        // Mice never fold their keys, so theirs may still be a temporary one.
+        // A mouse keeps a temporary key after it has moved, so its key may still be one.
         if ((!_collections.TryGetValue(origin, out var view) || view.model != model)
             && _collections.TryGetValue(origin + Temporary, out var waiting) && waiting.model == model)
             (view, origin) = (waiting, origin + Temporary);
@@ -68,7 +68,7 @@ public partial class Grid
         Rename(view, key);
     }
 
-    /// <summary>The whole belt has moved: every key is free by now.</summary>
+    /// <summary>Makes temporary keys plain ones: once the whole belt has moved, every key is free.</summary>
     public void RefreshMovedCollections()
     {
         foreach (var key in _collections.Keys.Where(key => key.EndsWith(Temporary)).ToList())

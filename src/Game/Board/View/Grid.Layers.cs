@@ -55,7 +55,7 @@ public partial class Grid
     static TView? Get<TKey, TView>(Dictionary<TKey, TView> views, TKey? key) where TKey : class where TView : Component =>
         key is null ? null : views.GetValueOrDefault(key).Living;
 
-    /// <summary>Another view of the same key makes room.</summary>
+    /// <summary>Adds a view to a layer, in place of any other with that key.</summary>
     void Add<TKey, TView>(Dictionary<TKey, TView> views, TKey? key, TView? view, GridHolderType layer) where TKey : class where TView : Component
     {
         if (key is null)

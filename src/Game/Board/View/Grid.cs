@@ -109,12 +109,12 @@ public partial class Grid : Component
             }
     }
 
-    /// <summary>In front of every item, just behind the effects.</summary>
+    /// <summary>Puts an object in front of every item, just behind the effects.</summary>
     public void SetBetweenItemTopAndEffect(SceneObject obj) => obj.Position = obj.Position with { Z = GetZBetweenItemTopAndEffect() };
 
     public float GetZBetweenItemTopAndEffect() => GetHolder(GridHolderType.GridEffects).Position.Z + JustBehindEffects;
 
-    /// <summary>The foam follows the cotton candy.</summary>
+    /// <summary>Redraws the foam in the range, after cotton candy has changed.</summary>
     public void UpdateCornerItemViews(GridRange range)
     {
         if (model.cornerModel is not { } corners)
@@ -146,8 +146,8 @@ public partial class Grid : Component
     ItemView? Find(ItemModel? model) => model is null ? null : items.GetValueOrDefault(model).Living;
 
     /// <summary>
-    /// The figure goes home, the holder goes for good. A view that came as one piece with its figure is never lent again:
-    /// whoever still holds it would drive somebody else's piece.
+    /// Gives the figure back to its pool and destroys the holder. A view that came as one piece with its figure is never lent again: whoever still
+    /// holds it would drive somebody else's piece.
     /// </summary>
     static void Return(ItemView view)
     {

@@ -26,10 +26,10 @@ public class GridBorder : Component
     /// <summary>On the object that holds the boards: hides what lies beyond the view.</summary>
     public Mask? window;
 
-    /// <summary>The rectangle round the middles of all pieces in the world. What flies over it leaves the board.</summary>
+    /// <summary>The rectangle round the middles of all pieces of the frame, in the world. What flies over it leaves the board.</summary>
     public Rect borderRange => shown == 0 ? default : new(lowest.X, lowest.Y, highest.X - lowest.X, highest.Y - lowest.Y);
 
-    /// <summary>How much is seen of what moves about there: all of it up to half a cell before the frame, nothing a little behind it.</summary>
+    /// <summary>The opacity of something at that place: 1 up to half a cell before the frame, 0 a little behind it.</summary>
     /// <param name="cell">The size of a cell in the world.</param>
     public float AlphaAt(Vector3 place, float cell) => AlphaAt(place, borderRange, cell);
 
@@ -79,7 +79,7 @@ public class GridBorder : Component
         + (view.IsCellValid(row - 1, column - 1) ? 4 : 0)
         + (view.IsCellValid(row - 1, column) ? 8 : 0);
 
-    /// <summary>Whether the frame goes up or down there, or to a side: on one side of that line there is a cell.</summary>
+    /// <summary>Whether the frame runs up or down from a point with these cells about it; <see cref="IsLevel"/> is for left and right.</summary>
     static bool IsUpright(int cells) => Differ(cells, 1, 2) || Differ(cells, 4, 8);
     static bool IsLevel(int cells) => Differ(cells, 1, 4) || Differ(cells, 2, 8);
     static bool Differ(int cells, int one, int other) => (cells & one) == 0 != ((cells & other) == 0);

@@ -1,8 +1,8 @@
 namespace Tolmira;
 
 /// <summary>
-/// How the frame lies along one axis while the view slides over a board. The pieces at its ends stay whole and move with its
-/// edges, their neighbours vanish below their round corners. Where no more of the board lies beyond, nothing is cut.
+/// How the frame lies along one axis while the view slides over a board. The end pieces stay whole and move with the view's edges, their neighbours
+/// vanish below the round corners. Where the board ends, nothing is cut.
 /// </summary>
 public readonly struct GridBorderCut
 {
@@ -11,7 +11,7 @@ public readonly struct GridBorderCut
     const float FrameInside = 0.04f;            // the part of the frame's width that lies on the board
 
     const float Rounding = 0.3f;                // how far from its middle a corner bends
-    const float LineFrom = 0.42f;               // up to there a piece may vanish without losing the line through its middle
+    const float LineFrom = 0.42f;               // the share of a piece that may vanish without losing the line through its middle
 
     readonly int start, end;
     readonly float before, after;               // how much of the first and of the last cell lies out of view
@@ -26,12 +26,12 @@ public readonly struct GridBorderCut
         High = offset + size < total ? offset + size - Half - FrameInside : total + FarAway;
     }
 
-    /// <summary>What may be seen of the board itself.</summary>
+    /// <summary>Where the visible part of the board begins along the axis; <see cref="High"/> is its end.</summary>
     public float Low { get; }
     public float High { get; }
 
     /// <summary>Where the piece of a cell's lower left corner stands, and the share of it that shows.</summary>
-    /// <param name="clear">Pieces that can be seen through end where the next one begins, or the overlap would be darker.</param>
+    /// <param name="clear">True for pieces that can be seen through: they end where the next one begins, or the overlap would be darker.</param>
     public (float place, float from, float share) At(BorderPoint point, bool clear = false)
     {
         var place = point.Cell - Half;
@@ -54,6 +54,6 @@ public readonly struct GridBorderCut
 }
 
 /// <summary>A point of the frame along one axis.</summary>
-/// <param name="IsStep">The frame runs through it across this axis, and is seen however little of the board lies beyond.</param>
-/// <param name="StepsInside">The same of its neighbour further in.</param>
+/// <param name="IsStep">The frame runs through the point across this axis; that line is seen however little of the board lies beyond.</param>
+/// <param name="StepsInside"><see cref="IsStep"/> of the neighbouring point further in.</param>
 public readonly record struct BorderPoint(int Cell, bool IsStep, bool StepsInside);

@@ -106,7 +106,7 @@ public partial class GridCamera
                 : (time - easeTime / 2) * maxSpeed + justEaseMaxLength / 2;
         }
 
-        /// <summary>The board's current point is the one ahead. The point of a board without any has the id 0 and doesn't count.</summary>
+        /// <summary>Makes the point ahead the board's current one; id 0, the only point of a board that names none, doesn't count.</summary>
         void RefreshCurCameraId()
         {
             if (curNode + 1 < nodes.Length && nodes[curNode].pointConfig.predefinedId > 0)

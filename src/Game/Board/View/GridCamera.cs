@@ -14,7 +14,7 @@ public partial class GridCamera : Component, IEveryFrame
     GridModel board = null!;
     float scale = 1;
 
-    /// <summary>Called with the place of the holder. No steps are reported for a jump.</summary>
+    /// <summary>Called with the place of the camera's holder. A jump reports no steps.</summary>
     public delegate void MoveHandler(Vector3 position);
     public event MoveHandler? MoveStartEvent;
     public event MoveHandler? MovingEvent;
@@ -72,7 +72,7 @@ public partial class GridCamera : Component, IEveryFrame
 
     public void LookAtGridInitPoint(GridModel grid) => LookAt(Math.Abs(grid.cameraInfo.cameraSequenceLevelBegin[0]), true);
 
-    /// <summary>One move from stop to stop.</summary>
+    /// <summary>Moves the camera through the points, with one move from stop to stop.</summary>
     public void LookAtSequence(GridCameraPointConfig[] positions)
     {
         BeginUnlessMoving();

@@ -19,7 +19,7 @@ public class GridCameraPointConfig(int predefinedId, int row, int col, int offse
     /// <summary>The place in the track, from 0.</summary>
     public int index;
 
-    /// <summary>The camera comes to rest here during the tour before the level.</summary>
+    /// <summary>Whether the camera comes to rest at the point during the tour before the level.</summary>
     public bool keyPointStop;
 
     public GridRange cellRangeBelongToThisPoint;

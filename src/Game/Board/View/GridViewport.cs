@@ -4,7 +4,7 @@ namespace Tolmira;
 public class GridViewport
 {
 
-    /// <summary>Over all boards of the level being played, from their corner.</summary>
+    /// <summary>A view over all boards of the level being played, from their lower left corner.</summary>
     public GridViewport(GridSize size)
     {
         foreach (var board in Boards)
@@ -32,7 +32,7 @@ public class GridViewport
     public float centerX { get; private set; }
     public float centerY { get; private set; }
 
-    /// <summary>The first cell in view, cut ones included, and the one past the last.</summary>
+    /// <summary>The first cell in view, cut ones included; <see cref="end"/> is the one past the last.</summary>
     public GridPosition start { get; private set; }
     public GridPosition end { get; private set; }
 

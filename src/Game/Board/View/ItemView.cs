@@ -27,10 +27,10 @@ public class ItemView : Component
     public Vector3 childNodeInitLocalPos { get; private set; }
     public Vector3 childNOdeInitLocalScale { get; set; }
 
-    /// <summary>How far a shake or a hop has carried what is seen from the view's own place, in the world.</summary>
+    /// <summary>How far a shake or a hop has moved the figure away from the view's own place, in the world.</summary>
     public Vector3 Displacement => childNode.Exists ? Object.ToWorld(childNode.LocalPosition - childNodeInitLocalPos) - Object.Position : default;
 
-    /// <summary>Whether a smooth layer counts the view where it lies on that side of a corner between cells.</summary>
+    /// <summary>Whether a smooth layer counts the view at the corner between cells from which it lies up and to the left.</summary>
     public bool leftUpActive { get; set; } = true;
     public bool leftDownActive { get; set; } = true;
     public bool rightUpActive { get; set; } = true;
@@ -50,7 +50,7 @@ public class ItemView : Component
 
     public CellModel? Cell => Board?.model.GetCellAt(row, col);
 
-    /// <summary>Setting it, the same one too, shows the item from the start.</summary>
+    /// <summary>The item that the view shows. Setting it, even to the one it has, shows the item from the start.</summary>
     public ItemModel model
     {
         get => _model;
@@ -82,7 +82,7 @@ public class ItemView : Component
             UpdateHolder(board);
         // A borrowed figure still wears what it wore last; kinds without a skin of their own would keep it.
         anim?.Skin = anim.FirstSkin;
-        if (pooledObj != Object && Object.ChildCount > 0)           // below a figure that brings its view hang only parts of it
+        if (pooledObj != Object && Object.ChildCount > 0)           // a figure that brings its view has only parts of itself below it
         {
             childNode = Object.Child(0);
             childNodeInitLocalPos = childNode.LocalPosition;
@@ -138,7 +138,9 @@ public class ItemView : Component
         childNode = null;
     }
 
-    /// <summary>A flown copy ends without the board; its figure may have found a new view in the same frame.</summary>
+    /// <summary>
+    /// Lets go of the figure: a copy that has flown ends without the board, and its figure may have found a new view in the same frame.
+    /// </summary>
     protected override void WhenDestroyed() => LeaveFigure();
 
     public void DestroySelf() => (Board.Living ?? LevelController.Current?.currGridView)?.DestroyItem(this);
@@ -177,10 +179,10 @@ public class ItemView : Component
             figure.Advance(startTime);
     }
 
-    /// <summary>Something burst next to it.</summary>
+    /// <summary>Shakes the figure, because something burst next to the item.</summary>
     public void ShakeSlightly(ElementShakeInfo[] steps) => Shake(childNode, steps);
 
-    /// <summary>It stands fast, and says so.</summary>
+    /// <summary>Shakes the whole view, to show that the item can't be moved.</summary>
     public void ShakeWholly(ElementShakeInfo[] steps) => Shake(childNode.Living ?? Object, steps);
 
     void Shake(SceneObject? shaken, ElementShakeInfo[] steps)
@@ -194,7 +196,7 @@ public class ItemView : Component
         ]);
     }
 
-    /// <summary>After the running motion, or so many seconds from now.</summary>
+    /// <summary>Queues a motion after the running one, or with a delay so many seconds from now.</summary>
     public void AddAnim(string animName, bool loop, float delay) => anim?.Queue(animName, loop, delay);
 
     public void ResetAnim()

@@ -9,7 +9,7 @@ public static class LevelScenery
     const float AboveFloors = -(int)GridHolderType.RedCarpet - 0.5f;
     const float ToWorld = 1.25f;                // 1080 pixels are 13.5 units high
 
-    /// <summary>The last level that is played in each place.</summary>
+    /// <summary>The places behind the boards, in order, each with its last level.</summary>
     static readonly (int Last, string Place)[] road =
     [
         (32, "kitchen"), (54, "garden"), (71, "night"), (86, "journey"), (100, "garden"), (112, "bath"), (128, "journey"), (148, "night"),
@@ -24,7 +24,7 @@ public static class LevelScenery
         [LevelBgCreater.PATH_BEACH_ACTIVITY_BG] = Background,
     };
 
-    /// <summary>Belongs beside the boards, in their axes.</summary>
+    /// <summary>Makes the frame of the boards; it belongs beside them, in their axes.</summary>
     public static SceneObject Frame(GridCamera camera, Mask window) => new("GridBorder", new(0, 0, AboveFloors))
     {
         new GridBorder
@@ -41,7 +41,7 @@ public static class LevelScenery
 
     static string Place => Array.Find(road, static stretch => UserConfig.Instance.LevelPlay <= stretch.Last).Place;
 
-    /// <summary>It stays until the level is left, though a win leads on to the next one.</summary>
+    /// <summary>Makes the place behind the boards. It stays until the level is left, though a win moves the player on to the next one.</summary>
     static SceneObject Background()
     {
         var room = new SceneObject("Place") { new WorldImage { Sprite = Assets.Sprite("level/" + Place), Order = BehindEverything }, new BackgroundAdapter() };

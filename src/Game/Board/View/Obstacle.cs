@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>The view of what lies over a piece: a pretzel, a bubble, a glass bell, an ice block.</summary>
 public class Obstacle : ItemView
 {
-    const int HitTag = 1024;                        // a hit whose motion still runs
+    const int HitTag = 1024;                        // the tag of the action that ends a hit
 
     bool _isJumping, _isHit, _hasLeft;
 
@@ -39,7 +39,7 @@ public class Obstacle : ItemView
             ShowAnim(stance.Motion, stance.Loops, 0, true);
     }
 
-    /// <param name="active">The side that the player swiped.</param>
+    /// <param name="active">Whether the obstacle covers the piece that the player swiped, not the other one.</param>
     public void ShowMoveAnim(bool active, Vector2 direction) =>
         ShowAnim(active ? "move0" + GetDirectionalName(direction, false) : "move1" + GetDirectionalName(direction, true), false, 0, true);
 
@@ -60,7 +60,7 @@ public class Obstacle : ItemView
             ShowAnim(motion, false, 0, true);
     }
 
-    /// <summary>A carpet rolls in below.</summary>
+    /// <summary>Makes the obstacle hop, while a carpet rolls in below.</summary>
     public virtual void ShowJump()
     {
         if (_isJumping || !childNode.Exists)
@@ -70,7 +70,7 @@ public class Obstacle : ItemView
         childNode.RunActions([.. Element.Hop(0.05f, 1.08f), new TolmiraCallFunc(() => _isJumping = false)]);
     }
 
-    /// <summary>Ends the hit that still shows.</summary>
+    /// <summary>Shows a hit, and ends the one that still shows.</summary>
     public override void OnHPChange()
     {
         if (obstacle is not { Kind.Hit: { } hits } struck)
@@ -94,7 +94,7 @@ public class Obstacle : ItemView
         this.RunAction(new TolmiraSequence(new TolmiraDelayTime(hit.Seconds), new TolmiraCallFunc(EndHit)) { Tag = HitTag });
     }
 
-    /// <summary>It goes by itself.</summary>
+    /// <summary>Shows that the obstacle goes without a hit.</summary>
     public void ShowDisappearAnim() => OnHPChange();
 
     public override bool ShowCollectAnim(TargetModel? target)
@@ -108,7 +108,7 @@ public class Obstacle : ItemView
         return true;
     }
 
-    /// <summary>With its last hit it leaves as the copy that flies.</summary>
+    /// <summary>Notes that the obstacle has left, if it is dead: it flies on as the copy.</summary>
     protected void GiveWay() => _hasLeft = model.isDead;
 
     void EndHit()

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>The view of a bubble nozzle beside the board; it points at its cell.</summary>
 public class OutBubbleNozzle : ItemView
 {
-    /// <summary>Until the bubble has grown, and reached the cell.</summary>
+    /// <summary>Seconds until the bubble has grown and reached the cell.</summary>
     public const float Pops = Draws + Blows;
 
     const float Draws = 0.1f, Blows = 0.3f, Smallest = 0.1f;

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The marker at one end of a teleporter; pieces go in below an upturned one.</summary>
+/// <summary>The marker at one end of a teleporter; that of the entrance is upside down.</summary>
 public class PortalView : Component
 {
     const float Size = 0.8f;

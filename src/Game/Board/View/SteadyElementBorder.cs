@@ -10,7 +10,7 @@ public class SteadyElementBorder : Component
 
     readonly Texture? borderTexture = Assets.Texture("board/lesson-outline");
 
-    /// <summary>Drawn anew with every call.</summary>
+    /// <summary>Draws the line round the cells that the filter takes, in place of the last one.</summary>
     public void Draw(DrawCellFilter filter)
     {
         TransformUtil.RemoveAllChildren(Object);
@@ -27,7 +27,7 @@ public class SteadyElementBorder : Component
                 }
     }
 
-    /// <summary>Along an upright edge two kinds take turns.</summary>
+    /// <summary>The number of the tile for a point of the line. Along an upright edge two tiles take turns.</summary>
     static int Kind(int cells, int below) => (cells, below) switch { (5, 5) => 16, (10, 10) => 17, _ => cells };
 
     static int CellsAbout(DrawCellFilter filter, GridSize all, int row, int column)

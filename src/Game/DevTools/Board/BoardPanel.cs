@@ -125,7 +125,7 @@ public sealed class BoardPanel : Component
         (sides.Active, from, arrows, whole) = (false, null, null, new());
     }
 
-    /// <summary>Chosen once more, or none: presses play the level.</summary>
+    /// <summary>Chooses what a press on a cell does. With no tool, or the same one again, presses play the level.</summary>
     void Choose(BoardTool? chosen)
     {
         (tool, from) = (chosen == tool ? null : chosen, null);
@@ -146,7 +146,7 @@ public sealed class BoardPanel : Component
         answers.Show(BoardAnswers.About(cell, LevelController.Current!));
     }
 
-    /// <summary>What lies on top, of the layers that can be seen and changed.</summary>
+    /// <summary>Opens the settings of what lies on top in a cell, of the layers that can be seen and changed.</summary>
     void OpenSettings(CellModel cell)
     {
         var (play, row, col) = (LevelController.Current!, cell.row, cell.col);
@@ -161,7 +161,7 @@ public sealed class BoardPanel : Component
             LevelController.Current!.ShowSwapHintAnim(best);
     }
 
-    /// <summary>Few boards have a generator for them.</summary>
+    /// <summary>Puts a gift on the board, if the level has a generator for gifts: few have.</summary>
     static void MakeGift()
     {
         if (LevelController.Current!.level.giftGenerator is not null)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>What a press on a cell does while its tool is chosen.</summary>
-/// <param name="IsWay">It leads from one cell to another: the first press chooses, the second one acts.</param>
+/// <param name="IsWay">Whether the tool leads from one cell to another: the first press chooses, the second one acts.</param>
 sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWay = false)
 {
     static readonly Vector2 OffBoard = new(-3, 12);
@@ -26,7 +26,7 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
     static Engine Engine => Engine.Instance;
     static LevelController Level => LevelController.Current!;
 
-    /// <summary>In a round of its own, so that the board comes to rest after it.</summary>
+    /// <summary>Runs a command in a round of its own, so that the board comes to rest after it.</summary>
     public static void Run(BaseCommand command)
     {
         Engine.isStable = false;
@@ -39,7 +39,7 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
         Engine.Hit(cell, ElimSource.Spoon);
     }
 
-    /// <summary>Without a hit: nothing breaks or counts.</summary>
+    /// <summary>Takes a piece away without a hit: nothing breaks or counts.</summary>
     static void TakeOff(CellModel cell)
     {
         if (Level.GetElementView(cell.row, cell.col) is { } view)
@@ -60,7 +60,7 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
         Engine.isStable = false;
     }
 
-    /// <summary>The bubbles from this one down.</summary>
+    /// <summary>Lets the bubbles from this cell down rise by one cell.</summary>
     static void Rise(CellModel top)
     {
         List<CellModel> chain = [];

@@ -16,7 +16,7 @@ public sealed class EditorPressProgress : Component
         return Box("Press", Width, Height, Bar(Width, Height, out progress.bar)).Hidden().With(progress);
     }
 
-    /// <summary>In pixels of the picture.</summary>
+    /// <summary>Shows the bar over a place, in pixels of the picture.</summary>
     public void Show(Vector2 screenPos)
     {
         Object.At(BottomLeft, screenPos.X, screenPos.Y + Above);

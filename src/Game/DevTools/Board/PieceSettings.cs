@@ -7,7 +7,7 @@ sealed class PieceSettings : Component
 {
     const float Width = 390, Row = 74;
 
-    /// <summary>Those that stand on a single cell.</summary>
+    /// <summary>The kinds of pieces that stand on a single cell.</summary>
     static readonly ElementType[] kinds =
         [.. from kind in ItemKinds.All.OfType<ElementKind>() where kind is { Size: null, BringsView: false } select kind.Type];
 
@@ -65,7 +65,7 @@ sealed class PieceSettings : Component
         Open(view);
     }
 
-    /// <summary>The piece is made anew, since its rules hang on all of this.</summary>
+    /// <summary>Changes a piece by making it anew, since its rules hang on its kind, colour and state.</summary>
     Action<int> Become(Func<ElementModel, int, ElementModel> made) => by =>
     {
         if (view is not Element { element: { isRanged: false } old })

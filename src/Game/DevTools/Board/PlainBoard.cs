@@ -47,7 +47,7 @@ static class PlainBoard
         element = new(ElementType.Jelly, ElementColor.None, 1, 0), generatorId = top ? 1 : -1,
     };
 
-    /// <summary>As a file of such a level would be read.</summary>
+    /// <summary>Builds the level as if it had been read from its file.</summary>
     static LevelConfig Build()
     {
         var level = new LevelConfig { id = UserConfig.Instance.LevelPlay, moves = 99 };

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Average, highest and lowest rate of the last second or so. What it records beside that has a name, and goes over any time.</summary>
+/// <summary>Shows the average, highest and lowest rate of the last 60 frames. Beside that it can keep a record under a name, over any time.</summary>
 public sealed class FPSCounter : Component, IEveryFrame
 {
     const int _cacheFPSCount = 60;
@@ -47,14 +47,14 @@ public sealed class FPSCounter : Component, IEveryFrame
         CallEvery(FrameRates.Refresh, Tell);
     }
 
-    /// <summary>Ends what was recorded before.</summary>
+    /// <summary>Begins a record under this name, and ends the one before.</summary>
     public void StartEventRecord(string eventType)
     {
         EndEventRecord();
         _eventType = eventType;
     }
 
-    /// <summary>Forgets what was counted: read it before.</summary>
+    /// <summary>Ends the record and forgets its counts: read them before.</summary>
     public void EndEventRecord()
     {
         _eventType = "";

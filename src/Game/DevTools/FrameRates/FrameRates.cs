@@ -1,6 +1,8 @@
 namespace Tolmira;
 
-/// <summary>F2 shows the frame rate in one way, in another, in a third, and no more. The first tells on the console how each scene ran.</summary>
+/// <summary>
+/// F2 shows the frame rate in one of three ways, one after the other, and then hides it. The first way also tells on the console how each scene ran.
+/// </summary>
 static class FrameRates
 {
     public const int Order = 20;

@@ -2,7 +2,7 @@ namespace Tolmira;
 
 public enum RoundType { State, Operation }
 
-/// <summary>The board at one rest.</summary>
+/// <summary>What the board showed when it had come to rest.</summary>
 public sealed class GridStateItem
 {
     public const int MAX_ROW = 9, MAX_COL = 12;
@@ -35,7 +35,7 @@ public sealed class RecordedPlay
 
     static string File => Path.Combine(Desktop.DataFolder, "replay.json");
 
-    /// <summary>The last one; null when none has been recorded.</summary>
+    /// <summary>The last play that was recorded; null when there is none.</summary>
     public static RecordedPlay? Load() => System.IO.File.Exists(File) ? FileUtil.ReadObject<RecordedPlay>(File) : null;
 
     public void Save() => FileUtil.WriteObject(File, this);

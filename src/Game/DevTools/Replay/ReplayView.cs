@@ -15,7 +15,7 @@ public sealed class ReplayView : Component, IEveryFrame
         return [Grid.CutTile(sheet, 0), Grid.CutTile(sheet, 1)];
     });
 
-    /// <summary>What a board draws over all of its cells at once; here each cell has its own.</summary>
+    /// <summary>Pictures for kinds that a board draws over many cells at once; in a replay each cell has its own.</summary>
     static readonly Dictionary<ItemKind, string> pictures = new()
     {
         [CottonCandy.Kind] = "board/foam-15", [Chain.Kind] = "board/chain-red", [RedCarpet.Kind] = "board/carpet-15",
@@ -68,7 +68,7 @@ public sealed class ReplayView : Component, IEveryFrame
         StartGameReplay();
     }
 
-    /// <summary>The last play that was kept.</summary>
+    /// <summary>Opens the last recorded play at its beginning.</summary>
     public void StartGameReplay()
     {
         play = RecordedPlay.Load() ?? new();
@@ -82,7 +82,7 @@ public sealed class ReplayView : Component, IEveryFrame
         GoTo(0);
     }
 
-    /// <summary>It goes on by the clock, or stops.</summary>
+    /// <summary>Lets the play go on by the clock, or stops it.</summary>
     public void Switch() => isPlaying = !isPlaying;
 
     public void NextStep() => GoTo(Round + 1);
@@ -182,7 +182,7 @@ public sealed class ReplayView : Component, IEveryFrame
 
     static SceneObject? PictureOf(ItemKind kind) => pictures.TryGetValue(kind, out var picture) ? Flat(Assets.Sprite(picture)) : null;
 
-    /// <summary>Its icon tells of it.</summary>
+    /// <summary>Whether the toy hides in a box, so that only an icon can tell of it.</summary>
     static bool HidesInBox(CollectionItem toy) => (CollectionType)toy.type is CollectionType.Mice or CollectionType.Antique;
 
     static SceneObject Flat(Sprite? sprite, float size = 1) =>

@@ -3,13 +3,13 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>A curved flight whose ends and control points can be taken by the hand.</summary>
+/// <summary>A curved flight whose ends and control points can be dragged.</summary>
 public sealed class BesizePathTest : Component
 {
     const float Seconds = 0.8f;
     const int Dots = 30;
 
-    /// <summary>Behind the start, to swing back; and beside the way.</summary>
+    /// <summary>Where control points may lie: behind the start, to swing back, and beside the way.</summary>
     static readonly BesizeControlConfig behind = new(10, 40, -0.3f, -0.5f), beside = new(10, 40, 0.3f, 0.5f);
 
     readonly SceneObject[] way = [.. Enumerable.Range(0, Dots).Select(static _ => Picture("ui/badge-green", 8))];
@@ -27,7 +27,7 @@ public sealed class BesizePathTest : Component
 
     protected override void WhenStarted() => Draw();
 
-    /// <summary>With control points of its own choice, as rewards and collected things have.</summary>
+    /// <summary>Flies with control points drawn by chance, as rewards and collected things do.</summary>
     public void Fly(bool twoController)
     {
         Vector3 start = startTF.Position, end = endTF.Position;

@@ -9,7 +9,10 @@ namespace Tolmira;
 /// </summary>
 static class BoardScene
 {
-    /// <summary>Jellies and notes; for the columns at the edges a cup in every third round; and browns and pinks for the second part.</summary>
+    /// <summary>
+    /// Generators of the older form: jellies and notes; a cup in every third round, for the columns at the edges; and browns and pinks for the second
+    /// part.
+    /// </summary>
     const string OlderGenerators =
         """[{"id": 1, "elements": [{"type": 1, "weight": 20}, {"type": 6, "weight": 1}]}, """
         + """{"id": 2, "loopRound": 3, "elements": [{"type": 3, "weight": 1}]}, """

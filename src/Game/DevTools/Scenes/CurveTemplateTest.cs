@@ -10,7 +10,7 @@ public sealed class CurveTemplateTest : Component
 
     public required string Name { get; init; }
 
-    /// <param name="name">Of a path in <see cref="CurvePaths"/>.</param>
+    /// <param name="name">The name of a path in <see cref="CurvePaths"/>.</param>
     public static SceneObject Layout(string name)
     {
         var test = new CurveTemplateTest { Name = name };

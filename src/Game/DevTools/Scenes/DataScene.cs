@@ -87,7 +87,7 @@ static class DataScene
 
     static void Show(TestScene scene, string answer, TolmiraJSONObject? tree = null) => scene.Find<DataPage>().Show(answer, tree);
 
-    /// <summary>Without the press of a named line an empty tree takes the changes.</summary>
+    /// <summary>The line that was pressed last. Without one, an empty tree takes the changes.</summary>
     static (TolmiraJSONObject Parent, string Key) Chosen(TestScene scene) =>
         scene.Find<DataPage>().tree.Chosen is { Parent.isDict: true } chosen ? chosen : (TreeView.Tree(), "nothing");
 

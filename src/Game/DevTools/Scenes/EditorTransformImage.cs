@@ -4,7 +4,8 @@ using static Tolmira.Kit;
 namespace Tolmira;
 
 /// <summary>
-/// Throws a square that lies in the plane of one object along the camera's gaze onto the plane of another. Both are then drawn flat, with angles and lengths.
+/// Projects a square from the plane of one object along the camera's gaze onto the plane of another. Both are then drawn flat, with angles and
+/// lengths.
 /// </summary>
 public sealed class EditorTransformImage : Component, IEveryFrame
 {
@@ -14,7 +15,7 @@ public sealed class EditorTransformImage : Component, IEveryFrame
     static readonly Vector3[] square = [new(Half, 0, Half), new(Half, 0, -Half), new(-Half, 0, -Half), new(-Half, 0, Half)];
     static readonly Color[] colorArr = [Hex(0xe02020), Hex(0x20a040), Hex(0xe8c020), Hex(0x2060e0)];
 
-    /// <summary>The other plane's edge. What meets it farther out is lost.</summary>
+    /// <summary>How long the edges of the other plane are. Corners that would meet it farther out are lost.</summary>
     public float planeSize = 100;
 
     public required Text[] pointInfoArr, LengthInfoArr;
@@ -62,7 +63,7 @@ public sealed class EditorTransformImage : Component, IEveryFrame
         return Math.Max(Math.Abs(hit.X), Math.Abs(hit.Y)) <= planeSize / 2 ? hit : null;
     }
 
-    /// <summary>Turned so that its forward axis points that way.</summary>
+    /// <summary>The turn after which the forward axis points this way.</summary>
     static Quaternion Looking(Vector3 way) =>
         Turn.From(new(-float.RadiansToDegrees(MathF.Asin(Math.Clamp(way.Y, -1, 1))), float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), 0));
 

@@ -6,7 +6,7 @@ public sealed class EffectPage : Component
     /// <summary>Cells from the middle to each side.</summary>
     public const int Reach = 3;
 
-    /// <summary>The middle of the page is its cell (0, 0).</summary>
+    /// <summary>The board. Its cell (0, 0) is in the middle of the page.</summary>
     public SceneObject Board { get; private set; } = null!;
 
     protected override void WhenCreated()

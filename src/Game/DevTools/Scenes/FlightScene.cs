@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>What rewards, panels and collected things fly along.</summary>
 static class FlightScene
 {
-    /// <summary>Stays, so that it can fly again.</summary>
+    /// <summary>Settings that don't destroy a curve at its end, so that it can be flown again.</summary>
     static readonly CurveTemplateInfo settings = new() { duration = 1, distanceX = 60, distanceY = 70, autoDestroy = false };
 
     static readonly Curve hops = new(

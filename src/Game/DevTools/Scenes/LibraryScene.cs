@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>What the library answers where the game has no question for it yet.</summary>
+/// <summary>What the game's library can do, and the game doesn't ask of it yet.</summary>
 static class LibraryScene
 {
     const float Neighbour = 45;                 // pixels in a unit of the figure
@@ -73,7 +73,7 @@ static class LibraryScene
             (ErrorBox.Current ?? SceneObject.Build(ErrorBox.Layout).Get<ErrorBox>()!).Show("Made up: nothing is broken.\n" + Environment.StackTrace),
     };
 
-    /// <summary>In a folder that is gone afterwards.</summary>
+    /// <summary>Tries out all that is done to files, in a folder that is gone afterwards.</summary>
     static void Files(TestScene scene)
     {
         var folder = Directory.CreateTempSubdirectory("tolmira").FullName;

@@ -106,7 +106,7 @@ static class MotionScene
     static TolmiraFiniteTimeAction Hop => new TolmiraJumpBy(0.5f, default, 1.6f, 1);
     static TolmiraFiniteTimeAction Turnabout => new TolmiraRotateBy(0.5f, 0, 0, 180);
 
-    /// <summary>What acts at once would have happened before anybody looks.</summary>
+    /// <summary>Puts a pause before and after actions: what acts at once would have happened before anybody looks.</summary>
     static TolmiraSequence Later(params TolmiraFiniteTimeAction[] actions) => new([new TolmiraDelayTime(0.5f), .. actions, new TolmiraDelayTime(0.3f)]);
 
     static void Grow(SceneObject? duck, object? by) => duck.Living?.LocalScale *= (float)by!;
@@ -149,7 +149,7 @@ static class MotionScene
     /// <summary>Holds all actions of the game, and lets them go on when the page is left at the latest.</summary>
     sealed class Runs(Text told) : Component, IEveryFrame
     {
-        /// <summary>Those that wait for a word.</summary>
+        /// <summary>The ducks that were told to wait.</summary>
         public List<SceneObject> Held { get; } = [];
 
         int running = -1;

@@ -7,7 +7,7 @@ namespace Tolmira;
 public sealed class SkeletonAnimationTest : Component
 {
     const float Height = 900, Row = 46, ListWidth = 330, PanelWidth = 690, Name = 290;
-    const float StandSize = 4.4f, FirstScale = 100;         // of the world; scale to measure at
+    const float StandSize = 4.4f, FirstScale = 100;         // in units of the world; and the scale at which a figure is measured
 
     static readonly (string Name, Action<Figure, string> Start)[] ways =
     [
@@ -60,7 +60,7 @@ public sealed class SkeletonAnimationTest : Component
         return name[(name.LastIndexOf('/') + 1)..];
     }
 
-    /// <summary>Beyond the last comes the first.</summary>
+    /// <summary>Shows the figure so many places further on. Beyond the last comes the first.</summary>
     public void Next(int by) => Show((int)MathUtil.BetweenLoop(0, paths.Length - 1, shown + by));
 
     void Show(int at)

@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>All test scenes. F1 opens the list under --dev; <c>./play --dev --scene NAME</c> starts in one of them.</summary>
 public static class TestScenes
 {
-    /// <summary>The name of their place among the game's scenes.</summary>
+    /// <summary>The name that all test scenes share among the game's scenes.</summary>
     public const string Place = "TestScene";
 
     const int Rows = 15;
@@ -31,7 +31,6 @@ public static class TestScenes
         BoardScene.Boards,
         ReplayScene.Replay,
 
-        // Rules and mechanics
 
         // Rewards and counters
         CounterScene.Counters,
@@ -65,7 +64,7 @@ public static class TestScenes
 
     public static TestScene? Named(string? name) => All.FirstOrDefault(scene => string.Equals(scene.Name, name, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>Without a scene: their list.</summary>
+    /// <summary>Opens a test scene, or the list of all.</summary>
     public static void Open(TestScene? scene = null)
     {
         open.Value = scene;

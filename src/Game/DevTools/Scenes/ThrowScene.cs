@@ -29,7 +29,7 @@ static class ThrowScene
             Object.Add(TestScenes.Rolling(Width, Height, Row,
                 [.. FlightCurves.Names.Select(name => TestScenes.Plain(name, Width - 8, Row - 6, () => Collect(name)))]).At(530, 0));
 
-        /// <summary>Two paths, and their mirror images.</summary>
+        /// <summary>Throws a blob, along two paths and their mirror images in turn.</summary>
         public void Throw()
         {
             times = (times + 1) % 4;

@@ -19,7 +19,7 @@ static class TouchScene
         }),
     };
 
-    /// <summary>Each has a canvas of its own; only the group keeps them in the tree's order.</summary>
+    /// <summary>Three cards with a canvas each: only their groups keep them in the tree's order.</summary>
     static SceneObject Stack()
     {
         var stack = Box("Stack", 0, 0).At(-250, 200);
@@ -37,14 +37,14 @@ static class TouchScene
         questions.CallAfter(0.05f, questions.TellOrders);           // when the groups have seen it
     }
 
-    /// <summary>Says what has just become true.</summary>
+    /// <summary>Says what the mouse and the fingers have just done.</summary>
     sealed class Questions : Component, IEveryFrame
     {
         public SceneObject area = null!, stack = null!;
 
         bool wasOverArea;
 
-        /// <summary>The orders reach only a few levels down the tree.</summary>
+        /// <summary>Puts the cards high up in the tree: orders reach only a few levels down.</summary>
         protected override void WhenStarted() => Scenes.FindObject("/UI")!.Add(stack);
 
         public void EveryFrame()

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>What the game's pieces can do besides what it asks of them today.</summary>
+/// <summary>What panels and widgets can do, and the game doesn't ask of them today.</summary>
 static class VariantScene
 {
     const PopupPanelShowType Over = PopupPanelShowType.Goto;
@@ -50,7 +50,7 @@ static class VariantScene
         ["… and leave"] = static scene => scene.Find<Closeup>().Hide(playNext: false),
     };
 
-    /// <summary>It comes that way, and leaves by itself.</summary>
+    /// <summary>Lets a panel come in this way, and leave by itself.</summary>
     static void Pass(PopupPanelWayType way)
     {
         var kind = Popups.Kinds[typeof(AddStarPanel)] with { Way = way };

@@ -108,10 +108,10 @@ static class WidgetScene
         ModelBinder.OnPropChanged(nameof(ModelPropKey.Picture), account, 0);
     }
 
-    /// <summary>Small ones, which turn in step whenever they have come.</summary>
+    /// <summary>A small spinner. All of them turn in step, whenever they have come.</summary>
     static SceneObject Beside(float x) => Picture("start/spinner", 60).With(new IconLoading()).At(x, 180);
 
-    /// <summary>What the first button does.</summary>
+    /// <summary>Says what the first button is doing.</summary>
     sealed class Telling : Component, IEveryFrame
     {
         public void EveryFrame() => Object.Get<Text>()!.Value = Object.Parent!.GetBelow<UIElementEffect>() switch

@@ -15,10 +15,10 @@ public abstract class BlastCmd : BaseCommand
 
     protected static void RemoveView(ElementModel? element) => Shown?.DestroyItem(ViewOf(element));
 
-    /// <summary>Statistics of the level.</summary>
+    /// <summary>Counts exploded bombs in the level's log.</summary>
     protected static void CountBombs(int count) => LevelController.Current?.levelLog?.bombExplode += count;
 
-    /// <summary>All at once: the walls of a square and round it, the given cells, and what stands beside them.</summary>
+    /// <summary>Hits all at once: the walls in a square and round it, and the given cells.</summary>
     protected void HitSquare(int row, int col, int power, List<CellModel> area, CellModel? jamSource, float receiveDelay)
     {
         foreach (var wall in _gridModel.GetRectBorders(row - power, row + power, col - power, col + power, true))
@@ -30,12 +30,12 @@ public abstract class BlastCmd : BaseCommand
 
     protected void HitWall(int row, int col, Direction side) => Engine.EliminateBorder(_gridModel.GetBorder(row, col, side));
 
-    /// <summary>Jam runs along a line: every cell takes it from the one before.</summary>
+    /// <summary>The cell from which jam reaches the next one along a line: the one before it, or the last source where there is no cell.</summary>
     protected CellModel? CarryJam(CellModel? source, int row, int col) =>
         _gridModel.GetCellAt(row, col) is { isShaft: false, enable: true } behind ? behind : source;
 
     /// <summary>Two special pieces that were swapped grow into each other where the first one stands.</summary>
-    /// <returns>How long that takes; then comes the blast.</returns>
+    /// <returns>Seconds until the blast.</returns>
     protected static float Combine(ElementModel first, ElementModel second)
     {
         foreach (var piece in (ReadOnlySpan<ElementModel>)[first, second])

@@ -97,7 +97,7 @@ public partial class ElimColorCmd
         _effects.Add(effect);
     }
 
-    /// <summary>The bomb itself is one of them, and bursts.</summary>
+    /// <summary>Takes all effects off, and shows the bomb burst.</summary>
     void DestroyEffects()
     {
         Effects?.ShowEffectAndDestroy(

@@ -40,7 +40,7 @@ public partial class ElimColorCmd : BlastCmd
         ColorBombRunningCount = 0;
     }
 
-    /// <summary>A prop, or a swap that also made matches.</summary>
+    /// <summary>A colour bomb used as a booster, or swapped so that matches were made as well.</summary>
     /// <param name="bombsGen">The matches of the swap; their special pieces appear when the bomb takes the pieces that made them.</param>
     public ElimColorCmd(int row, int col, ElementColor color, bool isColorProp, List<MatchInfo>? bombsGen)
     {
@@ -58,7 +58,7 @@ public partial class ElimColorCmd : BlastCmd
         AwaitSpecialPieces();
     }
 
-    /// <summary>A bomb that was hit. Until it is done, a piece of its own keeps the cell.</summary>
+    /// <summary>A colour bomb that was hit. Until the command is done, a piece of the command's own keeps the cell.</summary>
     public ElimColorCmd(ElementModel colorElem) : this(colorElem.row, colorElem.col, ElementColor.None, false, null)
     {
         TakeColorView(colorElem);

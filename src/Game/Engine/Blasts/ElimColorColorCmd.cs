@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>Two colour bombs swapped, or a big bomb that bursts: the whole board goes, ring by ring, and fills again at once.</summary>
+/// <summary>Two colour bombs swapped, or a big bomb that bursts: the whole board goes, ring by ring, and then fills again as one.</summary>
 public class ElimColorColorCmd : BlastCmd
 {
     internal const float GatherTime = 1;
@@ -30,7 +30,7 @@ public class ElimColorColorCmd : BlastCmd
         (_row, _col) = (model.row, model.col);
     }
 
-    /// <summary>A match of magic mirrors that makes a colour pair.</summary>
+    /// <summary>A match of magic mirrors that would form a colour bomb: it goes off like two of them.</summary>
     public ElimColorColorCmd(MatchInfo info)
     {
         var landing = info.complexFixedCell ?? info.matchCells[0];

@@ -11,7 +11,7 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
 
     protected int _fishNum = 2;
 
-    /// <summary>What each of them brings along; None for a plain hit.</summary>
+    /// <summary>The blast that each clover brings along; None for a plain hit.</summary>
     protected BombType _fishBombType;
 
     readonly List<(CellModel target, float left)> _flights = [];
@@ -41,7 +41,7 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
         var ranking = new TargetRanking(finders, MarkedCells.Value, _gridModel.GetCellAt(model.position));
         var rated = cells.Select(cell => (cell, priority: ranking.GetPriority(cell))).ToList();
         var best = rated.MaxBy(static it => it.priority).cell;
-        // Blasts are spread: of cells that are wanted as much, one that the best one's blast leaves out comes first.
+        // Of cells that are wanted equally, those outside the best one's blast come first, so that blasts are spread.
         var spread = rated.OrderByDescending(static it => it.priority).ThenByDescending(it => it.cell == best || IsApart(it.cell, best));
         foreach (var (target, _) in spread.Take(_fishNum).ToList())
         {

@@ -20,14 +20,14 @@ public class ElimSquareCmd : BlastCmd
         Cell?.element = element;
     }
 
-    /// <summary>Between its blasts it falls like any piece.</summary>
+    /// <summary>The cell where the bomb is now: between its blasts it falls like any piece.</summary>
     CellModel? Cell => _gridModel.GetCellAt(_element.position);
 
     /// <summary>How often it has gone off. After the first time the commander sets it aside until the board is still.</summary>
     public int bombCount { get; private set; }
     public bool isSecondBombStart { get; private set; }
 
-    /// <summary>The board is still: lets the bomb go off again.</summary>
+    /// <summary>Lets the bomb go off again, now that the board is still; false when it has not gone off yet.</summary>
     public bool StartSecondBomb()
     {
         if (bombCount == 0)
@@ -45,7 +45,7 @@ public class ElimSquareCmd : BlastCmd
         yield return _element2 is null ? 0 : Combine(_element, _element2);
         Bomb();
         ViewOf(_element)?.ShowSecondrySquare();
-        for (float time = 0; time < SecondBombDelay; time += Delta)       // it stands still while the bomb is set aside
+        for (float time = 0; time < SecondBombDelay; time += Delta)       // time that stands still while the bomb is set aside
             yield return 0;
 
         Bomb();
@@ -104,7 +104,9 @@ public class ElimSquareCmd : BlastCmd
         Engine.SetCellRecvDelayTime(Cell, ReceiveDelay);
     }
 
-    /// <summary>The board's window has moved on: no second blast, and something plain stays behind.</summary>
+    /// <summary>
+    /// Ends the command without a second blast, as the board's window has moved on; a plain piece stays, or the special one that was due there.
+    /// </summary>
     void BecomePlain()
     {
         Cell?.ForbidToReceive();

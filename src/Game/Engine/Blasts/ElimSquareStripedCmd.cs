@@ -110,7 +110,7 @@ public class ElimSquareStripedCmd : BlastCmd
         _pictures.Enqueue((1.25f, ShowColumnBlast));
     }
 
-    /// <summary>The pictures have a time of their own.</summary>
+    /// <summary>Also shows the pictures that are due; they have a time of their own.</summary>
     public override void Update(float deltaTime)
     {
         _totalTime += deltaTime;

@@ -37,7 +37,7 @@ public class CollectAdditionFinder(LevelModel level, bool confDynamicPriority) :
 
 public class CollectElementFinder(LevelModel level, bool confDynamicPriority) : CollectFinder(level, confDynamicPriority)
 {
-    /// <summary>These leave the board through an exit; a hit does not collect them.</summary>
+    /// <summary>Pieces that leave the board through an exit; a hit does not collect them.</summary>
     public static readonly IReadOnlySet<ElementType> nonCollectableElements = new HashSet<ElementType> { ElementType.MusicNote };
 
     public override int GetCellPriority(CellModel cell, CellModel? fishCell)

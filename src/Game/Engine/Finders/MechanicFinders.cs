@@ -87,7 +87,7 @@ public class CuckooClockFinder : TargetFinder
     }
 }
 
-/// <summary>A bucket gives purple pieces, so it can wait while there are some.</summary>
+/// <summary>Finds popcorn buckets; they give purple pieces, so they can wait while there are some.</summary>
 public class PopcornBucketFinder : TargetFinder
 {
     readonly GridModel _grid = Engine.Instance.grid;
@@ -106,7 +106,7 @@ public class PopcornBucketFinder : TargetFinder
     }
 }
 
-/// <summary>Comes after all others, because it has no priority yet when they are put in order.</summary>
+/// <summary>Finds rolls of red carpet. It is asked last, because it has no priority yet when the finders are put in order.</summary>
 public class RedCarpetRollsFinder : TargetFinder
 {
     public const int RED_CARPET_ROLLS_PRIORITY = 900;

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Says whether a cell is a target of its kind for clovers and candelabras, and how urgent a one.</summary>
+/// <summary>Says whether a cell is a target of one kind for clovers and candelabras, and how urgent it is.</summary>
 public class TargetFinder
 {
     public const int FORCED_TARGET = 1000;
@@ -17,7 +17,7 @@ public class TargetFinder
     public virtual void Setup() { }
 
     /// <param name="cell">The cell to rate.</param>
-    /// <param name="fishCell">Where the asking piece stands; a candelabra doesn't say.</param>
+    /// <param name="fishCell">The cell of the clover that asks; null for a candelabra.</param>
     public virtual int GetCellPriority(CellModel cell, CellModel? fishCell)
     {
         TolmiraDebug.LogError("should not be here!!");

@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>One match to eliminate, and the special piece that it forms.</summary>
 public class MatchInfo
 {
-    /// <summary>Never empty, and no cell twice.</summary>
+    /// <summary>The cells of the match: at least one, and none twice.</summary>
     public readonly List<CellModel> matchCells;
     public readonly ElementColor color;
     public readonly ElementModel? complex;

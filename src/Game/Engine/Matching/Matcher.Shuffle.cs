@@ -2,8 +2,8 @@ namespace Tolmira;
 
 public partial class Matcher
 {
-    // A planted move can have been judged by an earlier state of the board: then each is judged anew. Where the search
-    // loses itself in a corner, dealing the pieces out by chance still finds a way.
+    // Each way is tried when the one before has failed. Planted moves may have been judged by an earlier state of the board, so the second way judges
+    // each anew; where the search gets stuck, dealing the pieces out by chance still finds a way.
     static readonly Func<ShuffleSolver, bool>[] waysToShuffle =
     [
         static solver => solver.Solve(freshUnits: false), static solver => solver.Solve(freshUnits: true), static solver => solver.Deal(),

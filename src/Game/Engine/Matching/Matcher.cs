@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// Says what a match is: a line of three to five pieces of one colour, a square of four, or several of them through one cell.
-/// Swaps, hints and cascades all ask here, thousands of times a level, so a cell without a match costs no memory.
+/// Says what a match is: a line of three to five pieces of one colour, a square of four, or several of them through one cell. Swaps, hints and
+/// cascades ask it thousands of times a level, so a cell without a match costs no memory.
 /// </summary>
 public partial class Matcher
 {

@@ -6,7 +6,7 @@ public class SwapablePair
     public readonly SwapType type;
     public readonly CellModel activeCell, passiveCell;
     public MatchInfo? activeMatchInfo, passiveMatchInfo;
-    /// <summary>The hint shows the heaviest swap.</summary>
+    /// <summary>How strong a move the swap is; the hint shows the heaviest.</summary>
     public readonly int weight;
 
     public SwapablePair(SwapType type, CellModel activeCell, CellModel passiveCell, MatchInfo? active, MatchInfo? passive)
@@ -34,7 +34,7 @@ public class SwapablePair
         };
     }
 
-    /// <summary>Null when the clover is a piece like others.</summary>
+    /// <summary>The kind of a clover's swap with another special piece; null when the clover counts as a plain piece.</summary>
     static SwapType? TypeOfCloverWith(ElementModel other) => other switch
     {
         { isFish: true } => SwapType.Fish_Fish,

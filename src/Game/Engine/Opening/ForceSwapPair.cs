@@ -80,7 +80,7 @@ public class ForceSwapPair
     Node? GetAdjNodeInRange(Node node, int direction) =>
         node.adj[direction] is { } next && _currentRange.Contains(next.key) ? next : null;
 
-    // The far end of the line must not meet its own colour there, neither in a longer line nor in a square.
+    // Beyond its far end the line must not meet its own colour, neither in a longer line nor in a square.
     static bool CheckColor(Node end, int direction, ElementColor color)
     {
         if (!end.CanFormColor(color) || end.adj[direction]?.color == color)

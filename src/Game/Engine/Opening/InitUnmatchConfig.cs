@@ -32,7 +32,7 @@ public class InitUnmatchConfig
         return list;
     }
 
-    /// <param name="word">Its name or its number.</param>
+    /// <param name="word">The colour's name or its number.</param>
     static ElementColor ColorOf(string word) => DataUtil.ParseEnum<ElementColor>(word) is >= ElementColor.Red and <= ElementColor.MagicMirror and var color
         ? color
         : throw new RecordException($"there is no colour {word}");

@@ -76,7 +76,7 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
 
         readonly int[] _dyeWeights;
 
-        /// <param name="weights">One for each colour; a piece whose colour is given, or doesn't matter, takes none.</param>
+        /// <param name="weights">A weight for each colour; a piece whose colour is given, or doesn't matter, ignores them.</param>
         public Node(GridPosition key, int[] weights, ElementColor color, bool banMagicColor, bool canSwap, bool canMatch, int colorId)
         {
             this.key = key;

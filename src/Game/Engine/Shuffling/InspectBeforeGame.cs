@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>
-/// Mixes the plain pieces that play is about, for who wants another board at once. Nobody looks after matches and moves: the round
-/// that follows does.
-/// </summary>
+/// <summary>For developers: mixes the plain pieces in play. Matches and missing moves are left to the round in which this happens.</summary>
 public class InspectBeforeGame(GridModel gridModel) : BaseCommand
 {
     const float GatherTime = 0.3f, SpreadTime = 1;

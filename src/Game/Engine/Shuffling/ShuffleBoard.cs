@@ -21,8 +21,8 @@ class ShuffleCandidate(List<ShuffleUnit> units)
 }
 
 /// <summary>
-/// The rules of the shuffle: which colours a cell may still take, and where moves can be planted.
-/// A cell is open until it has its new piece; only the others count.
+/// The rules of the shuffle: which colours a cell may still take, and where moves can be planted. A cell is open until it has its new piece; only
+/// from then on does its colour count.
 /// </summary>
 class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, List<ElementModel>[] pool)
 {

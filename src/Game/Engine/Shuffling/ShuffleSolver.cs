@@ -56,7 +56,9 @@ class ShuffleSolver
         return false;
     }
 
-    /// <summary>Each cell in turn gets any piece that completes nothing; from the start again when there is none.</summary>
+    /// <summary>
+    /// Gives each cell in turn any piece that completes nothing, and begins anew when there is none; false when that never works out.
+    /// </summary>
     public bool Deal()
     {
         var dice = new Random(Cells.Count);

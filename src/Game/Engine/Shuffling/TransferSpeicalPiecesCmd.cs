@@ -32,7 +32,7 @@ public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatc
             PlaceKeptPieces();
     }
 
-    /// <summary>The camera tells when it has arrived.</summary>
+    /// <summary>Does nothing: the camera tells when it has arrived.</summary>
     public override void Update(float deltaTime) { }
 
     void OnCameraArrived(Vector3 position)

@@ -21,7 +21,7 @@ public class TolmiraActionState(TolmiraAction action, SceneObject target)
 {
     public TolmiraAction Action { get; } = action;
 
-    /// <summary>The object that changes; null once the run has been stopped.</summary>
+    /// <summary>The object that changes; it may be null once the run has come to its end.</summary>
     public SceneObject? Target { get; protected set; } = target;
 
     /// <summary>The object that the run was started on, and is filed under.</summary>
@@ -32,7 +32,7 @@ public class TolmiraActionState(TolmiraAction action, SceneObject target)
     /// <summary>Called when a run has come to its end, not when it is cut short.</summary>
     public virtual void Stop() => Target = null;
 
-    /// <summary>One frame has passed.</summary>
+    /// <summary>Moves the run on by one frame of <paramref name="dt"/> seconds.</summary>
     public virtual void Step(float dt) { }
 
     /// <summary>Puts the object where it belongs at this share of the run: 0 at the start, 1 at the end, beyond both under some easings.</summary>

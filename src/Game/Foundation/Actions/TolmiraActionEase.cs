@@ -1,8 +1,8 @@
 namespace TolmiraKit.Actions;
 
 /// <summary>
-/// Changes the pace of another action, not what it does. An eased time beyond 0 and 1 is passed on as it is: a move that
-/// swings back first goes too far.
+/// Changes the pace of another action, not what it does. The eased time may leave the range from 0 to 1: then a move begins the wrong way, or goes
+/// too far before it comes back.
 /// </summary>
 public class TolmiraActionEase(TolmiraFiniteTimeAction action) : TolmiraFiniteTimeAction(action.Duration)
 {
@@ -27,7 +27,7 @@ public class TolmiraActionEaseState(TolmiraActionEase action, SceneObject target
     }
 }
 
-/// <summary>Eased by a curve of the caller.</summary>
+/// <summary>Changes an action's pace by a curve that the caller gives.</summary>
 public class TolmiraEaseCustom(TolmiraFiniteTimeAction action, Func<float, float> easeFunc) : TolmiraActionEase(action)
 {
     public Func<float, float> EaseFunc { get; } = easeFunc;

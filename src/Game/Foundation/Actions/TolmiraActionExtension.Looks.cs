@@ -30,7 +30,9 @@ public static partial class TolmiraActionExtension
             text.Color = text.Color with { A = alpha };
     }
 
-    /// <summary>A fade group or an image answers for all below it; anything else passes the opacity on to its children.</summary>
+    /// <summary>
+    /// Sets the opacity of the object's fade group or, without one, of its image; an object with neither is changed together with its children.
+    /// </summary>
     public static void setOpacity(this SceneObject? target, float alpha)
     {
         if (!target.Exists)
@@ -56,7 +58,7 @@ public static partial class TolmiraActionExtension
             renderer.Tint = colour;
     }
 
-    /// <summary>Of the object's own particles, else the first above 0 among its children; −1 when there are none.</summary>
+    /// <summary>The largest size of the object's own particles, otherwise of the first child with a size above 0; −1 when there are none.</summary>
     public static float GetParticleStartSize(this SceneObject target)
     {
         if (target.Get<Particles>() is { } particles)

@@ -9,7 +9,7 @@ public static partial class TolmiraActionExtension
         TolmiraActionManager.Instance?.AddAction(action, target, paused: !target.IsRunning());
     public static TolmiraActionState? RunAction(this Component target, TolmiraAction action) => target.Object.RunAction(action);
 
-    /// <summary>One after the other.</summary>
+    /// <summary>Runs the actions one after the other.</summary>
     public static TolmiraActionState? RunActions(this SceneObject target, params TolmiraFiniteTimeAction[] actions) =>
         target.RunAction(actions is [var single] ? single : new TolmiraSequence(actions));
     public static TolmiraActionState? RunActions(this Component? target, params TolmiraFiniteTimeAction[] actions) =>

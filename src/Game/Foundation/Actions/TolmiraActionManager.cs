@@ -16,8 +16,8 @@ public class TolmiraActionManager : Singleton<TolmiraActionManager>, IEveryFrame
         public bool Paused = paused;
 
         internal int ActionIndex;                               // of the state that is being stepped
-        internal TolmiraActionState? CurrentActionState;        // that state; null between steps
-        internal bool CurrentActionSalvaged;                    // it was removed during its own step
+        internal TolmiraActionState? CurrentActionState;        // the state that is being stepped; null between steps
+        internal bool CurrentActionSalvaged;                    // whether the current state was removed during its own step
     }
 
     readonly Dictionary<SceneObject, HashElement> targets = new(128);
@@ -26,11 +26,11 @@ public class TolmiraActionManager : Singleton<TolmiraActionManager>, IEveryFrame
 
     protected override int CallOrder => CallOrders.Actions;
 
-    /// <summary>Bound to no object of the game. Null only while the game closes.</summary>
+    /// <summary>Runs actions that belong to no object of the game. Null only while the game closes.</summary>
     public static TolmiraActionState? RunActions(params TolmiraFiniteTimeAction[] actions) => Instance?.Object.RunActions(actions);
     public static void StopAction(TolmiraActionState? state) => Instance?.RemoveAction(state);
 
-    /// <summary>A target that already has runs keeps its own pause.</summary>
+    /// <summary>Starts a run. <paramref name="paused"/> counts only for a target without other runs: one that has any keeps its own pause.</summary>
     public TolmiraActionState? AddAction(TolmiraAction action, SceneObject target, bool paused)
     {
         var state = action.StartAction(target);
@@ -67,7 +67,7 @@ public class TolmiraActionManager : Singleton<TolmiraActionManager>, IEveryFrame
             RemoveAllActionsFromTarget(target);
     }
 
-    /// <summary>The one that was started first.</summary>
+    /// <summary>The run with this tag that was started first; null when there is none.</summary>
     public TolmiraActionState? GetActionState(int tag, SceneObject target) =>
         targets.TryGetValue(target, out var entry) && IndexOf(tag, entry) is >= 0 and var index ? entry.ActionStates[index] : null;
 
@@ -76,7 +76,7 @@ public class TolmiraActionManager : Singleton<TolmiraActionManager>, IEveryFrame
     public void PauseTarget(SceneObject target) => SetPaused(target, true);
     public void ResumeTarget(SceneObject target) => SetPaused(target, false);
 
-    /// <summary>Gives those that were running, for <see cref="ResumeTargets"/>.</summary>
+    /// <summary>Pauses the runs of every object that isn't paused yet, and returns these objects for <see cref="ResumeTargets"/>.</summary>
     public List<SceneObject> PauseAllRunningActions()
     {
         var running = new List<SceneObject>();
@@ -115,7 +115,7 @@ public class TolmiraActionManager : Singleton<TolmiraActionManager>, IEveryFrame
 
     void StepActions(HashElement entry, float dt)
     {
-        // The list is read afresh every time: what is started here and now takes its first step in this frame.
+        // The count is read anew every time: an action that is started while others are stepped takes its first step in the same frame.
         for (entry.ActionIndex = 0; entry.ActionIndex < entry.ActionStates.Count; entry.ActionIndex++)
         {
             if (entry.ActionStates[entry.ActionIndex] is not { } state)

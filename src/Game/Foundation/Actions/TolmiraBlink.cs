@@ -1,6 +1,6 @@
 namespace TolmiraKit.Actions;
 
-/// <summary>Off and on again a number of times. An object that was hidden before ends hidden.</summary>
+/// <summary>Hides the object and shows it again a number of times; one that was hidden before ends hidden.</summary>
 public class TolmiraBlink(float duration, uint numOfBlinks) : TolmiraFiniteTimeAction(duration)
 {
     public uint Times { get; } = numOfBlinks;

@@ -1,6 +1,6 @@
 namespace TolmiraKit.Actions;
 
-/// <summary>One of the fixed curves below, with the wrapper that undoes it.</summary>
+/// <summary>Changes an action's pace by a fixed curve; <paramref name="reverse"/> wraps the reversed action in the curve that undoes it.</summary>
 public abstract class TolmiraEaseCurve(TolmiraFiniteTimeAction action, Func<float, float> curve, Func<TolmiraFiniteTimeAction, TolmiraActionEase> reverse)
     : TolmiraActionEase(action)
 {

@@ -5,7 +5,7 @@ public class TolmiraEaseElastic(TolmiraFiniteTimeAction action, float period = 0
 {
     public float Period { get; } = period;
 
-    /// <summary>Only the kinds below can be undone.</summary>
+    /// <summary>Null, because only the in, out and in-out kinds can be reversed.</summary>
     public override TolmiraFiniteTimeAction Reverse() => null!;
 }
 

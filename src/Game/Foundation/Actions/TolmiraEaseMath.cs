@@ -100,7 +100,7 @@ public static class TolmiraEaseMath
     public static float ExpoIn(float t) => t == 0 ? 0 : PowerOfTwo(10 * (t - 1)) - 0.001f;
     public static float ExpoOut(float t) => t == 1 ? 1 : 1 - PowerOfTwo(-10 * t);
 
-    /// <summary>Starts and ends half a thousandth short.</summary>
+    /// <summary>Starts half a thousandth above 0 and ends as much below 1.</summary>
     public static float ExpoInOut(float t)
     {
         t = 2 * t - 1;

@@ -1,6 +1,6 @@
 namespace TolmiraKit.Actions;
 
-/// <summary>Does nothing; fills the second place where an action stands alone in a pair.</summary>
+/// <summary>Does nothing; takes the second place in a sequence or spawn of a single action.</summary>
 public class TolmiraExtraAction : TolmiraFiniteTimeAction
 {
     public override TolmiraFiniteTimeActionState StartAction(SceneObject target) => new TolmiraExtraActionState(this, target);

@@ -1,6 +1,6 @@
 namespace TolmiraKit.Actions;
 
-/// <summary>A run that does nothing but hand the time to one change of the object.</summary>
+/// <summary>A run that changes its object by one function, which gets the share of the time that has passed.</summary>
 public class TolmiraChangeState(TolmiraFiniteTimeAction action, SceneObject target, Action<SceneObject, float> change)
     : TolmiraFiniteTimeActionState(action, target)
 {

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace TolmiraKit.Actions;
 
-/// <summary>Fast dice of one's own: four words that are shifted into each other. The same seed gives the same sequence everywhere.</summary>
+/// <summary>A fast random generator of the xorshift kind. The same seed gives the same sequence everywhere.</summary>
 public class TolmiraFastRandom
 {
     const double REAL_UNIT_INT = 1.0 / (1L << 31);
@@ -15,7 +15,9 @@ public class TolmiraFastRandom
     uint bitBuffer;
     uint bitMask = 1;           // the bit handed out last; 1: the buffer is used up
 
-    /// <summary>For what is only looked at. The game's own dice fall the same whether or not anybody looks.</summary>
+    /// <summary>
+    /// The generator for what is only looked at, apart from the game's own: so a game goes the same way whether or not anybody looks.
+    /// </summary>
     public static TolmiraFastRandom Looks => looks.Value;
 
     public TolmiraFastRandom() : this(Environment.TickCount) { }

@@ -3,7 +3,7 @@ namespace TolmiraKit.Actions;
 /// <summary>An action that takes a certain time.</summary>
 public abstract class TolmiraFiniteTimeAction : TolmiraAction
 {
-    /// <summary>Stands for no time at all. It must still count beside seconds, so the very smallest number would not do.</summary>
+    /// <summary>Stands for no time at all. The very smallest number would not do: divided by some seconds it would become 0.</summary>
     protected const float Instant = 1.17549435e-38f;
 
     float duration;

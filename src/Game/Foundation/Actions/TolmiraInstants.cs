@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace TolmiraKit.Actions;
 
-// The first four act the moment they begin; on their own that is inside the very call that runs them.
+// All but TolmiraRemoveSelf act as soon as their run begins: on their own that is inside the very call that runs them.
 
 /// <summary>Switches the renderer on.</summary>
 public class TolmiraShow : TolmiraActionInstant
@@ -37,7 +37,7 @@ public class TolmiraToggleVisibility : TolmiraActionInstant
     }
 }
 
-/// <summary>Puts the object somewhere.</summary>
+/// <summary>Puts the object at a position, in the world or seen from its parent.</summary>
 public class TolmiraPlace(Vector3 position, bool isWorld) : TolmiraActionInstant
 {
     public Vector3 Position { get; } = position;

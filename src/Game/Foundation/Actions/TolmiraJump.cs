@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace TolmiraKit.Actions;
 
-/// <summary>Moves by an offset in a number of jumps, each as high above the straight way.</summary>
+/// <summary>Moves by an offset in a number of equally high jumps.</summary>
 public class TolmiraJumpBy(float duration, Vector3 position, float height, uint jumps) : TolmiraFiniteTimeAction(duration)
 {
     public Vector3 Position { get; } = position;

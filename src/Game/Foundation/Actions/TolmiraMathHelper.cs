@@ -12,7 +12,7 @@ public static class TolmiraMathHelper
     public static float ToDegrees(float radians) => (float)(radians * 57.29577951308232);
     public static float ToRadians(float degrees) => (float)(degrees * 0.017453292519943295);
 
-    /// <summary>Beyond both values, too.</summary>
+    /// <summary>Goes on beyond both values when the amount lies outside 0 to 1.</summary>
     public static float Lerp(float value1, float value2, float amount) => value1 + (value2 - value1) * amount;
     public static int Lerp(int value1, int value2, float amount) => (int)(value1 + (value2 - value1) * amount);
 

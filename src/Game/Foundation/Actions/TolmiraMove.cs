@@ -11,11 +11,11 @@ public class TolmiraMoveBy(float duration, Vector3 position) : TolmiraFiniteTime
     public override TolmiraFiniteTimeAction Reverse() => new TolmiraMoveBy(Duration, -PositionDelta);
 }
 
-/// <summary>A run that moves its object relative to where it stands, and leaves in whatever else has moved it.</summary>
+/// <summary>A run that moves its object by an offset, and keeps whatever else has moved it meanwhile.</summary>
 public abstract class TolmiraOffsetState(TolmiraFiniteTimeAction action, SceneObject target) : TolmiraFiniteTimeActionState(action, target)
 {
     protected Vector3 StartPosition = target.LocalPosition;
-    Vector3 previousPosition = target.LocalPosition;        // the last one written here
+    Vector3 previousPosition = target.LocalPosition;        // the last position that this run has written
 
     protected abstract Vector3 OffsetAt(float time);
 
@@ -34,7 +34,7 @@ public class TolmiraMoveByState(TolmiraMoveBy action, SceneObject target) : Tolm
     protected override Vector3 OffsetAt(float time) => action.PositionDelta * time;
 }
 
-/// <summary>Moves to a place, seen from the parent or in the world. The place is its own while it runs: nothing adds up.</summary>
+/// <summary>Moves to a place, seen from the parent or in the world; whatever else moves the object meanwhile is overwritten.</summary>
 public class TolmiraMoveTo(float duration, Vector3 position, bool isWorld) : TolmiraMoveBy(duration, position)
 {
     public Vector3 PositionEnd => PositionDelta;

@@ -54,7 +54,7 @@ public class TolmiraRepeatState(TolmiraRepeat action, SceneObject target) : Tolm
     }
 }
 
-/// <summary>Ends only when it is stopped.</summary>
+/// <summary>Repeats an action until it is stopped.</summary>
 public class TolmiraRepeatForever : TolmiraFiniteTimeAction
 {
     public TolmiraFiniteTimeAction InnerAction { get; }

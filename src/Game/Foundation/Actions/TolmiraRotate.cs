@@ -40,7 +40,8 @@ public class TolmiraRotateTo(float duration, Quaternion toQuater) : TolmiraFinit
 
 public class TolmiraRotateToState(TolmiraRotateTo action, SceneObject target) : TolmiraFiniteTimeActionState(action, target)
 {
-    const float HalfTurn = -0.00001f;           // both ways are as short: it goes the way it was told, whatever the rounding
+    // At half a turn both ways are equally short: the rotation is taken as it was given, whatever the rounding.
+    const float HalfTurn = -0.00001f;
 
     readonly Quaternion fromAngle = target.LocalRotation;
     readonly Quaternion toAngle = Quaternion.Dot(target.LocalRotation, action.TargetQuaternion) < HalfTurn ? -action.TargetQuaternion : action.TargetQuaternion;

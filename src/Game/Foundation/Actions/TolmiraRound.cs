@@ -19,7 +19,7 @@ public abstract class TolmiraOwnClockState(TolmiraFiniteTimeAction action, Scene
         curTime += Clock.Delta;
     }
 
-    /// <summary>On a circle about the centre; gives the direction from there, in degrees.</summary>
+    /// <summary>Puts the object on a circle about the centre, and returns its direction from there, in degrees.</summary>
     protected static float PlaceOnCircle(SceneObject target, Vector3 center, float degrees, float radius)
     {
         var angle = TolmiraMathHelper.ToRadians(degrees);
@@ -84,7 +84,7 @@ public class TolmiraRotateMoveRoundToState(TolmiraRotateMoveRoundTo action, Scen
 {
     const float InwardShare = 0.85f;            // of the time
     const float OutwardPace = 1.5f;
-    const float MostTurnPerFrame = 0.3f;        // degrees, and less when there are more than 60 a second: the pieces hardly turn while they whirl
+    const float MostTurnPerFrame = 0.3f;        // degrees, and less above 60 frames a second: the pieces hardly turn while they whirl
 
     readonly float radiusDis = action.RadiusOri - action.Radius;
     float radius = action.RadiusOri;

@@ -31,7 +31,7 @@ public class TolmiraUIAnchorPositionChangeTo(float duration, Vector2 position) :
     public override TolmiraFiniteTimeAction Reverse() => TolmiraUISizeChangeTo.NotSupported();
 }
 
-/// <summary>Resizes an element of the interface, beyond the span of its anchors.</summary>
+/// <summary>Changes by how much an element of the interface is larger than the span of its anchors.</summary>
 public class TolmiraUISizeChangeTo(float duration, Vector2 size) : TolmiraFiniteTimeAction(duration)
 {
     public Vector2 SizeEnd { get; } = size;

@@ -8,8 +8,8 @@ public class TolmiraSpeed(TolmiraFiniteTimeAction action, float speed) : Tolmira
 
     public override TolmiraSpeedState StartAction(SceneObject target) => new(this, target);
 
-    /// <summary>Unlike all others it turns itself round.</summary>
-    /// <returns>The way that it went before, at its own speed.</returns>
+    /// <summary>Reverses this action itself, where all others return a reversed copy.</summary>
+    /// <returns>The inner action as it was before, at its own speed.</returns>
     public TolmiraFiniteTimeAction Reverse()
     {
         TolmiraDebug.LogFormat("Warning===QVSpeed.Reverse");

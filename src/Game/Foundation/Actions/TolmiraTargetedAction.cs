@@ -1,6 +1,6 @@
 namespace TolmiraKit.Actions;
 
-/// <summary>Changes another object than the one it runs on, and ends with the runs of the latter.</summary>
+/// <summary>Changes another object than the one that it runs on; stopping the runs of the latter stops it, too.</summary>
 public class TolmiraTargetedAction(SceneObject target, TolmiraFiniteTimeAction action) : TolmiraFiniteTimeAction(action.Duration)
 {
     public TolmiraFiniteTimeAction TargetedAction { get; } = action;

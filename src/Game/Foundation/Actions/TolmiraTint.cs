@@ -1,6 +1,6 @@
 namespace TolmiraKit.Actions;
 
-/// <summary>Changes the tint by an amount. A tint is always opaque.</summary>
+/// <summary>Changes the tint by an amount, and makes it opaque.</summary>
 public class TolmiraTintBy(float duration, float deltaRed, float deltaGreen, float deltaBlue) : TolmiraFiniteTimeAction(duration)
 {
     public float DeltaR { get; } = deltaRed;

@@ -35,7 +35,7 @@ public static partial class FileUtil
             DeleteOthers(destination, kept, skipMetaFile);
     }
 
-    /// <summary>The meta file of a copied one belongs to it, and stays.</summary>
+    /// <summary>Deletes whatever was not copied; with <paramref name="keepMetaFiles"/> the meta files of copied files stay.</summary>
     static void DeleteOthers(string folder, HashSet<string> kept, bool keepMetaFiles)
     {
         foreach (var path in Directory.GetDirectories(folder, "*", SearchOption.AllDirectories))

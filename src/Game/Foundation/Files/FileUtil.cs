@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace TolmiraKit.Utils;
 
-/// <summary>Whole files. What can't be read is null, what can't be written false.</summary>
+/// <summary>Reads and writes whole files: null when one can't be read, false when one can't be written.</summary>
 public static partial class FileUtil
 {
     const string CompanionEnding = "_temp";
@@ -43,7 +43,7 @@ public static partial class FileUtil
     public static string? SafeBinartFormatterReadText(string path) => ReadNewest<string>(path);
     public static List<T> SafeBinartFormatterReadList<T>(string path) => ReadNewest<List<T>>(path) ?? [];
 
-    /// <summary>A companion that is still there, and whole, was about to take the file's place.</summary>
+    /// <summary>Reads the companion file first: one that is still there, and whole, is the newer one.</summary>
     static T? ReadNewest<T>(string path) where T : class => ReadObject<T>(path + CompanionEnding) ?? ReadObject<T>(path);
 
     /// <summary>Renames a file or a folder where it is.</summary>
@@ -53,7 +53,7 @@ public static partial class FileUtil
         return File.Exists(path) ? Try(() => File.Move(path, newPath)) : Directory.Exists(path) && Try(() => Directory.Move(path, newPath));
     }
 
-    /// <summary>"1.5 KB". From 1000 on the next unit serves.</summary>
+    /// <summary>A size such as "1.5 KB"; from 1000 on in the next larger unit.</summary>
     public static string SizeSuffix(long value, int decimalPlaces)
     {
         var size = Math.Abs((decimal)value);

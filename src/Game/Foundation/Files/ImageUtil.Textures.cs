@@ -3,7 +3,7 @@ namespace TolmiraKit.Utils;
 /// <summary>Pictures made out of other pictures.</summary>
 public static partial class ImageUtil
 {
-    /// <summary>Smaller or larger; each new pixel is the average of what it covers.</summary>
+    /// <summary>Scales a picture by a factor for its width and one for its height; each new pixel is the average of what it covers.</summary>
     public static Texture ScaleTexture2D(Texture source, float width, float height)
     {
         var from = source.Read();

@@ -5,7 +5,7 @@ namespace TolmiraKit.Utils;
 /// <summary>Sizes of pictures: on the interface, and in files that are not read otherwise.</summary>
 public static partial class ImageUtil
 {
-    /// <summary>As large as the picture was drawn; both anchors come together.</summary>
+    /// <summary>Makes an image as large as its picture was drawn, and brings its two anchors together.</summary>
     public static void SetSizeAsSpriteNativeSize(Image? image)
     {
         if (!image.Exists || image.Sprite is null || image.Object.Get<LayoutRect>() is not { } rect)
@@ -40,7 +40,7 @@ public static partial class ImageUtil
         return true;
     }
 
-    /// <summary>It stands in the first frame header; the segments before it are skipped by their lengths.</summary>
+    /// <summary>Finds the size of a JPEG picture in the first frame header; the segments before it are skipped by their lengths.</summary>
     static bool FindJpegSize(FileStream file, out int width, out int height)
     {
         const int EndOfImage = 0xD9, StartOfScan = 0xDA;

@@ -34,7 +34,7 @@ public static class NativeUtil
     public static bool GetIsCharging() => Unknown<bool>();
     public static string? GetSimOperatorName() => Unknown<string>();
 
-    /// <summary>There is no settings page of the game's own.</summary>
+    /// <summary>Does nothing: the system has no settings page for the game.</summary>
     public static void GotoSetting() => Unknown<bool>();
 
     /// <summary>One digit for the kind of identifier, then the identifier.</summary>

@@ -12,7 +12,7 @@ public static class Records
 
     public static int RequireInt(this TolmiraJSONObject record, string key) => record.Require(key).i;
 
-    /// <summary>A key without a value is a slip of the author's: no default stands in for it.</summary>
+    /// <summary>Throws when a key has no value: that is a slip of the author's, for which no default may stand in.</summary>
     public static void ForbidNulls(this TolmiraJSONObject record, string allowed = "")
     {
         foreach (var (key, value) in record.dict ?? throw new RecordException("this is no record"))

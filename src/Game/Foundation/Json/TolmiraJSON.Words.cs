@@ -2,7 +2,9 @@ namespace TolmiraKit.Utils;
 
 public static partial class TolmiraJSON
 {
-    /// <summary>The short texts that one text has used lately. A level repeats a handful of keys and words thousands of times; each is made once.</summary>
+    /// <summary>
+    /// Remembers the short keys and texts that were read lately: a level repeats a handful of them thousands of times, and each is made once.
+    /// </summary>
     sealed class Words
     {
         const int Places = 256;         // a power of two

@@ -8,7 +8,10 @@ public static partial class TolmiraJSON
     /// <summary>Numbers read and write the same on every machine, whatever its regional settings.</summary>
     static readonly NumberFormatInfo numberFormat = NumberFormatInfo.InvariantInfo;
 
-    /// <summary>Null for JSON null; with <paramref name="omitError"/> also for what is malformed, except for numbers and \u escapes.</summary>
+    /// <summary>
+    /// Reads a value; null for JSON null. With <paramref name="omitError"/> malformed text gives null, too, but broken numbers and \u escapes always
+    /// throw.
+    /// </summary>
     public static TolmiraJSONObject? Deserialize(string? text, bool omitError)
     {
         if (string.IsNullOrEmpty(text))

@@ -52,7 +52,7 @@ public sealed class TolmiraJSONMap : IReadOnlyDictionary<string, TolmiraJSONObje
         members[Count] = default;
     }
 
-    /// <summary>The member keeps its place, and takes that of one which already has the new name.</summary>
+    /// <summary>Gives a member another name. It keeps its place in the order; a member that has the new name already is removed.</summary>
     public void Rename(string key, string newKey)
     {
         if (key == newKey || !ContainsKey(key))

@@ -4,8 +4,8 @@ using System.Globalization;
 namespace TolmiraKit.Utils;
 
 /// <summary>
-/// One value of a JSON tree: a map, a list, a text, a number or a boolean. JSON null is a null reference.
-/// It never holds another value later, so the reader may use one for all places with the same small number or word.
+/// One value of a JSON tree: a map, a list, a text, a number or a boolean. JSON null is a null reference. The value is never replaced, so the reader
+/// may use one object for all places with the same small number or word.
 /// </summary>
 public sealed class TolmiraJSONObject(object? value)
 {
@@ -74,7 +74,7 @@ public sealed class TolmiraJSONObject(object? value)
             Members.Rename(oldKey, newKey);
     }
 
-    /// <summary>The only deep copy.</summary>
+    /// <summary>A deep copy, with copies of all members and elements.</summary>
     public TolmiraJSONObject Clone() =>
         isDict || isList ? TolmiraJSON.Parser.Parse(TolmiraJSON.Serialize(_o, true), true)! : new(_o);
 
@@ -95,7 +95,7 @@ public sealed class TolmiraJSONObject(object? value)
 
     public override int GetHashCode() => _o?.GetHashCode() ?? 0;
 
-    /// <summary>The same held object, not an equal value. A wrapper that holds nothing equals null.</summary>
+    /// <summary>Whether both hold the same object, not just an equal value; a wrapper that holds nothing equals null.</summary>
     public static bool operator ==(TolmiraJSONObject? a, TolmiraJSONObject? b) => ReferenceEquals(a?._o, b?._o);
     public static bool operator !=(TolmiraJSONObject? a, TolmiraJSONObject? b) => !(a == b);
 

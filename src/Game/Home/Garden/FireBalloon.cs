@@ -40,14 +40,14 @@ public class FireBalloon : Neighbour
             .Turn(PieceFigure.Ground, Smooth((0, -5), (1.6f, 4), (2.5f, -3), (3.2f, 0))),
     ];
 
-    /// <summary>What he may say, and which of it he said last.</summary>
+    /// <summary>The pilot's lines, and which of them he said last.</summary>
     public string[] sBubbleContex = [];
     int _lastBundleIndex = -1;
 
-    /// <summary>His mouth, seen from where the balloon stands.</summary>
+    /// <summary>The pilot's mouth, seen from where the balloon stands.</summary>
     public Vector2 speakPoint = new(0.55f, 1.35f);
 
-    /// <summary>The one that was last in sight.</summary>
+    /// <summary>The balloon that was last in sight.</summary>
     public static FireBalloon? instance => current.Value.Living;
 
     protected override void WhenCreated()
@@ -83,7 +83,7 @@ public class FireBalloon : Neighbour
         }
     }
 
-    /// <summary>It rests most of the time, and each time it may be that the pilot waves.</summary>
+    /// <summary>Goes on when a motion has ended: the balloon rests most of the time, and now and then the pilot waves.</summary>
     void GoOn(Track ended)
     {
         if (ended.Index != Doing)
@@ -104,7 +104,7 @@ public class FireBalloon : Neighbour
             Play(SpineName_VictoryName, loops: false);
     }
 
-    /// <summary>Never the same twice in a row.</summary>
+    /// <summary>Lets the pilot say one of his lines, never the same twice in a row.</summary>
     public void RandomSpeak()
     {
         if (sBubbleContex.Length == 0)

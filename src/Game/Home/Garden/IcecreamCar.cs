@@ -11,7 +11,7 @@ public class IcecreamCar : Neighbour
     const string SpineName_MakeIceCream = "enter", SpineName_StillSpineName = "stillC", DrivesUp = "comes";
     const float DrivesFor = 1.7f, DeliversAfter = 3.1f;
 
-    /// <summary>Neighbours come faster than they are served: there is always a queue.</summary>
+    /// <summary>Seconds between two newcomers. They come faster than they are served, so there is always a queue.</summary>
     const int ShortestGap = 2, LongestGap = 5;
 
     static readonly Vector2 stand = new(748, 694);
@@ -43,7 +43,7 @@ public class IcecreamCar : Neighbour
 
     public readonly List<IcecreamCarCustomer> CustomerPool = [];
 
-    /// <summary>The first is where ice cream is handed out.</summary>
+    /// <summary>The places in the queue. Ice cream is handed out at the first.</summary>
     public readonly List<SceneObject> WaitPoints = [];
     public readonly Dictionary<SceneObject, IcecreamCarCustomer?> WaitCustomers = [];
 
@@ -102,7 +102,7 @@ public class IcecreamCar : Neighbour
         }
     }
 
-    /// <summary>Everybody goes, and so many others stand there.</summary>
+    /// <summary>Sends all customers away, and lets so many others stand in the queue.</summary>
     public void RefreshCustomer(int count)
     {
         IceCreamDoing = false;
@@ -116,7 +116,7 @@ public class IcecreamCar : Neighbour
 
     public void OnEnterMap() => RefreshCustomer(0);
 
-    /// <summary>Behind all others, those who still move up among them.</summary>
+    /// <summary>Lets somebody join the queue behind all others, even those who still move up.</summary>
     public void ComeACustomer()
     {
         const float elbowRoom = 0.6f;
@@ -166,7 +166,7 @@ public class IcecreamCar : Neighbour
 
     public IcecreamCarCustomer? CheckWaitPointCustomer(SceneObject point) => WaitCustomers.GetValueOrDefault(point);
 
-    /// <summary>The one nearer to the van; null for the first.</summary>
+    /// <summary>The next place towards the van; null for the first.</summary>
     public SceneObject? GetNextWaitPoint(SceneObject? point) => point is null ? null : WaitPoints.ElementAtOrDefault(WaitPoints.IndexOf(point) - 1);
 
     public void LeaveWaitPoint(SceneObject? point)

@@ -13,14 +13,14 @@ public class IcecreamCarCustomer : Component
     const int Doing = 2;                            // the track of what they do by themselves; a tap wobbles them on another
     const float UnitsPerSecond = 1, ShortestLook = 0.3f, LongestLook = 1.5f;
 
-    /// <param name="Hand">That takes the cone, and where it holds it up.</param>
+    /// <param name="Hand">The arm that takes the cone. Raised is its angle from then on, and Held the cone's place.</param>
     public sealed record Person(string Name, Part[] Front, Part[] Back, string Hand, float Raised, Vector2 Held);
 
     public static readonly Person[] People = [Child("boy"), GrownUp("granny"), Child("girl"), GrownUp("lady"), Child("lad")];
 
     public static readonly Vector2 Mouth = new(0.5f, 3.1f);
 
-    /// <summary>Seen from the front and from behind, and the one that is seen now.</summary>
+    /// <summary>The customer from the front and from behind; spine is the one that is seen now.</summary>
     public Figure dataAsset = null!, dataBeiAsset = null!;
     public Figure? spine;
 
@@ -124,7 +124,7 @@ public class IcecreamCarCustomer : Component
         }
     }
 
-    /// <summary>Only one can be on the way to a place.</summary>
+    /// <summary>Walks on to a place, which is taken from now on: only one can be on the way to it.</summary>
     void MoveUp(SceneObject to)
     {
         Leave();

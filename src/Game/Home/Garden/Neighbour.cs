@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>Somebody outside who lives on his own while the player looks at the house, and holds still under a popup or the loading screen.</summary>
 public abstract class Neighbour : Component, IEveryFrame
 {
-    /// <summary>The track of what they do by themselves; a tap wobbles them on another.</summary>
+    /// <summary>The track for what neighbours do by themselves; a tap wobbles them on another.</summary>
     protected const int Doing = 2;
 
     public Figure? spine;
@@ -17,7 +17,7 @@ public abstract class Neighbour : Component, IEveryFrame
     protected bool CanSpeak => Playing && !MapManager.IsPerforming
         && HomeUI.Current is not ({ dialogUI.Object.Active: true } or { neighbourUI.Object.Active: true });
 
-    /// <summary>The player sees him come for the first time.</summary>
+    /// <summary>Plays how the neighbour comes for the first time, before the player's eyes.</summary>
     public abstract void Arrive();
 
     protected override void WhenCreated() => spine = Object.Get<Figure>();
@@ -44,7 +44,7 @@ public abstract class Neighbour : Component, IEveryFrame
         spine?.Enabled = true;
     }
 
-    /// <summary>From the beginning, even if it plays already.</summary>
+    /// <summary>Plays a motion from its beginning, even if it plays already.</summary>
     protected void Play(string motion, bool loops)
     {
         spine?.Rest();

@@ -83,7 +83,7 @@ public class VariableLevelCollider : Component
 
     public void SetColliderEnable(bool enable) => _isEnable = enable;
 
-    /// <param name="level">-1 for one that can't be built on; anything below it for how it stands.</param>
+    /// <param name="level">-1 for a castle that can't be built on; below that it stays as it stands.</param>
     public void ExectFixCollider(int level)
     {
         if (level < -1)

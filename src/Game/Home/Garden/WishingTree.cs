@@ -15,7 +15,7 @@ public class WishingTree : Component
     /// <summary>Where the tree stands in the garden, and where its crown turns.</summary>
     static readonly Vector2 foot = new(274, 806), hub = new(274, 560);
 
-    /// <summary>Of the ribbons, in the order in which they come.</summary>
+    /// <summary>Where the ribbons are tied, in the order in which they come.</summary>
     static readonly Vector2[] knots =
     [
         new(124, 326), new(354, 392), new(462, 336), new(236, 424), new(394, 256), new(66, 392),

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Tolmira;
 
-/// <summary>Up to which tap of which look of a tree how many taps make a ribbon. Ribbons count from 0 within one look.</summary>
+/// <summary>
+/// One row of the table: from which tap to which the tree has this look, and how many taps make a ribbon then. Ribbons count from 0 within one look.
+/// </summary>
 public record WishingTreeConfigItem(int treeVersion, int tapsPerRibbon, int minTaps, int maxTaps, int realRibbonCountMin, int realRibbonCountMax);
 
 /// <summary>How fast ribbons grow on a wishing tree: quickly at first.</summary>
@@ -29,10 +31,10 @@ public class WishingTreeConfig
     /// <summary>The row of the tap that comes next; null behind the last.</summary>
     public WishingTreeConfigItem? GetCurTreeConfigItem(int taps) => items.Find(row => row.maxTaps > taps);
 
-    /// <summary>How many hang there after so many taps.</summary>
+    /// <summary>How many ribbons hang on the tree after so many taps.</summary>
     public int RibbonsAfter(int taps) => GetCurTreeConfigItem(taps) is { } row ? row.realRibbonCountMin + Ribbons(taps, row.minTaps, row.tapsPerRibbon) : 0;
 
-    /// <summary>None where no number of taps makes one.</summary>
+    /// <summary>How many ribbons the taps make; none where no number of taps makes one.</summary>
     static int Ribbons(int taps, int from, int tapsPerRibbon) => tapsPerRibbon > 0 ? (int)((taps + 1L - from) / tapsPerRibbon) : 0;
 }
 

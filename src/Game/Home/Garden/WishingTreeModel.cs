@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>How often the wishing trees were visited, and which of the visits nobody has seen the fruit of yet.</summary>
+/// <summary>How often the wishing trees were visited, and how many of the visits haven't been shown yet.</summary>
 public class WishingTreeModel
 {
     public enum WishTreeType { House = 1, Island = 2 }
@@ -16,14 +16,14 @@ public class WishingTreeModel
 
     public static WishingTreeModel Current => current.Value;
 
-    /// <summary>The player is another one.</summary>
+    /// <summary>Forgets all visits, because the player is another one.</summary>
     public void Reset()
     {
         visitInfoDic.Clear();
         visitInfoAddDic.Clear();
     }
 
-    /// <summary>In the form in which visits arrive.</summary>
+    /// <summary>The visits to a tree, in the form in which they arrive.</summary>
     public static TolmiraJSONObject Visits(WishTreeType type, int total, int added)
     {
         var (data, visits, tree) = (TolmiraJSONObject.CreateDict(), TolmiraJSONObject.CreateList(), TolmiraJSONObject.CreateDict());
@@ -35,7 +35,7 @@ public class WishingTreeModel
         return data;
     }
 
-    /// <summary>Without a number of new ones, they are what the total has grown by.</summary>
+    /// <summary>Takes in the visits to each tree. Where none are said to be new, those count as new by which the total has grown.</summary>
     public void GetVisitsInfoResult(TolmiraJSONObject data)
     {
         foreach (var visits in data.GetList(MainKey))
@@ -54,7 +54,7 @@ public class WishingTreeModel
     public int GetVisitsAddNum(WishTreeType type) => visitInfoAddDic.GetValueOrDefault(type);
     public bool HasNewVisitorWishingTree(WishTreeType type) => GetVisitsAddNum(type) > 0;
 
-    /// <summary>Of which the player has seen what came of them.</summary>
+    /// <summary>How many visits the player has seen the result of.</summary>
     public int LastWishingTreeTapsCount(WishTreeType type) => GetVisitsNum(type) - GetVisitsAddNum(type);
 
     public void ResetWishingTreeLastVisibleCount(WishTreeType type) => visitInfoAddDic.Remove(type);

@@ -1,12 +1,12 @@
 namespace Tolmira;
 
-/// <summary>What comes of it when something in the house is tapped that often.</summary>
+/// <summary>What comes of it when something in the house has been tapped a certain number of times.</summary>
 public class ClickFeedbackItem(string id, TolmiraJSONObject row)
 {
     public string id { get; } = id;
     public readonly string objId = row.GetString("obj", "");
 
-    /// <summary>Nothing else is said then.</summary>
+    /// <summary>Whether the thing's usual line isn't said then.</summary>
     public readonly bool mutex = row.GetInt("mutex", 0) != 0;
 
     public readonly HashSet<string> actions = row.Texts("actions");
@@ -17,7 +17,9 @@ public class ClickFeedbackItem(string id, TolmiraJSONObject row)
 
     public readonly string[] cutsceneIds = [.. row.Texts("cutscene")];
 
-    /// <summary>Counts rise; a 0 between two of them stands for all that lie between, at the end for all above.</summary>
+    /// <summary>
+    /// Whether this number of taps is among the counts. They rise; a 0 between two stands for all that lie between, one at the end for all above.
+    /// </summary>
     public bool IsInClickCountArr(int clickCount)
     {
         for (var i = 0; i < clickCounts.Count; i++)
@@ -49,7 +51,7 @@ public class ClickFeedbackConfig
 
     public readonly Dictionary<string, List<ClickFeedbackItem>> items = [];
 
-    /// <summary>Rows that hold as the tasks and rooms stand now; found once for each state of them.</summary>
+    /// <summary>Whether each row holds as the tasks and rooms stand now; forgotten when those change.</summary>
     readonly Dictionary<string, bool> checkItemKeys = [];
 
     public void Init()

@@ -29,14 +29,14 @@ public class Closeup : Component, IEscape
         new Motion("idle", 0.8f).Move("more", null, Motions.Smooth((0, 0), (0.4f, -0.1f), (0.8f, 0))),
     ]);
 
-    /// <summary>Which side a character stands on, and which character is there now and was before.</summary>
+    /// <summary>One side of the talk: its bubble, and who stands there now and stood there before.</summary>
     sealed class Side
     {
         public Figure bubble = null!, marker = null!;
         public Text words = null!;
         public SceneObject[] holders = [];
 
-        /// <summary>In front whoever is here now, behind whoever was.</summary>
+        /// <summary>In front whoever stands on this side now, behind whoever stood there before.</summary>
         public readonly Figure?[] people = new Figure?[2];
 
         public string current = "", last = "", cached = "";
@@ -50,7 +50,7 @@ public class Closeup : Component, IEscape
     bool _block = true, _isHiding, needHold;
     Routine? telling;
 
-    /// <summary>A tap has ended a dialogue.</summary>
+    /// <summary>A dialogue has ended or was skipped.</summary>
     public event Action? Hided;
 
     internal static Closeup? Current => SingleObject.Get<Closeup>();
@@ -125,7 +125,7 @@ public class Closeup : Component, IEscape
             side.cached = side.current;
     }
 
-    /// <summary>Maru to the left; else whoever stood somewhere stays there.</summary>
+    /// <summary>Who stands at the left and at the right: Maru always at the left, anybody else where they stood before.</summary>
     (string, string) Places(CloseupItem item)
     {
         if (item.HasCharactor("C1") is >= 0 and var maru)
@@ -165,7 +165,7 @@ public class Closeup : Component, IEscape
     }
 
     /// <param name="now">The side's place in the sentence: 0 speaks, 1 listens.</param>
-    /// <param name="before">The same in the sentence before; -1 when this is the first.</param>
+    /// <param name="before">The side's place in the sentence before; -1 when there was none.</param>
     void CharactorShowAnim(int index, int now, int before)
     {
         var side = sides[index];

@@ -14,7 +14,7 @@ public class HouseStory : Component
     /// <summary>How much of the story the player has heard: a chapter for each room, and one for the end.</summary>
     const string Told = "StoryTold";
 
-    /// <summary>The place that lines for the time after all work name.</summary>
+    /// <summary>What lines for the time after all work name instead of a room.</summary>
     const string AllDone = "done";
 
     readonly Dictionary<string, int> taps = [];
@@ -74,7 +74,7 @@ public class HouseStory : Component
 
     static int Chapter => UserConfig.Instance.IsHouseDone ? House.Rooms.Length : UserConfig.Instance.objectRoom;
 
-    /// <summary>The room's story comes first.</summary>
+    /// <summary>Whether there is a chapter that the player hasn't heard.</summary>
     public static bool HasNews => Store.Int(Told, Chapter) < Chapter;
 
     void GoOn() => HomeUI.Current?.Greet(IOrderActionType.BuildingCutscne, TellNext);
@@ -96,7 +96,9 @@ public class HouseStory : Component
         Store.Set(Told, Chapter);
     }
 
-    /// <summary>Somebody who is touched again and again may have more to say than a line.</summary>
+    /// <summary>
+    /// Answers a tap with a line, or with a whole talk when somebody is touched again and again. The letterbox shows the newest letter.
+    /// </summary>
     void Answer(string thing)
     {
         if (IsTelling)
@@ -119,7 +121,7 @@ public class HouseStory : Component
 
     void Praise(string thing) => Say(thing, "done");
 
-    /// <summary>Maru says it, after what she is doing.</summary>
+    /// <summary>Lets Maru say a line about a thing, after what she is doing.</summary>
     void Say(string about, string action)
     {
         var place = UserConfig.Instance.IsHouseDone ? AllDone : House.Rooms[UserConfig.Instance.objectRoom].Name;
@@ -175,7 +177,7 @@ public class HouseStory : Component
 
     void SkipTalk() => closeup.Hide(playNext: false);
 
-    /// <summary>Some talks leave Maru with something to say.</summary>
+    /// <summary>Ends a talk. Some leave Maru with something to say.</summary>
     void Comment()
     {
         SkipButton.Current?.Skipped -= SkipTalk;

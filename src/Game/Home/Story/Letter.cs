@@ -39,7 +39,7 @@ public class Letter : ContentUIBase<Letter>
         return Layer("Letter", content).With(letter);
     }
 
-    /// <summary>What lies on the paper in colours, to be given to <see cref="Show(Figure)"/>; its twin in ink also has the paper.</summary>
+    /// <summary>The drawing in colours, to be given to <see cref="Show(Figure)"/>, or its twin in ink, which also has the paper.</summary>
     public static Figure Drawn(bool coloured)
     {
         var skin = new Skin("default").Put("balloon", "balloon", coloured ? "home/people/balloon" : "home/people/balloon-ink", scale: 0.86f);
@@ -65,7 +65,7 @@ public class Letter : ContentUIBase<Letter>
 
     protected override void WhenStarted() => RefreshRatio();
 
-    /// <summary>Upright screens see it larger.</summary>
+    /// <summary>Shows the letter larger on upright screens.</summary>
     public void RefreshRatio()
     {
         var share = Math.Clamp(((float)Screen.Width / Screen.Height - _minRatio) / (_maxRatio - _minRatio), 0, 1);

@@ -10,12 +10,12 @@ static class People
 {
     const string Folder = "Assets/Art/AbResources/JovUI/Character/";
 
-    /// <summary>Who stands at the right is seen mirrored; the question mark isn't.</summary>
+    /// <summary>The motion that turns the question mark back for whoever stands at the right and is seen mirrored.</summary>
     public const string AtRight = "right";
 
     const float Away = 8, Below = 9.5f, Listening = 0.9f;
 
-    /// <param name="Size">Of the picture as it was drawn.</param>
+    /// <param name="Size">How large the picture is shown, compared with how it was drawn.</param>
     /// <param name="Sign">Where the question mark hangs when something is beyond them.</param>
     sealed record Person(string Picture, float Size, Vector2 Sign);
 

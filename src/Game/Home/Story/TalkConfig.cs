@@ -42,7 +42,10 @@ public class TalkConfig
 
     public IEnumerable<TalkItem> Lines(string objId, string action) => items.Values.Where(line => line.objectId == objId && line.actions.Contains(action));
 
-    /// <summary>Those meant for the point come before those for anywhere. Whoever is asked again and again at one point falls silent.</summary>
+    /// <summary>
+    /// A line about a thing, or null. Lines for this place come before those for anywhere; whoever is asked again and again at one place falls
+    /// silent.
+    /// </summary>
     public TalkItem? GetTalkId(string objId, string action, string pointId)
     {
         var lines = Lines(objId, action).ToList();

@@ -32,7 +32,7 @@ namespace Tolmira;
 /// </remarks>
 public sealed class LevelMap
 {
-    /// <summary>What the level list says of it.</summary>
+    /// <summary>The level's entry in the level list.</summary>
     public JsonObject entry { get; }
 
     /// <summary>The level's own file.</summary>
@@ -250,7 +250,7 @@ public sealed class LevelMap
             return record;
         }
 
-        /// <summary>Cells name their generator by number, and all up to that number must be there.</summary>
+        /// <summary>How many generators a seed has: all up to the highest number that a cell or a setting names.</summary>
         int GeneratorCount(Sheet seed) => seed.boards
             .SelectMany(one => MapBoard.Read(one.rows, marks)["cells"]!.AsArray())
             .Select(cell => cell?["generatorId"]?.GetValue<int>() ?? 1)

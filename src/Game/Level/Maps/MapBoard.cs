@@ -68,7 +68,7 @@ public static class MapBoard
             }
         }
 
-        /// <summary>New pieces come in at the column's topmost cell.</summary>
+        /// <summary>Lets new pieces come in at the topmost cell of each marked column.</summary>
         public void AddRain(string[] drawn, MapMarks marks, int line)
         {
             if (drawn.Length != colSpan)

@@ -6,7 +6,7 @@ public sealed class MapFault(string reason, int line = 0, string file = "") : Ex
     public readonly string reason = reason;
     public readonly int line = line;
 
-    /// <summary>The same fault with what the reader of the part did not know.</summary>
+    /// <summary>The fault with this file, and with this line where none was known yet.</summary>
     public MapFault At(int line, string file = "") => new(reason, this.line == 0 ? line : this.line, file);
 
     static string Place(string file, int line) => (file, line) switch

@@ -85,7 +85,10 @@ static class MapLayers
         return record;
     }
 
-    /// <summary>One cell, upright and up for the random choice unless it says otherwise. Letters are drawn upright: a wide one lies on its side.</summary>
+    /// <summary>
+    /// Reads a hidden thing. Unless the phrase says otherwise it covers one cell, stands upright and is up for the random choice. Letters are drawn
+    /// upright: a wide one lies on its side.
+    /// </summary>
     static JsonObject ReadCollection(CollectionType type, MapWords words)
     {
         var said = words.Take<Direction>();
@@ -143,7 +146,7 @@ static class MapLayers
 
     static int Code(MapWords words) => (int)words.Next<Direction>("a direction");
 
-    /// <summary>The numbers of a track's sides are bits.</summary>
+    /// <summary>Reads a side of a road, which the level file gives as a bit.</summary>
     static int Side(MapWords words) => words.Next<Direction>("a side") switch
     {
         Direction.None => 0,

@@ -12,10 +12,10 @@ public readonly record struct MapLayer(string Key, JsonNode? Value);
 /// </summary>
 public sealed class MapMarks
 {
-    /// <summary>Keys of layers that stand for walls; the side follows.</summary>
+    /// <summary>How the key of a layer begins that stands for a wall; the side follows.</summary>
     public const string Wall = "wall ";
 
-    /// <summary>No cell at all.</summary>
+    /// <summary>The mark for a place without a cell.</summary>
     public const string Hole = ".";
 
     /// <summary>Where pieces drop in; alone above the board it marks the column's topmost cell.</summary>

@@ -38,7 +38,7 @@ public sealed class MapWords(string phrase)
         return null;
     }
 
-    /// <summary>The same for the first word alone.</summary>
+    /// <summary>Takes the first word if it is a name of the enumeration.</summary>
     public T? TakeFirst<T>() where T : struct, Enum
     {
         if (IsEmpty || !TryEnum<T>(words[0], out var value))
@@ -88,7 +88,7 @@ public sealed class MapWords(string phrase)
         words.RemoveAt(at);
     }
 
-    /// <summary>A word left over is a slip of the pen, never to be passed over.</summary>
+    /// <summary>Reports a word that is left over, which is always a mistake.</summary>
     public void End()
     {
         if (!IsEmpty)
@@ -103,7 +103,7 @@ public sealed class MapWords(string phrase)
     public static T ToEnum<T>(string word) where T : struct, Enum =>
         TryEnum<T>(word, out var value) ? value : throw new MapFault($"\"{word}\" is none of {string.Join(", ", Enum.GetNames<T>())}");
 
-    /// <summary>Names only: a number is never meant as one.</summary>
+    /// <summary>Reads a name of the enumeration; its number isn't accepted.</summary>
     public static bool TryEnum<T>(string word, out T value) where T : struct, Enum =>
         Enum.TryParse(word, ignoreCase: true, out value) && char.IsLetter(word[0]);
 }

@@ -42,7 +42,7 @@ public class DirectionGuide : Component, IEveryFrame
         isGuiding = true;
     }
 
-    /// <summary>How long the arrows of the path run.</summary>
+    /// <summary>Shows arrows along a path, one after another. Returns how many seconds they run.</summary>
     float DrawPath(CellModel head)
     {
         var count = 0;
@@ -90,6 +90,6 @@ public class DirectionGuide : Component, IEveryFrame
         return arrow;
     }
 
-    /// <summary>The arrow points down by itself; a slanting way gets it unturned.</summary>
+    /// <summary>The angle for an arrow that points down by itself; for slanting ways it stays unturned.</summary>
     internal static float AngleOf(Vector2 direction) => direction.Y == 0 ? 90 * direction.X : direction.X == 0 ? 90 + 90 * direction.Y : 0;
 }

@@ -29,7 +29,7 @@ public class IngameManager : Component
         canvasScaler.Match = (float)Screen.Width / Screen.Height > WideScreen ? 1 : 0;
     }
 
-    /// <summary>The group is larger than the picture at first, so its counters come in from beyond the edge.</summary>
+    /// <summary>Brings the counters in from beyond the picture's edge: their group shrinks to the picture's size.</summary>
     public void UserInfoShow()
     {
         Tween.StopAll(groupTop.Object);

@@ -14,7 +14,7 @@ public partial class IngameUI
 
     public SceneObject boosterAds = null!, addMoveAds = null!;
 
-    /// <summary>Both were offered in this level.</summary>
+    /// <summary>Whether help was offered in this level: that happens once.</summary>
     bool isShowedReward;
 
     Routine? asked;
@@ -25,7 +25,7 @@ public partial class IngameUI
     SceneObject BoosterOffer() =>
         PlateButton("icons/booster-parcel", PressedBoosterAds, 170).With(FilmBadge()).Take(out boosterAds).Hidden();
 
-    /// <summary>A move has left so many.</summary>
+    /// <summary>Offers help for adverts, if the player's move has left just <see cref="FewMoves"/>.</summary>
     public void OfferHelp(int moves)
     {
         if (moves != FewMoves || isShowedReward || BridgeController.Instance is not { HasAdverts: true })
@@ -55,7 +55,7 @@ public partial class IngameUI
     public void PressedAddMoveAds() => ShowAdvert(AddMoves);
     public void PressedBoosterAds() => ShowAdvert(AddBooster);
 
-    /// <summary>What still falls may end the level: then nobody should look at an advert for it.</summary>
+    /// <summary>Shows an advert once the board is at rest: what still falls may end the level, and then nobody should look at one for it.</summary>
     void ShowAdvert(Action reward)
     {
         asked?.Stop();
@@ -77,7 +77,7 @@ public partial class IngameUI
         LevelTopBar.Current?.PlayAdd5Animation(addMoveAds.Position);
     }
 
-    /// <summary>One for the start goes to the board when the notice has closed.</summary>
+    /// <summary>Gives the player one of the known boosters. One for a level's start goes to the board when the notice has closed.</summary>
     void AddBooster()
     {
         boosterAds.Active = false;

@@ -51,7 +51,7 @@ public partial class IngameUI
             Fan(false);
     }
 
-    /// <summary>Escape folds it, as a press beside it does.</summary>
+    /// <summary>Folds the menu when Escape is pressed, as a press beside it does.</summary>
     public bool CanEscape()
     {
         if (!expandSetting || IsDecided)
@@ -84,7 +84,7 @@ public partial class IngameUI
         ShowSwitches();
     }
 
-    /// <summary>Leaving costs nothing before the first move.</summary>
+    /// <summary>Leaves the level: at once before the first move, which costs nothing, else after a warning.</summary>
     public void PressedHomeBtn()
     {
         if (IsDecided)

@@ -29,14 +29,14 @@ public partial class IngameUI : Component, IEscape
             BoosterOffer(),
             Settings()).With(this);
 
-    /// <summary>They come in when the level ends, and stand above what a popup dims.</summary>
+    /// <summary>The counters of coins and stars, which come in when the level ends and stand above what a popup dims.</summary>
     public SceneObject Counters(IngameManager manager) =>
         Layer("Counters",
             GoldPropertyView.Layout(PressedCoinBtn).At(TopLeft, 360, CounterY).Take(out manager.coinInfo).Take(out coinTxt),
             Counter("ui/star", 298, null, plus: false, size: 106).At(TopRight, -360, CounterY)
                 .Part("Number", out starTxt).Part("Picture", out targetStar)).Take(out manager.groupTop).Hidden();
 
-    /// <summary>The counter is a button only above a shop.</summary>
+    /// <summary>Opens the coin shop; the counter can only be pressed while it stands above another shop.</summary>
     static void PressedCoinBtn()
     {
         if (!EscapeTraverse.CanEscape())
@@ -49,7 +49,7 @@ public partial class IngameUI : Component, IEscape
     {
         levelTxt.Value = $"Level {User.LevelPlay}";
         SetStarTxt(User.Star);
-        settingBtn.Active = User.LevelPlay > 1;         // the first level is played through
+        settingBtn.Active = User.LevelPlay > 1;         // the first level has no menu, so that newcomers play it to its end
     }
 
     protected override void WhenDestroyed()

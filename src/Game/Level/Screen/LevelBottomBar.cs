@@ -77,7 +77,7 @@ public class LevelBottomBar : Component, IEscape
 
     public SceneObject? GetItem(PropsType propType) => items.GetValueOrDefault(propType)?.Object;
 
-    /// <summary>The player has more of them now, or fewer.</summary>
+    /// <summary>Shows how many of each booster the player has now.</summary>
     public void ShowAmounts()
     {
         foreach (var item in items.Values)
@@ -129,7 +129,7 @@ public class LevelBottomBar : Component, IEscape
         _activeHolo = EffectController.Current?.ShowOverInterface(Highlight, item.Object.Position, 0, HighlightScale);
     }
 
-    /// <summary>Whether a touch on the board, or beside its cells, was meant for the chosen booster.</summary>
+    /// <summary>Uses the chosen booster on a cell that can take it, and puts it back otherwise; false when none was chosen.</summary>
     public bool UsingProps(CellModel? cell)
     {
         if (activeProp == PropsType.None)

@@ -11,7 +11,7 @@ public partial class LevelTopBar
 
     readonly HashSet<TargetModel> completing = [];
 
-    /// <summary>How far the flower beside the house grows.</summary>
+    /// <summary>The number of steps in which the flower beside the house grows.</summary>
     public int progressMax = 4;
 
     int _curProgress;
@@ -21,7 +21,7 @@ public partial class LevelTopBar
 
     public void AddScore(int addNum) => Score += addNum;
 
-    /// <summary>Missing thresholds are as good as none: 1, 2 and 3 points.</summary>
+    /// <summary>Sets the scores for the three stars. A missing one is as good as none: 1, 2 or 3 points.</summary>
     public void SetStar(IReadOnlyList<int> thresholds) => stars = [.. thresholds.Select((score, index) => score == 0 ? index + 1 : score)];
 
     public int getStar() => stars.Take(3).Count(threshold => Score >= threshold);
@@ -60,7 +60,7 @@ public partial class LevelTopBar
             new TolmiraScaleTo(0.12f, 1.04f, 0.96f, 1), new TolmiraScaleTo(0.1f, 1, 1, 1));
     }
 
-    /// <summary>Until its bud opens nobody knows its colour.</summary>
+    /// <summary>Shows the flower at one of its steps; its colour is seen only when the bud opens.</summary>
     void ShowFlower(int progress)
     {
         const int firstColoured = 3;
@@ -99,7 +99,7 @@ public partial class LevelTopBar
         SoundManager.Instance?.TargetCompleted();
     }
 
-    /// <summary>Moves that were taken show at once, new ones when they have flown here.</summary>
+    /// <summary>Shows moves that were taken; new ones show only when they have flown to the house.</summary>
     void OnMovesViewUpdated(int leftMoves) => movesPanel?.SetMoves(leftMoves);
 
     void OnMovesViewStartUpdated(int moves)

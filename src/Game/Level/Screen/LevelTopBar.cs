@@ -11,7 +11,7 @@ public partial class LevelTopBar : Component
 {
     public const string LEVEL_MOVES_VIEW_UPDATE_INSTANT = "Level_Moves_View_Update_Instantly", MOVES_START_UPDATE = "Level_Moves_Start_Update";
 
-    /// <summary>From the last arrival to the tick.</summary>
+    /// <summary>Seconds from the last arrival at a target until it is ticked.</summary>
     public const float TickedAfter = 0.25f;
 
     const float MovesBurst = 1.2f, GoldBurst = 1;
@@ -22,7 +22,7 @@ public partial class LevelTopBar : Component
 
     public TopBarMovesPanel? movesPanel;
 
-    /// <summary>One for each target; its first child is the place where flights end.</summary>
+    /// <summary>The slots of the targets; the first child of each is the place where flights end.</summary>
     public SceneObject[] requires = [];
 
     /// <summary>The flower that grows with the targets.</summary>
@@ -43,7 +43,7 @@ public partial class LevelTopBar : Component
 
     static LevelModel? Level => LevelController.Current?.level;
 
-    /// <summary>The house stands at the left edge of the picture.</summary>
+    /// <summary>Builds the house with its targets, its moves and its flower.</summary>
     public static SceneObject Layout(out Text level)
     {
         var bar = new LevelTopBar();
@@ -96,7 +96,7 @@ public partial class LevelTopBar : Component
         EventManager.UnregisterEvent<int>(MOVES_START_UPDATE, OnMovesViewStartUpdated);
     }
 
-    /// <summary>In the middle of the house: one alone stands larger, four stand closer.</summary>
+    /// <summary>Puts the slots of the targets in the middle of the house: one alone is larger, four are smaller.</summary>
     public void ArrangeSlots(int count)
     {
         const float step = 112;

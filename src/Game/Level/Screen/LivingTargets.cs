@@ -17,7 +17,7 @@ public static class LivingTargets
             _ => null,
         };
 
-    /// <summary>Null for what stays a picture.</summary>
+    /// <summary>Makes the figure of a target that moves; null for one that stays a picture.</summary>
     public static SceneObject? Create(TargetModel target, SceneObject place, float size)
     {
         if (FigureOf(target) is not { } it)
@@ -38,7 +38,7 @@ public static class LivingTargets
         return made;
     }
 
-    /// <summary>For what fills little of its picture.</summary>
+    /// <summary>How much larger a figure is shown because it fills little of its picture.</summary>
     static float Growth(TargetTypeElement kind) => kind switch { TargetTypeElement.Umbrella => 1.5f, TargetTypeElement.Antique => 1.35f, _ => 1 };
 
     /// <summary>Large things stand on their lower left cell: they are centred and made as large as the others.</summary>

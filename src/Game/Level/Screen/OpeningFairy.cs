@@ -10,7 +10,7 @@ static class OpeningFairy
     /// <summary>From the middle of her picture to her hand.</summary>
     static readonly Vector2 hand = new(0.17f, -0.19f);
 
-    /// <summary>From there to the star on her wand, where the sparks are born.</summary>
+    /// <summary>From her hand to the star on her wand, where the sparks are born.</summary>
     static readonly Vector2 star = new(0.156f, 0.195f);
 
     static readonly string[] parts = ["wing-left", "wing-right", "body", "head", "wand"];
@@ -24,7 +24,7 @@ static class OpeningFairy
             Flies("enter2", 1.2f, [(0, -6), (0.4f, -2), (0.75f, 4), (1.2f, 13)], [(0, 10), (0.4f, 2.5f), (0.75f, 0.8f), (1.2f, 4)]),
         ]);
 
-    /// <summary>The level calls her by this name.</summary>
+    /// <summary>Makes the fairy, hidden at first, with the name by which the level looks for her.</summary>
     public static SceneObject Create()
     {
         var figure = new Figure { Data = data, Layer = UIManager.PopupLayer, Order = 2 };      // before the banner, and her sparks behind her

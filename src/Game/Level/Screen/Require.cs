@@ -63,7 +63,7 @@ public class Require : Component
         }
     }
 
-    /// <summary>A square one for panels, with what its corner says.</summary>
+    /// <summary>Builds a square target for panels, with its number and its mark in the corners.</summary>
     public static SceneObject Layout(float size)
     {
         var target = new Require();
@@ -75,7 +75,7 @@ public class Require : Component
             Picture("ui/missed", size * Tick).At(TopRight, -size * 0.17f, -size * 0.18f).Take(out target.uncomplete).Hidden()).With(target);
     }
 
-    /// <summary>A wide one for the house in the level: first the picture, where flights end, then the number.</summary>
+    /// <summary>Builds a wide target for the house in the level: first the picture, where flights end, then the number.</summary>
     public static SceneObject Slot()
     {
         var target = new Require();
@@ -123,7 +123,7 @@ public class Require : Component
         _targetCollectEffect.SetView(itemRender.Object, LivingTargets.KindOf(target));
     }
 
-    /// <summary>Something has arrived.</summary>
+    /// <summary>Shows that something has arrived at the target, and plays its sound.</summary>
     public void ShowCollectAnimAndPlaySound()
     {
         _targetCollectEffect.ShowAnimCollected();
@@ -144,14 +144,14 @@ public class Require : Component
         complete.RunActions(new TolmiraScaleTo(0.2f, 0.8f, 0.8f, 1), new TolmiraScaleTo(0.2f, 1.2f, 1.2f, 1), new TolmiraScaleTo(0.1f, 1, 1, 1));
     }
 
-    /// <summary>The target asks for more than had been collected.</summary>
+    /// <summary>Takes the tick away again, because the target asks for more than had been collected.</summary>
     public void Reopen()
     {
         Completed = false;
         ShowNum = true;
     }
 
-    /// <summary>The fairy's lollipop is no count: there is one, and she wants it.</summary>
+    /// <summary>Whether the target is the fairy's lollipop: there is only one, so the house shows neither a number nor a tick for it.</summary>
     static bool IsLollipop(TargetModel target) => target is { type: ItemType.Element, subType: (int)ElementType.Lollipop };
 
     void UpdateMarks()

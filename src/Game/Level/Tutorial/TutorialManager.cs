@@ -38,7 +38,7 @@ public class TutorialManager : Component, IEveryFrame
         [233] = eTutorial.Ball,
     };
 
-    /// <summary>Those that go on with the next of the list.</summary>
+    /// <summary>The tutorials after which the next one of the enumeration follows.</summary>
     static readonly HashSet<eTutorial> chained =
     [
         eTutorial.MatchElement, eTutorial.Collect, eTutorial.OpenMission, eTutorial.Match_RocketH, eTutorial.SwapRocket, eTutorial.Match_RocketV,
@@ -51,10 +51,10 @@ public class TutorialManager : Component, IEveryFrame
     public TutorialUI tutorialUI = null!;
     SteadyElementBorder? outline;
 
-    /// <summary>The popup that the running one speaks of, if it does.</summary>
+    /// <summary>The popup that the running tutorial speaks of; null where it speaks of none.</summary>
     PopupPanel? panel;
 
-    /// <summary>Something still flies to its target.</summary>
+    /// <summary>Whether the tutorial has to wait for something that still flies to its target.</summary>
     bool isAwaited;
 
     /// <summary>The tutorials by name.</summary>
@@ -65,7 +65,7 @@ public class TutorialManager : Component, IEveryFrame
 
     public static TutorialManager? Instance => instance.Value.Living;
 
-    /// <summary>The running one, or the last of this scene.</summary>
+    /// <summary>The running tutorial, or the last one of this scene.</summary>
     public eTutorial eTutorial { get; private set; }
     public eTypeTutorial eTypeTutorial { get; private set; }
     public bool isRunningTut { get; private set; }
@@ -119,10 +119,10 @@ public class TutorialManager : Component, IEveryFrame
         return !UIBoxOverlay.HasBox() && (LevelController.Current?.CanTeach ?? HomeUI.Current is { Stands: true } && !MapManager.IsPerforming);
     }
 
-    /// <summary>Starts what is due; whether it did.</summary>
+    /// <summary>Starts the tutorial that is due, and answers whether there was one.</summary>
     public bool CheckActive(bool tutorCheckFirstTime) => tutorCheckFirstTime ? Start(FirstOfScene()) : ActiveNext();
 
-    /// <summary>Goes on with the chain of the last one shown.</summary>
+    /// <summary>Starts the tutorial that follows the last one, if that belongs to a chain.</summary>
     public bool ActiveNext() => Start(chained.Contains(eTutorial) ? eTutorial + 1 : eTutorial.None);
 
     public void TutorialDone()
@@ -136,7 +136,7 @@ public class TutorialManager : Component, IEveryFrame
             play.StartGuideActions();                               // else the end of the round does it
     }
 
-    /// <summary>Whoever has tried a booster needs no lesson about it.</summary>
+    /// <summary>Ends the lesson about a booster that the player has just tried.</summary>
     public void Learn(Booster booster)
     {
         if (!isRunningTut || eTutorial != booster.Lesson)
@@ -145,7 +145,10 @@ public class TutorialManager : Component, IEveryFrame
         ActiveNext();
     }
 
-    /// <summary>Whether a touched cell may be used. No move begins that the words about to come would cover.</summary>
+    /// <summary>
+    /// Whether a touched cell may be used. A lesson allows only its own cells; one that has none allows no move until it is seen, or its words would
+    /// cover that.
+    /// </summary>
     public bool IsAllowMove(CellModel? cell) =>
         cell is null || (CtrlList.Count == 0 ? !isRunningTut || tutorialUI.IsShown : CtrlList.Contains(cell));
 
@@ -156,7 +159,7 @@ public class TutorialManager : Component, IEveryFrame
         isRunningTut = false;
     }
 
-    /// <summary>Whatever it pointed at is gone, and what would have followed makes no sense elsewhere.</summary>
+    /// <summary>Ends the tutorial and its chain with the scene: what it pointed at is gone.</summary>
     void EndWithScene()
     {
         End();
@@ -197,7 +200,7 @@ public class TutorialManager : Component, IEveryFrame
         outline.Object.Add(new FadeGroup()).FadeTo(OutlineFades, OutlineSeconds).ThereAndBack(forever: true);
     }
 
-    /// <summary>A booster's lesson comes until the booster was used; without one there is nothing to do.</summary>
+    /// <summary>The tutorial with which a scene begins: that of a new booster until it was used, else that of the player's level.</summary>
     static eTutorial FirstOfScene()
     {
         var isAtHome = GameManager.Instance.isHomeScene();

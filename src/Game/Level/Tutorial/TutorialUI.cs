@@ -30,7 +30,7 @@ public class TutorialUI : Component, IEveryFrame
     /// <summary>Left, right, above and below the uncovered rectangle.</summary>
     public LayoutRect[] covers = [];
 
-    /// <summary>Rounds that rectangle and lies on its edges.</summary>
+    /// <summary>The frame that rounds the corners of the uncovered rectangle and lies on its edges.</summary>
     public LayoutRect rim = null!;
 
     TutorialPages.Page page = null!;

@@ -11,7 +11,7 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
 {
     public const float ANIM_CLIMBER_MOVE_TIME = 0.933f;
     const float CrossingTime = 0.06f;
-    const float LongestDescent = 0.5f;          // as the climbers rise
+    const float LongestDescent = 0.5f;          // seconds, while the climbers rise
 
     static readonly Curve descent = Motions.Smooth((0, 0), (1, 1));
 

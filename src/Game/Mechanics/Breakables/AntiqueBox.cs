@@ -66,7 +66,7 @@ static class AntiqueBox
         Ready = [("Level/Elements/SpineAntique", 8)],
     };
 
-    /// <summary>Only the last board lets one look inside.</summary>
+    /// <summary>The end of a skin's name: a crate on its last board shows whether it holds a vase.</summary>
     static string Ending(ElementModel it, CellModel? cell) => it.hp != 1 ? "" : HoldsAntique(cell) is null ? "_none" : "_has";
 
     static CellModel? HoldsAntique(CellModel? cell) => cell is { collectionModel.type: CollectionType.Antique } ? cell : null;

@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Falls with the pieces, and goes beside a match.</summary>
+/// <summary>A cup of tea, which falls with the pieces and breaks when a match is made beside it.</summary>
 static class CupCake
 {
     public static readonly ElementKind Kind = new(ElementType.CupCake)

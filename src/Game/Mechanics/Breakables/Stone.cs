@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Only a blast cracks it; cracked, it also breaks beside a match.</summary>
+/// <summary>A boulder, which only a blast cracks; once cracked, it also breaks beside a match.</summary>
 static class Stone
 {
     public static readonly ElementKind Kind = new(ElementType.Stone)

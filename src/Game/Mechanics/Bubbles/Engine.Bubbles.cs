@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Full nozzles wrap pieces in bubbles; those at the top of the board burst.</summary>
+/// <summary>Full nozzles wrap pieces in bubbles, and bubbles at the top of the board burst.</summary>
 public partial class Engine
 {
     const float BubbleDelay = 0.2f;
@@ -35,7 +35,7 @@ public partial class Engine
             Begin(new AddBubbleCmd(grid.GetCellAt(nozzle.targetPos)!, nozzle));
     }
 
-    /// <summary>Bubbles at the top of the board burst, and the edge blows what is missing to the board's number of them.</summary>
+    /// <summary>Bursts the bubbles at the top of the board, and lets the nozzles on its edge blow new ones until it has its number again.</summary>
     bool BreakBubbles()
     {
         var bubbles = FindCells(static cell => cell.HasBubble);

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>For developers, as no bubble rises by itself: a column of bubbles rises by a cell with what they hold, and the piece above it comes down to its foot.</summary>
+/// <summary>
+/// For developers only, because bubbles in levels don't rise: a column of bubbles rises by a cell with what they hold, and the piece above it comes
+/// down to its foot.
+/// </summary>
 /// <param name="chain">The cell of the piece that comes down, then those of the bubbles below it.</param>
 public class MoveBubbleCmd(List<CellModel> chain) : BaseCommand
 {

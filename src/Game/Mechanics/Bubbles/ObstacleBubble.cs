@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The view of a bubble. What flies to its target is light: it goes there straight away.</summary>
+/// <summary>The view of a bubble, which sets out for its target at once, without showing itself first.</summary>
 public class ObstacleBubble : Obstacle
 {
     const float Rises = 0.4f;

@@ -46,7 +46,7 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
             Done();
     }
 
-    /// <summary>Nothing else hits them any more.</summary>
+    /// <summary>Reserves the other buttons on the thread, so that nothing else hits them; false when there are none.</summary>
     bool MarkAllRelatedButtonElements()
     {
         var related = Engine.GetActiveCells(Engine.grid, IsRelated, false, int.MaxValue) ?? [];
@@ -59,7 +59,7 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
         bool IsRelated(CellModel cell) => !cell.HasObstacle && cell.element is { isButton: true } other && other.subType == _element.subType;
     }
 
-    /// <summary>It counts for the level, and starts no chain of its own.</summary>
+    /// <summary>Takes a button off: it counts for the level, and takes no others along.</summary>
     void TakeOff(CellModel cell)
     {
         if (cell.element is not { isButton: true } button)
@@ -80,7 +80,9 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
                 thread.Play("move" + end);
     }
 
-    /// <summary>Each button tears off one step towards the first, along its row and along its column.</summary>
+    /// <summary>
+    /// Tears the threads that lead from each of these buttons towards the one that was hit, by one cell along the row and one along the column.
+    /// </summary>
     void BreakThreads(CellModel[] batch)
     {
         foreach (var cell in batch)
@@ -99,7 +101,7 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
         thread.Object.Parent!.RunActions(new TolmiraDelayTime(ThreadFalls), new TolmiraDestroy(0));
     }
 
-    /// <summary>The thread to the next cell, and the end of the motion's name that pulls it there.</summary>
+    /// <summary>The thread between a cell and its neighbour, its key, and the end of the name of the motions that pull it from that cell.</summary>
     static ((GridPosition, GridPosition) key, Figure? thread, string end) Thread(Grid? board, GridPosition from, int rows, int cols)
     {
         var to = from.Add(rows, cols);

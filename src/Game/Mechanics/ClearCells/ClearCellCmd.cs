@@ -9,7 +9,7 @@ public class ClearCellCmd(CellModel cell, ElimSource source = ElimSource.Lawnmow
     bool isBegun;
     Mark obstacle, element, addition;
 
-    /// <summary>By an obstacle that takes no hit itself, like a chain.</summary>
+    /// <summary>Whether an obstacle that takes no hit itself, like a chain, protects what lies below it.</summary>
     bool IsShielded => cell.obstacle is { isPassElim: false };
 
     public override void Update(float deltaTime)

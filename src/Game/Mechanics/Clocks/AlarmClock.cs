@@ -41,9 +41,9 @@ static class AlarmClock
         Icon = "board/clock-red",
     };
 
-    /// <summary>Its face has room for two digits.</summary>
+    /// <summary>The highest number that a clock can show: its face has room for two digits.</summary>
     public const int Most = 99;
 
-    /// <summary>At 0 it would have rung already.</summary>
+    /// <summary>Whether a clock can begin with this number; at 0 it would have rung already.</summary>
     public static bool CanShow(int swaps) => swaps is >= 1 and <= Most;
 }

@@ -10,12 +10,12 @@ public class AlarmClockNumber : Component, IAfterFrame
 
     public required Figure clock;
 
-    /// <summary>The only digit; the tens and the units of a number above nine.</summary>
+    /// <summary><c>dan</c> is the digit of a number below ten; <c>fu1</c> and <c>fu2</c> are the tens and the units of a larger one.</summary>
     public required Figure dan, fu1, fu2;
 
     float size = 1;
 
-    /// <summary>Below the clock's figure, whose face it follows.</summary>
+    /// <summary>Adds the number to a clock's figure, whose face it follows.</summary>
     public static void AddTo(SceneObject clock)
     {
         var face = clock.Get<Figure>()!;
@@ -25,7 +25,7 @@ public class AlarmClockNumber : Component, IAfterFrame
         {
             clock = face, dan = Digit("Digit", 0, OneDigit), fu1 = Digit("Tens", -HalfWidth, TwoDigits), fu2 = Digit("Units", HalfWidth, TwoDigits),
         });
-        display.HideNow();          // a clock that only stands for others has no number
+        display.HideNow();          // until InitNumber shows one
 
         Figure Digit(string name, float x, float scale)
         {

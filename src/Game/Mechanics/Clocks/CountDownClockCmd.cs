@@ -26,7 +26,7 @@ public class CountDownClockCmd(CellModel[] clockCells, int value) : BaseCommand
         LevelController.Current?.LevelFailState = LevelFailReason.ClockTimeUp;
     }
 
-    /// <summary>Whether its time is up.</summary>
+    /// <summary>Counts one clock down, and answers whether its time is up.</summary>
     bool ReduceMove(ElementModel clock)
     {
         var (before, after) = (clock.subType, clock.subType + value);
@@ -37,7 +37,7 @@ public class CountDownClockCmd(CellModel[] clockCells, int value) : BaseCommand
         return after <= 0;
     }
 
-    /// <summary>In front of everything on the board.</summary>
+    /// <summary>Lets a clock ring in front of everything else on the board.</summary>
     static void Ring(ElementModel clock)
     {
         if (ViewOf(clock) is not { } view)

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>Granted moves are granted to the alarm clocks too: their numbers run up, and those that rang calm down.</summary>
+/// <summary>Gives the alarm clocks as many swaps as the player was granted moves: their numbers run up, and clocks that rang calm down.</summary>
 public class CountUpClockCmd(CellModel[] clockCells, int value) : BaseCommand
 {
     const float FIRST_DELAY = 1.4f, DELAY_AFTER_ANIM = 0.5f;
 
-    /// <summary>Five steps whatever was granted.</summary>
+    /// <summary>The seconds after each of the five steps in which the numbers run up, however many moves were granted.</summary>
     static readonly float[] delays = [0.06f, 0.06f, 0.06f, 0.1f, 0.1f];
 
     protected override IEnumerator<float> Play()

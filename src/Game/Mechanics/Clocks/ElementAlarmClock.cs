@@ -32,7 +32,7 @@ public class ElementAlarmClock : Element
 
     protected override SceneObject? MakeFlyer(TargetModel target)
     {
-        Object.Position += Displacement;        // a shake ends here
+        Object.Position += Displacement;        // sets out from where a shake has moved it
         OnRecycled();
         Board.Living?.RemoveFromMap(this);
         return Object;

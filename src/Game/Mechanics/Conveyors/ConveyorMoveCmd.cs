@@ -23,7 +23,10 @@ public class ConveyorMoveCmd(List<ConveyorBelt> activeBelts) : BaseCommand
         SoundManager.Instance?.ConveyorMove();
     }
 
-    /// <summary>Ice and tiles ride along. Before honey and carpet, which stay, they wait, and those behind them too.</summary>
+    /// <summary>
+    /// Whether a cell's floor rides along: ice and tiles do, unless honey or carpet, which stay, lies further on before the next cell without a
+    /// floor.
+    /// </summary>
     static bool TakesFloor(List<CellModel> cells, int index) =>
         cells.Skip(index + 1).Concat(cells.Take(index)).FirstOrDefault(static cell => cell.addition is not { IsConvey: true }) is null or { addition: null };
 
@@ -46,7 +49,7 @@ public class ConveyorMoveCmd(List<ConveyorBelt> activeBelts) : BaseCommand
         foreach (var move in _moves)
             move.Land();
         Shown?.RefreshMovedCollections();
-        Shown?.UpdateCornerItemViews(Engine.grid.range);        // the foam of what has come along
+        Shown?.UpdateCornerItemViews(Engine.grid.range);        // foam is drawn on the corners of cells, so it doesn't move with them
         base.Done();
     }
 }

@@ -36,7 +36,7 @@ public class ConveyorMoveInfo(CellModel fromCell, CellModel toCell, Grid? board,
         fromCell.ForbidToReceive();
     }
 
-    /// <param name="share">Of the way to the next cell.</param>
+    /// <param name="share">How much of the way to the next cell is done, from 0 to 1.</param>
     public void Show(float share)
     {
         var conveyor = fromCell.conveyor!;
@@ -148,7 +148,7 @@ public class ConveyorMoveInfo(CellModel fromCell, CellModel toCell, Grid? board,
             shown.AddJamView(toCell, _jamView);
         }
         if (toCell.addition is { IsHoney: true } honey)
-            shown.GetAddition(honey)?.UpdateView();     // it looks different on a rug
+            shown.GetAddition(honey)?.UpdateView();     // honey looks different on a rug
     }
 
     static void Place(SceneObject view, Vector3 place)

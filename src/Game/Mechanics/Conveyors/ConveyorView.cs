@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>A piece of a belt, driven by the wind or, below the surface, by the current.</summary>
+/// <summary>The picture of one cell of a belt, which looks wet below the water's surface.</summary>
 public class ConveyorView : Component
 {
     const int WIND_FLOW = 0, WATER_FLOW = 1;

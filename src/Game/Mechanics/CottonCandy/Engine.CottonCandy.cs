@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>After a round in which none of it was eliminated, cotton candy spreads.</summary>
 public partial class Engine
 {
-    /// <summary>One cell of cotton a round, on a plain piece rather than on a special one.</summary>
+    /// <summary>Lets cotton candy grow over one more cell, with a plain piece rather than a special one.</summary>
     bool SprawlCottonCandy()
     {
         var fromCreator = false;

@@ -47,6 +47,6 @@ public abstract class GrowCottonCmd(CellModel targetCell) : BaseCommand
         return piece;
     }
 
-    /// <summary>The foam of one cell alone, as this corner has it.</summary>
+    /// <summary>The template for the foam of a single cell at one of its corners.</summary>
     protected static string FoamOf(GridPosition corner, int row, int col) => $"Level/Foam/Foam{(row == corner.row ? 1 : 4) << (col == corner.col ? 1 : 0)}";
 }

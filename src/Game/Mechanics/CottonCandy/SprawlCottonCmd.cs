@@ -11,7 +11,7 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
     const float SecondsPerCell = 0.5f;
     const float HeadStart = 0.1f, BandBehind = 0.6f;
     const float PuffDepth = -0.02f;
-    const float GapFills = 0.15f;       // before the ends on both sides have passed it
+    const float GapFills = 0.15f;       // seconds; the ends on both sides take longer to pass
 
     /// <summary>How far the foam flows, by the number of cells that it comes from.</summary>
     static readonly float[] Ways = [1, 1, 1, 0.5f, 0.4f];
@@ -39,7 +39,10 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
             Done();
     }
 
-    /// <summary>Walls don't matter here. Of two on opposite sides only one flows, or they would meet in the middle.</summary>
+    /// <summary>
+    /// Finds the cotton candy beside the cell, also behind walls. Of two cells on opposite sides only one counts, or their foam would meet in the
+    /// middle.
+    /// </summary>
     void FindSources()
     {
         foreach (var (row, col) in (ReadOnlySpan<(int, int)>)[(1, 0), (0, 1), (-1, 0), (0, -1)])
@@ -51,7 +54,7 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
 
     void ShowFlow(Grid board, GridPosition corner, float way)
     {
-        // Away from the sources that touch this corner.
+        // The way that foam flows at this corner: x from the side, y from above or below.
         int x = corner.col == _targetCell.col ? 1 : -1, y = corner.row == _targetCell.row ? 1 : -1;
         var fromSide = _sources.Exists(cell => cell.row == _targetCell.row && cell.col == _targetCell.col - x);
         var fromAboveOrBelow = _sources.Exists(cell => cell.col == _targetCell.col && cell.row == _targetCell.row - y);

@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Ties a piece down, and holds for two hits.</summary>
+/// <summary>Ropes, which tie a piece down and take one or two hits.</summary>
 static class Pretzel
 {
     public static readonly ObstacleKind Kind = new(ObstacleType.Pretzel)

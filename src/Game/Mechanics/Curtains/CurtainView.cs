@@ -25,14 +25,14 @@ public class CurtainView : ItemView
         ShowStill();
     }
 
-    /// <summary>The model has just changed.</summary>
+    /// <summary>Shows how the curtain is drawn, once its model has changed.</summary>
     public void ShowSwitch()
     {
         ShowAnim(IsOpen ? ANIM_NAME_OPENING : ANIM_NAME_CLOSING, false, 0, true);
         SoundManager.Instance?.PlaySoundCurtains();
     }
 
-    /// <param name="onlyWhenClosed">Behind the middle there is no cloth while it is open.</param>
+    /// <param name="onlyWhenClosed">True for the middle column, which an open curtain leaves free.</param>
     public void Shake(bool onlyWhenClosed)
     {
         if (Clock.RealNow - _lastShakeTimePoint < MIN_TIME_BETWEEN_SHAKE)
@@ -73,7 +73,7 @@ public class CurtainView : ItemView
         ]],
     };
 
-    /// <summary>Both halves are so wide; they hang from the sides. Their shadows go with them.</summary>
+    /// <summary>A motion that draws both halves to these widths, each from its own side, with its shadow.</summary>
     static Motion Draped(string name, float length, params (float, float)[] width) =>
         halves.Aggregate(new Motion(name, length), (motion, half) => motion.Scale(half.Name, Motions.Smooth(width), null));
 }

@@ -27,7 +27,7 @@ public class ElementDoor : Element
 
     TargetModel? _target;
 
-    /// <summary>In the order of <see cref="Places"/>; they stand below the door's own figure.</summary>
+    /// <summary>The figures of the padlocks, in the order of <see cref="Places"/>.</summary>
     public required Figure[] Locks { get; init; }
 
     public override void InitView()
@@ -67,7 +67,7 @@ public class ElementDoor : Element
             PlayOn(Locks[i], "click", i * OneByOne);
     }
 
-    /// <summary>The engine says so before the last hit is seen: the door flies itself, when it has opened.</summary>
+    /// <summary>Notes the target for the door to fly to once it has opened; the engine names it before the last hit is seen.</summary>
     public override bool ShowCollectAnim(TargetModel? target)
     {
         if (target is null || EffectController.Current is null)

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>The view of a key, and of a train's ticket. It shows no hit: it flies to whom it is for, or goes where it is.</summary>
+/// <summary>
+/// The view of a key or of a train's ticket. It shows no hit: the piece flies to its door or train, or bursts where none waits for it.
+/// </summary>
 public class ElementKey : Element
 {
     const float FadeOutTime = 0.15f, VanishTime = 0.334f, SparksLast = 0.5f, SparksSize = 0.6f;
@@ -20,12 +22,12 @@ public class ElementKey : Element
         this.RunActions(new TolmiraDelayTime(time), new TolmiraCallFunc(() =>
         {
             if (sparks.Exists && EffectController.Current is { } effects)
-                effects.gridEffectsHolder.Add(sparks, keepWorld: true);         // the last ones glow out
+                effects.gridEffectsHolder.Add(sparks, keepWorld: true);         // the last sparks fade after the key has gone
             DestroySelf();
         }));
     }
 
-    /// <summary>Nobody waits for it any more.</summary>
+    /// <summary>Lets the piece burst where it is, because no door or train waits for it.</summary>
     public void Vanish()
     {
         ShowElimAnim();

@@ -8,7 +8,9 @@ public partial class Engine
     /// <summary>When each key on its way to a door arrives, the last one first.</summary>
     readonly Dictionary<ElementModel, List<float>> _keyArrivals = [];
 
-    /// <summary>How long the next key flies that would need so many seconds by itself.</summary>
+    /// <summary>
+    /// How many seconds the next key flies so that it arrives apart from the others; by itself it would need <paramref name="seconds"/>.
+    /// </summary>
     public float CorrectKeyFlyTime(ElementModel door, float seconds)
     {
         if (!_keyArrivals.TryGetValue(door, out var arrivals))

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>A dye rug as a level file describes it: within a cell its colour number alone.</summary>
+/// <summary>A dye rug as a level file describes it. In the record of a cell it is just the number of its colour.</summary>
 public class DyeRugConfig
 {
     public ElementColor color;

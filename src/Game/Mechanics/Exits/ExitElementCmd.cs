@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>A piece that has left the board through an exit shows itself and flies to its target. The board doesn't wait for it.</summary>
-/// <param name="target">What it counted for.</param>
+/// <param name="target">The target that the piece counted for.</param>
 public class ExitElementCmd(ElementModel element, TargetModel? target) : BaseCommand
 {
     public const float chandelier_anim_Show = 0.2f;

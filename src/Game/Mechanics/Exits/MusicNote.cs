@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Falls with the pieces, and wants to reach an exit.</summary>
+/// <summary>A note, which falls with the pieces and counts when it leaves the board through an exit.</summary>
 static class MusicNote
 {
     public static readonly ElementKind Kind = new(ElementType.MusicNote)

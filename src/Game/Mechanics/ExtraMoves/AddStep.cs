@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Grants the moves that are written on it.</summary>
+/// <summary>A watch, which grants the moves that are written on it.</summary>
 static class AddStep
 {
     public static readonly ElementKind Kind = new(ElementType.AddStep)
@@ -27,6 +27,6 @@ static class AddStep
         Icon = "board/watch-1",
     };
 
-    /// <summary>There is a watch with that number.</summary>
+    /// <summary>Whether there is a watch that grants so many moves.</summary>
     public static bool Grants(int moves) => moves is 1 or 2 or 3 or 5;
 }

@@ -12,7 +12,7 @@ public class ElementFairy : Element, IEveryFrame
     const double IdleShare = 0.4;
     const float ShortestHappiness = 0.2f;
 
-    /// <summary>What she does once or, while it lasts, again and again.</summary>
+    /// <summary>The motion of each state, and whether it repeats while the state lasts.</summary>
     static readonly Dictionary<State, (string motion, bool loop)> Acts = new()
     {
         [State.Idle] = ("idle", false),
@@ -66,7 +66,7 @@ public class ElementFairy : Element, IEveryFrame
             Show(shown.motion, shown.loop);
     }
 
-    /// <summary>After a swap and all that came of it.</summary>
+    /// <summary>Called when a swap and all that came of it are over: now and then the fairy dances.</summary>
     public void OnRoundEnded()
     {
         CountMoves();
@@ -76,7 +76,7 @@ public class ElementFairy : Element, IEveryFrame
         SetState(State.Idle);
     }
 
-    /// <summary>Worries as soon as few are left, and no longer than that.</summary>
+    /// <summary>Lets the fairy worry for as long as few moves are left.</summary>
     public void CountMoves()
     {
         if (TestStates(State.Still, State.Worried) && IsWorried() != (state == State.Worried))

@@ -30,7 +30,7 @@ public partial class Engine
             && cell.element is null or { isMovable: true } or { type: ElementType.Lollipop };
     }
 
-    /// <summary>From her own cell on.</summary>
+    /// <summary>The cells of the fairy's road, from her own on.</summary>
     List<CellModel> RoadOf(ElementModel fairy)
     {
         List<CellModel> road = [];

@@ -30,7 +30,8 @@ public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, CellModel? ho
                     (int)lollipop.type, lollipop.color, target => ViewOf(lollipop)?.ShowCollectAnim(target) == true);
                 Engine.ElementDisappear(to);
             }
-            var step = new Vector3(to.col - from.col, to.row - from.row, 0);        // by a cell: the round's end sets their depth meanwhile
+            // Moved by a cell, not to it: the end of the round sets their depth meanwhile.
+            var step = new Vector3(to.col - from.col, to.row - from.row, 0);
             ViewOf(to.element)?.RunActions(new TolmiraMoveBy(Step, -step));
             view?.RunActions(new TolmiraMoveBy(Step, step));
             view?.Walk(from.roadNodeModel!.exitSide);

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>Two twigs beside the board, on which moths wait for their turn.</summary>
 public class AlternateFlyMobPlatform : Component
 {
-    const float Beside = 0.85f, Height = 0.7f;         // from the outermost cells, and of the board
+    const float Beside = 0.85f, Height = 0.7f;         // in cells from the outermost ones, and as a share of the board's height
     const float Sits = 0.12f;
 
     readonly SceneObject[] mobs = [new("flyMobHolder_0"), new("flyMobHolder_1")];

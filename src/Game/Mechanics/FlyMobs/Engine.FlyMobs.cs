@@ -58,7 +58,7 @@ public partial class Engine
         return acted;
     }
 
-    /// <summary>It stays dizzy for a whole round.</summary>
+    /// <summary>Lets a dizzy moth come to, after it has missed a whole round.</summary>
     void ComeTo(ElementModel flyMob)
     {
         flyMob.recoverHp = !flyMob.recoverHp;
@@ -69,7 +69,9 @@ public partial class Engine
         currGridView?.GetElement(flyMob)?.ShowAnim("stun_B", false, 0, true);
     }
 
-    /// <summary>Plain pieces first: others keep those with a tag and the special ones a little longer.</summary>
+    /// <summary>
+    /// Sends a moth to a piece of its colour, if there is one: to a plain one first, so that tagged and special pieces stay longer.
+    /// </summary>
     bool TryFlyMobAction(ElementModel flyMob, List<CellModel> meals, CellModel? from)
     {
         var target = meals.Find(cell => cell.element!.isJelly && cell.element.color == flyMob.color) ?? meals.Find(cell => cell.element!.color == flyMob.color);

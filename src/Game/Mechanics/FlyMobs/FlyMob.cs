@@ -56,7 +56,7 @@ public class ElementFlyMob : Element
     public override void ShowMoveAnim(bool active, Vector2 direction, float startTime) =>
         ShowAnim($"move1{(model.hp == 1 ? "B" : "A")}{GetDirectionalName(direction, true)}", false, startTime, true);
 
-    /// <summary>Having come to, it looks about wide awake.</summary>
+    /// <summary>Shows the moth wide awake again once it has come to.</summary>
     public override void OnAnimCompleteDelegate(Track track)
     {
         base.OnAnimCompleteDelegate(track);
@@ -70,7 +70,7 @@ public class ElementFlyMob : Element
         EffectController.Current?.gridEffectsHolder.Add(Object);
     }
 
-    /// <summary>A hit that leaves it dizzy has been seen: it goes back among the others.</summary>
+    /// <summary>Puts the moth back among the other pieces after a hit that has left it dizzy.</summary>
     public override void UpdateView()
     {
         base.UpdateView();
@@ -78,7 +78,7 @@ public class ElementFlyMob : Element
             UpdateHolder(board);
     }
 
-    /// <summary>In an arc, with dust from its wings.</summary>
+    /// <summary>Flies to a cell in an arc, with dust from the moth's wings.</summary>
     public void Fly(CellModel target, float seconds)
     {
         if (Board is not { } board)

@@ -27,7 +27,7 @@ public class SplashHoneyCmd(ElementModel jar) : BaseCommand
             Done();
     }
 
-    /// <summary>What takes no honey is passed over; false beyond the edge.</summary>
+    /// <summary>Puts honey on the cell at this distance, if it can take some; false beyond the edge.</summary>
     bool Splash(int distance)
     {
         var (row, col) = _alongRow ? (jar.row, jar.col + distance) : (jar.row + distance, jar.col);

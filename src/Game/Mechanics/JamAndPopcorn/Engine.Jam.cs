@@ -25,7 +25,7 @@ public partial class Engine
         return threw;
     }
 
-    /// <summary>Jam flies far, also beyond the camera's window; cells under an obstacle come last.</summary>
+    /// <summary>Chooses the cells that a jar throws jam at, also beyond the camera's window; those under an obstacle come last.</summary>
     List<CellModel> GetJamJarTargets(CellModel jar)
     {
         List<CellModel> free = [], covered = [];

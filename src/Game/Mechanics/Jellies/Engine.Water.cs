@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>Below the water of a board pieces rise instead of falling. Each broken pot lets it sink by a row.</summary>
 public partial class Engine
 {
-    /// <summary>Lets out what broken pots have opened; whether the surface has moved.</summary>
+    /// <summary>Lowers the water by a row for each broken pot, and answers whether its surface has moved.</summary>
     public bool UpdateWaterLevel()
     {
         var (water, window) = (grid.water, grid.activeRange);

@@ -7,7 +7,7 @@ public partial class Grid
 
     readonly Dictionary<CellModel, WorldImage> _water = [];
 
-    /// <summary>After the surface has moved, or the camera.</summary>
+    /// <summary>Shows the water anew, after its surface or the camera has moved.</summary>
     public void UpdateWaterView()
     {
         if (!model.hasWater)

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>What the board is full of: it matches by colour.</summary>
+/// <summary>The plain piece that fills the boards; it matches by its colour.</summary>
 static class Jelly
 {
     public static readonly ElementKind Kind = new(ElementType.Jelly)
@@ -30,10 +30,10 @@ static class Jelly
         IconName = "brick{0}",
     };
 
-    /// <summary>Drops in its colour.</summary>
+    /// <summary>The effect of drops in the jelly's colour.</summary>
     public static string SplashOf(ElementModel it) => $"brick_eliminate/brick{(int)it.color}_eliminate";
 
-    /// <summary>Level and lawnmowers count jellies by their colours.</summary>
+    /// <summary>Counts an eliminated jelly for the level's statistics and for the lawnmower of its colour.</summary>
     public static void Collect(Engine engine, ElementModel it)
     {
         if (it.color <= ElementColor.Pink && LevelController.Current is { levelLog: { } log })

@@ -15,7 +15,7 @@ public class ElementLamp : Element
             SetAnimSkin(model.hp > 1 ? Dark : Lit, "still", true, 0);
     }
 
-    /// <summary>Its hits say what it shows.</summary>
+    /// <summary>Does nothing: only hits change how a lamp looks.</summary>
     public override void ShowStillAnim() { }
 
     public override void UpdateAnimSkin(string? animName, bool loop, float startTime) { }
@@ -24,7 +24,7 @@ public class ElementLamp : Element
     {
         if (model.isDead)
         {
-            SetAnimSkin(Lit, null, false, 0);                   // the last one has hardly begun to burn
+            SetAnimSkin(Lit, null, false, 0);                   // the lamp that was lit last may still look dark
             base.OnHPChange();
             return;
         }

@@ -36,7 +36,7 @@ public class ElimLampCmd(ElementModel element) : BaseCommand
 
     int DistanceTo(CellModel cell) => Math.Max(Math.Abs(cell.row - element.row), Math.Abs(cell.col - element.col));
 
-    /// <summary>The hit that counts.</summary>
+    /// <summary>Gives a lit lamp its last hit, the one that counts.</summary>
     static void PutOut(CellModel cell)
     {
         if (cell.element is not { type: ElementType.Lamp } lamp)

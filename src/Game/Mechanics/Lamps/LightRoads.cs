@@ -12,7 +12,7 @@ public class LightRoads
     readonly GridModel _board;
     readonly List<ElementModel> _powerSupplyList = [], _lampeList = [];
 
-    /// <summary>By row and column.</summary>
+    /// <summary>Whether each cell carries power, or will when the board has come to rest; by row and column.</summary>
     readonly List<List<int>> _lightRoadMap = [];
 
     public LightRoads(GridModel board)
@@ -46,7 +46,7 @@ public class LightRoads
     public bool CheckLinkWithPower(int row, int col) =>
         _powerSupplyList.Exists(supply => IsFree(supply) && new PathFind().AStarSearch(_lightRoadMap, row, col, supply.row, supply.col));
 
-    /// <summary>The board has come to rest. Gives the bulbs that light up.</summary>
+    /// <summary>Brings the roads up to date when the board has come to rest, and answers the bulbs that light up.</summary>
     public List<ElementModel> CheckLightRoadLinked()
     {
         CheckRoadLight();
@@ -66,7 +66,7 @@ public class LightRoads
                     _lightRoadMap[row][col] = Blocked;
     }
 
-    /// <summary>Supplies always carry power, and bulbs never pass it on.</summary>
+    /// <summary>Whether the cell holds a supply, which always carries power, or a bulb, which never passes it on.</summary>
     static bool IsPartOfNet(CellModel cell) => cell.element is { type: ElementType.PowerSupply or ElementType.Lampe };
 
     bool IsFree(ElementModel piece) => _board.GetCellAt(piece.position) is { HasObstacle: false };

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>A row and a column of a map.</summary>
 public readonly record struct Vector2i(int x, int y);
 
-/// <summary>The way between two cells of a map, from side to side; 0 bars it. Of several shortest ways it is the first found.</summary>
+/// <summary>Finds the shortest way between two cells of a map, from side to side; a 0 in the map bars it.</summary>
 public class PathFind
 {
     sealed record Node(Vector2i Place, int Steps, int Cost, Node? Father);
@@ -14,7 +14,7 @@ public class PathFind
 
     public List<Vector2i> astarPathList { get; } = [];
 
-    /// <summary>Where the way begins may be barred.</summary>
+    /// <summary>Whether there is a way, which <see cref="astarPathList"/> then holds. Its first cell may itself be barred.</summary>
     public bool AStarSearch(List<List<int>> map, int startX, int startY, int endX, int endY)
     {
         astarPathList.Clear();

@@ -20,14 +20,14 @@ public class ElementLawnmower : Element, IAfterFrame
         public void Play() => par.Play();
     }
 
-    /// <summary>How it stands for each way that it may run, and where the jellies fly in.</summary>
+    /// <summary>How a mower that runs in one direction is turned, where its two effects are shown, and where the jellies fly in.</summary>
     sealed record Way(int QuarterTurns, Vector3 Charges, Vector3 Runs, Vector2 JellyFlyOffset);
 
-    static readonly Vector3 AboveArrow = new(0, 0.15f, 0);          // the way down is shown below the gauge
+    static readonly Vector3 AboveArrow = new(0, 0.15f, 0);          // the arrow of a mower that runs down needs the room below the gauge
 
     const float DELAY_TIME_ADDPROGRESS = 0.5f, PROGRESS_GROWING_TIME = 0.6f;
 
-    /// <summary>From a jelly's arrival until the gauge shows it.</summary>
+    /// <summary>Seconds from a jelly's arrival until the gauge shows it.</summary>
     public const float GaugeFills = DELAY_TIME_ADDPROGRESS + PROGRESS_GROWING_TIME;
 
     static readonly Dictionary<Direction, Way> Ways = new()
@@ -52,7 +52,7 @@ public class ElementLawnmower : Element, IAfterFrame
 
     public Vector2 jellyFlyOffset { get; private set; }
 
-    /// <summary>The gauge follows the model a little later.</summary>
+    /// <summary>How full the mower is, from 0 to 1; the gauge shows it a little later.</summary>
     float Charge => element is { isInvincible: false, hp: var missing } ? 1 - (float)missing / _needed : 1;
 
     float Progress
@@ -61,7 +61,7 @@ public class ElementLawnmower : Element, IAfterFrame
         set => gaugeFilling.Part = new(0, 0, value, 1);
     }
 
-    /// <summary>The parts of its template: the gauge, and what is thrown about when it is charged and when it runs.</summary>
+    /// <summary>Adds the gauge to the mower's template, and the particles for charging and for running.</summary>
     public static void AddTo(SceneObject mower)
     {
         const float cell = 1 / AssetUtility.LargeItemScale;
@@ -111,7 +111,7 @@ public class ElementLawnmower : Element, IAfterFrame
     public override void UpdateAnimSkin(string? animName, bool loop, float startTime) =>
         SetAnimSkin($"Cart_{(int)element!.color}", animName, loop, startTime);
 
-    /// <summary>One jelly more.</summary>
+    /// <summary>Shows that the mower's charge has grown.</summary>
     public override void OnHPChange()
     {
         ShowAnim("collect", false, 0, true);
@@ -120,7 +120,7 @@ public class ElementLawnmower : Element, IAfterFrame
         CallAfter(DELAY_TIME_ADDPROGRESS, GrowProgress);
     }
 
-    /// <summary>A flown copy is full, and needs no gauge.</summary>
+    /// <summary>Makes this a copy that flies to the target: full, and without a gauge.</summary>
     public void FullProgress()
     {
         Progress = 1;

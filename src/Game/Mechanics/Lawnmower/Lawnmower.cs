@@ -30,7 +30,7 @@ static class Lawnmower
         Icon = "icons/mowers",
     };
 
-    /// <summary>Its hit points are the jellies that it still needs.</summary>
+    /// <summary>Charges a mower by one jelly; its hit points are the jellies that it still needs.</summary>
     public static void TakeJelly(ElementModel mower)
     {
         if (mower.hp == 1)
@@ -42,7 +42,7 @@ static class Lawnmower
         Show(mower);
     }
 
-    /// <summary>From now on it waits for a still board. By the hammer or by another mower it is charged at once.</summary>
+    /// <summary>Charges a mower fully, so that it drives off once the board is at rest. The hammer or another mower does so at once.</summary>
     static void Charge(ElementModel mower)
     {
         if (mower.isInvincible)
@@ -55,7 +55,7 @@ static class Lawnmower
 
     static void Show(ElementModel mower) => Engine.Instance.currGridView?.GetElement(mower)?.OnHPChange();
 
-    /// <summary>An arrow shows where it will run, after so many quarter turns against the clock from below.</summary>
+    /// <summary>The figure with an arrow that points down, turned by so many quarter turns against the clock.</summary>
     public static FigureData Facing(int quarterTurns) => figures[quarterTurns].Data;
 
     static FigureKind Build(int quarterTurns) => new()

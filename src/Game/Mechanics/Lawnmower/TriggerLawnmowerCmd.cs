@@ -145,7 +145,7 @@ public class TriggerLawnmowerCmd : BaseCommand
         Engine.ClearCell(place.cell);
     }
 
-    /// <summary>A copy will take its place.</summary>
+    /// <summary>Whether the level still asks for lawnmowers: then a copy that flies to the target takes this one's place.</summary>
     static bool IsWanted => LevelController.Current?.level.CheckThenGetRemainNumOfTarget(
         ItemType.Element, (int)ElementType.Lawnmower, ElementColor.None) > 0;
 

@@ -8,7 +8,10 @@ public class ChainController
     const string Template = "Level/Obstacles/Chain";
     const float LinkInFront = -0.1f;
 
-    /// <summary>By the sum of both cells' positions; a part over a cell counts it twice, so that the two never meet.</summary>
+    /// <summary>
+    /// The parts of all chains, by the sum of the positions of the two cells that they join. A part over one cell counts it twice, so no two have the
+    /// same key.
+    /// </summary>
     readonly Dictionary<GridPosition, ChainView> _chainViews = [];
 
     public void Init(GridModel grid, SceneObject holder)

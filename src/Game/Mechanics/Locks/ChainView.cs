@@ -24,7 +24,7 @@ public sealed class ChainView(Figure anim, ElementColor color, bool turned, bool
             anim.Play($"shake{_type}{Side(toLeft)}");
     }
 
-    /// <summary>Once.</summary>
+    /// <summary>Breaks this part of the chain, unless it is broken already.</summary>
     public void PlayBreakAnim(bool toLeft)
     {
         if (_isBroken)
@@ -37,7 +37,7 @@ public sealed class ChainView(Figure anim, ElementColor color, bool turned, bool
         anim.Object.RunActions(new TolmiraDelayTime(Breaks), new TolmiraCallFunc(() => anim.Object.Active = false));
     }
 
-    /// <summary>A carpet rolls in below.</summary>
+    /// <summary>Shakes this part of the chain and the links beside it, while a carpet rolls in below.</summary>
     public void ShowJump(bool toLeft, GridPosition pos)
     {
         PlayShakeAnim(!toLeft);

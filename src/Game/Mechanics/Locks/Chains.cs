@@ -8,7 +8,7 @@ public static class Chains
     /// <summary>One part of a chain and the way that leads there, from the lock or from the part before.</summary>
     public readonly record struct Joint(GridPosition From, CellModel To, Vector2 Way);
 
-    /// <summary>Whatever the level file says of their hit points.</summary>
+    /// <summary>Gives each chain one hit point for every lock that holds it, whatever the level file says.</summary>
     public static void CountLocks(GridModel board)
     {
         foreach (var cell in board.AllCells())
@@ -24,7 +24,7 @@ public static class Chains
 
     public static HashSet<CellModel> HeldBy(GridModel board, ElementModel padlock) => [.. Follow(board, padlock).Select(static joint => joint.To)];
 
-    /// <summary>A part that several ways lead to comes with each of them.</summary>
+    /// <summary>All parts of the chains that a lock holds, from the lock outwards. A part that several ways lead to comes once for each.</summary>
     public static List<Joint> Follow(GridModel board, ElementModel padlock)
     {
         List<Joint> joints = [];

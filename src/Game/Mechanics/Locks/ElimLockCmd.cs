@@ -74,7 +74,7 @@ public class ElimLockCmd(ElementModel element) : ElimElementCmd(element)
         base.Done();
     }
 
-    /// <summary>The chains that the wave reaches next.</summary>
+    /// <summary>Shows the links around the cells reached last, and answers the chained cells behind them.</summary>
     List<CellModel> PlayLinks()
     {
         List<CellModel> next = [];
@@ -89,7 +89,7 @@ public class ElimLockCmd(ElementModel element) : ElimElementCmd(element)
                 if (Chains.IsChained(neighbour, _element.color))
                 {
                     var breaks = atLock ? neighbour.obstacle!.hp <= 0 : _reached[cell].Breaks;
-                    Play(link, side, breaks || atLock);         // nothing holds on to a lock that is gone
+                    Play(link, side, breaks || atLock);         // links to the lock itself break in any case
                     if (_reached.TryAdd(neighbour, new(side, breaks)))
                         next.Add(neighbour);
                 }

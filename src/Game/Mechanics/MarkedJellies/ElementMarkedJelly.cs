@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>The view of a jelly with a tag, which counts twice: both may fly to a target.</summary>
 public class ElementMarkedJelly : Element
 {
-    /// <summary>The jelly below the tag; false when nothing can fly.</summary>
+    /// <summary>Sends the jelly below the tag to its own target; false when nothing can fly.</summary>
     public bool ShowCollectAnimOriginal(TargetModel target)
     {
         if (EffectController.Current is null || AssetUtility.CreateFlyingTargetByTargetModel(target, element) is not { } jelly)

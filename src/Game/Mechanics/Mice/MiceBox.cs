@@ -46,10 +46,10 @@ static class MiceBox
         Ready = [("Level/Elements/SpineMiceBox", 8)],
     };
 
-    /// <summary>Whether a mouse looks out has changed; the motion that the box plays goes on.</summary>
+    /// <summary>Shows whether a mouse looks out of the box now, without ending the motion that the box plays.</summary>
     public static void LookAgain(CellModel cell) => Engine.Instance.currGridView?.GetElement(cell.element)?.UpdateAnimSkin(null, false, 0);
 
-    /// <summary>While a mouse runs or ducks, nobody looks out.</summary>
+    /// <summary>The skin of a box with so many hits left. A mouse looks out, unless it is running or ducking.</summary>
     static string SkinAt(int hits, CellModel? cell) =>
         $"MiceBox_{hits}{(cell is { HasMice: true, MouseState: not MouseState.MouseMoving } ? "_has" : "_none")}";
 

@@ -22,7 +22,7 @@ public class MiceHelper
         }
     }
 
-    /// <param name="collect">It was caught by hand, whatever it could hide in.</param>
+    /// <param name="collect">True when the hammer has caught the mouse, even if a box is left for it.</param>
     public void MouseTouched(MouseModel model, bool collect)
     {
         if (model.fromCell.MouseState == MouseState.MouseMoving)
@@ -68,7 +68,7 @@ public class MiceHelper
 
     public void ClearWildMouse() => wildMice.Clear();
 
-    /// <summary>A box beside it without a mouse, tried from a random side on; else the one it sits in.</summary>
+    /// <summary>The cell where a startled mouse can hide: a free box beside it, tried from a random side on, else its own; null for none.</summary>
     public CellModel? TryFindMouseTarget(CellModel fromCell)
     {
         var grid = Engine.Instance.grid;

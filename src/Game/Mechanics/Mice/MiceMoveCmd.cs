@@ -1,6 +1,8 @@
 namespace Tolmira;
 
-/// <summary>For developers, as mice run: a mouse vanishes from its box and turns up in another one, however far away that stands.</summary>
+/// <summary>
+/// For developers only, because mice in levels run: a mouse vanishes from its box and turns up in another one, however far away that stands.
+/// </summary>
 public class MiceMoveCmd(CellModel origin, CellModel target) : BaseCommand
 {
     const float _brokeTime = 0.933f, _arriveTime = 1.666f;

@@ -7,7 +7,7 @@ public class MouseModel(CollectionModel mouse, CellModel cell)
     public CellModel fromCell { get; set; } = cell;
     public CellModel? toCell { get; set; }
 
-    /// <summary>Until it is startled once more: then another model speaks for it.</summary>
+    /// <summary>False once the mouse has been caught, or startled again and given a new model.</summary>
     public bool isValid { get; set; } = true;
 
     public override string ToString() =>

@@ -10,7 +10,7 @@ public class MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
 {
     const float SPEED = 1;                          // cells a second
     const float SlipsIn = 0.75f;                    // of the way: there the box begins to move
-    const float EVENT_TIME = 1 / 6f;                // the mouse has vanished in it
+    const float EVENT_TIME = 1 / 6f;                // until the mouse has vanished in the box
     const float SettleTime = 0.9166667f;
     const float FigureScale = 0.61f;                // as large as it looks out of its box
 
@@ -108,7 +108,7 @@ public class MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
             _board?.GetElement(left)?.UpdateView();
     }
 
-    /// <summary>It looks for another box from there.</summary>
+    /// <summary>Lets the mouse look for another box from the cell that it has reached, because the one there is gone.</summary>
     void KeepWild()
     {
         SwapData();

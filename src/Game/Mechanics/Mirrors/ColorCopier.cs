@@ -35,6 +35,6 @@ static class ColorCopier
         Ready = [("Effects/Particle/Mirror/Mirror_1", 4)],
     };
 
-    /// <summary>All mirrors together.</summary>
+    /// <summary>The motion of mirrors at rest, which all play in step.</summary>
     static readonly Stance gleams = new("Mirror_still", Loops: true, Together: true);
 }

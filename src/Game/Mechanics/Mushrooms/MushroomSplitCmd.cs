@@ -1,8 +1,8 @@
 namespace Tolmira;
 
 /// <summary>
-/// For developers, as no blow splits a mushroom: it spreads away from what struck it, to both sides, else to the far side, else it grows
-/// small again itself.
+/// For developers only, because no blow splits a mushroom in levels. Small ones take the place of up to two free jellies beside or behind it; where
+/// there are fewer, the mushroom itself becomes small.
 /// </summary>
 /// <param name="source">The cell that the blow came from.</param>
 public class MushroomSplitCmd(CellModel origin, CellModel source) : BaseCommand

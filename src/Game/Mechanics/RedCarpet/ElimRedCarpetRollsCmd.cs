@@ -11,7 +11,7 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
     const float InFront = -0.1f;
     const float RoomInTheLast = 0.2f;               // from the middle of the cell, so that nothing hangs over its edge
 
-    /// <summary>One way out of the roll.</summary>
+    /// <summary>One of the two sides to which the roll unrolls.</summary>
     sealed class Side(int step)
     {
         public readonly int Step = step;
@@ -105,7 +105,7 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
         Lift(cell, toLeft: side.Step < 0);
     }
 
-    /// <summary>Carpet that lies there already stays as it is.</summary>
+    /// <summary>Lays carpet on a cell and answers its view. Carpet that is there already stays as it is.</summary>
     RedCarpetAddition? Lay(CellModel cell)
     {
         if (cell.AddAddition(AdditionType.RedCarpet, 1) is { } carpet)

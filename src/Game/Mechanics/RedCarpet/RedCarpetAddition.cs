@@ -12,7 +12,7 @@ public class RedCarpetAddition : Addition
 
     GridPosition Place => new(row, col);
 
-    /// <summary>The layer draws it: that of its board, which may not be the one being played.</summary>
+    /// <summary>Hands the carpet to the layer that draws it: that of its own board, which may not be the one being played.</summary>
     public override void UpdateView()
     {
         if (_layer == Board?.redCarpet)
@@ -22,10 +22,10 @@ public class RedCarpetAddition : Addition
         _layer?.AddView(Place, this);
     }
 
-    /// <summary>A roll has reached the cell; nothing of it is seen yet.</summary>
+    /// <summary>Hides the carpet, because a roll has only just reached the cell.</summary>
     public void BeginScroll() => Show(left: false, right: false);
 
-    /// <summary>The roll is over the middle of the cell: the half behind it lies.</summary>
+    /// <summary>Shows the half of the carpet that lies behind the roll, which is over the middle of the cell.</summary>
     public void ScrollPart2(bool leftToRight) => Show(left: leftToRight || rightUpActive, right: !leftToRight || leftUpActive);
 
     public void ScrollDown() => Show(left: true, right: true);
@@ -41,7 +41,7 @@ public class RedCarpetAddition : Addition
         return true;
     }
 
-    /// <summary>The board lets go of it at once; what leaves is only seen.</summary>
+    /// <summary>Takes a carpet that is gone off the board at once; only its figure is still seen as it leaves.</summary>
     public override void OnHPChange()
     {
         if (!model.isDead || IsReleased)
@@ -57,7 +57,9 @@ public class RedCarpetAddition : Addition
         CallAfter(EliminateTime, Leave);
     }
 
-    /// <summary>The left half lies at corners from which the cell is the right one.</summary>
+    /// <summary>
+    /// Shows or hides the two halves of the carpet. The flags are named as the cell's corners see it: its left half lies to their right.
+    /// </summary>
     void Show(bool left, bool right)
     {
         (rightUpActive, rightDownActive, leftUpActive, leftDownActive) = (left, left, right, right);

@@ -16,7 +16,7 @@ static class RedCarpetRolls
             Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.FallsApart("eliminate", 0.4f)]],
         },
 
-        Hit = static (_, _) => new("eliminate", 0.4f),          // gone when the two that come out of it have set out
+        Hit = static (_, _) => new("eliminate", 0.4f),          // until the two rolls that come out of it have set out
 
         Icon = "board/carpet-roll",
     };

@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>A safe: open and shut in turn, and only an open one can be had.</summary>
+/// <summary>A safe, which is open and shut in turn; matches and blasts take only an open one.</summary>
 static class Alternater
 {
     const int Shut = 0;

@@ -8,7 +8,9 @@ namespace Tolmira;
 /// </summary>
 static class Bomb
 {
-    /// <summary>Round the big parcel: corners and middles of its sides, lit in this order.</summary>
+    /// <summary>
+    /// Where the lamps of the big parcel are: at the corners and the middles of its sides. Each hit puts one out, the last one first.
+    /// </summary>
     static readonly Vector2[] lamps = [.. ((Vector2[])
     [
         new(-1, 1), new(0, 1), new(1, 1), new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0),
@@ -19,7 +21,7 @@ static class Bomb
         Motions.Glows, Motions.Swaps, Motions.Falls, [Motions.Trembles("explode_square_2"), Motions.Bursts("explode")], Motions.Affected,
     ];
 
-    /// <summary>A spark that is never quite the same.</summary>
+    /// <summary>The size of a burning fuse's spark, which flickers unevenly.</summary>
     static readonly Curve flickers = Motions.Smooth(
         [.. Enumerable.Range(0, 65).Select(static eighth => (eighth / 8f, eighth % 2 == 0 ? 0.8f : 0.25f + eighth * 5 % 7 * 0.06f))]);
 

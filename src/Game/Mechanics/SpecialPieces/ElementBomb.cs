@@ -11,7 +11,7 @@ public class ElementBomb : Element
             ShowSparkle(bomb.isCrossBomb);
     }
 
-    /// <summary>Two places for one sparkle: below the second one it shows, and the first one is never seen.</summary>
+    /// <summary>Adds the sparkle of a cross bomb and the two objects that can hold it: it shows only below the second one.</summary>
     public static void AddSparkles(SceneObject bomb)
     {
         bomb.Add(new SceneObject("Others") { new SceneObject("Sparkle") { new SceneObject("Stars") { new Particles
@@ -27,7 +27,7 @@ public class ElementBomb : Element
         bomb.Add(new SceneObject("Cross"));
     }
 
-    /// <summary>It hangs where the figure's last bomb left it.</summary>
+    /// <summary>Shows the sparkle for a cross bomb and hides it for others, wherever the last use of the pooled figure has left it.</summary>
     void ShowSparkle(bool shows)
     {
         if (pooledObj is not { } figure)

@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>A candlestick: every hit beside it lights a candle, and with the third one it sends its flames to where the level needs them.</summary>
 static class FireWork
 {
-    /// <summary>It goes up as its flames set out.</summary>
+    /// <summary>Seconds from the last hit until the candlestick bursts, just before its flames set out, and how long it bursts.</summary>
     const float Strikes = ElimFireWorkCmd.StrikeTime, GoesUp = 0.33f;
 
     public static readonly ElementKind Kind = new(ElementType.FireWork)

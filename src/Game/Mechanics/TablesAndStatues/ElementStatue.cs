@@ -13,7 +13,7 @@ public class ElementStatue : Element
         SetState(State.Still);
     }
 
-    /// <summary>Its states say what it shows; a refresh would cut off the part that breaks.</summary>
+    /// <summary>Does nothing, because a refresh would cut off the part that breaks.</summary>
     public override void ShowStillAnim() { }
 
     public override void OnHPChange()

@@ -7,7 +7,9 @@ public partial class ElementTable
 {
     public enum PlateState { Still, ShakingAlive, WaitingToDrop, Droping, InVisible }
 
-    /// <summary>Even ones on the right, where they also fall, from the back to the front.</summary>
+    /// <summary>
+    /// Where the plates stand, from the back to the front: even ones on the right, odd ones on the left. They fall to the side on which they stand.
+    /// </summary>
     static readonly Vector2[] Places = [.. Enumerable.Range(0, PLATE_COUNT).Select(static index =>
     {
         var (sin, cos) = MathF.SinCos(MathF.PI * (3 - index / 2 * 2) / 8);

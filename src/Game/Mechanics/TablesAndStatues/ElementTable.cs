@@ -47,7 +47,7 @@ public partial class ElementTable : Element, IEveryFrame
             plate.SetState(plate.Index < model.hp ? PlateState.Still : PlateState.InVisible);
     }
 
-    /// <summary>Its states say what it shows.</summary>
+    /// <summary>Does nothing: the table's state decides what it shows.</summary>
     public override void ShowStillAnim() { }
 
     public override void OnHPChange()
@@ -61,7 +61,7 @@ public partial class ElementTable : Element, IEveryFrame
             model.isDead ? SoundManager.TableSoundType.Collected : SoundManager.TableSoundType.Match, model.isDead ? SoundOfLastHit : 0);
     }
 
-    /// <summary>The last plates go on falling.</summary>
+    /// <summary>Hides the table, whose copy flies off; its last plates go on falling.</summary>
     public override void GiveWay()
     {
         if (anim is { } table)

@@ -20,7 +20,9 @@ public class ElementTelephone : Element, IEveryFrame
         base.InitView();
     }
 
-    /// <summary>Only its board knows whose turn it is. The first one keeps quiet until the level starts.</summary>
+    /// <summary>
+    /// Puts the telephone on its board, which alone knows whose turn it is to ring. The first one keeps quiet until the level starts.
+    /// </summary>
     public override void UpdateHolder(Grid grid)
     {
         base.UpdateHolder(grid);
@@ -59,7 +61,7 @@ public class ElementTelephone : Element, IEveryFrame
 
     public void BeginRing() => delayRing = RingsAfter;
 
-    /// <summary>One that has just been hit goes on falling apart.</summary>
+    /// <summary>Lets the telephone fall silent, unless it has just been hit and is falling apart.</summary>
     public void RingOff()
     {
         if (!model.isDead)

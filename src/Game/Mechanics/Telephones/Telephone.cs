@@ -52,7 +52,7 @@ static class Telephone
         Ready = [("Effects/Particle/Telephone/Telephone_eliminate", 4)],
     };
 
-    /// <summary>One that the level still asks for makes ready to fly.</summary>
+    /// <summary>Whether the level still asks for this telephone, which then makes ready to fly.</summary>
     static bool IsWanted(ElementModel it) =>
         LevelController.Current?.level.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)ElementType.Telephone, it.color) > 0;
 }

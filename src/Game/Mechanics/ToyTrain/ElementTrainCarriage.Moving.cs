@@ -17,7 +17,7 @@ public partial class ElementTrainCarriage
             public readonly Vector2 inDirection, outDirection, curDirection;
             public readonly Element? nextElementOnTrack;
 
-            /// <summary>Where on the path it begins.</summary>
+            /// <summary>How far along the path the cell begins, in cells.</summary>
             public readonly float beginLength;
             public bool halfPassed;
 
@@ -101,7 +101,7 @@ public partial class ElementTrainCarriage
                 figure.Pose(carriage._curAnimation, figure.LengthOf(carriage._curAnimation) * 2 * (inCell % 0.5f));
         }
 
-        /// <summary>The head sets out first, the tail comes to rest last.</summary>
+        /// <summary>Lets the rolling sound grow while the head sets out, and fade while the tail comes to rest.</summary>
         void SetVolume()
         {
             if (carriage.isHead && ride.Ends != TrainRide.End.SpeedsUp && passTime < ride.Ease)
@@ -129,7 +129,7 @@ public partial class ElementTrainCarriage
             }
         }
 
-        /// <summary>What was pushed comes out behind the tail.</summary>
+        /// <summary>Lets the piece that the head has pushed away grow again behind the tail.</summary>
         void Regrow(Node node, float size)
         {
             if (!carriage.isTail || carriage._state == State.InStation || node == nodes[^1]

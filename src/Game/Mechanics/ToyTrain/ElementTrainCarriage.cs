@@ -11,7 +11,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
         Died,
     }
 
-    /// <summary>Between a carriage and the next, and how long a train that has stopped shakes.</summary>
+    /// <summary>Seconds by which each carriage follows the one before, and for which a train that has stopped shakes.</summary>
     public const float CARRIAGE_ANIM_DELAY = 0.1f, StopTime = 0.533f;
 
     const float LeavesAfter = 0.3f;
@@ -86,7 +86,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
         Wait(State.DelayBeforeMove);
     }
 
-    /// <summary>The model has taken it off the board.</summary>
+    /// <summary>Shows how the carriage leaves, once the model has taken it off the board.</summary>
     public void Leave()
     {
         if (isTail)
@@ -232,7 +232,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
 
     void Show(string motion, bool loops) => ShowAnim(motion + _direction, loops, 0, true);
 
-    /// <summary>The picture for a way, turned round for those to the left.</summary>
+    /// <summary>Shows the carriage as it looks in this direction, mirrored where that leads to the left.</summary>
     void Face(Vector2 direction)
     {
         if (Facing(direction) is not { name: { } name } facing)

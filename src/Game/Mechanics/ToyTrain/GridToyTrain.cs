@@ -15,7 +15,7 @@ public class GridToyTrain : Component, IAfterFrame
 
     public ToyTrainModel model { get; private set; } = null!;
 
-    /// <summary>The head first.</summary>
+    /// <summary>The carriages, the head first.</summary>
     public List<ElementTrainCarriage> carriages { get; } = [];
 
     readonly List<ElementTrainCarriage> sortZCarriages = [];
@@ -36,7 +36,9 @@ public class GridToyTrain : Component, IAfterFrame
         station = board.GetElement(train.trainTracks.Last!.Value.element) as ElementTrainStation;
     }
 
-    /// <summary>Each place is noted before the step that leaves it: later another piece stands ahead of it.</summary>
+    /// <summary>
+    /// Notes where each carriage stands. That has to come before the step which moves it: afterwards another piece stands ahead of it.
+    /// </summary>
     public void NotePlaces(int cells)
     {
         foreach (var carriage in carriages)

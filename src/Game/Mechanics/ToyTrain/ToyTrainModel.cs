@@ -18,13 +18,13 @@ public class ToyTrainModel
     /// <summary>The station has been found right ahead.</summary>
     public bool win;
 
-    /// <summary>From the beginning of the road to the station.</summary>
+    /// <summary>The cells of the road, from its beginning to the station.</summary>
     public readonly LinkedList<CellModel> trainTracks = new();
 
-    /// <summary>The head first.</summary>
+    /// <summary>The carriages, the head first.</summary>
     public readonly LinkedList<ElementModel> trainCarriages = new();
 
-    /// <summary>In the same order.</summary>
+    /// <summary>The cells on which the carriages stand, in the order of <see cref="trainCarriages"/>.</summary>
     public readonly LinkedList<CellModel> trainCarriagesCells = new();
 
     public ToyTrainModel(GridModel gridModel)
@@ -70,7 +70,7 @@ public class ToyTrainModel
         return cell.element is null or { isRanged: false, isMovable: true };
     }
 
-    /// <summary>One cell on. When that can't be, all other tickets are lost too.</summary>
+    /// <summary>Moves the train on by one cell. Where it can't move, it loses all tickets that are left.</summary>
     public bool MoveTrainFordwardOneCell()
     {
         foreach (var cell in trainCarriagesCells)
@@ -94,7 +94,7 @@ public class ToyTrainModel
         return true;
     }
 
-    /// <summary>Nothing falls in or out while the train rolls.</summary>
+    /// <summary>Closes a cell until the roll is over, so that nothing falls in or out.</summary>
     public void AddLockedCell(CellModel cell)
     {
         if (!lockedCells.Add(cell))
@@ -114,7 +114,10 @@ public class ToyTrainModel
         lockedCells.Clear();
     }
 
-    /// <summary>From where a roll has ended before it, in cells. Where the road comes from below, the door is a little higher.</summary>
+    /// <summary>
+    /// How many cells a carriage still has to go from where the roll has ended into the station. Where the road comes from below, the door is a
+    /// little higher.
+    /// </summary>
     public float WayIntoStation(ElementModel carriage) => carriage.subType + (trainTracks.Last!.Value.element is { subType: 4 } ? 0.24f : 0);
 
     /// <summary>Takes one carriage off the board. The head counts for the whole train.</summary>

@@ -40,11 +40,11 @@ static class TrainCarriage
         Icon = "board/train-car-side",
     };
 
-    /// <summary>From the side, from behind and from the front.</summary>
+    /// <summary>A skin with the pictures of a carriage from the side, from behind and from the front.</summary>
     static Look Drawn(string name, string side, string up, string down) =>
         new(name, ("side", $"board/{side}-side"), ("up", "board/" + up), ("down", "board/" + down));
 
-    /// <summary>Round a bend it leans.</summary>
+    /// <summary>The figure of a carriage, which leans when it goes round a bend.</summary>
     static FigureKind Carriage(params Look[] looks) => new()
     {
         ShownAt = 0.61f,

@@ -1,8 +1,8 @@
 namespace Tolmira;
 
 /// <summary>
-/// One way of a train, in cells and seconds. Its command and its carriages go by the same numbers: it gathers speed, rolls and
-/// brakes, or rolls on to the station, into which it only grows faster.
+/// One ride of a train, in cells and seconds, which its command and its carriages share: it gathers speed, rolls, and brakes or rolls on to the
+/// station. The last ride, into the station, only gets faster.
 /// </summary>
 public readonly record struct TrainRide(float Cells, TrainRide.End Ends, float Speed)
 {
@@ -10,7 +10,7 @@ public readonly record struct TrainRide(float Cells, TrainRide.End Ends, float S
 
     const float Acceleration = 6, FullSpeed = 2, SpeedForOneCell = 1.5f;
 
-    /// <summary>Until it has its speed, and until it has lost it again.</summary>
+    /// <summary>Seconds that the train takes to reach its speed, and to lose it again.</summary>
     public float Ease => Speed / Acceleration;
 
     public float Seconds => Cells <= 0 ? 0 : Ends switch
@@ -22,10 +22,10 @@ public readonly record struct TrainRide(float Cells, TrainRide.End Ends, float S
 
     public static TrainRide Along(int cells, bool brakes) => new(cells, brakes ? End.Brakes : End.RollsOn, cells < 2 ? SpeedForOneCell : FullSpeed);
 
-    /// <summary>From the cell before the station, or from further back, as fast as it has come there.</summary>
+    /// <summary>The ride that follows into the station: it begins as fast as this one ends, or from a standstill if the train hasn't moved.</summary>
     public TrainRide IntoStation(float cells) => new(cells, End.SpeedsUp, Cells > 0 ? Speed : 0);
 
-    /// <summary>How far it has got.</summary>
+    /// <summary>How many cells the train has gone after so many seconds.</summary>
     public float At(float time)
     {
         if (time >= Seconds)

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>The train rolls as far as its tickets take it. At the station its carriages leave the board one after the other.</summary>
 public class TrainRollingCmd : BaseCommand
 {
-    const float HeadLands = 0.35f;          // it hops for the ticket
+    const float HeadLands = 0.35f;          // until the head has hopped for the ticket and landed
 
     protected override IEnumerator<float> Play()
     {

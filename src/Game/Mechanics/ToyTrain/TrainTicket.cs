@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Goes beside a match, and flies to the head of the train.</summary>
+/// <summary>A ticket, which breaks when a match is made beside it and flies to the head of the train.</summary>
 static class TrainTicket
 {
     public static readonly ElementKind Kind = new(ElementType.TrainTicket)

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The view of an umbrella. Its panels are put on by hand, and whatever sets its figure to rest takes them off.</summary>
+/// <summary>The view of an umbrella. Its panels have to be shown again whenever the figure is set to rest, which hides them.</summary>
 public class ElementUmbrella : Element
 {
     const float AffectedTime = 0.867f;
@@ -39,7 +39,7 @@ public class ElementUmbrella : Element
             ShowAnim("click", false, 0, false);
     }
 
-    /// <summary>Too heavy to jump.</summary>
+    /// <summary>Only shakes the umbrella, which is too heavy to jump.</summary>
     public override void ShowJump(bool toLeft, float heightScale)
     {
         if (!childNode.Exists || isShaken)

@@ -5,7 +5,7 @@ public class ElementUmbrellaView(Figure? figure, int subType)
 {
     const int Colors = 7;
 
-    /// <summary>The slots of a panel: while it is brought, and with an "s" behind once it is there.</summary>
+    /// <summary>The slot of each colour's panel while a hit brings it; with an "s" behind, the slot of a panel that has been collected.</summary>
     readonly string[] _panels = [.. Enumerable.Range(0, Colors + 1).Select(color => Umbrella.Panel(Umbrella.ColoursOf(subType).Length, (ElementColor)color))];
 
     public void Reset(bool initial)

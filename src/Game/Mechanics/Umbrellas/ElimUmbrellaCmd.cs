@@ -7,15 +7,15 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, T
 {
     const float ELIM_ANIM_DURATION = 0.78f, COLOR_BOMB_DELAY = 1.31f, BOOM_DELAY = 0.2f;
 
-    /// <summary>From the last hit on.</summary>
+    /// <summary>Seconds from the last hit until the umbrella opens, and until it bursts.</summary>
     public const float Opens = ELIM_ANIM_DURATION, Bursts = ELIM_ANIM_DURATION + COLOR_BOMB_DELAY;
 
-    /// <summary>From the burst on, when it is wanted.</summary>
+    /// <summary>Seconds from the burst until the umbrella sets out for its target.</summary>
     public const float FliesAfter = 0.15f;
 
     const float RingCloses = 1.2f, BangAfter = 0.25f;
 
-    /// <summary>The colour that a hit brings, on its way there; a candle brings one that the umbrella still lacks.</summary>
+    /// <summary>Sends the colour of a hit to the umbrella and answers it. A candle brings a colour that the umbrella still lacks.</summary>
     public static ElementColor SendColour(Blow blow)
     {
         var umbrella = blow.Element;
@@ -59,7 +59,7 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, T
             yield return BOOM_DELAY;
     }
 
-    /// <summary>It stays with the umbrella.</summary>
+    /// <summary>Adds the effect of an opening umbrella, which moves along with it.</summary>
     static void AddElimParticle(Element? view)
     {
         if (view.Living?.anim is { } figure && AssetUtility.InstantiatePrefab("Effects/Particle/Umbrella/Umbrella_eliminate") is { } effect)
@@ -76,7 +76,7 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, T
         SoundManager.Instance?.PlayUmbrellaSound(SoundManager.UmbrellaSoundType.Explosion, BangAfter);
     }
 
-    /// <summary>False when it lies outside the board all round.</summary>
+    /// <summary>Hits the cells of one ring around the umbrella; false when the whole ring lies outside the board.</summary>
     bool HitRing(int ring)
     {
         var own = element.range;

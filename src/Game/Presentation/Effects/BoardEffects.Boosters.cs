@@ -38,7 +38,7 @@ public static partial class BoardEffects
         ]],
     };
 
-    /// <summary>Drops into the cell, where the working one takes its place.</summary>
+    /// <summary>The bomb of the rainbow booster as it drops into the cell, where a working one then takes its place.</summary>
     static readonly FigureKind thrownBomb = new()
     {
         ShownAt = 0.6f,

@@ -88,7 +88,7 @@ public static partial class BoardEffects
         return light;
     }
 
-    /// <summary>Floats down over an empty board, until new pieces fall in.</summary>
+    /// <summary>Confetti that floats down over an empty board, until new pieces fall in.</summary>
     static SceneObject Snow() => Effect([.. Enumerable.Range(1, 4).Select(kind => new SceneObject("Snow") { new Particles
     {
         Sprite = Assets.Sprite($"effects/confetti-{kind}"),
@@ -103,11 +103,11 @@ public static partial class BoardEffects
         AlphaOverLife = Motions.Smooth((0, 0), (0.15f, 1), (0.75f, 1), (1, 0)),
     } })]);
 
-    /// <summary>Clears so many cells each way: a ring as wide as they are, and what flew up falls down.</summary>
+    /// <summary>The blast that clears a square of so many cells each way: rings as wide as the square, and confetti that falls down.</summary>
     static SceneObject Bang(float cells) => Effect([Flash(cells * 1.3f, 0.35f), Ring(cells * 1.2f, 0.4f), After(0.06f, Ring(cells * 0.85f, 0.4f)),
         .. Confetti((int)cells, cells * 2), Sparkles((int)cells * 3, cells / 2.6f, 0.5f)]);
 
-    /// <summary>Lines of light draw together towards the middle.</summary>
+    /// <summary>A ring of light that shrinks towards the middle.</summary>
     static SceneObject Drawn(float size) => new("Drawn") { new Particles
     {
         Sprite = Assets.Sprite("effects/ring"),
@@ -153,7 +153,7 @@ public static partial class BoardEffects
         return effect;
     }
 
-    /// <summary>Light streams along the whole of it.</summary>
+    /// <summary>The beam of the rainbow booster, with light that streams along the whole of it.</summary>
     static SceneObject Ray()
     {
         var streams = new SceneObject("Streams")

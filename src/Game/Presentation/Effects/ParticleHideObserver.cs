@@ -26,7 +26,7 @@ public sealed class ParticleHideObserver : Component
     }
 }
 
-/// <summary>Brings along an effect that others show, too.</summary>
+/// <summary>Adds an effect that has a template of its own, because others show it, too.</summary>
 public sealed class ParticleLoadSubset : Component
 {
     public required string _subPath;

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>The few things that effects are mixed from. Lengths are cells, times seconds.</summary>
 public static class Recipes
 {
-    /// <summary>Laid over what is there as light.</summary>
+    /// <summary>A material that is added to what lies behind it, as light is.</summary>
     public static readonly Material Light = new("light") { Blend = Blend.Add };
 
     static readonly Color warm = new(0.7f, 0.62f, 0.48f), gold = new(1, 0.86f, 0.42f), cream = new(1, 0.95f, 0.82f);
@@ -11,7 +11,7 @@ public static class Recipes
     static readonly Curve blinks = Motions.Smooth((0, 0), (0.35f, 1), (1, 0));
     static readonly Curve opens = new(new(0, 0.25f, 0, 2.4f), new(1, 1, 0, 0)), grows = new(new(0, 0.5f, 0, 1.5f), new(1, 1, 0, 0));
 
-    /// <summary>Parts of one moment.</summary>
+    /// <summary>An effect of several parts that begin together.</summary>
     public static SceneObject Effect(params SceneObject[] parts)
     {
         var effect = new SceneObject("Effect");
@@ -87,7 +87,7 @@ public static class Recipes
         AlphaOverLife = fades,
     });
 
-    /// <summary>What flies leaves this behind, as long as it lives.</summary>
+    /// <summary>Particles that a flying object leaves behind for as long as it flies.</summary>
     public static SceneObject Trail(string picture, float size = 0.25f, float perSecond = 40, float seconds = 0.4f, bool light = false) => Of(new()
     {
         Sprite = Assets.Sprite(picture),
@@ -112,7 +112,7 @@ public static class Recipes
         return figure;
     }
 
-    /// <summary>The same, but only after a while.</summary>
+    /// <summary>An effect of several parts that begins only after some seconds.</summary>
     public static SceneObject After(float seconds, params SceneObject[] parts)
     {
         var later = Effect(parts);
@@ -135,7 +135,7 @@ public static class Recipes
     /// <summary>Wood breaks.</summary>
     public static SceneObject Planks() => Effect(Puff("effects/dust", 4, 0.5f, 1), Burst("effects/wood-1", 5, 0.36f), Burst("effects/wood-2", 5, 0.26f));
 
-    /// <summary>For items over four cells, which are asked for by the lower left one.</summary>
+    /// <summary>An effect in the middle of an item over four cells, which is shown at the lower left one.</summary>
     public static SceneObject Large(params SceneObject[] parts)
     {
         var large = Effect(parts);
@@ -146,7 +146,7 @@ public static class Recipes
     static SceneObject Of(Particles particles) => new("Particles") { particles };
 }
 
-/// <summary>Begins anew whenever its object is shown, and so also when it comes back from a pool.</summary>
+/// <summary>Plays a motion from its beginning whenever the object is shown, and so also when it comes back from a pool.</summary>
 public sealed class PlaysAtOnce : Component
 {
     public string motion = "still";

@@ -5,7 +5,7 @@ public static class BoardFurniture
 {
     static readonly string[] wallCodes = [.. Enumerable.Range(1, 15).Select(arms => Convert.ToString(arms, 2).PadLeft(4, '0'))];
 
-    /// <summary>While it runs, its fringe comes over the top again and again.</summary>
+    /// <summary>The roll of a carpet as it unrolls: its fringe comes over the top again and again.</summary>
     static readonly FigureKind carpetRoll = new()
     {
         ShownAt = 1,
@@ -21,7 +21,7 @@ public static class BoardFurniture
     [
         .. wallCodes.Select(code => Entry($"Level/Border/border_{code}", () => Wall(code))),
         .. Enumerable.Range(1, 15).Select(cells => Entry($"Level/Foam/Foam{cells}", () => Picture($"board/foam-{cells}"))),
-        // Foam on its way, then as it arrives.
+        // The puff that moves along where foam grows from two sides at once.
         Entry("Level/Foam/FoamBlur", () => new("FoamBlur") { Picture("effects/cotton-1"), Hidden(Picture("effects/cotton-1")) }),
         .. Enumerable.Range(1, 15).Select(cells => Entry($"Level/RedCarpetSmooth/RedCarpetSmooth{cells}", () => Picture($"board/carpet-{cells}"))),
         Entry("Level/RedCarpetSmooth/RedCarpetMoveLeft", () => CarpetRoll(90)),
@@ -47,7 +47,7 @@ public static class BoardFurniture
 
     static SceneObject Picture(string picture) => new(picture[(picture.LastIndexOf('/') + 1)..]) { new WorldImage { Sprite = Assets.Sprite(picture) } };
 
-    /// <summary>Across its way.</summary>
+    /// <summary>A roll of carpet, turned so that it lies across the way it runs.</summary>
     static SceneObject CarpetRoll(float angle)
     {
         var roll = carpetRoll.Make("Carpet");
@@ -55,7 +55,7 @@ public static class BoardFurniture
         return new("Roll") { new RedCarpetMove(), roll };
     }
 
-    /// <summary>The board scales toys from the size they would have here to the cells they cover.</summary>
+    /// <summary>A toy, drawn at the size from which the board scales it to the cells that it covers.</summary>
     static SceneObject Toy(string picture, float size = 1) => new("Toy") { Picture(picture).Sized(size) };
 
     static SceneObject Hidden(SceneObject it)

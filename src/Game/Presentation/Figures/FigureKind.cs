@@ -12,10 +12,12 @@ public sealed class FigureKind
 
     public FigureKind() => data = new(Build);
 
-    /// <summary>The size at which the board's views show it: pictures and ways are drawn so much larger that a cell stays a cell.</summary>
+    /// <summary>
+    /// The scale at which the board's views show the figure: pictures and ways are drawn larger by as much, so that a cell stays a cell.
+    /// </summary>
     public float ShownAt { get; init; } = 0.5f;
 
-    /// <summary>The first one is what it wears until told otherwise.</summary>
+    /// <summary>The figure's skins; it wears the first one until told otherwise.</summary>
     public required IReadOnlyList<Look> Looks { get; init; }
 
     public IReadOnlyList<IEnumerable<Motion>> Moves { get; init; } = [];
@@ -29,10 +31,10 @@ public sealed class FigureKind
     internal IEnumerable<string> Pictures =>
         Looks.SelectMany(look => look.Pictures).Select(piece => piece.Picture).Concat(Shared.Select(piece => piece.Picture));
 
-    /// <summary>Cells from the one it stands on, which is its lower left one.</summary>
+    /// <summary>The number of cells that the figure covers, to the right of and above the one it stands on.</summary>
     public Vector2 Cells { get; init; } = Vector2.One;
 
-    /// <summary>For the few that have more parts than the usual ones.</summary>
+    /// <summary>Further bones, for the few kinds that have more parts than the usual ones.</summary>
     public IReadOnlyList<Bone> Bones { get; init; } = [];
     public IReadOnlyList<Slot> Slots { get; init; } = [];
 
@@ -41,7 +43,7 @@ public sealed class FigureKind
 
     public FigureData Data => data.Value;
 
-    /// <summary>One sheet for several kinds; motions that they share are the first one's.</summary>
+    /// <summary>Joins kinds that share a template into one; of motions with the same name it keeps the first.</summary>
     public static FigureKind Joined(IReadOnlyList<FigureKind> kinds) => kinds is [var only] ? only : new()
     {
         ShownAt = kinds[0].ShownAt,
@@ -98,11 +100,11 @@ public sealed record Look(string Name, params (string Slot, string Picture)[] Pi
 
     public Skin Skin() => Pictures.Aggregate(new Skin(Name), (skin, piece) => skin.Put(piece.Slot, piece.Slot, piece.Picture, At, scale: Size));
 
-    /// <summary>One for each jelly colour: {0} in the name is its number, in the picture its word.</summary>
+    /// <summary>One look for each jelly colour: {0} in the name is its number, in the picture its word.</summary>
     public static IEnumerable<Look> Colours(string name, string picture) =>
         ColourWords.Select((colour, index) => new Look(string.Format(name, index + 1), string.Format(picture, colour)));
 
-    /// <summary>One for each number.</summary>
+    /// <summary>One look for each number from <paramref name="from"/> to <paramref name="to"/>, which takes the place of {0} in both names.</summary>
     public static IEnumerable<Look> States(string name, string picture, int from, int to) =>
         Enumerable.Range(from, to - from + 1).Select(state => new Look(string.Format(name, state), string.Format(picture, state)));
 

@@ -5,7 +5,7 @@ static class Moods
 {
     public const string Template = "Effects/Spine/Emoji";
 
-    /// <summary>In the order of <see cref="FloatEmojiType"/>.</summary>
+    /// <summary>The moods, in the order of <see cref="FloatEmojiType"/>.</summary>
     static readonly FigureKind[] kinds =
     [
         Kind("happy", Motions.Sways("animation", 7, 0.06f, 0.9f)), Kind("angry", Motions.Trembles("animation")),

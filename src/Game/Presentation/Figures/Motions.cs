@@ -9,7 +9,7 @@ namespace Tolmira;
 public static class Motions
 {
     const float Floor = 0.45f;              // from a piece's centre to where it stands
-    internal const float Swollen = 1.4f;    // as large as what swells gets
+    internal const float Swollen = 1.4f;    // the size that a swelling piece reaches
 
     static readonly (string Suffix, Vector2 Way)[] sides = [("_u", new(0, 1)), ("_d", new(0, -1)), ("_l", new(-1, 0)), ("_r", new(1, 0))];
     static readonly (string Suffix, Vector2 Way)[] ways = [.. sides, ("_lu", new(-1, 1)), ("_ru", new(1, 1)), ("_ld", new(-1, -1)), ("_rd", new(1, -1))];
@@ -33,7 +33,7 @@ public static class Motions
         Nods("bubble_encase"),
     ];
 
-    /// <summary>Drawn into the lawnmower, towards it: its own way is named by a letter.</summary>
+    /// <summary>The motions of a piece that a lawnmower draws in. The letter in the name stands for the way that the mower drives.</summary>
     public static readonly Motion[] Taken = [.. sides.Zip("xsyz", (side, letter) => new Motion($"Cart_suck_{letter}", 0.3f)
         .Travel("place", -side.Way, (0, 0), (0.1f, -0.08f), (0.3f, 0.8f))
         .Sized(Smooth((0, 1), (0.1f, 1.08f), (0.3f, 0.1f))))];
@@ -44,10 +44,10 @@ public static class Motions
     /// <summary>What lies over a piece and goes along with it, on either side of a swap.</summary>
     public static readonly Motion[] Carried = [.. Travels("move0"), .. Travels("move2")];
 
-    /// <summary>On the spot, after a little settling: pieces come here from wherever they have been.</summary>
+    /// <summary>The motion of a piece at rest, which settles a little first.</summary>
     public static readonly Motion[] Rests = [Still("still")];
 
-    /// <summary>Special pieces breathe light, and what can turn turns.</summary>
+    /// <summary>The motion of a special piece at rest: its light swells and fades, and its wheel turns if it has one.</summary>
     public static readonly Motion[] Glows = [Glowing("still")];
 
     public static Motion Still(string name) => new Motion(name, 0.3f).Sized(Smooth((0, 1), (0.08f, 1.035f), (0.18f, 0.985f), (0.3f, 1)));
@@ -57,10 +57,10 @@ public static class Motions
         .Turn("body", Smooth((0, 0), (seconds / 4, degrees), (seconds * 3 / 4, -degrees), (seconds, 0)))
         .Move("body", null, Smooth((0, 0), (seconds / 2, lift), (seconds, 0)));
 
-    /// <summary>Round and round, while it flies after something.</summary>
+    /// <summary>Turns round and round, for a piece that flies after something.</summary>
     public static Motion Whirls(string name) => new Motion(name, 0.4f).Turn("body", Curve.Line((0, 0), (0.4f, -360)));
 
-    /// <summary>Here, this one.</summary>
+    /// <summary>Swells and shrinks slowly, to draw the player's eye.</summary>
     public static Motion Beckons(string name) => new Motion(name, 1.2f).Sized(Smooth((0, 1), (0.5f, 1.07f), (1.2f, 1)));
 
     /// <summary>Ready to go off: trembles and bulges.</summary>
@@ -78,17 +78,17 @@ public static class Motions
             .Squash(side.Way, standing: false, (0, 1), (0.12f, 0.95f), (0.32f, 1.06f), (0.58f, 0.97f), (0.75f, 1), (0.9f, 1))),
     ];
 
-    /// <summary>To the neighbour cell, where it stays until the board has put it there.</summary>
+    /// <summary>Moves to the neighbour cell, and stays there until the board itself has moved the piece.</summary>
     public static IEnumerable<Motion> Travels(string name, float cells = 1) => ways.Select(to => new Motion(name + to.Suffix, LevelController.SwapTime)
         .Travel("place", to.Way * cells, (0, 0), (LevelController.SwapTime, 1))
         .Squash(to.Way, standing: false, (0, 1), (LevelController.SwapTime / 2, 1.06f), (LevelController.SwapTime, 1)));
 
-    /// <summary>Against a wall and back.</summary>
+    /// <summary>Bumps against a wall and comes back.</summary>
     public static IEnumerable<Motion> Bumps(string name) => sides.Select(to => new Motion(name + to.Suffix, 0.25f)
         .Travel("place", to.Way, (0, 0), (0.07f, 0.1f), (0.17f, -0.02f), (0.25f, 0))
         .Squash(to.Way, standing: true, (0, 1), (0.07f, 0.84f), (0.15f, 1.05f), (0.25f, 1)));
 
-    /// <summary>Falls a little longer than it is, lands flat, wobbles, and ends as it stands.</summary>
+    /// <summary>Stretches a little while it falls, lands flat, wobbles and comes to rest.</summary>
     public static IEnumerable<Motion> Falling(string prefix) => sides.SelectMany(to => (Motion[])
     [
         new Motion(prefix + "falling" + to.Suffix, 0.08f).Squash(to.Way, standing: false, (0, 1), (0.08f, 1.05f)),
@@ -122,7 +122,7 @@ public static class Motions
     public static Motion Lifts(string name, float seconds = 0.4f, float from = 1) =>
         new Motion(name, seconds).Sized(Smooth((0, from), (seconds / 2, 1.2f), (seconds, 1.1f)));
 
-    /// <summary>Hit, and one state worse from the moment on in which it gives way.</summary>
+    /// <summary>Shakes under a hit, and shows the picture of the next state from then on.</summary>
     public static Motion Breaks(string name, string next) => Shakes(name).Show("body", 0.05f, next);
 
     /// <summary>Hit for the last time: shakes, then it is gone.</summary>
@@ -135,7 +135,7 @@ public static class Motions
         .Move("place", Smooth((0, 0), (0.2f, 0.12f * side), (0.7f, 0.5f * side)), Smooth((0, 0), (0.15f, 0.12f), (0.7f, -2.2f)))
         .Turn("body", Smooth((0, 0), (0.2f, -12 * side), (0.7f, -160 * side))).Fade("body", Curve.Line((0, 1), (0.5f, 1), (0.7f, 0)));
 
-    /// <summary>One of several states that all wear the same skin.</summary>
+    /// <summary>Rests with a picture of its own: for states that all wear the same skin.</summary>
     public static Motion Shown(string name, string picture) => Still(name).Show("body", 0, picture);
 
     /// <summary>The same motion under several names.</summary>
@@ -146,10 +146,10 @@ public static class Motions
         .Travel("body", way, (0, 0), (0.2f, -0.07f), (0.32f, 0.1f), (0.6f, 0))
         .Squash(way, standing: false, (0, 1), (0.2f, 0.88f), (0.32f, 1.14f), (0.45f, 0.97f), (0.6f, 1));
 
-    /// <summary>The same to each side, named by its letter.</summary>
+    /// <summary>Throws something out to each side; the motion's name ends with the side's letter.</summary>
     public static IEnumerable<Motion> ThrowsToAllSides(string name) => sides.Select(to => Throws(name + to.Suffix, to.Way));
 
-    /// <summary>Hit, and a little fuller each time; what takes more hits than it has pictures looks empty at first.</summary>
+    /// <summary>Nods under a hit and shows how full the piece is now: one motion for each state from 0 to <paramref name="most"/>.</summary>
     public static IEnumerable<Motion> Fills(string name, string picture, int most) =>
         Enumerable.Range(0, most + 1).Select(full => Nods($"{name}_{full}").Show("body", 0, string.Format(picture, full)));
 
@@ -184,13 +184,16 @@ public static class Motions
     public static Motion Turns(string name) => new Motion(name, 0.4f)
         .Scale("body", Smooth((0, 1), (0.14f, 0.05f), (0.28f, 1.1f), (0.4f, 1)), Smooth((0, 1), (0.14f, 1.12f), (0.28f, 0.94f), (0.4f, 1)));
 
-    /// <summary>The first half of that turn, for what gives way, and the second one, for what comes in its place.</summary>
+    /// <summary>
+    /// The first half of <see cref="Turns"/>, for the piece that gives way; <see cref="TurnsUp"/> is the second half, for the one that takes its
+    /// place.
+    /// </summary>
     public static Motion TurnsAway(string name) =>
         new Motion(name, 0.2f).Scale("body", Smooth((0, 1), (0.14f, 0.05f), (0.15f, 0)), Smooth((0, 1), (0.14f, 1.12f)));
     public static Motion TurnsUp(string name) => new Motion(name, 0.4f)
         .Scale("body", Smooth((0, 0), (0.13f, 0), (0.14f, 0.05f), (0.28f, 1.1f), (0.4f, 1)), Smooth((0, 1.12f), (0.14f, 1.12f), (0.28f, 0.94f), (0.4f, 1)));
 
-    /// <summary>Runs over its cell from the middle; nothing is to be seen until then.</summary>
+    /// <summary>Spreads over a cell from its middle, after some seconds in which nothing is seen.</summary>
     public static Motion Spreads(string name, float after = 0) => new Motion(name, after + 0.5f)
         .Sized(Smooth((after, 0), (after + 0.35f, 1.05f), (after + 0.5f, 1)));
 
@@ -239,7 +242,10 @@ public static class Motions
     static Motion Travel(this Motion motion, string bone, Vector2 way, params (float Time, float Share)[] points) =>
         motion.Move(bone, way.X == 0 ? null : Smooth(Times(points, way.X)), way.Y == 0 ? null : Smooth(Times(points, way.Y)));
 
-    /// <summary>Longer or shorter in the direction of <paramref name="way"/>, thinner or thicker across; standing, it keeps its place on that side.</summary>
+    /// <summary>
+    /// Makes a piece longer or shorter in the direction of <paramref name="way"/>, and thinner or thicker across. A standing piece keeps its edge on
+    /// that side where it is.
+    /// </summary>
     static Motion Squash(this Motion motion, Vector2 way, bool standing, params (float Time, float Length)[] points)
     {
         if (way.X != 0 && way.Y != 0) return motion;

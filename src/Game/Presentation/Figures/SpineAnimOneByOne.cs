@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>Lets all figures below its object play the same motion, one after the other.</summary>
 public sealed class SpineAnimOneByOne : Component
 {
-    /// <summary>Between two of them, and before the first.</summary>
+    /// <summary>Seconds between one figure and the next, and before the first.</summary>
     public float deltaTime, delay;
     public string animName = "still";
 
@@ -11,7 +11,7 @@ public sealed class SpineAnimOneByOne : Component
     Action<string>? CallBackWhenFinish;
     int CountOfSpine;
 
-    /// <summary>None is seen before its turn.</summary>
+    /// <summary>Plays the motion on all figures in turn; none is seen before its turn.</summary>
     public void PlayAnim(Action<string>? callback)
     {
         StopRoutines();

@@ -19,10 +19,10 @@ public class AnimCurveInfo(SceneObject obj, float dX, float dY, float sX, float 
     public Action? endCallBack;
     public float timeCount;
 
-    /// <summary>Whether the object still flies for whom it set out.</summary>
+    /// <summary>Whether the object still belongs to this flight, and hasn't been given back and lent again.</summary>
     public bool IsAlive => curveObj.Exists && (pooled is null || pooled.IsStill(use));
 
-    /// <summary>To its pool, unless somebody did so on the way: by now the object may fly for others.</summary>
+    /// <summary>Gives the object back to its pool, unless that has happened on the way: by now somebody else may show it.</summary>
     public void GiveBack(float delay)
     {
         if (IsAlive)

@@ -12,7 +12,7 @@ public class AnimCurveTemplate : Component, IEveryFrame
 
     public void AddInfo(AnimCurveInfo flight) => _curveInfos.Add(flight);
 
-    /// <summary>From the last one to the first, because arrivals send new flights out; those begin in the next frame.</summary>
+    /// <summary>Moves all flights on, from the last one to the first, because arrivals send new ones out, which begin in the next frame.</summary>
     public void EveryFrame()
     {
         for (var i = _curveInfos.Count - 1; i >= 0; i--)

@@ -46,7 +46,7 @@ public class CurveTemplate : Component, IEveryFrame
 
     public float Duration => info.duration > 0 ? info.duration : CurveMaxDuration;
 
-    /// <summary>Of the position, size and turn curves. Paths take their time from one of those.</summary>
+    /// <summary>The length of the longest position, size or turn curve, in seconds. The curves of a path don't count.</summary>
     public float CurveMaxDuration => _curveMaxDuration >= 0 ? _curveMaxDuration : UpdateCurveMaxDuration();
 
     public float Progress => _isExecute && Duration > 0 ? Elapsed / Duration : 0;
@@ -81,7 +81,7 @@ public class CurveTemplate : Component, IEveryFrame
         Step(timeCount - info.delay);
     }
 
-    /// <summary>Curves that are drawn as a way belong to one, in every run.</summary>
+    /// <summary>Lets a template that has a path always use it, in the plane of x and y.</summary>
     void ChoosePlane()
     {
         if (dir.Keys.Count > 0)
@@ -136,7 +136,7 @@ public class CurveTemplate : Component, IEveryFrame
         Stop();
     }
 
-    /// <summary>With a duration of their own the curves are stretched to it.</summary>
+    /// <summary>The place on the curves that a run has reached after some seconds; they are stretched to the run's duration.</summary>
     float CurveTimeAt(float time, out bool ends)
     {
         var (duration, length) = (Duration, CurveMaxDuration);

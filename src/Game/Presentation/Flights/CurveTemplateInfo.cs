@@ -8,7 +8,9 @@ public class CurveTemplateInfo
     /// <summary>How fast the run's time passes.</summary>
     public float scale;
 
-    /// <summary>From the start values on; else each frame's change is added to whatever others do to the target.</summary>
+    /// <summary>
+    /// Whether the curves alone decide where the target is and how large; else each frame's change is added to whatever others do to it.
+    /// </summary>
     public bool moveTo;
 
     /// <summary>The plane of a path with a sideways swing: 0 x and y, 1 x and z, 2 y and z.</summary>

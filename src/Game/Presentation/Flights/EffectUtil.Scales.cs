@@ -1,6 +1,6 @@
 namespace TolmiraKit.Utils;
 
-/// <summary>What makes things wobble. The target has its usual size when the action is made.</summary>
+/// <summary>Actions that make things wobble. The size that the target has when an action is made is taken for its usual one.</summary>
 public static partial class EffectUtil
 {
     /// <summary>Pops up out of nothing. The target is gone at once, until the delay is over.</summary>

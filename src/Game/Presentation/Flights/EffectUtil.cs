@@ -25,7 +25,7 @@ public static partial class EffectUtil
         return new(showTime, new(point, point, targetTF.ToLocal(endPos) with { Z = 0 }));
     }
 
-    /// <summary>A point beside the way. Both results are the same one.</summary>
+    /// <summary>Chooses a point beside the way, towards which a flight bends. Both results are that point.</summary>
     public static void BesizeControlPos(Vector3 startPos, Vector3 endPos, BesizeControlConfig config, out Vector3 middlePos1, out Vector3 middlePos2, bool left)
     {
         var angle = TolmiraFastRandom.Looks.Next(config.MinAngle, config.MaxAngle);

@@ -11,10 +11,10 @@ public static class FlightCurves
     /// <summary>The share of its size that a find still has when it arrives.</summary>
     public const float ShrinksTo = 0.5f;
 
-    /// <summary>Most pieces take it.</summary>
+    /// <summary>The way that most pieces fly.</summary>
     public const string Plain = "ItemFlyCurve1";
 
-    /// <param name="Seconds">From nearby.</param>
+    /// <param name="Seconds">How long a flight from nearby takes.</param>
     sealed record Way(Curve X, Curve Y, Curve? Size = null, Curve? Lift = null, float Seconds = 1);
 
     static readonly Curve

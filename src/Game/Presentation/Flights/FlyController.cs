@@ -7,7 +7,7 @@ public class FlyController : Component
 {
     Routine? activeJumpCoroutine;
 
-    /// <summary>Of the running flight: 0 at its start, just above 1 at its end.</summary>
+    /// <summary>How far the running flight has come: 0 at its start, just above 1 at its end.</summary>
     public float JumpProgress { get; private set; }
 
     /// <summary>A new flight replaces the running one, which then never arrives.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>A reward's icon that can send a second one of itself to the corner where rewards are kept.</summary>
+/// <summary>A reward's icon, which can send a copy of itself to the place where such rewards are kept.</summary>
 public class FlyProp : Component
 {
     public required SystemAwardItem item;
@@ -13,14 +13,14 @@ public class FlyProp : Component
     /// <summary>For a booster: which one.</summary>
     public StartPropType startPropType;
 
-    /// <summary>Empty, and a time of 0: as for every reward of its kind.</summary>
+    /// <summary>The reward's own curve, particles and time of flight; empty or 0 stands for those of its kind.</summary>
     public string customCurve = "", customParticle = "";
     public float customFlyTime;
 
     /// <summary>Where its counter stands in the world, also when that moves meanwhile; without one it flies into the lower right corner.</summary>
     public Func<Vector3?>? target;
 
-    /// <summary>What it grows or shrinks towards.</summary>
+    /// <summary>The size to which the copy grows or shrinks on its way.</summary>
     public Vector2 targetScale = Vector2.One;
 
     /// <summary>Counts down the coins that have still to fly.</summary>

@@ -16,7 +16,7 @@ public class FlyPropsManager : Component, IAfterFrame
 
     readonly List<(CurveTemplate curve, FlyProp prop, Vector3 from, Vector3 aim)> _curves = [];
 
-    /// <summary>When neither the reward nor its curve says how long.</summary>
+    /// <summary>Seconds that a reward flies when neither it nor its curve says how long.</summary>
     public float flyTime = 0.95f;
 
     /// <summary>Made on first use, above all panels.</summary>
@@ -62,7 +62,10 @@ public class FlyPropsManager : Component, IAfterFrame
         return flier;
     }
 
-    /// <summary>Grows towards its size as it comes nearer, and follows a counter that moves away: a shop that closes sends them back to their places.</summary>
+    /// <summary>
+    /// Brings each reward nearer to its final size, and lets it follow a counter that moves away: when a shop closes the counters go back to their
+    /// places.
+    /// </summary>
     public void AfterFrame()
     {
         for (var i = 0; i < _curves.Count; i++)
@@ -80,7 +83,7 @@ public class FlyPropsManager : Component, IAfterFrame
         }
     }
 
-    /// <param name="isLast">What has jumped out flies itself, a stream's last piece; the pieces before it are copies.</param>
+    /// <param name="isLast">False for the pieces of a stream before its last one. They are copies even where a reward that has jumped out flies itself.</param>
     void FlyInner(FlyProp prop, bool createParticle, Action? flyItemGenerateOver, Action? flyOver, string particlePath, bool isLast = true)
     {
         var flier = prop is FlyPropJumpOut && isLast ? prop.Object : TakeCopy(prop);

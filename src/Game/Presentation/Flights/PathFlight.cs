@@ -34,7 +34,7 @@ public class PathFlight : Component, IEveryFrame
         var end = drawn[^1];
         foreach (var node in drawn)
         {
-            // As seen from the drawn end: a share of the way along it, and one to the side.
+            // Each point as a share of the drawn way along it, and to its side.
             var along = Vector2.Dot(node, end) / end.LengthSquared();
             var aside = (end.X * node.Y - end.Y * node.X) / end.LengthSquared();
             nodes.Add(target * along + new Vector2(-target.Y, target.X) * (mirrored ? -aside : aside));

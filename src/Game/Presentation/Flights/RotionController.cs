@@ -11,7 +11,7 @@ public class RotionController : Component, IEveryFrame
 
     protected override void WhenStarted() => InitPosition();
 
-    /// <summary>After the object was put somewhere, or it would turn as if it had flown there.</summary>
+    /// <summary>Has to be called after the object was put somewhere, or it would turn as if it had flown there.</summary>
     public void InitPosition() => _lastPosition = Object.Position;
 
     public void EveryFrame()

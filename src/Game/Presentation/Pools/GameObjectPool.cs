@@ -8,7 +8,7 @@ public class GameObjectPool : Component
     public PoolPlace place;
     public string path = "";
 
-    /// <summary>All that it has ever made.</summary>
+    /// <summary>How many objects the pool has ever made.</summary>
     public int countAll { get; private set; }
     public int countInactive => m_Stack.Count;
     public int countActive => countAll - countInactive;

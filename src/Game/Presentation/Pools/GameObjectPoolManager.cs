@@ -1,8 +1,8 @@
 namespace Tolmira;
 
 /// <summary>
-/// All that is shown again and again comes from here and goes back here. There is one pool for each path; loading a scene
-/// sizes the pools anew, a little in each frame, while the loading screen shows how far that is.
+/// Lends all that is shown again and again, and takes it back. There is one pool for each path; loading a scene sizes the pools anew, a little in
+/// each frame, while the loading screen shows how far that is.
 /// </summary>
 public class GameObjectPoolManager : Component
 {
@@ -13,11 +13,14 @@ public class GameObjectPoolManager : Component
         public readonly int countConfig = countConfig;
         public int countReal;
 
-        /// <summary>The kind that decides how many a level needs; every level needs the others.</summary>
+        /// <summary>The kind whose number on the board decides how many objects a level needs; null for what every level needs.</summary>
         public ItemKind? kind;
     }
 
-    /// <summary>So many keep the loading screen moving; small entries share a frame, because the player waits for all of them.</summary>
+    /// <summary>
+    /// How many objects are made in one frame: few enough to keep the loading screen moving, and enough for small pools to share a frame, because the
+    /// player waits for all of them.
+    /// </summary>
     internal const int ObjectsPerFrame = 120;
 
     static readonly StageLocal<GameObjectPoolManager?> _instance = new();
@@ -36,7 +39,6 @@ public class GameObjectPoolManager : Component
     /// <summary>Exactly 1 when the pools are ready.</summary>
     public float preloadProgress { get; private set; }
 
-    /// <summary>Of all pools, in no order.</summary>
     public IReadOnlyCollection<GameObjectPool> Pools => pools.Values;
 
     protected override void WhenCreated()
@@ -58,7 +60,7 @@ public class GameObjectPoolManager : Component
 
     void CountScene() => _sceneChangeCount++;
 
-    /// <summary>Whether a scene is sized anew although the last one was of the same kind.</summary>
+    /// <summary>Whether the pools are sized anew although the last scene was of the same kind.</summary>
     public virtual bool ForceRefreshReloadCurScene() => false;
 
     /// <summary>Decides how many objects each entry of the place gets.</summary>
@@ -218,7 +220,10 @@ public class GameObjectPoolManager : Component
         }
     }
 
-    /// <summary>The deepest first, so that each finds its own way home. Parts of a larger template stay with it.</summary>
+    /// <summary>
+    /// Gives back all pooled objects of a tree, the deepest first, so that each reaches its own pool. What belongs to a larger template stays with
+    /// it.
+    /// </summary>
     void ReleaseTree(SceneObject obj)
     {
         var pooled = obj.GetAllBelow<PooledObj>(inactive: true);
@@ -239,7 +244,7 @@ public class GameObjectPoolManager : Component
             }
     }
 
-    /// <summary>Says so when the object is gone by then, unless a new scene has taken it.</summary>
+    /// <summary>Acts on an object after some seconds. If it is gone by then the log says so, unless a new scene has taken it.</summary>
     void Later(float delay, Func<bool> exists, Action act, string missing)
     {
         var scenes = _sceneChangeCount;

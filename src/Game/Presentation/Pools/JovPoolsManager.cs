@@ -21,7 +21,7 @@ public class JovPoolsManager : GameObjectPoolManager
         return entries;
     }
 
-    /// <summary>A robot goes from level to level.</summary>
+    /// <summary>True for a robot that goes on to the next level: the scene is of the same kind, the pieces are not.</summary>
     public override bool ForceRefreshReloadCurScene() => LevelRobot.IsSimulating() && LevelRobot.Instance is { simNextLevel: true };
 
     public override void DynamicConfigPool()
@@ -52,7 +52,7 @@ public class JovPoolsManager : GameObjectPoolManager
         }
     }
 
-    /// <summary>The loading scene finds the level's boards read.</summary>
+    /// <summary>Reads the boards of the level that is about to be loaded.</summary>
     public void InitCurLevelData()
     {
         _gridConf = null;
@@ -64,8 +64,8 @@ public class JovPoolsManager : GameObjectPoolManager
     }
 
     /// <summary>
-    /// Only the first board is looked at: pools grow when a later one needs more. What a target wants and the board does not hold will
-    /// fall in.
+    /// How many items of each kind the level's first board holds; pools grow when a later board needs more. Kinds that only a target asks for will
+    /// fall in, and get the number that is configured.
     /// </summary>
     internal static Dictionary<ItemKind, int> CountKinds(GridConfig board, IEnumerable<TargetConfig> targets)
     {

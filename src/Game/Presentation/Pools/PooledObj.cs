@@ -39,7 +39,9 @@ public class PooledObj : Component
         isInPool = false;
     }
 
-    /// <summary>It comes back as it was made, so that the next user need not know the last one. Only its turn and its layer stay.</summary>
+    /// <summary>
+    /// Makes the object as it was when it was new, so that the next user need not know the last one. Only its turn and its layer stay.
+    /// </summary>
     public virtual void Release()
     {
         Use++;
@@ -58,7 +60,7 @@ public class PooledObj : Component
             figure.Enabled = enable;
     }
 
-    /// <summary>Most have begun by themselves when they were switched on.</summary>
+    /// <summary>Starts the particles that don't begin by themselves when they are switched on.</summary>
     public void PlayParticles()
     {
         foreach (var particles in cachedParticles)

@@ -28,7 +28,10 @@ public partial class SoundManager
     public void MoveHit() => PlaySound("Match_Settle");
     public void Shuffle() => PlaySound("Gameplay_Shuffle", 0.55f);
 
-    /// <summary>So do targets that arrive in one stream; a long one climbs its last steps again and again.</summary>
+    /// <summary>
+    /// The sound of something that reaches its target. In one stream the notes climb a scale, and a long stream climbs the last steps again and
+    /// again.
+    /// </summary>
     public void CollectElement()
     {
         _collected = Clock.Now > _nextCollected + StreamEnds ? 0 : _collected + 1 < _targets.Length ? _collected + 1 : _collected - LastSteps;
@@ -202,7 +205,7 @@ public partial class SoundManager
     public void PlayLevelFailBGM() => PlayBGMusic("Defeat", false, true);
     public void PlayAdd5MovesBGM() => PlayBGMusic("Out_Of_Moves", false, true);
 
-    // What these belong to is in no level: test boards and test scenes have it.
+    // Sounds of what happens in no level, only on test boards and in test scenes.
 
     public void ColorBombExplode() => PlaySound("Rainbow Plus Match Anything");
     public void QuadSquareBombExplode() => PlaySound("Powerup_SmallBomb");

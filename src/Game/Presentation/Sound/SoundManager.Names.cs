@@ -46,7 +46,7 @@ public partial class SoundManager
         ["StartEliminate"] = "Powerup_Rainbow_Explosion",
     };
 
-    /// <summary>By the word that is shown with them.</summary>
+    /// <summary>The calls of praise, by the name of the word that is shown with each.</summary>
     static readonly Dictionary<string, string> COMBOS = ((string[])
     [
         "small_1", "small_2", "small_3", "small_4", "small_5", "middle_1", "middle_2", "middle_3", "middle_4", "big_1", "big_2",
@@ -65,13 +65,13 @@ public partial class SoundManager
             .. HouseSounds.All.Values.Distinct(),
         ];
 
-    /// <summary>All others but the music.</summary>
+    /// <summary>The clips that only levels need: all but the music, the common clips and those of the home.</summary>
     internal static string[] LevelClips => [.. Assets.Clips.Where(static name => !name.StartsWith("Musics/")).Except(CommonClips).Except(HomeClips)];
 
-    /// <summary>Looped by the train itself, on a source of its own.</summary>
+    /// <summary>The clip of the rolling train, which loops it on a source of its own.</summary>
     public string toyTrainForwardName => ToyTrainSoundNames[(int)ToyTrainSoundType.Forward];
 
-    /// <summary>The object that the first scene brings along.</summary>
+    /// <summary>Makes the object of the sound manager, which the first scene brings along.</summary>
     public static SceneObject Build()
     {
         SoundSource music = new(), effects = new();

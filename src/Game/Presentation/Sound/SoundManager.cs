@@ -6,10 +6,13 @@ namespace Tolmira;
 /// </summary>
 public partial class SoundManager : Component, IEveryFrame, IAfterFrame
 {
-    /// <summary>Many pieces that go off in one frame make one sound.</summary>
+    /// <summary>The shortest time between two starts of one clip: many pieces that go off in one frame make one sound.</summary>
     const float MIN_INTERVAL = 0.1f;
 
-    /// <summary>Coins land at that very interval, some of them a frame early, and all are heard.</summary>
+    /// <summary>
+    /// How much earlier than <see cref="MIN_INTERVAL"/> a clip may start again: coins land at that interval, some of them a frame early, and all are
+    /// to be heard.
+    /// </summary>
     const float EarlyFrame = 0.02f;
 
     const float fadeInOutTimeMax = 1;
@@ -21,16 +24,19 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
 
     const float NoteAfterNote = 0.065f, LongestRun = 0.6f;
 
-    /// <summary>A hair beside the pitch, in turn: no two strokes on a table sound alike.</summary>
+    /// <summary>Small changes of pitch, used in turn, so that a sound that comes again and again is never quite the same.</summary>
     static readonly float[] takes = [1, 0.994f, 1.005f, 0.997f, 1.002f];
 
-    /// <summary>What is heard all the time has only C and G, which at these pitches become D and A, A and E, G and D: all of them suit the music.</summary>
+    /// <summary>
+    /// Clips that are heard all the time. They have only C and G, which <see cref="steps"/> turns into D and A, A and E, G and D: all of them suit
+    /// the music.
+    /// </summary>
     static readonly string[] melodious = ["Match_Settle", "Powerup_Create", "Home_Step"];
     static readonly float[] steps = [1, 9 / 8f, 27 / 32f, 3 / 4f];
 
     readonly Dictionary<Clip, double> _startTimes = [];
     readonly List<(Clip clip, float volume, double time)> _together = [];
-    int _sounding;                              // how many of them have begun already
+    int _sounding;                              // how many clips of _together have begun already
     int _step;
     bool fadeInning, fadeOuting;
     float fadeInOutTime;
@@ -94,8 +100,8 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
     }
 
     /// <summary>
-    /// What starts together shares the loudness of its loudest: ten pieces that land don't drown a blast, nor four matches the player's
-    /// ears.
+    /// Starts the clips that are due. Those that start together are only as loud as the loudest of them alone, so that ten pieces that land don't
+    /// drown a blast.
     /// </summary>
     public void AfterFrame()
     {
@@ -150,20 +156,21 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
             return;
         var from = name == CurLevelBgMusic() ? LevelMusicStart : 0;
         if (loop && !follows && bgMusic.Clip is { } track)
-            from = (from + track.Length - fadeInOutTimeMax) % track.Length;         // it rises over the bar before: the first one is heard whole
+            // Fades in over the second before that place, so that the music is heard from there in full.
+            from = (from + track.Length - fadeInOutTimeMax) % track.Length;
         bgMusic.Play(from);
         fadeInOutTime = 0;
         (fadeInning, fadeOuting) = (!follows, false);
         SetBGVol(follows ? 1 : 0);
     }
 
-    /// <summary>A sequence goes on without being heard.</summary>
+    /// <summary>Fades the music out; a sequence of tracks goes on without being heard.</summary>
     public void StopBGMusic()
     {
         if (fadeOuting || !bgMusic.Playing)
             return;
         fadeOuting = true;
-        fadeInOutTime = (1 - GetBGVol()) * fadeInOutTimeMax;        // from as loud as it is
+        fadeInOutTime = (1 - GetBGVol()) * fadeInOutTimeMax;        // from the loudness that it has now
     }
 
     public void ResumeBGMusic()
@@ -196,7 +203,7 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
 
     public void EveryFrame() => Fade(Clock.Delta);
 
-    /// <summary>The game stands still, its music doesn't.</summary>
+    /// <summary>Lets the music go on while the window is minimised and the game stands still.</summary>
     void PlayOn()
     {
         orderBgm?.Advance();
@@ -228,7 +235,7 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
         PlayBGMusic(music[^1], true, false, follows: music[^1] != Garden);
     }
 
-    /// <summary>The player has switched it on or off.</summary>
+    /// <summary>The player has switched the music on or off.</summary>
     void OnMusicChanged(object? value)
     {
         if (value is true)

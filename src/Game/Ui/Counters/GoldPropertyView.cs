@@ -52,7 +52,7 @@ public sealed class GoldPropertyView : PropertyView<int>
             ModelBinder.UnbindProp(nameof(ModelPropKey.UserCash), OnInfoChanged);
     }
 
-    /// <summary>Nobody saw it run while it was hidden.</summary>
+    /// <summary>Shows the balance at once: while the counter was hidden, nobody saw its number run.</summary>
     protected override void WhenEnabled() => Write(Arrived);
 
     void OnInfoChanged(object? coins) => UpdateView();
@@ -83,14 +83,14 @@ public sealed class GoldPropertyView : PropertyView<int>
         number.Value = $"{coins}";
     }
 
-    /// <summary>Whether more can be had now. Otherwise it is no button.</summary>
+    /// <summary>Shows the plus if more coins can be had now. Without it the counter can't be pressed.</summary>
     public void ShowPlus(bool shown)
     {
         Kit.ShowPlus(plus, number, shown);
         Object.Get<Image>()!.Catches = shown;
     }
 
-    /// <summary>Coins set out towards it one after the other.</summary>
+    /// <summary>Lets the counter wait for coins that fly to it one after the other, the first for so many seconds.</summary>
     public void AwaitStream(int coins, float seconds)
     {
         var shares = FlyPropsManager.Shares(coins);
@@ -98,7 +98,10 @@ public sealed class GoldPropertyView : PropertyView<int>
             AddDelayInfo(seconds + i * FlyPropsManager.BetweenCoins, shares[i], delayTimeNotSure: false);
     }
 
-    /// <summary>Coins have landed. The next ones come before it has shrunk, so it swells from the size it has, and fast: else it would only stand swollen.</summary>
+    /// <summary>
+    /// Sounds and swells for coins that land. The next ones come before the picture has shrunk, so it swells from the size it has, and fast: else it
+    /// would just stay large.
+    /// </summary>
     public void PlayArrivedAni()
     {
         SoundManager.Instance?.GainCoins();

@@ -5,7 +5,7 @@ public sealed class PropertyViewDelayInfo<T>(float activeTime, float delayTime, 
 {
     public T Value => value;
 
-    /// <summary>Nobody knows when it arrives; it is taken back by hand.</summary>
+    /// <summary>True when nobody knows how long the value is on its way: whoever sent it then takes this back by hand.</summary>
     public bool DelayTimeNotSure => delayTimeNotSure;
 
     public bool Check() => !delayTimeNotSure && Clock.RealNow >= activeTime + delayTime;
@@ -20,7 +20,7 @@ public abstract class PropertyView<T> : Component, IEveryFrame
 
     public IReadOnlyCollection<PropertyViewDelayInfo<T>> DelayInfo => _delayInfo;
 
-    /// <summary>Something will arrive by itself.</summary>
+    /// <summary>Whether something will arrive by itself.</summary>
     public bool HasDelayInfo => _delayInfo.Any(info => !info.DelayTimeNotSure);
 
     public PropertyViewDelayInfo<T> AddDelayInfo(float delay, T value, bool delayTimeNotSure) =>

@@ -2,10 +2,13 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>The play has run out of moves: what is still missing, and more moves to go on with.</summary>
+/// <summary>Offers more moves when moves or time have run out, and shows what is still missing.</summary>
 public class AddFiveStep : PopupPanel
 {
-    /// <summary>After it has come to rest. It drops in front of fingers that still swipe, and a press on it may cost coins or the level.</summary>
+    /// <summary>
+    /// How long the panel takes no press once it has come to rest. It drops in front of fingers that still swipe, and a press may cost coins or the
+    /// level.
+    /// </summary>
     const float DeafSeconds = 0.25f;
 
     public Text moneyCostLabel = null!;
@@ -44,7 +47,7 @@ public class AddFiveStep : PopupPanel
             Box("Shield", 1100, 900).With(new Image { Color = White with { A = 0 } }).Take(out panel.shield)).With(panel);
     }
 
-    /// <summary>Leaving gives the level up: that takes the X.</summary>
+    /// <summary>Does nothing: leaving gives the level up, and that takes the X.</summary>
     protected override void BoxOverlayClick() { }
 
     protected override void OnShowEffectStart()

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>A task costs more stars than there are: the next level has one.</summary>
+/// <summary>Tells that a task costs more stars than the player has, and leads to the next level, which brings one.</summary>
 public class AddStarPanel : PopupPanel
 {
     public static SceneObject Layout()

@@ -11,14 +11,14 @@ public class BoosterUI : Component
     public Booster booster = null!;
     public SceneObject checkBox = null!, addIcon = null!, activeProp = null!, lockProp = null!, infinityObj = null!, limitedObj = null!;
 
-    /// <summary>Above it stands the hint of a locked one.</summary>
+    /// <summary>The place above which the hint about a locked booster appears.</summary>
     public SceneObject infoParent = null!;
 
     public Text amountPropTxt = null!, infinityTxt = null!;
 
     bool isUsed;
 
-    /// <summary>It costs nothing now, and is always taken along.</summary>
+    /// <summary>Whether the booster costs nothing now, and so is always taken along.</summary>
     public bool isInfinity { get; private set; }
 
     SceneObject AmountHolder => amountPropTxt.Object.Parent!;
@@ -38,10 +38,12 @@ public class BoosterUI : Component
             Box("Info", 0, 0).At(Top).Take(out button.infoParent)).With(button);
     }
 
-    /// <summary>A shop above may have changed what the player has, and free time goes by.</summary>
+    /// <summary>Looks again every second: a shop above may have changed what the player has, and free time goes by.</summary>
     protected override void WhenEnabled() => CallEvery(1, ShowState);
 
-    /// <summary>The mark of a chosen one takes the number's place. What is free for a while always has it, above the time.</summary>
+    /// <summary>
+    /// Shows how the booster stands now. A chosen one has a tick in the number's place; one that is free for a while always has it, above the time.
+    /// </summary>
     void ShowState()
     {
         var (isUnlocked, free) = (booster.IsUnlocked, booster.FreeLeft);

@@ -21,7 +21,7 @@ public class ComingSoonPanel : Component
             .With(new FadeGroup()).Take(out panel.rectTransform).Take(out panel.canvasGroup).Named("ComingSoon").With(panel);
     }
 
-    /// <summary>Over everything, popups too.</summary>
+    /// <summary>Shows the message over everything, popups too.</summary>
     public static void Say()
     {
         if (!current.Value.Exists)

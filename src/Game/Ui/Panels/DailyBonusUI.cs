@@ -10,7 +10,7 @@ public class DailyBonusUI : PopupPanel
 
     public readonly DailyChildUI[] dailyChildUIs = new DailyChildUI[DailyBonus.Days];
 
-    /// <summary>The marks of those taken.</summary>
+    /// <summary>The ticks on the month's gifts, each seen once its day has come.</summary>
     public readonly SceneObject[] giftDailybonus = new SceneObject[DailyBonus.Gifts.Count];
     public SceneObject claimBtn = null!;
     public Image progressGift = null!;
@@ -82,7 +82,7 @@ public class DailyBonusUI : PopupPanel
     {
         if (IsHiding())
             return;
-        ShowGift();                                 // a hasty hand learns of it, too
+        ShowGift();                                 // who presses before the bar has arrived sees the gift, too
         var reward = DailyBonus.Claim();
         if (User.DailyLogin >= 1 && User.DailyLogin <= dailyChildUIs.Length)
             dailyChildUIs[User.DailyLogin - 1].Claim();
@@ -120,7 +120,7 @@ public class DailyChildUI : Component
             .With(new FadeGroup()).Take(out cell.looks).With(new UIElementEffect()).With(cell);
     }
 
-    /// <summary>Today's is the golden one that comes towards the player.</summary>
+    /// <summary>Shows the day as gone by, as today's or as still to come. Today's is golden and larger.</summary>
     /// <param name="daysAgo">0 for today, below it for a day to come.</param>
     public void Show(int daysAgo)
     {
@@ -137,7 +137,7 @@ public class DailyChildUI : Component
         Object.RunAction(EffectUtil.CreateBreatheEffect(Object, 1.04f, 0.98f, BreathSeconds));
     }
 
-    /// <summary>Stamped as taken.</summary>
+    /// <summary>Stamps the day as taken.</summary>
     public void Claim()
     {
         claimedObj.Active = true;

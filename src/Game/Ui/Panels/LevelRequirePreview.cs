@@ -2,7 +2,9 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Opens a level: a banner comes down with its targets, waits for the eye or a tap, and as it leaves the level begins.</summary>
+/// <summary>
+/// Opens a level: a banner comes down with its targets, stays long enough to be read or until a tap, and once it has left the level begins.
+/// </summary>
 public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
 {
     const float DEFAULT_WAIT_DELAY = 0.8f;

@@ -78,7 +78,7 @@ public class MissionChildUI : Component
         StartRoutine(SendStars());
     }
 
-    /// <summary>It got its tick when it was paid, and is looked at once more before the reward comes.</summary>
+    /// <summary>Shows the day's last task a moment longer, then shrinks it away and ends the day.</summary>
     public void EndDay() => content.ScaleTo(Vector3.Zero, 0.2f).With(Ease.Linear).After(0.5f).Then(() => panel.EndDay(this));
 
     public void Tick()
@@ -90,7 +90,7 @@ public class MissionChildUI : Component
         SoundManager.Instance?.TickOffTask();
     }
 
-    /// <summary>They belong to the player until the last one has arrived.</summary>
+    /// <summary>Lets the task's stars fly to it one by one. They belong to the player until the last one has arrived.</summary>
     IEnumerator<Wait> SendStars()
     {
         var stars = User.Star;
@@ -135,7 +135,7 @@ public class MissionChildUI : Component
         });
     }
 
-    /// <summary>As large as its place allows, in its own shape.</summary>
+    /// <summary>Shows the icon as large as its place allows, in its own proportions.</summary>
     void ShowIcon(Sprite? icon)
     {
         iconMission.Sprite = icon;

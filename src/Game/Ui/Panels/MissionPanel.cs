@@ -13,7 +13,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
     const float FirstRow = 136, RowStep = -172;
     const float TickSeen = 0.2f, ShrinkSeconds = 0.3f;
 
-    /// <summary>Star and reward cover the ends of the bar.</summary>
+    /// <summary>The part of the bar that can be seen to fill: star and reward cover its ends.</summary>
     const float BarStart = 0.13f, BarShare = 0.74f;
 
     public Image progress = null!;
@@ -21,7 +21,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
     public SceneObject missionContentParent = null!, eventBlocker = null!;
     public readonly List<MissionChildUI> currentMission = [];
 
-    /// <summary>The player wants to win stars first.</summary>
+    /// <summary>Whether the player wants to win stars first: once the panel has closed, the next level is offered.</summary>
     public bool notEnoughStar;
 
     public bool isEndDay;
@@ -174,8 +174,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
     }
 
     /// <summary>
-    /// What was paid at the last showing got its tick there: now it makes way for what it leads to. The day's last task waits until all
-    /// others are done.
+    /// Replaces the tasks that were paid at the last showing by those that follow. The day's last task waits until all others are done.
     /// </summary>
     /// <returns>The tasks that are new.</returns>
     static List<UserTask> OpenNext(TaskInfo[] tasks)
@@ -199,7 +198,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
         return opened;
     }
 
-    /// <summary>The last task was looked at once more.</summary>
+    /// <summary>Ends the day and begins the next one. The reward is owed until the panel has closed.</summary>
     public void EndDay(MissionChildUI row)
     {
         var room = row.task.idRoom;

@@ -27,7 +27,7 @@ public class RewardChildUI : Component
         amount.Value = Rewards.Amount(reward);
     }
 
-    /// <summary>To where the player finds it again. Its notice closes meanwhile.</summary>
+    /// <summary>Lets the reward fly to where the player finds it again. Its notice closes meanwhile.</summary>
     public void Fly()
     {
         if (reward.type == SystemItemType.Coin)
@@ -100,11 +100,11 @@ public class NoticeRewardPanel : PopupPanel
         base.OnHideEffectDone();
         if (LevelController.Current is { } level)
         {
-            if (level.IsOperableBasically())            // else the round's end does it: what falls now may still be hit
+            if (level.IsOperableBasically())            // else they are placed at the round's end: a piece that falls now may still be hit
                 level.UseStartProps();
         }
         else if (isShowReward && !UserConfig.Instance.showPackAds && UserConfig.Instance.LevelPlay >= PackAdsPanel.FirstLevel
-            && OrderActionManager.GetRegisterAction(IOrderActionType.DailyBonus) is null)       // after a night the next gift waits already
+            && OrderActionManager.GetRegisterAction(IOrderActionType.DailyBonus) is null)       // a new day's gift may be waiting already
             HomeUI.Current?.Greet(IOrderActionType.DailyBonus, OfferPack);               // when the reward has flown to its place
     }
 
@@ -137,7 +137,7 @@ public class NoticeRewardPanel : PopupPanel
             GoldPropertyView.Current?.RemoveDelayInfo(onTheWay);
     }
 
-    /// <summary>Those that show stand in the middle, in one row or two.</summary>
+    /// <summary>Places the rewards that show in the middle, in one row or two.</summary>
     void Arrange()
     {
         var shown = rewardChildUIs.Where(cell => cell.Object.Active).ToArray();

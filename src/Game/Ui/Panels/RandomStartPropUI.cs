@@ -52,7 +52,7 @@ public class RandomStartPropUI : PopupPanel
             Hide(PopupPanelCloseType.OK);
             yield break;
         }
-        // It leads into the level, and must not light up once more for that. What was drawn stands alone until then.
+        // The start panel leads into the level, but must not be seen again for that: the drawn booster stands alone until then.
         start.Object.Active = false;
         start.Hide(PopupPanelCloseType.Close);
     }

@@ -7,7 +7,7 @@ public class RateGamePanel : PopupPanel
 {
     const float DeclinesAfter = 3;
 
-    /// <summary>The lit ones.</summary>
+    /// <summary>The five stars as they look when lit: all of them at first, then those up to the one that was pressed.</summary>
     public readonly SceneObject[] stars = new SceneObject[5];
     public SceneObject noThankBtn = null!;
 

@@ -3,6 +3,6 @@ namespace Tolmira;
 /// <summary>What a reward notice shows, and whether another offer follows it.</summary>
 public record RewardInfo(SystemAwardItem[]? dataRewards, int coinBonus, bool isShowReward)
 {
-    /// <summary>The coins among them, which the counter shows when they land.</summary>
+    /// <summary>The coins of the reward, which the counter shows only when they land.</summary>
     public PropertyViewDelayInfo<int>? onTheWay;
 }

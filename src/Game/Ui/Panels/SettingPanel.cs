@@ -78,7 +78,7 @@ public class SettingPanel : PopupPanel
         button.Sprite = flag == 0 ? activeBtn : inactiveBtn;
     }
 
-    /// <summary>The colour follows the knob, and shows what holds by then.</summary>
+    /// <summary>Slides the knob over. The switch takes its colour when the knob arrives, from what is set by then.</summary>
     void Slide(LayoutRect knob, Image button, Func<int> flag)
     {
         Tween.StopAll(knob.Object);

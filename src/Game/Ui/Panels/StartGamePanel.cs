@@ -141,7 +141,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         boosterUIs[id].Use(propUsed[id]);
     }
 
-    /// <summary>One that was just bought is chosen at once.</summary>
+    /// <summary>Chooses a booster that was just bought.</summary>
     public void TakeBooster(Booster booster)
     {
         var id = booster.Number - 1;
@@ -149,7 +149,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
             PressedPropBtn(id);
     }
 
-    /// <summary>Tells over a locked booster when it comes.</summary>
+    /// <summary>Shows above a locked booster which level brings it.</summary>
     public void PressedLockPropBtn(int id)
     {
         hintEnds?.Stop();
@@ -178,10 +178,10 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         Hide(PopupPanelCloseType.Close);
     }
 
-    /// <summary>The boosters that were bought here stay chosen meanwhile.</summary>
+    /// <summary>Opens the lives shop over this panel; the chosen boosters stay chosen meanwhile.</summary>
     static void SellLives() => PopupPanelManager.Current?.Show<ShopLivePanel>(PopupPanelShowType.Goto);
 
-    /// <summary>What costs nothing for a while comes along unasked.</summary>
+    /// <summary>Notes the level and what comes along: the chosen boosters and, unasked, those that cost nothing for a while.</summary>
     LevelStatus Choose()
     {
         chosen = GameManager.GetLevelStatus(User.LevelPlay);
@@ -202,7 +202,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
             BridgeController.Instance?.ShowRewardedAd(DrawBooster);
     }
 
-    /// <summary>It costs nothing, and is stored before the player sees it drawn.</summary>
+    /// <summary>Draws a booster, which costs nothing, and stores it before the player sees the drawing.</summary>
     void DrawBooster()
     {
         User.SetPropertyReward();

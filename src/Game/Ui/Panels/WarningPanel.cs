@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Asks before a level is left that has already cost a life.</summary>
+/// <summary>Asks before a level is left in which a move has been made.</summary>
 public class WarningPanel : PopupPanel
 {
     public Require[] Requires = [];
@@ -15,7 +15,7 @@ public class WarningPanel : PopupPanel
 
     protected override bool BelongsToPlay => true;
 
-    /// <summary>A question about leaving wants an answer.</summary>
+    /// <summary>Does nothing: a question about leaving wants an answer.</summary>
     protected override void BoxOverlayClick() { }
 
     public static SceneObject Layout()

@@ -10,7 +10,7 @@ public class WinGamePanel : PopupPanel
     public Text goldTxt = null!;
     public SceneObject fxStarLoop = null!, tapToContinue = null!, starFly = null!, coinFly = null!, starTrailFx = null!, coinTrailFx = null!;
 
-    /// <summary>What the advert adds.</summary>
+    /// <summary>Coins that the advert adds.</summary>
     public int coinAds = 50;
 
     SceneObject onward = null!;
@@ -91,14 +91,14 @@ public class WinGamePanel : PopupPanel
         FlyHome();
     }
 
-    /// <summary>The counter shows them when they have flown there.</summary>
+    /// <summary>Gives the player coins. The counter shows them when they have flown there.</summary>
     static void Take(int coins)
     {
         UserConfig.Instance.AddGold(coins);
         GoldPropertyView.Current?.AddDelayInfo(0, coins, delayTimeNotSure: true);
     }
 
-    /// <summary>Both are in the player's hands already; the counters only catch up.</summary>
+    /// <summary>Lets star and coins fly to their counters, then leaves the level. The player has both already.</summary>
     void FlyHome()
     {
         goldTxt.Object.Active = fxStarLoop.Active = tapToContinue.Active = false;
@@ -122,7 +122,7 @@ public class WinGamePanel : PopupPanel
         });
     }
 
-    /// <summary>By turns, until the player goes on.</summary>
+    /// <summary>Fires the confetti of one side. The two sides take turns until the player goes on.</summary>
     void Fire(ParticleHideObserver volley)
     {
         if (!leaving) volley.ShowEffect();

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Coins alone: bought, for an advert, or free every few hours.</summary>
+/// <summary>An offer of coins alone: bought, for an advert, or free every few hours.</summary>
 public sealed class CoinItemUI : ProductUI
 {
     public const float Width = 300, Height = 304;
@@ -16,7 +16,7 @@ public sealed class CoinItemUI : ProductUI
     /// <summary>One button for each way to have it.</summary>
     public SceneObject[] content = [];
 
-    /// <summary>The more coins, the larger.</summary>
+    /// <summary>The picture of a heap of coins: the more, the larger.</summary>
     public static Sprite? Heap(int coins) => Assets.Sprite(heaps.First(heap => coins >= heap.From).Picture);
 
     public static SceneObject Layout()

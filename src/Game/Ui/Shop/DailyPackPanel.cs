@@ -75,7 +75,7 @@ public class DailyPackPanel : PopupPanel
 
     public void PressedBackBtn() => Hide(PopupPanelCloseType.Close);
 
-    /// <summary>A deal that ends takes the panel along; the next one has its own.</summary>
+    /// <summary>Shows the time that is left, and closes the panel when the deal ends: the next one has its own.</summary>
     IEnumerator<Wait> CountDown()
     {
         for (var (last, left) = (int.MaxValue, User.DealLeft); left <= last; (last, left) = (left, User.DealLeft))

@@ -26,7 +26,7 @@ public sealed class ProductShopData
     };
 }
 
-/// <summary>One pack of the treasure, which are had one after the other.</summary>
+/// <summary>One pack of the treasure. Its packs are had one after the other.</summary>
 public sealed class TreasureData(TolmiraJSONObject row)
 {
     public int Id { get; } = row.GetInt("Id", 0);
@@ -58,7 +58,7 @@ public sealed class DataTreasureConfig() : OfferTable<TreasureData>("DataTreasur
     public TreasureData? GetTreasureData(int times) => Find(times);
 }
 
-/// <summary>Offers, in one of two tables. It is read when somebody first wants to see it.</summary>
+/// <summary>The offers of one of two tables, which is read when somebody first wants to see them.</summary>
 public abstract class OfferTable<T>(string forAdverts, string forMoney, Func<TolmiraJSONObject, T> make, Func<T, int> idOf) where T : class
 {
     bool isRead;
@@ -74,10 +74,10 @@ public abstract class OfferTable<T>(string forAdverts, string forMoney, Func<Tol
         }
     } = [];
 
-    /// <summary>The player may have been given the other table.</summary>
+    /// <summary>Lets the table be read again when it is next wanted: the player may have been given the other one.</summary>
     public void Init() => isRead = false;
 
-    /// <summary>By its number; a missing one gives the nearest below, null when there is none. Of equal numbers the first counts.</summary>
+    /// <summary>The offer with this number, or with the nearest one below; null when there is none. Of equal numbers the first counts.</summary>
     protected T? Find(int id) => data.Where(row => idOf(row) >= 0 && idOf(row) <= id).MaxBy(idOf);
 
     /// <summary>Null when the table's text is broken.</summary>

@@ -4,7 +4,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Coins with boosters, and with things that are free for a while.</summary>
+/// <summary>An offer of coins with boosters, and with things that are free for a while.</summary>
 public sealed class PackItemUI : ProductUI
 {
     public const float Width = 560, Height = 680;
@@ -17,7 +17,7 @@ public sealed class PackItemUI : ProductUI
 
     public static SceneObject Layout() => Layout(null);
 
-    /// <param name="pressed">For a pack that isn't in the shop.</param>
+    /// <param name="pressed">What a press does, for a pack that isn't in the shop.</param>
     public static SceneObject Layout(Action? pressed)
     {
         var row = new PackItemUI();

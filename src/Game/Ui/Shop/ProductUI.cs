@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tolmira;
 
-/// <summary>An offer of the coin shop on show. Its press brings what it promises at once.</summary>
+/// <summary>An offer as the coin shop shows it. A press brings at once what it promises.</summary>
 public abstract class ProductUI : Component
 {
     /// <summary>Stands wherever a price in dollars can be read.</summary>
@@ -13,7 +13,7 @@ public abstract class ProductUI : Component
     /// <summary>Sparkles while something waits to be taken for nothing.</summary>
     public SceneObject effectBtn = null!;
 
-    /// <summary>Of the button for what is free: it can't be pressed while it counts down.</summary>
+    /// <summary>Locks the button of a free offer while it counts down.</summary>
     protected UIButtonStatusHandle free = null!;
 
     protected ProductShopData Offer { get; private set; } = null!;
@@ -32,7 +32,7 @@ public abstract class ProductUI : Component
 
     protected static string Price(float price) => string.Create(CultureInfo.InvariantCulture, $"{price:0.##}$");
 
-    /// <summary>Each time it comes into view, because hidden rows don't count.</summary>
+    /// <summary>Starts the countdown each time the offer comes into view: it stops while the offer is hidden.</summary>
     protected override void WhenEnabled()
     {
         if (Offer?.eTypeProductShop != eTypeProductShop.Free)

@@ -19,7 +19,7 @@ public class ShopCoinPanel : PopupPanel
     public override bool ShowsCoins => true;
     protected override bool BelongsToPlay => true;
 
-    /// <summary>In the order of their table.</summary>
+    /// <summary>All offers, in the order of their table.</summary>
     readonly List<SceneObject> productShops = [];
     ScrollHelper scroll = null!;
     bool leaving;
@@ -104,8 +104,8 @@ public class ShopCoinPanel : PopupPanel
         }
     }
 
-    /// <summary>The last one first.</summary>
-    /// <returns>When all are gone.</returns>
+    /// <summary>Shrinks the offers that show, the last one first.</summary>
+    /// <returns>Seconds until all are gone.</returns>
     float Shrink()
     {
         var shown = productShops.Where(row => row.Active).Reverse().ToArray();

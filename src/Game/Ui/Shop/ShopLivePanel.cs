@@ -3,8 +3,7 @@ using static Tolmira.Kit;
 namespace Tolmira;
 
 /// <summary>
-/// The lives shop of the home screen: all lives for coins, or one for an advert while the day's free hearts last. With all lives back
-/// it leaves by itself.
+/// The lives shop: all lives for coins, or one for an advert while the day's free hearts last. With all lives back it closes by itself.
 /// </summary>
 public class ShopLivePanel : PopupPanel
 {
@@ -57,7 +56,7 @@ public class ShopLivePanel : PopupPanel
             CallAfter(FullSeen, LeaveIfOnTop);
     }
 
-    /// <summary>A coin shop that lies above it, or is on its way, comes first: the next second asks again.</summary>
+    /// <summary>Closes the shop, unless a coin shop lies above it or is on its way: then the next second tries again.</summary>
     void LeaveIfOnTop()
     {
         if (IsHiding() || Topmost != this || PopupPanelManager.Current is not { Object.Active: false })
@@ -66,7 +65,10 @@ public class ShopLivePanel : PopupPanel
         OnClose();
     }
 
-    /// <summary>A hand may be on its way to the X already: where a level is tried again, that of the next panel lies right behind it.</summary>
+    /// <summary>
+    /// Covers the place of the X for a moment: a hand may be on its way there, and where a level is tried again the next panel's X lies right behind
+    /// it.
+    /// </summary>
     void CoverWayOut()
     {
         var cover = Box("Cover", CoverSize, CoverSize).With(new Image { Color = White with { A = 0 } });
@@ -75,7 +77,7 @@ public class ShopLivePanel : PopupPanel
         cover.Destroy(after: CoverSeconds);
     }
 
-    /// <summary>Who has endless lives now misses none.</summary>
+    /// <summary>Closes the shop for a player who has endless lives now; for any other it shows the lives anew.</summary>
     public override void LookAgain()
     {
         if (User.EndlessLives.Runs)

@@ -88,7 +88,7 @@ public class ShopPowerUpPanel : PopupPanel
         Take(1);
     }
 
-    /// <summary>Into the stock, and straight into the hand of whoever asked for it.</summary>
+    /// <summary>Adds boosters to the stock, and puts one to use at once where it was asked for.</summary>
     void Take(int amount)
     {
         Rewards.Grant([booster.Reward(amount)]);

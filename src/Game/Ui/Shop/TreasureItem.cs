@@ -75,7 +75,7 @@ public class TreasureItem : Component
             Claim();
     }
 
-    /// <summary>Given and counted in one go, whatever happens to the picture.</summary>
+    /// <summary>Gives the pack and moves the treasure on in one go, whatever happens to the picture.</summary>
     void Claim()
     {
         if (isClaimed)

@@ -8,14 +8,14 @@ public class TreasurePanel : PopupPanel
 {
     public const float SlideSeconds = 0.2f;
 
-    /// <summary>Where the packs stand: three, the last two, and the last one.</summary>
+    /// <summary>Where the packs stand, from left to right, by how many show.</summary>
     static readonly float[][] places = [[], [-3], [-210, 205], [-417, -3, 413]];
     const float PlaceY = -48;
 
     public Text countDownTreasureTxt = null!;
     public SceneObject items = null!;
 
-    /// <summary>From left to right; the first can be had.</summary>
+    /// <summary>The packs that show, from left to right; only the first can be had.</summary>
     readonly List<TreasureItem> treasureItems = [];
 
     static UserConfig User => UserConfig.Instance;
@@ -86,7 +86,7 @@ public class TreasurePanel : PopupPanel
             treasureItems[i].Object.Get<LayoutRect>()!.AnchorTo(new(places[treasureItems.Count][i], PlaceY), seconds).With(Ease.Linear);
     }
 
-    /// <summary>Until all begins anew.</summary>
+    /// <summary>Shows the time until the treasure begins anew, and closes the panel then.</summary>
     IEnumerator<Wait> CountDown()
     {
         for (var (last, left) = (int.MaxValue, User.TreasureLeft); left <= last; (last, left) = (left, User.TreasureLeft))

@@ -9,10 +9,10 @@ public class GradientMatch3 : Component, ICornerColors
 
     public Type GradientType;
 
-    /// <summary>Moves the change: with 0.5 the half where it ends has one colour.</summary>
+    /// <summary>Shifts the change of colour: with 0.5 the second half is all EndColor.</summary>
     public float Offset;
 
-    /// <summary>At the top or the left, and at the other end.</summary>
+    /// <summary>The colour at the top or the left, and the one at the other end.</summary>
     public Color StartColor = new(1, 1, 1), EndColor = new(0, 0, 0);
 
     protected override void WhenEnabled() => Object.Get<Graphic>()?.Corners = this;

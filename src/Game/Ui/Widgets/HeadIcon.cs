@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Stands for a player: one of our heads, until the picture of the player's account has arrived.</summary>
+/// <summary>Stands for a player: one of the game's own heads, until the picture of the player's account has arrived.</summary>
 public class HeadIcon : Component
 {
     const int Heads = 15;
@@ -35,7 +35,7 @@ public class HeadIcon : Component
         ShowDownloaded(false);
     }
 
-    /// <summary>It shows once its arrival is announced.</summary>
+    /// <summary>Sets the picture of the player's account, which shows once its arrival is announced.</summary>
     public void SetPicture(Sprite? picture) => downloadedPicture.Sprite = picture;
 
     void OnPictureChanged(object? id)

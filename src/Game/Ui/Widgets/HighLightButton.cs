@@ -5,7 +5,7 @@ public class HighLightButton : Button
 {
     const float Brighter = 0.15f;
 
-    /// <summary>From nothing to all of it, in seconds. Turning back on the way takes as long as it has come.</summary>
+    /// <summary>Seconds to brighten, and to turn grey, from nothing to all of it. Turning back half-way takes half of that.</summary>
     public float transitionTime = 0.06f, transitionTimeGrayScale = 0.1f;
 
     Tone tone = null!;

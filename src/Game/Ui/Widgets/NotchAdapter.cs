@@ -7,7 +7,7 @@ public static class NotchAdapterManager
 {
     static readonly StageLocal<bool> isNotched = new();
 
-    /// <summary>Of its screen held wide, in pixels.</summary>
+    /// <summary>What the notch leaves of the screen when the telephone is held wide, in pixels.</summary>
     public static readonly Rect LANDSCAPE_SAFE_AREA = new(132, 63, 2172, 1062);
 
     public static bool hasNotch { get => isNotched.Value; set => isNotched.Value = value; }

@@ -12,7 +12,7 @@ public class RandomLoadingTips : Component
 
     int tip = TolmiraFastRandom.Looks.Next(100);
 
-    /// <summary>By the code of their language.</summary>
+    /// <summary>The tips in each language, by the language's code.</summary>
     public static IReadOnlyDictionary<string, string[]> All => tips.Value;
 
     protected override void WhenEnabled() => StartRoutine(Tell(Object.Get<ProgressBar>()!));

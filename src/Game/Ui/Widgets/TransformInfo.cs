@@ -17,7 +17,7 @@ public record TransformProperties
             transform.LocalPosition = localPosition;
     }
 
-    /// <summary>As it stands now.</summary>
+    /// <summary>Notes where an object stands now, and how large it is.</summary>
     public static TransformProperties SetPropertiesBaseTransform(SceneObject transform)
     {
         var now = new TransformProperties { localScale = transform.LocalScale, localPosition = transform.LocalPosition };

@@ -9,7 +9,10 @@ public class UIButtonStatusHandle : Component, IEveryFrame
 {
     public SceneObject? enableView;
 
-    /// <summary>Without one the button itself stays, and can't be pressed.</summary>
+    /// <summary>
+    /// What takes the button's place when it isn't to be had, and while something is on its way. Without the first the button itself stays, and can't
+    /// be pressed.
+    /// </summary>
     public SceneObject? disenableView, loadingView;
 
     /// <summary>Degrees a second, clockwise.</summary>

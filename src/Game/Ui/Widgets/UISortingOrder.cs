@@ -38,7 +38,7 @@ public class UISortingOrderGroup : Component, IEveryFrame
             one.UpdateOrder();
     }
 
-    /// <summary>There is room for all of them between two groups.</summary>
+    /// <summary>Widens the room between two groups, if this one has more widgets than fit into it.</summary>
     public void CheckAndUpdateUISortingOrders()
     {
         var count = Object.GetAllBelow<UISortingOrder>().Count;
@@ -50,7 +50,9 @@ public class UISortingOrderGroup : Component, IEveryFrame
     }
 }
 
-/// <summary>Sets the order of all that is drawn at and below its object, as far as the next one of its kind: that of its group, and its own.</summary>
+/// <summary>
+/// Gives all that is drawn at and below its object one order: its own plus that of its group. Objects with an order of their own are left out.
+/// </summary>
 public class UISortingOrder : Component, IEveryFrame
 {
     UISortingOrderGroup? group;

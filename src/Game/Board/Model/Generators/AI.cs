@@ -11,7 +11,7 @@ public partial class AI : Singleton<AI>
     /// <summary>The round in which a music note was last made.</summary>
     int? lastNoteRound;
 
-    /// <summary>The colour weights stay those of the last level that had some.</summary>
+    /// <summary>Begins a level. The limits on kinds stay those of the last level that had some.</summary>
     public void StartLevel(LevelModel level)
     {
         this.level = level;
@@ -41,7 +41,7 @@ public partial class AI : Singleton<AI>
         return most <= 0 || OnBoard(type).Count() < most;
     }
 
-    /// <summary>Leaves weight only to the notes still needed.</summary>
+    /// <summary>Gives equal weight to the notes that are still needed, and none to the others.</summary>
     public void WeighNotes(int[] colorWeights)
     {
         for (var i = NoteColors; i < colorWeights.Length; i++)
@@ -79,7 +79,7 @@ public partial class AI : Singleton<AI>
             return known;
         if (cell.isExit)
             return true;
-        memo[cell] = false;                         // a way that comes back here leads nowhere
+        memo[cell] = false;                         // a path that comes back to the cell leads to no exit
         return memo[cell] = Engine.Instance.GetNextCellsForMusicNote(cell).Exists(next => GetEligibleCellsFromMusicNoteCellToExit(next, memo));
     }
 

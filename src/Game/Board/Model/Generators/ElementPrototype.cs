@@ -11,7 +11,7 @@ public class ElementPrototype
     public ElementColor Color { get; }
     public int Hp { get; }
 
-    /// <summary>The family that this one is counted with as well.</summary>
+    /// <summary>The family with which the kind is counted as well; null for none.</summary>
     public ElementPrototype? CountedEp { get; set; }
 
     public bool IsNotSpawnable { get; }

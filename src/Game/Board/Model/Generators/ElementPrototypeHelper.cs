@@ -8,7 +8,7 @@ public class ElementPrototypeHelper
     /// <summary>Every family with the pieces that stand for it, in the order in which it was met.</summary>
     readonly OrderedDictionary<ElementPrototype, List<ElementPrototype>> families = [];
 
-    /// <summary>In the order of their making.</summary>
+    /// <summary>All kinds and families, in the order in which they were made.</summary>
     public IReadOnlyList<ElementPrototype> SharedPrototypes => shared;
 
     public ElementPrototype GetSharedPrototype(ElementConfig conf) => GetSharedPrototype(conf.type, conf.color, conf.subType, conf.hp);
@@ -29,7 +29,7 @@ public class ElementPrototypeHelper
 
     public void RegisterNonspawnableEP(ElementPrototype family) => families.TryAdd(family, []);
 
-    /// <summary>Null for what is no family.</summary>
+    /// <summary>The members of a family; null for a kind that is none.</summary>
     public List<ElementPrototype>? GetSpawnablePrototypes(ElementPrototype family) => families.GetValueOrDefault(family);
 
     /// <summary>The prototype itself, or one of its family at random; null for a family without members.</summary>

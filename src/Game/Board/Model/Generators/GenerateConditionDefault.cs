@@ -28,7 +28,7 @@ public class GenerateConditionDefault : IGenerateCondition
 
     public List<(ElementPrototype prototype, int weight)> selfElementWeights { get; private set; } = [];
 
-    /// <summary>Jelly colours that drop here without a limit for the level.</summary>
+    /// <summary>Jelly colours that the condition drops without a limit for the level.</summary>
     public readonly HashSet<ElementColor> countUnlimitedJelly = [];
 
     public GenerateConditionDefault(
@@ -103,7 +103,7 @@ public class GenerateConditionDefault : IGenerateCondition
     /// <summary>What the kind needs is missing on the board: a key without a door.</summary>
     public bool RelyOnReachGenerateLimit(ElementPrototype prototype) => counter.GetBoardRelyOnCounts(prototype) == 0;
 
-    /// <summary>The product is one of single precision, so 10 % of 1000 is 99.</summary>
+    /// <summary>The weight after the reductions in force. It is worked out in single precision, so 10 % of 1000 is 99.</summary>
     public int GetActualWeight(ElementPrototype prototype, int weight)
     {
         if (activeReductionRate.Count == 0)
@@ -114,7 +114,7 @@ public class GenerateConditionDefault : IGenerateCondition
         return (int)(rate * weight);
     }
 
-    /// <summary>−1 when nothing weighs anything.</summary>
+    /// <summary>Draws an index by weight; −1 when all weights are 0.</summary>
     public int GetRandomElementModelByWeights(List<int> weights)
     {
         var rest = Chance.Int(0, weights.Sum());
@@ -142,7 +142,7 @@ public class GenerateConditionDefault : IGenerateCondition
             ? prototype.Type == ElementType.MusicNote
             : prototype.ShallowMatches((ElementType)target.subType, target.color, 0);
 
-    /// <summary>A new clock could no longer run down.</summary>
+    /// <summary>Stops the drop of clocks, because a new one could no longer run down.</summary>
     public void HandleMovesLessThanClockCount()
     {
         foreach (var (prototype, _) in selfElementWeights)

@@ -39,7 +39,7 @@ public class GenerateConditionElim : IGenerateCondition
 
     public int GetPriority() => ItemGenerator.CON_ITEM_ELIM;
 
-    /// <summary>Counts the piece about to drop at once: ask only when it will.</summary>
+    /// <summary>Whether the piece may drop. A yes counts it on the board at once, so ask only when it will drop.</summary>
     public bool IsConditionMet()
     {
         if (counter.RoundCount(prototype) >= maxGenerateCountPerRound
@@ -53,7 +53,7 @@ public class GenerateConditionElim : IGenerateCondition
 
     public ElementPrototype? GenerateElementPrototype(GridPosition position) => helper.GetSpawnable(prototype);
 
-    /// <summary>The matched pieces and their neighbours.</summary>
+    /// <summary>Notes the matched pieces and their neighbours.</summary>
     public void OnNormalSwitchBegan(object? value)
     {
         foreach (var cell in (value as IEnumerable<MatchInfo> ?? []).SelectMany(match => match.matchCells))

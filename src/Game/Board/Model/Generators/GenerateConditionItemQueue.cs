@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Drops a given row of pieces, as often as it says, before anything less urgent.</summary>
+/// <summary>Drops a queue of pieces <paramref name="cycles"/> times, before anything less urgent.</summary>
 public class GenerateConditionItemQueue(ElementPrototypeHelper helper, List<ElementPrototype> prototypeQueue, int cycles) : IGenerateCondition
 {
     int index;

@@ -1,13 +1,13 @@
 namespace Tolmira;
 
-/// <summary>Keeps some of its kind on the board while their target needs them, at a pace that fits the moves.</summary>
+/// <summary>Keeps some pieces of a kind on the board while their target needs them, at a pace that fits the moves.</summary>
 public class GenerateConditionKeep(
     ElementPrototypeHelper helper, ItemGenerateCounter counter, ElementPrototype prototype,
     int minCountsOnBoard, int maxCountsOnBoard, int spawnFlag, int expectedMoves, LevelModel level) : IGenerateCondition
 {
     TargetModel? targetBond;
 
-    /// <summary>The round's drops that must have come before the next one of its own.</summary>
+    /// <summary>How many pieces must have dropped in the round before the condition drops its next one.</summary>
     int spawnFlagCounter;
 
     public bool Setup(bool startDone, bool basedOnSwap)

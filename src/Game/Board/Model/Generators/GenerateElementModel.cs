@@ -6,7 +6,7 @@ public class GenerateElementModel
     public ElementType type = ElementType.Jelly;
     public int subType, weight = 1;
 
-    /// <summary>Red to popcorn; null when neither the entry nor the level gives any.</summary>
+    /// <summary>A weight for each colour from red to popcorn; null when neither the entry nor the level gives any.</summary>
     public int[]? colorWeights = new int[LevelGenerateWeightConfig.Colors];
 
     public GenerateElementModel()

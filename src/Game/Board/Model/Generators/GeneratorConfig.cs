@@ -6,10 +6,10 @@ public class GeneratorConfig
     public int generatorId = -1;
     public GeneratorElementConfig[]? elements;
 
-    /// <summary>Above 0 it drops only in every so-manieth round, from the first one on.</summary>
+    /// <summary>With a <see cref="loopRound"/> above 0 one piece drops every so many rounds, from round <see cref="loopStart"/> on.</summary>
     public int loopRound, loopStart;
 
-    /// <summary>It makes the level's gifts.</summary>
+    /// <summary>Whether the generator makes the level's gifts.</summary>
     public bool isGift;
 
     public GeneratorConfig()
@@ -59,7 +59,7 @@ public class GeneratorElementConfig
     public ElementType type = ElementType.Jelly;
     public int subType, weight = 1;
 
-    /// <summary>Colour weights of its own in place of the level's.</summary>
+    /// <summary>Whether the entry has colour weights of its own in place of the level's.</summary>
     public bool useCustom;
 
     public int[]? colorWeights = new int[LevelGenerateWeightConfig.Colors];

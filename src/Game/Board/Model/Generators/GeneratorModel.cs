@@ -5,7 +5,7 @@ public class GeneratorModel
 {
     const int MAX_RECURSION = 3;
 
-    /// <summary>Red to brown: the colours that are evened out and added.</summary>
+    /// <summary>How many colours serve where no weights are given: red to brown.</summary>
     const int CommonColors = 6;
 
     readonly GeneratorConfig conf;
@@ -57,7 +57,7 @@ public class GeneratorModel
         return index;
     }
 
-    /// <summary>One piece in every round that is due.</summary>
+    /// <summary>Whether a piece is due: one in each round of the loop.</summary>
     bool IsTurn(int step)
     {
         if (step < loopStart || (step - loopStart) % loopRound != 0)
@@ -70,6 +70,6 @@ public class GeneratorModel
         return isFirst;
     }
 
-    /// <summary>For whoever has no weights.</summary>
+    /// <summary>Equal weights for the common colours, for generators and levels that give none.</summary>
     public static int[] EvenColors() => [.. Enumerable.Range(0, LevelGenerateWeightConfig.Colors).Select(index => index < CommonColors ? 1000 : 0)];
 }

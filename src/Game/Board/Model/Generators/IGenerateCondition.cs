@@ -6,7 +6,7 @@ public interface IGenerateCondition
     /// <summary>At the start of a round: whether the condition takes part in it.</summary>
     bool Setup(bool startDone, bool basedOnSwap);
 
-    /// <summary>Whether it wants to drop now. Some conditions count on being asked: ask once for every piece.</summary>
+    /// <summary>Whether the condition wants to drop a piece now. Some count it when they are asked, so ask once for every piece.</summary>
     bool IsConditionMet();
 
     /// <summary>What to drop at the cell; null for nothing, and the next condition is asked.</summary>
@@ -14,6 +14,6 @@ public interface IGenerateCondition
 
     int GetPriority();
 
-    /// <summary>Leaves the buses.</summary>
+    /// <summary>Stops listening for events.</summary>
     void OnDestroy();
 }

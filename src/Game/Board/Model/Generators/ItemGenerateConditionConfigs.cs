@@ -18,10 +18,10 @@ public class ItemGenerateConditionDefaultConfig
 /// <summary>The limits of one kind.</summary>
 public class DefaultConditionData
 {
-    /// <summary>On the board, and in one round; 0 for no limit.</summary>
+    /// <summary>The most pieces of the kind on the board, and the most that drop in one round; 0 for no limit.</summary>
     public int maxLimit, maxSpawnPerRound;
 
-    /// <summary>In the whole level; 0 forbids the kind.</summary>
+    /// <summary>The most pieces that drop in the whole level; 0 forbids the kind.</summary>
     public int maxSpawnTotal = ItemGeneratorFactory.MAX_COUNT;
 
     /// <summary>The percentage of its weight that the kind keeps once its level target is met.</summary>
@@ -76,16 +76,16 @@ public class ItemGenerateConditionPresetQueueConfig
     }
 }
 
-/// <summary>A piece that drops every few successful swaps. Limits of 0 are none.</summary>
+/// <summary>A piece that drops every few successful swaps. A limit of 0 means no limit.</summary>
 public class ItemGenerateConditionRoundConfig
 {
     public ElementConfig element = new(ElementType.Jelly, ElementColor.Blue, 1, 0);
     public int maxGenePerRound, maxGeneTotal;
 
-    /// <summary>One of these swaps before the first drop; none for at once.</summary>
+    /// <summary>Numbers of successful swaps before the first drop, one of which is drawn; empty for a drop at once.</summary>
     public readonly List<int> initCountDown = [];
 
-    /// <summary>Between later drops; both 0 for never again.</summary>
+    /// <summary>The fewest and the most successful swaps between later drops; both 0 for no later drop.</summary>
     public int minInterval, maxInterval;
 
     public bool hasWrongInterval => maxInterval < minInterval || (minInterval == 0) != (maxInterval == 0);
@@ -118,13 +118,13 @@ public class ItemGenerateConditionRoundConfig
     }
 }
 
-/// <summary>A piece that drops after swaps which cleared none of its kind. Limits of 0 are none.</summary>
+/// <summary>A piece that drops after swaps which cleared none of its kind. A limit of 0 means no limit.</summary>
 public class ItemGenerateConditionElimConfig
 {
     public ElementConfig element = new(ElementType.Jelly, ElementColor.Blue, 1, 0);
     public int maxGenePerRound, maxGeneTotal, maxOnBoard;
 
-    /// <summary>What neighbours are hit by during the round stops it as well.</summary>
+    /// <summary>Whether a side hit later in the round that damages one of the kind stops the drop as well.</summary>
     public bool continuesElimStop;
 
     public ItemGenerateConditionElimConfig(TolmiraJSONObject? record)
@@ -157,10 +157,10 @@ public class ItemGenerateConditionKeepConfig
     public ElementConfig element = new(ElementType.MusicNote, ElementColor.Red, 1, 0);
     public int minOnBoard = 1, maxOnBoard;
 
-    /// <summary>How many other drops of the round lie between two of its own.</summary>
+    /// <summary>The fewest drops of a round before the condition's first piece, and from one of its pieces to the next.</summary>
     public int startSpawn;
 
-    /// <summary>One of these is the number of moves that the level is meant to leave over.</summary>
+    /// <summary>Numbers of moves that the level is meant to leave over, one of which is drawn.</summary>
     public readonly List<int> expectedMoves = [];
 
     public ItemGenerateConditionKeepConfig(TolmiraJSONObject? record)

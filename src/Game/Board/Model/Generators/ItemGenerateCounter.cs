@@ -1,6 +1,8 @@
 namespace Tolmira;
 
-/// <summary>What the limits of all conditions of a level are tested against. The counts of the board are those of the round's start.</summary>
+/// <summary>
+/// Counts what has dropped and what is on the board, for the limits of a level's conditions. Board counts are those of the round's start.
+/// </summary>
 public class ItemGenerateCounter
 {
     readonly Func<GridModel?> board;
@@ -15,7 +17,7 @@ public class ItemGenerateCounter
 
     readonly Dictionary<ElementType, ElementPrototype> partners = [];
 
-    /// <summary>Everything that dropped in this round.</summary>
+    /// <summary>How many pieces have dropped in the round.</summary>
     public int SpawnTotalThisRound { get; private set; }
 
     public ItemGenerateCounter(Func<GridModel?> board)
@@ -29,7 +31,7 @@ public class ItemGenerateCounter
 
     public void RegisterCountsOnBoard(ElementPrototype prototype) => countsOnBoard.TryAdd(prototype, 0);
 
-    /// <summary>Once all families are known: what is counted on the board is counted for its family too.</summary>
+    /// <summary>Starts the counts, once all families are known: what is counted on the board is counted for its family too.</summary>
     public void RegisterAllElementPrototypes(IEnumerable<ElementPrototype> prototypes)
     {
         foreach (var counted in countsOnBoard.Keys.ToList())
@@ -45,7 +47,7 @@ public class ItemGenerateCounter
 
     public int BoardCount(ElementPrototype prototype) => countsOnBoard.GetValueOrDefault(prototype);
 
-    /// <summary>A piece about to drop that must count at once.</summary>
+    /// <summary>Counts a piece on the board that is only about to drop.</summary>
     public void CountOnBoard(ElementPrototype prototype) => countsOnBoard[prototype] = BoardCount(prototype) + 1;
 
     /// <summary>How many of the kind that this one needs are on the board; −1 when it needs none.</summary>

@@ -6,7 +6,7 @@ public class ItemGeneratorConfig
     /// <summary>The number that the level's author sees; it selects no cells.</summary>
     public int generatorID;
 
-    /// <summary>It drops red carpet rolls while the board lacks carpet.</summary>
+    /// <summary>Whether the generator drops rolls of red carpet while the board lacks carpet.</summary>
     public bool GeneRedCarpetRolls { get; }
 
     public ItemGenerateConditionDefaultConfig? defaultConfig;

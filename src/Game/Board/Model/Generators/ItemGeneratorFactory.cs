@@ -116,7 +116,7 @@ public class ItemGeneratorFactory(LevelModel level)
         ElementPrototypeHelper helper, ItemGenerateCounter counter, int minRedCarpetOnBoard, bool continuesRedCarpetRollsStop) =>
         new(helper, counter, minRedCarpetOnBoard, continuesRedCarpetRollsStop, level);
 
-    /// <summary>No more music notes than their target asks for.</summary>
+    /// <summary>The limit of a kind for the level, cut for music notes to what their target asks for.</summary>
     public int CorrectData(ElementPrototype prototype, int total)
     {
         if (prototype.Type != ElementType.MusicNote)

@@ -29,7 +29,7 @@ public class ItemGeneratorManager
         generatorIDwithKeepCondition = [.. Generators.Where(generator => generator.HasKeepGenerateCondition()).Select(generator => generator.ID)];
     }
 
-    /// <summary>At the start of every round.</summary>
+    /// <summary>Prepares all generators for a round that starts.</summary>
     public void Setup(bool basedOnSwap, bool startDone)
     {
         itemCounter.Setup(basedOnSwap);

@@ -3,10 +3,10 @@ namespace Tolmira;
 /// <summary>What drops into the boards of a level: its generators, the weights they share and double drops.</summary>
 public class ItemGeneratorManagerConfig
 {
-    /// <summary>False leaves everything here aside: the level's older generators serve.</summary>
+    /// <summary>False for a level that uses its older generators; all other settings are then ignored.</summary>
     public bool useNewMethod;
 
-    /// <summary>The n-th one, counted from 1, serves the cells whose generator id is n.</summary>
+    /// <summary>The level's generators; the n-th, counted from 1, serves the cells whose generator id is n.</summary>
     public readonly List<ItemGeneratorConfig> itemGenerators = [];
 
     public WeightedItemsConfig weightedItems = new(null);

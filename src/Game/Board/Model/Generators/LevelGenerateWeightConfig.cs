@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>A level's colour weights, and how many pieces of a kind may be on its boards.</summary>
 public class LevelGenerateWeightConfig
 {
-    /// <summary>Every colour but none at all: red to popcorn.</summary>
+    /// <summary>How many colours there are, from red to popcorn.</summary>
     public static readonly int Colors = Enum.GetValues<ElementColor>().Length - 1;
 
     public List<int>? levelColorWeight;

@@ -13,7 +13,7 @@ public class MultiDropMode
     readonly Dictionary<IGenerateCondition, ElementPrototype?> registeredElements = [];
     bool activeThisRound;
 
-    /// <summary>Swaps left until they are on.</summary>
+    /// <summary>Successful swaps left until double drops begin.</summary>
     int count;
 
     public MultiDropMode(List<int> initCounts, int minInterval, int maxInterval, int maxLimit)
@@ -57,7 +57,7 @@ public class MultiDropMode
         return registeredElements[condition];
     }
 
-    /// <summary>Told after every draw; only plain jellies are doubled.</summary>
+    /// <summary>Notes the piece that a condition has drawn, so that its copy follows; only plain jellies are doubled.</summary>
     public void RegisterElementPrototype(IGenerateCondition condition, ElementPrototype prototype)
     {
         if (!activeThisRound || prototype.Type != ElementType.Jelly)
@@ -90,13 +90,13 @@ public class MultiDropMode
 /// <summary>Countdowns of swaps, as generation settings give them.</summary>
 static class GenerateIntervals
 {
-    /// <summary>Two zeros mean that there is no next time.</summary>
+    /// <summary>The interval as given; two zeros become one that never ends.</summary>
     public static (int min, int max) OrNever(int min, int max) =>
         min == 0 && max == 0 ? (ItemGeneratorFactory.MAX_COUNT, ItemGeneratorFactory.MAX_COUNT) : (min, max);
 
-    /// <summary>Both ends may come up.</summary>
+    /// <summary>A random number of the interval, both ends included.</summary>
     public static int Draw(int min, int max) => Chance.Int(min, max + 1);
 
-    /// <summary>One of several first values; 0 when there are none.</summary>
+    /// <summary>One of the values at random; 0 when there are none.</summary>
     public static int Pick(List<int> values) => values.Count == 0 ? 0 : values[Chance.Int(0, values.Count)];
 }

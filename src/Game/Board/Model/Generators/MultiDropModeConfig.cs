@@ -3,13 +3,13 @@ namespace Tolmira;
 /// <summary>Double drops: every few swaps each new jelly is followed by one of its colour.</summary>
 public class MultiDropModeConfig
 {
-    /// <summary>One of these swaps before the first time; none for at once.</summary>
+    /// <summary>Numbers of successful swaps before the first double drops, one of which is drawn; empty for at once.</summary>
     public readonly List<int> initCountDown = [];
 
-    /// <summary>Between later times; both 0 for never again.</summary>
+    /// <summary>The fewest and the most successful swaps until double drops begin again; both 0 for never.</summary>
     public int minInterval, maxInterval;
 
-    /// <summary>Drops of one condition after which it is over.</summary>
+    /// <summary>After more drops than this from one condition, double drops are over for the round.</summary>
     public int maxSpawnPerRound = 50;
 
     public MultiDropModeConfig(TolmiraJSONObject? record)

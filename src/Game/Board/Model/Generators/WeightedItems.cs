@@ -7,7 +7,7 @@ public class WeightedItems
 
     public readonly List<(ElementPrototype prototype, int weight)> elemWeights = [];
 
-    /// <summary>In order of first appearance; a colourless kind comes in these.</summary>
+    /// <summary>The colours in use, in order of first appearance; a colourless kind drops in each of them.</summary>
     public IReadOnlyList<ElementColor> SharedColors => sharedColors;
 
     public void InitElemWeights(IEnumerable<(ElementConfig element, int weight)> weights, ElementPrototypeHelper helper)

@@ -41,7 +41,7 @@ public class WeightedItemsConfig
 /// <summary>The weights of a single generator.</summary>
 public class GeneratorWeightedItemsConfig
 {
-    /// <summary>See <see cref="GeneratorWeightedItems"/>.</summary>
+    /// <summary>0 if the weights replace all of the level's, 1 if they replace only those of the kinds listed.</summary>
     public int mode;
 
     public readonly List<(ElementConfig element, int weight)> weights = [];
