@@ -34,7 +34,9 @@ static class BusyLevel
     {
         using var stage = new RunningStage(Game.Options with
         {
-            FirstScene = "Busy", Seed = 1, DataFolder = Directory.CreateTempSubdirectory("bench-").FullName,
+            FirstScene = "Busy",
+            Seed = 1,
+            DataFolder = Directory.CreateTempSubdirectory("bench-").FullName,
             Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Busy"] = Level },
         });
         var probe = new Probe();

@@ -109,10 +109,10 @@ static class RandomLevels
         if (dice.Next(3) > 0)
             return;
         var places = from place in Enumerable.Range(first, rows * cols)
-            select (
-                from row in Enumerable.Range(0, marks.Length)
-                from col in Enumerable.Range(0, marks[0].Length)
-                select (row: place / cols % rows + row, col: place % cols + col, mark: marks[row][col])).ToList();
+                     select (
+                         from row in Enumerable.Range(0, marks.Length)
+                         from col in Enumerable.Range(0, marks[0].Length)
+                         select (row: place / cols % rows + row, col: place % cols + col, mark: marks[row][col])).ToList();
         foreach (var (row, col, mark) in places.FirstOrDefault(place => place.TrueForAll(at => HasRoom(cells[at.row, at.col], at.mark)), []))
             cells[row, col] = With(cells[row, col], mark);
     }

@@ -191,7 +191,10 @@ public class TutorialTests
     {
         var stage = new RunningStage(Game.Options with
         {
-            Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Empty"] = () => [] }, FirstScene = null, Strict = true, Seed = chance,
+            Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Empty"] = () => [] },
+            FirstScene = null,
+            Strict = true,
+            Seed = chance,
         });
         _ = new SceneObject("Camera", new(0, 0, -50)) { new Camera() };
         _ = SceneObject.Build(TutorialUI.Create);

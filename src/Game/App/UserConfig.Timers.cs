@@ -26,7 +26,7 @@ public partial class UserConfig
     {
         get
         {
-            if (Store.Int("Live") < MAX_Live && Math.DivRem(StoredDate.SecondsSince(LastLife), Time_Reset_Heart) is (> 0 and var back, var rest))
+            if (Store.Int("Live") < MAX_Live && Math.DivRem(StoredDate.SecondsSince(LastLife), Time_Reset_Heart) is var (back, rest) && back > 0)
             {
                 StoredDate.Set(LastLife, secondsAgo: rest);
                 Live = Store.Int("Live") + (int)Math.Min(back, MAX_Live);

@@ -7,15 +7,15 @@ public static class CheckGameConfig
     public static TolmiraJSONObject Tables() => TreeView.Tree(
         ("AreaConfig", Sheet(House.Rooms.Select(static (room, index) => (room.Name, Row(("order", index)))))),
         ("ObjectConfig", Sheet(from room in House.Rooms
-            from thing in room.Objects
-            let name = $"{room.Name}/{thing.Name}"
-            select (name, Row(("areaId", room.Name), ("name", ObjectNameConfig.Current[name]))))),
+                               from thing in room.Objects
+                               let name = $"{room.Name}/{thing.Name}"
+                               select (name, Row(("areaId", room.Name), ("name", ObjectNameConfig.Current[name]))))),
         ("SkinConfig", Sheet(from day in ScriptableObjectTask.Current.DayTaskInfo
-            from task in day.taskInfo
-            where task.idObject >= 0
-            let room = House.Rooms[task.idRoom].Name
-            select ($"{task.nameTask}, {task.idIcon}", Row(
-                ("areaId", room), ("icon", task.idIcon[(room.Length + 1)..]), ("objs", TreeView.List([task.idIcon])))))));
+                             from task in day.taskInfo
+                             where task.idObject >= 0
+                             let room = House.Rooms[task.idRoom].Name
+                             select ($"{task.nameTask}, {task.idIcon}", Row(
+                                 ("areaId", room), ("icon", task.idIcon[(room.Length + 1)..]), ("objs", TreeView.List([task.idIcon])))))));
 
     public static void CheckAreaId() => CheckAreaId(Tables());
 

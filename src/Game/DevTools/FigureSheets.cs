@@ -130,6 +130,6 @@ public sealed class FigureSheets : Component, IEveryFrame
         page!.Add(place);
     }
 
-    internal static Sprite? Tile(int odd) => 
+    internal static Sprite? Tile(int odd) =>
         Assets.Texture("board/floor") is { } floor ? new(floor, new(3 + odd * 312, 3 + odd * 312, 100, 100), new(0.5f, 0.5f)) : null;
 }

@@ -9,8 +9,8 @@ public class BaseCommand
     public delegate void DoneDelegate(BaseCommand cmd);
     public event DoneDelegate? DoneEvent;
 
-    IEnumerator<float>? _story;
-    float _wait;
+    IEnumerator<float>? story;
+    float wait;
 
     public bool isDone { get; private set; }
 
@@ -44,8 +44,8 @@ public class BaseCommand
 
     public virtual void Start()
     {
-        _story = Play();
-        if (_story is not null)
+        story = Play();
+        if (story is not null)
             GoOn();
     }
 
@@ -53,7 +53,7 @@ public class BaseCommand
     public virtual void Update(float deltaTime)
     {
         Delta = deltaTime;
-        if (!isDone && (_wait -= deltaTime) <= 0)
+        if (!isDone && (wait -= deltaTime) <= 0)
             GoOn();
     }
 
@@ -68,8 +68,8 @@ public class BaseCommand
 
     void GoOn()
     {
-        if (_story?.MoveNext() == true)
-            _wait = _story.Current;
+        if (story?.MoveNext() == true)
+            wait = story.Current;
         else
             Done();
     }

@@ -6,24 +6,24 @@ namespace Tolmira;
 /// </summary>
 public class Commander
 {
-    readonly List<(CellModel cell, float left)> _delayRecvCells = [];
-    readonly Dictionary<BaseCommand, float> _waitingTimes = [];
-    readonly List<BaseCommand?> _moveElemCmds = [];
-    readonly List<BaseCommand?> _otherCmds = [];
-    readonly List<ElimSquareCmd> _secondBombCmds = [];
-    readonly List<BaseCommand> _delayStartCmds = [];
+    readonly List<(CellModel cell, float left)> delayRecvCells = [];
+    readonly Dictionary<BaseCommand, float> waitingTimes = [];
+    readonly List<BaseCommand?> moveElemCmds = [];
+    readonly List<BaseCommand?> otherCmds = [];
+    readonly List<ElimSquareCmd> secondBombCmds = [];
+    readonly List<BaseCommand> delayStartCmds = [];
     int _clearCount;
 
     /// <summary>Nothing runs and no cell is held closed. Square bombs that wait for their second blast don't count.</summary>
-    public bool isEmpty => _moveElemCmds.Count == 0 && _otherCmds.Count == 0 && _delayRecvCells.Count == 0;
+    public bool isEmpty => moveElemCmds.Count == 0 && otherCmds.Count == 0 && delayRecvCells.Count == 0;
 
     public void AddCommand(BaseCommand cmd, float delay = 0, bool delayStart = false)
     {
         QueueOf(cmd).Add(cmd);
         if (delay > 0)
-            _waitingTimes[cmd] = delay;
+            waitingTimes[cmd] = delay;
         else if (delayStart)
-            _delayStartCmds.Add(cmd);
+            delayStartCmds.Add(cmd);
         else
             Start(cmd);
     }
@@ -32,16 +32,16 @@ public class Commander
     public void ClearAllCommand()
     {
         _clearCount++;
-        _moveElemCmds.Clear();
-        _otherCmds.Clear();
-        _waitingTimes.Clear();
-        _delayStartCmds.Clear();
+        moveElemCmds.Clear();
+        otherCmds.Clear();
+        waitingTimes.Clear();
+        delayStartCmds.Clear();
     }
 
     public void Update(float deltaTime)
     {
-        UpdateCmds(_moveElemCmds, deltaTime);
-        UpdateCmds(_otherCmds, deltaTime);
+        UpdateCmds(moveElemCmds, deltaTime);
+        UpdateCmds(otherCmds, deltaTime);
         StartDelayed();
         Engine.Instance.FinishHits();
         UpdateDelayRecvCells(deltaTime);
@@ -52,25 +52,25 @@ public class Commander
     {
         var index = IndexOfDelay(cell);
         if (index < 0)
-            _delayRecvCells.Add((cell, delayTime));
-        else if (delayTime > _delayRecvCells[index].left)
-            _delayRecvCells[index] = (cell, delayTime);
+            delayRecvCells.Add((cell, delayTime));
+        else if (delayTime > delayRecvCells[index].left)
+            delayRecvCells[index] = (cell, delayTime);
     }
 
     /// <summary>Lets the square bombs that went off once go off again; true when there was one.</summary>
     public bool StartSecondBombCmds()
     {
         var anyStarted = false;
-        for (var i = 0; i < _secondBombCmds.Count;)
+        for (var i = 0; i < secondBombCmds.Count;)
         {
-            var cmd = _secondBombCmds[i];
+            var cmd = secondBombCmds[i];
             if (!cmd.StartSecondBomb())
             {
                 i++;
                 continue;
             }
-            _secondBombCmds.RemoveAt(i);
-            _otherCmds.Add(cmd);
+            secondBombCmds.RemoveAt(i);
+            otherCmds.Add(cmd);
             anyStarted = true;
         }
         return anyStarted;
@@ -97,7 +97,7 @@ public class Commander
                     continue;
                 if (cmd is ElimSquareCmd { bombCount: 1, isSecondBombStart: false } square)
                 {
-                    _secondBombCmds.Add(square);
+                    secondBombCmds.Add(square);
                     continue;
                 }
                 cmds[i] = cmd;
@@ -113,34 +113,34 @@ public class Commander
 
     bool IsHeldBack(BaseCommand cmd, float deltaTime)
     {
-        if (_waitingTimes.Count > 0 && _waitingTimes.TryGetValue(cmd, out var left))
+        if (waitingTimes.Count > 0 && waitingTimes.TryGetValue(cmd, out var left))
         {
             left -= deltaTime;
             if (left > 0)
             {
-                _waitingTimes[cmd] = left;
+                waitingTimes[cmd] = left;
             }
             else
             {
-                _waitingTimes.Remove(cmd);
+                waitingTimes.Remove(cmd);
                 Start(cmd);
             }
             return true;
         }
-        return _delayStartCmds.Count > 0 && _delayStartCmds.Contains(cmd);
+        return delayStartCmds.Count > 0 && delayStartCmds.Contains(cmd);
     }
 
     void StartDelayed()
     {
-        for (var count = _delayStartCmds.Count; count > 0 && _delayStartCmds.Count > 0; count--)
+        for (var count = delayStartCmds.Count; count > 0 && delayStartCmds.Count > 0; count--)
         {
-            var cmd = _delayStartCmds[0];
-            _delayStartCmds.RemoveAt(0);
+            var cmd = delayStartCmds[0];
+            delayStartCmds.RemoveAt(0);
             Start(cmd);
         }
     }
 
-    List<BaseCommand?> QueueOf(BaseCommand cmd) => cmd is MoveElementCmd ? _moveElemCmds : _otherCmds;
+    List<BaseCommand?> QueueOf(BaseCommand cmd) => cmd is MoveElementCmd ? moveElemCmds : otherCmds;
 
     /// <summary>Starts a command; one that throws is dropped.</summary>
     void Start(BaseCommand cmd)
@@ -158,24 +158,24 @@ public class Commander
 
     void UpdateDelayRecvCells(float deltaTime)
     {
-        for (var i = _delayRecvCells.Count - 1; i >= 0; i--)
+        for (var i = delayRecvCells.Count - 1; i >= 0; i--)
         {
-            (var cell, var left) = _delayRecvCells[i];
+            (var cell, var left) = delayRecvCells[i];
             left -= deltaTime;
             if (left > 0)
             {
-                _delayRecvCells[i] = (cell, left);
+                delayRecvCells[i] = (cell, left);
                 continue;
             }
-            _delayRecvCells.RemoveAt(i);
+            delayRecvCells.RemoveAt(i);
             Engine.Instance.SetCellAllowReceive(cell);
         }
     }
 
     int IndexOfDelay(CellModel cell)
     {
-        for (var i = 0; i < _delayRecvCells.Count; i++)
-            if (ReferenceEquals(_delayRecvCells[i].cell, cell))
+        for (var i = 0; i < delayRecvCells.Count; i++)
+            if (ReferenceEquals(delayRecvCells[i].cell, cell))
                 return i;
         return -1;
     }

@@ -8,8 +8,8 @@ public class ElimChecker
 {
     const ElimSource CommonSources = ElimSource.Match | ElimSource.Side | ElimSource.Bomb | ElimSource.ColorBomb;
 
-    readonly HashSet<ItemModel> _hitItems = [];
-    readonly HashSet<(ItemModel item, GridPosition pos)> _hitCells = [];
+    readonly HashSet<ItemModel> hitItems = [];
+    readonly HashSet<(ItemModel item, GridPosition pos)> hitCells = [];
 
     public bool PassMultipleHit(ElimSource source, ItemModel item, GridPosition hitPos)
     {
@@ -17,12 +17,12 @@ public class ElimChecker
             return true;
         if (!source.Has(CommonSources))
             return true;
-        return item.isRanged ? _hitCells.Add((item, hitPos)) : _hitItems.Add(item);
+        return item.isRanged ? hitCells.Add((item, hitPos)) : hitItems.Add(item);
     }
 
     public void Refresh()
     {
-        _hitItems.Clear();
-        _hitCells.Clear();
+        hitItems.Clear();
+        hitCells.Clear();
     }
 }

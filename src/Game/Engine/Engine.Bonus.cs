@@ -34,7 +34,7 @@ public partial class Engine
     }
 
     /// <summary>The player skips the bonus: nothing that has begun, or waits, goes on.</summary>
-    public void RemoveCommandShowGrandFinal() => _commander.ClearAllCommand();
+    public void RemoveCommandShowGrandFinal() => commander.ClearAllCommand();
 
     IEnumerator<Wait> ReduceMoveAndAddScore(float delay)
     {

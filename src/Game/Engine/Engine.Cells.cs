@@ -4,8 +4,8 @@ namespace Tolmira;
 public partial class Engine
 {
     // Pieces to be born where another one is eliminated.
-    readonly Dictionary<ElementModel, ElementModel> _delayBornElems = [];
-    int _scoreCount;
+    readonly Dictionary<ElementModel, ElementModel> delayBornElems = [];
+    int scoreCount;
 
     /// <summary>
     /// Active cells that pass the filter, from the top row down; null when there are none. Those that a running lesson uses are left out.
@@ -135,16 +135,16 @@ public partial class Engine
         currGridView?.GetElement(gift)?.ShowBombAnim();
     }
 
-    public void AddDelayBornElement(ElementModel elimElement, ElementModel bornElement) => _delayBornElems[elimElement] = bornElement;
+    public void AddDelayBornElement(ElementModel elimElement, ElementModel bornElement) => delayBornElems[elimElement] = bornElement;
 
     /// <summary>The piece to be born where this one goes; it is given out once.</summary>
-    public ElementModel? GetDelayBornElement(ElementModel element) => _delayBornElems.Remove(element, out var born) ? born : null;
+    public ElementModel? GetDelayBornElement(ElementModel element) => delayBornElems.Remove(element, out var born) ? born : null;
 
     public void AddScore(int score)
     {
         if (score <= 0)
             return;
-        _scoreCount += score;
+        scoreCount += score;
         LevelTopBar.Current?.AddScore(score);
     }
 

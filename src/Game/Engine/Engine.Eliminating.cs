@@ -15,14 +15,14 @@ public partial class Engine
 
     const ElimSource Blasts = ElimSource.Bomb | ElimSource.FireWork | ElimSource.Umbrella;
 
-    readonly HashSet<CellModel> _currCheckMatchCells = [];
-    readonly List<(CellModel cell, SideElimData data)> _sideHits = [];
-    bool _hasHit;
+    readonly HashSet<CellModel> currCheckMatchCells = [];
+    readonly List<(CellModel cell, SideElimData data)> sideHits = [];
+    bool hasHit;
 
     /// <summary>Eliminates every match on the board; true when there was one.</summary>
     bool CheckCollapseable(GridModel board)
     {
-        if (_matcher.GetCollapseMatchInfos(board, board.activeRange) is not { } matches)
+        if (matcher.GetCollapseMatchInfos(board, board.activeRange) is not { } matches)
             return false;
         round.collapseTimes++;
         EliminateMatches(matches);
@@ -37,11 +37,11 @@ public partial class Engine
             PlayMatchSound(match);
             foreach (var cell in match.matchCells)
             {
-                _currCheckMatchCells.Add(cell);
+                currCheckMatchCells.Add(cell);
                 TryAddSideShake(cell.pos, null, MatchShake);
             }
             Begin(new MatchCmd(match));      // starts now, while its cells can't hit each other from the side
-            _currCheckMatchCells.Clear();
+            currCheckMatchCells.Clear();
         }
         FinishHits();
     }
@@ -73,33 +73,33 @@ public partial class Engine
     /// </summary>
     void HitNeighbours()
     {
-        if (!_hasHit)
+        if (!hasHit)
             return;
         try
         {
-            ModelBinder.OnPropChanged("OnStartSideEliminate", _sideHits, 0);
-            for (var i = 0; i < _sideHits.Count; i++)
-                Hit(_sideHits[i].cell, ElimSource.Side, side: _sideHits[i].data);
+            ModelBinder.OnPropChanged("OnStartSideEliminate", sideHits, 0);
+            for (var i = 0; i < sideHits.Count; i++)
+                Hit(sideHits[i].cell, ElimSource.Side, side: sideHits[i].data);
         }
         finally
         {
-            _sideHits.Clear();
-            _hasHit = false;
+            sideHits.Clear();
+            hasHit = false;
         }
     }
 
     /// <summary>Holds back the side hits that are due, for a blast that is yet to come and hands them in again.</summary>
     List<(CellModel, SideElimData)> HoldNeighboursBack()
     {
-        List<(CellModel, SideElimData)> held = [.. _sideHits];
-        _sideHits.Clear();
+        List<(CellModel, SideElimData)> held = [.. sideHits];
+        sideHits.Clear();
         return held;
     }
 
     internal void HitHeldNeighbours(List<(CellModel, SideElimData)> held)
     {
-        _sideHits.AddRange(held);
-        _hasHit = true;                 // the blast itself may find nothing to hit
+        sideHits.AddRange(held);
+        hasHit = true;                  // the blast itself may find nothing to hit
     }
 
     /// <summary>Hits a cell; there is no other way. The neighbours are hit from the side later, when all commands have had their step.</summary>
@@ -111,7 +111,7 @@ public partial class Engine
     {
         if (cell is null)
             return;
-        _hasHit = true;
+        hasHit = true;
         currGridView?.ShakeCurtain(cell);
         if (source.Has(ElimSource.Match) && jam is { hasJam: true })
             SprawlJam(cell, 0);
@@ -128,7 +128,7 @@ public partial class Engine
         spares = false;
         if (cell.obstacle is not { } obstacle)
             return false;
-        if (CanBreakObstacle(source, obstacle) && _elimChecker.PassMultipleHit(source, obstacle, cell.pos))
+        if (CanBreakObstacle(source, obstacle) && elimChecker.PassMultipleHit(source, obstacle, cell.pos))
             BreakObstacle(obstacle);
         if (obstacle.isPassElim || (source.Has(ElimSource.ColorBomb) && cell.HasComplexElement()))
             return false;
@@ -152,7 +152,7 @@ public partial class Engine
         }
         else if (source.Has(ElimSource.Side) && element.Kind.Answers is { } answers)
             Begin(answers(cell, side!));
-        else if (_elimChecker.PassMultipleHit(source, element, cell.pos))
+        else if (elimChecker.PassMultipleHit(source, element, cell.pos))
         {
             element.notElim |= spares;
             EliminateElement(cell, element, jam, silent, source, side);
@@ -207,7 +207,7 @@ public partial class Engine
                 if (gone && jamSourceCell is { hasJam: true } && element.isMatchElement)
                     SprawlJam(cell, 0);
                 if (cell is { HasMice: true, collectionModel: { } mouse })
-                    _miceHelper.MouseTouched(new MouseModel(mouse, cell), source.Has(ElimSource.Spoon));
+                    miceHelper.MouseTouched(new MouseModel(mouse, cell), source.Has(ElimSource.Spoon));
             }
 
         var target = IsCounted(element, gone) ? CountForTargets(element) : null;
@@ -312,16 +312,16 @@ public partial class Engine
                     int sideRow = row + (int)side.Y, sideCol = col + (int)side.X;
                     if (range.Contains(sideRow, sideCol) || grid.GetActiveCellAt(sideRow, sideCol) is not { } cell)
                         continue;
-                    if (!(byMatch ? cell.isSideElimByMatch : cell.isSideElimByPoint) || _currCheckMatchCells.Contains(cell))
+                    if (!(byMatch ? cell.isSideElimByMatch : cell.isSideElimByPoint) || currCheckMatchCells.Contains(cell))
                         continue;
                     if (cell.element is { allowMultiSideElim: true } || !IsHitFromSide(cell))
-                        _sideHits.Add((cell, data ??= new(element.color, element.position)));
+                        sideHits.Add((cell, data ??= new(element.color, element.position)));
                 }
     }
 
     bool IsHitFromSide(CellModel cell)
     {
-        foreach (var (known, _) in _sideHits)
+        foreach (var (known, _) in sideHits)
             if (known == cell)
                 return true;
         return false;

@@ -11,22 +11,22 @@ public partial class Engine
     const int MostVisits = 10_000;
 
     // For each generator, its new pieces that have not yet come out into the board.
-    readonly Dictionary<CellModel, List<MoveElementCmd>> _newElems = [];
-    readonly List<CellModel> _cellsWaitingForFlank = [];
-    readonly Dictionary<ElementModel, Vector2> _lastFrameMoveDoneElements = [];
-    readonly List<ElementModel> _landing = [];
+    readonly Dictionary<CellModel, List<MoveElementCmd>> newElems = [];
+    readonly List<CellModel> cellsWaitingForFlank = [];
+    readonly Dictionary<ElementModel, Vector2> lastFrameMoveDoneElements = [];
+    readonly List<ElementModel> landing = [];
 
     /// <summary>Pieces that arrived since the last frame, and the way they came.</summary>
     public Dictionary<ElementModel, Vector2> MoveDoneElements { get; } = [];
 
     void NewMoveElements()
     {
-        foreach (var newcomers in _newElems.Values)
+        foreach (var newcomers in newElems.Values)
             while (newcomers.Count > 0 && newcomers[0].isGenCellArrived)
                 newcomers.RemoveAt(0);
 
         // From the end of each path upwards: a piece must leave its cell before the next one comes in.
-        _cellsWaitingForFlank.Clear();
+        cellsWaitingForFlank.Clear();
         var visits = 0;
         foreach (var tail in grid.tails)
             for (var cell = tail; cell is { enable: true }; cell = cell.prev)
@@ -40,7 +40,7 @@ public partial class Engine
                     FillFromAbove(cell);
             }
 
-        foreach (var cell in _cellsWaitingForFlank)
+        foreach (var cell in cellsWaitingForFlank)
             FillFromSide(cell);
     }
 
@@ -51,7 +51,7 @@ public partial class Engine
             if (above.mode == CellReceiveMode.Waiting)
                 return;
             if (above.isBlockMove || grid.IsBorderBlock(above, target))
-                _cellsWaitingForFlank.Add(target);
+                cellsWaitingForFlank.Add(target);
             else if (above is { moveable: true, isDropLocked: false, element: { isDead: false } element })
                 StartMove(new(element, target, above.direction, false), above);
         }
@@ -61,7 +61,7 @@ public partial class Engine
         }
         else
         {
-            _cellsWaitingForFlank.Add(target);
+            cellsWaitingForFlank.Add(target);
         }
     }
 
@@ -79,15 +79,15 @@ public partial class Engine
         Vector2? start = move.generatorCell is { } generator ? PlaceNewcomer(move, generator) : null;
         var command = new MoveElementCmd(move.element, move.direction, move.targetCell, move.generatorCell, start);
         if (move.generatorCell is not null)
-            _newElems[move.generatorCell].Add(command);
+            newElems[move.generatorCell].Add(command);
         Begin(command);
     }
 
     /// <summary>A new piece starts one cell before its generator, or right behind the one that is still coming out.</summary>
     Vector2 PlaceNewcomer(in MoveElementInfo move, CellModel generator)
     {
-        if (!_newElems.TryGetValue(generator, out var queue))
-            _newElems.Add(generator, queue = []);
+        if (!newElems.TryGetValue(generator, out var queue))
+            newElems.Add(generator, queue = []);
         int row = generator.row, col = generator.col;
         Vector2 start = new(col, row);
         if (queue.Count > 0)
@@ -195,17 +195,17 @@ public partial class Engine
     /// <summary>Lands what has come to rest. A piece that stopped right behind one that moves on waits a frame: it may move on too.</summary>
     void HandleMoveDoneElements()
     {
-        if (_lastFrameMoveDoneElements.Count > 0)
+        if (lastFrameMoveDoneElements.Count > 0)
         {
-            foreach ((var element, var direction) in _lastFrameMoveDoneElements)
+            foreach ((var element, var direction) in lastFrameMoveDoneElements)
                 if (element is { isMoving: false, isDead: false })
                     EndElementMove(element, direction);
-            _lastFrameMoveDoneElements.Clear();
+            lastFrameMoveDoneElements.Clear();
         }
         if (MoveDoneElements.Count == 0)
             return;
 
-        _landing.Clear();
+        landing.Clear();
         foreach (var element in MoveDoneElements.Keys)
         {
             if (element.isDead)
@@ -213,10 +213,10 @@ public partial class Engine
             if (element.isMoving)
                 HoldBackThoseBehind(element);
             else
-                _landing.Add(element);
+                landing.Add(element);
         }
-        foreach (var element in _landing)
-            if (!_lastFrameMoveDoneElements.ContainsKey(element))
+        foreach (var element in landing)
+            if (!lastFrameMoveDoneElements.ContainsKey(element))
                 EndElementMove(element, MoveDoneElements[element]);
         MoveDoneElements.Clear();
     }
@@ -225,7 +225,7 @@ public partial class Engine
     {
         var cell = grid.GetCellAt(moving.position)?.prev;
         for (; cell?.element is { isMoving: false, isDead: false } element && MoveDoneElements.TryGetValue(element, out var direction); cell = cell.prev)
-            if (!_lastFrameMoveDoneElements.TryAdd(element, direction))
+            if (!lastFrameMoveDoneElements.TryAdd(element, direction))
                 return;
     }
 

@@ -69,7 +69,7 @@ public partial class Engine
     public void SetCellRecvDelayTime(CellModel? cell, float delayTime)
     {
         if (cell is { isForbidReceive: true, element: null or { isMoving: true } })
-            _commander.SetCellRecvDelayTime(cell, delayTime);
+            commander.SetCellRecvDelayTime(cell, delayTime);
     }
 
     public void SetCellRecvDelayTime(GridRange range, float delayTime)

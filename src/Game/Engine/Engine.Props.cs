@@ -33,11 +33,11 @@ public partial class Engine
     /// <summary>Collects the special pieces that are left on the board, the best paid first; false when there are none.</summary>
     bool FindExistBombs()
     {
-        _existBombs.Clear();
-        _existBombs.AddRange(
+        existBombs.Clear();
+        existBombs.AddRange(
             from cell in FindCells(static cell => !cell.HasObstacle && cell.HasComplexElement())
             orderby LevelSetConfig.Current.GetBombReward(cell.element!.subType) descending
             select cell.element);
-        return _existBombs.Count > 0;
+        return existBombs.Count > 0;
     }
 }

@@ -7,7 +7,7 @@ public partial class Engine
 {
     const float ShakeTime = 0.2f;               // for the push, and as long for the way back
 
-    readonly Dictionary<CellModel, ElementShakeInfo[]> _sideShakeCells = [];
+    readonly Dictionary<CellModel, ElementShakeInfo[]> sideShakeCells = [];
 
     /// <summary>Queues a push and its return for the neighbours of a cell; the first shake of a cell wins.</summary>
     public void TryAddSideShake(GridPosition startPos, Vector2[]? sideDirs, float magnitude)
@@ -16,21 +16,21 @@ public partial class Engine
             return;
         foreach (var side in sideDirs ?? SIDE_DIRECTIONS)
             if (grid.GetActiveCellAt(startPos.row + (int)side.Y, startPos.col + (int)side.X) is { } cell && CanShake(cell))
-                _sideShakeCells.Add(cell, [new(side * magnitude, ShakeTime), new(-side * magnitude, ShakeTime)]);
+                sideShakeCells.Add(cell, [new(side * magnitude, ShakeTime), new(-side * magnitude, ShakeTime)]);
     }
 
     public void TryShakeElementOnCell(CellModel cell, ElementShakeInfo[] shakeInfos)
     {
         if (CanShake(cell))
-            _sideShakeCells.Add(cell, shakeInfos);
+            sideShakeCells.Add(cell, shakeInfos);
     }
 
-    bool CanShake(CellModel cell) => cell is { isForbidReceive: true, HasObstacle: false } && !_sideShakeCells.ContainsKey(cell);
+    bool CanShake(CellModel cell) => cell is { isForbidReceive: true, HasObstacle: false } && !sideShakeCells.ContainsKey(cell);
 
     void StartSideShake()
     {
         if (currGridView is { } view)
-            foreach ((var cell, var steps) in _sideShakeCells)
+            foreach ((var cell, var steps) in sideShakeCells)
             {
                 if (cell.element is not { isDead: false } element || view.GetElement(element) is not { } piece)
                     continue;
@@ -39,7 +39,7 @@ public partial class Engine
                 if (element is { isMovable: true, isMoving: false })
                     piece.ShakeSlightly(steps);
             }
-        _sideShakeCells.Clear();
+        sideShakeCells.Clear();
     }
 
     /// <summary>Sends a wave of shakes outwards from a square blast, unless one is under way.</summary>

@@ -23,8 +23,8 @@ public partial class Engine
         }
 
         SwapCell(activeCell, passiveCell, withCover: true);
-        var atPassive = _matcher.GetMatchAt(grid, passiveCell, passiveCell.pos);
-        var atActive = _matcher.GetMatchAt(grid, activeCell, activeCell.pos);
+        var atPassive = matcher.GetMatchAt(grid, passiveCell, passiveCell.pos);
+        var atActive = matcher.GetMatchAt(grid, activeCell, activeCell.pos);
         SwapCell(activeCell, passiveCell, withCover: true);
 
         // The active cell is the one whose piece makes the first match.
@@ -251,7 +251,7 @@ public partial class Engine
     /// <summary>Rearranges a board without a move and gives the changed cells; none when there is no arrangement.</summary>
     public List<CellModel> Shuffle()
     {
-        if (!_matcher.Shuffle(grid, out var cells))
+        if (!matcher.Shuffle(grid, out var cells))
             return [];
         grid.InitPosWeights();
         return cells;

@@ -20,11 +20,11 @@ public partial class Engine : Component, IEveryFrame
 
     static readonly StageLocal<Engine?> Live = new();
 
-    readonly Matcher _matcher = new();
-    readonly Commander _commander = new();
-    readonly UnMatchHandler _unmatcher = new();
-    readonly ElimChecker _elimChecker = new();
-    readonly List<ElementModel> _existBombs = [];
+    readonly Matcher matcher = new();
+    readonly Commander commander = new();
+    readonly UnMatchHandler unmatcher = new();
+    readonly ElimChecker elimChecker = new();
+    readonly List<ElementModel> existBombs = [];
     LevelModel? _level;
     bool _isStable = true;
     EngineState _state = EngineState.Destroyed;
@@ -90,9 +90,9 @@ public partial class Engine : Component, IEveryFrame
     public void Init(LevelModel level)
     {
         _level = level;
-        _delayBornElems.Clear();
+        delayBornElems.Clear();
         foreach (var board in level.grids)
-            _unmatcher.UnmatchAll(board);
+            unmatcher.UnmatchAll(board);
         CreateAlternateFlyMobs(false);
         state = EngineState.Initialized;
     }
@@ -114,8 +114,8 @@ public partial class Engine : Component, IEveryFrame
 
     public void ClearRoundBasedData()
     {
-        _replaceList.Clear();
-        _miceHelper.ClearWildMouse();
+        replaceList.Clear();
+        miceHelper.ClearWildMouse();
         ClearRoundBasedDataStatic();
     }
 
@@ -150,7 +150,7 @@ public partial class Engine : Component, IEveryFrame
     internal void Begin(BaseCommand? command, float after = 0, bool delayStart = false)
     {
         if (command is not null)
-            _commander.AddCommand(command, after, delayStart);
+            commander.AddCommand(command, after, delayStart);
     }
 
     static Engine Make()
@@ -163,15 +163,15 @@ public partial class Engine : Component, IEveryFrame
     void Step(float deltaTime)
     {
         turnStep = TurnStep.Commands;
-        _commander.Update(deltaTime);
+        commander.Update(deltaTime);
         turnStep = TurnStep.Moves;
         HandleThingsForExits();
         NewMoveElements();
         turnStep = TurnStep.Landings;
         HandleMoveDoneElements();
-        _miceHelper.Update();
+        miceHelper.Update();
         turnStep = TurnStep.Decisions;
-        if (!_commander.isEmpty || GoesOn())
+        if (!commander.isEmpty || GoesOn())
             return;
 
         if (!_isStable)
@@ -184,8 +184,8 @@ public partial class Engine : Component, IEveryFrame
     /// <summary>Whether anything is left to happen in the round, now that nothing moves; what is found is started.</summary>
     bool GoesOn()
     {
-        _elimChecker.Refresh();
-        if (CheckCollapseable(grid) | _commander.StartSecondBombCmds())
+        elimChecker.Refresh();
+        if (CheckCollapseable(grid) | commander.StartSecondBombCmds())
         {
             UpdateElementMoveSpeedInfo();
             return true;
@@ -198,7 +198,7 @@ public partial class Engine : Component, IEveryFrame
         {
             round.jammingTimeAutoBombTimes++;
             UpdateElementMoveSpeedInfo();
-            TriggerJammingBomb(RestartedBombsDelay, _existBombs);
+            TriggerJammingBomb(RestartedBombsDelay, existBombs);
             return true;
         }
         if (!level.isComplete && CheckStableStateBasedTasks())
@@ -218,7 +218,7 @@ public partial class Engine : Component, IEveryFrame
         round.isCameraMoved = true;
         Begin(new CameraMoveCmd([next]), CameraDelay);
         if (level.keepBombsToNextBoard)
-            Begin(new TransferSpeicalPiecesCmd(track.curCameraTarget, grid, _unmatcher), CameraDelay);
+            Begin(new TransferSpeicalPiecesCmd(track.curCameraTarget, grid, unmatcher), CameraDelay);
         return true;
     }
 

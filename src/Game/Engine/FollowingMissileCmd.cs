@@ -14,13 +14,13 @@ public class FollowingMissileCmd(SceneObject missile, Element elemView, Action? 
     float _velocity = velocity;
 
     /// <summary>The square of the distance from which the piece shrinks; negative once it has.</summary>
-    float _distanceToScaleTarget = -1;
+    float distanceToScaleTarget = -1;
 
     /// <summary>A clover that chases its piece.</summary>
     public FollowingMissileCmd(Element clover, Element elemView, Action? onMissileArrived) : this(clover.Object, elemView, onMissileArrived, 2, 5)
     {
         _clover = clover;
-        _distanceToScaleTarget = 0.8f;
+        distanceToScaleTarget = 0.8f;
     }
 
     public override void Start()
@@ -43,9 +43,9 @@ public class FollowingMissileCmd(SceneObject missile, Element elemView, Action? 
         _velocity += acceleration * deltaTime;
         var step = (before + _velocity) / 2 * deltaTime;
         var way = vecBetweenMissileAndTarget;
-        if (way.LengthSquared() < _distanceToScaleTarget)
+        if (way.LengthSquared() < distanceToScaleTarget)
         {
-            _distanceToScaleTarget = -1;
+            distanceToScaleTarget = -1;
             elemView.Object.RunAction(new TolmiraScaleTo(ShrinkTime, elemView.Object.LocalScale.X / 2));
         }
         var arrives = way.LengthSquared() <= step * step;

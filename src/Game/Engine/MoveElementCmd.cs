@@ -11,62 +11,62 @@ public class MoveElementCmd : BaseCommand
     const float MaskedDepth = -0.1f;
     const float JustInsideTheCell = 0.499f;
 
-    readonly GridModel _gridModel;
+    readonly GridModel gridModel;
     readonly Vector2 _direction;
     readonly CellModel _targetCell;
-    readonly CellModel? _iceCell;
-    readonly float _startVelocity, _acceleration, _maxSpeed;
+    readonly CellModel? iceCell;
+    readonly float startVelocity, acceleration, maxSpeed;
 
-    ElementModel _elemModel;
-    Element? _elemView;
-    CellModel? _genCell;
-    Vector2 _position, _nextPos;
-    bool _isCrossing;
-    float? _originalZ;
-    Rect? _seenSide;
+    ElementModel elemModel;
+    Element? elemView;
+    CellModel? genCell;
+    Vector2 position, nextPos;
+    bool isCrossing;
+    float? originalZ;
+    Rect? seenSide;
 
     /// <param name="generatorCell">For a new piece, the cell through which it comes into the board.</param>
     /// <param name="startPosition">Where the piece is now; without it, in the middle of its cell.</param>
     public MoveElementCmd(ElementModel elem, Vector2 direction, CellModel targetCell, CellModel? generatorCell, Vector2? startPosition = null)
     {
-        _gridModel = Engine.grid;
-        _elemModel = elem;
-        _elemView = Shown?.GetElement(elem);
+        gridModel = Engine.grid;
+        elemModel = elem;
+        elemView = Shown?.GetElement(elem);
         _direction = direction;
         _targetCell = targetCell;
-        _genCell = generatorCell;
-        _position = startPosition ?? new(elem.col, elem.row);
+        genCell = generatorCell;
+        position = startPosition ?? new(elem.col, elem.row);
         isGenCellArrived = generatorCell is null;
-        if (_gridModel.GetCellAt(elem.row, elem.col) is { obstacle: { } obstacle } originCell && obstacle.MoveWithElement())
-            _iceCell = originCell;
+        if (gridModel.GetCellAt(elem.row, elem.col) is { obstacle: { } obstacle } originCell && obstacle.MoveWithElement())
+            iceCell = originCell;
 
         var speed = LevelController.Current?.elemMoveSpeedController ?? new();
-        _startVelocity = speed.InitialVelocity;
-        _acceleration = speed.Acceleration;
-        _maxSpeed = speed.MaxVelocity;
+        startVelocity = speed.InitialVelocity;
+        acceleration = speed.Acceleration;
+        maxSpeed = speed.MaxVelocity;
     }
 
     /// <summary>The piece has come out of its generator; until then no cell knows of it.</summary>
     public bool isGenCellArrived { get; private set; }
-    public int currRow => _elemModel.row;
-    public int currCol => _elemModel.col;
-    public Vector3 currViewPos => new(_position, 0);
+    public int currRow => elemModel.row;
+    public int currCol => elemModel.col;
+    public Vector3 currViewPos => new(position, 0);
 
     public override void Start()
     {
-        var move = _elemModel.moveInfo;
-        _elemModel.isMoving = true;
-        _elemView?.anim?.Enabled = true;        // it may come from beyond the board's window, and its ice with it
-        Shown?.GetObstacle(_iceCell?.obstacle)?.anim?.Enabled = true;
+        var move = elemModel.moveInfo;
+        elemModel.isMoving = true;
+        elemView?.anim?.Enabled = true;         // it may come from beyond the board's window, and its ice with it
+        Shown?.GetObstacle(iceCell?.obstacle)?.anim?.Enabled = true;
         move.destCell = _targetCell;
         if (move.velocity == 0 || move.moveEndDirection != _direction)
             ShowFalling();
         if (move.velocity == 0)
-            move.velocity = _startVelocity;
-        if (_genCell is not null)
-            MaskView(new Vector2(_genCell.col, _genCell.row) - _direction / 2, _direction);
+            move.velocity = startVelocity;
+        if (genCell is not null)
+            MaskView(new Vector2(genCell.col, genCell.row) - _direction / 2, _direction);
         if (move.lengthLeft > 0)        // at most a cell: after a slow frame the piece would be seen beyond its target
-            MoveTo(_position + Math.Min(move.lengthLeft, 1) * _direction);
+            MoveTo(position + Math.Min(move.lengthLeft, 1) * _direction);
         UpdateNextPos();
     }
 
@@ -75,26 +75,26 @@ public class MoveElementCmd : BaseCommand
         if (isDone)
             return;
         FollowReplacement();
-        if (_elemModel.isDead)
+        if (elemModel.isDead)
         {
             Done();
             return;
         }
-        var move = _elemModel.moveInfo;
+        var move = elemModel.moveInfo;
         var speed = move.velocity;
-        move.velocity = Math.Min(_maxSpeed, speed + _acceleration * deltaTime);
+        move.velocity = Math.Min(maxSpeed, speed + acceleration * deltaTime);
         Advance((speed + move.velocity) / 2 * deltaTime);
     }
 
     public override void Done()
     {
         isGenCellArrived = true;
-        if (_elemModel.isDead)
+        if (elemModel.isDead)
         {
             _targetCell.ForbidToReceive();
             Engine.SetCellRecvDelayTime(_targetCell, 0);
-            if (_iceCell is not null)
-                MoveIceView(new(_iceCell.col, _iceCell.row));
+            if (iceCell is not null)
+                MoveIceView(new(iceCell.col, iceCell.row));
         }
         else
         {
@@ -108,17 +108,17 @@ public class MoveElementCmd : BaseCommand
     {
         while (distance > 0)
         {
-            var place = _position + distance * _direction;
+            var place = position + distance * _direction;
             var overshoot = Overshoot(place);
             var isWaypointReached = overshoot >= 0;
             if (isWaypointReached)
-                place = _isCrossing ? FarSide() : _nextPos;
+                place = isCrossing ? FarSide() : nextPos;
             if (!ChangePosition(place) || !isWaypointReached)
                 return;
             UpdateNextPos();
             if (isDone)
             {
-                _elemModel.moveInfo.lengthLeft = overshoot;
+                elemModel.moveInfo.lengthLeft = overshoot;
                 return;
             }
             distance = overshoot;
@@ -126,13 +126,13 @@ public class MoveElementCmd : BaseCommand
     }
 
     float Overshoot(Vector2 place) =>
-        _direction.Y != 0 ? (place.Y - _nextPos.Y) * _direction.Y : (place.X - _nextPos.X) * _direction.X;
+        _direction.Y != 0 ? (place.Y - nextPos.Y) * _direction.Y : (place.X - nextPos.X) * _direction.X;
 
     // Where a piece comes out again after a shaft or a teleporter.
     Vector2 FarSide()
     {
-        if (_gridModel.GetCellAt(currRow, currCol)?.next is not { } exit)
-            return _nextPos;
+        if (gridModel.GetCellAt(currRow, currCol)?.next is not { } exit)
+            return nextPos;
         Vector2 inwards = exit.inDirection == default ? exit.direction : exit.inDirection, centre = new(exit.col, exit.row);
         MaskView(centre - inwards / 2, inwards);
         return centre - inwards * JustInsideTheCell;
@@ -141,35 +141,35 @@ public class MoveElementCmd : BaseCommand
     void UpdateNextPos()
     {
         Vector2 cellCentre = new(currCol, currRow);
-        var cell = _gridModel.GetCellAt(currRow, currCol);
-        if (_isCrossing)
+        var cell = gridModel.GetCellAt(currRow, currCol);
+        if (isCrossing)
         {
-            _isCrossing = false;
-            _nextPos = cellCentre;
+            isCrossing = false;
+            nextPos = cellCentre;
             if (cell is { isOutTeleporter: true })
                 SoundManager.Instance?.ThroughOutTeleporter();
             return;
         }
-        if (_genCell is null && currRow == _targetCell.row && currCol == _targetCell.col)
+        if (genCell is null && currRow == _targetCell.row && currCol == _targetCell.col)
         {
             Done();
             return;
         }
-        _nextPos = cellCentre + _direction;
+        nextPos = cellCentre + _direction;
         if (_direction.X != 0 && _direction.Y != 0)
             return;
-        if (_genCell is not null)
+        if (genCell is not null)
         {
-            if (_nextPos == new Vector2(_genCell.col, _genCell.row))
-                _genCell = null;
+            if (nextPos == new Vector2(genCell.col, genCell.row))
+                genCell = null;
             return;
         }
         isGenCellArrived = true;
-        if (cell is { isInTeleporter: true } || _gridModel.GetCellAt((int)_nextPos.Y, (int)_nextPos.X) is { isShaft: true })
+        if (cell is { isInTeleporter: true } || gridModel.GetCellAt((int)nextPos.Y, (int)nextPos.X) is { isShaft: true })
         {
-            _isCrossing = true;
-            _nextPos = cellCentre + _direction / 2;
-            MaskView(_nextPos, -_direction);
+            isCrossing = true;
+            nextPos = cellCentre + _direction / 2;
+            MaskView(nextPos, -_direction);
         }
     }
 
@@ -180,9 +180,9 @@ public class MoveElementCmd : BaseCommand
         int row = Nearest(place.Y), col = Nearest(place.X);
         if (row != currRow || col != currCol)
         {
-            if (_genCell is null && !EnterCell(row, col))
+            if (genCell is null && !EnterCell(row, col))
                 return false;
-            _elemModel.SetPosition(row, col);
+            elemModel.SetPosition(row, col);
         }
         MoveTo(place);
         return true;
@@ -190,20 +190,20 @@ public class MoveElementCmd : BaseCommand
 
     bool EnterCell(int row, int col)
     {
-        var entered = _gridModel.GetCellAt(row, col);
+        var entered = gridModel.GetCellAt(row, col);
         if (entered?.element is { isDead: false } ahead)
         {
-            _elemModel.moveInfo.velocity = Math.Min(_elemModel.moveInfo.velocity, ahead.moveInfo.velocity);
+            elemModel.moveInfo.velocity = Math.Min(elemModel.moveInfo.velocity, ahead.moveInfo.velocity);
             return false;
         }
-        if (_gridModel.GetCellAt(currRow, currCol) is { } left && left.element == _elemModel)
+        if (gridModel.GetCellAt(currRow, currCol) is { } left && left.element == elemModel)
         {
             left.element = null;
             TakeSoundFlag(left);
         }
         if (entered is not null)
         {
-            entered.element = _elemModel;
+            entered.element = elemModel;
             TakeSoundFlag(entered);
         }
         return true;
@@ -211,7 +211,7 @@ public class MoveElementCmd : BaseCommand
 
     void TakeSoundFlag(CellModel cell)
     {
-        _elemModel.soundFlag |= cell.hasSoundFlag;
+        elemModel.soundFlag |= cell.hasSoundFlag;
         cell.hasSoundFlag = false;
     }
 
@@ -219,67 +219,67 @@ public class MoveElementCmd : BaseCommand
 
     void Arrive()
     {
-        _elemModel.isMoving = false;
-        _targetCell.AddElement(_elemModel);
-        if (_iceCell?.obstacle is { } ice)
+        elemModel.isMoving = false;
+        _targetCell.AddElement(elemModel);
+        if (iceCell?.obstacle is { } ice)
         {
-            _iceCell.RemoveObstacle();
+            iceCell.RemoveObstacle();
             _targetCell.AddObstacle(ice);
             ice.SetPosition(_targetCell.row, _targetCell.col);
         }
-        _elemModel.UpdateMinPosWeight(_targetCell);
-        _elemModel.moveInfo.moveEndDirection = _direction;
-        if (_originalZ is { } z && _elemView.Exists)
+        elemModel.UpdateMinPosWeight(_targetCell);
+        elemModel.moveInfo.moveEndDirection = _direction;
+        if (originalZ is { } z && elemView.Exists)
         {
-            TransformUtil.SetPositionZ(_elemView.Object, z);
-            _elemView.ShowOnlyInside(null);
+            TransformUtil.SetPositionZ(elemView.Object, z);
+            elemView.ShowOnlyInside(null);
         }
-        Engine.MoveDoneElements[_elemModel] = _direction;
+        Engine.MoveDoneElements[elemModel] = _direction;
     }
 
     // A special piece may have been formed out of the piece since the last frame.
     void FollowReplacement()
     {
-        while (_elemModel.alternateElement is { } replacement)
+        while (elemModel.alternateElement is { } replacement)
         {
-            _elemModel = replacement;
-            _elemView = Shown?.GetElement(replacement);
-            if (_seenSide is { } side && _elemView.Exists)
-                _elemView.ShowOnlyInside(side);
+            elemModel = replacement;
+            elemView = Shown?.GetElement(replacement);
+            if (seenSide is { } side && elemView.Exists)
+                elemView.ShowOnlyInside(side);
         }
     }
 
     void MoveTo(Vector2 place)
     {
-        _position = place;
-        if (_elemView.Exists)
-            _elemView.Object.LocalPosition = new(place, _elemView.Object.LocalPosition.Z);
-        if (_iceCell is not null)
+        position = place;
+        if (elemView.Exists)
+            elemView.Object.LocalPosition = new(place, elemView.Object.LocalPosition.Z);
+        if (iceCell is not null)
             MoveIceView(place);
     }
 
     void MoveIceView(Vector2 place)
     {
-        if (Shown?.GetObstacle(_iceCell!.obstacle) is { } view)
+        if (Shown?.GetObstacle(iceCell!.obstacle) is { } view)
             view.Object.LocalPosition = new(place, view.Object.LocalPosition.Z);
     }
 
     void ShowFalling()
     {
-        if (_elemView is { Exists: true, CanShowFallingOrDroppedAnim: true })
-            _elemView.ShowFallingAnim(_direction);
+        if (elemView is { Exists: true, CanShowFallingOrDroppedAnim: true })
+            elemView.ShowFallingAnim(_direction);
     }
 
     // Outside the board, and behind a shaft, a piece is cut off at the edge of the cells.
     void MaskView(Vector2 edge, Vector2 seenWay)
     {
-        _seenSide = SideOf(edge, seenWay);
-        if (!_elemView.Exists)
+        seenSide = SideOf(edge, seenWay);
+        if (!elemView.Exists)
             return;
-        _elemView.PrepareForMask();
-        _originalZ ??= _elemView.Object.LocalPosition.Z;
-        TransformUtil.SetPositionZ(_elemView.Object, MaskedDepth);
-        _elemView.ShowOnlyInside(_seenSide);
+        elemView.PrepareForMask();
+        originalZ ??= elemView.Object.LocalPosition.Z;
+        TransformUtil.SetPositionZ(elemView.Object, MaskedDepth);
+        elemView.ShowOnlyInside(seenSide);
     }
 
     static Rect SideOf(Vector2 edge, Vector2 way)

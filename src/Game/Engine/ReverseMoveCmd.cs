@@ -7,7 +7,7 @@ public class ReverseMoveCmd(CellModel fromCellModel, CellModel toCellModel) : Ba
 {
     const float CellsPerSecond = 4;
 
-    float _moved;
+    float moved;
 
     public override void Start()
     {
@@ -25,15 +25,15 @@ public class ReverseMoveCmd(CellModel fromCellModel, CellModel toCellModel) : Ba
     {
         if (isDone)
             return;
-        _moved += CellsPerSecond * deltaTime;
+        moved += CellsPerSecond * deltaTime;
         // Seen from the cell that it leaves for the first half of the way, from the other one for the second: between them may lie a teleporter.
-        var isLeaving = _moved < 0.5f;
+        var isLeaving = moved < 0.5f;
         var cell = isLeaving ? fromCellModel : toCellModel;
         var flow = fromCellModel.isOutTeleporter && isLeaving ? fromCellModel.direction : toCellModel.direction;
-        var place = new Vector2(cell.col, cell.row) + flow * (isLeaving ? -_moved : MathF.Max(0, 1 - _moved));
+        var place = new Vector2(cell.col, cell.row) + flow * (isLeaving ? -moved : MathF.Max(0, 1 - moved));
         Show(ViewOf(toCellModel.element), place);
         Show(Shown?.GetObstacle(toCellModel.obstacle), place);
-        if (_moved >= 1 || toCellModel.element is not { isDead: false })
+        if (moved >= 1 || toCellModel.element is not { isDead: false })
             Done();
     }
 

@@ -14,7 +14,7 @@ public class CameraAdapter : Component
     public Canvas? canvasScalerUIIngame, canvasScalerTopBar;
     public Rect cameraSize;                         // in world units; what the level and backgrounds reckon with
 
-    Camera? _mainCamera;
+    Camera? mainCamera;
     DeviceOrientationInfo? orientation;
 
     public float designCameraSize { get; private set; }
@@ -27,8 +27,8 @@ public class CameraAdapter : Component
 
     protected override void WhenCreated()
     {
-        _mainCamera = Object.Get<Camera>();
-        if (designWidth == 0 || designHeight == 0 || _mainCamera is null)
+        mainCamera = Object.Get<Camera>();
+        if (designWidth == 0 || designHeight == 0 || mainCamera is null)
         {
             Enabled = false;
             return;
@@ -47,12 +47,12 @@ public class CameraAdapter : Component
     {
         canvasScalerUIIngame?.Match = 0;            // 0 keeps the width of the design
         canvasScalerTopBar?.Match = 0;
-        _mainCamera!.Size = DesignAspect / ScreenAspect * designCameraSize;
-        EventManager.ExecuteEvent(CAMERA_ADAPTOR_SIZE_CHANGED, _mainCamera);
+        mainCamera!.Size = DesignAspect / ScreenAspect * designCameraSize;
+        EventManager.ExecuteEvent(CAMERA_ADAPTOR_SIZE_CHANGED, mainCamera);
     }
 
     /// <summary>Keeps an object at the same distance from the edge of the picture.</summary>
-    public void SetAdaptedPosBaseScreen(SceneObject t, float originalY) => TransformUtil.SetPositionY(t, designCameraSize + originalY - _mainCamera!.Size);
+    public void SetAdaptedPosBaseScreen(SceneObject t, float originalY) => TransformUtil.SetPositionY(t, designCameraSize + originalY - mainCamera!.Size);
 
     public float CameraSizeBaseScreen(int width, int height) =>
         (width / designWidth >= height / designHeight ? designWidth / ((float)width / height) : designHeight) / pixelsPerUnit * 0.5f;

@@ -15,31 +15,31 @@ public abstract class EnumChecker<TKey>
 /// <summary>Callbacks by keys of any kind; the <c>ModelBinder</c> classes differ only in how many values they pass on.</summary>
 public abstract class KeyedBinder<TKey, TCallback> : EnumChecker<TKey> where TKey : notnull where TCallback : Delegate
 {
-    static readonly StageLocal<ListenerTable<TKey>> _listeners = new(() => new());
-    static readonly StageLocal<ListenerTable<int>> _enumListeners = new(() => new());
+    static readonly StageLocal<ListenerTable<TKey>> listeners = new(() => new());
+    static readonly StageLocal<ListenerTable<int>> enumListeners = new(() => new());
 
     public static void Bind(TKey key, TCallback callback)
     {
         LogErrorIfIsEnum(key);
-        _listeners.Value.Add(key, callback);
+        listeners.Value.Add(key, callback);
     }
 
     public static void Unbind(TKey key, TCallback callback)
     {
         LogErrorIfIsEnum(key);
-        _listeners.Value.Remove(key, callback);
+        listeners.Value.Remove(key, callback);
     }
 
-    public static void Bind(int key, TCallback callback) => _enumListeners.Value.Add(key, callback);
-    public static void Unbind(int key, TCallback callback) => _enumListeners.Value.Remove(key, callback);
+    public static void Bind(int key, TCallback callback) => enumListeners.Value.Add(key, callback);
+    public static void Unbind(int key, TCallback callback) => enumListeners.Value.Remove(key, callback);
 
     protected static TCallback? Get(TKey key)
     {
         LogErrorIfIsEnum(key);
-        return _listeners.Value.Get<TCallback>(key);
+        return listeners.Value.Get<TCallback>(key);
     }
 
-    protected static TCallback? Get(int key) => _enumListeners.Value.Get<TCallback>(key);
+    protected static TCallback? Get(int key) => enumListeners.Value.Get<TCallback>(key);
 }
 
 public class ModelBinder<TKey> : KeyedBinder<TKey, Action> where TKey : notnull

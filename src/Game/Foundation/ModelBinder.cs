@@ -10,8 +10,8 @@ public class ModelBinder : Singleton<ModelBinder>, IEveryFrame
 {
     public delegate void PropChangedListener(object? changeValue);
 
-    readonly ListenerTable<string> _listeners = new();
-    readonly List<ModelPropChangedData> _delayedEvents = [];
+    readonly ListenerTable<string> listeners = new();
+    readonly List<ModelPropChangedData> delayedEvents = [];
 
     protected override int CallOrder => CallOrders.DelayedPropertyChanges;
 
@@ -19,29 +19,29 @@ public class ModelBinder : Singleton<ModelBinder>, IEveryFrame
     public static void UnbindProp(string propKey, PropChangedListener listener) => Instance?._UnbindProp(propKey, listener);
     public static void OnPropChanged(string propKey, object? changeValue, float delay) => Instance?._OnPropChanged(propKey, changeValue, delay);
 
-    public void _BindProp(string propKey, PropChangedListener listener) => _listeners.Add(propKey, listener);
-    public void _UnbindProp(string propKey, PropChangedListener listener) => _listeners.Remove(propKey, listener);
+    public void _BindProp(string propKey, PropChangedListener listener) => listeners.Add(propKey, listener);
+    public void _UnbindProp(string propKey, PropChangedListener listener) => listeners.Remove(propKey, listener);
 
     public void _OnPropChanged(string propKey, object? changeValue, float delay)
     {
         if (delay > 0)
-            _delayedEvents.Add(new(propKey, changeValue, delay));
+            delayedEvents.Add(new(propKey, changeValue, delay));
         else
             InvokeListeners(propKey, changeValue);
     }
 
-    void InvokeListeners(string propKey, object? changeValue) => _listeners.Get<PropChangedListener>(propKey)?.Invoke(changeValue);
+    void InvokeListeners(string propKey, object? changeValue) => listeners.Get<PropChangedListener>(propKey)?.Invoke(changeValue);
 
     /// <summary>The latest first: of changes due in one frame, the one queued last is announced first.</summary>
     public void EveryFrame()
     {
-        for (var i = _delayedEvents.Count - 1; i >= 0; i--)
+        for (var i = delayedEvents.Count - 1; i >= 0; i--)
         {
-            var change = _delayedEvents[i];
+            var change = delayedEvents[i];
             change.delay -= Clock.Delta;
             if (change.delay > 0)
                 continue;
-            _delayedEvents.RemoveAt(i);
+            delayedEvents.RemoveAt(i);
             InvokeListeners(change.propKey, change.changeValue);
         }
     }

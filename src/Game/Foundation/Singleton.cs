@@ -3,7 +3,7 @@ namespace TolmiraKit;
 /// <summary>A manager that exists once: found in the scene, or made on first use and then kept across scenes.</summary>
 public abstract class Singleton<T> : Component where T : Component, new()
 {
-    static readonly StageLocal<T?> _instance = new();
+    static readonly StageLocal<T?> instance = new();
     static readonly StageLocal<bool> applicationIsQuitting = new();
 
     /// <summary>
@@ -16,14 +16,14 @@ public abstract class Singleton<T> : Component where T : Component, new()
         {
             if (applicationIsQuitting.Value)
                 return null!;
-            if (!_instance.Value.Exists)
-                _instance.Value = Find() ?? Make();
-            return _instance.Value!;
+            if (!instance.Value.Exists)
+                instance.Value = Find() ?? Make();
+            return instance.Value!;
         }
     }
 
     /// <summary>Whether there is an instance; asking never makes one.</summary>
-    public static bool IsInstantiated => _instance.Value.Exists;
+    public static bool IsInstantiated => instance.Value.Exists;
 
     protected override void WhenDestroyed() => applicationIsQuitting.Value = true;
 
@@ -41,7 +41,7 @@ public abstract class Singleton<T> : Component where T : Component, new()
         var manager = new T();
         var home = new SceneObject("(singleton) " + typeof(T).FullName);
         home.Keep();
-        _instance.Value = manager;
+        instance.Value = manager;
         return home.Add(manager);
     }
 }

@@ -7,10 +7,10 @@ public class SubtitlePlayer : Component, IEveryFrame
 
     public Text? text;
 
-    float _startTime;
-    Subtitle[] _subs = [];
-    int _cur;
-    State _state = State.Stopped;
+    float startTime;
+    Subtitle[] subs = [];
+    int cur;
+    State state = State.Stopped;
 
     /// <summary>The text with all subtitles, in the form that <see cref="SubRipParser"/> reads.</summary>
     public string Subtitle { get; set; } = "";
@@ -19,39 +19,39 @@ public class SubtitlePlayer : Component, IEveryFrame
     public void Play()
     {
         text?.Value = "";
-        _startTime = Clock.Now;
-        _subs = SubRipParser.Parse(Subtitle);
-        _cur = 0;
-        _state = State.Playing;
+        startTime = Clock.Now;
+        subs = SubRipParser.Parse(Subtitle);
+        cur = 0;
+        state = State.Playing;
     }
 
     /// <summary>Time goes on: afterwards the player catches up with what has passed.</summary>
-    public void Pause() => _state = State.Paused;
+    public void Pause() => state = State.Paused;
 
     public void UnPause()
     {
-        if (_state == State.Paused)
-            _state = State.Playing;
+        if (state == State.Paused)
+            state = State.Playing;
     }
 
     /// <summary>Stops playing; the text that is shown stays.</summary>
-    public void Stop() => _state = State.Stopped;
+    public void Stop() => state = State.Stopped;
 
     public void EveryFrame()
     {
-        if (_state != State.Playing)
+        if (state != State.Playing)
             return;
-        if (_cur >= _subs.Length)
+        if (cur >= subs.Length)
         {
-            _state = State.Stopped;
+            state = State.Stopped;
             return;
         }
-        var time = Clock.Now - _startTime;
-        var cue = _subs[_cur];
+        var time = Clock.Now - startTime;
+        var cue = subs[cur];
         if (cue.EndTime.TotalSeconds < time)
         {
             text?.Value = "";
-            _cur++;
+            cur++;
         }
         else if (time > cue.StartTime.TotalSeconds)
             text?.Value = cue.Text;

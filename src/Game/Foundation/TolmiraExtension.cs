@@ -2,13 +2,13 @@ namespace TolmiraKit.Utils;
 
 public static partial class TolmiraExtension
 {
-    [ThreadStatic] static int _flag;
+    [ThreadStatic] static int flag;
 
     /// <summary>A random number below the count of calls so far on this thread.</summary>
     public static int GetRandomInt()
     {
-        _flag = _flag == int.MaxValue ? 1 : _flag + 1;
-        return ThreadSafeRandom.ThisThreadsRandom.Next(_flag);
+        flag = flag == int.MaxValue ? 1 : flag + 1;
+        return ThreadSafeRandom.ThisThreadsRandom.Next(flag);
     }
 
     public static void RandomShuffle<T>(this IList<T> list)

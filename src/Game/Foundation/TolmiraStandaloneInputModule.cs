@@ -6,26 +6,26 @@ namespace TolmiraKit;
 /// </summary>
 public class TolmiraStandaloneInputModule : PointerModule
 {
-    readonly float _singleClickInterval = 0.2f;
-    int _lastFingerID = int.MinValue;
-    SceneObject? _lastSingleClickObject;
-    float _lastSingleClickTime;
+    readonly float singleClickInterval = 0.2f;
+    int lastFingerID = int.MinValue;
+    SceneObject? lastSingleClickObject;
+    float lastSingleClickTime;
 
     public bool multiTouchEnabled { get; set; } = true;
 
     protected override bool Serves(Touch touch)
     {
-        if (touch.Phase == TouchPhase.Began && !IsDown(_lastFingerID))
-            _lastFingerID = touch.Finger;
-        return multiTouchEnabled || touch.Finger == _lastFingerID;
+        if (touch.Phase == TouchPhase.Began && !IsDown(lastFingerID))
+            lastFingerID = touch.Finger;
+        return multiTouchEnabled || touch.Finger == lastFingerID;
     }
 
     protected override bool LetsClick(SceneObject pressed)
     {
-        if (!multiTouchEnabled && pressed == _lastSingleClickObject && Clock.RealNow - _lastSingleClickTime <= _singleClickInterval)
+        if (!multiTouchEnabled && pressed == lastSingleClickObject && Clock.RealNow - lastSingleClickTime <= singleClickInterval)
             return false;
-        _lastSingleClickObject = pressed;
-        _lastSingleClickTime = Clock.RealNow;
+        lastSingleClickObject = pressed;
+        lastSingleClickTime = Clock.RealNow;
         return true;
     }
 

@@ -11,12 +11,12 @@ public class TouchSimulator : Component, IEveryFrame
 {
     const int NoFinger = -1;
 
-    float _longPressTime;                       // how long the finger has been still
-    readonly float _longPressMeasure = 0.6f;
-    Vector2 _lastTouchPos;
-    int _lastTouchIndex = NoFinger;
+    float longPressTime;                        // how long the finger has been still
+    readonly float longPressMeasure = 0.6f;
+    Vector2 lastTouchPos;
+    int lastTouchIndex = NoFinger;
 
-    Action<Vector2>? _onTouchBegan, _onTouchMoved, _onTouchEnded, _onLongPressed;
+    Action<Vector2>? onTouchBegan, onTouchMoved, onTouchEnded, onLongPressed;
 
     protected override int CallOrder => CallOrders.BoardTouches;
 
@@ -24,17 +24,17 @@ public class TouchSimulator : Component, IEveryFrame
     public bool IsPoiterUI => Input.Touches is [var first, ..] && PointerModule.IsOver(first.Finger);
 
     public void RegisterEventHandler(Action<Vector2>? began, Action<Vector2>? moved, Action<Vector2>? ended, Action<Vector2>? longPressed) =>
-        (_onTouchBegan, _onTouchMoved, _onTouchEnded, _onLongPressed) = (began, moved, ended, longPressed);
+        (onTouchBegan, onTouchMoved, onTouchEnded, onLongPressed) = (began, moved, ended, longPressed);
 
     /// <summary>Ends the touch where it was last seen.</summary>
     public void CancelTouch()
     {
-        _longPressTime = 0;
-        _lastTouchIndex = NoFinger;
-        _onTouchEnded?.Invoke(_lastTouchPos);
+        longPressTime = 0;
+        lastTouchIndex = NoFinger;
+        onTouchEnded?.Invoke(lastTouchPos);
     }
 
-    protected override void WhenEnabled() => _lastTouchIndex = NoFinger;
+    protected override void WhenEnabled() => lastTouchIndex = NoFinger;
 
     public void EveryFrame()
     {
@@ -53,7 +53,7 @@ public class TouchSimulator : Component, IEveryFrame
         }
         for (var i = 0; i < touches.Count; i++)
         {
-            if (touches[i].Finger != _lastTouchIndex)
+            if (touches[i].Finger != lastTouchIndex)
                 continue;
             if (ColliderTouched(touches[i].Position))
                 Follow(touches[i]);
@@ -66,12 +66,12 @@ public class TouchSimulator : Component, IEveryFrame
     /// <summary>A new finger takes over from the one before.</summary>
     void Begin(Touch touch)
     {
-        if (_lastTouchIndex != NoFinger)
-            _onTouchEnded?.Invoke(_lastTouchPos);
-        _lastTouchIndex = touch.Finger;
-        _longPressTime = 0;
+        if (lastTouchIndex != NoFinger)
+            onTouchEnded?.Invoke(lastTouchPos);
+        lastTouchIndex = touch.Finger;
+        longPressTime = 0;
         SetTouchObjPos(touch.Position);
-        _onTouchBegan?.Invoke(_lastTouchPos);
+        onTouchBegan?.Invoke(lastTouchPos);
     }
 
     void Follow(Touch touch)
@@ -80,13 +80,13 @@ public class TouchSimulator : Component, IEveryFrame
         switch (touch.Phase)
         {
             case TouchPhase.Moved:
-                _longPressTime = 0;
-                _onTouchMoved?.Invoke(_lastTouchPos);
+                longPressTime = 0;
+                onTouchMoved?.Invoke(lastTouchPos);
                 break;
-            case TouchPhase.Stationary when _longPressTime < _longPressMeasure:     // once, until the finger moves again
-                _longPressTime += touch.Seconds;
-                if (_longPressTime >= _longPressMeasure)
-                    _onLongPressed?.Invoke(_lastTouchPos);
+            case TouchPhase.Stationary when longPressTime < longPressMeasure:       // once, until the finger moves again
+                longPressTime += touch.Seconds;
+                if (longPressTime >= longPressMeasure)
+                    onLongPressed?.Invoke(lastTouchPos);
                 break;
             case TouchPhase.Ended or TouchPhase.Cancelled:
                 CancelTouch();
@@ -100,6 +100,6 @@ public class TouchSimulator : Component, IEveryFrame
     void SetTouchObjPos(Vector2 screen)
     {
         var place = Object.ToLocal(Camera.Main!.ToWorld(screen));
-        _lastTouchPos = new(place.X, place.Y);
+        lastTouchPos = new(place.X, place.Y);
     }
 }

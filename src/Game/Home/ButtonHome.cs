@@ -26,8 +26,8 @@ public class ButtonHome : Component, IEveryFrame
     static Curve Pops() => Motions.Smooth((0, 0), (0.16f, 1.4f), (0.3f, 0.88f), (0.42f, 1.05f), (0.5f, 1));
 
     readonly Figure caution = new() { Data = data };
-    State _state;
-    float _waitBeforeInTime, _inAnimationTime;
+    State state;
+    float waitBeforeInTime, inAnimationTime;
 
     public static SceneObject Layout()
     {
@@ -38,7 +38,7 @@ public class ButtonHome : Component, IEveryFrame
     protected override void WhenEnabled()
     {
         caution.Object.LocalScale = Vector3.Zero;
-        (_state, _waitBeforeInTime) = (State.WaitingBeforeInAnimation, WaitBeforeIn);
+        (state, waitBeforeInTime) = (State.WaitingBeforeInAnimation, WaitBeforeIn);
         if (Object.Parent?.Get<PictureButton>()?.face.Child(0) is not { } sign)
             return;
         sign.StopAllActions();
@@ -48,16 +48,16 @@ public class ButtonHome : Component, IEveryFrame
 
     public void EveryFrame()
     {
-        if (_state == State.WaitingBeforeInAnimation && (_waitBeforeInTime -= Clock.Delta) < 0)
+        if (state == State.WaitingBeforeInAnimation && (waitBeforeInTime -= Clock.Delta) < 0)
         {
             caution.Object.LocalScale = new(UnitPixels, UnitPixels, 1);
-            _inAnimationTime = caution.Play(CAUSION_ANIM_IN)!.Length;
-            _state = State.In;
+            inAnimationTime = caution.Play(CAUSION_ANIM_IN)!.Length;
+            state = State.In;
         }
-        else if (_state == State.In && (_inAnimationTime -= Clock.Delta) < 0)
+        else if (state == State.In && (inAnimationTime -= Clock.Delta) < 0)
         {
             caution.Play(CAUSION_ANIM_STILL, loops: true);
-            _state = State.Still;
+            state = State.Still;
         }
     }
 }

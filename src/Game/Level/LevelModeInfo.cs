@@ -3,18 +3,18 @@ namespace Tolmira;
 /// <summary>The kinds of play that the targets of a level call for.</summary>
 public class LevelModeInfo
 {
-    readonly List<LevelModeType> _modeTypes = [];
+    readonly List<LevelModeType> modeTypes = [];
 
     public void AddType(LevelModeType type)
     {
         if (!HasType(type))
-            _modeTypes.Add(type);
+            modeTypes.Add(type);
     }
 
-    public bool HasType(LevelModeType type) => _modeTypes.Contains(type);
+    public bool HasType(LevelModeType type) => modeTypes.Contains(type);
 
     /// <summary>What the level is mainly about: the first kind of play that its targets call for.</summary>
-    public LevelModeType GetLevelModeType() => _modeTypes.FirstOrDefault(LevelModeType.CollectItems);
+    public LevelModeType GetLevelModeType() => modeTypes.FirstOrDefault(LevelModeType.CollectItems);
 
-    public override string ToString() => "LevelMode: " + string.Concat(_modeTypes.Select(static type => $"{type} ; "));
+    public override string ToString() => "LevelMode: " + string.Concat(modeTypes.Select(static type => $"{type} ; "));
 }

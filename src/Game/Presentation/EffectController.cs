@@ -14,10 +14,10 @@ public partial class EffectController : Component
     /// <summary>In front of all that lies on a board, except curtains.</summary>
     const float GridEffectsZ = -(float)GridHolderType.GridEffects;
 
-    static readonly StageLocal<EffectController?> _current = new();
+    static readonly StageLocal<EffectController?> current = new();
 
     /// <summary>Null outside a level.</summary>
-    public static EffectController? Current => _current.Value.Living;
+    public static EffectController? Current => current.Value.Living;
 
     /// <summary>What flies over the interface. It has neither scale nor turn, so that world positions are its own.</summary>
     public required SceneObject uiEffectsHolder { get; init; }
@@ -29,14 +29,14 @@ public partial class EffectController : Component
 
     protected override void WhenCreated()
     {
-        _current.Value = this;
+        current.Value = this;
         gridEffectsHolder.LocalPosition = new(0, 0, GridEffectsZ);
     }
 
     protected override void WhenDestroyed()
     {
-        if (_current.Value == this)
-            _current.Value = null;
+        if (current.Value == this)
+            current.Value = null;
     }
 
     /// <summary>Shows particles on a cell, between cells, or at a place below the parent.</summary>

@@ -9,7 +9,7 @@ public class FloatingEmoji : Component, IAfterFrame
 {
     enum State { Delaying, Showing, Hided }
 
-    State _state;
+    State state;
     bool _pause, _loop;
     float _delay, _showTime;
     Vector3 _offset;
@@ -20,7 +20,7 @@ public class FloatingEmoji : Component, IAfterFrame
 
     public SceneObject? _followedTrans;
 
-    public bool IsHided => _state == State.Hided;
+    public bool IsHided => state == State.Hided;
 
     public Figure GetCurAnimation() => animations[(int)_emojiType];
 
@@ -28,7 +28,7 @@ public class FloatingEmoji : Component, IAfterFrame
     {
         (_emojiType, _showTime, _offset, _delay, _loop) = (emojiType, showTime, offset, delay, loop);
         _pause = false;
-        _state = State.Delaying;
+        state = State.Delaying;
         foreach (var mood in animations)
             mood.Object.Active = false;
         if (delay <= 0)
@@ -39,7 +39,7 @@ public class FloatingEmoji : Component, IAfterFrame
     {
         if (IsHided)
             return;
-        _state = State.Hided;
+        state = State.Hided;
         AssetUtility.PoolDestroy(Object, 0, false);
     }
 
@@ -61,15 +61,15 @@ public class FloatingEmoji : Component, IAfterFrame
             return;
         }
         Object.Position = _followedTrans.Position + _offset;
-        if (_state == State.Delaying && (_delay -= Clock.Delta) <= 0)
+        if (state == State.Delaying && (_delay -= Clock.Delta) <= 0)
             Appear();
-        else if (_state == State.Showing && (_showTime -= Clock.Delta) <= 0)
+        else if (state == State.Showing && (_showTime -= Clock.Delta) <= 0)
             Hide();
     }
 
     void Appear()
     {
-        _state = State.Showing;
+        state = State.Showing;
         var mood = GetCurAnimation();
         mood.Object.Active = true;
         mood.Clear(0);

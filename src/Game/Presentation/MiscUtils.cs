@@ -9,8 +9,8 @@ public static partial class MiscUtils
 {
     /// <summary>The size of the interface's root. The picture never changes its shape, so it is asked once.</summary>
     public static Vector2 ScreenResolution =>
-        _resolution.Value == default ? _resolution.Value = Scenes.FindObject("UI")!.Get<LayoutRect>()!.Size : _resolution.Value;
-    static readonly StageLocal<Vector2> _resolution = new();
+        resolution.Value == default ? resolution.Value = Scenes.FindObject("UI")!.Get<LayoutRect>()!.Size : resolution.Value;
+    static readonly StageLocal<Vector2> resolution = new();
 
     public static SceneObject? CreateParticle(SceneObject target, string path)
     {

@@ -16,7 +16,7 @@ public abstract partial class PopupPanel
         [PopupEffectType.SLIDE_RIGHT] = new(1, 0),
     };
 
-    CurveTemplate? _popupJellyCurve;
+    CurveTemplate? popupJellyCurve;
 
     protected virtual PopupEffectType GetEffectTypeByWayType(PopupPanelWayType way) => way switch
     {
@@ -39,11 +39,11 @@ public abstract partial class PopupPanel
             case PopupEffectType.DIY:
                 break;
             case PopupEffectType.JELLY:
-                _canvasGroupFade.FadeInAnim(null);
+                canvasGroupFade.FadeInAnim(null);
                 PlayJelly("popupJellyCurve_in", JellyIn, OnShowEffectDone);
                 break;
             case PopupEffectType.FADE:
-                _canvasGroupFade.FadeInAnim(OnShowEffectDone);
+                canvasGroupFade.FadeInAnim(OnShowEffectDone);
                 break;
             case PopupEffectType.NONE:
                 OnShowEffectDone();
@@ -64,7 +64,7 @@ public abstract partial class PopupPanel
                 PlayJelly("popupJellyCurve_out", JellyOut, OnHideEffectDone);
                 break;
             case PopupEffectType.FADE:
-                _canvasGroupFade.FadeOutAnim(OnHideEffectDone);
+                canvasGroupFade.FadeOutAnim(OnHideEffectDone);
                 break;
             case PopupEffectType.NONE:
                 OnHideEffectDone();
@@ -82,7 +82,7 @@ public abstract partial class PopupPanel
             done();
             return;
         }
-        _popupJellyCurve = curve;
+        popupJellyCurve = curve;
         curve.info.duration = seconds;
         curve.target = mainContent;
         curve.endCallBack = done;
@@ -92,9 +92,9 @@ public abstract partial class PopupPanel
     // A curve that has ended serves others already: only one that still moves this panel is ours to stop.
     void StopJelly()
     {
-        if (_popupJellyCurve.Exists && _popupJellyCurve.target == mainContent)
-            _popupJellyCurve.isExecute = false;
-        _popupJellyCurve = null;
+        if (popupJellyCurve.Exists && popupJellyCurve.target == mainContent)
+            popupJellyCurve.isExecute = false;
+        popupJellyCurve = null;
     }
 
     /// <summary>Comes in from the side, shoots past its place, swings back and settles.</summary>
@@ -104,7 +104,7 @@ public abstract partial class PopupPanel
         var design = Camera.Main?.Object.Get<CameraAdapter>() is { } adapter ? new Vector2(adapter.designWidth, adapter.designHeight) : new(1920, 1080);
         if (effect == PopupEffectType.SLIDE_DOWN)
             design.Y += GetExtraYoffset();
-        mainContent.LocalPosition = _originalPos - Flat(direction * design);
+        mainContent.LocalPosition = originalPos - Flat(direction * design);
 
         const float step = SlideIn / 0.68f;
         var swing = direction * new Vector2(Screen.Width / 1080f, Screen.Height / 1920f);
@@ -112,7 +112,10 @@ public abstract partial class PopupPanel
             new TolmiraEaseIn(MoveTo(0.5f * step, swing * 100), 2),
             MoveTo(0.1f * step, swing * -80),
             MoveTo(0.08f * step, default),
-            new TolmiraCallFunc(OnShowEffectDone)) { Tag = animActionTag });
+            new TolmiraCallFunc(OnShowEffectDone))
+        {
+            Tag = animActionTag,
+        });
     }
 
     void HideSideAnim(PopupEffectType effect)
@@ -124,7 +127,7 @@ public abstract partial class PopupPanel
         mainContent.RunAction(new TolmiraSequence(new TolmiraEaseIn(MoveTo(SlideOut, far), 2), new TolmiraCallFunc(OnHideEffectDone)) { Tag = animActionTag });
     }
 
-    TolmiraMoveTo MoveTo(float seconds, Vector2 beside) => new(seconds, _originalPos + Flat(beside), false);
+    TolmiraMoveTo MoveTo(float seconds, Vector2 beside) => new(seconds, originalPos + Flat(beside), false);
 
     static Vector3 Flat(Vector2 it) => new(it, 0);
 }

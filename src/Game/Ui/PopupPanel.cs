@@ -15,17 +15,17 @@ public abstract partial class PopupPanel : Component
 
     public event Action? OnShowDone, OnHideDone;
 
-    readonly List<UIElementEffect> _uiEffects = [];
-    CanvasGroupFade _canvasGroupFade = null!;
-    Vector3 _originalPos, _originalScale;
-    bool _showing, _hiding;
+    readonly List<UIElementEffect> uiEffects = [];
+    CanvasGroupFade canvasGroupFade = null!;
+    Vector3 originalPos, originalScale;
+    bool showing, hiding;
     float shownSince;
 
     /// <summary>The request that the panel serves; null once the panel has hidden.</summary>
     protected PopupPanelAnimInfo? _popupPanelAnimInfo;
 
-    public bool IsHiding() => _hiding;
-    public bool IsShowingOrHiding() => _showing || _hiding;
+    public bool IsHiding() => hiding;
+    public bool IsShowingOrHiding() => showing || hiding;
 
     /// <summary>Whether the coin counter stands above the dimming while this panel is open.</summary>
     public virtual bool ShowsCoins => false;
@@ -65,12 +65,12 @@ public abstract partial class PopupPanel : Component
         mainContent ??= Object;
         UpdateOriginalPos();
         UpdateOriginalScale();
-        _canvasGroupFade = mainContent.Get<CanvasGroupFade>() ?? mainContent.Add(new CanvasGroupFade());
+        canvasGroupFade = mainContent.Get<CanvasGroupFade>() ?? mainContent.Add(new CanvasGroupFade());
     }
 
     protected override void WhenDestroyed()
     {
-        if (GameManager.gameIsActive && _canvasGroupFade.Exists)        // a second panel of a kept kind is destroyed before it has one
+        if (GameManager.gameIsActive && canvasGroupFade.Exists)         // a second panel of a kept kind is destroyed before it has one
             StopWithoutHooks();
     }
 
@@ -84,13 +84,13 @@ public abstract partial class PopupPanel : Component
     /// <summary>The hooks would open panels and change scenes while this one is torn down.</summary>
     void StopWithoutHooks()
     {
-        _showing = _hiding = false;
+        showing = hiding = false;
         StopAnim();
         _popupPanelAnimInfo = null;
     }
 
-    public void UpdateOriginalPos() => _originalPos = mainContent.LocalPosition;
-    public void UpdateOriginalScale() => _originalScale = mainContent.LocalScale;
+    public void UpdateOriginalPos() => originalPos = mainContent.LocalPosition;
+    public void UpdateOriginalScale() => originalScale = mainContent.LocalScale;
 
     public void ShowPopupPanel(PopupPanelAnimInfo request)
     {
@@ -111,7 +111,7 @@ public abstract partial class PopupPanel : Component
 
     public void HidePopupPanel(PopupPanelAnimInfo request)
     {
-        if (_hiding)
+        if (hiding)
             return;
         StopAnim();
         _popupPanelAnimInfo = request;
@@ -132,30 +132,30 @@ public abstract partial class PopupPanel : Component
     public void StopAnim()
     {
         StopJelly();
-        _canvasGroupFade.StopActionAnim();
-        _canvasGroupFade.ResetAlpha();
+        canvasGroupFade.StopActionAnim();
+        canvasGroupFade.ResetAlpha();
         mainContent.StopAction(animActionTag);
-        mainContent.LocalPosition = _originalPos;
-        mainContent.LocalScale = _originalScale;
-        foreach (var effect in _uiEffects)
+        mainContent.LocalPosition = originalPos;
+        mainContent.LocalScale = originalScale;
+        foreach (var effect in uiEffects)
             effect.StopEffect();
-        _uiEffects.Clear();
-        if (_showing)
+        uiEffects.Clear();
+        if (showing)
             OnShowEffectDone();
-        if (_hiding)
+        if (hiding)
             OnHideEffectDone();
     }
 
     void StartElementEffects(Func<UIElementEffect, float> start)
     {
-        _uiEffects.AddRange(Object.GetAllBelow<UIElementEffect>());
-        foreach (var effect in _uiEffects)
+        uiEffects.AddRange(Object.GetAllBelow<UIElementEffect>());
+        foreach (var effect in uiEffects)
             start(effect);
     }
 
     protected virtual void OnShowEffectStart()
     {
-        _showing = true;
+        showing = true;
         shownSince = Clock.RealNow;
         Object.Active = true;
         PlayShowEffectSound();
@@ -168,20 +168,20 @@ public abstract partial class PopupPanel : Component
 
     protected virtual void OnShowEffectDone()
     {
-        _showing = false;
+        showing = false;
         OnShowDone?.Invoke();
         EventManager.ExecuteEvent("UI_VIEW_SHOW_FINISHED", Object.Name);
     }
 
     protected virtual void OnHideEffectStart()
     {
-        _hiding = true;
+        hiding = true;
         PlayHideEffectSound();
     }
 
     protected virtual void OnHideEffectDone()
     {
-        _hiding = false;
+        hiding = false;
         Object.Active = false;
         OnHideDone?.Invoke();
         if (StandsAlone)

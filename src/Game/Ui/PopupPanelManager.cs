@@ -6,8 +6,8 @@ namespace Tolmira;
 /// </summary>
 public class PopupPanelManager : Component, UICacheInfo, IEscape
 {
-    readonly List<PopupPanelAnimInfo> _popupPanelLoadInfoes = [];
-    PopupPanelAnimInfo? _currLoadInfo;
+    readonly List<PopupPanelAnimInfo> popupPanelLoadInfoes = [];
+    PopupPanelAnimInfo? currLoadInfo;
 
     public static PopupPanelManager? Current => UIManager.Instance?.GetCacheGameObject<PopupPanelManager>();
 
@@ -27,8 +27,8 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
     /// <summary>Drops all requests and closes all popups, because the scene changes.</summary>
     public void Reset()
     {
-        _currLoadInfo = null;
-        _popupPanelLoadInfoes.Clear();
+        currLoadInfo = null;
+        popupPanelLoadInfoes.Clear();
         UpdateView();
         foreach (var panel in Scenes.FindAll<PopupPanel>())
             panel.Dismiss();
@@ -46,7 +46,7 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
             panel.ShowPopupPanel(request);
         else if (!IsThere(request))
         {
-            _popupPanelLoadInfoes.Add(request);
+            popupPanelLoadInfoes.Add(request);
             CheckLoadBox();
         }
         if (BlackBar.Current is { IsShow: true })
@@ -57,7 +57,7 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
     /// Whether such a popup is open or on its way, as after a hasty second press. Notices may lie on each other: each tells of its own reward.
     /// </summary>
     bool IsThere(PopupPanelAnimInfo request) => request.popupPanelType is { } kind && kind != typeof(NoticeRewardPanel)
-        && (_popupPanelLoadInfoes.Exists(waiting => waiting.popupPanelType == kind)
+        && (popupPanelLoadInfoes.Exists(waiting => waiting.popupPanelType == kind)
             || Scenes.FindAll<PopupPanel>().Exists(panel => panel.GetType() == kind && !panel.IsHiding()));
 
     static PopupPanel? Kept(PopupPanelAnimInfo request) =>
@@ -65,12 +65,12 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
 
     void CheckLoadBox()
     {
-        if (_currLoadInfo is not null)
+        if (currLoadInfo is not null)
             return;
         UpdateView();
-        if (_popupPanelLoadInfoes is not [var next, ..])
+        if (popupPanelLoadInfoes is not [var next, ..])
             return;
-        _currLoadInfo = next;
+        currLoadInfo = next;
         StartRoutine(Load(next));
     }
 
@@ -85,10 +85,10 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
         finally
         {
             // Only now: what the panel asks for while it opens has to wait its turn.
-            if (request == _currLoadInfo)
+            if (request == currLoadInfo)
             {
-                _currLoadInfo = null;
-                _popupPanelLoadInfoes.Remove(request);
+                currLoadInfo = null;
+                popupPanelLoadInfoes.Remove(request);
                 CheckLoadBox();
             }
         }
@@ -114,7 +114,7 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
 
     void UpdateView()
     {
-        var waiting = _popupPanelLoadInfoes.Count > 0;
+        var waiting = popupPanelLoadInfoes.Count > 0;
         var wasWaiting = Object.Active;
         if (waiting)
         {

@@ -38,10 +38,10 @@ public class BlackBar : ContentUIBase<BlackBar>
 /// <summary>The button that skips a cut-scene. What skipping means is up to the cut-scene.</summary>
 public class SkipButton : ContentUIBase<SkipButton>
 {
-    const float _interval = 0.5f;
+    const float interval = 0.5f;
 
     UIElementEffect? _UIElementEffect;
-    float _lastTime = float.NegativeInfinity;
+    float lastTime = float.NegativeInfinity;
 
     public event Action? Skipped;
 
@@ -69,9 +69,9 @@ public class SkipButton : ContentUIBase<SkipButton>
     /// <summary>Two taps in quick succession are one.</summary>
     public void OnClick()
     {
-        if (Clock.Now - _lastTime <= _interval)
+        if (Clock.Now - lastTime <= interval)
             return;
-        _lastTime = Clock.Now;
+        lastTime = Clock.Now;
         Skipped?.Invoke();
     }
 }

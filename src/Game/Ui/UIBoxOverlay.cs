@@ -17,14 +17,14 @@ public class UIBoxOverlayInfo : Component
 /// </summary>
 public class UIBoxOverlay : Component, UICacheInfo
 {
-    ImageFade _imageFade = null!;
-    UIBoxOverlayInfo? _lastUIBoxOverlayInfo;
+    ImageFade imageFade = null!;
+    UIBoxOverlayInfo? lastUIBoxOverlayInfo;
 
     /// <summary>Covers the screen; unseen until a popup opens.</summary>
     public static SceneObject Layout()
     {
         var (overlay, beside) = (new UIBoxOverlay(), new PointerListener());
-        beside.Clicked += _ => overlay._lastUIBoxOverlayInfo?.ActiveBoxOverlayClick();
+        beside.Clicked += _ => overlay.lastUIBoxOverlayInfo?.ActiveBoxOverlayClick();
         return Kit.Layer(nameof(UIBoxOverlay)).With(new Image { Color = Kit.Hex(0x2a1030, alpha: 0) }).With(beside).With(overlay)
             .With(new TolmiraStandaloneInputModule { multiTouchEnabled = false });         // where things are bought, one finger at a time
     }
@@ -52,7 +52,7 @@ public class UIBoxOverlay : Component, UICacheInfo
     {
         if (!UIManager.Instance.AddCacheGameObject<UIBoxOverlay>(this))
             return;
-        _imageFade = Object.Add(new ImageFade { image = Object.Get<Image>() });
+        imageFade = Object.Add(new ImageFade { image = Object.Get<Image>() });
         Object.Active = false;
     }
 
@@ -75,7 +75,7 @@ public class UIBoxOverlay : Component, UICacheInfo
         var open = UIManager.Instance.GetHolderByType(UIHolderType.Box)?.Object.Where(IsOpen).ToArray() ?? [];
         if (open is not [.., var topmost])
         {
-            _lastUIBoxOverlayInfo = null;
+            lastUIBoxOverlayInfo = null;
             FadeOut();
             return;
         }
@@ -94,17 +94,17 @@ public class UIBoxOverlay : Component, UICacheInfo
 
     void Dim(SceneObject panel)
     {
-        _lastUIBoxOverlayInfo = panel.Get<UIBoxOverlayInfo>();
-        _imageFade.AlpValue = _lastUIBoxOverlayInfo?.alphaValue ?? 0;
-        _imageFade.StopActionAnim();
-        _imageFade.FadeInAnim(reset: false);
+        lastUIBoxOverlayInfo = panel.Get<UIBoxOverlayInfo>();
+        imageFade.AlpValue = lastUIBoxOverlayInfo?.alphaValue ?? 0;
+        imageFade.StopActionAnim();
+        imageFade.FadeInAnim(reset: false);
     }
 
     void FadeOut()
     {
         // Not in front of the panel that closes.
         MoveBelowUI();
-        if (!_imageFade.FadeOutAnim(FadeOutAnim))
+        if (!imageFade.FadeOutAnim(FadeOutAnim))
             FadeOutAnim();
     }
 

@@ -25,29 +25,29 @@ public class UIElementEffect : Component, IEveryFrame
     /// <summary>Called when an action ends, with true when it was cut short.</summary>
     public Action<bool>? actionFinishCallback;
 
-    Vector3 _scale, _position, _eulerAngles;
-    UIElementEffectBaseAction? _currAction;
-    PointerListener? _listener;
+    Vector3 scale, position, eulerAngles;
+    UIElementEffectBaseAction? currAction;
+    PointerListener? listener;
     Control? _selectable;
-    float _autoHideTimeLeft = -1;
+    float autoHideTimeLeft = -1;
 
     public bool IsShowAction => IsCurrent(showAction);
     public bool IsHideAction => IsCurrent(hideAction);
     public bool IsDownAction => IsCurrent(downAction);
     public bool IsUpAction => IsCurrent(upAction);
     public bool IsBreatheAction => IsCurrent(breatheAction);
-    public Vector3 EffectViewOriginalLocalPosition => _position;
+    public Vector3 EffectViewOriginalLocalPosition => position;
     public Vector3 EffectViewCurrLocalPosition => effectView.Living?.LocalPosition ?? default;
 
-    bool IsCurrent(UIElementEffectBaseAction? action) => _currAction != null && _currAction == action;
+    bool IsCurrent(UIElementEffectBaseAction? action) => currAction != null && currAction == action;
 
     protected override void WhenCreated()
     {
         effectView ??= Object.Child(UIElementEffectDefaultEffectViewName) ?? Object;
         activeChangeTarget ??= effectView;
-        (_scale, _position, _eulerAngles) = (effectView.LocalScale, effectView.LocalPosition, effectView.LocalAngles);
+        (scale, position, eulerAngles) = (effectView.LocalScale, effectView.LocalPosition, effectView.LocalAngles);
         _selectable = Object.Get<Control>();
-        _listener = Object.Get<PointerListener>();
+        listener = Object.Get<PointerListener>();
         if (_selectable is not null)
             TakeButtonDefaults();
         if (activeChange)
@@ -59,9 +59,9 @@ public class UIElementEffect : Component, IEveryFrame
         downAction ??= new UIElementEffectClickDownAction();
         upAction ??= new UIElementEffectClickUpAction();
         hideAction ??= new UIElementEffectStableAction { delayTime = 1 };
-        _listener ??= Object.Add(new PointerListener());
-        _listener.Down += OnDown;
-        _listener.Up += OnUp;
+        listener ??= Object.Add(new PointerListener());
+        listener.Down += OnDown;
+        listener.Up += OnUp;
     }
 
     /// <summary>Plays showAction, and answers how many seconds that takes; 0 when there is none.</summary>
@@ -86,7 +86,7 @@ public class UIElementEffect : Component, IEveryFrame
         if (action is null)
             return 0;
         StopEffect();
-        _currAction = action;
+        currAction = action;
         if (IsShowAction)
         {
             if (activeChange)
@@ -95,7 +95,7 @@ public class UIElementEffect : Component, IEveryFrame
         }
         else if (IsHideAction)
         {
-            _autoHideTimeLeft = -1;
+            autoHideTimeLeft = -1;
             SetSelectable(false);
         }
         return action.StartAction(effectView, FinishAction);
@@ -111,19 +111,19 @@ public class UIElementEffect : Component, IEveryFrame
 
     public void StopEffect()
     {
-        if (_currAction is { } running)
+        if (currAction is { } running)
         {
             running.StopAction();
             ResetCurrAction(interrupt: true);
         }
         if (effectView.Exists)
-            (effectView.LocalScale, effectView.LocalPosition, effectView.LocalAngles) = (_scale, _position, _eulerAngles);
+            (effectView.LocalScale, effectView.LocalPosition, effectView.LocalAngles) = (scale, position, eulerAngles);
     }
 
     public void Reset()
     {
         StopEffect();
-        _autoHideTimeLeft = -1;
+        autoHideTimeLeft = -1;
         if (activeChange)
             activeChangeTarget.Active = false;
     }
@@ -133,7 +133,7 @@ public class UIElementEffect : Component, IEveryFrame
         if (IsShowAction)
         {
             SetSelectable(true);
-            _autoHideTimeLeft = autoHideTimeLength;
+            autoHideTimeLeft = autoHideTimeLength;
         }
         else if (IsHideAction)
         {
@@ -142,25 +142,25 @@ public class UIElementEffect : Component, IEveryFrame
             SetSelectable(true);
         }
         actionFinishCallback?.Invoke(interrupt);
-        _currAction = null;
+        currAction = null;
     }
 
     public void SetSelectable(bool selectable)
     {
-        _listener?.Enabled = selectable;
+        listener?.Enabled = selectable;
         _selectable?.Interactable = selectable;
     }
 
-    public bool IsSelectable() => _listener is { Enabled: true };
+    public bool IsSelectable() => listener is { Enabled: true };
 
     public void EveryFrame()
     {
-        if (_autoHideTimeLeft <= 0)
+        if (autoHideTimeLeft <= 0)
             return;
-        _autoHideTimeLeft -= Clock.Delta;
-        if (_autoHideTimeLeft <= 0)
+        autoHideTimeLeft -= Clock.Delta;
+        if (autoHideTimeLeft <= 0)
             HideAnim();
     }
 
-    protected override void WhenDestroyed() => _currAction?.StopAction();
+    protected override void WhenDestroyed() => currAction?.StopAction();
 }

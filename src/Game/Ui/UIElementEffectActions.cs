@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>One movement of a widget, made of steps.</summary>
 public abstract class UIElementEffectBaseAction
 {
-    TolmiraActionState? _action;
+    TolmiraActionState? action;
     Action? _finishCallback;
 
     /// <summary>Starts the movement, and answers how many seconds it takes.</summary>
@@ -14,14 +14,14 @@ public abstract class UIElementEffectBaseAction
         StopAction();
         _finishCallback = finishCallback;
         var steps = new TolmiraSequence([.. Steps(target), new TolmiraCallFunc(FinishAction)]);
-        _action = target.RunAction(steps);
+        action = target.RunAction(steps);
         return steps.Duration;
     }
 
     public virtual void StopAction()
     {
-        TolmiraActionManager.StopAction(_action);
-        _action = null;
+        TolmiraActionManager.StopAction(action);
+        action = null;
     }
 
     public void FinishAction()

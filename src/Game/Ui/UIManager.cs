@@ -16,8 +16,8 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
 
     static readonly UIHolderType[] layers = Enum.GetValues<UIHolderType>();
 
-    readonly Dictionary<UIHolderType, LayoutRect> _holders = [];
-    readonly Dictionary<Type, UICacheInfo> _cacheObjects = [];
+    readonly Dictionary<UIHolderType, LayoutRect> holders = [];
+    readonly Dictionary<Type, UICacheInfo> cacheObjects = [];
     SceneObject? _UILoadingOverlay;
 
     /// <summary>Where the coin counter belongs while it stands in a shop.</summary>
@@ -39,15 +39,15 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
     void SetCanvas(SceneObject canvas)
     {
         foreach (var type in layers)
-            _holders.Add(type, canvas.Child(type.ToString())?.Get<LayoutRect>() ?? MakeHolder(canvas, type));
+            holders.Add(type, canvas.Child(type.ToString())?.Get<LayoutRect>() ?? MakeHolder(canvas, type));
         foreach (var type in layers)
-            canvas.Add(_holders[type].Object);
+            canvas.Add(holders[type].Object);
 
         if (!_UILoadingOverlay.Exists)
             _UILoadingOverlay = new(nameof(UILoadingOverlay)) { new LayoutRect(), new UILoadingOverlay() };
         canvas.Add(_UILoadingOverlay);
         _UILoadingOverlay.Get<LayoutRect>()!.Stretch();
-        foreach (var info in _cacheObjects.Values)
+        foreach (var info in cacheObjects.Values)
             AddToHolder(info);
         MakePopupPieces();
     }
@@ -81,14 +81,14 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
     public void ResetUIHierarchy()
     {
         ReturnCoinInfo();
-        _holders.Clear();
+        holders.Clear();
         if (_UILoadingOverlay.Exists)
             Object.Add(_UILoadingOverlay);
-        foreach (var (type, info) in _cacheObjects.ToArray())
+        foreach (var (type, info) in cacheObjects.ToArray())
             if (info.GlobalCache)
                 Object.Add(info.CacheGameObject);
             else
-                _cacheObjects.Remove(type);
+                cacheObjects.Remove(type);
     }
 
     // A shop lifts the counter onto the dimming, which lives on; the counter belongs to its scene and goes with it.
@@ -114,7 +114,7 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
             info.CacheGameObject.Destroy();
             return false;
         }
-        _cacheObjects[typeof(T)] = info;
+        cacheObjects[typeof(T)] = info;
         AddToHolder(info);
         return true;
     }
@@ -122,10 +122,10 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
     public T? GetCacheGameObject<T>() where T : class, UICacheInfo => GetCacheGameObject(typeof(T)) as T;
 
     public UICacheInfo? GetCacheGameObject(Type type) =>
-        _cacheObjects.TryGetValue(type, out var info) && info.CacheGameObject.Exists ? info : null;
+        cacheObjects.TryGetValue(type, out var info) && info.CacheGameObject.Exists ? info : null;
 
     /// <summary>Null while no scene with an interface runs.</summary>
-    public LayoutRect? GetHolderByType(UIHolderType type) => _holders.GetValueOrDefault(type).Living;
+    public LayoutRect? GetHolderByType(UIHolderType type) => holders.GetValueOrDefault(type).Living;
 
     public void AddToHolder(UICacheInfo info) => AddToHolder(info.HolderType, info.CacheGameObject);
 

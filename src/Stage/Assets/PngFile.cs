@@ -69,7 +69,12 @@ static class PngFile
                 int left = i < colours ? 0 : row[i - colours], up = above[i], corner = i < colours ? 0 : above[i - colours];
                 row[i] += (byte)(filter switch
                 {
-                    0 => 0, 1 => left, 2 => up, 3 => (left + up) / 2, 4 => Nearest(left, up, corner), _ => throw new InvalidDataException(),
+                    0 => 0,
+                    1 => left,
+                    2 => up,
+                    3 => (left + up) / 2,
+                    4 => Nearest(left, up, corner),
+                    _ => throw new InvalidDataException(),
                 });
             }
             for (var x = 0; x < width; x++)

@@ -57,7 +57,12 @@ static class PictureBaker
             if (seen.Width > Packer.MostWidth || seen.Height > Packer.MostHeight) throw new SourceFault(file, 1, $"{seen.Width} × {seen.Height} baked pixels don't fit on a sheet.");
             var cut = whole.Cut(seen);
             var picture = new BakedPicture(name, 0, seen, rule.Density, source.Width, source.Height, seen.X / rule.Density, seen.Y / rule.Density)
-                { Pivot = PictureRule.PivotAt(pivot, source.Width, source.Height), PixelsPerUnit = rule.Unit ?? 100, Border = rule.Border, Outline = IsTouched(path) ? Outline.Of(cut.Width, cut.Pixels) : null };
+            {
+                Pivot = PictureRule.PivotAt(pivot, source.Width, source.Height),
+                PixelsPerUnit = rule.Unit ?? 100,
+                Border = rule.Border,
+                Outline = IsTouched(path) ? Outline.Of(cut.Width, cut.Pixels) : null,
+            };
             return (picture, rule.Sheet || seen.Width * seen.Height > Backdrop ? name.Replace('/', '-') : SheetOf(path), cut);
         }
     }

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>Content that was loaded together, and the tags of those who still need it.</summary>
 public sealed class LoadedAssetBundle
 {
-    readonly HashSet<string> _tags = [];
+    readonly HashSet<string> tags = [];
 
     public LoadedAssetBundle(string name, IReadOnlyList<string> bundle, string tag)
     {
@@ -17,14 +17,14 @@ public sealed class LoadedAssetBundle
     public IReadOnlyList<string> bundle { get; }
 
     /// <summary>Nobody needs it any more.</summary>
-    public bool unloadable => _tags.Count == 0;
+    public bool unloadable => tags.Count == 0;
 
     public void AddTag(string tag)
     {
         if (tag.Length > 0)
-            _tags.Add(tag);
+            tags.Add(tag);
     }
 
     /// <returns>Whether the tag was among those who needed the content.</returns>
-    public bool RemoveTag(string tag) => _tags.Remove(tag);
+    public bool RemoveTag(string tag) => tags.Remove(tag);
 }

@@ -9,7 +9,7 @@ public sealed record ResourceItem(string name, ResourceType type, string url = "
 public sealed class ResourceManagerSingleton : Singleton<ResourceManagerSingleton>, IEveryFrame
 {
     readonly Dictionary<(ResourceType, string), object> cache = [];
-    readonly Queue<ResourceItem> _waitingItems = [];
+    readonly Queue<ResourceItem> waitingItems = [];
 
     public event Action<ResourceItem>? ItemLoadComplete;
     public event Action? AllLoadComplete;
@@ -20,19 +20,19 @@ public sealed class ResourceManagerSingleton : Singleton<ResourceManagerSingleto
     public void LoadResources(IEnumerable<ResourceItem> items)
     {
         foreach (var item in items)
-            _waitingItems.Enqueue(item);
+            waitingItems.Enqueue(item);
     }
 
     public void EveryFrame()
     {
-        if (!_waitingItems.TryDequeue(out var item))
+        if (!waitingItems.TryDequeue(out var item))
             return;
         if (Read(item) is { } found)
             cache[(item.type, item.name)] = found;
         else
             TolmiraDebug.LogError($"There is no {item.type} \"{item.name}\".");
         ItemLoadComplete?.Invoke(item);
-        if (_waitingItems.Count == 0)
+        if (waitingItems.Count == 0)
             AllLoadComplete?.Invoke();
     }
 

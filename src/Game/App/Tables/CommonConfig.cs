@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>Settings of the whole game. What the table doesn't say has the value given here.</summary>
 public static class CommonConfig
 {
-    static readonly StageLocal<Dictionary<string, TolmiraJSONObject>> _data = new(static () =>
+    static readonly StageLocal<Dictionary<string, TolmiraJSONObject>> data = new(static () =>
         GameConfig.ReadRows("CommonConf", "CommonConfig::Init: Config").ToDictionary());
 
     /// <summary>Lives that come back by themselves, and the seconds that each takes.</summary>
@@ -33,5 +33,5 @@ public static class CommonConfig
         return Value("buildTimeCost")!.Get(step < 0 ? lengths.Count - 1 : step)!.i;
     }
 
-    static TolmiraJSONObject? Value(string row) => _data.Value.GetValueOrDefault(row)?.Get("value");
+    static TolmiraJSONObject? Value(string row) => data.Value.GetValueOrDefault(row)?.Get("value");
 }

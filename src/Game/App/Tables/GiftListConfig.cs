@@ -17,23 +17,23 @@ public sealed class GiftListConfig
 {
     static readonly StageLocal<GiftListConfig> current = new(static () => new(GameConfig.ReadRows("GiftList", "[GiftListConfig] Init ObjectConfig")));
 
-    readonly List<GiftListItem> _items = [];
-    readonly GiftListItem? _defaultItem;
+    readonly List<GiftListItem> items = [];
+    readonly GiftListItem? defaultItem;
 
     public GiftListConfig(IEnumerable<(string key, TolmiraJSONObject row)> rows)
     {
         foreach (var (key, row) in rows)
             if (key == "default")
-                _defaultItem = new(row);
+                defaultItem = new(row);
             else
-                _items.Add(new(row));
-        _items.Sort(static (a, b) => a.index.CompareTo(b.index));
+                items.Add(new(row));
+        items.Sort(static (a, b) => a.index.CompareTo(b.index));
     }
 
     public static GiftListConfig Current => current.Value;
 
-    public IReadOnlyList<GiftListItem> Items => _items;
+    public IReadOnlyList<GiftListItem> Items => items;
 
     /// <summary>The gift at this place; beyond the last one whatever the table has for such cases.</summary>
-    public GiftListItem? GetItem(int index) => _items.ElementAtOrDefault(index) ?? _defaultItem;
+    public GiftListItem? GetItem(int index) => items.ElementAtOrDefault(index) ?? defaultItem;
 }

@@ -5,12 +5,12 @@ public sealed class ObjectNameConfig
 {
     static readonly StageLocal<ObjectNameConfig> current = new(static () => new());
 
-    readonly Dictionary<string, string> _items =
+    readonly Dictionary<string, string> items =
         GameConfig.ReadRows("ObjectNameConfig", "[ObjectNameConfig] Init ObjectConfig")
             .ToDictionary(static entry => entry.key, static entry => entry.row.GetString("active", ""));
 
     public static ObjectNameConfig Current => current.Value;
 
     /// <summary>Empty for what has no name.</summary>
-    public string this[string thing] => _items.GetValueOrDefault(thing, "");
+    public string this[string thing] => items.GetValueOrDefault(thing, "");
 }

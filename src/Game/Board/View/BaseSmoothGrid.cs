@@ -11,9 +11,9 @@ public abstract class BaseSmoothGrid
     /// <summary>Where a cell lies, seen from the corner; its bit in the code is 1 shifted by this.</summary>
     public enum LocationDivision { UpLeft, UpRight, DownLeft, DownRight }
 
-    readonly Dictionary<GridPosition, ItemView> _itemViews = [];
-    readonly Dictionary<Vector2, int> _smoothAssetIDs = [];         // corners: x is the row, y the column
-    readonly Dictionary<Vector2, SceneObject> _smoothViews = [];
+    readonly Dictionary<GridPosition, ItemView> itemViews = [];
+    readonly Dictionary<Vector2, int> smoothAssetIDs = [];          // corners: x is the row, y the column
+    readonly Dictionary<Vector2, SceneObject> smoothViews = [];
 
     protected abstract SceneObject? Holder { get; }
 
@@ -25,7 +25,7 @@ public abstract class BaseSmoothGrid
     /// <summary>The layer draws the view's look from now on.</summary>
     public void AddView(GridPosition position, ItemView view)
     {
-        if (position.row == -1 || position.col == -1 || !_itemViews.TryAdd(position, view))
+        if (position.row == -1 || position.col == -1 || !itemViews.TryAdd(position, view))
             return;
         view.childNode.Living?.Active = false;
         UpdateView(position);
@@ -33,7 +33,7 @@ public abstract class BaseSmoothGrid
 
     public void RemoveView(GridPosition position)
     {
-        if (_itemViews.Remove(position))
+        if (itemViews.Remove(position))
             UpdateView(position);
     }
 
@@ -58,11 +58,11 @@ public abstract class BaseSmoothGrid
     void UpdateSmoothView(Vector2 corner, GridPosition cell, LocationDivision side)
     {
         var bit = 1 << (int)side;
-        var code = _smoothAssetIDs.GetValueOrDefault(corner) & ~bit;
-        if (_itemViews.TryGetValue(cell, out var view) && CornerActive(view, side))
+        var code = smoothAssetIDs.GetValueOrDefault(corner) & ~bit;
+        if (itemViews.TryGetValue(cell, out var view) && CornerActive(view, side))
             code |= bit;
-        _smoothAssetIDs[corner] = code;
-        if (_smoothViews.GetValueOrDefault(corner).Living is { } piece)
+        smoothAssetIDs[corner] = code;
+        if (smoothViews.GetValueOrDefault(corner).Living is { } piece)
             Redraw(piece, code);
         else if (code != 0 && AssetUtility.InstantiatePrefab(GetAssetPath(code)) is { } made)
         {
@@ -70,7 +70,7 @@ public abstract class BaseSmoothGrid
             made.LocalPosition = new(corner.Y, corner.X, 0);
             made.Active = true;
             PlayAnimation(made);
-            _smoothViews[corner] = made;
+            smoothViews[corner] = made;
         }
     }
 

@@ -5,7 +5,7 @@ public class CornerItemGrid(SceneObject holder, CornerItemGridModel model)
 {
     const float Melts = 0.2f, InFront = -0.01f;
 
-    readonly Dictionary<GridPosition, (SceneObject piece, int id)> _cornerItemViews = [];
+    readonly Dictionary<GridPosition, (SceneObject piece, int id)> cornerItemViews = [];
 
     public void RefreshViews(GridRange range)
     {
@@ -17,11 +17,11 @@ public class CornerItemGrid(SceneObject holder, CornerItemGridModel model)
     void Refresh(GridPosition corner)
     {
         var id = model.GetItemID(corner);
-        if (_cornerItemViews.TryGetValue(corner, out var shown))
+        if (cornerItemViews.TryGetValue(corner, out var shown))
         {
             if (shown.id == id)
                 return;
-            _cornerItemViews.Remove(corner);
+            cornerItemViews.Remove(corner);
             if ((shown.id & ~id) != 0)
                 Melt(shown.piece);
             else
@@ -32,7 +32,7 @@ public class CornerItemGrid(SceneObject holder, CornerItemGridModel model)
         holder.Add(piece);
         piece.LocalPosition = new(corner.col - 0.5f, corner.row - 0.5f, 0);
         piece.Active = true;
-        _cornerItemViews[corner] = (piece, id);
+        cornerItemViews[corner] = (piece, id);
     }
 
     /// <summary>Fades the piece of a corner that has lost a cell, in front of the one that takes its place.</summary>

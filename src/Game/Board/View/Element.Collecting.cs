@@ -10,10 +10,10 @@ public partial class Element
 
     static readonly Vector3 OutOfSight = new(-9999, -9999, 0);
 
-    (CellModel Newborn, int Order)? _birth;
+    (CellModel Newborn, int Order)? birth;
 
     /// <summary>Where the copy for the target sets out, after how many seconds, and how large.</summary>
-    (Vector3 Start, float Wait, float Size) Departure => _birth is not var (newborn, order)
+    (Vector3 Start, float Wait, float Size) Departure => birth is not var (newborn, order)
         ? (Object.Position, 0, 1)
         : (Object.Parent!.ToWorld(new(newborn.col, newborn.row, Object.LocalPosition.Z)), BirthIsSeen + BetweenParts * order, PartSize);
 
@@ -52,12 +52,12 @@ public partial class Element
     }
 
     /// <summary>Notes that the piece melts into the special piece born on a cell: its copy then rises from there, in the given order.</summary>
-    public void BecomePartOf(CellModel newborn, int order) => _birth = (newborn, order);
+    public void BecomePartOf(CellModel newborn, int order) => birth = (newborn, order);
 
     /// <summary>Takes a dead piece off at once, so that its copy takes its place. Parts of a special piece stay: they melt into that.</summary>
     public virtual void GiveWay()
     {
-        if (model.isDead && !IsReleased && _birth is null)
+        if (model.isDead && !IsReleased && birth is null)
             FinishHit();
     }
 

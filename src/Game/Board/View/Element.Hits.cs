@@ -38,13 +38,13 @@ public partial class Element
 
     protected void CallBaseOnHPChangeAfter(float seconds)
     {
-        _onHpChangeLater = true;
+        onHpChangeLater = true;
         this.RunAction(new TolmiraSequence(new TolmiraDelayTime(seconds), new TolmiraCallFunc(CallBaseOnHPChange)) { Tag = OnHpChangeTag });
     }
 
     public void CallBaseOnHPChange()
     {
-        _onHpChangeLater = false;
+        onHpChangeLater = false;
         base.OnHPChange();
     }
 
@@ -67,8 +67,8 @@ public partial class Element
     protected bool CancelHitLater()
     {
         this.StopAction(OnHpChangeTag);
-        var wasWaiting = _onHpChangeLater;
-        _onHpChangeLater = false;
+        var wasWaiting = onHpChangeLater;
+        onHpChangeLater = false;
         return wasWaiting;
     }
 }

@@ -75,7 +75,7 @@ public partial class Element
     /// <summary>Answers a tap, unless the piece moves or still shows a hit.</summary>
     public void OnTap()
     {
-        if (element is { isMoving: false, isElimLocked: false } && !_onHpChangeLater)
+        if (element is { isMoving: false, isElimLocked: false } && !onHpChangeLater)
             ShowClickAnim();
     }
 
@@ -88,10 +88,10 @@ public partial class Element
     /// <summary>Makes the piece hop, while a carpet rolls in below.</summary>
     public virtual void ShowJump(bool toLeft, float heightScale)
     {
-        if (!childNode.Exists || _isJumping)
+        if (!childNode.Exists || isJumping)
             return;
-        _isJumping = true;
-        childNode.RunActions([.. Hop(0.16f * heightScale, 1.1f), new TolmiraCallFunc(() => _isJumping = false)]);
+        isJumping = true;
+        childNode.RunActions([.. Hop(0.16f * heightScale, 1.1f), new TolmiraCallFunc(() => isJumping = false)]);
     }
 
     /// <summary>A routine that plays a motion after <paramref name="delay"/> seconds.</summary>

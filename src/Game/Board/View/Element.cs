@@ -6,7 +6,7 @@ namespace Tolmira;
 /// </summary>
 public partial class Element : ItemView
 {
-    bool _onHpChangeLater, _isJumping;
+    bool onHpChangeLater, isJumping;
 
     public ElementModel? element => model as ElementModel;
 
@@ -17,8 +17,8 @@ public partial class Element : ItemView
     {
         zOffset = element?.Kind.Depth ?? 0;
         base.InitView();
-        _onHpChangeLater = _isJumping = false;
-        _birth = null;
+        onHpChangeLater = isJumping = false;
+        birth = null;
     }
 
     public override void UpdateHolder(Grid grid)

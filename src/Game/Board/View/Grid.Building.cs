@@ -16,7 +16,7 @@ public partial class Grid
         ElementColor.Purple, ElementColor.Green, ElementColor.Yellow, ElementColor.Blue, ElementColor.Red, ElementColor.Pink, ElementColor.Brown,
     ];
 
-    readonly List<CellModel> _exits = [];
+    readonly List<CellModel> exits = [];
     readonly Sprite?[] tileSprites = new Sprite?[2];
 
     /// <summary>The sheet with the two kinds of floor tile.</summary>
@@ -62,7 +62,7 @@ public partial class Grid
         if (cell.dyeRug is { } rug)
             AddDyeRugView(AssetUtility.CreateDyeRug(rug));
         if (cell.isExit)
-            _exits.Add(cell);
+            exits.Add(cell);
         if (cell.hasJam)
             AddJamView(cell, AssetUtility.CreateJamView(cell));
         if (cell.isCellInCurtainLeftCornor)
@@ -176,13 +176,13 @@ public partial class Grid
     void InitExits()
     {
         var holder = GetHolder(GridHolderType.OutElements);
-        if (_exits.Count > 0 && LevelController.Current is { gridsHolder.Exists: true } play)
+        if (exits.Count > 0 && LevelController.Current is { gridsHolder.Exists: true } play)
         {
             var beside = new SceneObject("Exits", Object.LocalPosition + holder.LocalPosition);         // the camera's window would cut them off
             play.board.Add(beside);
             holder = beside;
         }
-        foreach (var cell in _exits)
+        foreach (var cell in exits)
         {
             var marker = AssetUtility.CreateExit(cell);
             holder.Add(marker);
@@ -192,7 +192,7 @@ public partial class Grid
             marker.LocalPosition = new(new Vector2(cell.col, cell.row) + DirectionUtil.dirToV2(way) * 0.5f, 0);
             marker.LocalAngles = new(0, 0, way switch { Direction.Up => 180, Direction.Left => 270, Direction.Right => 90, _ => 0 });
         }
-        _exits.Clear();
+        exits.Clear();
     }
 
     void InitCornerItems()

@@ -11,7 +11,7 @@ public partial class Grid
     const string Temporary = "_temp";
     const float MiceDepth = 0.2f;
 
-    readonly Dictionary<string, Collection> _collections = [];
+    readonly Dictionary<string, Collection> collections = [];
 
     void InitCollections() => model.collections.ForEach(CreateCollection);
 
@@ -20,7 +20,7 @@ public partial class Grid
         if (collection.GetResource() is not { } resource)
             return;
         var key = Key(collection.row, collection.col);
-        if (_collections.ContainsKey(key))
+        if (collections.ContainsKey(key))
             throw new ArgumentException($"Grid: there is a collection at {key} already.");
 
         var (name, scale) = Measure(collection.type, collection.rowSpan, collection.colSpan, collection.dir, resource);
@@ -36,34 +36,34 @@ public partial class Grid
         // Mice and antiques show only when something has been opened over them.
         if (collection.type is CollectionType.Mice or CollectionType.Antique)
             made.Active = false;
-        _collections[key] = made.Add(new Collection { model = collection });
+        collections[key] = made.Add(new Collection { model = collection });
     }
 
-    public Collection? GetCollection(CollectionModel model) => FindKey(model) is { } key ? _collections[key].Living : null;
+    public Collection? GetCollection(CollectionModel model) => FindKey(model) is { } key ? collections[key].Living : null;
 
     /// <summary>Forgets a mouse that runs off; its object stays.</summary>
     public void TryRemoveMouseCollection(CollectionModel model)
     {
         if (FindKey(model) is { } key)
-            _collections.Remove(key);
+            collections.Remove(key);
     }
 
-    public void RemoveCollection(string key) => _collections.Remove(key);
+    public void RemoveCollection(string key) => collections.Remove(key);
 
     public void MoveCollection(CollectionModel model, int originRow, int originCol, int newRow, int newCol)
     {
         var origin = Key(originRow, originCol);
         // A mouse keeps a temporary key after it has moved, so its key may still be one.
-        if ((!_collections.TryGetValue(origin, out var view) || view.model != model)
-            && _collections.TryGetValue(origin + Temporary, out var waiting) && waiting.model == model)
+        if ((!collections.TryGetValue(origin, out var view) || view.model != model)
+            && collections.TryGetValue(origin + Temporary, out var waiting) && waiting.model == model)
             (view, origin) = (waiting, origin + Temporary);
         if (view is null)
             return;
-        _collections.Remove(origin);
+        collections.Remove(origin);
         var key = Key(newRow, newCol);
-        if (_collections.ContainsKey(key))
+        if (collections.ContainsKey(key))
             key += Temporary;
-        _collections[key] = view;
+        collections[key] = view;
         (view.model.row, view.model.col) = (newRow, newCol);
         Rename(view, key);
     }
@@ -71,11 +71,11 @@ public partial class Grid
     /// <summary>Makes temporary keys plain ones: once the whole belt has moved, every key is free.</summary>
     public void RefreshMovedCollections()
     {
-        foreach (var key in _collections.Keys.Where(key => key.EndsWith(Temporary)).ToList())
+        foreach (var key in collections.Keys.Where(key => key.EndsWith(Temporary)).ToList())
         {
-            _collections.Remove(key, out var view);
+            collections.Remove(key, out var view);
             var plain = key[..^Temporary.Length];
-            _collections[plain] = view!;
+            collections[plain] = view!;
             Rename(view!, plain);
         }
     }
@@ -83,7 +83,7 @@ public partial class Grid
     string? FindKey(CollectionModel model)
     {
         var key = Key(model.row, model.col);
-        return _collections.ContainsKey(key + Temporary) ? key + Temporary : _collections.ContainsKey(key) ? key : null;
+        return collections.ContainsKey(key + Temporary) ? key + Temporary : collections.ContainsKey(key) ? key : null;
     }
 
     static string Key(int row, int col) => $"{row}_{col}";

@@ -3,21 +3,21 @@ namespace Tolmira;
 /// <summary>What lies on the cells beside their items: jam, track, rugs, conveyors and curtains.</summary>
 public partial class Grid
 {
-    readonly Dictionary<CellModel, JamView> _jams = [];
-    readonly Dictionary<RoadNodeModel, RoadNodeView> _roadNodeViews = [];
-    readonly Dictionary<DyeRug, DyeRugView> _dyeRugs = [];
+    readonly Dictionary<CellModel, JamView> jams = [];
+    readonly Dictionary<RoadNodeModel, RoadNodeView> roadNodeViews = [];
+    readonly Dictionary<DyeRug, DyeRugView> dyeRugs = [];
 
     public Dictionary<CurtainModel, CurtainView>? curtains { get; private set; }
 
-    public JamView? GetJamView(CellModel? cell) => Get(_jams, cell);
-    public void AddJamView(CellModel? cell, JamView? view) => Add(_jams, cell, view, GridHolderType.Jams);
-    public void RemoveJamView(CellModel? cell) => Remove(_jams, cell, false);
+    public JamView? GetJamView(CellModel? cell) => Get(jams, cell);
+    public void AddJamView(CellModel? cell, JamView? view) => Add(jams, cell, view, GridHolderType.Jams);
+    public void RemoveJamView(CellModel? cell) => Remove(jams, cell, false);
 
-    public RoadNodeView? GetRoadNodeView(RoadNodeModel? model) => Get(_roadNodeViews, model);
-    public void AddRoadNodeView(RoadNodeView view) => Add(_roadNodeViews, view.model, view, GridHolderType.Road);
+    public RoadNodeView? GetRoadNodeView(RoadNodeModel? model) => Get(roadNodeViews, model);
+    public void AddRoadNodeView(RoadNodeView view) => Add(roadNodeViews, view.model, view, GridHolderType.Road);
 
-    public DyeRugView? GetDyeRugView(DyeRug? model) => Get(_dyeRugs, model);
-    public void AddDyeRugView(DyeRugView view) => Add(_dyeRugs, view.model, view, GridHolderType.DyeRug);
+    public DyeRugView? GetDyeRugView(DyeRug? model) => Get(dyeRugs, model);
+    public void AddDyeRugView(DyeRugView view) => Add(dyeRugs, view.model, view, GridHolderType.DyeRug);
 
     public CurtainView? GetCurtain(CurtainModel? model) => model is null ? null : curtains?.GetValueOrDefault(model).Living;
 

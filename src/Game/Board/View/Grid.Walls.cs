@@ -8,8 +8,8 @@ namespace Tolmira;
 /// </summary>
 public partial class Grid
 {
-    readonly Dictionary<(int row, int col), SceneObject> _bordersDict = [];
-    readonly Dictionary<BorderModel, BorderView> _borders = [];
+    readonly Dictionary<(int row, int col), SceneObject> bordersDict = [];
+    readonly Dictionary<BorderModel, BorderView> borders = [];
 
     void InitBorders()
     {
@@ -22,7 +22,7 @@ public partial class Grid
     public void AddBorderView_continuous(BorderModel wall)
     {
         foreach (var end in Ends(wall))
-            if (!_bordersDict.ContainsKey(end))
+            if (!bordersDict.ContainsKey(end))
                 DrawCorner(end);
     }
 
@@ -42,20 +42,20 @@ public partial class Grid
     }
 
     /// <summary>A wall with a view of its own; without one it is part of the drawn lines.</summary>
-    public BorderView? GetBorderView(BorderModel? border) => Get(_borders, border);
+    public BorderView? GetBorderView(BorderModel? border) => Get(borders, border);
 
-    public void AddBorderView(BorderModel? border, BorderView? view) => Add(_borders, border, view, GridHolderType.Borders);
+    public void AddBorderView(BorderModel? border, BorderView? view) => Add(borders, border, view, GridHolderType.Borders);
 
     /// <summary>Call it when the wall has left the board: what stays of the lines is drawn anew.</summary>
     public void RemoveBorderView(BorderModel border)
     {
         foreach (var end in Ends(border))
         {
-            if (_bordersDict.Remove(end, out var piece))
+            if (bordersDict.Remove(end, out var piece))
                 AssetUtility.PoolDestroy(piece, 0, false);
             DrawCorner(end);
         }
-        Remove(_borders, border, true);
+        Remove(borders, border, true);
     }
 
     void DrawCorner((int row, int col) corner)
@@ -72,7 +72,7 @@ public partial class Grid
         GetHolder(GridHolderType.Borders).Add(piece);
         piece.Name = $"border_{corner.row}_{corner.col}";
         (piece.LocalPosition, piece.LocalAngles, piece.LocalScale) = (new(corner.col * 0.5f, corner.row * 0.5f, 0), default, Vector3.One);
-        _bordersDict[corner] = piece;
+        bordersDict[corner] = piece;
     }
 
     static (int row, int col)[] Ends(BorderModel wall) => wall.key2 % 2 == 0

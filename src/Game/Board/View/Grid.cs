@@ -41,14 +41,14 @@ public partial class Grid : Component
     {
         foreach (var view in items.Values)
             Return(view);
-        foreach (var jam in _jams.Values)
+        foreach (var jam in jams.Values)
             if (jam.Exists)
             {
                 jam.anim?.Enabled = true;
                 ObjectPool.PoolDestroy(jam.Object, 0);
             }
         items.Clear();
-        _jams.Clear();
+        jams.Clear();
     }
 
     public void AddItem(ItemView view) => AddItemToMap(view);
@@ -129,10 +129,10 @@ public partial class Grid : Component
         foreach (var view in items.Values)
             if (view.Exists && view.Object.ActiveInScene && view is not OutBubbleNozzle and not Element { element: null or { IsGridUnMasked: true } })
                 UpdateVisibilityBaseOnPosition(view.anim);
-        foreach (var jam in _jams.Values)
+        foreach (var jam in jams.Values)
             if (jam.Exists && jam.Object.ActiveInScene)
                 UpdateVisibilityBaseOnPosition(jam.anim);
-        foreach (var rug in _dyeRugs.Values)
+        foreach (var rug in dyeRugs.Values)
             if (rug.Exists && rug.Object.ActiveInScene)
                 UpdateVisibilityBaseOnPosition(rug.anim);
     }

@@ -17,7 +17,7 @@ public partial class GridCamera
         readonly GridCamera camera;
         readonly Node[] nodes;
         readonly float length, easeTime, totalTime;
-        Vector2 _curPos;
+        Vector2 curPos;
         float passTime, tailWaitTime;
         int curNode;
 
@@ -40,7 +40,7 @@ public partial class GridCamera
                 nodes[i] = new(points[i], pos, way == Vector2.Zero ? way : Vector2.Normalize(way), length);
                 length += way.Length();
             }
-            _curPos = nodes[0].pos;
+            curPos = nodes[0].pos;
             var eased = Math.Min(length, justEaseMaxLength);
             easeTime = 2 * MathF.Sqrt(eased / a);
             totalTime = easeTime + (length - eased) / maxSpeed;
@@ -74,7 +74,7 @@ public partial class GridCamera
                         state = State.Over;
                     break;
             }
-            return _curPos;
+            return curPos;
         }
 
         void Move(float deltaTime)
@@ -88,12 +88,12 @@ public partial class GridCamera
             }
             if (passTime >= totalTime)
             {
-                _curPos = nodes[^1].pos;
+                curPos = nodes[^1].pos;
                 state = State.TailWaing;
                 return;
             }
             var node = nodes[curNode];
-            _curPos = node.pos + node.direction * (distance - node.beginLength);
+            curPos = node.pos + node.direction * (distance - node.beginLength);
         }
 
         float DistanceAt(float time)

@@ -16,8 +16,8 @@ public class ItemView : Component
 
     ItemModel _model = null!;
     Figure? _anim;
-    Mask? _mask;
-    bool _isShaking;
+    Mask? mask;
+    bool isShaking;
 
     /// <summary>The borrowed part: it goes back when the view is destroyed.</summary>
     public SceneObject? pooledObj { get; set; }
@@ -89,7 +89,7 @@ public class ItemView : Component
             childNOdeInitLocalScale = childNode.LocalScale;
         }
         leftUpActive = leftDownActive = rightUpActive = rightDownActive = true;
-        _isShaking = false;
+        isShaking = false;
     }
 
     public virtual void PostInitView() { }
@@ -148,12 +148,12 @@ public class ItemView : Component
     /// <summary>Shows only what lies in this part of the board; null shows the whole view again.</summary>
     public void ShowOnlyInside(Rect? area)
     {
-        if (area is null && _mask is null)
+        if (area is null && mask is null)
             return;
-        _mask ??= Object.Add(new Mask());
-        _mask.Frame = Board.Living?.Object;
-        _mask.Area = area;
-        _mask.Enabled = area is not null;
+        mask ??= Object.Add(new Mask());
+        mask.Frame = Board.Living?.Object;
+        mask.Area = area;
+        mask.Enabled = area is not null;
     }
 
     public void SetAnimSkin(string? skinName, string? animName, bool loop, float startTime)
@@ -187,12 +187,12 @@ public class ItemView : Component
 
     void Shake(SceneObject? shaken, ElementShakeInfo[] steps)
     {
-        if (!shaken.Exists || _isShaking)
+        if (!shaken.Exists || isShaking)
             return;
-        _isShaking = true;
+        isShaking = true;
         shaken.RunActions([
             .. steps.Select(static step => new TolmiraMoveBy(step.time, new(step.direction, 0))),
-            new TolmiraCallFunc(() => _isShaking = false),
+            new TolmiraCallFunc(() => isShaking = false),
         ]);
     }
 

@@ -7,14 +7,14 @@ public class Obstacle : ItemView
 {
     const int HitTag = 1024;                        // the tag of the action that ends a hit
 
-    bool _isJumping, _isHit, _hasLeft;
+    bool isJumping, isHit, hasLeft;
 
     public ObstacleModel? obstacle => model as ObstacleModel;
 
     public override void InitView()
     {
         base.InitView();
-        _isJumping = _isHit = _hasLeft = false;
+        isJumping = isHit = hasLeft = false;
     }
 
     public override void UpdateHolder(Grid grid)
@@ -56,18 +56,18 @@ public class Obstacle : ItemView
 
     public void OnClick()
     {
-        if (!_isHit && obstacle is { Kind.Click: { } click } shown && click(shown, Cell) is { } motion)
+        if (!isHit && obstacle is { Kind.Click: { } click } shown && click(shown, Cell) is { } motion)
             ShowAnim(motion, false, 0, true);
     }
 
     /// <summary>Makes the obstacle hop, while a carpet rolls in below.</summary>
     public virtual void ShowJump()
     {
-        if (_isJumping || !childNode.Exists)
+        if (isJumping || !childNode.Exists)
             return;
-        _isJumping = true;
+        isJumping = true;
         OnClick();
-        childNode.RunActions([.. Element.Hop(0.05f, 1.08f), new TolmiraCallFunc(() => _isJumping = false)]);
+        childNode.RunActions([.. Element.Hop(0.05f, 1.08f), new TolmiraCallFunc(() => isJumping = false)]);
     }
 
     /// <summary>Shows a hit, and ends the one that still shows.</summary>
@@ -80,17 +80,17 @@ public class Obstacle : ItemView
         }
         var hit = hits(struck, Cell);
         this.StopAction(HitTag);
-        if (_isHit && hit.Wears is { } skin)
+        if (isHit && hit.Wears is { } skin)
             SetAnimSkin(skin, null, false, 0);
         EffectController.Current?.PlayBreakObstacleEffect(this);
-        if (_hasLeft)
+        if (hasLeft)
         {
             base.OnHPChange();
             return;
         }
         if (hit.Motion is { } motion)
             ShowAnim(motion, false, 0, true);
-        _isHit = true;
+        isHit = true;
         this.RunAction(new TolmiraSequence(new TolmiraDelayTime(hit.Seconds), new TolmiraCallFunc(EndHit)) { Tag = HitTag });
     }
 
@@ -109,11 +109,11 @@ public class Obstacle : ItemView
     }
 
     /// <summary>Notes that the obstacle has left, if it is dead: it flies on as the copy.</summary>
-    protected void GiveWay() => _hasLeft = model.isDead;
+    protected void GiveWay() => hasLeft = model.isDead;
 
     void EndHit()
     {
-        _isHit = false;
+        isHit = false;
         base.OnHPChange();
     }
 }

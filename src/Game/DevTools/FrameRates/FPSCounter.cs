@@ -5,15 +5,15 @@ namespace Tolmira;
 /// <summary>Shows the average, highest and lowest rate of the last 60 frames. Beside that it can keep a record under a name, over any time.</summary>
 public sealed class FPSCounter : Component, IEveryFrame
 {
-    const int _cacheFPSCount = 60;
-    const float _warnFPSLine = 100 / 3f, _errorFPSLine = 1;
+    const int cacheFPSCount = 60;
+    const float warnFPSLine = 100 / 3f, errorFPSLine = 1;
 
     static readonly StageLocal<FPSCounter?> instance = new();
 
-    readonly List<float> _cacheFPS = new(_cacheFPSCount);
-    int _cacheIndex;
+    readonly List<float> cacheFPS = new(cacheFPSCount);
+    int cacheIndex;
     string _eventType = "";
-    Text _fps = null!;
+    Text fps = null!;
 
     public static FPSCounter? Instance => instance.Value.Living;
 
@@ -31,7 +31,7 @@ public sealed class FPSCounter : Component, IEveryFrame
     public static SceneObject Layout()
     {
         var counter = new FPSCounter();
-        return Layer("FPSCounter", Words("", 26, White, Night).At(Top, 0, -18).Take(out counter._fps))
+        return Layer("FPSCounter", Words("", 26, White, Night).At(Top, 0, -18).Take(out counter.fps))
             .With(new Canvas { Layer = "UILoading", Order = FrameRates.Order }).With(counter);
     }
 
@@ -68,28 +68,28 @@ public sealed class FPSCounter : Component, IEveryFrame
     {
         if (Clock.Delta <= 0) return;
         CurrFPS = 1 / Clock.Delta;
-        if (_cacheIndex < _cacheFPS.Count) _cacheFPS[_cacheIndex] = CurrFPS;
-        else _cacheFPS.Add(CurrFPS);
-        _cacheIndex = (_cacheIndex + 1) % _cacheFPSCount;
+        if (cacheIndex < cacheFPS.Count) cacheFPS[cacheIndex] = CurrFPS;
+        else cacheFPS.Add(CurrFPS);
+        cacheIndex = (cacheIndex + 1) % cacheFPSCount;
         Sum();
         if (!IsEventRecord()) return;
         EventTimeCount += Clock.Delta;
         EventFrameCount++;
-        if (CurrFPS < _warnFPSLine) EventWarnFPSCount++;
-        if (CurrFPS < _errorFPSLine) EventErrorFPSCount++;
+        if (CurrFPS < warnFPSLine) EventWarnFPSCount++;
+        if (CurrFPS < errorFPSLine) EventErrorFPSCount++;
     }
 
     void Sum()
     {
         var (sum, lowest, highest) = (0f, float.MaxValue, 0f);
-        foreach (var rate in _cacheFPS)
+        foreach (var rate in cacheFPS)
         {
             sum += rate;
             lowest = Math.Min(lowest, rate);
             highest = Math.Max(highest, rate);
         }
-        (CacheAverageFPS, CacheMinFPS, CacheMaxFPS) = (sum / _cacheFPS.Count, lowest, highest);
+        (CacheAverageFPS, CacheMinFPS, CacheMaxFPS) = (sum / cacheFPS.Count, lowest, highest);
     }
 
-    void Tell() => _fps.Value = FormattableString.Invariant($"Avg: {CacheAverageFPS:f2}    Max: {CacheMaxFPS:f2}   Min: {CacheMinFPS:f2}");
+    void Tell() => fps.Value = FormattableString.Invariant($"Avg: {CacheAverageFPS:f2}    Max: {CacheMaxFPS:f2}   Min: {CacheMinFPS:f2}");
 }

@@ -13,7 +13,7 @@ static class CacheScene
     {
         ["All tables come in, one in each frame"] = static scene =>
         {
-            string[] names = 
+            string[] names =
             [
                 .. Directory.EnumerateFiles(tables).Select(static file => Path.GetFileName(file))
                     .Where(static name => !name.StartsWith(Levels)).Order(),
@@ -23,7 +23,7 @@ static class CacheScene
         },
         ["A text, its bytes, a picture and a template"] = static scene => Load(scene,
             [
-                new(Gifts, ResourceType.Text, tables + Gifts), new(Gifts, ResourceType.Bin, tables + Gifts), 
+                new(Gifts, ResourceType.Text, tables + Gifts), new(Gifts, ResourceType.Bin, tables + Gifts),
                 new(Coin, ResourceType.Texture), new(Template, ResourceType.Prefab),
             ],
             static () => TreeView.Tree(

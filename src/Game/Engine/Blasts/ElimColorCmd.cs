@@ -16,19 +16,19 @@ public partial class ElimColorCmd : BlastCmd
     static readonly StageLocal<List<ElementColor>> ExceptColors = new(() => []);
     static readonly StageLocal<int> RunningCount = new();
 
-    readonly CellModel? _colorCell;
+    readonly CellModel? colorCell;
     readonly ElementModel? _otherElem;
-    readonly ElementModel _effectElem;
-    readonly GridPosition _position;
+    readonly ElementModel effectElem;
+    readonly GridPosition position;
     readonly bool _isColorProp;
     readonly List<MatchInfo>? _bombsGen;
     readonly List<(CellModel, SideElimData)> _beside = [];
-    readonly List<ElementModel> _lockedTargetElems = [];
-    readonly List<CellModel> _lockCells = [];
-    readonly List<(int target, float left)> _flights = [];
-    List<ElementModel> _targetElems = [];
-    ElementColor _targetColor;
-    int _targetIndex;
+    readonly List<ElementModel> lockedTargetElems = [];
+    readonly List<CellModel> lockCells = [];
+    readonly List<(int target, float left)> flights = [];
+    List<ElementModel> targetElems = [];
+    ElementColor targetColor;
+    int targetIndex;
 
     /// <summary>What the colour bombs of this round leave alone: colours that another one has claimed, and those the level collects.</summary>
     public static List<ElementColor> exceptColors => ExceptColors.Value;
@@ -44,16 +44,16 @@ public partial class ElimColorCmd : BlastCmd
     /// <param name="bombsGen">The matches of the swap; their special pieces appear when the bomb takes the pieces that made them.</param>
     public ElimColorCmd(int row, int col, ElementColor color, bool isColorProp, List<MatchInfo>? bombsGen)
     {
-        _gridView = Shown;
-        _position = new(row, col);
+        gridView = Shown;
+        position = new(row, col);
         _isColorProp = isColorProp;
         _bombsGen = bombsGen;
-        _effectElem = ElementModel.CreateBomb(BombType.Color, ElementColor.None);
-        _effectElem.position = _position;
-        _colorCell = _gridModel.GetCellAt(_position);
-        _colorCell?.AddOneDropLocker();
-        _colorView = _gridView?.GetElement(_colorCell?.element);
-        _targetColor = color == ElementColor.None ? _colorCell?.showedColor ?? ElementColor.None : color;
+        effectElem = ElementModel.CreateBomb(BombType.Color, ElementColor.None);
+        effectElem.position = position;
+        colorCell = _gridModel.GetCellAt(position);
+        colorCell?.AddOneDropLocker();
+        colorView = gridView?.GetElement(colorCell?.element);
+        targetColor = color == ElementColor.None ? colorCell?.showedColor ?? ElementColor.None : color;
         ShowEffectPiece();
         AwaitSpecialPieces();
     }
@@ -62,8 +62,8 @@ public partial class ElimColorCmd : BlastCmd
     public ElimColorCmd(ElementModel colorElem) : this(colorElem.row, colorElem.col, ElementColor.None, false, null)
     {
         TakeColorView(colorElem);
-        _effectElem.elimLocker = _effectElem;
-        _colorCell?.AddElement(_effectElem);
+        effectElem.elimLocker = effectElem;
+        colorCell?.AddElement(effectElem);
     }
 
     /// <summary>A bomb swapped with a piece; both have been taken off the board already.</summary>
@@ -74,7 +74,7 @@ public partial class ElimColorCmd : BlastCmd
         TakeColorView(colorElem);
         _otherElem = otherElem;
         _beside = beside;
-        _otherView = _gridView?.GetElement(otherElem);
+        otherView = gridView?.GetElement(otherElem);
     }
 
     bool IsOtherElemComplex => _otherElem is { isBomb: true } bomb
@@ -84,7 +84,7 @@ public partial class ElimColorCmd : BlastCmd
 
     protected override IEnumerator<float> Play()
     {
-        _startTrailZ = -++ColorBombRunningCount;
+        startTrailZ = -++ColorBombRunningCount;
         FindTargets();
         Sounds?.RainbowBombBoomStep("Combine");
         if (_isColorProp)
@@ -94,21 +94,21 @@ public partial class ElimColorCmd : BlastCmd
         }
         ShowCombining();
 
-        if (_targetElems.Count > 0)
+        if (targetElems.Count > 0)
         {
-            for (float time = 0; _targetIndex < _targetElems.Count || _flights.Count > 0;)
+            for (float time = 0; targetIndex < targetElems.Count || flights.Count > 0;)
             {
                 yield return 0;
                 LandTrails();
-                for (time += Delta; _targetIndex < _targetElems.Count && time > TrailInterval; time -= TrailInterval)
+                for (time += Delta; targetIndex < targetElems.Count && time > TrailInterval; time -= TrailInterval)
                 {
                     SendNextTrail();
                     // New pieces of the colour may have come in; those on the list are locked and not found again.
-                    if (_targetIndex == _targetElems.Count)
-                        Engine.GetColorBombTargets(_targetColor, _targetElems, IsOtherElemComplex);
+                    if (targetIndex == targetElems.Count)
+                        Engine.GetColorBombTargets(targetColor, targetElems, IsOtherElemComplex);
                 }
             }
-            exceptColors.Remove(_targetColor);
+            exceptColors.Remove(targetColor);
             ShowColorExplosion();
         }
         yield return PauseTime;
@@ -116,45 +116,45 @@ public partial class ElimColorCmd : BlastCmd
         DestroyEffects();
         Sounds?.RainbowBombBoomStep("StartEliminate");
         EliminateSelf();
-        foreach (var target in _targetElems)
-            if (target.elimLocker == _effectElem)
+        foreach (var target in targetElems)
+            if (target.elimLocker == effectElem)
                 target.elimLocker = null;
         if (ConvertsTargets)
             EliminateNext();
-        else if (_targetElems.Count > 0)
+        else if (targetElems.Count > 0)
             EliminateAll();
-        for (float time = 0, sinceLast = 0; time < EliminateTime || _targetElems.Count > 0; time += Delta)
+        for (float time = 0, sinceLast = 0; time < EliminateTime || targetElems.Count > 0; time += Delta)
         {
             yield return 0;
-            for (sinceLast += Delta; _targetElems.Count > 0 && sinceLast > OneByOneInterval; sinceLast -= OneByOneInterval)
+            for (sinceLast += Delta; targetElems.Count > 0 && sinceLast > OneByOneInterval; sinceLast -= OneByOneInterval)
                 EliminateNext();
         }
 
         ColorBombRunningCount--;
         CountBombs(1);
-        foreach (var cell in _lockCells)
+        foreach (var cell in lockCells)
             cell.RemoveOneDropLocker();
-        _colorCell?.RemoveOneDropLocker();
+        colorCell?.RemoveOneDropLocker();
     }
 
     void FindTargets()
     {
-        if (_targetColor == ElementColor.None)
-            _targetColor = ChooseColor();
-        _targetElems = Engine.GetColorBombTargets(_targetColor, null, IsOtherElemComplex);
+        if (targetColor == ElementColor.None)
+            targetColor = ChooseColor();
+        targetElems = Engine.GetColorBombTargets(targetColor, null, IsOtherElemComplex);
         if (_otherElem is not null && !IsOtherElemComplex)
-            _targetElems.Insert(0, _otherElem);
-        if (_isColorProp && _colorCell?.element is { } pressed && !_targetElems.Contains(pressed))
-            _targetElems.Insert(0, pressed);            // a moth, which colour bombs leave alone otherwise
-        if (_targetElems.Count == 0)
-            exceptColors.Remove(_targetColor);
+            targetElems.Insert(0, _otherElem);
+        if (_isColorProp && colorCell?.element is { } pressed && !targetElems.Contains(pressed))
+            targetElems.Insert(0, pressed);             // a moth, which colour bombs leave alone otherwise
+        if (targetElems.Count == 0)
+            exceptColors.Remove(targetColor);
     }
 
     void AwaitSpecialPieces()
     {
         if (_bombsGen is null)
             return;
-        if (_targetColor == ElementColor.MagicMirror)
+        if (targetColor == ElementColor.MagicMirror)
         {
             if (_bombsGen.Count > 1)
                 TolmiraDebug.LogError("ElimColorCmd: a colour bomb swapped with a magic mirror made more than one match.");
@@ -180,23 +180,23 @@ public partial class ElimColorCmd : BlastCmd
 
     void SendNextTrail()
     {
-        while (_targetIndex < _targetElems.Count)
+        while (targetIndex < targetElems.Count)
         {
-            var index = _targetIndex++;
-            var target = _targetElems[index];
+            var index = targetIndex++;
+            var target = targetElems[index];
             if (target.isDead || target.isElimLocked)
                 continue;
-            target.elimLocker = _effectElem;
-            _lockedTargetElems.Add(target);
-            Vector2 offset = new(target.col - _position.col, target.row - _position.row);
-            _flights.Add((index, RainbowLaser.ReachTime(offset)));
+            target.elimLocker = effectElem;
+            lockedTargetElems.Add(target);
+            Vector2 offset = new(target.col - position.col, target.row - position.row);
+            flights.Add((index, RainbowLaser.ReachTime(offset)));
             ShowTrail(target, offset);
             if (_otherElem is { isBomb: true })
                 CollectBeforeConversion(target);
             if (_gridModel.GetCellAt(target.position) is { } cell)
             {
                 cell.AddOneDropLocker();
-                _lockCells.Add(cell);
+                lockCells.Add(cell);
             }
             Sounds?.RainbowBombBoomStep("StartTrail");
             return;
@@ -212,35 +212,35 @@ public partial class ElimColorCmd : BlastCmd
 
     void LandTrails()
     {
-        for (var i = 0; i < _flights.Count;)
+        for (var i = 0; i < flights.Count;)
         {
-            (var target, var left) = _flights[i];
+            (var target, var left) = flights[i];
             left -= Delta;
             if (left > 0)
             {
-                _flights[i++] = (target, left);
+                flights[i++] = (target, left);
                 continue;
             }
-            _flights.RemoveAt(i);
+            flights.RemoveAt(i);
             OnTrailFlyEnd(target);
         }
     }
 
     void OnTrailFlyEnd(int index)
     {
-        if (ConvertsTargets && _targetElems[index].IsJellyOrMarkedJelly)
+        if (ConvertsTargets && targetElems[index].IsJellyOrMarkedJelly)
         {
             var converted = CopyOfPartner();
-            Engine.ReplaceElement(_targetElems[index], converted, true, true);
-            _targetElems[index] = converted;
+            Engine.ReplaceElement(targetElems[index], converted, true, true);
+            targetElems[index] = converted;
         }
-        ShowTrailEnd(_targetElems[index]);
+        ShowTrailEnd(targetElems[index]);
     }
 
     ElementModel CopyOfPartner()
     {
         if (_otherElem!.isFish)
-            return ElementModel.CreateFish(_targetColor);
+            return ElementModel.CreateFish(targetColor);
         var kind = (BombType)_otherElem.subType;
         if (_otherElem.isStripedBomb)
             kind = Chance.Float() < 0.5f ? BombType.Horizontal : BombType.Vertical;
@@ -251,13 +251,13 @@ public partial class ElimColorCmd : BlastCmd
 
     void EliminateAll()
     {
-        var mirrorMatch = _targetColor == ElementColor.MagicMirror && _bombsGen is [{ complex: not null } only] ? only : null;
-        foreach (var target in _lockedTargetElems)
+        var mirrorMatch = targetColor == ElementColor.MagicMirror && _bombsGen is [{ complex: not null } only] ? only : null;
+        foreach (var target in lockedTargetElems)
             if (_gridModel.GetCellAt(target.position) is { } cell && mirrorMatch?.matchCells.Contains(cell) != true)
                 EliminateTarget(cell, target);
         if (mirrorMatch is not null)
             Engine.EliminateMatches(_bombsGen!);
-        _targetElems.Clear();
+        targetElems.Clear();
     }
 
     void EliminateTarget(CellModel cell, ElementModel target)
@@ -268,18 +268,18 @@ public partial class ElimColorCmd : BlastCmd
             return;
         born.position = target.position;
         cell.AddElement(born);
-        if (_gridView.Exists)
-            _gridView.AddItem(AssetUtility.CreateElement(born));
+        if (gridView.Exists)
+            gridView.AddItem(AssetUtility.CreateElement(born));
     }
 
-    void Hit(CellModel cell) => Engine.Hit(cell, HitSource, EliminateTime, _colorCell);
+    void Hit(CellModel cell) => Engine.Hit(cell, HitSource, EliminateTime, colorCell);
 
     void EliminateNext()
     {
-        while (_targetElems.Count > 0)
+        while (targetElems.Count > 0)
         {
-            var target = _targetElems[^1];
-            _targetElems.RemoveLast();
+            var target = targetElems[^1];
+            targetElems.RemoveLast();
             if (target.isDead || target.isElimLocked || _gridModel.GetCellAt(target.position) is not { } cell)
                 continue;
             Hit(cell);
@@ -289,7 +289,7 @@ public partial class ElimColorCmd : BlastCmd
 
     void EliminateSelf()
     {
-        RemoveView(_effectElem);
+        RemoveView(effectElem);
         if (_otherElem is not null)
         {
             Engine.HitHeldNeighbours(_beside);
@@ -299,18 +299,18 @@ public partial class ElimColorCmd : BlastCmd
         }
         else
         {
-            _effectElem.elimLocker = null;
-            _effectElem.hp = 0;
-            if (!_isColorProp && _colorCell?.element is { } used)        // what lies under the prop is hit like all of its colour
+            effectElem.elimLocker = null;
+            effectElem.hp = 0;
+            if (!_isColorProp && colorCell?.element is { } used)         // what lies under the prop is hit like all of its colour
             {
                 used.hp = 0;
-                _colorCell.element = null;
+                colorCell.element = null;
             }
         }
-        if (_colorCell is not null)
-            Engine.SetCellRecvDelayTime(_colorCell, EliminateTime);
+        if (colorCell is not null)
+            Engine.SetCellRecvDelayTime(colorCell, EliminateTime);
         if (!_isColorProp)
-            _gridView?.DestroyItem(_colorView);
+            gridView?.DestroyItem(colorView);
     }
 
     // A key still flies to its door and a ticket to its train.
@@ -321,6 +321,6 @@ public partial class ElimColorCmd : BlastCmd
         else if (partner.type == ElementType.TrainTicket)
             Engine.ElimTrainTicket(partner);
         else
-            _gridView?.DestroyItem(_otherView);
+            gridView?.DestroyItem(otherView);
     }
 }

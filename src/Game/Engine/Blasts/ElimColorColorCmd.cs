@@ -11,22 +11,22 @@ public class ElimColorColorCmd : BlastCmd
     const float SweepTime = 1.2f;
     const float FadeTime = 0.25f;
 
-    readonly ElementModel? _colorElem1, _colorElem2;
-    readonly MatchInfo? _match;
+    readonly ElementModel? colorElem1, _colorElem2;
+    readonly MatchInfo? match;
     readonly int _row, _col;
-    readonly CellModel? _jamSourceCell;
-    int _ring;
+    readonly CellModel? jamSourceCell;
+    int ring;
 
     public ElimColorColorCmd(ElementModel colorElem1, ElementModel colorElem2) : this(colorElem1)
     {
         _colorElem2 = colorElem2;
-        _jamSourceCell = _gridModel.GetCellAt(colorElem1.position);
+        jamSourceCell = _gridModel.GetCellAt(colorElem1.position);
     }
 
     /// <summary>The burst of a big bomb.</summary>
     public ElimColorColorCmd(ElementModel model)
     {
-        _colorElem1 = model;
+        colorElem1 = model;
         (_row, _col) = (model.row, model.col);
     }
 
@@ -34,37 +34,37 @@ public class ElimColorColorCmd : BlastCmd
     public ElimColorColorCmd(MatchInfo info)
     {
         var landing = info.complexFixedCell ?? info.matchCells[0];
-        _match = info;
-        _colorElem1 = _colorElem2 = landing.element;
+        match = info;
+        colorElem1 = _colorElem2 = landing.element;
         (_row, _col) = (landing.row, landing.col);
-        _jamSourceCell = Engine.hasJamInCellArrays(info.matchCells);
+        jamSourceCell = Engine.hasJamInCellArrays(info.matchCells);
     }
 
     protected override IEnumerator<float> Play()
     {
         ShowExplosion();
-        yield return _match is null ? GatherTime : MirrorCombineTime;
+        yield return match is null ? GatherTime : MirrorCombineTime;
 
         for (float time = 0; ElimRings(time) || time < SweepTime; time += Delta)
             yield return 0;
         CountBombs(2);
-        RemoveView(_colorElem1);
+        RemoveView(colorElem1);
         RemoveView(_colorElem2);
     }
 
     void ShowExplosion()
     {
         Sounds?.ColorColorBombExplode();
-        if (_match is not null)
+        if (match is not null)
         {
             Effects?.ShowColorWithColorExplosionMagicMirror(new(_col, _row, 0));
             return;
         }
-        var other = _colorElem2 ?? _colorElem1!;
+        var other = _colorElem2 ?? colorElem1!;
         Vector3 middle = new((_col + other.col) / 2f, (_row + other.row) / 2f, 0);
         Effects?.ShowColorWithColorCombination(middle);
         Effects?.ShowColorWithColorExplosion(middle);
-        if (ViewOf(_colorElem1) is { } view1 && ViewOf(_colorElem2) is { } view2)
+        if (ViewOf(colorElem1) is { } view1 && ViewOf(_colorElem2) is { } view2)
         {
             FadeOut(view1.Object);
             FadeOut(view2.Object);
@@ -78,27 +78,27 @@ public class ElimColorColorCmd : BlastCmd
     {
         var window = _gridModel.activeRange;
         var last = Math.Max(Math.Max(_row - window.minRow, window.maxRow - _row), Math.Max(_col - window.minCol, window.maxCol - _col));
-        for (; _ring <= last && _ring <= time * RingsPerSecond; _ring++)
+        for (; ring <= last && ring <= time * RingsPerSecond; ring++)
             ElimRing(SweepTime - time);
-        return _ring <= last;
+        return ring <= last;
     }
 
     void ElimRing(float closed)
     {
         List<CellModel> cells = [];
-        for (var row = _row - _ring; row <= _row + _ring; row++)
+        for (var row = _row - ring; row <= _row + ring; row++)
         {
-            var isWholeRow = Math.Abs(row - _row) == _ring;
-            for (var col = _col - _ring; col <= _col + _ring; col += isWholeRow ? 1 : 2 * _ring)
+            var isWholeRow = Math.Abs(row - _row) == ring;
+            for (var col = _col - ring; col <= _col + ring; col += isWholeRow ? 1 : 2 * ring)
                 if (_gridModel.GetActiveCellAt(row, col) is { } cell)
                     cells.Add(cell);
         }
-        if (_ring > 0)
+        if (ring > 0)
             Engine.grid.lightRoads.CheckLinkWithPower(cells);
         foreach (var cell in cells)
         {
-            var isMatched = _match?.matchCells.Contains(cell) == true;
-            Engine.Hit(cell, isMatched ? ElimSource.Match : ElimSource.Bomb, closed, _jamSourceCell);
+            var isMatched = match?.matchCells.Contains(cell) == true;
+            Engine.Hit(cell, isMatched ? ElimSource.Match : ElimSource.Bomb, closed, jamSourceCell);
         }
     }
 }

@@ -13,7 +13,7 @@ public class ElimFireWorkCmd : ElimElementCmd
     static readonly StageLocal<Dictionary<CellModel, int>> MarkedCells = new(() => []);
 
     readonly List<TargetFinder> _finders;
-    readonly List<(CellModel cell, Vector2 aim)> _missiles = [];
+    readonly List<(CellModel cell, Vector2 aim)> missiles = [];
 
     public ElimFireWorkCmd(ElementModel element, List<TargetFinder> finders) : base(element) => _finders = finders;
 
@@ -39,9 +39,9 @@ public class ElimFireWorkCmd : ElimElementCmd
             yield return 0;
 
         LaunchMissiles();
-        for (time = LaunchTime; _missiles.Count > 0 && time < LaunchTime + FlightTime; time += Delta)
+        for (time = LaunchTime; missiles.Count > 0 && time < LaunchTime + FlightTime; time += Delta)
             yield return 0;
-        foreach ((var cell, var aim) in _missiles)
+        foreach ((var cell, var aim) in missiles)
             Arrive(cell, aim);
     }
 
@@ -55,11 +55,11 @@ public class ElimFireWorkCmd : ElimElementCmd
             Vector2 aim = new(cell.col, cell.row);
             if (cell.element is { isRanged: true } large)
                 aim = new(large.col + (large.colSpan - 1) / 2f, large.row + (large.rowSpan - 1) / 2f);
-            _missiles.Add((cell, aim));
+            missiles.Add((cell, aim));
             TargetRanking.Mark(MarkedCells.Value, cell);
             Effects?.ShowCandelabraFlight(_element, aim, FlightTime);
         }
-        if (_missiles.Count > 0)
+        if (missiles.Count > 0)
             SoundManager.Instance?.PlayCandelabraSound(SoundManager.CandelabraSoundType.Fire);
     }
 

@@ -14,7 +14,7 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
     /// <summary>The blast that each clover brings along; None for a plain hit.</summary>
     protected BombType _fishBombType;
 
-    readonly List<(CellModel target, float left)> _flights = [];
+    readonly List<(CellModel target, float left)> flights = [];
 
     public static void ClearFishMarkedCells() => MarkedCells.Value.Clear();
 
@@ -25,7 +25,7 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
         yield return 0;
         SendClovers();
         yield return 0;
-        while (_flights.Count > 0)
+        while (flights.Count > 0)
         {
             LandClovers();
             yield return 0;
@@ -46,7 +46,7 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
         foreach (var (target, _) in spread.Take(_fishNum).ToList())
         {
             var seconds = Math.Abs(target.col - model.col) < 2 ? NearFlight : FarFlight;
-            _flights.Add((target, seconds));
+            flights.Add((target, seconds));
             TargetRanking.Mark(MarkedCells.Value, target);
             Effects?.ShowCloverFlight(model, target, _fishBombType);
             Effects?.Show(Effect + "lock", target.row, target.col, seconds);
@@ -67,13 +67,13 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
 
     void LandClovers()
     {
-        for (var i = 0; i < _flights.Count; i++)
+        for (var i = 0; i < flights.Count; i++)
         {
-            (var target, var left) = _flights[i];
-            _flights[i] = (target, left - Delta);
+            (var target, var left) = flights[i];
+            flights[i] = (target, left - Delta);
             if (left > Delta)
                 continue;
-            _flights.RemoveAt(i--);
+            flights.RemoveAt(i--);
             Arrive(target);
         }
     }

@@ -16,11 +16,11 @@ public class ElimSquareStripedCmd : BlastCmd
     readonly CellModel? _jamSourceCell;
     readonly int _row, _col;
     // For each of the three lanes, where its jam comes from towards lower and towards higher cells.
-    readonly CellModel?[] _minusJam = new CellModel?[3], _plusJam = new CellModel?[3];
-    readonly Queue<(float time, Action show)> _pictures = [];
-    float _totalTime;
-    int _elimStep;
-    bool _isPassDone;
+    readonly CellModel?[] minusJam = new CellModel?[3], plusJam = new CellModel?[3];
+    readonly Queue<(float time, Action show)> pictures = [];
+    float totalTime;
+    int elimStep;
+    bool isPassDone;
 
     public ElimSquareStripedCmd(ElementModel element1, ElementModel element2, CellModel? jamSourceCell) : this(element1.row, element1.col)
     {
@@ -42,10 +42,10 @@ public class ElimSquareStripedCmd : BlastCmd
         yield return CombineTime;
 
         for (var lane = 0; lane < 3; lane++)
-            _minusJam[lane] = _plusJam[lane] = _jamSourceCell is { hasJam: true } ? _jamSourceCell : _gridModel.GetCellAt(_row, _col + lane - 1);
+            minusJam[lane] = plusJam[lane] = _jamSourceCell is { hasJam: true } ? _jamSourceCell : _gridModel.GetCellAt(_row, _col + lane - 1);
         for (float time = 0; RunPass(alongRow: true, time * RowSteps) || time < RowsTime; time += Delta)
             yield return 0;
-        (_elimStep, _isPassDone) = (0, false);
+        (elimStep, isPassDone) = (0, false);
         for (float time = 0; RunPass(alongRow: false, time * ColumnSteps) || time < ColumnsTime; time += Delta)
             yield return 0;
 
@@ -57,18 +57,18 @@ public class ElimSquareStripedCmd : BlastCmd
     /// <summary>Takes the steps that are due, the first one at once; false when both edges are reached.</summary>
     bool RunPass(bool alongRow, float stepsDue)
     {
-        for (; !_isPassDone && _elimStep <= stepsDue; _elimStep++)
+        for (; !isPassDone && elimStep <= stepsDue; elimStep++)
         {
-            bool isLowerIn = ElimLanes(alongRow, -1, _minusJam), isUpperIn = ElimLanes(alongRow, 1, _plusJam);
-            _isPassDone = !isLowerIn && !isUpperIn;
+            bool isLowerIn = ElimLanes(alongRow, -1, minusJam), isUpperIn = ElimLanes(alongRow, 1, plusJam);
+            isPassDone = !isLowerIn && !isUpperIn;
         }
-        return !_isPassDone;
+        return !isPassDone;
     }
 
     /// <summary>One step of the three lanes to one side; false beyond the board's window.</summary>
     bool ElimLanes(bool alongRow, int side, CellModel?[] jamSources)
     {
-        var distance = side * _elimStep;
+        var distance = side * elimStep;
         var window = _gridModel.activeRange;
         var isIn = alongRow
             ? _col + distance >= window.minCol && _col + distance <= window.maxCol
@@ -79,10 +79,10 @@ public class ElimSquareStripedCmd : BlastCmd
         {
             var row = alongRow ? _row + lane - 1 : _row + distance;
             var col = alongRow ? _col + distance : _col + lane - 1;
-            var isCentreAgain = side > 0 && _elimStep == 0;
+            var isCentreAgain = side > 0 && elimStep == 0;
             if (isIn && !isCentreAgain)
             {
-                if (_elimStep > 0)
+                if (elimStep > 0)
                     jamSources[lane] = alongRow ? CarryJam(jamSources[lane], row, col - side) : CarryJam(jamSources[lane], row - side, col);
                 ElimCellAt(alongRow, row, col, lane - 1, jamSources[lane]);
             }
@@ -105,17 +105,17 @@ public class ElimSquareStripedCmd : BlastCmd
     void ShowBombs()
     {
         ShowGrowingBomb(BombType.Horizontal, 0.6f);
-        _pictures.Enqueue((0.6f, ShowRowBlast));
-        _pictures.Enqueue((1, () => ShowGrowingBomb(BombType.Vertical, 0.25f)));
-        _pictures.Enqueue((1.25f, ShowColumnBlast));
+        pictures.Enqueue((0.6f, ShowRowBlast));
+        pictures.Enqueue((1, () => ShowGrowingBomb(BombType.Vertical, 0.25f)));
+        pictures.Enqueue((1.25f, ShowColumnBlast));
     }
 
     /// <summary>Also shows the pictures that are due; they have a time of their own.</summary>
     public override void Update(float deltaTime)
     {
-        _totalTime += deltaTime;
-        while (_pictures.TryPeek(out var next) && next.time <= _totalTime)
-            _pictures.Dequeue().show();
+        totalTime += deltaTime;
+        while (pictures.TryPeek(out var next) && next.time <= totalTime)
+            pictures.Dequeue().show();
         base.Update(deltaTime);
     }
 

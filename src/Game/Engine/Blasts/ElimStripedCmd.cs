@@ -28,9 +28,9 @@ public class ElimStripedCmd : BlastCmd
 
     readonly ElementModel? _element;
     readonly int _row, _col;
-    readonly CellModel? _jamSource;
-    readonly List<Arm> _arms = new(4);
-    int _elimStep;
+    readonly CellModel? jamSource;
+    readonly List<Arm> arms = new(4);
+    int elimStep;
 
     public ElimStripedCmd(ElementModel element) : this(element.row, element.col, (BombType)element.subType, element.color, null) => _element = element;
 
@@ -41,7 +41,7 @@ public class ElimStripedCmd : BlastCmd
         _col = col;
         _bombType = bombType;
         _hColor = _vColor = bombColor;
-        _jamSource = jamSourceCell is { hasJam: true } ? jamSourceCell : _gridModel.GetCellAt(row, col);
+        jamSource = jamSourceCell is { hasJam: true } ? jamSourceCell : _gridModel.GetCellAt(row, col);
     }
 
     bool ClearsRow => _bombType is BombType.Horizontal or BombType.Cross;
@@ -98,39 +98,39 @@ public class ElimStripedCmd : BlastCmd
     {
         if (ClearsRow)
         {
-            _arms.Add(new(Direction.Left, 0, -1, _jamSource));
-            _arms.Add(new(Direction.Right, 0, 1, _jamSource));
+            arms.Add(new(Direction.Left, 0, -1, jamSource));
+            arms.Add(new(Direction.Right, 0, 1, jamSource));
         }
         if (ClearsColumn)
         {
-            _arms.Add(new(Direction.Down, -1, 0, _jamSource));
-            _arms.Add(new(Direction.Up, 1, 0, _jamSource));
+            arms.Add(new(Direction.Down, -1, 0, jamSource));
+            arms.Add(new(Direction.Up, 1, 0, jamSource));
         }
     }
 
     /// <summary>Takes the steps that are due, also those of a late frame; false when all edges are reached.</summary>
     bool RunArms(float stepsDue)
     {
-        for (; _arms.Count > 0 && _elimStep <= stepsDue; _elimStep++)
+        for (; arms.Count > 0 && elimStep <= stepsDue; elimStep++)
             ElimCurrStep();
-        return _arms.Count > 0;
+        return arms.Count > 0;
     }
 
     void ElimCurrStep()
     {
         var window = _gridModel.activeRange;
-        for (var i = 0; i < _arms.Count; i++)
+        for (var i = 0; i < arms.Count; i++)
         {
-            var arm = _arms[i];
-            int row = _row + _elimStep * arm.RowStep, col = _col + _elimStep * arm.ColStep;
+            var arm = arms[i];
+            int row = _row + elimStep * arm.RowStep, col = _col + elimStep * arm.ColStep;
             if (!window.Contains(row, col))
             {
-                _arms.RemoveAt(i--);
+                arms.RemoveAt(i--);
                 continue;
             }
-            if (_elimStep > 0)
+            if (elimStep > 0)
                 arm.JamSource = CarryJam(arm.JamSource, row - arm.RowStep, col - arm.ColStep);
-            if (_elimStep > 0 || i == 0)        // the arms share the centre
+            if (elimStep > 0 || i == 0)         // the arms share the centre
                 ElimCellAt(row, col, arm);
             HitWall(row, col, arm.Side);
         }
@@ -141,7 +141,7 @@ public class ElimStripedCmd : BlastCmd
         if (_gridModel.GetCellAt(row, col) is not { } cell)
             return;
         Engine.TryAddSideShake(cell.pos, arm.RowStep == 0 ? AcrossRow : AcrossColumn, Push);
-        if (!IsSpared || _elimStep > 0)
+        if (!IsSpared || elimStep > 0)
             Engine.Hit(cell, ElimSource.Bomb, ReceiveDelay, arm.JamSource);
     }
 }

@@ -4,7 +4,7 @@ namespace Tolmira;
 public abstract class CollectFinder : TargetFinder
 {
     const int MostExtra = 99;
-    readonly bool _dynamicPriority;
+    readonly bool dynamicPriority;
 
     protected readonly LevelModel Level;
 
@@ -12,14 +12,14 @@ public abstract class CollectFinder : TargetFinder
     {
         Priority = COLLECT_TARGET;
         Level = level;
-        _dynamicPriority = confDynamicPriority;
+        dynamicPriority = confDynamicPriority;
     }
 
     protected int Rate(int remaining)
     {
         if (remaining <= 0)
             return NoTarget;
-        return _dynamicPriority ? Priority + Math.Min(remaining, MostExtra) : Priority;
+        return dynamicPriority ? Priority + Math.Min(remaining, MostExtra) : Priority;
     }
 }
 

@@ -4,16 +4,16 @@ namespace Tolmira;
 
 public class LawnmowerJellyFinder : TargetFinder
 {
-    readonly LevelModel _levelModel;
+    readonly LevelModel levelModel;
 
     public LawnmowerJellyFinder(LevelModel level)
     {
         Priority = LAWNMOWER_JELLY;
-        _levelModel = level;
+        levelModel = level;
     }
 
     public override int GetCellPriority(CellModel cell, CellModel? fishCell) =>
-        cell is { obstacle: null, element: { IsJellyOrMarkedJelly: true } jelly } && _levelModel.currentGrid.HasSpecifiedLawnmower(jelly.color)
+        cell is { obstacle: null, element: { IsJellyOrMarkedJelly: true } jelly } && levelModel.currentGrid.HasSpecifiedLawnmower(jelly.color)
             ? Priority : NoTarget;
 }
 
@@ -68,18 +68,18 @@ public class TrainTicketFinder : TargetFinder
 
 public class CuckooClockFinder : TargetFinder
 {
-    readonly LevelModel _levelModel;
+    readonly LevelModel levelModel;
 
     public CuckooClockFinder(LevelModel level)
     {
         Priority = COLLECT_TARGET;
-        _levelModel = level;
+        levelModel = level;
     }
 
     public override int GetCellPriority(CellModel cell, CellModel? fishCell)
     {
         if (cell is not { obstacle: null, element: { type: ElementType.CuckooClock, hp: 1 or 2 } clock }
-            || _levelModel.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)clock.type, clock.color) <= 0)
+            || levelModel.CheckThenGetRemainNumOfTarget(ItemType.Element, (int)clock.type, clock.color) <= 0)
         {
             return NoTarget;
         }
@@ -90,13 +90,13 @@ public class CuckooClockFinder : TargetFinder
 /// <summary>Finds popcorn buckets; they give purple pieces, so they can wait while there are some.</summary>
 public class PopcornBucketFinder : TargetFinder
 {
-    readonly GridModel _grid = Engine.Instance.grid;
+    readonly GridModel grid = Engine.Instance.grid;
     bool hasAnyPurpleElementOnBoard;
 
     public PopcornBucketFinder() => Priority = COLLECT_TARGET;
 
     public override void Setup() => hasAnyPurpleElementOnBoard =
-        Engine.Instance.GetActiveCells(_grid, static cell => cell.element is { IsJellyOrMarkedJelly: true, color: ElementColor.Purple }, false, 1) is not null;
+        Engine.Instance.GetActiveCells(grid, static cell => cell.element is { IsJellyOrMarkedJelly: true, color: ElementColor.Purple }, false, 1) is not null;
 
     public override int GetCellPriority(CellModel cell, CellModel? fishCell)
     {
@@ -111,19 +111,19 @@ public class RedCarpetRollsFinder : TargetFinder
 {
     public const int RED_CARPET_ROLLS_PRIORITY = 900;
     const int LessUrgent = 10;
-    int _redCarpetCount;
+    int redCarpetCount;
 
     public override void Setup()
     {
         Priority = RED_CARPET_ROLLS_PRIORITY;
         var engine = Engine.Instance;
-        _redCarpetCount = engine.GetActiveCells(engine.grid, static cell => cell.addition is { IsRedCarpet: true }, false, int.MaxValue)?.Length ?? 0;
+        redCarpetCount = engine.GetActiveCells(engine.grid, static cell => cell.addition is { IsRedCarpet: true }, false, int.MaxValue)?.Length ?? 0;
     }
 
     public override int GetCellPriority(CellModel cell, CellModel? fishCell)
     {
         if (cell.element is not { type: ElementType.RedCarpetRolls })
             return NoTarget;
-        return _redCarpetCount > 0 ? Priority - LessUrgent : Priority;
+        return redCarpetCount > 0 ? Priority - LessUrgent : Priority;
     }
 }

@@ -9,22 +9,22 @@ public class MatchCmd : BaseCommand
     const float ComplexTime = 0.4f, ComplexViewTime = 0.1f;
     const float MergeTime = 0.1f, FadeTime = 0.1f, MergedScale = 0.7f;
 
-    readonly Grid? _gridView;
+    readonly Grid? gridView;
     readonly MatchInfo _info;
-    List<ElementModel>? _complexParts;
-    CellModel? _jamSourceCell;
-    float _timeTotal, _timeCount;
-    bool _isComplexViewDue;
+    List<ElementModel>? complexParts;
+    CellModel? jamSourceCell;
+    float timeTotal, timeCount;
+    bool isComplexViewDue;
 
     public MatchCmd(MatchInfo info)
     {
-        _gridView = Shown;
+        gridView = Shown;
         _info = info;
     }
 
     public override void Start()
     {
-        _jamSourceCell = Engine.hasJamInCellArrays(_info.matchCells);
+        jamSourceCell = Engine.hasJamInCellArrays(_info.matchCells);
         Engine.grid.lightRoads.CheckLinkWithPower(_info.matchCells);
         if (_info.complex is null || _info.matchCells.Count == 3)
             EliminatePlain(PlainTime);
@@ -38,19 +38,19 @@ public class MatchCmd : BaseCommand
     {
         if (isDone)
             return;
-        _timeCount += deltaTime;
-        if (_isComplexViewDue && _timeCount >= ComplexViewTime)
+        timeCount += deltaTime;
+        if (isComplexViewDue && timeCount >= ComplexViewTime)
             ShowComplex(_info.complex!);
-        if (_timeCount >= _timeTotal)
+        if (timeCount >= timeTotal)
             Done();
     }
 
     public override void Done()
     {
-        if (_complexParts is not null)
+        if (complexParts is not null)
         {
-            foreach (var part in _complexParts)
-                _gridView?.DestroyItem(_gridView.GetElement(part));
+            foreach (var part in complexParts)
+                gridView?.DestroyItem(gridView.GetElement(part));
             _info.complexFixedCell!.AddElement(_info.complex!);
         }
         base.Done();
@@ -59,38 +59,38 @@ public class MatchCmd : BaseCommand
     void EliminatePlain(float time)
     {
         BreakWallsBetween();
-        _timeTotal = time;
+        timeTotal = time;
         foreach (var cell in _info.matchCells)
-            Engine.Hit(cell, ElimSource.Match, time, _jamSourceCell);
+            Engine.Hit(cell, ElimSource.Match, time, jamSourceCell);
     }
 
     // The parts are hit silently: their views stay until they have melted into the special piece.
     void EliminateIntoComplex(CellModel landing)
     {
         BreakWallsBetween();
-        _timeTotal = ComplexTime;
-        _complexParts = [];
+        timeTotal = ComplexTime;
+        complexParts = [];
         foreach (var cell in _info.matchCells)
         {
             var isPart = cell.obstacle is null or { isPassElim: true } && cell.element is { IsJellyOrMarkedJelly: true };
             if (isPart)
             {
-                _gridView?.GetElement(cell.element!)?.BecomePartOf(landing, _complexParts.Count);
-                _complexParts.Add(cell.element!);
+                gridView?.GetElement(cell.element!)?.BecomePartOf(landing, complexParts.Count);
+                complexParts.Add(cell.element!);
             }
-            Engine.Hit(cell, ElimSource.Match, jam: _jamSourceCell, silent: isPart);
+            Engine.Hit(cell, ElimSource.Match, jam: jamSourceCell, silent: isPart);
             if (cell != landing)
                 Engine.SetCellRecvDelayTime(cell, ComplexTime);
         }
-        foreach (var part in _complexParts)
+        foreach (var part in complexParts)
             Merge(part, landing);
         landing.WaitToReceive();
-        _isComplexViewDue = true;
+        isComplexViewDue = true;
     }
 
     void Merge(ElementModel part, CellModel landing)
     {
-        if (_gridView?.GetElement(part) is not { } view)
+        if (gridView?.GetElement(part) is not { } view)
             return;
         view.ShowGroup();
         var piece = view.Object;
@@ -154,12 +154,12 @@ public class MatchCmd : BaseCommand
 
     void ShowComplex(ElementModel complex)
     {
-        _isComplexViewDue = false;
+        isComplexViewDue = false;
         complex.position = _info.complexFixedCell!.pos;
-        if (_gridView.Exists)
+        if (gridView.Exists)
         {
             var view = AssetUtility.CreateElement(complex);
-            _gridView.AddItem(view);
+            gridView.AddItem(view);
             Effects?.PlayComplexBornEffect(view);
         }
         if (complex.isBomb && LevelController.Current is { PlayStep: LevelPlayStep.Playing } level)

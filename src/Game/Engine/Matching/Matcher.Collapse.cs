@@ -9,9 +9,9 @@ public partial class Matcher
         public readonly int matchWeight => hMatchCount + vMatchCount + fMatchCount;
     }
 
-    readonly HashSet<CellModel> _takenCells = [];
-    readonly List<int> _heaviestFirst = [];
-    CellMatchInfo[] _weights = [];
+    readonly HashSet<CellModel> takenCells = [];
+    readonly List<int> heaviestFirst = [];
+    CellMatchInfo[] weights = [];
 
     /// <summary>
     /// Every match of a range, or none. Cells on a crossing or on a long line are looked at first,
@@ -22,27 +22,27 @@ public partial class Matcher
         if (!WeighCells(grid, range))
             return null;
         List<MatchInfo>? matches = null;
-        _takenCells.Clear();
-        foreach (var key in _heaviestFirst)
+        takenCells.Clear();
+        foreach (var key in heaviestFirst)
         {
             var index = key & 0xFFFF;
             var cell = grid.GetActiveCellAt(range.minRow + index / range.colSpan, range.minCol + index % range.colSpan);
             if (GetMatchAt(grid, cell, GridPosition.invalid) is not { } match)
                 continue;
-            _takenCells.UnionWith(match.matchCells);
+            takenCells.UnionWith(match.matchCells);
             (matches ??= []).Add(match);
         }
-        _takenCells.Clear();
+        takenCells.Clear();
         return matches;
     }
 
     bool WeighCells(GridModel grid, GridRange range)
     {
         var count = range.rowSpan * range.colSpan;
-        if (_weights.Length < count)
-            _weights = new CellMatchInfo[count];
-        Array.Clear(_weights);
-        _heaviestFirst.Clear();
+        if (weights.Length < count)
+            weights = new CellMatchInfo[count];
+        Array.Clear(weights);
+        heaviestFirst.Clear();
 
         var anyMatch = false;
         for (var row = range.minRow; row <= range.maxRow; row++)
@@ -53,9 +53,9 @@ public partial class Matcher
 
         // One number for each cell, heavier before lighter and then in board order, sorts without a comparison.
         for (var i = 0; i < count; i++)
-            if (_weights[i].matchWeight is > 0 and var weight)
-                _heaviestFirst.Add((0x7FFF - weight) << 16 | i);
-        _heaviestFirst.Sort();
+            if (weights[i].matchWeight is > 0 and var weight)
+                heaviestFirst.Add((0x7FFF - weight) << 16 | i);
+        heaviestFirst.Sort();
         return true;
     }
 
@@ -64,24 +64,24 @@ public partial class Matcher
         var element = cell.element!;
         var index = (cell.row - range.minRow) * range.colSpan + cell.col - range.minCol;
         int hCount = 0, vCount = 0, patternId = 0;
-        if (_weights[index].hMatchCount == 0 && (hCount = LineFrom(grid, cell, element, 0, 1)) > 0)
+        if (weights[index].hMatchCount == 0 && (hCount = LineFrom(grid, cell, element, 0, 1)) > 0)
         {
             patternId |= (int)MatchType.Horizontal;
             for (var i = 0; i < hCount; i++)
-                _weights[index + i].hMatchCount = hCount;
+                weights[index + i].hMatchCount = hCount;
         }
-        if (_weights[index].vMatchCount == 0 && (vCount = LineFrom(grid, cell, element, 1, 0)) > 0)
+        if (weights[index].vMatchCount == 0 && (vCount = LineFrom(grid, cell, element, 1, 0)) > 0)
         {
             patternId |= (int)MatchType.Vertical;
             for (var i = 0; i < vCount; i++)
-                _weights[index + i * range.colSpan].vMatchCount = vCount;
+                weights[index + i * range.colSpan].vMatchCount = vCount;
         }
-        var isSquare = _weights[index].fMatchCount == 0 && CanMatchFourSquare(patternId, hCount, vCount)
+        var isSquare = weights[index].fMatchCount == 0 && CanMatchFourSquare(patternId, hCount, vCount)
             && Fits(grid, cell, element, 0, 1) && Fits(grid, cell, element, 1, 0) && Fits(grid, cell, element, 1, 1);
         if (isSquare)
         {
-            _weights[index].fMatchCount = _weights[index + 1].fMatchCount = 2;
-            _weights[index + range.colSpan].fMatchCount = _weights[index + range.colSpan + 1].fMatchCount = 2;
+            weights[index].fMatchCount = weights[index + 1].fMatchCount = 2;
+            weights[index + range.colSpan].fMatchCount = weights[index + range.colSpan + 1].fMatchCount = 2;
         }
         return patternId != 0 || isSquare;
     }

@@ -79,7 +79,7 @@ public partial class Matcher
         return missing is { } pos
             && grid.GetActiveCellAt(pos.row, pos.col) is { matchable: true } corner
             && corner.showedColor == elimCells[0].showedColor
-            && !_takenCells.Contains(corner) ? corner : null;
+            && !takenCells.Contains(corner) ? corner : null;
     }
 
     static GridPosition? MissingCorner(List<CellModel> cells, int row, int minCol, int maxCol)

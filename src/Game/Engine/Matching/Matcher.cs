@@ -13,22 +13,22 @@ public partial class Matcher
     // Up-right first: of two squares that both fit, the one found first counts.
     static readonly (int row, int col)[] DiagonalSteps = [(1, 1), (1, -1), (-1, 1), (-1, -1)];
 
-    readonly List<MatchModel> _shapes = [];
-    readonly List<CellModel> _elimCells = [];
+    readonly List<MatchModel> shapes = [];
+    readonly List<CellModel> elimCells = [];
 
     /// <summary>The match in which a cell takes part, or none.</summary>
     /// <param name="targetPos">Where a special piece should land; with an invalid position the way the pieces fall decides.</param>
     public MatchInfo? GetMatchAt(GridModel grid, CellModel? cell, GridPosition targetPos)
     {
-        if (!GetMatchModelAt(grid, cell, _shapes))
+        if (!GetMatchModelAt(grid, cell, shapes))
             return null;
-        _shapes.Sort(static (a, b) => a.count != b.count ? b.count - a.count : a.type - b.type);
+        shapes.Sort(static (a, b) => a.count != b.count ? b.count - a.count : a.type - b.type);
 
         int patternId = 0, hCount = 0, vCount = 0, fCount = 0;
         Vector2 fallDirection = default;
-        var shared = _shapes[0].range;
-        _elimCells.Clear();
-        foreach (var shape in _shapes)
+        var shared = shapes[0].range;
+        elimCells.Clear();
+        foreach (var shape in shapes)
         {
             patternId += (int)shape.type;
             switch (shape.type)
@@ -40,26 +40,26 @@ public partial class Matcher
             shared = shared.intersection(shape.range);
             CollectElimCells(grid, shape.range, shared, ref fallDirection);
         }
-        if (fCount > 0 && _elimCells.Count == 5 && TryFindExtraElimCellForFiveSquareMatches(grid, _elimCells) is { } sixth)
-            _elimCells.Add(sixth);
+        if (fCount > 0 && elimCells.Count == 5 && TryFindExtraElimCellForFiveSquareMatches(grid, elimCells) is { } sixth)
+            elimCells.Add(sixth);
 
-        if (_elimCells.Count < SPECIAL_MATCH_COUNT)
+        if (elimCells.Count < SPECIAL_MATCH_COUNT)
             return PlainMatch();
         if (targetPos == GridPosition.invalid)
             targetPos = CalculateTargetPosition(fallDirection, shared);
         var complexCell = grid.GetCellAt(targetPos);
-        CheckPosToFormComplex(_elimCells, ref targetPos);
+        CheckPosToFormComplex(elimCells, ref targetPos);
         if (targetPos == GridPosition.invalid)
             return PlainMatch();
 
-        var complex = FormComplex(patternId, hCount, vCount, fCount, _elimCells.Count, cell!.element!.color);
+        var complex = FormComplex(patternId, hCount, vCount, fCount, elimCells.Count, cell!.element!.color);
         if (complex is null)
             return GameConfig.JOV_TYPE == 0 ? null : PlainMatch();
         complex.position = targetPos;
-        return new MatchInfo([.. _elimCells], complex, complexCell, grid.GetCellAt(targetPos));
+        return new MatchInfo([.. elimCells], complex, complexCell, grid.GetCellAt(targetPos));
     }
 
-    MatchInfo PlainMatch() => new([.. _elimCells], null, null, null);
+    MatchInfo PlainMatch() => new([.. elimCells], null, null, null);
 
     void CollectElimCells(GridModel grid, GridRange range, GridRange shared, ref Vector2 fallDirection)
     {
@@ -70,8 +70,8 @@ public partial class Matcher
                 var cell = grid.GetCellAt(row, col)!;
                 if (fallDirection == default && row == shared.minRow && col == shared.minCol)
                     fallDirection = cell.direction;
-                if (!_elimCells.Contains(cell))
-                    _elimCells.Add(cell);
+                if (!elimCells.Contains(cell))
+                    elimCells.Add(cell);
             }
         }
     }
@@ -142,7 +142,7 @@ public partial class Matcher
 
     /// <summary>Whether a cell may be part of a match at all. Unlike the search after a fall it takes moving pieces too.</summary>
     public bool IsCellValidForMatch(CellModel cell) =>
-        (_takenCells.Count == 0 || !_takenCells.Contains(cell)) && cell.available && cell.isElimByMatch;
+        (takenCells.Count == 0 || !takenCells.Contains(cell)) && cell.available && cell.isElimByMatch;
 
     public static bool CanMatchFourSquare(int patternId, int hCount, int vCount) =>
         patternId != (int)(MatchType.Horizontal | MatchType.Vertical)

@@ -5,21 +5,21 @@ public class BfsDyeNode
 {
     static readonly ElementColor[] Colors = Enum.GetValues<ElementColor>();
 
-    readonly int[] _defaultWeights = Engine.GetDefaultColorWeights();
-    readonly Dictionary<ElementColor, ElementColorPairWeight>? _markedWeights;
-    readonly int[] _colorsCounter = new int[Colors.Length];
-    int _noneColorCount;
+    readonly int[] defaultWeights = Engine.GetDefaultColorWeights();
+    readonly Dictionary<ElementColor, ElementColorPairWeight>? markedWeights;
+    readonly int[] colorsCounter = new int[Colors.Length];
+    int noneColorCount;
 
     public BfsDyeNode(LevelModel? level)
     {
         if (level is { confUnmatchColors: null, ItemGeneratorManager: { } generators })
-            _markedWeights = generators.GetAvailableElementColorsWithMarkedJelly();
+            markedWeights = generators.GetAvailableElementColorsWithMarkedJelly();
     }
 
     public void DoBfsDye(SimpleGraph graph)
     {
         List<SimpleGraph.Node> open = [.. graph.Nodes.Where(static node => node.matchAble)];
-        _noneColorCount = open.Count;
+        noneColorCount = open.Count;
         while (open.Count > 0)
         {
             SortMostColorsFirst(open);
@@ -46,18 +46,18 @@ public class BfsDyeNode
     {
         if (node.color == ElementColor.None)
         {
-            if (_noneColorCount > 3 || _colorsCounter.Any(static count => count > 2))
+            if (noneColorCount > 3 || colorsCounter.Any(static count => count > 2))
             {
                 node.color = GetRandomColor(node);
-                node.isMarked = _markedWeights is not null && _markedWeights.TryGetValue(node.color, out var weight) && weight.RandomMarked();
+                node.isMarked = markedWeights is not null && markedWeights.TryGetValue(node.color, out var weight) && weight.RandomMarked();
             }
             else
             {
                 node.color = GetSpecificColorForMinMatch(node);
             }
         }
-        _noneColorCount--;
-        _colorsCounter[(int)node.color]++;
+        noneColorCount--;
+        colorsCounter[(int)node.color]++;
         SimpleGraph.MarkNodeColor(node);
     }
 
@@ -70,10 +70,10 @@ public class BfsDyeNode
         var most = 0;
         foreach (var color in Colors)
         {
-            if (node.DyeWeights[(int)color] <= 0 || _colorsCounter[(int)color] < most)
+            if (node.DyeWeights[(int)color] <= 0 || colorsCounter[(int)color] < most)
                 continue;
             best = color;
-            most = _colorsCounter[(int)color];
+            most = colorsCounter[(int)color];
         }
         return best;
     }
@@ -85,7 +85,7 @@ public class BfsDyeNode
     ElementColor ColorInNeed(SimpleGraph.Node node, string operation)
     {
         TolmiraDebug.LogError($"UnMatchHandler::{operation}: NoColorToDie:{node.key}");
-        return RandomByWeight(Colors, _defaultWeights);
+        return RandomByWeight(Colors, defaultWeights);
     }
 
     /// <summary>An item, each as likely as its weight; the first when there are none.</summary>

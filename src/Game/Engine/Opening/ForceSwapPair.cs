@@ -6,17 +6,17 @@ using Node = SimpleGraph.Node;
 public class ForceSwapPair
 {
     readonly SimpleGraph _graph;
-    readonly int[] _colorWeights = Engine.GetDefaultColorWeights();
-    readonly List<(int first, int second)> _directionList = [];
-    GridRange _currentRange;
+    readonly int[] colorWeights = Engine.GetDefaultColorWeights();
+    readonly List<(int first, int second)> directionList = [];
+    GridRange currentRange;
 
     public ForceSwapPair(SimpleGraph graph)
     {
         _graph = graph;
         for (var first = 0; first < 4; first++)
             for (var second = first + 1; second < 4; second++)
-                _directionList.Add((first, second));
-        IListExtensions.Shuffle(_directionList);
+                directionList.Add((first, second));
+        IListExtensions.Shuffle(directionList);
     }
 
     /// <summary>A window in which no move can be made is passed over.</summary>
@@ -28,7 +28,7 @@ public class ForceSwapPair
 
     void TryMakeThreeMatchForRange(GridRange range)
     {
-        _currentRange = range;
+        currentRange = range;
         List<Node> candidates = [.. _graph.Nodes.Where(node => node.swapAble && range.Contains(node.key))];
         var start = Chance.Int(0, candidates.Count);
         for (var i = 0; i < candidates.Count; i++)
@@ -38,11 +38,11 @@ public class ForceSwapPair
 
     bool FindPotentialMatchThenDye(Node node)
     {
-        for (var color = 0; color < _colorWeights.Length; color++)
+        for (var color = 0; color < colorWeights.Length; color++)
         {
-            if (_colorWeights[color] <= 0 || (ElementColor)color == node.color)
+            if (colorWeights[color] <= 0 || (ElementColor)color == node.color)
                 continue;
-            foreach ((var first, var second) in _directionList)
+            foreach ((var first, var second) in directionList)
                 if (CanMakeMatch(node, (ElementColor)color, first, second))
                     return true;
         }
@@ -78,7 +78,7 @@ public class ForceSwapPair
         GetAdjNodeInRange(node, side) is { } beside && beside.CanFormColor(color) && CanSwapInto(node, beside, side) ? beside : null;
 
     Node? GetAdjNodeInRange(Node node, int direction) =>
-        node.adj[direction] is { } next && _currentRange.Contains(next.key) ? next : null;
+        node.adj[direction] is { } next && currentRange.Contains(next.key) ? next : null;
 
     // Beyond its far end the line must not meet its own colour, neither in a longer line nor in a square.
     static bool CheckColor(Node end, int direction, ElementColor color)

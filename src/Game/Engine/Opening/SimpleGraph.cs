@@ -6,19 +6,19 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
     // Neighbours are counted clockwise from the top, which is 0, so that the opposite side is always two steps on.
     public const int Down = 2, Left = 3;
 
-    readonly Node?[,] _nodes = new Node?[range.rowSpan, range.colSpan];
+    readonly Node?[,] nodes = new Node?[range.rowSpan, range.colSpan];
 
     /// <summary>The windows of the camera; each gets a move of its own.</summary>
     public readonly List<GridRange> disjointRanges = disjointRanges;
 
-    public Node? GetNode(int row, int col) => range.Contains(row, col) ? _nodes[row - range.minRow, col - range.minCol] : null;
+    public Node? GetNode(int row, int col) => range.Contains(row, col) ? nodes[row - range.minRow, col - range.minCol] : null;
 
-    public IEnumerable<Node> Nodes => _nodes.Cast<Node?>().OfType<Node>();
+    public IEnumerable<Node> Nodes => nodes.Cast<Node?>().OfType<Node>();
 
     /// <summary>Adds a node and links it with the neighbours that are there already, below it and on its left.</summary>
     public void AddNode(Node node)
     {
-        _nodes[node.key.row - range.minRow, node.key.col - range.minCol] = node;
+        nodes[node.key.row - range.minRow, node.key.col - range.minCol] = node;
         Link(node, GetNode(node.key.row - 1, node.key.col), Down);
         Link(node, GetNode(node.key.row, node.key.col - 1), Left);
     }
@@ -74,7 +74,7 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
         public ElementColor color;
         public bool isMarked;
 
-        readonly int[] _dyeWeights;
+        readonly int[] dyeWeights;
 
         /// <param name="weights">A weight for each colour; a piece whose colour is given, or doesn't matter, ignores them.</param>
         public Node(GridPosition key, int[] weights, ElementColor color, bool banMagicColor, bool canSwap, bool canMatch, int colorId)
@@ -85,7 +85,7 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
             matchAble = canMatch;
             colorGroupId = colorId;
             var isFree = color == ElementColor.None && canMatch;
-            _dyeWeights = isFree ? [.. weights] : [];
+            dyeWeights = isFree ? [.. weights] : [];
             Priority = isFree ? CountColors() : -1;
             if (banMagicColor)
                 BanColor(ElementColor.MagicMirror);
@@ -94,7 +94,7 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
         /// <summary>How many colours are left to choose from; below 0 the colour is locked.</summary>
         public int Priority { get; private set; }
         public bool ColorLocked => Priority < 0;
-        public ReadOnlySpan<int> DyeWeights => _dyeWeights;
+        public ReadOnlySpan<int> DyeWeights => dyeWeights;
 
         public void LockColor(ElementColor color)
         {
@@ -106,16 +106,16 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
         {
             if (ColorLocked)
                 return;
-            _dyeWeights[(int)color] = 0;
+            dyeWeights[(int)color] = 0;
             Priority = CountColors();
         }
 
-        public bool CanFormColor(ElementColor value) => color == value || (!ColorLocked && _dyeWeights[(int)value] > 0);
+        public bool CanFormColor(ElementColor value) => color == value || (!ColorLocked && dyeWeights[(int)value] > 0);
 
         int CountColors()
         {
             var count = 0;
-            foreach (var weight in _dyeWeights)
+            foreach (var weight in dyeWeights)
                 count += weight > 0 ? 1 : 0;
             return count;
         }

@@ -30,7 +30,7 @@ class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, Lis
         [(Direction.Up, 1, 0), (Direction.Right, 0, 1), (Direction.Down, -1, 0), (Direction.Left, 0, -1)];
     const int Up = 0, Right = 1, Down = 2, Left = 3;
 
-    readonly List<ElementColor> _banned = [];
+    readonly List<ElementColor> banned = [];
 
     public IEnumerable<CellModel> ActiveCells()
     {
@@ -155,7 +155,7 @@ class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, Lis
     {
         if (!IsOpen(cell))
             return false;
-        _banned.Clear();
+        banned.Clear();
         Span<bool> isCorner = stackalloc bool[4];
         for (int side = 0; side < 4; side++)
             isCorner[side] = BanLine(cell, side);
@@ -166,7 +166,7 @@ class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, Lis
                         BanSquare(cell, one, other);
 
         var anyLost = false;
-        foreach (var color in _banned)
+        foreach (var color in banned)
         {
             if (!infos[cell].AllowedColors.Remove(color))
                 continue;
@@ -182,16 +182,16 @@ class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, Lis
         if (Next(cell, side) is not { } near || !IsRunCell(near) || IsOpen(near))
             return false;
         var piece = near.element!;
-        if (_banned.Contains(piece.color))
+        if (banned.Contains(piece.color))
             return true;
         if (Next(cell, (side + 2) % 4) is { } opposite && IsSettled(opposite) && opposite.CanMatch(piece.color))
         {
-            _banned.Add(piece.color);
+            banned.Add(piece.color);
             return true;
         }
         if (Next(cell, side, 2) is { } far && IsRunCell(far) && IsSettled(far) && near.CanMatch(far.element!.color))
         {
-            _banned.Add(piece.color);
+            banned.Add(piece.color);
             return false;
         }
         return true;
@@ -201,10 +201,10 @@ class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, Lis
     {
         var piece = Next(cell, one)!.element!;
         var beside = Next(cell, other)!;
-        if (!_banned.Contains(piece.color) && beside.CanMatch(piece.color)
+        if (!banned.Contains(piece.color) && beside.CanMatch(piece.color)
             && Next(beside, one) is { } across && IsSettled(across) && across.CanMatch(piece.color))
         {
-            _banned.Add(piece.color);
+            banned.Add(piece.color);
         }
     }
 }

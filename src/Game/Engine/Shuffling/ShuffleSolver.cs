@@ -10,36 +10,36 @@ class ShuffleSolver
     const int MostPlacements = 5_000;           // a board needs some hundred; past this the search would freeze the game
     const int Deals = 200;
 
-    readonly Engine _engine = Engine.Instance;
-    readonly Dictionary<CellModel, ShuffleInfo> _infos = [];
-    readonly List<ElementModel>[] _pool = new List<ElementModel>[Enum.GetValues<ElementColor>().Length];
-    readonly ShuffleBoard _board;
-    readonly List<CellModel> _openCells = [];
+    readonly Engine engine = Engine.Instance;
+    readonly Dictionary<CellModel, ShuffleInfo> infos = [];
+    readonly List<ElementModel>[] pool = new List<ElementModel>[Enum.GetValues<ElementColor>().Length];
+    readonly ShuffleBoard board;
+    readonly List<CellModel> openCells = [];
     bool _freshUnits;
-    int _placements;
+    int placements;
 
     /// <summary>All cells whose pieces take part, row by row.</summary>
     public List<CellModel> Cells { get; } = [];
 
     public ShuffleSolver(GridModel grid)
     {
-        for (var i = 0; i < _pool.Length; i++)
-            _pool[i] = [];
-        _board = new ShuffleBoard(grid, _infos, _pool);
+        for (var i = 0; i < pool.Length; i++)
+            pool[i] = [];
+        board = new ShuffleBoard(grid, infos, pool);
         List<ElementColor> colors = [];
-        foreach (var cell in _board.ActiveCells())
+        foreach (var cell in board.ActiveCells())
         {
             if (!cell.CanShuffle() || cell.element is not { combo: ElementCombo.Normal } element)
                 continue;
             if (!colors.Contains(element.color))
                 colors.Add(element.color);
-            _pool[(int)element.color].Add(element);
-            _infos[cell] = new ShuffleInfo(element);
+            pool[(int)element.color].Add(element);
+            infos[cell] = new ShuffleInfo(element);
             Cells.Add(cell);
         }
-        foreach (var info in _infos.Values)
+        foreach (var info in infos.Values)
             info.AllowedColors.AddRange(colors);
-        _openCells.AddRange(Cells);
+        openCells.AddRange(Cells);
     }
 
     /// <param name="freshUnits">Judge every planted move once more just before it is made.</param>
@@ -47,8 +47,8 @@ class ShuffleSolver
     {
         _freshUnits = freshUnits;
         ReleaseHeldCells();
-        var candidates = _board.FindCandidates();
-        if (_openCells.Count == 0 || candidates.Count == 0)
+        var candidates = board.FindCandidates();
+        if (openCells.Count == 0 || candidates.Count == 0)
             return false;
         if (PlantMove(0, candidates))
             return true;
@@ -64,7 +64,7 @@ class ShuffleSolver
         var dice = new Random(Cells.Count);
         ElementColor[] colors = [.. Cells.Select(static cell => cell.element!.color).Distinct()];
         for (var deal = 0; deal < Deals; deal++)
-            if (Cells.TrueForAll(PlaceAny) && _engine.CheckSwappable())
+            if (Cells.TrueForAll(PlaceAny) && engine.CheckSwappable())
                 return true;
             else
                 TakeAllBack();
@@ -72,8 +72,8 @@ class ShuffleSolver
 
         bool PlaceAny(CellModel cell)
         {
-            _board.BanColors(cell, null);
-            var fitting = _infos[cell].AllowedColors.SelectMany(color => _pool[(int)color]).ToList();
+            board.BanColors(cell, null);
+            var fitting = infos[cell].AllowedColors.SelectMany(color => pool[(int)color]).ToList();
             if (fitting.Count == 0)
                 return false;
             Place(cell, fitting[dice.Next(fitting.Count)].color);
@@ -82,10 +82,10 @@ class ShuffleSolver
 
         void TakeAllBack()
         {
-            foreach (var info in _infos.Values)
+            foreach (var info in infos.Values)
             {
                 if (info.NewElement is { } piece)
-                    _pool[(int)piece.color].Add(piece);
+                    pool[(int)piece.color].Add(piece);
                 info.NewElement = null;
                 info.AllowedColors = [.. colors];
             }
@@ -94,8 +94,8 @@ class ShuffleSolver
 
     public void Restore()
     {
-        foreach ((var cell, var info) in _infos)
-            _engine.ReplaceCellElement(cell, info.OldElement);
+        foreach ((var cell, var info) in infos)
+            engine.ReplaceCellElement(cell, info.OldElement);
     }
 
     // A cell whose neighbours leave it a single colour keeps its piece and takes no part.
@@ -105,14 +105,14 @@ class ShuffleSolver
         do
         {
             anyReleased = false;
-            for (var i = _openCells.Count - 1; i >= 0; i--)
+            for (var i = openCells.Count - 1; i >= 0; i--)
             {
-                var cell = _openCells[i];
-                if (!_board.BanColors(cell, null) || _infos[cell].AllowedColors.Count != 1)
+                var cell = openCells[i];
+                if (!board.BanColors(cell, null) || infos[cell].AllowedColors.Count != 1)
                     continue;
-                _pool[(int)cell.element!.color].Remove(cell.element);
-                _infos.Remove(cell);
-                _openCells.RemoveAt(i);
+                pool[(int)cell.element!.color].Remove(cell.element);
+                infos.Remove(cell);
+                openCells.RemoveAt(i);
                 anyReleased = true;
             }
         }
@@ -121,17 +121,17 @@ class ShuffleSolver
 
     bool PlantMove(int level, List<ShuffleCandidate> candidates)
     {
-        if (_placements > MostPlacements)
+        if (placements > MostPlacements)
             return false;
         if (level == PlantedMoves || BestCandidates(candidates) is not { Count: > 0 } best)
-            return level > 0 && Fill(_openCells);
+            return level > 0 && Fill(openCells);
         foreach (var candidate in best)
         {
             candidates.Remove(candidate);
             foreach (var unit in candidate.Units)
             {
                 if (_freshUnits)
-                    _board.Evaluate(unit);
+                    board.Evaluate(unit);
                 if (unit.FreeCells.Count > 0 && PlantMove(level, candidates, unit))
                     return true;
             }
@@ -146,22 +146,22 @@ class ShuffleSolver
         CellModel[] cells = [.. unit.FreeCells];
         ElementColor[] colors = [.. MostPiecesFirst(unit.Colors)];
         foreach (var cell in cells)
-            _openCells.Remove(cell);
+            openCells.Remove(cell);
         foreach (var color in colors)
         {
-            if (_pool[(int)color].Count < cells.Length)
+            if (pool[(int)color].Count < cells.Length)
                 continue;
             foreach (var cell in cells)
                 Place(cell, color);
             var undo = new Undo();
-            if (SettleForcedCells(_openCells, undo) && PlantMove(level + 1, candidates))
+            if (SettleForcedCells(openCells, undo) && PlantMove(level + 1, candidates))
                 return true;
-            TakeBack(undo, _openCells);
+            TakeBack(undo, openCells);
             foreach (var cell in cells)
-                _pool[(int)color].Add(_infos[cell].NewElement!);
+                pool[(int)color].Add(infos[cell].NewElement!);
         }
         foreach (var cell in cells)
-            Reopen(cell, _openCells);
+            Reopen(cell, openCells);
         return false;
     }
 
@@ -173,7 +173,7 @@ class ShuffleSolver
         {
             var score = 0;
             foreach (var unit in candidate.Units)
-                score += _board.Evaluate(unit) ? 1 : 0;
+                score += board.Evaluate(unit) ? 1 : 0;
             if (score == 0 || score < highest)
                 continue;
             if (score > highest)
@@ -188,18 +188,18 @@ class ShuffleSolver
     {
         if (openCells.Count == 0)
             return true;
-        if (_placements > MostPlacements)
+        if (placements > MostPlacements)
             return false;
         var cells = MostColorsFirst(openCells);
         var cell = cells[0];
-        var info = _infos[cell];
+        var info = infos[cell];
         if (info.AllowedColors.Count == 0)
             return false;
         var colors = info.AllowedColors = MostPiecesFirst(info.AllowedColors);
-        if (_pool[(int)colors[0]].Count == 0)
+        if (pool[(int)colors[0]].Count == 0)
             return false;
         cells.RemoveAt(0);
-        for (var i = 0; i < colors.Count && _pool[(int)colors[i]].Count > 0; i++)
+        for (var i = 0; i < colors.Count && pool[(int)colors[i]].Count > 0; i++)
         {
             var color = colors[i];
             Place(cell, color);
@@ -207,7 +207,7 @@ class ShuffleSolver
             if (SettleForcedCells(cells, undo) && Fill(cells))
                 return true;
             TakeBack(undo, cells);
-            _pool[(int)color].Add(info.NewElement!);
+            pool[(int)color].Add(info.NewElement!);
         }
         Reopen(cell, cells);
         return false;
@@ -223,13 +223,13 @@ class ShuffleSolver
             for (var i = openCells.Count - 1; i >= 0; i--)
             {
                 var cell = openCells[i];
-                if (!_board.BanColors(cell, undo.BannedColors))
+                if (!board.BanColors(cell, undo.BannedColors))
                     continue;
                 var choices = 0;
                 var only = ElementColor.None;
-                foreach (var color in _infos[cell].AllowedColors)
+                foreach (var color in infos[cell].AllowedColors)
                 {
-                    if (_pool[(int)color].Count == 0)
+                    if (pool[(int)color].Count == 0)
                         continue;
                     only = color;
                     if (++choices == 2)
@@ -251,21 +251,21 @@ class ShuffleSolver
 
     void Place(CellModel cell, ElementColor color)
     {
-        var pieces = _pool[(int)color];
-        _infos[cell].NewElement = pieces[0];
-        _engine.ReplaceCellElement(cell, pieces[0]);
+        var pieces = pool[(int)color];
+        infos[cell].NewElement = pieces[0];
+        engine.ReplaceCellElement(cell, pieces[0]);
         pieces.RemoveAt(0);
-        _placements++;
+        placements++;
     }
 
     void TakeBack(Undo undo, List<CellModel> openCells)
     {
         foreach ((var cell, var color) in undo.BannedColors)
-            _infos[cell].AllowedColors.Add(color);
+            infos[cell].AllowedColors.Add(color);
         foreach (var cell in undo.PlacedCells)
         {
-            var piece = _infos[cell].NewElement!;
-            _pool[(int)piece.color].Add(piece);
+            var piece = infos[cell].NewElement!;
+            pool[(int)piece.color].Add(piece);
             Reopen(cell, openCells);
         }
     }
@@ -273,13 +273,13 @@ class ShuffleSolver
     // The board still shows the last piece tried in an open cell; without a new element it counts for nothing.
     void Reopen(CellModel cell, List<CellModel> openCells)
     {
-        _infos[cell].NewElement = null;
+        infos[cell].NewElement = null;
         openCells.Add(cell);
     }
 
-    List<CellModel> MostColorsFirst(List<CellModel> cells) => MostFirst(cells, cell => _infos[cell].AllowedColors.Count);
+    List<CellModel> MostColorsFirst(List<CellModel> cells) => MostFirst(cells, cell => infos[cell].AllowedColors.Count);
 
-    List<ElementColor> MostPiecesFirst(List<ElementColor> colors) => MostFirst(colors, color => _pool[(int)color].Count);
+    List<ElementColor> MostPiecesFirst(List<ElementColor> colors) => MostFirst(colors, color => pool[(int)color].Count);
 
     // Highest first; of equals the later one of the old order comes first. Those that count nothing stay in order at the end.
     static List<T> MostFirst<T>(List<T> items, Func<T, int> countOf)

@@ -8,21 +8,21 @@ namespace Tolmira;
 /// </summary>
 public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatchHandler unmatcher) : BaseCommand
 {
-    readonly int _leftTarget = curTarget;
-    readonly GridRange _leftRange = gridModel.activeRange;
-    Dictionary<GridPosition, GridPosition> _keptPositions = [];
+    readonly int leftTarget = curTarget;
+    readonly GridRange leftRange = gridModel.activeRange;
+    Dictionary<GridPosition, GridPosition> keptPositions = [];
 
     /// <summary>The camera has set out just before, so its current point is the new one already.</summary>
     public override void Start()
     {
         var nextTarget = gridModel.cameraInfo.curCameraTarget;
-        if (nextTarget == _leftTarget || !gridModel.cameraTargets.TryGetValue(nextTarget, out var next))
+        if (nextTarget == leftTarget || !gridModel.cameraTargets.TryGetValue(nextTarget, out var next))
         {
             Done();
             return;
         }
-        _keptPositions = new SpecialPieceKeeper(gridModel, unmatcher).GetKeepDictionary(_leftRange, next.cellRangeBelongToThisPoint);
-        foreach (var old in _keptPositions.Keys)
+        keptPositions = new SpecialPieceKeeper(gridModel, unmatcher).GetKeepDictionary(leftRange, next.cellRangeBelongToThisPoint);
+        foreach (var old in keptPositions.Keys)
             if (Shown?.GetElement(gridModel.GetCellAt(old)?.element) is { } view)
                 view.Object.Active = false;
 
@@ -44,7 +44,7 @@ public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatc
 
     void PlaceKeptPieces()
     {
-        foreach ((var old, var place) in _keptPositions)
+        foreach ((var old, var place) in keptPositions)
         {
             if (gridModel.GetCellAt(old)?.element is not { } piece || gridModel.GetCellAt(place)?.element is not { } replaced)
                 continue;

@@ -5,16 +5,16 @@ public static class TolmiraRandom
 {
     const int OwnSequence = 0x297A2D39;     // apart from the stage's dice, which begin with the same seed
 
-    static readonly StageLocal<Random> _random = new(() => new(Chance.Seed ^ OwnSequence));
+    static readonly StageLocal<Random> random = new(() => new(Chance.Seed ^ OwnSequence));
 
-    public static void Randomize(int seed) => _random.Value = new(seed);
+    public static void Randomize(int seed) => random.Value = new(seed);
 
     /// <summary>Both ends included.</summary>
-    public static int GetRandomInt(int min, int max) => (int)_random.Value.NextInt64(min, (long)max + 1);
+    public static int GetRandomInt(int min, int max) => (int)random.Value.NextInt64(min, (long)max + 1);
 
-    public static int Next() => _random.Value.Next();
-    public static int Next(int max) => _random.Value.Next(max);
-    public static double NextDouble() => _random.Value.NextDouble();
+    public static int Next() => random.Value.Next();
+    public static int Next(int max) => random.Value.Next(max);
+    public static double NextDouble() => random.Value.NextDouble();
 
     public static float GetRandomFloat(float min, float max) => min + (max - min) * (float)NextDouble();
     public static float Float_0_1() => Next() * 4.656613e-10f;

@@ -6,19 +6,19 @@ public static partial class AssetManager
 {
     const string ArchiveStart = "jar:file://", FileStart = "file://";
 
-    static readonly StageLocal<Dictionary<Color, Texture>> _smallTextures = new(static () => []);
+    static readonly StageLocal<Dictionary<Color, Texture>> smallTextures = new(static () => []);
 
     /// <summary>A picture of one colour, 4 × 4 pixels large; the same one every time.</summary>
     public static Texture GetSmallTexture(Color color)
     {
         const int size = 4;
-        if (_smallTextures.Value.TryGetValue(color, out var made))
+        if (smallTextures.Value.TryGetValue(color, out var made))
             return made;
         var pixels = new Pixels(size, size, new byte[size * size * 4]);
         ReadOnlySpan<byte> one = [Byte(color.R * color.A), Byte(color.G * color.A), Byte(color.B * color.A), Byte(color.A)];
         for (var i = 0; i < size * size; i++)
             one.CopyTo(pixels[i % size, i / size]);
-        return _smallTextures.Value[color] = new("small", pixels);
+        return smallTextures.Value[color] = new("small", pixels);
 
         static byte Byte(float share) => (byte)MathF.Round(Math.Clamp(share, 0, 1) * 255);
     }

@@ -42,7 +42,7 @@ public class FireBalloon : Neighbour
 
     /// <summary>The pilot's lines, and which of them he said last.</summary>
     public string[] sBubbleContex = [];
-    int _lastBundleIndex = -1;
+    int lastBundleIndex = -1;
 
     /// <summary>The pilot's mouth, seen from where the balloon stands.</summary>
     public Vector2 speakPoint = new(0.55f, 1.35f);
@@ -114,9 +114,9 @@ public class FireBalloon : Neighbour
         }
         if (sBubbleContex.Length < 2)
             return;
-        var next = TolmiraRandom.Next(sBubbleContex.Length - (_lastBundleIndex < 0 ? 0 : 1));
-        _lastBundleIndex = _lastBundleIndex >= 0 && next >= _lastBundleIndex ? next + 1 : next;
-        HomeUI.Current?.neighbourUI.SetDialog(sBubbleContex[_lastBundleIndex], Object, speakPoint);
+        var next = TolmiraRandom.Next(sBubbleContex.Length - (lastBundleIndex < 0 ? 0 : 1));
+        lastBundleIndex = lastBundleIndex >= 0 && next >= lastBundleIndex ? next + 1 : next;
+        HomeUI.Current?.neighbourUI.SetDialog(sBubbleContex[lastBundleIndex], Object, speakPoint);
     }
 
     public void HideSpeak() => HomeUI.Current?.neighbourUI.HideDialog(Object);

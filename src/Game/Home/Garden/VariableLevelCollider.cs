@@ -26,9 +26,9 @@ public class VariableLevelCollider : Component
         (new(2.4f, 2), new(0, 0.9f)),
     ];
 
-    readonly List<List<SceneObject>> _colliders = [];
+    readonly List<List<SceneObject>> colliders = [];
     int currentLevel;
-    bool _isEnable = true;
+    bool isEnable = true;
     Figure? castle;
 
     static SceneObject[] Areas() =>
@@ -47,7 +47,7 @@ public class VariableLevelCollider : Component
             var set = Object.FirstOrDefault(child => child.Name == Sets + n);
             if (set is null)
                 TolmiraDebug.LogError($"The sandcastle has no touch areas collider_{n}.");
-            _colliders.Add([.. set ?? []]);
+            colliders.Add([.. set ?? []]);
         }
         if (castle.Exists)
             EventManager.RegisterEvent(castle, MapObjectCollider.CLICKED, Touch);
@@ -70,7 +70,7 @@ public class VariableLevelCollider : Component
 
     public void OnClick(object area)
     {
-        if (_isEnable && _colliders[currentLevel].Contains(area))
+        if (isEnable && colliders[currentLevel].Contains(area))
             EventManager.ExecuteEvent(ClickEvent);
     }
 
@@ -81,17 +81,17 @@ public class VariableLevelCollider : Component
         castle?.Play(Grows);
     }
 
-    public void SetColliderEnable(bool enable) => _isEnable = enable;
+    public void SetColliderEnable(bool enable) => isEnable = enable;
 
     /// <param name="level">-1 for a castle that can't be built on; below that it stays as it stands.</param>
     public void ExectFixCollider(int level)
     {
         if (level < -1)
             level = currentLevel;
-        _isEnable = level != -1;
-        currentLevel = Math.Clamp(level, 0, _colliders.Count - 1);
-        for (var set = 0; set < _colliders.Count; set++)
-            foreach (var area in _colliders[set])
+        isEnable = level != -1;
+        currentLevel = Math.Clamp(level, 0, colliders.Count - 1);
+        for (var set = 0; set < colliders.Count; set++)
+            foreach (var area in colliders[set])
                 area.Active = set == currentLevel;
         for (var part = 0; part < Parts.Length; part++)
             castle?.Show(Parts[part].Name, part <= currentLevel ? Parts[part].Name : null);

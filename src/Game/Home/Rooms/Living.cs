@@ -20,5 +20,8 @@ public static partial class House
         new("table", 1130, 984) { Parts = ["back", new("jelly", Sways(4, 1)), "teapot"] },
         new("armchair", 400, 848),
         new("boxes", 112, 846, Makeover.Goes) { Stand = 640 },
-    ]) { Title = "Living room" };
+    ])
+    {
+        Title = "Living room",
+    };
 }

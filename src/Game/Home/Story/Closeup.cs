@@ -45,9 +45,9 @@ public class Closeup : Component, IEscape
 
     readonly Side[] sides = [new() { Usual = "C1" }, new() { Usual = "C3" }];
     SceneObject content = null!;
-    CloseupItem? _item, _lastItem;
-    int _currSpeakerIndex = -1, _lastSpeakerIndex = -1;
-    bool _block = true, _isHiding, needHold;
+    CloseupItem? _item, lastItem;
+    int currSpeakerIndex = -1, lastSpeakerIndex = -1;
+    bool block = true, isHiding, needHold;
     Routine? telling;
 
     /// <summary>A dialogue has ended or was skipped.</summary>
@@ -96,30 +96,30 @@ public class Closeup : Component, IEscape
 
     public void ShowById(string id)
     {
-        (_lastItem, _lastSpeakerIndex) = (_item, _currSpeakerIndex);
+        (lastItem, lastSpeakerIndex) = (_item, currSpeakerIndex);
         foreach (var side in sides)
             side.last = side.current;
         HideFinished();
         if (CloseupConfig.Current.GetItem(id) is not { } item)
             return;
         _item = item;
-        (_block, _isHiding) = (true, false);
+        (block, isHiding) = (true, false);
         (sides[0].current, sides[1].current) = Places(item);
         foreach (var side in sides)
             UpdateCharaterList(side);
         content.Active = true;
 
-        _currSpeakerIndex = Math.Max(0, item.HasCharactor(sides[0].current));
-        CharactorShowAnim(0, _currSpeakerIndex, _lastSpeakerIndex);
-        CharactorShowAnim(1, 1 - _currSpeakerIndex, _lastSpeakerIndex < 0 ? -1 : 1 - _lastSpeakerIndex);
-        var speaker = sides[_currSpeakerIndex];
+        currSpeakerIndex = Math.Max(0, item.HasCharactor(sides[0].current));
+        CharactorShowAnim(0, currSpeakerIndex, lastSpeakerIndex);
+        CharactorShowAnim(1, 1 - currSpeakerIndex, lastSpeakerIndex < 0 ? -1 : 1 - lastSpeakerIndex);
+        var speaker = sides[currSpeakerIndex];
         speaker.bubble.Completed += OnDialogAnimComplete;
-        if (_lastItem is not null)
+        if (lastItem is not null)
         {
-            if (_lastSpeakerIndex == _currSpeakerIndex && speaker.current == speaker.last)
-                ShowText(_currSpeakerIndex);
+            if (lastSpeakerIndex == currSpeakerIndex && speaker.current == speaker.last)
+                ShowText(currSpeakerIndex);
             else
-                ShowDialog(_currSpeakerIndex, HideDialog(_lastSpeakerIndex));
+                ShowDialog(currSpeakerIndex, HideDialog(lastSpeakerIndex));
         }
         foreach (var side in sides)
             side.cached = side.current;
@@ -173,7 +173,7 @@ public class Closeup : Component, IEscape
         if (skin.Length == 0 || side.people[0] is not { } front)
             return;
         Dress(front, skin);
-        var last = before < 0 ? "" : _lastItem!.SkinName(before);
+        var last = before < 0 ? "" : lastItem!.SkinName(before);
         if (before < 0)
         {
             var seconds = PlayAnim(front, "s_show");
@@ -255,13 +255,13 @@ public class Closeup : Component, IEscape
         sides[index].marker.Object.Active = true;
         PlayAnim(sides[index].marker, "show");
         AddAnim(sides[index].marker, "idle", loops: true);
-        _block = false;
+        block = false;
     }
 
     void OnDialogAnimComplete(Track track)
     {
         if (track.Name.StartsWith("show", StringComparison.Ordinal))
-            ShowText(_currSpeakerIndex);
+            ShowText(currSpeakerIndex);
     }
 
     void OnCharactorAnimComplete(Track track)
@@ -272,15 +272,15 @@ public class Closeup : Component, IEscape
 
     void Tap()
     {
-        if (!_block)
+        if (!block)
             Hide(true);
     }
 
     public void Hide(bool playNext)
     {
-        if (!IsShow || _item is null || _isHiding)
+        if (!IsShow || _item is null || isHiding)
             return;
-        _block = true;
+        block = true;
         if (playNext && CloseupConfig.Current.GetItem(_item.nextId) is not null)
         {
             ShowById(_item.nextId);
@@ -288,10 +288,10 @@ public class Closeup : Component, IEscape
         }
         if (!needHold)
         {
-            _isHiding = true;
+            isHiding = true;
             telling?.Stop();
-            if (sides[_currSpeakerIndex].bubble.Object.Active)
-                HideDialog(_currSpeakerIndex);
+            if (sides[currSpeakerIndex].bubble.Object.Active)
+                HideDialog(currSpeakerIndex);
             foreach (var side in sides)
             {
                 side.people[1]?.Object.Active = false;
@@ -309,9 +309,9 @@ public class Closeup : Component, IEscape
             return;
         _item = null;
         content.Active = false;
-        sides[_currSpeakerIndex].people[0]?.Completed -= OnCharactorAnimComplete;
-        sides[_currSpeakerIndex].bubble.Completed -= OnDialogAnimComplete;
-        _currSpeakerIndex = -1;
+        sides[currSpeakerIndex].people[0]?.Completed -= OnCharactorAnimComplete;
+        sides[currSpeakerIndex].bubble.Completed -= OnDialogAnimComplete;
+        currSpeakerIndex = -1;
         sides[0].current = sides[1].current = "";
     }
 

@@ -10,31 +10,31 @@ namespace Tolmira;
 public class Letter : ContentUIBase<Letter>
 {
     const float UnitPixels = 100, Length = 16.6f, VoiceAfter = 2.3f;
-    const float _minScale = 1, _maxScale = 1.2f, _minRatio = 1.7777778f, _maxRatio = 1.3333334f;
+    const float minScale = 1, maxScale = 1.2f, minRatio = 1.7777778f, maxRatio = 1.3333334f;
     static readonly Vector2 balloon = new(-2.3f, 0.45f);
 
-    SubtitlePlayer _subtitlePlayer = null!;
-    SceneObject _spineAnchoredObj = null!, _spineParent = null!;
+    SubtitlePlayer subtitlePlayer = null!;
+    SceneObject spineAnchoredObj = null!, spineParent = null!;
     SceneObject[] nodes = [];
-    Figure _animBlackAndWhite = null!;
+    Figure animBlackAndWhite = null!;
 
     /// <param name="words">With the times at which they are heard.</param>
     public static SceneObject Layout(string words, out Letter letter)
     {
-        letter = new() { _animBlackAndWhite = Drawn(coloured: false) };
+        letter = new() { animBlackAndWhite = Drawn(coloured: false) };
         var night = Layer("Night").With(new Image { Color = Hex(0x2a1030, 0.72f) }).Hidden();
         var said = Words("", 46, White, Hex(0x3b1c0a), width: 1300).At(Bottom, 0, 96).Take(out Text text);
-        letter._subtitlePlayer = new() { text = text, Subtitle = words };
+        letter.subtitlePlayer = new() { text = text, Subtitle = words };
         letter.nodes = [night, said];
         var content = Layer("Content", night,
             new SceneObject("Anchor", new(0, 70, 0))
             {
-                new SceneObject("Ink") { LocalScale = new(UnitPixels, UnitPixels, 1) }.With(letter._animBlackAndWhite),
+                new SceneObject("Ink") { LocalScale = new(UnitPixels, UnitPixels, 1) }.With(letter.animBlackAndWhite),
                 new SceneObject("Colours") { LocalScale = new(UnitPixels, UnitPixels, 1) },
             },
-            said.With(letter._subtitlePlayer).Hidden());
-        letter._spineAnchoredObj = content.Child(1);
-        letter._spineParent = letter._spineAnchoredObj.Child(1);
+            said.With(letter.subtitlePlayer).Hidden());
+        letter.spineAnchoredObj = content.Child(1);
+        letter.spineParent = letter.spineAnchoredObj.Child(1);
         letter._content = content.Hidden();
         return Layer("Letter", content).With(letter);
     }
@@ -68,9 +68,9 @@ public class Letter : ContentUIBase<Letter>
     /// <summary>Shows the letter larger on upright screens.</summary>
     public void RefreshRatio()
     {
-        var share = Math.Clamp(((float)Screen.Width / Screen.Height - _minRatio) / (_maxRatio - _minRatio), 0, 1);
-        var scale = _minScale + (_maxScale - _minScale) * share;
-        _spineAnchoredObj.LocalScale = new(scale, scale, 1);
+        var share = Math.Clamp(((float)Screen.Width / Screen.Height - minRatio) / (maxRatio - minRatio), 0, 1);
+        var scale = minScale + (maxScale - minScale) * share;
+        spineAnchoredObj.LocalScale = new(scale, scale, 1);
     }
 
     public void Show(Figure anim)
@@ -79,9 +79,9 @@ public class Letter : ContentUIBase<Letter>
         foreach (var node in nodes)
             node.Active = true;
         Scenes.Find<FullScreenFadeIn>()?.Object.Destroy();
-        _spineParent.Add(anim.Object ?? new SceneObject("Drawing") { anim });
+        spineParent.Add(anim.Object ?? new SceneObject("Drawing") { anim });
         anim.Completed += End;
-        foreach (var figure in (Figure[])[anim, _animBlackAndWhite])
+        foreach (var figure in (Figure[])[anim, animBlackAndWhite])
         {
             figure.Clear();
             figure.Play("animation");
@@ -92,7 +92,7 @@ public class Letter : ContentUIBase<Letter>
             skip.Skipped += Hide;
             skip.Show();
         }
-        CallAfter(VoiceAfter, _subtitlePlayer.Play);
+        CallAfter(VoiceAfter, subtitlePlayer.Play);
     }
 
     void End(Track track) => Hide();
@@ -101,7 +101,7 @@ public class Letter : ContentUIBase<Letter>
     {
         if (!IsShow)
             return;
-        _subtitlePlayer.Stop();
+        subtitlePlayer.Stop();
         SkipButton.Current?.Skipped -= Hide;
         SkipButton.Current?.Hide();
         base.Hide();

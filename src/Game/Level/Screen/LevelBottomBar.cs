@@ -24,7 +24,7 @@ public class LevelBottomBar : Component, IEscape
     public Image propIntroIcon = null!;
     public Text propIntroAmount = null!, propIntroContent = null!;
 
-    SceneObject? _activeHolo;
+    SceneObject? activeHolo;
     float chosenSince;
 
     public static LevelBottomBar? Current { get => current.Value.Living; protected set => current.Value = value; }
@@ -126,7 +126,7 @@ public class LevelBottomBar : Component, IEscape
         propIntroIcon.Sprite = Assets.Sprite(prop.Icon);
         propIntroContent.Value = prop.Use;
         propIntroAmount.Value = $"x{prop.Amount}";
-        _activeHolo = EffectController.Current?.ShowOverInterface(Highlight, item.Object.Position, 0, HighlightScale);
+        activeHolo = EffectController.Current?.ShowOverInterface(Highlight, item.Object.Position, 0, HighlightScale);
     }
 
     /// <summary>Uses the chosen booster on a cell that can take it, and puts it back otherwise; false when none was chosen.</summary>
@@ -150,9 +150,9 @@ public class LevelBottomBar : Component, IEscape
         activeProp = PropsType.None;
         PropMask.Active = false;
         Tween.StopAll(propIntro.Object);
-        if (_activeHolo.Exists)
-            ObjectPool.PoolDestroy(_activeHolo, 0);
-        _activeHolo = null;
+        if (activeHolo.Exists)
+            ObjectPool.PoolDestroy(activeHolo, 0);
+        activeHolo = null;
     }
 
     void Use(Booster prop, CellModel cell)

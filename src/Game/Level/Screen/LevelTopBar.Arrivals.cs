@@ -14,7 +14,7 @@ public partial class LevelTopBar
     /// <summary>The number of steps in which the flower beside the house grows.</summary>
     public int progressMax = 4;
 
-    int _curProgress;
+    int curProgress;
     int[] stars = new int[3];
 
     public int Score { get; private set; }
@@ -38,14 +38,14 @@ public partial class LevelTopBar
     void OnTargetsInstantly(object? value)
     {
         if (Object.ActiveInScene && value is TargetModelInstantChangeInfo change && HasGrown() && EffectController.Current is { } effects)
-            effects.ProgressIconCurveFly(new(progressIcon.Object.Position.X, progressIcon.Object.Position.Y), change.flySource, OnFlyArrived, _curProgress);
+            effects.ProgressIconCurveFly(new(progressIcon.Object.Position.X, progressIcon.Object.Position.Y), change.flySource, OnFlyArrived, curProgress);
     }
 
     bool HasGrown()
     {
-        var before = _curProgress;
-        _curProgress = Math.Max(before, GetProgress());
-        return _curProgress > before;
+        var before = curProgress;
+        curProgress = Math.Max(before, GetProgress());
+        return curProgress > before;
     }
 
     /// <summary>The flower grows to that step.</summary>
@@ -73,7 +73,7 @@ public partial class LevelTopBar
         if (!Object.ActiveInScene || value is not TargetModelChangeInfo change)
             return;
         if (HasGrown())                     // what breaks where it is sends no sparkle
-            OnFlyArrived(_curProgress);
+            OnFlyArrived(curProgress);
         var target = change.targetModel;
         if (SlotOf(target)?.Get<Require>() is not { } widget || widget.Completed && target.isComplete)
             return;
@@ -105,11 +105,11 @@ public partial class LevelTopBar
     void OnMovesViewStartUpdated(int moves)
     {
         movesPanel?.SetMoves(moves);
-        if (_isShowingArrivedMove)
+        if (isShowingArrivedMove)
             return;
-        _isShowingArrivedMove = true;
+        isShowingArrivedMove = true;
         EffectController.Current?.ShowOverInterface("Effects/Particle/number/arrived_number", GetMovesPanelPos(), MovesBurst);
-        this.RunActions(new TolmiraDelayTime(MovesBurst), new TolmiraCallFunc(() => _isShowingArrivedMove = false));
+        this.RunActions(new TolmiraDelayTime(MovesBurst), new TolmiraCallFunc(() => isShowingArrivedMove = false));
     }
 
     IEnumerator<Wait> FlyFive(Vector3 position)

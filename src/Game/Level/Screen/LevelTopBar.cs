@@ -31,7 +31,7 @@ public partial class LevelTopBar : Component
     public SceneObject CoinGO = null!;
     public Text LabelCoinCount = null!;
 
-    bool _isShowingArrivedMove, _isShowingGoldArrived;
+    bool isShowingArrivedMove, isShowingGoldArrived;
 
     public static LevelTopBar? Current { get => current.Value.Living; protected set => current.Value = value; }
 
@@ -136,11 +136,11 @@ public partial class LevelTopBar : Component
         Count(CoinReward + cash);
         if (UserConfig.Instance is { UnpaidAward: > 0 } user)
             user.UnpaidAward = Math.Max(user.UnpaidAward, CoinReward);          // whoever leaves the bonus keeps what was counted
-        if (_isShowingGoldArrived || CoinGraphic is null)
+        if (isShowingGoldArrived || CoinGraphic is null)
             return;
-        _isShowingGoldArrived = true;
+        isShowingGoldArrived = true;
         EffectController.Current?.ShowOverInterface("Effects/Particle/Gold/Gold_arrived", CoinGraphic.Object.Position, GoldBurst);
-        this.RunActions(new TolmiraDelayTime(GoldBurst), new TolmiraCallFunc(() => _isShowingGoldArrived = false));
+        this.RunActions(new TolmiraDelayTime(GoldBurst), new TolmiraCallFunc(() => isShowingGoldArrived = false));
     }
 
     /// <summary>Five more moves fly in from somewhere.</summary>

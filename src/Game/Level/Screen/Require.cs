@@ -13,7 +13,7 @@ public class Require : Component
     const float Tick = 0.3f;                        // of a square widget's size
     const float IconSize = 76;                      // on the house, within the glass
 
-    readonly TargetCollectEffect _targetCollectEffect = new();
+    readonly TargetCollectEffect targetCollectEffect = new();
     SceneObject? itemSpine;
 
     public Image itemRender = null!;
@@ -120,13 +120,13 @@ public class Require : Component
         itemSpine = LivingTargets.Create(target, itemRender.Object, itemRender.Object.Get<LayoutRect>()!.Size.X);
         cell.Active = ItemKinds.Of(target.type, target.subType) is { IsGlass: true };
         itemRender.Visible = itemSpine is null;
-        _targetCollectEffect.SetView(itemRender.Object, LivingTargets.KindOf(target));
+        targetCollectEffect.SetView(itemRender.Object, LivingTargets.KindOf(target));
     }
 
     /// <summary>Shows that something has arrived at the target, and plays its sound.</summary>
     public void ShowCollectAnimAndPlaySound()
     {
-        _targetCollectEffect.ShowAnimCollected();
+        targetCollectEffect.ShowAnimCollected();
         SoundManager.Instance?.CollectElement();
     }
 

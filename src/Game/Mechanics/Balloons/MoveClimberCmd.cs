@@ -15,23 +15,23 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
 
     static readonly Curve descent = Motions.Smooth((0, 0), (1, 1));
 
-    readonly Grid? _board = Shown;
-    readonly GridModel _gridModel = Engine.grid;
-    readonly ElementModel[] _pieces = [.. chain.Select(static cell => cell.element!)];
-    readonly List<Action> _crossings = [];
-    readonly float _descentTime = MathF.Min((chain.Count - 1) * LevelController.SwapTime, LongestDescent);
-    Element? _descending;
-    float _time;
+    readonly Grid? board = Shown;
+    readonly GridModel gridModel = Engine.grid;
+    readonly ElementModel[] pieces = [.. chain.Select(static cell => cell.element!)];
+    readonly List<Action> crossings = [];
+    readonly float descentTime = MathF.Min((chain.Count - 1) * LevelController.SwapTime, LongestDescent);
+    Element? descending;
+    float time;
 
     public override void Start()
     {
-        foreach (var piece in _pieces)
+        foreach (var piece in pieces)
             piece.isMoving = true;              // nothing slides away below the motions
-        if (_board.Exists)
+        if (board.Exists)
         {
-            _descending = _board.GetElement(_pieces[0]);
+            descending = board.GetElement(pieces[0]);
             for (var i = 1; i < chain.Count; i++)
-                ShowRise(_board, i);
+                ShowRise(board, i);
         }
     }
 
@@ -39,28 +39,28 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
     {
         if (isDone)
             return;
-        _time += deltaTime;
-        if (_time > ANIM_CLIMBER_MOVE_TIME)
+        time += deltaTime;
+        if (time > ANIM_CLIMBER_MOVE_TIME)
         {
             Done();
             return;
         }
-        if (_descending.Exists)
-            ShowDescent(_descending);
-        if (_time < CrossingTime || _crossings.Count == 0)
+        if (descending.Exists)
+            ShowDescent(descending);
+        if (time < CrossingTime || crossings.Count == 0)
             return;
-        foreach (var cross in _crossings)
+        foreach (var cross in crossings)
             cross();
-        _crossings.Clear();
+        crossings.Clear();
     }
 
     public override void Done()
     {
-        for (var i = _pieces.Length - 1; i > 0; i--)
-            _pieces[i].SwapMinPosWeights(_pieces[i - 1]);
-        for (var i = 1; i < _pieces.Length; i++)
-            Settle(_pieces[i], chain[i - 1]);
-        Settle(_pieces[0], chain[^1]);
+        for (var i = pieces.Length - 1; i > 0; i--)
+            pieces[i].SwapMinPosWeights(pieces[i - 1]);
+        for (var i = 1; i < pieces.Length; i++)
+            Settle(pieces[i], chain[i - 1]);
+        Settle(pieces[0], chain[^1]);
         base.Done();
     }
 
@@ -68,16 +68,16 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
     {
         piece.isMoving = false;
         Engine.ReplaceCellElement(cell, piece);
-        if (_board.Living?.GetElement(piece) is not { } view)
+        if (board.Living?.GetElement(piece) is not { } view)
             return;
         view.ResetPosition();
-        view.AdjustZOrder(_board!);
+        view.AdjustZOrder(board!);
         view.ShowStillAnim();
     }
 
     void ShowDescent(Element view)
     {
-        var way = descent.At(_time / _descentTime) * (chain.Count - 1);
+        var way = descent.At(time / descentTime) * (chain.Count - 1);
         var step = Math.Min((int)way, chain.Count - 2);
         var (from, to, share) = (chain[step], chain[step + 1], way - step);
         var crosses = from.isInTeleporter || IsGap(from, 1);
@@ -89,24 +89,24 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
     void ShowRise(Grid board, int index)
     {
         var (from, to) = (chain[index], chain[index - 1]);
-        if (board.GetElement(_pieces[index]) is not { } view)
+        if (board.GetElement(pieces[index]) is not { } view)
             return;
         LevelController.Current?.UpView(view.Object, 1);
         var crosses = from.isOutTeleporter || IsGap(from, -1);
         view.ShowBubbleMove(0);
         if (crosses)
-            _crossings.Add(() =>
+            crossings.Add(() =>
             {
                 if (!view.Exists)
                     return;
                 Place(view, PlaceOf(to) + to.direction);
-                view.ShowBubbleMove(_time);
+                view.ShowBubbleMove(time);
             });
     }
 
     /// <summary>Whether a shaft lies next to the cell, down its path or up.</summary>
     bool IsGap(CellModel cell, int steps) =>
-        _gridModel.GetCellAt(cell.row + steps * (int)cell.direction.Y, cell.col + steps * (int)cell.direction.X) is { isShaft: true };
+        gridModel.GetCellAt(cell.row + steps * (int)cell.direction.Y, cell.col + steps * (int)cell.direction.X) is { isShaft: true };
 
     static Vector2 PlaceOf(CellModel cell) => new(cell.col, cell.row);
 

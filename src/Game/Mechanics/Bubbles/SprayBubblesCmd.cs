@@ -10,9 +10,9 @@ public class SprayBubblesCmd(ElementModel nozzle, IReadOnlyList<CellModel> targe
     const float SmallestScale = 0.1f;
     const float Rest = 0.4f;
 
-    readonly Grid? _board = Shown;
-    readonly List<(CellModel target, ObstacleModel bubble, Obstacle? view, float left)> _flights = [];
-    float _timeCount;
+    readonly Grid? board = Shown;
+    readonly List<(CellModel target, ObstacleModel bubble, Obstacle? view, float left)> flights = [];
+    float timeCount;
 
     public override void Start()
     {
@@ -23,8 +23,8 @@ public class SprayBubblesCmd(ElementModel nozzle, IReadOnlyList<CellModel> targe
             var bubble = ObstacleModel.CreateBubble();
             bubble.SetPosition(target.row, target.col);
             var seconds = SecondsPerCell * Vector3.Distance(mouth, new(target.col, target.row, 0));
-            var view = _board.Exists && Effects is { } effects ? ShowFlight(effects, bubble, mouth, seconds) : null;
-            _flights.Add((target, bubble, view, seconds));
+            var view = board.Exists && Effects is { } effects ? ShowFlight(effects, bubble, mouth, seconds) : null;
+            flights.Add((target, bubble, view, seconds));
         }
     }
 
@@ -32,15 +32,15 @@ public class SprayBubblesCmd(ElementModel nozzle, IReadOnlyList<CellModel> targe
     {
         if (isDone)
             return;
-        if (_flights.Count == 0 && (_timeCount += deltaTime) >= Rest)
+        if (flights.Count == 0 && (timeCount += deltaTime) >= Rest)
             Done();
-        for (var i = _flights.Count - 1; i >= 0; i--)
+        for (var i = flights.Count - 1; i >= 0; i--)
         {
-            var (target, bubble, view, left) = _flights[i];
-            _flights[i] = (target, bubble, view, left - deltaTime);
+            var (target, bubble, view, left) = flights[i];
+            flights[i] = (target, bubble, view, left - deltaTime);
             if (left > deltaTime)
                 continue;
-            _flights.RemoveAt(i);
+            flights.RemoveAt(i);
             Land(target, bubble, view);
         }
     }
@@ -64,11 +64,11 @@ public class SprayBubblesCmd(ElementModel nozzle, IReadOnlyList<CellModel> targe
         var wraps = target.CanBubbled;
         if (wraps)
             target.obstacle = bubble;
-        if (!_board.Exists)
+        if (!board.Exists)
             return;
         if (!wraps)
         {
-            _board.DestroyItem(view);
+            board.DestroyItem(view);
             return;
         }
         SoundManager.Instance?.CreateBubble();
@@ -76,9 +76,9 @@ public class SprayBubblesCmd(ElementModel nozzle, IReadOnlyList<CellModel> targe
             view = AssetUtility.CreateObstacle(bubble);
         view.Object.StopAllActions();
         view.Object.LocalScale = Vector3.One;
-        view.UpdateHolder(_board);
+        view.UpdateHolder(board);
         view.ResetPosition();
-        _board.AddItem(view);
+        board.AddItem(view);
         view.ShowAnim("bubble_encase", false, 0, true);
     }
 }

@@ -8,41 +8,41 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
 {
     const float BUTTON_CELL_RECV = 0.5f, BOOM_INTERVAL = 0.17f, ThreadFalls = 0.45f;
 
-    readonly Grid? _board = Shown;
+    readonly Grid? board = Shown;
 
     /// <summary>The buttons that still have to go, by their distance.</summary>
-    readonly Queue<CellModel[]> _batches = [];
-    float _timeCount;
+    readonly Queue<CellModel[]> batches = [];
+    float timeCount;
 
     public override void Start()
     {
         if (!_element.isDead)
         {
             base.Start();
-            if (_board.Exists)
-                ShakeThreads(_board, _element.position);
+            if (board.Exists)
+                ShakeThreads(board, _element.position);
             Done();
             return;
         }
         Engine.SetCellRecvDelayTime(_element.range, BUTTON_CELL_RECV);
         _view.Living?.OnHPChange();
         if (MarkAllRelatedButtonElements())
-            BreakThreads(_batches.Peek());
+            BreakThreads(batches.Peek());
         else
             Done();
     }
 
     public override void Update(float deltaTime)
     {
-        if (isDone || (_timeCount += deltaTime) <= BOOM_INTERVAL)
+        if (isDone || (timeCount += deltaTime) <= BOOM_INTERVAL)
             return;
-        _timeCount = 0;
-        var batch = _batches.Dequeue();
-        if (_batches.TryPeek(out var next))
+        timeCount = 0;
+        var batch = batches.Dequeue();
+        if (batches.TryPeek(out var next))
             BreakThreads(next);
         foreach (var cell in batch)
             TakeOff(cell);
-        if (_batches.Count == 0)
+        if (batches.Count == 0)
             Done();
     }
 
@@ -53,8 +53,8 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
         foreach (var cell in related)
             cell.element!.elimLocker = _element;
         foreach (var batch in related.GroupBy(cell => Math.Abs(cell.row - _element.row) + Math.Abs(cell.col - _element.col)).OrderBy(static batch => batch.Key))
-            _batches.Enqueue([.. batch]);
-        return _batches.Count > 0;
+            batches.Enqueue([.. batch]);
+        return batches.Count > 0;
 
         bool IsRelated(CellModel cell) => !cell.HasObstacle && cell.element is { isButton: true } other && other.subType == _element.subType;
     }
@@ -64,7 +64,7 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
     {
         if (cell.element is not { isButton: true } button)
             return;
-        var (before, view) = (button.hp, _board?.GetElement(button));
+        var (before, view) = (button.hp, board?.GetElement(button));
         button.elimLocker = null;
         button.hp = 1;
         Engine.Hit(cell, ElimSource.Undefined, silent: true);
@@ -94,9 +94,9 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
 
     void Break(GridPosition from, int rows, int cols)
     {
-        if (Thread(_board, from, rows, cols) is not (var key, { } thread, var end))
+        if (Thread(board, from, rows, cols) is not (var key, { } thread, var end))
             return;
-        _board!.buttonLines.Remove(key);
+        board!.buttonLines.Remove(key);
         thread.Play("break" + end);
         thread.Object.Parent!.RunActions(new TolmiraDelayTime(ThreadFalls), new TolmiraDestroy(0));
     }

@@ -39,7 +39,9 @@ static class SewnButton
         {
             Effect = new(it.hp switch
             {
-                2 => "Button/Button_3_2_0", 0 => it.lastHp < 3 ? "Button/Button_1_2_0" : "Button/Button_3_4_0", _ => "Button/Button_4_32_1_0",
+                2 => "Button/Button_3_2_0",
+                0 => it.lastHp < 3 ? "Button/Button_1_2_0" : "Button/Button_3_4_0",
+                _ => "Button/Button_4_32_1_0",
             }),
             Sound = static sound => sound.ElimButton(),
         },

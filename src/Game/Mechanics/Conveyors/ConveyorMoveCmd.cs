@@ -9,16 +9,16 @@ public class ConveyorMoveCmd(List<ConveyorBelt> activeBelts) : BaseCommand
     public const float CONVEYOR_MOVE_START_DELAY = 0.7f;
     const float MoveTime = 1 / 6f;
 
-    readonly List<ConveyorMoveInfo> _moves = [];
-    float _time;
+    readonly List<ConveyorMoveInfo> moves = [];
+    float time;
 
     public override void Start()
     {
         var board = Shown;
         foreach (var cells in activeBelts.Select(static belt => belt.conveyorCells))
             for (var i = 0; i < cells.Count; i++)
-                _moves.Add(new(cells[i], cells[(i + 1) % cells.Count], board, TakesFloor(cells, i)));
-        foreach (var move in _moves)
+                moves.Add(new(cells[i], cells[(i + 1) % cells.Count], board, TakesFloor(cells, i)));
+        foreach (var move in moves)
             move.Lift();
         SoundManager.Instance?.ConveyorMove();
     }
@@ -34,19 +34,19 @@ public class ConveyorMoveCmd(List<ConveyorBelt> activeBelts) : BaseCommand
     {
         if (isDone)
             return;
-        if (_time >= MoveTime)
+        if (time >= MoveTime)
         {
             Done();         // the frame after the arrival, so that it has been seen
             return;
         }
-        _time += deltaTime;
-        foreach (var move in _moves)
-            move.Show(MathF.Min(1, _time / MoveTime));
+        time += deltaTime;
+        foreach (var move in moves)
+            move.Show(MathF.Min(1, time / MoveTime));
     }
 
     public override void Done()
     {
-        foreach (var move in _moves)
+        foreach (var move in moves)
             move.Land();
         Shown?.RefreshMovedCollections();
         Shown?.UpdateCornerItemViews(Engine.grid.range);        // foam is drawn on the corners of cells, so it doesn't move with them

@@ -8,28 +8,28 @@ namespace Tolmira;
 /// </summary>
 public class ConveyorMoveInfo(CellModel fromCell, CellModel toCell, Grid? board, bool takesFloor)
 {
-    readonly Dictionary<CellModel, int>? _weights = toCell.element?.CopyMinPosWeights();
-    readonly bool _isTeleIn = fromCell.conveyor!.isTeleIn;
-    readonly List<SceneObject> _views = [], _copies = [];
+    readonly Dictionary<CellModel, int>? weights = toCell.element?.CopyMinPosWeights();
+    readonly bool isTeleIn = fromCell.conveyor!.isTeleIn;
+    readonly List<SceneObject> views = [], copies = [];
 
-    ElementModel? _element;
-    ObstacleModel? _obstacle;
-    AdditionModel? _addition;
-    DyeRug? _dyeRug;
-    RoadNodeModel? _roadNode;
-    CollectionModel? _collection;
-    JamView? _jamView;
-    bool _hasJam;
+    ElementModel? element;
+    ObstacleModel? obstacle;
+    AdditionModel? addition;
+    DyeRug? dyeRug;
+    RoadNodeModel? roadNode;
+    CollectionModel? collection;
+    JamView? jamView;
+    bool hasJam;
 
     static Vector3 PlaceOf(CellModel cell) => new(cell.col, cell.row, 0);
 
     public void Lift()
     {
-        (_element, _obstacle, _dyeRug, _roadNode, _hasJam) = (fromCell.element, fromCell.obstacle, fromCell.dyeRug, fromCell.roadNodeModel, fromCell.hasJam);
+        (element, obstacle, dyeRug, roadNode, hasJam) = (fromCell.element, fromCell.obstacle, fromCell.dyeRug, fromCell.roadNodeModel, fromCell.hasJam);
         if (takesFloor && fromCell.addition is { IsConvey: true })
-            _addition = fromCell.LiftAddition();
+            addition = fromCell.LiftAddition();
         if (fromCell.collectionModel is { type: CollectionType.Mice or CollectionType.Antique })
-            (_collection, fromCell.collectionModel) = (fromCell.collectionModel, null);
+            (collection, fromCell.collectionModel) = (fromCell.collectionModel, null);
         if (board.Exists)
             FindViews(board);
         (fromCell.element, fromCell.obstacle, fromCell.dyeRug, fromCell.roadNodeModel, fromCell.hasJam) = (null, null, null, null, false);
@@ -40,45 +40,45 @@ public class ConveyorMoveInfo(CellModel fromCell, CellModel toCell, Grid? board,
     public void Show(float share)
     {
         var conveyor = fromCell.conveyor!;
-        var way = _isTeleIn ? toCell.conveyor!.inDirection : conveyor.outDirection;
-        foreach (var view in _views)
+        var way = isTeleIn ? toCell.conveyor!.inDirection : conveyor.outDirection;
+        foreach (var view in views)
             Place(view, PlaceOf(toCell) - new Vector3(way, 0) * (1 - share));
-        foreach (var copy in _copies)
+        foreach (var copy in copies)
             Place(copy, PlaceOf(fromCell) + new Vector3(conveyor.outDirection, 0) * share);
     }
 
     public void Land()
     {
         var (row, col) = (toCell.row, toCell.col);
-        if (_element is not null)
+        if (element is not null)
         {
-            toCell.element = _element;
-            _element.SetPosition(row, col);
-            _element.TakeMinPosWeights(_weights, toCell);
+            toCell.element = element;
+            element.SetPosition(row, col);
+            element.TakeMinPosWeights(weights, toCell);
         }
-        if (_obstacle is not null)
+        if (obstacle is not null)
         {
-            toCell.obstacle = _obstacle;
-            _obstacle.SetPosition(row, col);
+            toCell.obstacle = obstacle;
+            obstacle.SetPosition(row, col);
         }
-        if (_addition is not null)
+        if (addition is not null)
         {
-            toCell.addition = _addition;
-            _addition.SetPosition(row, col);
+            toCell.addition = addition;
+            addition.SetPosition(row, col);
         }
-        if (_dyeRug is not null)
+        if (dyeRug is not null)
         {
-            toCell.dyeRug = _dyeRug;
-            _dyeRug.SetPosition(row, col);
+            toCell.dyeRug = dyeRug;
+            dyeRug.SetPosition(row, col);
         }
-        if (_roadNode is not null)
+        if (roadNode is not null)
         {
-            toCell.roadNodeModel = _roadNode;
-            _roadNode.SetPosition(row, col);
+            toCell.roadNodeModel = roadNode;
+            roadNode.SetPosition(row, col);
         }
-        toCell.hasJam |= _hasJam;
-        if (_collection is not null)
-            LandCollection(_collection);
+        toCell.hasJam |= hasJam;
+        if (collection is not null)
+            LandCollection(collection);
         toCell.ResetCellReceiveModeOnStable();
         if (board.Exists)
             LandViews(board);
@@ -94,25 +94,25 @@ public class ConveyorMoveInfo(CellModel fromCell, CellModel toCell, Grid? board,
 
     void FindViews(Grid shown)
     {
-        Take(shown.GetElement(_element), () => AssetUtility.CreateElement(_element!), GridHolderType.Elements);
-        Take(shown.GetObstacle(_obstacle), () => AssetUtility.CreateObstacle(_obstacle!), GridHolderType.Obstacles);
-        Take(shown.GetAddition(_addition), () => AssetUtility.CreateAddition(_addition!), GridHolderType.Addition);
-        Take(shown.GetDyeRugView(_dyeRug), () => AssetUtility.CreateDyeRug(_dyeRug!), GridHolderType.DyeRug);
-        Take(shown.GetRoadNodeView(_roadNode), () => AssetUtility.CreateRoadNodeView(_roadNode!, shown.model.ship is not null), GridHolderType.Road);
-        if (_hasJam && (_jamView = shown.GetJamView(fromCell)) is not null)
+        Take(shown.GetElement(element), () => AssetUtility.CreateElement(element!), GridHolderType.Elements);
+        Take(shown.GetObstacle(obstacle), () => AssetUtility.CreateObstacle(obstacle!), GridHolderType.Obstacles);
+        Take(shown.GetAddition(addition), () => AssetUtility.CreateAddition(addition!), GridHolderType.Addition);
+        Take(shown.GetDyeRugView(dyeRug), () => AssetUtility.CreateDyeRug(dyeRug!), GridHolderType.DyeRug);
+        Take(shown.GetRoadNodeView(roadNode), () => AssetUtility.CreateRoadNodeView(roadNode!, shown.model.ship is not null), GridHolderType.Road);
+        if (hasJam && (jamView = shown.GetJamView(fromCell)) is not null)
         {
-            Take(_jamView, () => AssetUtility.CreateJamView(fromCell), GridHolderType.Jams);
+            Take(jamView, () => AssetUtility.CreateJamView(fromCell), GridHolderType.Jams);
             shown.RemoveJamView(fromCell);
         }
-        if (_collection is not null && shown.GetCollection(_collection) is { } hidden)
-            _views.Add(hidden.Object);
+        if (collection is not null && shown.GetCollection(collection) is { } hidden)
+            views.Add(hidden.Object);
 
         void Take(Component? view, Func<Component> copy, GridHolderType layer)
         {
             if (!view.Exists)
                 return;
-            _views.Add(view.Object);
-            if (!_isTeleIn)
+            views.Add(view.Object);
+            if (!isTeleIn)
                 return;
             var leaving = copy().Object;
             shown.GetHolder(layer).Add(leaving);
@@ -122,7 +122,7 @@ public class ConveyorMoveInfo(CellModel fromCell, CellModel toCell, Grid? board,
                 moth.StopAnim();
             else
                 leaving.Get<Element>()?.ShowStillAnim();
-            _copies.Add(leaving);
+            copies.Add(leaving);
             Clip(leaving, fromCell);
             Clip(view.Object, toCell);
         }
@@ -130,22 +130,22 @@ public class ConveyorMoveInfo(CellModel fromCell, CellModel toCell, Grid? board,
 
     void LandViews(Grid shown)
     {
-        foreach (var view in _views)
+        foreach (var view in views)
         {
             Place(view, PlaceOf(toCell));
-            if (_isTeleIn)
+            if (isTeleIn)
                 Clip(view, null);
             view.Get<ItemView>()?.AdjustZOrder(shown);
         }
-        foreach (var copy in _copies)
+        foreach (var copy in copies)
             if (copy.Get<ItemView>() is { } item)
                 shown.DestroyItem(item);
             else
                 copy.Destroy();
-        if (_jamView.Exists)
+        if (jamView.Exists)
         {
-            _jamView.model = toCell;
-            shown.AddJamView(toCell, _jamView);
+            jamView.model = toCell;
+            shown.AddJamView(toCell, jamView);
         }
         if (toCell.addition is { IsHoney: true } honey)
             shown.GetAddition(honey)?.UpdateView();     // honey looks different on a rug

@@ -18,7 +18,7 @@ public partial class Engine
         foreach (var source in sources ?? [])
             foreach (var side in SIDE_DIRECTIONS)
                 if (grid.GetActiveCellAt(source.row + (int)side.Y, source.col + (int)side.X) is
-                        { available: true, HasObstacle: false, HasConveyor: false, element.type: ElementType.Jelly or ElementType.Bomb } cell
+                    { available: true, HasObstacle: false, HasConveyor: false, element.type: ElementType.Jelly or ElementType.Bomb } cell
                     && !grid.IsBorderBlock(source, cell) && !candidates.Contains(cell))
                     candidates.Add(cell);
         if (candidates.Count == 0)

@@ -7,8 +7,8 @@ public abstract class GrowCottonCmd(CellModel targetCell) : BaseCommand
 {
     protected readonly CellModel _targetCell = targetCell;
     protected readonly Grid? _board = Shown;
-    readonly List<SceneObject> _foam = [];
-    Element? _oldView;
+    readonly List<SceneObject> foam = [];
+    Element? oldView;
 
     /// <summary>The view of the new piece stays hidden: foam on its corners is what is seen of it.</summary>
     protected Element? _newView { get; private set; }
@@ -17,7 +17,7 @@ public abstract class GrowCottonCmd(CellModel targetCell) : BaseCommand
     {
         var old = _targetCell.element!;
         var cotton = ElementModel.CreateCottonCandy();
-        _oldView = _board?.GetElement(old);
+        oldView = _board?.GetElement(old);
         Engine.ReplaceElement(old, cotton, false, true);
         _newView = _board?.GetElement(cotton);
         LevelController.Current?.level.TryAddReqItemToTargets(ItemType.Element, (int)ElementType.CottonCandy, ElementColor.None);
@@ -26,11 +26,11 @@ public abstract class GrowCottonCmd(CellModel targetCell) : BaseCommand
 
     public override void Done()
     {
-        foreach (var piece in _foam)
+        foreach (var piece in foam)
             AssetUtility.PoolDestroy(piece, 0, false);
         if (_board.Exists)
         {
-            _board.DestroyItem(_oldView);
+            _board.DestroyItem(oldView);
             _board.UpdateCornerItemViews(new(_targetCell.row, _targetCell.col, 1, 1));
         }
         base.Done();
@@ -43,7 +43,7 @@ public abstract class GrowCottonCmd(CellModel targetCell) : BaseCommand
             return null;
         board.GetHolder(GridHolderType.Foams).Add(piece);
         (piece.LocalPosition, piece.Active) = (place, true);
-        _foam.Add(piece);
+        foam.Add(piece);
         return piece;
     }
 

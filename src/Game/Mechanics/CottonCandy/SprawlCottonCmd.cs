@@ -16,16 +16,16 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
     /// <summary>How far the foam flows, by the number of cells that it comes from.</summary>
     static readonly float[] Ways = [1, 1, 1, 0.5f, 0.4f];
 
-    readonly List<CellModel> _sources = [];
-    float _timeLeft;
+    readonly List<CellModel> sources = [];
+    float timeLeft;
 
     public override void Start()
     {
         SoundManager.Instance?.SprawlCotton();
         FindSources();
         base.Start();
-        var way = Ways[_sources.Count];
-        _timeLeft = (way - HeadStart) * SecondsPerCell;
+        var way = Ways[sources.Count];
+        timeLeft = (way - HeadStart) * SecondsPerCell;
         if (_board.Exists)
             for (var corner = 0; corner < 4; corner++)
                 ShowFlow(_board, new(_targetCell.row + corner / 2, _targetCell.col + corner % 2), way);
@@ -34,8 +34,8 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
 
     public override void Update(float deltaTime)
     {
-        _timeLeft -= deltaTime;
-        if (!isDone && _timeLeft <= 0)
+        timeLeft -= deltaTime;
+        if (!isDone && timeLeft <= 0)
             Done();
     }
 
@@ -47,17 +47,17 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
     {
         foreach (var (row, col) in (ReadOnlySpan<(int, int)>)[(1, 0), (0, 1), (-1, 0), (0, -1)])
             if (Engine.grid.GetActiveCellAt(_targetCell.row + row, _targetCell.col + col) is { element.isCottonCandy: true } cell)
-                _sources.Add(cell);
-        if (_sources is [var first, var second] && (first.row == second.row || first.col == second.col))
-            _sources.RemoveAt(1);
+                sources.Add(cell);
+        if (sources is [var first, var second] && (first.row == second.row || first.col == second.col))
+            sources.RemoveAt(1);
     }
 
     void ShowFlow(Grid board, GridPosition corner, float way)
     {
         // The way that foam flows at this corner: x from the side, y from above or below.
         int x = corner.col == _targetCell.col ? 1 : -1, y = corner.row == _targetCell.row ? 1 : -1;
-        var fromSide = _sources.Exists(cell => cell.row == _targetCell.row && cell.col == _targetCell.col - x);
-        var fromAboveOrBelow = _sources.Exists(cell => cell.col == _targetCell.col && cell.row == _targetCell.row - y);
+        var fromSide = sources.Exists(cell => cell.row == _targetCell.row && cell.col == _targetCell.col - x);
+        var fromAboveOrBelow = sources.Exists(cell => cell.col == _targetCell.col && cell.row == _targetCell.row - y);
         if (!fromSide && !fromAboveOrBelow)
             return;
         var place = new Vector3(corner.col - 0.5f, corner.row - 0.5f, 0);
@@ -65,14 +65,14 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
         if (fromSide && fromAboveOrBelow)
         {
             var to = new Vector3(x, y, 0) * 0.5f;
-            Add(board, grown, place)?.RunActions(new TolmiraFadeIn(MathF.Min(_timeLeft, GapFills)));
-            Add(board, "Level/Foam/FoamBlur", place with { Z = PuffDepth })?.RunActions(new TolmiraMoveTo(_timeLeft, place + to with { Z = PuffDepth }, false));
+            Add(board, grown, place)?.RunActions(new TolmiraFadeIn(MathF.Min(timeLeft, GapFills)));
+            Add(board, "Level/Foam/FoamBlur", place with { Z = PuffDepth })?.RunActions(new TolmiraMoveTo(timeLeft, place + to with { Z = PuffDepth }, false));
             return;
         }
         var flow = fromSide ? new Vector3(x, 0, 0) : new Vector3(0, y, 0);
         var end = FoamOf(corner, fromSide ? _targetCell.row : _targetCell.row - y, fromSide ? _targetCell.col - x : _targetCell.col);
-        Add(board, end, place + flow * HeadStart)?.RunActions(new TolmiraMoveTo(_timeLeft, place + flow * way, false));
-        var band = MathF.Min(_timeLeft, (BandBehind - HeadStart) * SecondsPerCell);
+        Add(board, end, place + flow * HeadStart)?.RunActions(new TolmiraMoveTo(timeLeft, place + flow * way, false));
+        var band = MathF.Min(timeLeft, (BandBehind - HeadStart) * SecondsPerCell);
         Add(board, grown, place + flow * (HeadStart - BandBehind))?.RunActions(new TolmiraMoveTo(band, place, false));
     }
 }

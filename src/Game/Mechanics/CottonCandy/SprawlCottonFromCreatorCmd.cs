@@ -5,9 +5,9 @@ public class SprawlCottonFromCreatorCmd(CellModel targetCell) : GrowCottonCmd(ta
 {
     const float InFront = -0.1f, Foams = 0.4f;
 
-    Element? _creator;
-    float _time = 1;
-    bool _foams;
+    Element? creator;
+    float time = 1;
+    bool foams;
 
     public override void Start()
     {
@@ -20,8 +20,8 @@ public class SprawlCottonFromCreatorCmd(CellModel targetCell) : GrowCottonCmd(ta
             var beside = Engine.grid.GetActiveCellAt(_targetCell.row + (int)side.Y, _targetCell.col + (int)side.X);
             if (beside?.element is not { type: ElementType.CottonCandyCreator } maker)
                 continue;
-            _creator = _board?.GetElement(maker);
-            _creator.Living?.ShowAnim("launch" + _creator!.GetDirectionalName(-side, false), false, 0, true);
+            creator = _board?.GetElement(maker);
+            creator.Living?.ShowAnim("launch" + creator!.GetDirectionalName(-side, false), false, 0, true);
             break;
         }
         if (!_newView.Exists)
@@ -33,23 +33,23 @@ public class SprawlCottonFromCreatorCmd(CellModel targetCell) : GrowCottonCmd(ta
 
     public override void Update(float deltaTime)
     {
-        _time -= deltaTime;
-        if (!_foams && _time < Foams && _board.Exists)
+        time -= deltaTime;
+        if (!foams && time < Foams && _board.Exists)
         {
-            _foams = true;
+            foams = true;
             for (var corner = 0; corner < 4; corner++)
             {
                 GridPosition at = new(_targetCell.row + corner / 2, _targetCell.col + corner % 2);
                 Add(_board, FoamOf(at, _targetCell.row, _targetCell.col), new(at.col - 0.5f, at.row - 0.5f, 0))?.RunActions(new TolmiraFadeIn(Foams));
             }
         }
-        if (!isDone && _time < 0)
+        if (!isDone && time < 0)
             Done();
     }
 
     public override void Done()
     {
-        _creator.Living?.ShowStillAnim();
+        creator.Living?.ShowStillAnim();
         if (_newView.Exists)
             _newView.Object.Active = false;
         base.Done();

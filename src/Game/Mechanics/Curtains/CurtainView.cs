@@ -15,7 +15,7 @@ public class CurtainView : ItemView
         ("left", "board/curtain/fit", new(-1.5f, 0)), ("right", "board/curtain/fit", new(1.5f, 0)),
     ];
 
-    float _lastShakeTimePoint = float.NegativeInfinity;
+    float lastShakeTimePoint = float.NegativeInfinity;
 
     bool IsOpen => ((CurtainModel)model).isOpen;
 
@@ -35,9 +35,9 @@ public class CurtainView : ItemView
     /// <param name="onlyWhenClosed">True for the middle column, which an open curtain leaves free.</param>
     public void Shake(bool onlyWhenClosed)
     {
-        if (Clock.RealNow - _lastShakeTimePoint < MIN_TIME_BETWEEN_SHAKE)
+        if (Clock.RealNow - lastShakeTimePoint < MIN_TIME_BETWEEN_SHAKE)
             return;
-        _lastShakeTimePoint = Clock.RealNow;
+        lastShakeTimePoint = Clock.RealNow;
         if (IsPlaying(ANIM_NAME_OPENING) || IsPlaying(ANIM_NAME_CLOSING) || IsOpen && onlyWhenClosed)
             return;
         ShowAnim(IsOpen ? ANIM_AFFECTED_OPENED : ANIM_AFFECTED_CLOSED, false, 0, true);

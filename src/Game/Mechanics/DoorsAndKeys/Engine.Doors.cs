@@ -6,15 +6,15 @@ public partial class Engine
     const float BetweenKeys = 0.2f, ShortestKeyFlight = 0.15f;
 
     /// <summary>When each key on its way to a door arrives, the last one first.</summary>
-    readonly Dictionary<ElementModel, List<float>> _keyArrivals = [];
+    readonly Dictionary<ElementModel, List<float>> keyArrivals = [];
 
     /// <summary>
     /// How many seconds the next key flies so that it arrives apart from the others; by itself it would need <paramref name="seconds"/>.
     /// </summary>
     public float CorrectKeyFlyTime(ElementModel door, float seconds)
     {
-        if (!_keyArrivals.TryGetValue(door, out var arrivals))
-            _keyArrivals.Add(door, arrivals = []);
+        if (!keyArrivals.TryGetValue(door, out var arrivals))
+            keyArrivals.Add(door, arrivals = []);
         arrivals.RemoveAll(static time => time <= Clock.Now);
         var place = 0;
         while (place < arrivals.Count && arrivals[place] - Clock.Now > seconds)

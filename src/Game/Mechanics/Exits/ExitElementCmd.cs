@@ -6,33 +6,33 @@ public class ExitElementCmd(ElementModel element, TargetModel? target) : BaseCom
 {
     public const float chandelier_anim_Show = 0.2f;
 
-    readonly Grid? _board = Shown;
-    readonly Element? _view = Shown?.GetElement(element);
+    readonly Grid? board = Shown;
+    readonly Element? view = Shown?.GetElement(element);
 
     public override void Start()
     {
-        if (!_view.Exists || Effects is not { } effects)
+        if (!view.Exists || Effects is not { } effects)
         {
-            _board?.DestroyItem(_view);
+            board?.DestroyItem(view);
             target?.Arrive();
             return;
         }
         SoundManager.Instance?.MusicExit();
-        _view.ShowStillAnim();
-        _board!.RemoveFromMap(_view);
-        effects.TakeOver(_view.Object);
-        _view.ShowAnim("show", false, 0, true);
-        _view.RunActions(new TolmiraDelayTime(chandelier_anim_Show), new TolmiraCallFunc(FlyToTarget));
+        view.ShowStillAnim();
+        board!.RemoveFromMap(view);
+        effects.TakeOver(view.Object);
+        view.ShowAnim("show", false, 0, true);
+        view.RunActions(new TolmiraDelayTime(chandelier_anim_Show), new TolmiraCallFunc(FlyToTarget));
     }
 
     void FlyToTarget()
     {
         if (target is null || Effects is not { } effects)
         {
-            _board.Living?.DestroyItem(_view);
+            board.Living?.DestroyItem(view);
             return;
         }
-        var item = _view!.Object;
+        var item = view!.Object;
         var sparks = AssetUtility.InstantiatePrefab("Effects/Particle/target/Chandelier_Flying");
         sparks?.Position = item.Position;
         effects.ExitElementFlyToTargetByCurve(item, sparks, target);

@@ -5,13 +5,13 @@ public partial class Engine
 {
     const int SwapsBetweenWalks = 4;
 
-    int _swapsToWalk = SwapsBetweenWalks;
+    int swapsToWalk = SwapsBetweenWalks;
 
     bool WalkFairy()
     {
-        if (--_swapsToWalk > 0)
+        if (--swapsToWalk > 0)
             return false;
-        _swapsToWalk = SwapsBetweenWalks;
+        swapsToWalk = SwapsBetweenWalks;
         return SendFairy(home: false);
     }
 

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>Full buckets throw popcorn at pieces of other colours.</summary>
 public partial class Engine
 {
-    readonly List<ElementModel> _replaceList = [];
+    readonly List<ElementModel> replaceList = [];
 
     bool TriggerPopcorns()
     {
@@ -27,9 +27,9 @@ public partial class Engine
 
     bool CanReplaceElement(ElementModel element)
     {
-        if (_replaceList.Contains(element))
+        if (replaceList.Contains(element))
             return false;
-        _replaceList.Add(element);
+        replaceList.Add(element);
         return true;
     }
 

@@ -26,8 +26,11 @@ static class JamJar
         Skin = static (it, _) => $"JamJar_{3 - Math.Clamp(it.triggerCD, 0, 3)}",
         Still = static (it, _) => Stance.Filling(it.triggerCD),
 
-        Hit = static (it, _) => new(
-            $"strike_{3 - Math.Clamp(it.triggerCD, 0, 3)}", 0.4f) { Effect = new("jam/jam_jar_strike"), Sound = static sound => sound.JamJarGrowUp() },
+        Hit = static (it, _) => new($"strike_{3 - Math.Clamp(it.triggerCD, 0, 3)}", 0.4f)
+        {
+            Effect = new("jam/jam_jar_strike"),
+            Sound = static sound => sound.JamJarGrowUp(),
+        },
         Fires = new("launch", 0.6f) { Effect = new("jam/jam_launch", 1.5f) },
         Effects = new Dictionary<string, Func<SceneObject>>
         {

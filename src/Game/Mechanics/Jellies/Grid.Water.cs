@@ -5,7 +5,7 @@ public partial class Grid
 {
     const float SinkSeconds = 0.4f;
 
-    readonly Dictionary<CellModel, WorldImage> _water = [];
+    readonly Dictionary<CellModel, WorldImage> water = [];
 
     /// <summary>Shows the water anew, after its surface or the camera has moved.</summary>
     public void UpdateWaterView()
@@ -15,7 +15,7 @@ public partial class Grid
         foreach (var cell in model.AllCells())
             if (cell is { isFill: true, available: true })
                 Flood(cell);
-            else if (_water.Remove(cell, out var gone))
+            else if (water.Remove(cell, out var gone))
                 gone.FadeTo(0, SinkSeconds).Then(() => gone.Object.Destroy());
         foreach (var belt in GetHolder(GridHolderType.Conveyors).GetAllBelow<ConveyorView>())
             if (belt.IsWet != model.GetCellAt(belt.model.pos)!.isFill)
@@ -24,11 +24,11 @@ public partial class Grid
 
     void Flood(CellModel cell)
     {
-        if (!_water.ContainsKey(cell))
+        if (!water.ContainsKey(cell))
         {
             GetHolder(GridHolderType.Jams).Add(AssetUtility.CreateWaterView(cell).Take(out WorldImage made));
-            _water.Add(cell, made);
+            water.Add(cell, made);
         }
-        _water[cell].Sprite = Assets.Sprite(model.GetCellAt(cell.row + 1, cell.col) is { isFill: false } ? "board/water-surface" : "board/water");
+        water[cell].Sprite = Assets.Sprite(model.GetCellAt(cell.row + 1, cell.col) is { isFill: false } ? "board/water-surface" : "board/water");
     }
 }

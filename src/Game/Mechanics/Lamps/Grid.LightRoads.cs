@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>The floor shines where it carries power.</summary>
 public partial class Grid
 {
-    readonly Dictionary<GridPosition, SceneObject> _lightRoads = [];
+    readonly Dictionary<GridPosition, SceneObject> lightRoads = [];
 
     void InitLampeRoads()
     {
@@ -17,13 +17,13 @@ public partial class Grid
             var marker = AssetUtility.CreateLightRoad();
             tile.Add(marker);
             (marker.LocalPosition, marker.LocalScale, marker.Active) = (new(0, 0, -0.1f), new(0.5f, 0.5f, 1), false);
-            _lightRoads[place] = marker;
+            lightRoads[place] = marker;
         }
     }
 
     public void ShowLightRoads()
     {
-        foreach (var (place, marker) in _lightRoads)
+        foreach (var (place, marker) in lightRoads)
             marker.Active = model.lightRoads.IsLit(place);
     }
 }

@@ -10,28 +10,28 @@ public class LightRoads
     const int FewestCells = 3;
 
     readonly GridModel _board;
-    readonly List<ElementModel> _powerSupplyList = [], _lampeList = [];
+    readonly List<ElementModel> powerSupplyList = [], lampeList = [];
 
     /// <summary>Whether each cell carries power, or will when the board has come to rest; by row and column.</summary>
-    readonly List<List<int>> _lightRoadMap = [];
+    readonly List<List<int>> lightRoadMap = [];
 
     public LightRoads(GridModel board)
     {
         _board = board;
         foreach (var cell in board.AllCells())
             if (cell is { available: true, element: { } piece })
-                (piece.type switch { ElementType.PowerSupply => _powerSupplyList, ElementType.Lampe => _lampeList, _ => null })?.Add(piece);
+                (piece.type switch { ElementType.PowerSupply => powerSupplyList, ElementType.Lampe => lampeList, _ => null })?.Add(piece);
         if (!IsUsed)
             return;
         for (var row = 0; row < board.rowSpan; row++)
-            _lightRoadMap.Add([.. Enumerable.Repeat(Blocked, board.colSpan)]);
-        foreach (var supply in _powerSupplyList)
-            _lightRoadMap[supply.row][supply.col] = Carries;
+            lightRoadMap.Add([.. Enumerable.Repeat(Blocked, board.colSpan)]);
+        foreach (var supply in powerSupplyList)
+            lightRoadMap[supply.row][supply.col] = Carries;
     }
 
-    public bool IsUsed => _powerSupplyList.Count + _lampeList.Count > 0;
+    public bool IsUsed => powerSupplyList.Count + lampeList.Count > 0;
 
-    public bool IsLit(GridPosition place) => _lightRoadMap[place.row][place.col] == Carries;
+    public bool IsLit(GridPosition place) => lightRoadMap[place.row][place.col] == Carries;
 
     /// <summary>Cells that are cleared together and touch the power carry it from the end of the round on.</summary>
     public void CheckLinkWithPower(List<CellModel>? cells)
@@ -40,30 +40,30 @@ public class LightRoads
             return;
         foreach (var cell in cells)
             if (!cell.HasObstacle && !IsPartOfNet(cell))
-                _lightRoadMap[cell.row][cell.col] = JustCleared;
+                lightRoadMap[cell.row][cell.col] = JustCleared;
     }
 
     public bool CheckLinkWithPower(int row, int col) =>
-        _powerSupplyList.Exists(supply => IsFree(supply) && new PathFind().AStarSearch(_lightRoadMap, row, col, supply.row, supply.col));
+        powerSupplyList.Exists(supply => IsFree(supply) && new PathFind().AStarSearch(lightRoadMap, row, col, supply.row, supply.col));
 
     /// <summary>Brings the roads up to date when the board has come to rest, and answers the bulbs that light up.</summary>
     public List<ElementModel> CheckLightRoadLinked()
     {
         CheckRoadLight();
-        return _lampeList.FindAll(bulb => !Bulb.IsLit(bulb) && IsFree(bulb) && CheckLinkWithPower(bulb.row, bulb.col));
+        return lampeList.FindAll(bulb => !Bulb.IsLit(bulb) && IsFree(bulb) && CheckLinkWithPower(bulb.row, bulb.col));
     }
 
     /// <summary>What was cleared belongs to the road now; what has lost its supply goes dark.</summary>
     public void CheckRoadLight()
     {
-        foreach (var row in _lightRoadMap)
+        foreach (var row in lightRoadMap)
             for (var col = 0; col < row.Count; col++)
                 if (row[col] == JustCleared)
                     row[col] = Carries;
-        for (var row = 0; row < _lightRoadMap.Count; row++)
-            for (var col = 0; col < _lightRoadMap[row].Count; col++)
-                if (_lightRoadMap[row][col] == Carries && _board.GetCellAt(row, col) is { } cell && !IsPartOfNet(cell) && !CheckLinkWithPower(row, col))
-                    _lightRoadMap[row][col] = Blocked;
+        for (var row = 0; row < lightRoadMap.Count; row++)
+            for (var col = 0; col < lightRoadMap[row].Count; col++)
+                if (lightRoadMap[row][col] == Carries && _board.GetCellAt(row, col) is { } cell && !IsPartOfNet(cell) && !CheckLinkWithPower(row, col))
+                    lightRoadMap[row][col] = Blocked;
     }
 
     /// <summary>Whether the cell holds a supply, which always carries power, or a bulb, which never passes it on.</summary>

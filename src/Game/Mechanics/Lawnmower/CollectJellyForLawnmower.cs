@@ -7,50 +7,50 @@ public class CollectJellyForLawnmower : BaseCommand
 {
     const float FLY_TIME_MIN = 0.7f, FLY_TIME_MAX = 1.5f;
 
-    readonly ElementModel _lawnmowerModel;
-    readonly Grid? _board = Shown;
-    readonly ElementLawnmower? _targetView;
-    readonly Element? _view, _flyView;
-    float _timeLeft;
+    readonly ElementModel lawnmowerModel;
+    readonly Grid? board = Shown;
+    readonly ElementLawnmower? targetView;
+    readonly Element? view, flyView;
+    float timeLeft;
 
     public CollectJellyForLawnmower(ElementModel element, ElementModel lawnmower)
     {
-        _lawnmowerModel = lawnmower;
-        _timeLeft = FlyTime(element, lawnmower, FLY_TIME_MIN, FLY_TIME_MAX);
-        _targetView = _board?.GetElement(lawnmower) as ElementLawnmower;
-        if (_board is null || _targetView is null)
+        lawnmowerModel = lawnmower;
+        timeLeft = FlyTime(element, lawnmower, FLY_TIME_MIN, FLY_TIME_MAX);
+        targetView = board?.GetElement(lawnmower) as ElementLawnmower;
+        if (board is null || targetView is null)
             return;
 
-        _view = _board.GetElement(element);
-        _flyView = AssetUtility.CreateElement(element);
-        var jelly = _flyView.Object;
-        if (_view.Exists)
-            jelly.Position += _view.Displacement;
-        _board.SetBetweenItemTopAndEffect(jelly);
+        view = board.GetElement(element);
+        flyView = AssetUtility.CreateElement(element);
+        var jelly = flyView.Object;
+        if (view.Exists)
+            jelly.Position += view.Displacement;
+        board.SetBetweenItemTopAndEffect(jelly);
         jelly.SetSortingLayer(GridDisplayData.AboveGrid_SortingLayer);
         jelly.SetSortingOrder(GridDisplayData.SortingOrder_Flying_Element_For_Lawnmower);
-        var way = new Vector2(lawnmower.col - jelly.LocalPosition.X, lawnmower.row - jelly.LocalPosition.Y) + _targetView.jellyFlyOffset;
-        AnimCurveManager.Current?.CurveFlyTo(new(jelly, way.X, way.Y, jelly.LocalScale.X, jelly.LocalScale.Y, _timeLeft), "LawnmowerCollectJellyCurve");
+        var way = new Vector2(lawnmower.col - jelly.LocalPosition.X, lawnmower.row - jelly.LocalPosition.Y) + targetView.jellyFlyOffset;
+        AnimCurveManager.Current?.CurveFlyTo(new(jelly, way.X, way.Y, jelly.LocalScale.X, jelly.LocalScale.Y, timeLeft), "LawnmowerCollectJellyCurve");
     }
 
-    public override void Start() => _view.Living?.GiveWay();
+    public override void Start() => view.Living?.GiveWay();
 
     public override void Update(float deltaTime)
     {
-        _timeLeft -= deltaTime;
-        if (isDone || _timeLeft > 0)
+        timeLeft -= deltaTime;
+        if (isDone || timeLeft > 0)
             return;
-        if (_flyView.Exists)
+        if (flyView.Exists)
         {
-            _flyView.SetSortingLayer(GridDisplayData.Default_SortingLayer);
-            _flyView.Object.SetSortingOrder(GridDisplayData.SortingOrder_Element_Default);
-            _board.Living?.DestroyItem(_flyView);
+            flyView.SetSortingLayer(GridDisplayData.Default_SortingLayer);
+            flyView.Object.SetSortingOrder(GridDisplayData.SortingOrder_Element_Default);
+            board.Living?.DestroyItem(flyView);
         }
-        if (!_lawnmowerModel.isInvincible && !_lawnmowerModel.isDead)
+        if (!lawnmowerModel.isInvincible && !lawnmowerModel.isDead)
         {
-            Lawnmower.TakeJelly(_lawnmowerModel);
-            if (Engine.grid.GetCellAt(_lawnmowerModel.position) is { } cell)
-                _board.Living?.ShakeCurtain(cell);
+            Lawnmower.TakeJelly(lawnmowerModel);
+            if (Engine.grid.GetCellAt(lawnmowerModel.position) is { } cell)
+                board.Living?.ShakeCurtain(cell);
         }
         Done();
     }

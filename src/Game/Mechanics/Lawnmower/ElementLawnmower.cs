@@ -47,13 +47,13 @@ public class ElementLawnmower : Element, IAfterFrame
     public required WorldImage gaugeFilling { get; init; }
     public required ParticleConfig[] particles { get; init; }
 
-    float _progressBefore, _progressTarget, _progressGrowPassTime;
-    int _needed;                                                    // jellies, for a full gauge
+    float progressBefore, progressTarget, progressGrowPassTime;
+    int needed;                                                     // jellies, for a full gauge
 
     public Vector2 jellyFlyOffset { get; private set; }
 
     /// <summary>How full the mower is, from 0 to 1; the gauge shows it a little later.</summary>
-    float Charge => element is { isInvincible: false, hp: var missing } ? 1 - (float)missing / _needed : 1;
+    float Charge => element is { isInvincible: false, hp: var missing } ? 1 - (float)missing / needed : 1;
 
     float Progress
     {
@@ -102,10 +102,10 @@ public class ElementLawnmower : Element, IAfterFrame
         foreach (var particle in particles)
             particle.SetColor(GetParticleColor(mower.color));
         collectParticles.Active = runParticles.Active = false;
-        _needed = mower.hp;
+        needed = mower.hp;
         gauge.Active = true;
         Progress = Charge;
-        _progressGrowPassTime = PROGRESS_GROWING_TIME;
+        progressGrowPassTime = PROGRESS_GROWING_TIME;
     }
 
     public override void UpdateAnimSkin(string? animName, bool loop, float startTime) =>
@@ -124,7 +124,7 @@ public class ElementLawnmower : Element, IAfterFrame
     public void FullProgress()
     {
         Progress = 1;
-        _progressGrowPassTime = PROGRESS_GROWING_TIME;
+        progressGrowPassTime = PROGRESS_GROWING_TIME;
         gauge.Active = false;
     }
 
@@ -150,15 +150,15 @@ public class ElementLawnmower : Element, IAfterFrame
 
     public void AfterFrame()
     {
-        if (_progressGrowPassTime >= PROGRESS_GROWING_TIME)
+        if (progressGrowPassTime >= PROGRESS_GROWING_TIME)
             return;
-        _progressGrowPassTime = Math.Min(_progressGrowPassTime + Clock.Delta, PROGRESS_GROWING_TIME);
-        Progress = float.Lerp(_progressBefore, _progressTarget, _progressGrowPassTime / PROGRESS_GROWING_TIME);
-        if (_progressGrowPassTime >= PROGRESS_GROWING_TIME && _progressTarget >= 1)
+        progressGrowPassTime = Math.Min(progressGrowPassTime + Clock.Delta, PROGRESS_GROWING_TIME);
+        Progress = float.Lerp(progressBefore, progressTarget, progressGrowPassTime / PROGRESS_GROWING_TIME);
+        if (progressGrowPassTime >= PROGRESS_GROWING_TIME && progressTarget >= 1)
             ShowShakeAnim();
     }
 
-    void GrowProgress() => (_progressBefore, _progressTarget, _progressGrowPassTime) = (Progress, Charge, 0);
+    void GrowProgress() => (progressBefore, progressTarget, progressGrowPassTime) = (Progress, Charge, 0);
 
     void Play(SceneObject holder)
     {

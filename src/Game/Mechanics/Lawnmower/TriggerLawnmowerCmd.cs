@@ -46,58 +46,58 @@ public class TriggerLawnmowerCmd : BaseCommand
     static readonly Curve moveSpeedCurve = new(new(0, 0, 0, 0.3f), new(1, 1, 1.5f));
 
     readonly ElementModel _element;
-    readonly Grid? _board = Shown;
-    readonly ElementLawnmower? _lawnmower;
-    readonly List<PathCellConfig> _path = [];
-    readonly Vector2 _way;
-    readonly Vector3 _moveBeginLocalPos;
-    readonly float _moveTime;
-    float _passTime;
-    bool _isRunning, _collected, _hasCopy;
+    readonly Grid? board = Shown;
+    readonly ElementLawnmower? lawnmower;
+    readonly List<PathCellConfig> path = [];
+    readonly Vector2 way;
+    readonly Vector3 moveBeginLocalPos;
+    readonly float moveTime;
+    float passTime;
+    bool isRunning, collected, hasCopy;
 
     public TriggerLawnmowerCmd(ElementModel element)
     {
         _element = element;
-        _way = DirectionUtil.dirToV2(element.direction);
-        if (_way.X != 0 == (_way.Y != 0))
+        way = DirectionUtil.dirToV2(element.direction);
+        if (way.X != 0 == (way.Y != 0))
             TolmiraDebug.LogError($"A lawnmower can't run {element.direction}.");
         else
             SeekPath(Engine.grid);
-        for (var index = 0; index < _path.Count && index < PRE_LOCK_CELL_MOVE_COUNT; index++)
-            _path[index].LockCell();
-        _moveTime = _path.Count == 0 ? 0 : Math.Clamp(_path.Count * AVERAGE_TIME_ONE_CELL, MIN_RUN_TIME, MAX_RUN_TIME);
+        for (var index = 0; index < path.Count && index < PRE_LOCK_CELL_MOVE_COUNT; index++)
+            path[index].LockCell();
+        moveTime = path.Count == 0 ? 0 : Math.Clamp(path.Count * AVERAGE_TIME_ONE_CELL, MIN_RUN_TIME, MAX_RUN_TIME);
 
-        _lawnmower = _board?.GetElement(element) as ElementLawnmower;
-        if (_lawnmower is null)
+        lawnmower = board?.GetElement(element) as ElementLawnmower;
+        if (lawnmower is null)
             return;
-        _board!.SetBetweenItemTopAndEffect(_lawnmower.Object);
-        _moveBeginLocalPos = _lawnmower.Object.LocalPosition;
+        board!.SetBetweenItemTopAndEffect(lawnmower.Object);
+        moveBeginLocalPos = lawnmower.Object.LocalPosition;
     }
 
-    public override void Start() => _lawnmower?.ShowRunAnim();
+    public override void Start() => lawnmower?.ShowRunAnim();
 
     public override void Update(float deltaTime)
     {
         if (isDone)
             return;
-        _passTime += deltaTime;
-        if (!_isRunning)
+        passTime += deltaTime;
+        if (!isRunning)
         {
-            if (_passTime <= DELAY_TIME_BEFORE_RUN)
+            if (passTime <= DELAY_TIME_BEFORE_RUN)
                 return;
-            _isRunning = true;
-            _passTime = 0;
-            _lawnmower.Living?.ShowRunEffect();
+            isRunning = true;
+            passTime = 0;
+            lawnmower.Living?.ShowRunEffect();
         }
-        _passTime = Math.Min(_passTime, _moveTime);
-        if (_moveTime > 0)
-            Run(_moveTime - _passTime);
-        if (_passTime < _moveTime)
+        passTime = Math.Min(passTime, moveTime);
+        if (moveTime > 0)
+            Run(moveTime - passTime);
+        if (passTime < moveTime)
             return;
         Collect();
-        if (!_hasCopy)
-            _lawnmower.Living?.Over();
-        foreach (var place in _path)
+        if (!hasCopy)
+            lawnmower.Living?.Over();
+        foreach (var place in path)
             place.UnLockCell();
         Done();
     }
@@ -105,21 +105,21 @@ public class TriggerLawnmowerCmd : BaseCommand
     void SeekPath(GridModel grid)
     {
         var length = 0;
-        for (int row = _element.row + (int)_way.Y, col = _element.col + (int)_way.X; grid.IsValidCell(row, col); row += (int)_way.Y, col += (int)_way.X)
+        for (int row = _element.row + (int)way.Y, col = _element.col + (int)way.X; grid.IsValidCell(row, col); row += (int)way.Y, col += (int)way.X)
         {
-            _path.Add(new(grid.GetCellAt(row, col)));
-            if (_path[^1].cell is not null)
-                length = _path.Count;
+            path.Add(new(grid.GetCellAt(row, col)));
+            if (path[^1].cell is not null)
+                length = path.Count;
         }
-        _path.RemoveRange(length, _path.Count - length);
+        path.RemoveRange(length, path.Count - length);
     }
 
     void Run(float timeLeft)
     {
-        var distance = moveSpeedCurve.At(_passTime / _moveTime) * _path.Count;
-        for (var index = 0; index < _path.Count; index++)
+        var distance = moveSpeedCurve.At(passTime / moveTime) * path.Count;
+        for (var index = 0; index < path.Count; index++)
         {
-            var place = _path[index];
+            var place = path[index];
             if (index < (int)distance + PRE_LOCK_CELL_MOVE_COUNT)
                 place.LockCell();
             if (index < (int)distance)
@@ -127,11 +127,11 @@ public class TriggerLawnmowerCmd : BaseCommand
             if (index < MathF.Floor(distance + LeadInCells) && !place.isPassed)
                 Pass(place);
         }
-        if (_lawnmower.Exists)
+        if (lawnmower.Exists)
         {
-            _lawnmower.Object.LocalPosition = _moveBeginLocalPos + new Vector3(_way * distance, 0);
+            lawnmower.Object.LocalPosition = moveBeginLocalPos + new Vector3(way * distance, 0);
             if (timeLeft < FadesFor && !IsWanted)
-                _lawnmower.Object.SetAlpha(timeLeft / FadesFor);
+                lawnmower.Object.SetAlpha(timeLeft / FadesFor);
         }
         if (timeLeft < CountsBefore)
             Collect();
@@ -141,7 +141,7 @@ public class TriggerLawnmowerCmd : BaseCommand
     {
         place.isPassed = true;
         if (place.cell is { element: { isElimLocked: false } piece } cell && cell.CanUseProp(PropsType.Spoon))     // a chain keeps it
-            _board.Living?.GetElement(piece)?.ShowMoveToLawnmowerAnim(_element.direction);
+            board.Living?.GetElement(piece)?.ShowMoveToLawnmowerAnim(_element.direction);
         Engine.ClearCell(place.cell);
     }
 
@@ -151,10 +151,10 @@ public class TriggerLawnmowerCmd : BaseCommand
 
     void Collect()
     {
-        if (_collected)
+        if (collected)
             return;
-        _collected = true;
+        collected = true;
         LevelController.Current?.level.Collect(
-            (int)ElementType.Lawnmower, ElementColor.None, target => _hasCopy = _lawnmower.Living?.ShowCollectAnim(target) == true);
+            (int)ElementType.Lawnmower, ElementColor.None, target => hasCopy = lawnmower.Living?.ShowCollectAnim(target) == true);
     }
 }

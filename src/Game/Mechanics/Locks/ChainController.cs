@@ -12,7 +12,7 @@ public class ChainController
     /// The parts of all chains, by the sum of the positions of the two cells that they join. A part over one cell counts it twice, so no two have the
     /// same key.
     /// </summary>
-    readonly Dictionary<GridPosition, ChainView> _chainViews = [];
+    readonly Dictionary<GridPosition, ChainView> chainViews = [];
 
     public void Init(GridModel grid, SceneObject holder)
     {
@@ -25,18 +25,18 @@ public class ChainController
     }
 
     /// <summary>The link between two neighbours, or the part over a cell when both are the same.</summary>
-    public ChainView? GetChainViewByPos(GridPosition pos1, GridPosition pos2) => _chainViews.GetValueOrDefault(pos1.Add(pos2.row, pos2.col));
+    public ChainView? GetChainViewByPos(GridPosition pos1, GridPosition pos2) => chainViews.GetValueOrDefault(pos1.Add(pos2.row, pos2.col));
 
     void AddView(SceneObject holder, GridPosition from, GridPosition to, ElementColor color, Vector2 side)
     {
         var key = from.Add(to.row, to.col);
-        if (_chainViews.ContainsKey(key) || AssetUtility.InstantiatePrefab(Template) is not { } made)
+        if (chainViews.ContainsKey(key) || AssetUtility.InstantiatePrefab(Template) is not { } made)
             return;
         var isLink = from != to;
         holder.Add(made);
         made.LocalPosition = new(key.col * 0.5f, key.row * 0.5f, isLink ? LinkInFront : 0);
         made.LocalScale = Vector3.One;
-        var view = _chainViews[key] = new(made.GetBelow<Figure>(inactive: true)!, color, side.X == 0, isLink);
+        var view = chainViews[key] = new(made.GetBelow<Figure>(inactive: true)!, color, side.X == 0, isLink);
         view.Init();
     }
 }

@@ -5,8 +5,8 @@ public sealed class ChainView(Figure anim, ElementColor color, bool turned, bool
 {
     const float Breaks = 0.4f;
 
-    readonly int _type = isLink ? 1 : 2;
-    bool _isBroken;
+    readonly int type = isLink ? 1 : 2;
+    bool isBroken;
 
     public Figure anim { get; } = anim;
 
@@ -15,22 +15,22 @@ public sealed class ChainView(Figure anim, ElementColor color, bool turned, bool
         anim.Skin = $"ColorChain_{(int)color}";
         anim.Rest(slotsOnly: true);
         anim.Object.LocalAngles = new(0, 0, turned ? 90 : 0);
-        anim.Play($"still_{_type}");
+        anim.Play($"still_{type}");
     }
 
     public void PlayShakeAnim(bool toLeft)
     {
-        if (!_isBroken)
-            anim.Play($"shake{_type}{Side(toLeft)}");
+        if (!isBroken)
+            anim.Play($"shake{type}{Side(toLeft)}");
     }
 
     /// <summary>Breaks this part of the chain, unless it is broken already.</summary>
     public void PlayBreakAnim(bool toLeft)
     {
-        if (_isBroken)
+        if (isBroken)
             return;
-        _isBroken = true;
-        anim.Play($"break{_type}{Side(toLeft)}");
+        isBroken = true;
+        anim.Play($"break{type}{Side(toLeft)}");
         SoundManager.Instance?.BreakChain();
         var place = anim.Object.LocalPosition;
         EffectController.Current?.Show("Chain/chain_break", place.Y, place.X, 1);

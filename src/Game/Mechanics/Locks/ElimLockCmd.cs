@@ -13,29 +13,29 @@ public class ElimLockCmd(ElementModel element) : ElimElementCmd(element)
     /// <summary>The way the wave came, and whether the chains there are free.</summary>
     readonly record struct Way(Vector2 Direction, bool Breaks);
 
-    readonly GridModel _grid = Engine.grid;
-    readonly ChainController? _chains = Shown?.chainController;
-    readonly Dictionary<CellModel, Way> _reached = [];
-    readonly List<CellModel> _freed = [];
-    List<CellModel> _front = [];
-    float _timeCount, _toLinks, _toCells;
-    bool _isAtLinks = true;
+    readonly GridModel grid = Engine.grid;
+    readonly ChainController? chains = Shown?.chainController;
+    readonly Dictionary<CellModel, Way> reached = [];
+    readonly List<CellModel> freed = [];
+    List<CellModel> front = [];
+    float timeCount, toLinks, toCells;
+    bool isAtLinks = true;
 
     public override void Start()
     {
         base.Start();
-        var held = Chains.HeldBy(_grid, _element);
+        var held = Chains.HeldBy(grid, _element);
         foreach (var chained in held)
             if (--chained.obstacle!.hp <= 0)
-                _freed.Add(chained);
+                freed.Add(chained);
         // Long chains run faster.
         var share = Math.Clamp((held.Count - FewChains) / (ManyChains - FewChains), 0, 1);
-        _toLinks = float.Lerp(0.1f, 0.02f, share);
-        _toCells = float.Lerp(0.08f, 0.01f, share);
-        if (_grid.GetCellAt(_element.position) is { } cell)
+        toLinks = float.Lerp(0.1f, 0.02f, share);
+        toCells = float.Lerp(0.08f, 0.01f, share);
+        if (grid.GetCellAt(_element.position) is { } cell)
         {
-            _reached[cell] = default;
-            _front.Add(cell);
+            reached[cell] = default;
+            front.Add(cell);
         }
     }
 
@@ -43,28 +43,28 @@ public class ElimLockCmd(ElementModel element) : ElimElementCmd(element)
     {
         if (isDone)
             return;
-        _timeCount += deltaTime;
-        if (_timeCount <= (_isAtLinks ? _toLinks : _toCells))
+        timeCount += deltaTime;
+        if (timeCount <= (isAtLinks ? toLinks : toCells))
             return;
-        _timeCount = 0;
-        if (_isAtLinks)
+        timeCount = 0;
+        if (isAtLinks)
         {
-            _front = PlayLinks();
-            if (_front.Count == 0)
+            front = PlayLinks();
+            if (front.Count == 0)
             {
                 Done();
                 return;
             }
         }
         else
-            foreach (var cell in _front)
-                Play(_chains?.GetChainViewByPos(cell.pos, cell.pos), _reached[cell].Direction, _reached[cell].Breaks);
-        _isAtLinks = !_isAtLinks;
+            foreach (var cell in front)
+                Play(chains?.GetChainViewByPos(cell.pos, cell.pos), reached[cell].Direction, reached[cell].Breaks);
+        isAtLinks = !isAtLinks;
     }
 
     public override void Done()
     {
-        foreach (var cell in _freed)
+        foreach (var cell in freed)
         {
             if (cell.obstacle is not { type: ObstacleType.Chain })
                 continue;
@@ -78,19 +78,19 @@ public class ElimLockCmd(ElementModel element) : ElimElementCmd(element)
     List<CellModel> PlayLinks()
     {
         List<CellModel> next = [];
-        var atLock = _reached.Count == 1;
-        foreach (var cell in _front)
+        var atLock = reached.Count == 1;
+        foreach (var cell in front)
             foreach (var side in Engine.SIDE_DIRECTIONS)
             {
-                if (_grid.GetCellAt(cell.row + (int)side.Y, cell.col + (int)side.X) is not { } neighbour
-                    || (_reached.ContainsKey(neighbour) && !next.Contains(neighbour)))
+                if (grid.GetCellAt(cell.row + (int)side.Y, cell.col + (int)side.X) is not { } neighbour
+                    || (reached.ContainsKey(neighbour) && !next.Contains(neighbour)))
                     continue;
-                var link = _chains?.GetChainViewByPos(cell.pos, neighbour.pos);
+                var link = chains?.GetChainViewByPos(cell.pos, neighbour.pos);
                 if (Chains.IsChained(neighbour, _element.color))
                 {
-                    var breaks = atLock ? neighbour.obstacle!.hp <= 0 : _reached[cell].Breaks;
+                    var breaks = atLock ? neighbour.obstacle!.hp <= 0 : reached[cell].Breaks;
                     Play(link, side, breaks || atLock);         // links to the lock itself break in any case
-                    if (_reached.TryAdd(neighbour, new(side, breaks)))
+                    if (reached.TryAdd(neighbour, new(side, breaks)))
                         next.Add(neighbour);
                 }
                 else if (neighbour.element is { isElementLock: true })

@@ -5,14 +5,14 @@ namespace Tolmira;
 /// </summary>
 public class MiceMoveCmd(CellModel origin, CellModel target) : BaseCommand
 {
-    const float _brokeTime = 0.933f, _arriveTime = 1.666f;
+    const float brokeTime = 0.933f, arriveTime = 1.666f;
 
     protected override IEnumerator<float> Play()
     {
-        yield return _brokeTime;
+        yield return brokeTime;
         if (target.element is { isMiceHolder: true } box)
             ViewOf(box)?.SetAnimSkin($"MiceBox_{box.hp}_none", "MiceBox_move_u", false, 0);
-        yield return _arriveTime - _brokeTime;
+        yield return arriveTime - brokeTime;
         if (origin.collectionModel is not { type: CollectionType.Mice } mouse || target.HasCollection)
             yield break;
         MouseMoveCmd.SwapData(mouse, origin, target);

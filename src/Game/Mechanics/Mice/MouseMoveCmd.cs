@@ -14,24 +14,24 @@ public class MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
     const float SettleTime = 0.9166667f;
     const float FigureScale = 0.61f;                // as large as it looks out of its box
 
-    readonly CellModel _fromCell = mouse.fromCell, _toCell = mouse.toCell!;
-    readonly Grid? _board = Shown;
-    Collection? _mouseView;
-    Vector3 _moveDirection;
-    float _distance, _timeCount;
-    bool _arrived, _boxGone, _keepWild;
+    readonly CellModel fromCell = mouse.fromCell, toCell = mouse.toCell!;
+    readonly Grid? board = Shown;
+    Collection? mouseView;
+    Vector3 moveDirection;
+    float distance, timeCount;
+    bool arrived, boxGone, keepWild;
 
     public override void Start()
     {
-        _fromCell.MouseState = _toCell.MouseState = MouseState.MouseMoving;
-        _moveDirection = new(_toCell.col - _fromCell.col, _toCell.row - _fromCell.row, 0);
-        MiceBox.LookAgain(_fromCell);
-        _mouseView = _board?.GetCollection(mouse.collectionModel);
-        if (_mouseView.Exists)
+        fromCell.MouseState = toCell.MouseState = MouseState.MouseMoving;
+        moveDirection = new(toCell.col - fromCell.col, toCell.row - fromCell.row, 0);
+        MiceBox.LookAgain(fromCell);
+        mouseView = board?.GetCollection(mouse.collectionModel);
+        if (mouseView.Exists)
         {
-            Show(_mouseView, _fromCell);
-            _board!.SetBetweenItemTopAndEffect(_mouseView.Object);
-            _mouseView.Object.GetBelow<Figure>()?.Play("mice_run", true);
+            Show(mouseView, fromCell);
+            board!.SetBetweenItemTopAndEffect(mouseView.Object);
+            mouseView.Object.GetBelow<Figure>()?.Play("mice_run", true);
         }
         SoundManager.Instance?.MouseMove();
     }
@@ -40,22 +40,22 @@ public class MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
     {
         if (isDone)
             return;
-        if (_arrived)
+        if (arrived)
         {
             Settle(deltaTime);
             return;
         }
-        _distance += SPEED * deltaTime;
+        distance += SPEED * deltaTime;
         if (IsSeen)
-            _mouseView!.Object.LocalPosition += _moveDirection * (SPEED * deltaTime);
-        if (!_boxGone && _distance > SlipsIn)
+            mouseView!.Object.LocalPosition += moveDirection * (SPEED * deltaTime);
+        if (!boxGone && distance > SlipsIn)
         {
-            if (_toCell.CanHideMice())
+            if (toCell.CanHideMice())
                 ReachTargetCell();
             else
-                _boxGone = true;
+                boxGone = true;
         }
-        if (_boxGone && _distance > 1)
+        if (boxGone && distance > 1)
         {
             KeepWild();
             Done();
@@ -64,7 +64,7 @@ public class MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
 
     public override void Done()
     {
-        if (!_keepWild)
+        if (!keepWild)
             miceHelper.RemoveWildMouse(mouse);
         base.Done();
     }
@@ -83,40 +83,40 @@ public class MouseMoveCmd(MouseModel mouse, MiceHelper miceHelper) : BaseCommand
         view.Object.Active = false;
     }
 
-    bool IsSeen => mouse.isValid && _mouseView is { Exists: true, Object.Active: true };
+    bool IsSeen => mouse.isValid && mouseView is { Exists: true, Object.Active: true };
 
     void Settle(float deltaTime)
     {
-        _timeCount += deltaTime;
-        if (_timeCount > EVENT_TIME && IsSeen)
+        timeCount += deltaTime;
+        if (timeCount > EVENT_TIME && IsSeen)
         {
-            Hide(_mouseView!, _toCell);
-            MiceBox.LookAgain(_toCell);
+            Hide(mouseView!, toCell);
+            MiceBox.LookAgain(toCell);
         }
-        if (_timeCount > SettleTime)
+        if (timeCount > SettleTime)
             Done();
     }
 
     void ReachTargetCell()
     {
-        _arrived = true;
-        var box = _board?.GetElement(_toCell.element);
+        arrived = true;
+        var box = board?.GetElement(toCell.element);
         box?.UpdateView();              // it still looks empty: the mouse is on its way into it
         SwapData();
-        box?.ShowMouseMoveAnim(box.GetDirectionalName(new(_moveDirection.X, _moveDirection.Y), false));
-        if (_fromCell.element is { isMiceHolder: true } left)
-            _board?.GetElement(left)?.UpdateView();
+        box?.ShowMouseMoveAnim(box.GetDirectionalName(new(moveDirection.X, moveDirection.Y), false));
+        if (fromCell.element is { isMiceHolder: true } left)
+            board?.GetElement(left)?.UpdateView();
     }
 
     /// <summary>Lets the mouse look for another box from the cell that it has reached, because the one there is gone.</summary>
     void KeepWild()
     {
         SwapData();
-        (mouse.fromCell, mouse.toCell) = (_toCell, null);
-        _keepWild = true;
+        (mouse.fromCell, mouse.toCell) = (toCell, null);
+        keepWild = true;
     }
 
-    void SwapData() => SwapData(mouse.collectionModel, _fromCell, _toCell);
+    void SwapData() => SwapData(mouse.collectionModel, fromCell, toCell);
 
     internal static void SwapData(CollectionModel collection, CellModel from, CellModel to)
     {

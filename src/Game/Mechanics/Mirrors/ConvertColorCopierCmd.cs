@@ -5,9 +5,9 @@ public class ConvertColorCopierCmd(CellModel cell, ElementColor color) : BaseCom
 {
     const float Changes = 0.35f;
 
-    readonly Grid? _board = Shown;
-    Element? _mirror;
-    float _timeCount = Changes;
+    readonly Grid? board = Shown;
+    Element? mirror;
+    float timeCount = Changes;
 
     public override void Start()
     {
@@ -17,15 +17,15 @@ public class ConvertColorCopierCmd(CellModel cell, ElementColor color) : BaseCom
             Done();
             return;
         }
-        _mirror = _board?.GetElement(copier);
-        _mirror?.ShowAnim("Mirror_change", false, 0, true);
+        mirror = board?.GetElement(copier);
+        mirror?.ShowAnim("Mirror_change", false, 0, true);
         SoundManager.Instance?.MirrorTransform();
         var jelly = ElementModel.CreateJelly(color);
         Engine.ReplaceElement(copier, jelly, false, false);
-        if (_board is null)
+        if (board is null)
             return;
         var view = AssetUtility.CreateElement(jelly, !Engine.grid.activeRange.Contains(jelly.range));
-        _board.AddItem(view);
+        board.AddItem(view);
         view.ShowAnim("reflected", false, 0, true);
         Effects?.Show("Mirror/Mirror_1", cell.row, cell.col, 1);
         Effects?.Show("Mirror/Mirror_2", cell.row, cell.col, 1);
@@ -33,15 +33,15 @@ public class ConvertColorCopierCmd(CellModel cell, ElementColor color) : BaseCom
 
     public override void Update(float deltaTime)
     {
-        _timeCount -= deltaTime;
-        if (!isDone && _timeCount < 0)
+        timeCount -= deltaTime;
+        if (!isDone && timeCount < 0)
             Done();
     }
 
     public override void Done()
     {
-        if (_mirror.Exists)
-            _board?.DestroyItem(_mirror);
+        if (mirror.Exists)
+            board?.DestroyItem(mirror);
         base.Done();
     }
 }

@@ -21,28 +21,28 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
         public RedCarpetMove? roll;
     }
 
-    readonly Grid? _board = Shown;
-    readonly GridModel _grid = Engine.grid;
-    readonly Side[] _sides = [new(-1), new(1)];
-    readonly int _row = element.row, _col = element.col;
-    int _halfCells;
-    float _time;
+    readonly Grid? board = Shown;
+    readonly GridModel grid = Engine.grid;
+    readonly Side[] sides = [new(-1), new(1)];
+    readonly int row = element.row, col = element.col;
+    int halfCells;
+    float time;
 
     public override void Update(float deltaTime)
     {
         if (isDone)
             return;
-        var isRolling = _time > Wait;
-        _time += deltaTime;
-        if (_time <= Wait)
+        var isRolling = time > Wait;
+        time += deltaTime;
+        if (time <= Wait)
             return;
         if (!isRolling)
             Begin();
-        var distance = REDCARPET_ROLL_SPEED * (_time - Wait);
-        for (; _halfCells < (int)(2 * distance + 2) && (_halfCells == 0 || !IsOver); _halfCells++)
-            foreach (var side in _sides)
-                Unroll(side, _halfCells / 2, isSecondHalf: _halfCells % 2 == 1);
-        foreach (var side in _sides)
+        var distance = REDCARPET_ROLL_SPEED * (time - Wait);
+        for (; halfCells < (int)(2 * distance + 2) && (halfCells == 0 || !IsOver); halfCells++)
+            foreach (var side in sides)
+                Unroll(side, halfCells / 2, isSecondHalf: halfCells % 2 == 1);
+        foreach (var side in sides)
             Move(side, distance);
         if (IsOver && isRolling)
             Done();
@@ -54,18 +54,18 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
         available: true, HasBackground: false, addition: null or { IsRedCarpet: true }, element: null or { isSteady: false },
     };
 
-    bool IsOver => Array.TrueForAll(_sides, static side => side.isDone);
+    bool IsOver => Array.TrueForAll(sides, static side => side.isDone);
 
     void Begin()
     {
-        foreach (var side in _sides)
+        foreach (var side in sides)
         {
-            side.isDone = !CanCarpet(_grid.GetCellAt(_row, _col + side.Step));
-            if (side.isDone || !_board.Exists
+            side.isDone = !CanCarpet(grid.GetCellAt(row, col + side.Step));
+            if (side.isDone || !board.Exists
                 || AssetUtility.InstantiatePrefab("Level/RedCarpetSmooth/RedCarpetMove" + (side.Step < 0 ? "Left" : "Right")) is not { } roll)
                 continue;
-            _board.GetHolder(GridHolderType.RedCarpet).Add(roll);
-            roll.LocalPosition = new(_col, _row, InFront);
+            board.GetHolder(GridHolderType.RedCarpet).Add(roll);
+            roll.LocalPosition = new(col, row, InFront);
             side.roll = roll.Get<RedCarpetMove>();
         }
         SoundManager.Instance?.PlaySoundRedCarpet();
@@ -75,7 +75,7 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
     {
         if (cells == 0)
         {
-            if (_grid.GetCellAt(_row, _col) is { } own && CanCarpet(own))
+            if (grid.GetCellAt(row, col) is { } own && CanCarpet(own))
                 Lay(own)?.ScrollDown();
             return;
         }
@@ -88,7 +88,7 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
         side.last = null;
         if (side.isDone)
             return;
-        var cell = _grid.GetCellAt(_row, _col + cells * side.Step);
+        var cell = grid.GetCellAt(row, col + cells * side.Step);
         side.isDone = !CanCarpet(cell);
         if (side.isDone)
             return;
@@ -109,23 +109,23 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
     RedCarpetAddition? Lay(CellModel cell)
     {
         if (cell.AddAddition(AdditionType.RedCarpet, 1) is { } carpet)
-            return _board.Living?.GetAddition(carpet) as RedCarpetAddition;
-        if (!_board.Exists)
+            return board.Living?.GetAddition(carpet) as RedCarpetAddition;
+        if (!board.Exists)
             return null;
         var view = AssetUtility.CreateAddition(cell.addition!);
-        _board.AddItem(view);
+        board.AddItem(view);
         return view as RedCarpetAddition;
     }
 
     void Lift(CellModel cell, bool toLeft)
     {
-        if (!_board.Exists || cell.element is null)
+        if (!board.Exists || cell.element is null)
             return;
         if (cell.HasChain)
-            _board.chainController?.GetChainViewByPos(cell.pos, cell.pos)?.ShowJump(toLeft, cell.pos);
-        var cover = _board.GetObstacle(cell.obstacle);
+            board.chainController?.GetChainViewByPos(cell.pos, cell.pos)?.ShowJump(toLeft, cell.pos);
+        var cover = board.GetObstacle(cell.obstacle);
         cover?.ShowJump();
-        _board.GetElement(cell.element)?.ShowJump(toLeft, cover is null ? 1 : 0.5f);
+        board.GetElement(cell.element)?.ShowJump(toLeft, cover is null ? 1 : 0.5f);
     }
 
     void Move(Side side, float distance)
@@ -133,9 +133,9 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
         if (!side.roll.Exists)
             return;
         // A slow frame carries the roll several cells on, but never past its carpet.
-        if (!CanCarpet(_grid.GetCellAt(_row, _col + (side.reach + 1) * side.Step)))
+        if (!CanCarpet(grid.GetCellAt(row, col + (side.reach + 1) * side.Step)))
             distance = MathF.Min(distance, side.reach + RoomInTheLast);
-        side.roll.Object.LocalPosition = new(_col + side.Step * distance, _row, InFront);
+        side.roll.Object.LocalPosition = new(col + side.Step * distance, row, InFront);
         if (!side.isDone)
             return;
         side.roll.FadeAway();

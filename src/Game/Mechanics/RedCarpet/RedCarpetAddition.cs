@@ -8,18 +8,18 @@ public class RedCarpetAddition : Addition
 {
     const float EliminateTime = 0.6f, EffectTime = 2;
 
-    RedCarpetSmoothGrid? _layer;
+    RedCarpetSmoothGrid? layer;
 
     GridPosition Place => new(row, col);
 
     /// <summary>Hands the carpet to the layer that draws it: that of its own board, which may not be the one being played.</summary>
     public override void UpdateView()
     {
-        if (_layer == Board?.redCarpet)
+        if (layer == Board?.redCarpet)
             return;
-        _layer?.RemoveView(Place);
-        _layer = Board?.redCarpet;
-        _layer?.AddView(Place, this);
+        layer?.RemoveView(Place);
+        layer = Board?.redCarpet;
+        layer?.AddView(Place, this);
     }
 
     /// <summary>Hides the carpet, because a roll has only just reached the cell.</summary>
@@ -48,7 +48,7 @@ public class RedCarpetAddition : Addition
             return;
         IsReleased = true;
         Board.Living?.RemoveFromMap(this);
-        _layer?.RemoveView(Place);
+        layer?.RemoveView(Place);
         if (IsPlaying("flying"))
             return;
         Appear();
@@ -63,7 +63,7 @@ public class RedCarpetAddition : Addition
     void Show(bool left, bool right)
     {
         (rightUpActive, rightDownActive, leftUpActive, leftDownActive) = (left, left, right, right);
-        _layer?.UpdateView(Place);
+        layer?.UpdateView(Place);
     }
 
     void Appear() => childNode.Living?.Active = true;

@@ -20,7 +20,7 @@ public partial class ElementTable
     {
         const float SHAKE_TIME = 0.9f, DROPING_TIME = 0.88f, InFront = -0.001f;
 
-        float _stateTime;
+        float stateTime;
 
         public int Index => index;
         public PlateState State { get; private set; }
@@ -29,7 +29,7 @@ public partial class ElementTable
 
         public void SetState(PlateState next)
         {
-            (State, _stateTime) = (next, 0);
+            (State, stateTime) = (next, 0);
             anim.Object.Active = next != PlateState.InVisible;
             if (Stands)
                 anim.Object.LocalPosition = new(Places[index] / table.Object.LocalScale.X, InFront);
@@ -57,12 +57,12 @@ public partial class ElementTable
 
         public void Update(float deltaTime)
         {
-            _stateTime += deltaTime;
-            if (State == PlateState.WaitingToDrop && _stateTime > WaitTimeToDie)
+            stateTime += deltaTime;
+            if (State == PlateState.WaitingToDrop && stateTime > WaitTimeToDie)
                 SetState(PlateState.Droping);
-            else if (State == PlateState.ShakingAlive && _stateTime >= SHAKE_TIME)
+            else if (State == PlateState.ShakingAlive && stateTime >= SHAKE_TIME)
                 SetState(PlateState.Still);
-            else if (State == PlateState.Droping && _stateTime >= DROPING_TIME)
+            else if (State == PlateState.Droping && stateTime >= DROPING_TIME)
                 SetState(PlateState.InVisible);
         }
     }

@@ -20,8 +20,8 @@ public partial class ElementTable : Element, IEveryFrame
     };
 
     readonly Plate[] _plates;
-    float _stateTime;
-    bool _hops;
+    float stateTime;
+    bool hops;
 
     ElementTable(Figure[] plates) => _plates = [.. plates.Select((plate, index) => new Plate(this, plate, index))];
 
@@ -41,7 +41,7 @@ public partial class ElementTable : Element, IEveryFrame
     public override void InitView()
     {
         base.InitView();
-        _hops = false;
+        hops = false;
         SetState(State.Still);
         foreach (var plate in _plates)
             plate.SetState(plate.Index < model.hp ? PlateState.Still : PlateState.InVisible);
@@ -86,17 +86,17 @@ public partial class ElementTable : Element, IEveryFrame
 
     public override void ShowJump(bool toLeft, float heightScale)
     {
-        if (!_hops)
+        if (!hops)
         {
-            _hops = true;
-            this.RunActions([.. Hop(HopHeight, HopGrowth), new TolmiraCallFunc(() => _hops = false)]);
+            hops = true;
+            this.RunActions([.. Hop(HopHeight, HopGrowth), new TolmiraCallFunc(() => hops = false)]);
         }
         PlayAffectedAni();
     }
 
     public void SetState(State next)
     {
-        (state, _stateTime) = (next, 0);
+        (state, stateTime) = (next, 0);
         switch (next)
         {
             case State.Still:
@@ -131,8 +131,8 @@ public partial class ElementTable : Element, IEveryFrame
     {
         foreach (var plate in _plates)
             plate.Update(Clock.Delta);
-        _stateTime += Clock.Delta;
-        if (!Courses.TryGetValue(state, out var course) || _stateTime < course.Time)
+        stateTime += Clock.Delta;
+        if (!Courses.TryGetValue(state, out var course) || stateTime < course.Time)
             return;
         SetState(course.Next);
         if (state == State.None)

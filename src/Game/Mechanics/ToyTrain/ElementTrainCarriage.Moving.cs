@@ -98,7 +98,7 @@ public partial class ElementTrainCarriage
             }
             // Posed by the way and not by the clock: each half of a cell shows the motion once.
             if (carriage.anim is { } figure)
-                figure.Pose(carriage._curAnimation, figure.LengthOf(carriage._curAnimation) * 2 * (inCell % 0.5f));
+                figure.Pose(carriage.curAnimation, figure.LengthOf(carriage.curAnimation) * 2 * (inCell % 0.5f));
         }
 
         /// <summary>Lets the rolling sound grow while the head sets out, and fade while the tail comes to rest.</summary>
@@ -154,7 +154,7 @@ public partial class ElementTrainCarriage
         void SetMotion(Vector2 facing, string? from, string? to)
         {
             carriage.Face(facing);
-            carriage._curAnimation = from == to ? "go_" + from : $"go_{from}_{to}";
+            carriage.curAnimation = from == to ? "go_" + from : $"go_{from}_{to}";
         }
     }
 }

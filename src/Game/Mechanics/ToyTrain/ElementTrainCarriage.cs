@@ -27,10 +27,10 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
 
     GridToyTrain? train;
     ElementTrainCarriage? nextTrainCarriage;
-    MoveController _moveController = null!;
-    string _direction = "ce", _curAnimation = "";
+    MoveController moveController = null!;
+    string _direction = "ce", curAnimation = "";
     State _state;
-    float _stateTime, _delayTime;
+    float stateTime, delayTime;
     TrainRide _ride;
 
     /// <summary>The bar to the carriage behind.</summary>
@@ -67,7 +67,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
         (this.train, nextTrainCarriage) = (train, next);
         joint.Active = next is not null;
         anim?.Skin = next is null && !isHead ? TrainCarriage.LastOne : "default";
-        _moveController = new(this, train);
+        moveController = new(this, train);
         SetState(State.Still);
     }
 
@@ -82,7 +82,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
     public void Roll(in TrainRide ride)
     {
         _ride = ride;
-        _moveController.Init(movePath, ride);
+        moveController.Init(movePath, ride);
         Wait(State.DelayBeforeMove);
     }
 
@@ -106,7 +106,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
         if (_state is State.Died || (_state == State.Collect && state != State.Died))
             return;
         _state = state;
-        _stateTime = 0;
+        stateTime = 0;
         switch (state)
         {
             case State.Still:
@@ -114,7 +114,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
                 Show("still_", true);
                 break;
             case State.Moving:
-                _moveController.Begin();
+                moveController.Begin();
                 break;
             case State.CollectTicket when isHead:
                 Show("collect_", false);
@@ -149,19 +149,19 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
     {
         if (_state is State.None or State.Still or State.Ready)
             return;
-        _stateTime += Clock.Delta;
+        stateTime += Clock.Delta;
         switch (_state)
         {
-            case State.DelayBeforeMove when _stateTime >= _delayTime: SetState(State.Moving); break;
-            case State.DelayBeforeCollectTicket when _stateTime >= _delayTime: SetState(State.CollectTicket); break;
-            case State.DelayBeforeClick when _stateTime >= _delayTime: SetState(State.Click); break;
-            case State.CollectTicket when _stateTime >= ReactionTime: SetState(State.Ready); break;
-            case State.Click when _stateTime >= ReactionTime: SetState(State.Still); break;
-            case State.Stoping when _stateTime >= StopTime: SetState(State.Still); break;
-            case State.Collect when _stateTime >= CollectTime: SetState(State.Died); break;
+            case State.DelayBeforeMove when stateTime >= delayTime: SetState(State.Moving); break;
+            case State.DelayBeforeCollectTicket when stateTime >= delayTime: SetState(State.CollectTicket); break;
+            case State.DelayBeforeClick when stateTime >= delayTime: SetState(State.Click); break;
+            case State.CollectTicket when stateTime >= ReactionTime: SetState(State.Ready); break;
+            case State.Click when stateTime >= ReactionTime: SetState(State.Still); break;
+            case State.Stoping when stateTime >= StopTime: SetState(State.Still); break;
+            case State.Collect when stateTime >= CollectTime: SetState(State.Died); break;
             case State.Moving or State.InStation:
-                _moveController.Update(Clock.Delta);
-                if (_moveController.IsOver && _state == State.Moving)
+                moveController.Update(Clock.Delta);
+                if (moveController.IsOver && _state == State.Moving)
                     SetState(train!.model.win ? State.InStation : State.Stoping);
                 break;
         }
@@ -173,8 +173,8 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
         float mine = Object.Position.Y, its = other.Object.Position.Y;
         if (MathF.Abs(mine - its) < 1e-6f)
             (mine, its) = (
-                mine - _moveController.inDirection.Y + _moveController.outDirection.Y,
-                its - other._moveController.inDirection.Y + other._moveController.outDirection.Y);
+                mine - moveController.inDirection.Y + moveController.outDirection.Y,
+                its - other.moveController.inDirection.Y + other.moveController.outDirection.Y);
         return mine.CompareTo(its);
     }
 
@@ -199,7 +199,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
 
     void Wait(State state)
     {
-        _delayTime = (element!.subType - 1) * CARRIAGE_ANIM_DELAY;
+        delayTime = (element!.subType - 1) * CARRIAGE_ANIM_DELAY;
         SetState(state);
     }
 
@@ -207,7 +207,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
     {
         movePath.Clear();
         movePath.Add(NodeAt(CurrentCell, 0));
-        _moveController.Init(movePath, default);
+        moveController.Init(movePath, default);
         Face(movePath[0].curDirection);
     }
 
@@ -218,8 +218,8 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
         movePath.Clear();
         for (var cell = CurrentCell; cell is not null; cell = train.model.NextTrack(cell))
             movePath.Add(NodeAt(cell, movePath.Count));
-        _moveController.Init(movePath, _ride.IntoStation(train.model.WayIntoStation(element!)));
-        _moveController.Begin();
+        moveController.Init(movePath, _ride.IntoStation(train.model.WayIntoStation(element!)));
+        moveController.Begin();
     }
 
     /// <summary>The carriages of a train that has arrived leave one after the other.</summary>

@@ -6,13 +6,13 @@ public class ElementUmbrellaView(Figure? figure, int subType)
     const int Colors = 7;
 
     /// <summary>The slot of each colour's panel while a hit brings it; with an "s" behind, the slot of a panel that has been collected.</summary>
-    readonly string[] _panels = [.. Enumerable.Range(0, Colors + 1).Select(color => Umbrella.Panel(Umbrella.ColoursOf(subType).Length, (ElementColor)color))];
+    readonly string[] panels = [.. Enumerable.Range(0, Colors + 1).Select(color => Umbrella.Panel(Umbrella.ColoursOf(subType).Length, (ElementColor)color))];
 
     public void Reset(bool initial)
     {
         if (initial)
             figure?.Rest();
-        foreach (var panel in _panels)
+        foreach (var panel in panels)
         {
             figure?.Show(panel, null);
             if (initial)
@@ -24,12 +24,12 @@ public class ElementUmbrellaView(Figure? figure, int subType)
     {
         Reset(false);
         foreach (var color in colors.Take(count))
-            figure?.Show(_panels[(int)color] + "s", _panels[(int)color]);
+            figure?.Show(panels[(int)color] + "s", panels[(int)color]);
     }
 
     public void ShowColor(IEnumerable<ElementColor> colors)
     {
         foreach (var color in colors)
-            figure?.Show(_panels[(int)color], _panels[(int)color]);
+            figure?.Show(panels[(int)color], panels[(int)color]);
     }
 }

@@ -22,17 +22,17 @@ public static class Recipes
     /// <summary>Bits fly out, turn and fall.</summary>
     public static SceneObject Burst(
         string picture, int count, float size = 0.26f, float speed = 3.4f, float fall = 9, float life = 0.6f, float radius = 0.18f) => Of(new()
-    {
-        Sprite = Assets.Sprite(picture),
-        Burst = count,
-        Size = new(size * 0.6f, size * 1.2f),
-        Speed = new(speed * 0.45f, speed * 1.15f),
-        Life = new(life * 0.7f, life * 1.1f),
-        Pull = new(0, -fall),
-        Spin = new(-260, 260),
-        Radius = radius,
-        SizeOverLife = stays,
-    });
+        {
+            Sprite = Assets.Sprite(picture),
+            Burst = count,
+            Size = new(size * 0.6f, size * 1.2f),
+            Speed = new(speed * 0.45f, speed * 1.15f),
+            Life = new(life * 0.7f, life * 1.1f),
+            Pull = new(0, -fall),
+            Spin = new(-260, 260),
+            Radius = radius,
+            SizeOverLife = stays,
+        });
 
     /// <summary>A golden ring runs outwards. It covers what is there: light added to blue tiles is white, and many rings at once a white sheet.</summary>
     public static SceneObject Ring(float size, float seconds = 0.35f, string picture = "effects/ring", Color? colour = null) => Of(new()

@@ -6,21 +6,21 @@ public sealed class AnimStateCheck : Component, IEveryFrame
     public required string motion, sfxName;
     public float sfxTime;
 
-    Track? _entered;
-    float _time;
-    bool _sfxPlayed;
+    Track? entered;
+    float time;
+    bool sfxPlayed;
 
     public void EveryFrame()
     {
         var running = Object.Get<Figure>()?.Current();
-        if (running != _entered)
-            (_entered, _time, _sfxPlayed) = (running, 0, false);
-        if (_sfxPlayed || running?.Name != motion)
+        if (running != entered)
+            (entered, time, sfxPlayed) = (running, 0, false);
+        if (sfxPlayed || running?.Name != motion)
             return;
-        _time += Clock.Delta;
-        if (_time <= sfxTime)
+        time += Clock.Delta;
+        if (time <= sfxTime)
             return;
-        _sfxPlayed = true;
+        sfxPlayed = true;
         SoundManager.Instance?.PlayAnimStateSoundEffect(sfxName);
     }
 }

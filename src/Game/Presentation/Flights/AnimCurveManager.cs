@@ -3,24 +3,24 @@ namespace Tolmira;
 /// <summary>The named ways of flying that a level has.</summary>
 public class AnimCurveManager : Component
 {
-    static readonly StageLocal<AnimCurveManager?> _current = new();
+    static readonly StageLocal<AnimCurveManager?> current = new();
 
     readonly Dictionary<string, AnimCurveTemplate> animCurves = [];
 
     /// <summary>Null outside a level.</summary>
-    public static AnimCurveManager? Current => _current.Value.Living;
+    public static AnimCurveManager? Current => current.Value.Living;
 
     protected override void WhenCreated()
     {
-        _current.Value = this;
+        current.Value = this;
         foreach (var name in FlightCurves.Names)
             RegisterAnimCurveTemplate(name);
     }
 
     protected override void WhenDestroyed()
     {
-        if (_current.Value == this)
-            _current.Value = null;
+        if (current.Value == this)
+            current.Value = null;
     }
 
     public void RegisterAnimCurveTemplate(string name)

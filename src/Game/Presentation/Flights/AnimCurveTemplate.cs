@@ -3,31 +3,31 @@ namespace Tolmira;
 /// <summary>How things fly: keyed curves over a flight from 0 to 1, shared by all flights under way. A curve without keys changes nothing.</summary>
 public class AnimCurveTemplate : Component, IEveryFrame
 {
-    readonly List<AnimCurveInfo> _curveInfos = [];
+    readonly List<AnimCurveInfo> curveInfos = [];
 
     public Curve animX = new(), animY = new(), animScaleX = new(), animScaleY = new();
 
     /// <summary>Lifts the flight into a bow, in world units: flat ways would be dull, and cover what happens on the board.</summary>
     public Curve lift = new();
 
-    public void AddInfo(AnimCurveInfo flight) => _curveInfos.Add(flight);
+    public void AddInfo(AnimCurveInfo flight) => curveInfos.Add(flight);
 
     /// <summary>Moves all flights on, from the last one to the first, because arrivals send new ones out, which begin in the next frame.</summary>
     public void EveryFrame()
     {
-        for (var i = _curveInfos.Count - 1; i >= 0; i--)
+        for (var i = curveInfos.Count - 1; i >= 0; i--)
         {
-            var flight = _curveInfos[i];
+            var flight = curveInfos[i];
             flight.timeCount += Clock.Delta;
             if (flight.timeCount >= flight.duration)
             {
-                _curveInfos.RemoveAt(i);
+                curveInfos.RemoveAt(i);
                 flight.endCallBack?.Invoke();
             }
             else if (flight.IsAlive)
                 Move(flight, flight.timeCount / flight.duration);
             else
-                _curveInfos.RemoveAt(i);
+                curveInfos.RemoveAt(i);
         }
     }
 

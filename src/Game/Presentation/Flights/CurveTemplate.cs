@@ -27,8 +27,8 @@ public class CurveTemplate : Component, IEveryFrame
     public readonly List<FloatCallBack> progressCallBacks = [];
 
     Vector3 originalPos, originalScale, pathDir;
-    float timeCount, lastProgress, _lastTime, _curveMaxDuration = -1;
-    bool _isExecute, _isFinished;
+    float timeCount, lastProgress, lastTime, curveMaxDuration = -1;
+    bool _isExecute, isFinished;
 
     public bool isExecute
     {
@@ -47,7 +47,7 @@ public class CurveTemplate : Component, IEveryFrame
     public float Duration => info.duration > 0 ? info.duration : CurveMaxDuration;
 
     /// <summary>The length of the longest position, size or turn curve, in seconds. The curves of a path don't count.</summary>
-    public float CurveMaxDuration => _curveMaxDuration >= 0 ? _curveMaxDuration : UpdateCurveMaxDuration();
+    public float CurveMaxDuration => curveMaxDuration >= 0 ? curveMaxDuration : UpdateCurveMaxDuration();
 
     public float Progress => _isExecute && Duration > 0 ? Elapsed / Duration : 0;
 
@@ -58,7 +58,7 @@ public class CurveTemplate : Component, IEveryFrame
     public Vector3 GetOriginalScale() => originalScale;
 
     public float UpdateCurveMaxDuration() =>
-        _curveMaxDuration = new[] { animX, animY, animZ, animScaleX, animScaleY, animRotationZ }.Max(GetDuration);
+        curveMaxDuration = new[] { animX, animY, animZ, animScaleX, animScaleY, animRotationZ }.Max(GetDuration);
 
     public static float GetDuration(Curve curve) => curve.End;
 
@@ -91,8 +91,8 @@ public class CurveTemplate : Component, IEveryFrame
     void Start()
     {
         _isExecute = true;
-        _isFinished = false;
-        (timeCount, lastProgress, _lastTime) = (0, -1, 0);
+        isFinished = false;
+        (timeCount, lastProgress, lastTime) = (0, -1, 0);
         if (target.Exists)
             (originalPos, originalScale) = (target.LocalPosition, target.LocalScale);
         pathDir = info.path switch
@@ -109,7 +109,7 @@ public class CurveTemplate : Component, IEveryFrame
     void Stop()
     {
         _isExecute = false;
-        var call = _isFinished && !info.loop ? endCallBack : interruptCallBack;
+        var call = isFinished && !info.loop ? endCallBack : interruptCallBack;
         call?.Invoke();
         if (!info.autoDestroy || _isExecute)            // the callback may have started it again
             return;
@@ -128,11 +128,11 @@ public class CurveTemplate : Component, IEveryFrame
             return;
         var curveTime = CurveTimeAt(time, out var ends);
         Apply(target, curveTime);
-        _lastTime = curveTime;
+        lastTime = curveTime;
         CallProgress();
         if (!ends || !_isExecute)
             return;
-        _isFinished = true;
+        isFinished = true;
         Stop();
     }
 
@@ -171,7 +171,7 @@ public class CurveTemplate : Component, IEveryFrame
         target.LocalScale = size;
 
         float To(Curve curve, float from, float by, float now) => curve.Keys.Count > 0 ? from + curve.At(time) * by : now;
-        float Change(Curve curve) => curve.At(time) - curve.At(_lastTime);
+        float Change(Curve curve) => curve.At(time) - curve.At(lastTime);
     }
 
     void CallProgress()

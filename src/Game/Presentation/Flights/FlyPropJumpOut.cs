@@ -13,9 +13,9 @@ public class FlyPropJumpOut : FlyProp, IEveryFrame
     public Curve _jumpCurve = Curve.Line((0, 0), (1, 1)), _scaleCurve = Curve.Line((0, 0), (1, 1));
 
     Action? _flyItemGenerateOver, _flyOver;
-    Vector3 _posBeforeJump;
+    Vector3 posBeforeJump;
     State _state;
-    float _stateTime;
+    float stateTime;
 
     public override void Fly(Action? flyItemGenerateOver, Action? flyOver)
     {
@@ -31,7 +31,7 @@ public class FlyPropJumpOut : FlyProp, IEveryFrame
             return;
         (jumper._flyItemGenerateOver, jumper._flyOver) = (_flyItemGenerateOver, _flyOver);
         _flyItemGenerateOver = _flyOver = null;
-        jumper._posBeforeJump = flier.Parent!.LocalPosition;
+        jumper.posBeforeJump = flier.Parent!.LocalPosition;
         jumper.SetState(State.JumpOut);
     }
 
@@ -39,10 +39,10 @@ public class FlyPropJumpOut : FlyProp, IEveryFrame
     {
         if (_state is State.None or State.Flying)
             return;
-        _stateTime += Clock.Delta;
+        stateTime += Clock.Delta;
         if (_state == State.JumpOut)
-            Jump(Math.Min(_stateTime / jumpOutTime, 1));
-        else if (_stateTime > stillTimeBeforeFly)
+            Jump(Math.Min(stateTime / jumpOutTime, 1));
+        else if (stateTime > stillTimeBeforeFly)
         {
             SetState(State.Flying);
             base.Fly(_flyItemGenerateOver, _flyOver);
@@ -53,11 +53,11 @@ public class FlyPropJumpOut : FlyProp, IEveryFrame
     {
         var holder = Object.Parent!;
         var aim = FlyPropsManager.Current.Object.ToLocal(jumpOutTarget.Position);
-        holder.LocalPosition = _posBeforeJump + _jumpCurve.At(share) * (aim - _posBeforeJump);
+        holder.LocalPosition = posBeforeJump + _jumpCurve.At(share) * (aim - posBeforeJump);
         holder.LocalScale = Vector3.One + _scaleCurve.At(share) * (jumpOutTargetScale - Vector3.One);
         if (share >= 1)
             SetState(State.StillBeforeFly);
     }
 
-    void SetState(State state) => (_state, _stateTime) = (state, 0);
+    void SetState(State state) => (_state, stateTime) = (state, 0);
 }

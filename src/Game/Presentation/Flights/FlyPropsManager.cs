@@ -12,15 +12,15 @@ public class FlyPropsManager : Component, IAfterFrame
     const float NearlyAbove = 200, Lean = 30;
     const string Sparkles = "Effects/Particle/Gold/Star_flying_y";
 
-    static readonly StageLocal<FlyPropsManager?> _current = new();
+    static readonly StageLocal<FlyPropsManager?> current = new();
 
-    readonly List<(CurveTemplate curve, FlyProp prop, Vector3 from, Vector3 aim)> _curves = [];
+    readonly List<(CurveTemplate curve, FlyProp prop, Vector3 from, Vector3 aim)> curves = [];
 
     /// <summary>Seconds that a reward flies when neither it nor its curve says how long.</summary>
     public float flyTime = 0.95f;
 
     /// <summary>Made on first use, above all panels.</summary>
-    public static FlyPropsManager Current => _current.Value.Living ?? (_current.Value = Make());
+    public static FlyPropsManager Current => current.Value.Living ?? (current.Value = Make());
 
     static FlyPropsManager Make()
     {
@@ -68,12 +68,12 @@ public class FlyPropsManager : Component, IAfterFrame
     /// </summary>
     public void AfterFrame()
     {
-        for (var i = 0; i < _curves.Count; i++)
+        for (var i = 0; i < curves.Count; i++)
         {
-            var (curve, prop, from, aim) = _curves[i];
+            var (curve, prop, from, aim) = curves[i];
             if (!curve.Exists || !curve.isExecute || !curve.target.Exists)
             {
-                _curves.RemoveAt(i--);
+                curves.RemoveAt(i--);
                 continue;
             }
             var size = curve.GetOriginalScale();
@@ -114,7 +114,7 @@ public class FlyPropsManager : Component, IAfterFrame
             flyOver?.Invoke();
         };
         curve.isExecute = true;
-        _curves.Add((curve, prop, holder.Position, aim));
+        curves.Add((curve, prop, holder.Position, aim));
     }
 
     /// <summary>The more coins, the longer their stream; the last piece carries the rest.</summary>
@@ -138,7 +138,7 @@ public class FlyPropsManager : Component, IAfterFrame
             prop.labelCoinReward?.Value = left.ToString();
             prop.item.num = coins;
             FlyInner(prop, i % 2 == 0, null, null, "", isLast: i == shares.Length - 1);
-            last = _curves[^1].curve.info.duration;
+            last = curves[^1].curve.info.duration;
             yield return Wait.Seconds(BetweenCoins);
         }
         flyItemGenerateOver?.Invoke();

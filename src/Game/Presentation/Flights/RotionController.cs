@@ -7,19 +7,19 @@ public class RotionController : Component, IEveryFrame
 {
     const float LeastWay = 0.001f;
 
-    Vector3 _lastPosition;
+    Vector3 lastPosition;
 
     protected override void WhenStarted() => InitPosition();
 
     /// <summary>Has to be called after the object was put somewhere, or it would turn as if it had flown there.</summary>
-    public void InitPosition() => _lastPosition = Object.Position;
+    public void InitPosition() => lastPosition = Object.Position;
 
     public void EveryFrame()
     {
-        var way = Object.Position - _lastPosition;
+        var way = Object.Position - lastPosition;
         if (way.X * way.X + way.Y * way.Y <= LeastWay * LeastWay)
             return;
         Object.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(-way.X, way.Y)));
-        _lastPosition = Object.Position;
+        lastPosition = Object.Position;
     }
 }

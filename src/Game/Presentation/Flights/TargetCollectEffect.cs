@@ -8,37 +8,37 @@ public class TargetCollectEffect
     const int tag = 100001;
     const float ShortestInterval = 0.06f, Growth = 1.7f;
 
-    SceneObject? _view;
-    Vector3 _scale;
-    float _lastAnimTime;
+    SceneObject? view;
+    Vector3 scale;
+    float lastAnimTime;
 
     public TargetTypeElement targetType { get; private set; }
 
     public void SetView(SceneObject? value, TargetTypeElement type)
     {
-        if (value == _view)
+        if (value == view)
             return;
         ResetView();
-        _view = value;
-        _lastAnimTime = 0;
-        _scale = value?.LocalScale ?? Vector3.One;
+        view = value;
+        lastAnimTime = 0;
+        scale = value?.LocalScale ?? Vector3.One;
         targetType = type;
     }
 
     public void ShowAnimCollected()
     {
-        if (!_view.Exists || Clock.Now - _lastAnimTime < ShortestInterval)
+        if (!view.Exists || Clock.Now - lastAnimTime < ShortestInterval)
             return;
-        _lastAnimTime = Clock.Now;
-        _view.StopAction(tag);                      // the new one goes on from the size that is seen
-        _view.RunAction(new TolmiraSequence(new TolmiraScaleTo(0.15f, _scale * Growth), new TolmiraScaleTo(0.35f, _scale)) { Tag = tag });
+        lastAnimTime = Clock.Now;
+        view.StopAction(tag);                       // the new one goes on from the size that is seen
+        view.RunAction(new TolmiraSequence(new TolmiraScaleTo(0.15f, scale * Growth), new TolmiraScaleTo(0.35f, scale)) { Tag = tag });
     }
 
     public void ResetView()
     {
-        if (!_view.Exists || _view.GetActionState(tag) is null)
+        if (!view.Exists || view.GetActionState(tag) is null)
             return;
-        _view.StopAction(tag);
-        _view.LocalScale = _scale;
+        view.StopAction(tag);
+        view.LocalScale = scale;
     }
 }

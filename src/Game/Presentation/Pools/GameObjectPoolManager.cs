@@ -23,18 +23,18 @@ public class GameObjectPoolManager : Component
     /// </summary>
     internal const int ObjectsPerFrame = 120;
 
-    static readonly StageLocal<GameObjectPoolManager?> _instance = new();
-    static readonly PoolPlace[] _places = [PoolPlace.Map, PoolPlace.Level, PoolPlace.Global];
+    static readonly StageLocal<GameObjectPoolManager?> instance = new();
+    static readonly PoolPlace[] places = [PoolPlace.Map, PoolPlace.Level, PoolPlace.Global];
 
     readonly Dictionary<PoolPlace, SceneObject> holders = [];
     readonly Dictionary<string, GameObjectPool> pools = new(StringComparer.OrdinalIgnoreCase);
-    int _sceneChangeCount;
+    int sceneChangeCount;
 
-    protected readonly Dictionary<PoolPlace, List<PoolObjConfig>> poolConfig = _places.ToDictionary(place => place, _ => new List<PoolObjConfig>());
+    protected readonly Dictionary<PoolPlace, List<PoolObjConfig>> poolConfig = places.ToDictionary(place => place, _ => new List<PoolObjConfig>());
     protected PoolPlace _curPlace;
 
     public static GameObjectPoolManager? Instance =>
-        _instance.Value.Exists ? _instance.Value : _instance.Value = Scenes.Find<GameObjectPoolManager>();
+        instance.Value.Exists ? instance.Value : instance.Value = Scenes.Find<GameObjectPoolManager>();
 
     /// <summary>Exactly 1 when the pools are ready.</summary>
     public float preloadProgress { get; private set; }
@@ -43,22 +43,22 @@ public class GameObjectPoolManager : Component
 
     protected override void WhenCreated()
     {
-        if (_instance.Value.Exists && _instance.Value != this)
+        if (instance.Value.Exists && instance.Value != this)
         {
             Object.Destroy();
             return;
         }
-        _instance.Value = this;
+        instance.Value = this;
         Object.Keep();
         Scenes.Loaded += CountScene;
-        foreach (var place in _places)
+        foreach (var place in places)
             Object.Add(holders[place] = new SceneObject($"{place} pool{place}"));
         PreLoad(PoolPlace.Global);
     }
 
     protected override void WhenDestroyed() => Scenes.Loaded -= CountScene;
 
-    void CountScene() => _sceneChangeCount++;
+    void CountScene() => sceneChangeCount++;
 
     /// <summary>Whether the pools are sized anew although the last scene was of the same kind.</summary>
     public virtual bool ForceRefreshReloadCurScene() => false;
@@ -247,12 +247,12 @@ public class GameObjectPoolManager : Component
     /// <summary>Acts on an object after some seconds. If it is gone by then the log says so, unless a new scene has taken it.</summary>
     void Later(float delay, Func<bool> exists, Action act, string missing)
     {
-        var scenes = _sceneChangeCount;
+        var scenes = sceneChangeCount;
         CallAfter(delay, () =>
         {
             if (exists())
                 act();
-            else if (scenes == _sceneChangeCount)
+            else if (scenes == sceneChangeCount)
                 TolmiraDebug.LogErrorFormat("{0}{1}", missing, delay);
         });
     }

@@ -9,8 +9,8 @@ public class JovPoolsManager : GameObjectPoolManager
     /// <summary>Stands for the count that each entry is configured with.</summary>
     const int AsConfigured = -1;
 
-    LevelConfig? _levelConf;
-    GridConfig? _gridConf;
+    LevelConfig? levelConf;
+    GridConfig? gridConf;
 
     /// <summary>The level's entries are made for the first level: the program's start doesn't wait for all kinds of pieces.</summary>
     public override List<PoolObjConfig> GetConfig(PoolPlace place)
@@ -42,9 +42,9 @@ public class JovPoolsManager : GameObjectPoolManager
         catch (Exception fault)
         {
             TolmiraDebug.LogError("JovPoolsManager: " + fault.Message);
-            _gridConf = null;
+            gridConf = null;
         }
-        var counts = _gridConf is null ? null : CountKinds(_gridConf, _levelConf!.targets);
+        var counts = gridConf is null ? null : CountKinds(gridConf, levelConf!.targets);
         foreach (var entry in GetConfig(_curPlace))
         {
             var count = entry.kind is { } kind ? counts?.GetValueOrDefault(kind) : null;
@@ -55,12 +55,12 @@ public class JovPoolsManager : GameObjectPoolManager
     /// <summary>Reads the boards of the level that is about to be loaded.</summary>
     public void InitCurLevelData()
     {
-        _gridConf = null;
-        _levelConf = GameConfig.Instance.GetLevel(UserConfig.Instance.LevelPlay);
-        if (_levelConf is null)
+        gridConf = null;
+        levelConf = GameConfig.Instance.GetLevel(UserConfig.Instance.LevelPlay);
+        if (levelConf is null)
             return;
-        GameConfig.Instance.ReadBoards(_levelConf);
-        _gridConf = _levelConf.seeds?.FirstOrDefault()?.grids.FirstOrDefault();
+        GameConfig.Instance.ReadBoards(levelConf);
+        gridConf = levelConf.seeds?.FirstOrDefault()?.grids.FirstOrDefault();
     }
 
     /// <summary>

@@ -18,9 +18,9 @@ public class PooledObj : Component
     public Particles[] cachedParticles = [];
     public bool isInPool;
 
-    Vector3 _scale;
-    Between[] _sizes = [];
-    SceneObject[] _parts = [];
+    Vector3 scale;
+    Between[] sizes = [];
+    SceneObject[] parts = [];
 
     /// <summary>Changes whenever the object is handed out or comes back.</summary>
     public int Use { get; private set; }
@@ -45,11 +45,11 @@ public class PooledObj : Component
     public virtual void Release()
     {
         Use++;
-        foreach (var part in _parts)
+        foreach (var part in parts)
             part.StopAllActions();
-        Object.LocalScale = _scale;
-        for (var i = 0; i < _sizes.Length; i++)
-            cachedParticles[i].Size = _sizes[i];
+        Object.LocalScale = scale;
+        for (var i = 0; i < sizes.Length; i++)
+            cachedParticles[i].Size = sizes[i];
         Object.Active = false;
         isInPool = true;
     }
@@ -72,9 +72,9 @@ public class PooledObj : Component
     {
         cachedSpineAnim = [.. Object.GetAllBelow<Figure>(inactive: true)];
         cachedParticles = [.. Object.GetAllBelow<Particles>(inactive: true)];
-        _scale = Object.LocalScale;
-        _sizes = [.. cachedParticles.Select(particles => particles.Size)];
-        _parts = [.. Tree(Object)];
+        scale = Object.LocalScale;
+        sizes = [.. cachedParticles.Select(particles => particles.Size)];
+        parts = [.. Tree(Object)];
         foreach (var part in Object.GetAllBelow<PooledObj>(inactive: true))
             part.IsPart = part != this;
     }

@@ -18,11 +18,11 @@ public partial class SoundManager
 
     const float StreamEnds = 0.5f;
     const int LastSteps = 2;
-    double _nextMatch, _nextCollected;
-    int _collected;
+    double nextMatch, nextCollected;
+    int collected;
 
     /// <summary>The matches of a round climb the scale.</summary>
-    public void ElimElement(int count) => PlayInRun(_matches, Math.Max(count, 1) - 1, ref _nextMatch);
+    public void ElimElement(int count) => PlayInRun(matches, Math.Max(count, 1) - 1, ref nextMatch);
     public void SwapAction() => PlaySound("Swap_Pieces");
     public void SwapFail() => PlaySound("Swap Pieces Fail Ver 1");
     public void MoveHit() => PlaySound("Match_Settle");
@@ -34,8 +34,8 @@ public partial class SoundManager
     /// </summary>
     public void CollectElement()
     {
-        _collected = Clock.Now > _nextCollected + StreamEnds ? 0 : _collected + 1 < _targets.Length ? _collected + 1 : _collected - LastSteps;
-        PlayInRun(_targets, _collected, ref _nextCollected);
+        collected = Clock.Now > nextCollected + StreamEnds ? 0 : collected + 1 < targets.Length ? collected + 1 : collected - LastSteps;
+        PlayInRun(targets, collected, ref nextCollected);
     }
 
     public void TargetCompleted() => PlaySound("Target_Complete");
@@ -63,7 +63,7 @@ public partial class SoundManager
 
     public void RainbowBombBoomStep(string step)
     {
-        if (_rainbowSteps.TryGetValue(step, out var clip))
+        if (rainbowSteps.TryGetValue(step, out var clip))
             PlaySound(clip);
     }
 
@@ -154,7 +154,7 @@ public partial class SoundManager
     public void SpendStar() => PlaySound("Economy_Stars_Spend");
 
     /// <summary>Each star that pays for a task lands a note higher.</summary>
-    public void LandStar(int star) => PlaySound(_targets[Math.Min(star, _targets.Length - 1)]);
+    public void LandStar(int star) => PlaySound(targets[Math.Min(star, targets.Length - 1)]);
 
     public void Hammering() => PlaySound("Hammering Ver 1");
     public void Steps() => PlaySound("Home_Step");
@@ -182,18 +182,18 @@ public partial class SoundManager
     const int LevelMusicSections = 16, SectionsFurther = 7;
     const string Garden = "Nature_Ambience";    // wind and birds, which come in by themselves after any music
     static readonly string[] levelBgMusics = ["music_match"];
-    int? _levelMusics;
+    int? levelMusics;
 
     public string CurLevelBgMusic() => levelBgMusics[0];
 
     /// <summary>A level is over before half its music is: the next one begins further on, so that all of it is heard.</summary>
     string NextLevelMusic()
     {
-        _levelMusics = _levelMusics + 1 ?? UserConfig.Instance.LevelPlay - 1;
+        levelMusics = levelMusics + 1 ?? UserConfig.Instance.LevelPlay - 1;
         return CurLevelBgMusic();
     }
 
-    float LevelMusicStart => (_levelMusics ?? 0) * SectionsFurther % LevelMusicSections * (bgMusic.Clip?.Length ?? 0) / LevelMusicSections;
+    float LevelMusicStart => (levelMusics ?? 0) * SectionsFurther % LevelMusicSections * (bgMusic.Clip?.Length ?? 0) / LevelMusicSections;
 
     public void PlayHomeBGM() => PlayBGMusic("BGM_map", true, true);
     public void PlayLetterMusic() => PlayBGMusic("Letter", false, true);

@@ -32,14 +32,14 @@ public partial class SoundManager
         tileSoundNames = ["Tile_Collect_Ver_2"],
         ToyTrainSoundNames = ["Train_Forward", "Toy_Train_Arrive"],
         umbrellaSoundNames = ["Umbrella_Select_Ver_1", "Umbrella_Match_Ver_1", "Umbrella_Explosion_Ver_1"],
-        _matches =
+        matches =
         [
             "Match Base Ver 1", "Match 1 Ver 2", "Match 2 Ver 2", "Match 3 Ver 2", "Match 4 Ver 2",
             "Match 5 Ver 2", "Match 6 Ver 2", "Match 7 Ver 2", "Match 8 Ver 2",
         ],
-        _targets = ["Target_Collect", "Target_Collect_2", "Target_Collect_3", "Target_Collect_4", "Target_Collect_5", "Target_Collect_6"];
+        targets = ["Target_Collect", "Target_Collect_2", "Target_Collect_3", "Target_Collect_4", "Target_Collect_5", "Target_Collect_6"];
 
-    static readonly Dictionary<string, string> _rainbowSteps = new()
+    static readonly Dictionary<string, string> rainbowSteps = new()
     {
         ["Combine"] = "Powerup_Rainbow_ColorTransformation",
         ["StartTrail"] = "Powerup_Rainbow_Lines",
@@ -57,7 +57,7 @@ public partial class SoundManager
         [
             "UI_Button_Regular", "UI_Popup_Open_1", "UI_Popup_Close_1", "VFX_WallpaperTransition", "VFX_OpenGiftBox",
             "Economy_Coins_Gain", "Economy_Coins_Spend", "Economy_Stars_Gain", "Economy_Stars_Spend", "Gain Life Ver 1", "Target_Complete", "Bubble_Create",
-            .. _targets,
+            .. targets,
         ],
         HomeClips =
         [

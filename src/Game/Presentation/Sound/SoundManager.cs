@@ -17,7 +17,7 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
 
     const float fadeInOutTimeMax = 1;
 
-    static readonly StageLocal<SoundManager?> _instance = new();
+    static readonly StageLocal<SoundManager?> instance = new();
 
     /// <summary>Clips that start within this time are heard as one.</summary>
     const float TogetherTime = 0.08f;
@@ -34,10 +34,10 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
     static readonly string[] melodious = ["Match_Settle", "Powerup_Create", "Home_Step"];
     static readonly float[] steps = [1, 9 / 8f, 27 / 32f, 3 / 4f];
 
-    readonly Dictionary<Clip, double> _startTimes = [];
-    readonly List<(Clip clip, float volume, double time)> _together = [];
-    int _sounding;                              // how many clips of _together have begun already
-    int _step;
+    readonly Dictionary<Clip, double> startTimes = [];
+    readonly List<(Clip clip, float volume, double time)> together = [];
+    int sounding;                               // how many clips of _together have begun already
+    int step;
     bool fadeInning, fadeOuting;
     float fadeInOutTime;
     string? bgMusicName;
@@ -47,10 +47,10 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
     public required SoundSource bgMusic, sound;
     public required AudioClipsHolder common, home, level;
 
-    public static SoundManager? Instance => _instance.Value.Living;
+    public static SoundManager? Instance => instance.Value.Living;
 
     /// <summary>When each clip sounded last.</summary>
-    internal IReadOnlyDictionary<Clip, double> StartTimes => _startTimes;
+    internal IReadOnlyDictionary<Clip, double> StartTimes => startTimes;
 
     /// <summary>How many clips have sounded.</summary>
     internal int Starts { get; private set; }
@@ -60,8 +60,8 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
 
     protected override void WhenCreated()
     {
-        if (!_instance.Value.Exists)
-            _instance.Value = this;
+        if (!instance.Value.Exists)
+            instance.Value = this;
         Object.Keep();
     }
 
@@ -96,7 +96,7 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
         if (delay > 0)
             Object.RunActions(new TolmiraDelayTime(delay), new TolmiraCallFunc(() => PlaySound(clip, 0, volumeScale)));
         else if (SetStartTime(clip))
-            _together.Add((clip, volumeScale, Clock.Now));
+            together.Add((clip, volumeScale, Clock.Now));
     }
 
     /// <summary>
@@ -105,19 +105,19 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
     /// </summary>
     public void AfterFrame()
     {
-        for (; _sounding > 0 && _together[0].time < Clock.Now - TogetherTime; _sounding--)
-            _together.RemoveAt(0);
+        for (; sounding > 0 && together[0].time < Clock.Now - TogetherTime; sounding--)
+            together.RemoveAt(0);
         float loudest = 0, all = 0;
-        foreach (var (clip, volume, _) in _together)
+        foreach (var (clip, volume, _) in together)
         {
             var power = volume * volume * MathF.Pow(10, clip.Loudness / 10);
             loudest = Math.Max(loudest, power);
             all += power;
         }
-        for (; _sounding < _together.Count; _sounding++)
+        for (; sounding < together.Count; sounding++)
         {
-            var (clip, volume, _) = _together[_sounding];
-            var pitch = melodious.Contains(clip.Name) ? steps[_step++ % steps.Length] : takes[(Starts + _sounding) % takes.Length];
+            var (clip, volume, _) = together[sounding];
+            var pitch = melodious.Contains(clip.Name) ? steps[step++ % steps.Length] : takes[(Starts + sounding) % takes.Length];
             sound.PlayOnce(clip, volume * MathF.Sqrt(loudest / all), pitch);
         }
     }
@@ -134,9 +134,9 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
 
     bool SetStartTime(Clip clip)
     {
-        if (Clock.Now - _startTimes.GetValueOrDefault(clip) <= MIN_INTERVAL - EarlyFrame)
+        if (Clock.Now - startTimes.GetValueOrDefault(clip) <= MIN_INTERVAL - EarlyFrame)
             return false;
-        _startTimes[clip] = Clock.Now;
+        startTimes[clip] = Clock.Now;
         Starts++;
         return true;
     }

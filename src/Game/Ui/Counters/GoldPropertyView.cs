@@ -33,10 +33,10 @@ public sealed class GoldPropertyView : PropertyView<int>
         var view = new GoldPropertyView();
         var counter = Counter("ui/coin", 298, clicked, size: 104).Take(out view.number).Part("Picture", out view.icon).Part("Plus", out view.plus);
         return counter.With(Box("Sparkles", 0, 0).At(Left, 52, 0).With(view.sparkles = new Particles
-            {
-                Sprite = Assets.Sprite("effects/sparkle"), PlaysAtOnce = false, Burst = 12, Radius = 20, Life = new(0.4f, 0.8f), Size = new(30, 70),
-                Speed = new(60, 220), Spin = new(-120, 120), SizeOverLife = Curve.Line((0, 0), (0.2f, 1), (1, 0)),
-            })).With(view);
+        {
+            Sprite = Assets.Sprite("effects/sparkle"), PlaysAtOnce = false, Burst = 12, Radius = 20, Life = new(0.4f, 0.8f), Size = new(30, 70),
+            Speed = new(60, 220), Spin = new(-120, 120), SizeOverLife = Curve.Line((0, 0), (0.2f, 1), (1, 0)),
+        })).With(view);
     }
 
     protected override void WhenCreated()

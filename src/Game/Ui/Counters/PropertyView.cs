@@ -16,26 +16,26 @@ public abstract class PropertyView<T> : Component, IEveryFrame
 {
     public Action? onDelayInfoChanged, onDelayComplete;
 
-    readonly HashSet<PropertyViewDelayInfo<T>> _delayInfo = [];
+    readonly HashSet<PropertyViewDelayInfo<T>> delayInfo = [];
 
-    public IReadOnlyCollection<PropertyViewDelayInfo<T>> DelayInfo => _delayInfo;
+    public IReadOnlyCollection<PropertyViewDelayInfo<T>> DelayInfo => delayInfo;
 
     /// <summary>Whether something will arrive by itself.</summary>
-    public bool HasDelayInfo => _delayInfo.Any(info => !info.DelayTimeNotSure);
+    public bool HasDelayInfo => delayInfo.Any(info => !info.DelayTimeNotSure);
 
     public PropertyViewDelayInfo<T> AddDelayInfo(float delay, T value, bool delayTimeNotSure) =>
         AddDelayInfo(new((float)Clock.RealNow, delay, value, delayTimeNotSure));
 
     public PropertyViewDelayInfo<T> AddDelayInfo(PropertyViewDelayInfo<T> info)
     {
-        if (_delayInfo.Add(info))
+        if (delayInfo.Add(info))
             InvokeOnDelayInfosChanged();
         return info;
     }
 
     public virtual bool RemoveDelayInfo(PropertyViewDelayInfo<T> info)
     {
-        var removed = _delayInfo.Remove(info);
+        var removed = delayInfo.Remove(info);
         if (removed)
             InvokeOnDelayInfosChanged();
         return removed;
@@ -43,9 +43,9 @@ public abstract class PropertyView<T> : Component, IEveryFrame
 
     public void ClearDelayValues()
     {
-        if (_delayInfo.Count == 0)
+        if (delayInfo.Count == 0)
             return;
-        _delayInfo.Clear();
+        delayInfo.Clear();
         InvokeOnDelayInfosChanged();
     }
 
@@ -53,7 +53,7 @@ public abstract class PropertyView<T> : Component, IEveryFrame
 
     public virtual void EveryFrame()
     {
-        if (_delayInfo.Count == 0 || _delayInfo.RemoveWhere(static info => info.Check()) == 0)
+        if (delayInfo.Count == 0 || delayInfo.RemoveWhere(static info => info.Check()) == 0)
             return;
         onDelayComplete?.Invoke();
         InvokeOnDelayInfosChanged();

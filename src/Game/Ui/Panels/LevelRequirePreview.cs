@@ -21,7 +21,7 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
     readonly SpineAnimOneByOne parade = new() { delay = DownDelay + DownSeconds, deltaTime = NextNod };
 
     bool isBgTouched;
-    float _waitDelay, baseWaitDelay;                // the time left until the banner leaves; 0 while it moves
+    float waitDelay, baseWaitDelay;                 // the time left until the banner leaves; 0 while it moves
 
     public UIHolderType HolderType => UIHolderType.Box;
     public bool GlobalCache => false;
@@ -67,18 +67,18 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
             Run("popupJellyCurve_in", Requires[i].Object, DownDelay + DownSeconds + i * NextPop, PopSeconds, 0, null);
         parade.PlayAnim(null);
         baseWaitDelay = shown == 0 ? 0 : NextPop * (shown - 1) + PopSeconds;
-        Run("YunSlideDown", mainContent, DownDelay, DownSeconds, -extraY, () => _waitDelay = baseWaitDelay + DEFAULT_WAIT_DELAY);
+        Run("YunSlideDown", mainContent, DownDelay, DownSeconds, -extraY, () => waitDelay = baseWaitDelay + DEFAULT_WAIT_DELAY);
     }
 
     /// <summary>A tap is remembered, but all targets are seen first.</summary>
     public void EveryFrame()
     {
-        if (_waitDelay <= 0)
+        if (waitDelay <= 0)
             return;
-        _waitDelay -= Clock.Delta;
-        if (_waitDelay > 0 && !(isBgTouched && _waitDelay < DEFAULT_WAIT_DELAY))
+        waitDelay -= Clock.Delta;
+        if (waitDelay > 0 && !(isBgTouched && waitDelay < DEFAULT_WAIT_DELAY))
             return;
-        _waitDelay = 0;
+        waitDelay = 0;
         Leave();
     }
 

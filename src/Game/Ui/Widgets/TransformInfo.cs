@@ -23,7 +23,11 @@ public record TransformProperties
         var now = new TransformProperties { localScale = transform.LocalScale, localPosition = transform.LocalPosition };
         return transform.Get<LayoutRect>() is not { } rect ? now : now with
         {
-            pivot = rect.Pivot, anchorMin = rect.AnchorLow, anchorMax = rect.AnchorHigh, sizeDelta = rect.SizeOffset, anchoredPosition = rect.Anchored,
+            pivot = rect.Pivot,
+            anchorMin = rect.AnchorLow,
+            anchorMax = rect.AnchorHigh,
+            sizeDelta = rect.SizeOffset,
+            anchoredPosition = rect.Anchored,
         };
     }
 }
