@@ -7,6 +7,8 @@ public enum ModelPropKey
     UserCash,
     UserTask,
     LevelMoves,
+    LevelStars,
+    LevelScore,
     LevelTargets,               // once a collected item has arrived, or the target has changed by itself
     LevelTargetsInstantly,      // as soon as a collected item sets out
     Picture,
