@@ -64,6 +64,25 @@ public sealed class EffectControllerTests : IDisposable
         Assert.Null(effects.ShowEffectAndDestroy(Puff, default, 0, 1, 0));
     }
 
+    [Fact]
+    public void What_is_taken_out_when_its_flight_is_over_stays_where_it_landed()
+    {
+        var moth = new SceneObject("Moth");
+        var calls = 0;
+        var seconds = effects.AddPathEffectToEffectWithCallBack(
+            moth, "Effects/Path/flying_GameObject_1", "flying_path1", new(1, 1, 0), new(3, 2, 0), refect: false, new(() =>
+            {
+                calls++;
+                effects.gridEffectsHolder.Add(moth, keepWorld: true);
+            }));
+        stage.Step(0.05f, (int)(seconds / 0.05f) - 1);
+        Assert.Equal(0, calls);
+        stage.Step(0.05f, 5);
+        Assert.Equal(1, calls);
+        Assert.True((moth.LocalPosition - new Vector3(4, 3, 0)).Length() < 0.001f);
+        Assert.Same(moth, Assert.Single(effects.gridEffectsHolder));
+    }
+
     [Theory]
     [InlineData(3, 0, 0, 0.1f)]
     [InlineData(0, -5, 270, 4 / 30f)]

@@ -68,9 +68,14 @@ public partial class EffectController
     /// Lets an effect fly along a path; <paramref name="end"/> counts from <paramref name="start"/>. Returns the seconds that it flies.
     /// </summary>
     public float AddPathEffect(string pathObject, string flyPath, string effectPath, Vector3 start, Vector3 end, bool refect) =>
-        AssetUtility.InstantiatePrefab(effectPath) is { } effect ? AddPathEffectToEffect(effect, pathObject, flyPath, start, end, refect) : 0;
+        AssetUtility.InstantiatePrefab(effectPath) is { } effect ? AddPathEffectToEffectWithCallBack(effect, pathObject, flyPath, start, end, refect) : 0;
 
-    public float AddPathEffectToEffect(SceneObject effectPathGO, string pathObject, string flyPath, Vector3 start, Vector3 end, bool refect)
+    /// <summary>
+    /// Lets an object fly along a path; <paramref name="end"/> counts from <paramref name="start"/>. Returns the seconds that it flies.
+    /// </summary>
+    /// <param name="callBack">Runs when the flight is over. Whoever wants to keep the object takes it out now, or it goes with its path.</param>
+    public float AddPathEffectToEffectWithCallBack(
+        SceneObject effectPathGO, string pathObject, string flyPath, Vector3 start, Vector3 end, bool refect, TolmiraCallFunc? callBack = null)
     {
         var holder = new SceneObject("Flight", start);
         gridEffectsHolder.Add(holder);
@@ -83,7 +88,7 @@ public partial class EffectController
         Put(effectPathGO, carrier);
         BeginInPlace(effectPathGO);
         var duration = flight?.time ?? 0;
-        holder.RunActions(new TolmiraDelayTime(duration), new TolmiraDestroy(0));
+        holder.RunActions(new TolmiraDelayTime(duration), callBack ?? new(), new TolmiraDestroy(0));
         return duration;
     }
 

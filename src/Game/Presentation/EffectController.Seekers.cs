@@ -19,7 +19,7 @@ public partial class EffectController
         flier.InitSpineAnim($"cloverB_{(int)clover.color}{carries}", "cloverB_flying" + (inJam ? "_jam" : ""), true);
         flier.LocalScale = new(CloverSize, CloverSize, 1);
         var path = isNear ? "cloverB_path2" : "cloverB_path1";
-        AddPathEffectToEffect(
+        AddPathEffectToEffectWithCallBack(
             flier, $"{Paths}{path}_GameObject", path, new(clover.col, clover.row, 0), new(way, 0), way.X < 0);
     }
 

@@ -13,6 +13,7 @@ static class ThrowScene
     public static readonly TestScene Throws = new("Throws", static () => Box("Throws", 0, 0).With(new EffectPage()).With(new Thrower()))
     {
         ["Blobs, on four paths in turn"] = static scene => scene.Find<Thrower>().Throw(),
+        ["A blob that splashes where it lands"] = static scene => scene.Find<Thrower>().ThrowAndSplash(),
         ["A rainbow bomb's comets"] = static scene => scene.Find<Thrower>().Beam("Trail"),
         ["The rainbow booster's rays"] = static scene => scene.Find<Thrower>().Beam("Beam"),
         ["A clover carries a rocket"] = static _ => EffectController.Current?.ShowCloverFlight(
@@ -36,6 +37,14 @@ static class ThrowScene
             var end = new Vector3(times % 2 == 0 ? 3 : -3, 2, 0);
             EffectController.Current?.AddPathEffect(
                 "Effects/Path/flying_GameObject_1", times < 2 ? "flying_path1" : "flying_path2", "Effects/Particle/jam/jam_flying", default, end, end.X < 0);
+        }
+
+        public void ThrowAndSplash()
+        {
+            if (AssetUtility.InstantiatePrefab("Effects/Particle/jam/jam_flying") is { } blob)
+                EffectController.Current?.AddPathEffectToEffectWithCallBack(
+                    blob, "Effects/Path/flying_GameObject_1", "flying_path1", default, new(3, -2, 0), refect: false,
+                    new(static () => EffectController.Current?.ShowJamSpreadEffect(-2, 3)));
         }
 
         public void Beam(string kind)
