@@ -117,6 +117,20 @@ public partial class GridModel
 
     public bool IsVisibleAt(int row, int col) => GetCellAt(row, col) is { enable: true, isShaft: false };
 
+    /// <summary>Whether the neighbours of a cell towards a direction can be seen; a diagonal has two of them.</summary>
+    public bool IsVisibleAt(int row, int col, Vector2 direction)
+    {
+        var (x, y) = ((int)direction.X, (int)direction.Y);
+        if (x == 0 && y == 0)
+            return IsVisibleAt(row, col);
+        return (y == 0 || IsVisibleAt(row + y, col)) && (x == 0 || IsVisibleAt(row, col + x));
+    }
+
+    /// <summary>Whether both neighbours beside one of a cell's corners can be seen.</summary>
+    public bool HasVisibleAngle(int row, int col) =>
+        IsVisibleAt(row, col, DirectionUtil.v2RightUp) || IsVisibleAt(row, col, DirectionUtil.v2LeftUp)
+        || IsVisibleAt(row, col, DirectionUtil.v2RightDown) || IsVisibleAt(row, col, DirectionUtil.v2LeftDown);
+
     void InitCells()
     {
         cells = [];

@@ -48,6 +48,9 @@ static class BoardAnswers
             answers.Add("Outside the window", $"{unseen} more");
         if (board.AllCells().Any(static it => it.isExit))
             answers.Add("A note gets out", AI.Instance.GetEligibleCellsFromMusicNoteCellToExit(cell, []));
+        answers.Add("Seen towards", TreeView.Tree(
+            Enum.GetValues<Direction>(), static way => $"{way}", way => board.IsVisibleAt(cell.row, cell.col, DirectionUtil.dirToV2(way))));
+        answers.Add("Seen past a corner", board.HasVisibleAngle(cell.row, cell.col));
         answers.Add("Seen from point", board.cameraInfo.GetPointContainCell(cell.row, cell.col).predefinedId);
         answers.Add("The level", play.mode.GetLevelModeType());
         answers.Add("Moves made", level.costMoves);

@@ -57,6 +57,26 @@ public class GeneratorModel
         return index;
     }
 
+    /// <summary>Makes the generator drop nothing but jellies, each of its common colours as often as the others.</summary>
+    internal void AverageJellyColor()
+    {
+        foreach (var element in elementModels)
+        {
+            if (element.type != ElementType.Jelly)
+                (element.type, element.subType, element.weight) = (ElementType.Jelly, 0, 1000);
+            for (var i = 0; i < element.colorWeights?.Length; i++)
+                element.colorWeights[i] = i < CommonColors && element.colorWeights[i] != 0 ? 1000 : 0;
+        }
+    }
+
+    /// <summary>Adds the first common colour that is missing to each kind of piece.</summary>
+    internal void AddExtraCorlor()
+    {
+        foreach (var element in elementModels)
+            if (element.colorWeights?.Take(CommonColors).ToList().IndexOf(0) is >= 0 and var missing)
+                element.colorWeights[missing] = 1000;
+    }
+
     /// <summary>Whether a piece is due: one in each round of the loop.</summary>
     bool IsTurn(int step)
     {

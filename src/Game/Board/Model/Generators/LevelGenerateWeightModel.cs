@@ -20,4 +20,13 @@ public class LevelGenerateWeightModel
         levelColorWeight = [.. Enumerable.Repeat(1000, LevelGenerateWeightConfig.Colors)];
         genTypeConfs = [];
     }
+
+    /// <summary>Draws a colour by the level's weights; popcorn when all of them are 0.</summary>
+    internal ElementColor CreateRandomColor()
+    {
+        var index = MathUtil.RandomByWeight(levelColorWeight);
+        if (index == -1)
+            TolmiraDebug.LogError("LevelGenerateWeightModel: CreateRandomColor");
+        return (ElementColor)(index + 1);
+    }
 }
