@@ -103,6 +103,22 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Equal(0, sounds.Starts);
     }
 
+    [Fact]
+    public void Sounds_wait_as_long_as_they_are_told_and_unknown_panels_have_none()
+    {
+        sounds.OnSceneSwitched(SceneType.LevelScene);
+        stage.Step(1);
+        sounds.WindowOpen(2);
+        sounds.WindowClose(2);
+        sounds.PlayTileSound(SoundManager.TileSoundType.Collect, 0.5f);
+        sounds.PlaySoundCuckoo(SoundManager.CuckooSoundType.Open, 0.5f);
+        sounds.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Trigger, 0.5f);
+        stage.Step(0.1f, 4);
+        Assert.Equal(0, sounds.Starts);
+        stage.Step(0.1f, 3);
+        Assert.Equal(3, sounds.Starts);
+    }
+
     /// <summary>While the window is minimised no frames pass.</summary>
     [Theory]
     [InlineData(false)]

@@ -195,6 +195,6 @@ public abstract partial class PopupPanel : Component
         _popupPanelAnimInfo = null;
     }
 
-    protected virtual void PlayShowEffectSound() => SoundManager.Instance?.WindowOpen();
-    protected virtual void PlayHideEffectSound() => SoundManager.Instance?.WindowClose();
+    protected virtual void PlayShowEffectSound() => SoundManager.Instance?.WindowOpen(1);
+    protected virtual void PlayHideEffectSound() => SoundManager.Instance?.WindowClose(1);
 }

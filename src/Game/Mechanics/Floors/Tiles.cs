@@ -17,7 +17,7 @@ static class Tiles
 
         Hit = static (_, _) => new()
         {
-            Effect = new("Floor/Floor_eliminate"), Sound = static sound => sound.PlayTileSound(SoundManager.TileSoundType.Collect),
+            Effect = new("Floor/Floor_eliminate"), Sound = static sound => sound.PlayTileSound(SoundManager.TileSoundType.Collect, 0),
         },
         Effects = new Dictionary<string, Func<SceneObject>>
         {

@@ -115,7 +115,7 @@ public class ElementLawnmower : Element, IAfterFrame
     public override void OnHPChange()
     {
         ShowAnim("collect", false, 0, true);
-        SoundManager.Instance?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Chargging);
+        SoundManager.Instance?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Chargging, 0);
         ShowCollectJellyEffect();
         CallAfter(DELAY_TIME_ADDPROGRESS, GrowProgress);
     }
@@ -134,7 +134,7 @@ public class ElementLawnmower : Element, IAfterFrame
 
     public void ShowRunAnim()
     {
-        SoundManager.Instance?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Trigger);
+        SoundManager.Instance?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Trigger, 0);
         ShowAnim("go", true, 0, true);
         gauge.Active = false;
     }

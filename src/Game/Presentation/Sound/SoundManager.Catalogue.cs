@@ -8,8 +8,8 @@ public partial class SoundManager
     public void ClickButton() => PlaySound("UI_Button_Regular");
     public void ToggleButtonOn() => ClickButton();
     public void PropButtonSelect() => ClickButton();
-    public void WindowOpen() => PlaySound("UI_Popup_Open_1");
-    public void WindowClose() => PlaySound("UI_Popup_Close_1");
+    public void WindowOpen(int type) => PlaySound("UI_Popup_Open_" + type);
+    public void WindowClose(int type) => PlaySound("UI_Popup_Close_" + type);
     public void PopupWindowDown() => PlaySound("Board_Down");
     public void PopupWindowUp() => PlaySound("Board_Up");
     public void WallPaperTransition() => PlaySound("VFX_WallpaperTransition");
@@ -115,14 +115,14 @@ public partial class SoundManager
     public void PlayCandelabraSound(CandelabraSoundType type) => PlaySound(candelabraSoundNames[(int)type]);
     public void PlayClockSound(ClockSoundType type) => PlaySound(clockSoundNames[(int)type]);
     public void PlayUmbrellaSound(UmbrellaSoundType type, float delayTime) => PlaySound(umbrellaSoundNames[(int)type], delayTime);
-    public void PlayTileSound(TileSoundType type) => PlaySound(tileSoundNames[(int)type], 0, 1.5f);
+    public void PlayTileSound(TileSoundType type, float delay) => PlaySound(tileSoundNames[(int)type], delay, 1.5f);
     public void PlayTableSound(TableSoundType type, float delay) => PlaySound(tableSoundNames[(int)type], delay);
     public void PlayLampSound(LampSoundType type, float delay) => PlaySound(lampSoundNames[(int)type], delay);
-    public void PlaySoundCuckoo(CuckooSoundType type) => PlaySound(cuckooSoundNames[(int)type], 0);
+    public void PlaySoundCuckoo(CuckooSoundType type, float delay) => PlaySound(cuckooSoundNames[(int)type], delay);
     public void PlaySoundDoorAndKey(DoorAndKeySoundType type, float delay) => PlaySound(doorAndKeySoundNames[(int)type], delay);
     public void PlaySoundStatue(StatueSoundType type) => PlaySound(statueSoundNames[(int)type]);
     public void PlaySoundTelephone(TelephoneSoundType type, float delay) => PlaySound(telephoneSoundNames[(int)type], delay);
-    public void PlaySoundLanwmower(LawnmowerSoundType type) => PlaySound(lawnmowerSoundNames[(int)type], 0);
+    public void PlaySoundLanwmower(LawnmowerSoundType type, float delay) => PlaySound(lawnmowerSoundNames[(int)type], delay);
     public void PlaySoundToyTrain(ToyTrainSoundType type, float delay) => PlaySound(ToyTrainSoundNames[(int)type], delay);
 
     public void ThroughOutTeleporter() => PlaySound("Teleporter");
