@@ -30,6 +30,7 @@ public sealed class CurveTemplateTests : IDisposable
         Assert.Equal(0, target.LocalScale.X);
         stage.Step(0.1f, 3);
         Assert.Equal((0, 0), (target.LocalScale.X, pop.Progress));
+        Assert.Equal((1, 0.3f, 0), (pop.Length, pop.TimeCount(accoutDelay: true), pop.TimeCount(accoutDelay: false)));
         stage.Step(0.05f, 14);
         Assert.Equal(["end"], calls);
         Assert.Equal(new(2), target.LocalScale);

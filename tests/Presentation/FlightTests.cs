@@ -29,6 +29,14 @@ public sealed class FlightTests : IDisposable
     }
 
     [Fact]
+    public void A_kind_of_flight_may_turn_its_fliers_and_end_beside_their_target()
+    {
+        Template(new() { animX = Even, animRotationZ = Even, targetOffset = new(2, 0) }).AddInfo(new(flier, 10, 0, 1, 1, 1) { rotationZ = 40 });
+        stage.Step(0.25f, 2);
+        Assert.Equal((6, 20), (flier.LocalPosition.X, flier.LocalAngles.Z));
+    }
+
+    [Fact]
     public void Every_way_ends_at_its_target()
     {
         Assert.All(FlightCurves.Templates, static entry =>
@@ -88,6 +96,49 @@ public sealed class FlightTests : IDisposable
         flier.Destroy();                                // whatever becomes of the flight, the piece counts
         stage.Step(0.05f, 32);
         Assert.Equal(["3", "8"], news);
+    }
+
+    [Fact]
+    public void A_find_may_keep_its_size_stay_a_while_tell_nobody_and_go_for_good()
+    {
+        const string Path = "Effects/Spine/Gold";
+        var pools = new SceneObject("Pools").Add(new GameObjectPoolManager());
+        pools.OnSceneLoad(PoolPlace.Level, [new(Path) { countReal = 1 }]);
+        SceneObject.Build(() => LevelEffects.Create(new("Board")));
+        var target = Boards.Level("r r b r", targets: new TargetConfig(ItemType.Element, (int)ElementType.Jelly, 9, ElementColor.Red)).targets[0];
+        var told = 0;
+        ModelBinder.BindProp(nameof(ModelPropKey.LevelTargetsInstantly), _ => told++);
+        var find = pools.Get(Path)!.Object;
+        EffectController.Current!.CollectionFlyToTargetByAnimCurve(
+            find, target, CollectionType.Mice, onPropChanged: false, scale: false, delayTime: 1, poolDestroy: false);
+        stage.Step(0.05f, 30);
+        Assert.Equal((true, 0), (find.Exists, told));
+        Assert.Equal(1, find.LocalScale.X, 0.1f);
+        stage.Step(0.05f, 20);
+        Assert.False(find.Exists);
+
+        var below = new SceneObject("Below");
+        EffectController.Current.ItemFlyToTarget(flier, target, 1, below);
+        Assert.Same(below, flier.Parent);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0.5f, 3)]
+    public void An_icon_sets_out_after_its_delay_and_rises_on_its_way(float delay, float height)
+    {
+        var arrived = 0;
+        flier.Add(new FlyController()).Fly(new(4, 0, 0), height, 0, 1, delay, () => arrived++);
+        stage.Step(0.1f, (int)(delay / 0.1f));
+        Assert.Equal(Vector3.Zero, flier.Position);
+        var highest = 0f;
+        for (var frame = 0; frame < 15; frame++)
+        {
+            stage.Step(0.1f);
+            highest = Math.Max(highest, flier.Position.Y);
+        }
+        Assert.Equal(height, highest, 0.1f);
+        Assert.Equal((new Vector3(4, 0, 0), 1), (flier.Position, arrived));
     }
 
     [Fact]

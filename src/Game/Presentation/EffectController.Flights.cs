@@ -10,10 +10,11 @@ public partial class EffectController
 {
     const float BezierTime = 0.8f;
 
-    public void ItemFlyToTargetByAnimCurve(SceneObject item, TargetModel target, string curve = FlightCurves.Plain)
+    /// <param name="poolDestroy">False destroys the item when it has arrived, instead of giving it back to its pool.</param>
+    public void ItemFlyToTargetByAnimCurve(SceneObject item, TargetModel target, string curve = FlightCurves.Plain, bool poolDestroy = true)
     {
         var source = item.Position;
-        Inform(target, source, ItemFlyByAnimCurve(item, AimOf(target, source), curve));
+        Inform(target, source, ItemFlyByAnimCurve(item, AimOf(target, source), curve, poolDestroy: poolDestroy));
     }
 
     /// <summary>
@@ -52,9 +53,15 @@ public partial class EffectController
     }
 
     /// <summary>Flies a find that was hidden under the board to its target.</summary>
-    public void CollectionFlyToTargetByAnimCurve(SceneObject obj, TargetModel target, CollectionType colType)
+    /// <param name="onPropChanged">Whether the target counts the find.</param>
+    /// <param name="scale">Whether the find shrinks on its way; else it arrives as large as a piece of the board.</param>
+    /// <param name="delayTime">Seconds for which the find stays at its target.</param>
+    /// <param name="poolDestroy">False destroys the find in the end, instead of giving it back to its pool.</param>
+    public void CollectionFlyToTargetByAnimCurve(
+        SceneObject obj, TargetModel target, CollectionType colType,
+        bool onPropChanged = true, bool scale = true, float delayTime = 0, bool poolDestroy = true)
     {
-        const float arrives = 0.3f;
+        var arrives = scale ? 0.3f : 1;
         var source = obj.Position;
         var way = AimOf(target, source) - OnPlane(source);
         obj.GetBelow<Figure>()?.Layer = GridDisplayData.AboveGrid_SortingLayer;
@@ -63,15 +70,17 @@ public partial class EffectController
         var size = OnPlane(obj.LocalScale);
         var start = (new Vector2(arrives) - FlightCurves.ShrinksTo * size) / (1 - FlightCurves.ShrinksTo);
         var flight = new AnimCurveInfo(obj, way.X, way.Y, size.X - start.X, size.Y - start.Y, duration) { startScale = start };
-        flight.endCallBack = () => flight.GiveBack(0);
+        flight.endCallBack = () => flight.GiveBack(delayTime, poolDestroy);
         AnimCurveManager.Current?.CurveFlyTo(flight, colType == CollectionType.ToyUnicorn ? "CollectionFlyCurve1" : "CollectionFlyCurve");
-        Inform(target, source, duration);
+        if (onPropChanged)
+            Inform(target, source, duration);
     }
 
     /// <summary>Flies something light, such as a bubble, to its target: on a new arc each time, growing and then settling.</summary>
-    public void ItemFlyToTarget(SceneObject item, TargetModel target, float scaleRate)
+    /// <param name="parent">Holds the item on its way; null lets it fly above the interface.</param>
+    public void ItemFlyToTarget(SceneObject item, TargetModel target, float scaleRate, SceneObject? parent = null)
     {
-        var parent = uiEffectsHolder;
+        parent ??= uiEffectsHolder;
         var source = item.Position;
         var arc = EffectUtil.CreateBesizeAction(parent, source, new(AimOf(target, source), 0), BezierTime, new(30, 50, -0.3f, -0.2f), new(30, 40, 0.4f, 0.5f));
         item.GetBelow<Figure>()?.Layer = GridDisplayData.AboveGrid_SortingLayer;
@@ -85,16 +94,17 @@ public partial class EffectController
     }
 
     /// <summary>Flies an item to a place along a named curve. Returns the seconds that it flies, also when there is no way to show it.</summary>
-    public float ItemFlyByAnimCurve(SceneObject item, Vector2 targetPos, string curveName, float destroyDelay = 0, Action? callBack = null)
+    /// <param name="poolDestroy">False destroys the item when it has arrived, instead of giving it back to its pool.</param>
+    public float ItemFlyByAnimCurve(
+        SceneObject item, Vector2 targetPos, string curveName, float destroyDelay = 0, Action? callBack = null, bool poolDestroy = true)
     {
         TakeOver(item);
         var way = targetPos - OnPlane(item.Position);
         var duration = FlightTime(FlightCurves.SecondsOf(curveName), way);
         var flight = new AnimCurveInfo(item, way.X, way.Y, item.LocalScale.X, item.LocalScale.Y, duration);
-        // What is borrowed goes back, whoever else would rather destroy it: the next level needs it again.
         flight.endCallBack = () =>
         {
-            flight.GiveBack(destroyDelay);
+            flight.GiveBack(destroyDelay, poolDestroy);
             callBack?.Invoke();
         };
         AnimCurveManager.Current?.CurveFlyTo(flight, curveName);

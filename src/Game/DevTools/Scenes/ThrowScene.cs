@@ -14,6 +14,11 @@ static class ThrowScene
     {
         ["Blobs, on four paths in turn"] = static scene => scene.Find<Thrower>().Throw(),
         ["A blob that splashes where it lands"] = static scene => scene.Find<Thrower>().ThrowAndSplash(),
+        ["All that is collected flies a cell higher, or as usual again"] = static _ =>
+        {
+            foreach (var flights in Scenes.FindAll<AnimCurveTemplate>())
+                flights.targetOffset = flights.targetOffset == default ? new(0, 1) : default;
+        },
         ["A rainbow bomb's comets"] = static scene => scene.Find<Thrower>().Beam("Trail"),
         ["The rainbow booster's rays"] = static scene => scene.Find<Thrower>().Beam("Beam"),
         ["A clover carries a rocket"] = static _ => EffectController.Current?.ShowCloverFlight(

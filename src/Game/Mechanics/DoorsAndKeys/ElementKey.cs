@@ -8,6 +8,7 @@ namespace Tolmira;
 public class ElementKey : Element
 {
     const float FadeOutTime = 0.15f, VanishTime = 0.334f, SparksLast = 0.5f, SparksSize = 0.6f;
+    const int Swing = 40;                       // degrees
 
     public override void OnHPChange() { }
 
@@ -17,7 +18,8 @@ public class ElementKey : Element
         Board.Living?.SetBetweenItemTopAndEffect(Object);
         Object.SetSortingLayer(GridDisplayData.AboveGrid_SortingLayer);
         Object.SetSortingOrder(GridDisplayData.SortingOrder_Flying_Key_For_Door);
-        AnimCurveManager.Current?.CurveFlyTo(new(Object, way.X, way.Y, 1, 1, time) { fadeOutTimePercentage = FadeOutTime / time }, "KeyCurve");
+        AnimCurveManager.Current?.CurveFlyTo(
+            new(Object, way.X, way.Y, 1, 1, time) { fadeOutTimePercentage = FadeOutTime / time, rotationZ = Swing }, "KeyCurve");
         var sparks = EffectController.Current?.Show("Door/key_flying", 0, 0, time + SparksLast, SparksSize, Object);
         this.RunActions(new TolmiraDelayTime(time), new TolmiraCallFunc(() =>
         {

@@ -13,6 +13,9 @@ public class AnimCurveInfo(SceneObject obj, float dX, float dY, float sX, float 
     public readonly Vector2 startPos = new(obj.LocalPosition.X, obj.LocalPosition.Y);
     public Vector2 startScale;
 
+    /// <summary>Degrees by which the object has turned where its template's turn curve is 1.</summary>
+    public int rotationZ;
+
     /// <summary>The last share of the flight, over which the object fades away.</summary>
     public float fadeOutTimePercentage;
 
@@ -23,9 +26,14 @@ public class AnimCurveInfo(SceneObject obj, float dX, float dY, float sX, float 
     public bool IsAlive => curveObj.Exists && (pooled is null || pooled.IsStill(use));
 
     /// <summary>Gives the object back to its pool, unless that has happened on the way: by now somebody else may show it.</summary>
-    public void GiveBack(float delay)
+    /// <param name="poolDestroy">False destroys the object, even if a pool has made it.</param>
+    public void GiveBack(float delay, bool poolDestroy = true)
     {
-        if (IsAlive)
+        if (!IsAlive)
+            return;
+        if (poolDestroy)
             ObjectPool.PoolDestroy(curveObj, delay);
+        else
+            curveObj.Destroy(delay);
     }
 }

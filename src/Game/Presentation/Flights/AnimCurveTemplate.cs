@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira;
 
 /// <summary>How things fly: keyed curves over a flight from 0 to 1, shared by all flights under way. A curve without keys changes nothing.</summary>
@@ -5,10 +7,13 @@ public class AnimCurveTemplate : Component, IEveryFrame
 {
     readonly List<AnimCurveInfo> curveInfos = [];
 
-    public Curve animX = new(), animY = new(), animScaleX = new(), animScaleY = new();
+    public Curve animX = new(), animY = new(), animScaleX = new(), animScaleY = new(), animRotationZ = new();
 
     /// <summary>Lifts the flight into a bow, in world units: flat ways would be dull, and cover what happens on the board.</summary>
     public Curve lift = new();
+
+    /// <summary>Shifts the end of all flights of this kind.</summary>
+    public Vector2 targetOffset;
 
     public void AddInfo(AnimCurveInfo flight) => curveInfos.Add(flight);
 
@@ -36,13 +41,15 @@ public class AnimCurveTemplate : Component, IEveryFrame
         var obj = flight.curveObj;
         var (place, size) = (obj.LocalPosition, obj.LocalScale);
         if (animX.Keys.Count > 0)
-            place.X = flight.startPos.X + animX.At(t) * flight.distanceX;
+            place.X = flight.startPos.X + animX.At(t) * (flight.distanceX + targetOffset.X);
         if (animY.Keys.Count > 0)
-            place.Y = flight.startPos.Y + animY.At(t) * flight.distanceY + lift.At(t);
+            place.Y = flight.startPos.Y + animY.At(t) * (flight.distanceY + targetOffset.Y) + lift.At(t);
         if (animScaleX.Keys.Count > 0)
             size.X = flight.startScale.X + animScaleX.At(t) * flight.scaleX;
         if (animScaleY.Keys.Count > 0)
             size.Y = flight.startScale.Y + animScaleY.At(t) * flight.scaleY;
+        if (animRotationZ.Keys.Count > 0)
+            obj.LocalAngles = obj.LocalAngles with { Z = animRotationZ.At(t) * flight.rotationZ };
         obj.LocalPosition = place;
         obj.LocalScale = size;
         if (1 - t < flight.fadeOutTimePercentage)

@@ -49,11 +49,16 @@ public class CurveTemplate : Component, IEveryFrame
     /// <summary>The length of the longest position, size or turn curve, in seconds. The curves of a path don't count.</summary>
     public float CurveMaxDuration => curveMaxDuration >= 0 ? curveMaxDuration : UpdateCurveMaxDuration();
 
-    public float Progress => _isExecute && Duration > 0 ? Elapsed / Duration : 0;
+    /// <summary>Seconds that a whole run takes, with its delay.</summary>
+    internal float Length => Duration + info.delay;
+
+    public float Progress => _isExecute && Duration > 0 ? TimeCount(false) / Duration : 0;
 
     Vector3 Distance => new(info.distanceX, info.distanceY, info.distanceZ);
 
-    float Elapsed => Math.Max(timeCount - info.delay, 0);
+    /// <summary>Seconds that the run has lasted so far.</summary>
+    /// <param name="accoutDelay">Whether the delay counts, too.</param>
+    public float TimeCount(bool accoutDelay) => accoutDelay ? timeCount : Math.Max(timeCount - info.delay, 0);
 
     public Vector3 GetOriginalScale() => originalScale;
 
@@ -176,7 +181,7 @@ public class CurveTemplate : Component, IEveryFrame
 
     void CallProgress()
     {
-        var progress = Duration > 0 ? Elapsed / Duration : 1;
+        var progress = Duration > 0 ? TimeCount(false) / Duration : 1;
         if (!info.loop)
             for (var i = 0; i < progressCallBacks.Count; i++)
                 if (progressCallBacks[i].floatValue > lastProgress && progressCallBacks[i].floatValue <= progress)

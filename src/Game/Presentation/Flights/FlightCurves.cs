@@ -15,7 +15,7 @@ public static class FlightCurves
     public const string Plain = "ItemFlyCurve1";
 
     /// <param name="Seconds">How long a flight from nearby takes.</param>
-    sealed record Way(Curve X, Curve Y, Curve? Size = null, Curve? Lift = null, float Seconds = 1);
+    sealed record Way(Curve X, Curve Y, Curve? Size = null, Curve? Lift = null, Curve? Turn = null, float Seconds = 1);
 
     static readonly Curve
         even = Curve.Line((0, 0), (1, 1)),
@@ -31,7 +31,8 @@ public static class FlightCurves
         carried = new(new(0, 1, 0, 2), new(0.1f, 1.15f, 0, 0), new(0.5f, 0.67f, -0.5f, -0.5f), new(1, 0.6f, 0)),
         heavy = new(new(0, 1, 0, 1.2f), new(0.15f, 1.15f, 0, 0), new(0.5f, 0.72f, -0.7f, -0.7f), new(1, 0.55f, 0)),
         // A find shrinks on its way.
-        shrinking = new(new(0, 1, 0, 0.8f), new(0.15f, 1.1f, 0, 0), new(0.5f, 0.7f, -0.7f, -0.7f), new(1, ShrinksTo, 0));
+        shrinking = new(new(0, 1, 0, 0.8f), new(0.15f, 1.1f, 0, 0), new(0.5f, 0.7f, -0.7f, -0.7f), new(1, ShrinksTo, 0)),
+        swing = Curve.Line((0, 0), (0.2f, -0.4f), (1, 1));
 
     static readonly Dictionary<string, Way> ways = new()
     {
@@ -50,7 +51,7 @@ public static class FlightCurves
         ["CandlelabraCurue"] = new(soft, windUp),
         ["UmbrellaFlyCurve"] = new(leaves, leaves, heavy, Seconds: 1.75f),
         ["TableFlyCurve"] = new(leaves, leaves, heavy, Lift: hop, Seconds: 1.75f),
-        ["KeyCurve"] = new(soft, windUp),
+        ["KeyCurve"] = new(soft, windUp, Turn: swing),
         ["DoorFlyCurve"] = new(leaves, leaves, heavy, Lift: hop, Seconds: 1.75f),
         ["LampFlyCurve"] = new(leaves, leaves, heavy, Lift: hop, Seconds: 1.75f),
         ["LawnmowerCollectJellyCurve"] = new(late, early, carried),
@@ -73,6 +74,7 @@ public static class FlightCurves
             animY = way.Y,
             animScaleX = way.Size ?? new(),
             animScaleY = way.Size ?? new(),
+            animRotationZ = way.Turn ?? new(),
             lift = way.Lift ?? new(),
         },
     };

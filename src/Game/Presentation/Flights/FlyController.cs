@@ -11,15 +11,17 @@ public class FlyController : Component
     public float JumpProgress { get; private set; }
 
     /// <summary>A new flight replaces the running one, which then never arrives.</summary>
-    public void Fly(Vector3 destination, float maxWidth, float time, Action? onComplete)
+    public void Fly(Vector3 destination, float maxHeight, float maxWidth, float time, float delay, Action? onComplete)
     {
         activeJumpCoroutine?.Stop();
         JumpProgress = 0;
-        activeJumpCoroutine = StartRoutine(Jump(destination, new(maxWidth, 0, 0), time, onComplete));
+        activeJumpCoroutine = StartRoutine(Jump(destination, new(maxWidth, maxHeight, 0), time, delay, onComplete));
     }
 
-    IEnumerator<Wait> Jump(Vector3 destination, Vector3 bulge, float time, Action? onComplete)
+    IEnumerator<Wait> Jump(Vector3 destination, Vector3 bulge, float time, float delay, Action? onComplete)
     {
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
         var start = Object.Position;
         while (JumpProgress <= 1)
         {

@@ -124,7 +124,7 @@ public class MissionChildUI : Component
         star.ScaleTo(new(0.5f, 0.5f, 1), StarSeconds).With(Ease.Linear);
         AssetUtility.PoolDestroy(star, StarGoneAfter, true);
         var to = target.Position;
-        star.Get<FlyController>()!.Fly(to, to.X + HouseX, StarSeconds, () =>
+        star.Get<FlyController>()!.Fly(to, 0, to.X + HouseX, StarSeconds, 0, () =>
         {
             star.Child(0).Active = false;
             Bump(target);

@@ -130,7 +130,7 @@ public class WinGamePanel : PopupPanel
 
     static void Fly(SceneObject what, SceneObject where, float bulge, Action arrived)
     {
-        what.Get<FlyController>()!.Fly(where.Position, bulge, FlightSeconds, () =>
+        what.Get<FlyController>()!.Fly(where.Position, 0, bulge, FlightSeconds, 0, () =>
         {
             what.Child(0).Active = false;
             arrived();
