@@ -4,8 +4,9 @@ public class TestSceneTests
 {
     const float StepSeconds = 2;
 
-    /// <summary>Errors that are meant to come: two boards show what no level should do, and the game says so.</summary>
-    static readonly string[] meant = ["Random collections failed.", "ItemGeneratorFactory: no level of this game is meant to have a keep condition."];
+    /// <summary>Errors that are meant to come: two boards show what no level should do, and the game says so; the table of sounds tells who asks it.</summary>
+    static readonly string[] meant =
+        ["animName = still", "Random collections failed.", "ItemGeneratorFactory: no level of this game is meant to have a keep condition."];
 
     [Fact]
     public void All_that_wait_in_the_scene_of_motions_go_on_when_told()

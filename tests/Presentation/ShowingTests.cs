@@ -16,7 +16,7 @@ public sealed class ShowingTests : IDisposable
         foreach (var figure in figures) parade.Object.Add(new SceneObject("Figure") { figure });
         List<string> ended = [];
 
-        parade.PlayAnim(ended.Add);
+        parade.PlayAnim(null, needAutoHide: true, ended.Add);
         List<int> seen = [];
         for (var tenth = 1; tenth <= 10; tenth++)
         {

@@ -81,6 +81,15 @@ public partial class EffectController
         }
     }
 
+    /// <summary>Shows any effect in front of a piece, after some seconds; with 0 the delay is drawn by chance.</summary>
+    public void ShowCollectJellyEffectForToyCarActivity(Element view, string path, float delay)
+    {
+        const float Seconds = 1.35f, LongestChance = 0.2f, InFront = 0.1f;
+        if (delay <= 0)
+            delay = LongestChance * (float)TolmiraFastRandom.Looks.NextDouble();
+        ShowEffectAndDestroy(path, view.Object.LocalPosition - new Vector3(0, 0, InFront), delay, Seconds);
+    }
+
     // Blasts
 
     public void ShowHBombEffect(ElementColor color, int row, int col) =>

@@ -82,6 +82,17 @@ public partial class EffectController : Component
         return effect;
     }
 
+    /// <summary>
+    /// Makes the particles of all objects below the holder larger by a factor; those of the holder itself stay as they are. A pool that
+    /// takes the holder back undoes it.
+    /// </summary>
+    public static void ScaleParticle(SceneObject holder, float scale)
+    {
+        foreach (var child in holder)
+            foreach (var particles in child.GetAllBelow<Particles>(inactive: true))
+                particles.Size = new(particles.Size.Min * scale, particles.Size.Max * scale);
+    }
+
     /// <summary>Gives back what was shown without a duration.</summary>
     public void DestroyEffect(SceneObject effect) => ObjectPool.PoolDestroy(effect, 0);
 

@@ -12,6 +12,31 @@ static class EffectScene
         ["A green jelly bursts"] = static _ => EffectController.Current?.ShowJellyElimEffect(ElementColor.Green, 0, 0),
         ["A blast to eight sides"] = static _ => EffectController.Current?.ShowEightDirectionBombEffect(0, 0, 1),
         ["A blast over two cells"] = static _ => EffectController.Current?.ShowSquareWithSquare(0, 0, 0, 1, ElementColor.Yellow),
+        ["Large sparkles round a target"] = static _ =>
+        {
+            if (EffectController.Current?.Show("Color_ColorBomb_jov/ColorBomb_yuansu_2", 0, 0, Longest) is { } target)
+                EffectController.ScaleParticle(target, 3);
+        },
+        ["Three jellies are collected, each at its own moment"] = static scene =>
+        {
+            for (var col = -1; col <= 1; col++)
+            {
+                var jelly = scene.Find<EffectPage>().Put(ElementModel.CreateJelly(ElementColor.Blue), -2, col);
+                EffectController.Current?.ShowCollectJellyEffectForToyCarActivity(jelly, "Effects/Particle/bomb/bomb", 0);
+                ObjectPool.PoolDestroy(jelly.Object, Longest);
+            }
+        },
+        ["One effect brings along another, which stands beside it"] = static scene =>
+        {
+            const string Flash = "Effects/Particle/move_combination/move_combination_1";
+            var beside = new SceneObject("Beside", new(2, 2, 0));
+            var both = new SceneObject("Both")
+            {
+                beside, new SceneObject("Here") { new ParticleLoadSubset { _subPath = Flash }, new ParticleLoadSubset { _subPath = Flash, _parentTrans = beside } },
+            };
+            scene.Find<EffectPage>().Board.Add(both);
+            ObjectPool.PoolDestroy(both, Longest);
+        },
         ["Pools fill as for a level"] = static _ => GameObjectPoolManager.Instance?.OnSceneLoad(PoolPlace.Level, null),
         ["An effect is fetched, and stays there"] = static _ => AssetUtility.InstantiatePrefab("Effects/Particle/bomb/bomb"),
         ["Pools take such ones back"] = static _ =>

@@ -25,6 +25,14 @@ static class FigureScene
             figure.Object.Add(new AnimStateCheck { motion = first.Name, sfxTime = 0.2f, sfxName = "Target_Complete" });
             figure.Play(first.Name);
         },
+        ["The table of sounds has a clip for it"] = static _ =>
+        {
+            AnimSoundConfig.Instance.Init();
+            AnimSoundConfig.Instance.data["still"] = TreeView.Tree(("audioClipName", "Target_Complete"));
+            AnimSoundConfig.Instance.PlayAnimSound("still");
+        },
+        ["Three tables nod, one after the other"] = static scene => Parade(scene, null, needAutoHide: false),
+        ["… or come out of nowhere"] = static scene => Parade(scene, "strike_1_7", needAutoHide: true),
         ["It is happy"] = static scene => Feel(scene, FloatEmojiType.Happy),
         ["It is angry"] = static scene => Feel(scene, FloatEmojiType.Angry),
         ["It sleeps"] = static scene => Feel(scene, FloatEmojiType.Sleeping),
@@ -32,6 +40,21 @@ static class FigureScene
         ["Its mood is hidden"] = static scene => Mood(scene)?.PauseOrResume(true),
         ["… and back"] = static scene => Mood(scene)?.PauseOrResume(false),
     };
+
+    static void Parade(TestScene scene, string? motion, bool needAutoHide)
+    {
+        var parade = new SpineAnimOneByOne { animName = "click", delay = 0.2f, deltaTime = 0.3f };
+        var row = Box("Parade", 0, 0).With(parade).At(0, -330);
+        for (var at = -1; at <= 1; at++)
+        {
+            var table = AssetUtility.CreateTargetSpine(TargetTypeElement.Table);
+            row.Add(table);
+            table.LocalPosition = new(at * 150, 0, 0);
+        }
+        scene.Page.Add(row);
+        parade.PlayAnim(motion, needAutoHide, null);
+        ObjectPool.PoolDestroy(row, parade.GetDuration(calculateDelay: true) + 1);
+    }
 
     static FloatingEmoji? Mood(TestScene scene) => scene.Page.GetBelow<FloatingEmoji>(inactive: true);
 

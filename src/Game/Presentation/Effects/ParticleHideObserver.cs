@@ -31,6 +31,9 @@ public sealed class ParticleLoadSubset : Component
 {
     public required string _subPath;
 
+    /// <summary>Holds what is brought along; null is the component's own object.</summary>
+    public SceneObject? _parentTrans;
+
     protected override void WhenCreated()
     {
         if (AssetUtility.InstantiatePrefab(_subPath) is not { } effect)
@@ -38,7 +41,7 @@ public sealed class ParticleLoadSubset : Component
             TolmiraDebug.LogError("Subparticle is null.");
             return;
         }
-        Object.Add(effect);
+        (_parentTrans ?? Object).Add(effect);
         effect.LocalPosition = default;
     }
 }

@@ -11,8 +11,11 @@ public sealed class SpineAnimOneByOne : Component
     Action<string>? CallBackWhenFinish;
     int CountOfSpine;
 
-    /// <summary>Plays the motion on all figures in turn; none is seen before its turn.</summary>
-    public void PlayAnim(Action<string>? callback)
+    /// <summary>Plays a motion on all figures in turn.</summary>
+    /// <param name="name">Null stands for <see cref="animName"/>.</param>
+    /// <param name="needAutoHide">Hides each figure until its turn has come.</param>
+    /// <param name="callback">Called with the motion's name when all figures have ended it.</param>
+    public void PlayAnim(string? name, bool needAutoHide, Action<string>? callback)
     {
         StopRoutines();
         foreach (var figure in skeleAnims) figure.Completed -= OnSpineAnimEnd;
@@ -20,13 +23,16 @@ public sealed class SpineAnimOneByOne : Component
         foreach (var figure in skeleAnims)
         {
             figure.Completed += OnSpineAnimEnd;
-            figure.Object.Active = false;
+            if (needAutoHide) figure.Object.Active = false;
         }
         CallBackWhenFinish = callback;
-        if (Object.ActiveInScene) StartRoutine(Play());
+        if (Object.ActiveInScene) StartRoutine(Play(name ?? animName));
     }
 
-    IEnumerator<Wait> Play()
+    /// <summary>Seconds until all figures have begun, and the gap after the last one.</summary>
+    public float GetDuration(bool calculateDelay) => (calculateDelay ? delay : 0) + deltaTime * Object.GetAllBelow<Figure>(inactive: true).Count;
+
+    IEnumerator<Wait> Play(string name)
     {
         if (delay > 0) yield return Wait.Seconds(delay);
         CountOfSpine = 0;
@@ -35,7 +41,7 @@ public sealed class SpineAnimOneByOne : Component
             if (!figure.Exists) continue;
             figure.Object.Active = true;
             figure.Clear();
-            figure.Play(animName);
+            figure.Play(name);
             if (deltaTime > 0) yield return Wait.Seconds(deltaTime);
         }
     }

@@ -65,7 +65,7 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
         var shown = Require.ShowRow(Requires, RequireType.LevelRequirePreview, NextTarget, LevelController.Current?.level.targets ?? []);
         for (var i = 0; i < shown; i++)
             Run("popupJellyCurve_in", Requires[i].Object, DownDelay + DownSeconds + i * NextPop, PopSeconds, 0, null);
-        parade.PlayAnim(null);
+        parade.PlayAnim(null, needAutoHide: true, null);
         baseWaitDelay = shown == 0 ? 0 : NextPop * (shown - 1) + PopSeconds;
         Run("YunSlideDown", mainContent, DownDelay, DownSeconds, -extraY, () => waitDelay = baseWaitDelay + DEFAULT_WAIT_DELAY);
     }
