@@ -15,12 +15,13 @@ public sealed class ReplayTests : IDisposable
         UserConfig.Instance.LevelPlay = 45;
         Read(45);
         Scenes.Load(nameof(SceneType.LevelScene));
-        var pieces = new List<string>();
+        var (pieces, swaps) = (new List<string>(), new List<int>());
         for (var moves = 0; moves < 4; moves++)
         {
             for (var frames = 0; frames < 3000 && LevelController.Current?.IsOperatable(true) != true; frames++)
                 stage.Step(1 / 30f);
             pieces.Add(Pieces(LevelController.Current!.level.currentGrid.AllCells().Where(static cell => cell.available).Select(static cell => cell.element)));
+            swaps.Add(Engine.Instance.GetAllSwapablePairs(LevelController.Current.level.currentGrid.activeRange)!.Count);
             if (moves < 3)
                 LevelRobot.DoSimSwap(LevelController.Current!);
             stage.Step(1 / 30f, 10);
@@ -44,6 +45,9 @@ public sealed class ReplayTests : IDisposable
             view.PriorStep();
         }
         Assert.Equal(pieces.AsEnumerable().Reverse(), seen.Distinct());
+        Assert.Equal(swaps, RecordedPlay.Load()!.states.Select(static rest => rest.swapable.Count));
+        view.StopGameReplay();
+        Assert.Equal("", Seen());
 
         string Seen()
         {

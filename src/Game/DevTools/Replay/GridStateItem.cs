@@ -11,6 +11,9 @@ public sealed class GridStateItem
     public ulong[] State = new ulong[MAX_ROW * MAX_COL];
     public List<CollectionItem> collection = [];
     public List<TargetItem> targets = [];
+
+    /// <summary>The swaps that were possible, each by the places of its two cells in <see cref="State"/>.</summary>
+    public List<(int First, int Second)> swapable = [];
     public int moves;
 }
 

@@ -52,12 +52,15 @@ public sealed class ReplayRecorder : Component
         var range = board.activeRange;
         foreach (var cell in board.ActiveCells())
             if (cell.row - range.minRow < GridStateItem.MAX_ROW && cell.col - range.minCol < GridStateItem.MAX_COL)
-                state.State[(cell.row - range.minRow) * GridStateItem.MAX_COL + cell.col - range.minCol] = CellWord.Of(cell);
+                state.State[PlaceOf(cell)] = CellWord.Of(cell);
         state.collection.AddRange(board.collections.Where(toy => !toy.isCollected && range.Contains(toy.pos))
             .Select(toy => new CollectionItem(toy.row - range.minRow, toy.col - range.minCol, toy.rowSpan, toy.colSpan, (int)toy.type)));
         state.targets.AddRange(model.targets.Select(static one => new TargetItem(one.type, one.subType, one.color, one.numReq, one.numElim)));
+        state.swapable.AddRange((Engine.Instance.GetAllSwapablePairs(range) ?? []).Select(swap => (PlaceOf(swap.activeCell), PlaceOf(swap.passiveCell))));
         AddRound(RoundType.State, play.states.Count);
         play.states.Add(state);
+
+        int PlaceOf(CellModel cell) => (cell.row - range.minRow) * GridStateItem.MAX_COL + cell.col - range.minCol;
     }
 
     void AddRound(RoundType type, int subId) => play.rounds.Add(new(type, (long)(level!.TimeCount * 1000), subId));

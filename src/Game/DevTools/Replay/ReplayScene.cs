@@ -9,6 +9,7 @@ static class ReplayScene
         ["A step on"] = static scene => Find(scene).NextStep(),
         ["A step back"] = static scene => Find(scene).PriorStep(),
         ["From the beginning"] = static scene => Find(scene).StartGameReplay(),
+        ["It ends"] = static scene => Find(scene).StopGameReplay(),
         ["Twice as fast, up to eight times"] = static scene => Find(scene).PlaySpeed = Find(scene).PlaySpeed is >= 8 ? 1 : Find(scene).PlaySpeed * 2,
     };
 

@@ -82,6 +82,14 @@ public sealed class ReplayView : Component, IEveryFrame
         GoTo(0);
     }
 
+    /// <summary>Ends the replay and clears its board.</summary>
+    public void StopGameReplay()
+    {
+        (play, isPlaying) = (new(), false);
+        (logText.Value, stateText.Value) = ("", "");
+        InitGrid(new());
+    }
+
     /// <summary>Lets the play go on by the clock, or stops it.</summary>
     public void Switch() => isPlaying = !isPlaying;
 
@@ -116,13 +124,15 @@ public sealed class ReplayView : Component, IEveryFrame
         $"{StringUtil.FormatTime((int)(time / 1000))}, step {Round + 1} of {play.rounds.Count}: {Name(play.rounds[Round])}"
         + (Round + 1 < play.rounds.Count ? $". The next one in {(play.rounds[Round + 1].roundTime - time) / 1000:0.0} s" : "");
 
-    string Name(RoundData step) => step.roundType == RoundType.State ? $"{play.states[step.subId].moves} moves left" : play.operations[step.subId] switch
+    string Name(RoundData step) => step.roundType == RoundType.State ? Name(play.states[step.subId]) : play.operations[step.subId] switch
     {
         { OperType: OperationType.Shuffle } => "the board is shuffled",
         { OperType: OperationType.UseProp } it => $"{it.propIdx} on row {it.r1}, column {it.c1}",
         { success: false } => "a swap that makes no match",
         _ => "a swap",
     };
+
+    static string Name(GridStateItem rest) => $"{rest.moves} moves left, {rest.swapable.Count} swaps were possible";
 
     /// <summary>Draws the board at one rest, in the place of what was drawn before.</summary>
     public void InitGrid(GridStateItem state)
