@@ -113,6 +113,12 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
         if (track < lines.Count) lines[track].Clear();
     }
 
+    /// <summary>Ends all motions little by little, until the figure stands as it was set up. What waits for its turn never plays.</summary>
+    public void FadeOut(float seconds)
+    {
+        foreach (var line in lines) line.FadeOut(seconds);
+    }
+
     /// <summary>Puts the figure back into its set-up pose, but for what current motions move.</summary>
     public void Rest(bool slotsOnly = false)
     {
@@ -135,7 +141,11 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
         moved = false;
         if (pose == null) return;
         foreach (var line in lines)
-            if (line.Current is { } track) pose.Apply(track.Motion, track.Time);
+        {
+            if (line.Current is not { } track) continue;
+            pose.Apply(track.Motion, track.Time, track.Strength);
+            if (track.Strength == 0) line.Clear();
+        }
     }
 
     /// <summary>Stops all motions and shows the figure as this one has it at that time.</summary>

@@ -36,12 +36,18 @@ sealed class Pose
             bones[i] = new() { At = data.Bones[i].At, Angle = data.Bones[i].Angle, Scale = data.Bones[i].Scale };
     }
 
-    public void Apply(PlayableMotion motion, float time)
+    /// <summary>Moves what the motion keys to where it stands at that time; with a strength below 1 only that share of the way from the set-up pose.</summary>
+    public void Apply(PlayableMotion motion, float time, float strength = 1)
     {
         placed = false;
         foreach (var (target, value, curve) in motion.Channels)
         {
             var now = curve.At(time);
+            if (strength < 1)
+            {
+                var rest = value is MotionValue.ScaleX or MotionValue.ScaleY or MotionValue.Alpha ? 1 : 0;
+                now = rest + (now - rest) * strength;
+            }
             switch (value)
             {
                 case MotionValue.X: bones[target].At.X = data.Bones[target].At.X + now; break;
@@ -54,7 +60,7 @@ sealed class Pose
         }
         foreach (var change in motion.Pieces)
         {
-            if (time >= change.From && time < change.To) Show(change.Slot, change.Piece);
+            if (time >= change.From && time < change.To) Show(change.Slot, strength > 0 ? change.Piece : data.Slots[change.Slot].Shows);
         }
     }
 

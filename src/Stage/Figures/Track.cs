@@ -6,6 +6,7 @@ public sealed class Track
     readonly Figure figure;
     readonly PlayableMotion motion;
     float time;
+    float fadeSeconds;                              // from full strength to none; 0 while it doesn't fade
 
     internal Track(Figure figure, PlayableMotion motion, bool loops, int index, float? delay = null)
     {
@@ -37,6 +38,9 @@ public sealed class Track
         }
     }
 
+    /// <summary>How much of the motion is seen: 1 for all of it, less while it fades out.</summary>
+    internal float Strength { get; private set; } = 1;
+
     internal PlayableMotion Motion => motion;
     internal bool Ended { get; set; }
     internal float? Delay { get; set; }             // what is left of it, for a queued motion that cuts in
@@ -45,6 +49,15 @@ public sealed class Track
     internal void Begin()
     {
         BornIn = -1;
+        figure.Moved();
+    }
+
+    internal void FadeOut(float seconds) => fadeSeconds = seconds;
+
+    internal void Fade(float seconds)
+    {
+        if (fadeSeconds == 0) return;
+        Strength = Math.Max(0, Strength - seconds / fadeSeconds);
         figure.Moved();
     }
 }
@@ -70,6 +83,12 @@ sealed class TrackLine
         else waiting.Add(track);
     }
 
+    public void FadeOut(float seconds)
+    {
+        waiting.Clear();
+        Current?.FadeOut(seconds);
+    }
+
     public void Clear()
     {
         waiting.Clear();
@@ -79,6 +98,7 @@ sealed class TrackLine
     /// <summary>Moves on by so many seconds; what was started in <paramref name="frame"/> still stands.</summary>
     public void Advance(float seconds, int frame, Action<Track> completed)
     {
+        Current?.Fade(seconds);
         CutIn(ref seconds, frame);
         while (Current is { Ended: false } track && track.BornIn != frame && seconds * track.Speed != 0)
         {

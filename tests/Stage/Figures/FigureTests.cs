@@ -106,6 +106,23 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
+    public void Motions_fade_out_to_the_set_up_pose()
+    {
+        figure.Play("rise");
+        figure.Play("grow", loops: true, track: 1)!.Speed = 0;
+        figure.Current(1)!.Time = 0.5f;
+        figure.Queue("wave", delay: 1.2f);
+        stage.Step(0.5f);
+        Assert.Equal((5f, 4f), (BodyHeight, figure.BoneScale("body").X));
+        figure.FadeOut(1);
+        stage.Step(0.25f);
+        Assert.Equal((4f, 3.5f), (BodyHeight, figure.BoneScale("body").X));
+        stage.Step(0.25f, times: 5);
+        Assert.Equal((1f, 2f), (BodyHeight, figure.BoneScale("body").X));
+        Assert.Null(figure.Current() ?? figure.Current(1));
+    }
+
+    [Fact]
     public void Higher_tracks_apply_over_lower_ones_and_can_be_moved_by_hand()
     {
         figure.Play("rise", loops: true);

@@ -12,12 +12,9 @@ static class FigureScene
     {
         ["The next figure"] = static scene => scene.Find<SkeletonAnimationTest>().Next(1),
         ["The one before"] = static scene => scene.Find<SkeletonAnimationTest>().Next(-1),
-        ["All tracks end"] = static scene => scene.Find<SkeletonAnimationTest>().Figure.Clear(),
-        ["It stands as it was set up"] = static scene =>
-        {
-            scene.Find<SkeletonAnimationTest>().Figure.Clear();
-            scene.Find<SkeletonAnimationTest>().Figure.Rest();
-        },
+        ["ClearTracks"] = static scene => scene.Find<SkeletonAnimationTest>().Figure.Clear(),
+        ["SetEmptyAnimations"] = static scene => scene.Find<SkeletonAnimationTest>().Figure.FadeOut(1),
+        ["SetToSetupPose"] = static scene => scene.Find<SkeletonAnimationTest>().Figure.Rest(),
         ["Its first motion rings"] = static scene =>
         {
             var figure = scene.Find<SkeletonAnimationTest>().Figure;
