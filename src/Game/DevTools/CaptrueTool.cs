@@ -6,28 +6,36 @@ namespace Tolmira;
 /// </summary>
 public sealed class CaptrueTool : Component
 {
+    const int ViewHeight = 1080;
+    const float AsSeen = 1.6f;                  // gives 1920 × 1080 pixels before the usual camera
+
     static readonly StageLocal<CaptrueTool?> running = new();
+
+    /// <summary>The scale of the pictures: at 1 they are 100 pixels high for each unit of the camera's size.</summary>
+    public float ScaleOffset { get; init; } = 1;
 
     /// <summary>Takes the pictures, unless others are being taken.</summary>
     public static void Capture()
     {
         if (!running.Value.Exists)
-            running.Value = new SceneObject("Capture").Add(new CaptrueTool());
+            running.Value = new SceneObject("Capture").Add(new CaptrueTool { ScaleOffset = AsSeen });
     }
 
     protected override void WhenStarted() => StartRoutine(CaptureOrginalPic());
 
     IEnumerator<Wait> CaptureOrginalPic()
     {
-        if (GridCamera.Current is not { } camera)
-            Save("");
+        if (Screen.Height != ViewHeight)
+            TolmiraDebug.LogError($"Pictures can only be taken of a view that is {ViewHeight} pixels high.");
+        else if (GridCamera.Current is not { } camera)
+            CaptrueCamera("");
         else
         {
             var here = LevelController.Current!.level.currentGrid.cameraInfo.curCameraTarget;
             while (camera.UpdateForScreenShot() is { } part)
             {
                 yield return Wait.Until(() => !camera.isMoving);
-                Save(part == 0 ? "" : $"-{part}");
+                CaptrueCamera(part == 0 ? "" : $"-{part}");
                 yield return Wait.Frame;
             }
             camera.LookAt(here, true);
@@ -35,11 +43,13 @@ public sealed class CaptrueTool : Component
         Object.Destroy();
     }
 
-    static void Save(string part)
+    /// <summary>Draws what the camera sees in a picture of its own size.</summary>
+    void CaptrueCamera(string part)
     {
         var name = Clock.Local.ToString("G").Replace('/', '-').Replace(' ', '-').Replace(':', '-');
         var path = Path.Combine(Directory.CreateDirectory(Path.Combine(Desktop.DataFolder, "Test")).FullName, $"{name}{part}.png");
-        RunningStage.Current.SavePicture(path);
+        var height = ScaleOffset * Camera.Main!.Size * 100;
+        RunningStage.Current.SavePicture(path, (int)(height * Screen.Width / Screen.Height), (int)height);
         Log.Write(LogKind.Info, $"A picture was taken: {path}");
     }
 }

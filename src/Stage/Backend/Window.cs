@@ -200,11 +200,33 @@ sealed unsafe class Window : IDisposable
     void Save(string path)
     {
         var (all, down) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        SavePart(path, all, down, new(x, down - y - height, width, height));
+    }
+
+    /// <summary>Draws into a picture of that size, which the window doesn't show, and saves it as PNG.</summary>
+    public void SaveOwn(Brush brush, Color back, string path, int wide, int high)
+    {
+        var frame = Rlgl.LoadFramebuffer();
+        var texture = Rlgl.LoadTexture(null, wide, high, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.FramebufferAttach(frame, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.EnableFramebuffer(frame);
+        Rlgl.Viewport(0, 0, wide, high);
+        Clear(back);
+        painter.Paint(brush, picture, upsideDown: false);
+        SavePart(path, wide, high, new(0, 0, wide, high));
+        Rlgl.DisableFramebuffer();
+        Rlgl.UnloadFramebuffer(frame);
+        Rlgl.UnloadTexture(texture);
+    }
+
+    /// <summary>Saves that part of what has been drawn, all of which is so wide and high.</summary>
+    static void SavePart(string path, int wide, int high, Rectangle part)
+    {
         var image = new Raylib_cs.Image
         {
-            Data = Rlgl.ReadScreenPixels(all, down), Width = all, Height = down, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+            Data = Rlgl.ReadScreenPixels(wide, high), Width = wide, Height = high, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
         };
-        Raylib.ImageCrop(ref image, new(x, down - y - height, width, height));
+        Raylib.ImageCrop(ref image, part);
         using var type = new Utf8Buffer(".png");
         int size;
         var file = Raylib.ExportImageToMemory(image, type.AsPointer(), &size);

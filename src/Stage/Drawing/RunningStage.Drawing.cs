@@ -19,6 +19,7 @@ public sealed partial class RunningStage
 
     DrawList? drawList;
     string? pictureFile;
+    (string Path, int Width, int Height)? ownPicture;
 
     /// <summary>The window; null before the first frame is done, and for a stage that runs without one.</summary>
     internal Window? Window { get; private set; }
@@ -124,6 +125,13 @@ public sealed partial class RunningStage
     void Draw(Window window, Brush brush)
     {
         var list = Arrange();
+        if (ownPicture is var (path, width, height))
+        {
+            brush.Density = height / Picture.Y;
+            list.Draw(brush);
+            window.SaveOwn(brush, Camera.Main?.Back ?? default, path, width, height);
+            ownPicture = null;
+        }
         brush.Density = window.Density;
         list.Draw(brush);
         window.Show(brush, Camera.Main?.Back ?? default, pictureFile);
@@ -142,4 +150,7 @@ public sealed partial class RunningStage
 
     /// <summary>Saves the window's next picture as a PNG file.</summary>
     public void SavePicture(string path) => pictureFile = path;
+
+    /// <summary>Draws the next picture once more beside the window, in a size of its own, and saves it as PNG.</summary>
+    public void SavePicture(string path, int width, int height) => ownPicture = (path, width, height);
 }
