@@ -32,6 +32,19 @@ public sealed class TransformTests : IDisposable
     }
 
     [Fact]
+    public void Finds_by_name_and_path_also_what_is_switched_off()
+    {
+        SceneObject box = new("Box"), hidden = new("Hidden") { new SceneObject("Sleeping") { new SceneObject("Box") } };
+        _ = new SceneObject("UI") { box };
+        hidden.Active = false;
+        Assert.Same(box, TransformUtil.Find("Box"));
+        Assert.Same(hidden, TransformUtil.Find("Hidden"));
+        Assert.Same(hidden.Child(0).Child(0), TransformUtil.Find("Hidden/Sleeping/Box"));
+        Assert.Null(TransformUtil.Find("Hidden/Box"));
+        Assert.Null(TransformUtil.Find("Sleeping"));
+    }
+
+    [Fact]
     public void Removed_children_have_left_at_once()
     {
         SceneObject kept = new("Kept"), gone = new("Gone");
@@ -52,5 +65,12 @@ public sealed class TransformTests : IDisposable
         Assert.Equal((new(14, 5, 3), new Vector3(1, 2, 6)), (one.Position, two.Position));
         TransformUtil.AddPositionY(two, 2);
         Assert.Equal(new(-9, 4, 6), two.LocalPosition);
+        two.Parent!.LocalScale = new(2, 2, 2);
+        TransformUtil.AddPositionXY(two, 1, 2, local: false);
+        Assert.Equal(new(-8.5f, 5, 6), two.LocalPosition);
+        TransformUtil.SwapPosition(one, two, local: false);
+        Assert.Equal((new(-7, 10, 12), new Vector3(14, 5, 3)), (one.Position, two.Position));
+        TransformUtil.AddChild(two.Parent, one, worldPositionStays: true);
+        Assert.Equal(new(-7, 10, 12), one.Position);
     }
 }

@@ -5,26 +5,41 @@ namespace TolmiraKit.Utils;
 /// <summary>Small changes to the place of an object, seen from its parent (<c>local</c>) or in the world, and to its children.</summary>
 public static class TransformUtil
 {
-    public static void AddChild(SceneObject parent, SceneObject child) => parent.Add(child);
+    public static void AddChild(SceneObject parent, SceneObject child, bool worldPositionStays = false) => parent.Add(child, worldPositionStays);
 
-    public static void SwapPosition(SceneObject t1, SceneObject t2) => (t1.LocalPosition, t2.LocalPosition) = (t2.LocalPosition, t1.LocalPosition);
+    public static void SwapPosition(SceneObject t1, SceneObject t2, bool local = true)
+    {
+        var (first, second) = (Get(t1, local), Get(t2, local));
+        Set(t1, second, local);
+        Set(t2, first, local);
+    }
 
-    public static void SwapPositionXY(SceneObject t1, SceneObject t2, bool local)
+    public static void SwapPositionXY(SceneObject t1, SceneObject t2, bool local = true)
     {
         var (first, second) = (Get(t1, local), Get(t2, local));
         Set(t1, second with { Z = first.Z }, local);
         Set(t2, first with { Z = second.Z }, local);
     }
 
-    public static void SetPositionX(SceneObject t, float newValue) => t.LocalPosition = t.LocalPosition with { X = newValue };
-    public static void SetPositionY(SceneObject t, float newValue) => t.LocalPosition = t.LocalPosition with { Y = newValue };
-    public static void SetPositionZ(SceneObject t, float newValue) => t.LocalPosition = t.LocalPosition with { Z = newValue };
-    public static void SetPositionXY(SceneObject t, float newX, float newY) => t.LocalPosition = t.LocalPosition with { X = newX, Y = newY };
+    public static void SetPositionX(SceneObject t, float newValue, bool local = true) => Set(t, Get(t, local) with { X = newValue }, local);
+    public static void SetPositionY(SceneObject t, float newValue, bool local = true) => Set(t, Get(t, local) with { Y = newValue }, local);
+    public static void SetPositionZ(SceneObject t, float newValue, bool local = true) => Set(t, Get(t, local) with { Z = newValue }, local);
+    public static void SetPositionXY(SceneObject t, float newX, float newY, bool local = true) => Set(t, Get(t, local) with { X = newX, Y = newY }, local);
 
-    public static void AddPositionX(SceneObject t, float delta) => t.LocalPosition += new Vector3(delta, 0, 0);
-    public static void AddPositionY(SceneObject t, float delta) => t.LocalPosition += new Vector3(0, delta, 0);
-    public static void AddPositionZ(SceneObject t, float delta) => t.LocalPosition += new Vector3(0, 0, delta);
-    public static void AddPositionXY(SceneObject t, float deltaX, float deltaY) => t.LocalPosition += new Vector3(deltaX, deltaY, 0);
+    public static void AddPositionX(SceneObject t, float delta, bool local = true) => Add(t, new(delta, 0, 0), local);
+    public static void AddPositionY(SceneObject t, float delta, bool local = true) => Add(t, new(0, delta, 0), local);
+    public static void AddPositionZ(SceneObject t, float delta, bool local = true) => Add(t, new(0, 0, delta), local);
+    public static void AddPositionXY(SceneObject t, float deltaX, float deltaY, bool local = true) => Add(t, new(deltaX, deltaY, 0), local);
+
+    /// <summary>Finds an object by its name, or by a path such as "UI/Box". One that is switched off is found by its whole path from the root.</summary>
+    public static SceneObject? Find(string name)
+    {
+        if (Scenes.FindObject(name) is { } active)
+            return active;
+        var path = name.Split('/', 2);
+        var root = Scenes.Roots.FirstOrDefault(root => root.Name == path[0]);
+        return path is [_, var rest] ? root?.Child(rest) : root;
+    }
 
     /// <summary>
     /// Finds an object below the parent by its name, also an inactive one: first among the direct children, then below each of them in turn.
@@ -68,4 +83,6 @@ public static class TransformUtil
         else
             t.Position = position;
     }
+
+    static void Add(SceneObject t, Vector3 by, bool local) => Set(t, Get(t, local) + by, local);
 }

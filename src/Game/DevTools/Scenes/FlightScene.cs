@@ -21,12 +21,15 @@ static class FlightScene
         ["In a bow, bent by the first point"] = static scene => Curve(scene).FlyInBow(),
         ["It swings back first, by chance"] = static scene => Curve(scene).Fly(twoController: false),
         ["… and bends on the way"] = static scene => Curve(scene).Fly(twoController: true),
-        ["The ends change places"] = static scene => Move(scene, static curve => TransformUtil.SwapPosition(curve.startTF, curve.endTF)),
+        ["The ends change places"] = static scene => Move(scene, static curve => TransformUtil.SwapPosition(curve.startTF, curve.endTF, local: false)),
         ["The points between do"] = static scene => Move(scene, static curve => TransformUtil.SwapPositionXY(curve.middleTF, curve.middleTF2, local: true)),
         ["The end moves up"] = static scene => Move(scene, static curve => TransformUtil.AddPositionY(curve.endTF, 40)),
         ["… and to the left"] = static scene => Move(scene, static curve => TransformUtil.AddPositionX(curve.endTF, -40)),
+        ["It stands above the start"] = static scene => Move(scene, static curve =>
+            TransformUtil.SetPositionX(curve.endTF, curve.startTF.Position.X, local: false)),
         ["All named curves"] = static scene => Each(scene, static test => test.Play(settings)),
         ["One hops along its curve"] = static scene => scene.Find<AnimationTest>().Begin(),
+        ["… and hides, or comes back"] = static _ => TransformUtil.Find("UI/Page/Place/Flights/Hopping")!.Active ^= true,
         ["All again, and stopped early"] = static scene =>
         {
             Each(scene, static test => test.Play(settings));

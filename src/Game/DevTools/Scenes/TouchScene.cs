@@ -12,11 +12,8 @@ static class TouchScene
         ["The rearmost card comes to the front"] = static scene => Change(scene, static stack => stack.Child(0).Index = int.MaxValue),
         ["The middle one is lifted over all"] = static scene => Change(scene, static stack => stack.Child(1).Get<UISortingOrder>()!.Order = 100),
         ["… and let down"] = static scene => Change(scene, static stack => stack.Child(1).Get<UISortingOrder>()!.Order = 0),
-        ["The coin goes to the next card"] = static scene => Change(scene, static stack =>
-        {
-            stack.Part("coin", out SceneObject coin);
-            stack.Child((coin.Parent!.Index + 1) % stack.ChildCount).Add(coin);
-        }),
+        ["The coin goes to the next card"] = static scene => Change(scene, static stack => PassCoin(stack, staysInPlace: false)),
+        ["… and belongs to the next, but stays"] = static scene => Change(scene, static stack => PassCoin(stack, staysInPlace: true)),
     };
 
     /// <summary>Three cards with a canvas each: only their groups keep them in the tree's order.</summary>
@@ -28,6 +25,12 @@ static class TouchScene
                 .With(new Canvas()).With(new TolmiraGraphicRaycaster()).With(new UISortingOrderGroup()).With(new UISortingOrder()));
         stack.Child(0).Add(Picture("ui/coin", 90).At(0, -70).With(new Canvas()).With(new UISortingOrder { Order = 1 }));
         return stack;
+    }
+
+    static void PassCoin(SceneObject stack, bool staysInPlace)
+    {
+        stack.Part("coin", out SceneObject coin);
+        TransformUtil.AddChild(stack.Child((coin.Parent!.Index + 1) % stack.ChildCount), coin, staysInPlace);
     }
 
     static void Change(TestScene scene, Action<SceneObject> change)
