@@ -207,6 +207,11 @@ public sealed class ActionTests : IDisposable
         Assert.NotSame(first, it.GetActionState(7));
 
         var manager = TolmiraActionManager.Instance;
+        var twice = new TolmiraDelayTime(5) { Tag = 3 };
+        it.RunAction(twice);
+        var loop = it.RepeatForever(twice);
+        manager.RemoveAction(twice, it);
+        Assert.Same(loop, it.GetActionState(3));
         var paused = new SceneObject("Paused");
         paused.AddAction(Say("paused"), paused: true);
         Assert.Equal([it], manager.PauseAllRunningActions());

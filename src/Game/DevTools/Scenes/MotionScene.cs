@@ -90,6 +90,21 @@ static class MotionScene
             var run = duck.RunAction(action);
             scene.Find<Runs>().CallAfter(0.5f, () => duck.StopAction(run));
         }),
+        ["… twice, and the first is stopped"] = static scene => Each(scene, (duck, action) =>
+        {
+            duck.RunAction(action);
+            duck.RunAction(action);
+            scene.Find<Runs>().CallAfter(0.5f, () => TolmiraActionManager.Instance.RemoveAction(action, duck));
+        }),
+        ["… for ever, until they are called"] = static scene => Each(scene, (duck, action) =>
+        {
+            const int called = 7;
+            if (action is not TolmiraFiniteTimeAction finite) return;
+            finite.Tag = called;
+            duck.RepeatForever(finite);
+            scene.Find<Runs>().CallAfter(1.5f, () => duck.StopAction(called));
+        }),
+        ["All turn clear"] = static scene => scene.Page.Hide(),
         ["All are told, and wait"] = static scene => Each(scene, (duck, action) =>
         {
             if (action is not TolmiraFiniteTimeAction finite) return;

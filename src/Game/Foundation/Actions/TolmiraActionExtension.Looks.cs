@@ -49,6 +49,14 @@ public static partial class TolmiraActionExtension
         }
     }
 
+    /// <summary>Makes all renderers of the tree clear. Fade groups and pictures of the interface stay as they are.</summary>
+    public static void Hide(this SceneObject target)
+    {
+        SetRendererAlpha(target, 0);
+        foreach (var child in target)
+            child.Hide();
+    }
+
     /// <summary>The tint, which multiplies with the colour of a picture. All 0 when there is nothing to tint.</summary>
     public static Color getColor(this SceneObject? target) => target.Living?.Get<Renderer>()?.Tint ?? default;
 

@@ -25,6 +25,10 @@ public static partial class TolmiraActionExtension
     public static TolmiraActionState? RepeatForever(this SceneObject target, params TolmiraFiniteTimeAction[] actions) =>
         target.RunAction(new TolmiraRepeatForever(actions));
 
+    /// <summary>Runs the action again and again. The loop can be found and stopped by the action's tag.</summary>
+    public static TolmiraActionState? RepeatForever(this SceneObject target, TolmiraFiniteTimeAction action) =>
+        target.RunAction(new TolmiraRepeatForever(action) { Tag = action.Tag });
+
     public static void StopAllActions(this SceneObject target) => TolmiraActionManager.Instance?.RemoveAllActionsFromTarget(target);
     public static void StopAllActions(this Component target) => target.Object.StopAllActions();
     public static void StopAction(this SceneObject target, TolmiraActionState? state) => TolmiraActionManager.StopAction(state);

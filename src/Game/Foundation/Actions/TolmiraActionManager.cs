@@ -52,6 +52,13 @@ public class TolmiraActionManager : Singleton<TolmiraActionManager>, IEveryFrame
             RemoveActionAtIndex(IndexOf(tag, entry), entry);
     }
 
+    /// <summary>Stops the target's first run of this very action, whatever its tag.</summary>
+    public void RemoveAction(TolmiraAction? action, SceneObject? target)
+    {
+        if (action is not null && target.Exists && targets.TryGetValue(target, out var entry))
+            RemoveActionAtIndex(entry.ActionStates.FindIndex(state => state?.Action == action), entry);
+    }
+
     public void RemoveAllActionsFromTarget(SceneObject? target)
     {
         if (!target.Exists || !targets.TryGetValue(target, out var entry))
