@@ -85,7 +85,8 @@ public sealed class BusTests : IDisposable
         ModelBinder.OnPropChanged("moves", 1, 0);
         ModelBinder.OnPropChanged("moves", 2, 0.5f);
         ModelBinder.OnPropChanged("moves", 3, 0.5f);
-        ModelBinder.OnPropChanged("other", 4, 0.5f);
+        var other = new ModelPropChangedData { propKey = "other", delay = 0.5f };
+        ModelBinder.OnPropChanged(other);
         Assert.Equal(["1"], heard);
 
         Clock.Scale = 0;
@@ -93,6 +94,7 @@ public sealed class BusTests : IDisposable
         Clock.Scale = 1;
         stage.Step(0.25f);
         Assert.Equal(["1"], heard);
+        Assert.Equal(0.25f, other.delay);
         stage.Step(0.25f);
         Assert.Equal(["1", "3", "2"], heard);
 
@@ -138,7 +140,8 @@ public sealed class BusTests : IDisposable
         ModelBinder<DayOfWeek, int>.Bind((int)DayOfWeek.Friday, number => heard.Add("number " + number));
         ModelBinder<DayOfWeek>.Invoke(DayOfWeek.Friday);
         ModelBinder<DayOfWeek, int>.Invoke((int)DayOfWeek.Friday, 2);
+        ModelBinder<DayOfWeek, int>.Invoke(DayOfWeek.Friday, 3);                // nobody listens to the day itself
         Assert.Equal(["key", "number 2"], heard);
-        Assert.Equal(Enumerable.Repeat("Error: ModelBinder: an enumeration must not be a key, use its int: Friday", 2), faults);
+        Assert.Equal(Enumerable.Repeat("Error: ModelBinder: an enumeration must not be a key, use its int: Friday", 3), faults);
     }
 }

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tolmira.Tests.Foundation;
 
 public sealed class FileTests : IDisposable
@@ -26,6 +28,11 @@ public sealed class FileTests : IDisposable
         File.Move(path, path + "_temp");
         Assert.Equal("second", FileUtil.SafeReadAllText(path));
         Assert.False(FileUtil.SafeWriteAllText(In("nowhere", "record"), "lost"));
+        Assert.False(FileUtil.WriteAllText(In("nowhere", "record"), "lost"));
+        Assert.True(FileUtil.WriteAllText(path, "é", Encoding.Latin1));
+        Assert.Equal([0xE9], FileUtil.ReadAllBytes(path));
+        Assert.Equal("é", FileUtil.ReadAllText(path, Encoding.Latin1));
+        Assert.Equal([true, false], new[] { "record", "Record" }.Select(name => FileUtil.FileExistsWithDifferentCase(In(name))));
     }
 
     [Fact]

@@ -69,7 +69,7 @@ public sealed class TextAndNumberTests : IDisposable
     [Fact]
     public void Every_shuffle_reaches_every_order_and_keeps_what_lies_outside()
     {
-        Action<List<int>>[] shuffles = [list => DataUtil.ShuffleList(list, 1), list => list.Shuffle(), list => list.RandomShuffle()];
+        Action<List<int>>[] shuffles = [list => DataUtil.ShuffleList(list, 1, int.MaxValue), list => list.Shuffle(), list => list.RandomShuffle()];
         foreach (var shuffle in shuffles)
         {
             var orders = new HashSet<string>();
@@ -82,6 +82,10 @@ public sealed class TextAndNumberTests : IDisposable
             Assert.Equal(shuffle == shuffles[0] ? 6 : 24, orders.Count);
             Assert.Contains("0321", orders);
         }
+        List<int> front = [0, 1, 2, 3];
+        for (var i = 0; i < 20; i++)
+            DataUtil.ShuffleList(front, 0, 1);
+        Assert.Equal([2, 3], front[2..]);
     }
 
     [Fact]
@@ -118,6 +122,8 @@ public sealed class TextAndNumberTests : IDisposable
         Assert.All(Enumerable.Range(0, 100), _ => Assert.InRange(dice.Next(int.MinValue, int.MaxValue), int.MinValue, int.MaxValue - 1));
         Assert.Equal("upperBound", Assert.Throws<ArgumentOutOfRangeException>(() => dice.Next(-1)).ParamName);
         Assert.Equal([1, 2], Enumerable.Range(0, 50).Select(_ => TolmiraRandom.GetRandomInt(1, 2)).Distinct().Order());
+        Assert.Equal([1, 2], Enumerable.Range(0, 50).Select(_ => TolmiraRandom.Next(1, 3)).Distinct().Order());
+        Assert.Equal(5, TolmiraRandom.Next(5, 5));
     }
 
     [Fact]
@@ -127,6 +133,8 @@ public sealed class TextAndNumberTests : IDisposable
         Assert.Equal(both, AttributeTargets.Class.Add(AttributeTargets.Field));
         Assert.Equal(AttributeTargets.Class, both.Remove(AttributeTargets.Field));
         Assert.True(both.Has(AttributeTargets.Field) && !AttributeTargets.Field.Has(both));
+        Assert.True(both.Is(both) && !both.Is(AttributeTargets.Field));
+        Assert.Equal([Direction.LeftUp, null], new[] { true, false }.Select(ignoreCase => DataUtil.GetEnum(typeof(Direction), "leftup", ignoreCase)));
         Assert.Equal(Direction.LeftUp, DataUtil.ParseEnum<Direction>("leftup"));
         Assert.Throws<ArgumentException>(() => DataUtil.ParseEnum<Direction>("sideways"));
         Assert.Null(CheckEnum.GetEnumName((Direction)99));

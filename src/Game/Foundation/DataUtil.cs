@@ -3,14 +3,17 @@ namespace TolmiraKit.Utils;
 /// <summary>Enumeration values by name, and the shuffle of candidate cells and board seeds.</summary>
 public static class DataUtil
 {
-    public static object? GetEnum(Type type, string value) =>
-        Enum.GetNames(type).FirstOrDefault(name => name.Equals(value, StringComparison.OrdinalIgnoreCase)) is { } name ? Enum.Parse(type, name) : null;
+    /// <summary>The enumeration's member with that name; null when there is none.</summary>
+    public static object? GetEnum(Type type, string value, bool ignoreCase) =>
+        Enum.GetNames(type).FirstOrDefault(name => name.Equals(value, ignoreCase ? StringComparison.OrdinalIgnoreCase : StringComparison.Ordinal)) is { } name
+            ? Enum.Parse(type, name)
+            : null;
 
     /// <summary>In any letter case. A text that names no member is an error.</summary>
     public static T ParseEnum<T>(string value) where T : struct, Enum => Enum.Parse<T>(value, ignoreCase: true);
 
     public static void ShuffleArray<T>(T[]? arr, int begin, int end) => Shuffle(arr, begin, end);
-    public static void ShuffleList<T>(List<T>? list, int begin) => Shuffle(list, begin, int.MaxValue);
+    public static void ShuffleList<T>(List<T>? list, int begin, int end) => Shuffle(list, begin, end);
 
     /// <summary>From begin to end, both included; a very large end means the last. Each place draws its partner from the whole range.</summary>
     static void Shuffle<T>(IList<T>? list, int begin, int end)

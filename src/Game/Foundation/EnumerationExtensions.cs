@@ -21,6 +21,9 @@ public static class EnumerationExtensions
 
     public static bool Has<T>(this T type, T value) where T : struct, Enum => Kind<T>.HasFlags && (Number(type) & Number(value)) == Number(value);
 
+    /// <summary>Whether the two are equal as numbers.</summary>
+    public static bool Is<T>(this T type, T value) where T : struct, Enum => Kind<T>.HasFlags && Number(type) == Number(value);
+
     static int Number<T>(T value) where T : struct, Enum => Unsafe.BitCast<T, int>(value);
     static ArgumentException Unsuited<T>(string deed) => new($"Could not {deed} value from enumerated type '{typeof(T).Name}'.");
 }

@@ -45,24 +45,29 @@ public abstract class KeyedBinder<TKey, TCallback> : EnumChecker<TKey> where TKe
 public class ModelBinder<TKey> : KeyedBinder<TKey, Action> where TKey : notnull
 {
     public static void Invoke(TKey key) => Get(key)?.Invoke();
+    public static void Invoke(int key) => Get(key)?.Invoke();
 }
 
 public class ModelBinder<TKey, T> : KeyedBinder<TKey, Action<T>> where TKey : notnull
 {
+    public static void Invoke(TKey key, T msg) => Get(key)?.Invoke(msg);
     public static void Invoke(int key, T msg) => Get(key)?.Invoke(msg);
 }
 
 public class ModelBinder<TKey, T1, T2> : KeyedBinder<TKey, Action<T1, T2>> where TKey : notnull
 {
     public static void Invoke(TKey key, T1 msg1, T2 msg2) => Get(key)?.Invoke(msg1, msg2);
+    public static void Invoke(int key, T1 msg1, T2 msg2) => Get(key)?.Invoke(msg1, msg2);
 }
 
 public class ModelBinder<TKey, T1, T2, T3> : KeyedBinder<TKey, Action<T1, T2, T3>> where TKey : notnull
 {
     public static void Invoke(TKey key, T1 msg1, T2 msg2, T3 msg3) => Get(key)?.Invoke(msg1, msg2, msg3);
+    public static void Invoke(int key, T1 msg1, T2 msg2, T3 msg3) => Get(key)?.Invoke(msg1, msg2, msg3);
 }
 
 public class ModelBinder<TKey, T1, T2, T3, T4> : KeyedBinder<TKey, Action<T1, T2, T3, T4>> where TKey : notnull
 {
     public static void Invoke(TKey key, T1 msg1, T2 msg2, T3 msg3, T4 msg4) => Get(key)?.Invoke(msg1, msg2, msg3, msg4);
+    public static void Invoke(int key, T1 msg1, T2 msg2, T3 msg3, T4 msg4) => Get(key)?.Invoke(msg1, msg2, msg3, msg4);
 }

@@ -18,6 +18,7 @@ public class ModelBinder : Singleton<ModelBinder>, IEveryFrame
     public static void BindProp(string propKey, PropChangedListener listener) => Instance?._BindProp(propKey, listener);
     public static void UnbindProp(string propKey, PropChangedListener listener) => Instance?._UnbindProp(propKey, listener);
     public static void OnPropChanged(string propKey, object? changeValue, float delay) => Instance?._OnPropChanged(propKey, changeValue, delay);
+    public static void OnPropChanged(ModelPropChangedData changedData) => Instance?._OnPropChanged(changedData);
 
     public void _BindProp(string propKey, PropChangedListener listener) => listeners.Add(propKey, listener);
     public void _UnbindProp(string propKey, PropChangedListener listener) => listeners.Remove(propKey, listener);
@@ -28,6 +29,15 @@ public class ModelBinder : Singleton<ModelBinder>, IEveryFrame
             delayedEvents.Add(new(propKey, changeValue, delay));
         else
             InvokeListeners(propKey, changeValue);
+    }
+
+    /// <summary>Queues the given record itself, whose <c>delay</c> then runs down in place; without a delay the change is told at once.</summary>
+    public void _OnPropChanged(ModelPropChangedData changedData)
+    {
+        if (changedData.delay > 0)
+            delayedEvents.Add(changedData);
+        else
+            InvokeListeners(changedData.propKey, changedData.changeValue);
     }
 
     void InvokeListeners(string propKey, object? changeValue) => listeners.Get<PropChangedListener>(propKey)?.Invoke(changeValue);

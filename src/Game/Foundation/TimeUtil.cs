@@ -28,5 +28,5 @@ public static class TimeUtil
     public static int GetLocalTimeZoneSeconds() => GetLocalTimeZone() * 3600;
 
     /// <summary>A time that lies ahead counts as now: the clock has been turned back.</summary>
-    public static long GetFixUTCTimestamp(long checkTime) => Math.Min(GetUTCTimestamp(true), checkTime);
+    public static long GetFixUTCTimestamp(long checkTime, bool second = true) => Math.Min(GetUTCTimestamp(second), checkTime);
 }

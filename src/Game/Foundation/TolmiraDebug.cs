@@ -6,6 +6,9 @@ namespace TolmiraKit;
 /// <summary>Writes the game's diagnostics. Whether they are shown is decided by the stage's log.</summary>
 public static class TolmiraDebug
 {
+    /// <summary>Takes plain information of any kind and writes nothing: only what was coloured or formatted reaches the log.</summary>
+    public static void Log(object? message) { }
+
     public static void Log(Color colour, string message) => Write(LogKind.Info, ColorMessage(colour, message, []));
     public static void LogFormat(string format, params object?[] args) => Write(LogKind.Info, Format(format, args));
 

@@ -73,7 +73,7 @@ public class LevelConfig
     }
 
     static IEnumerable<T> ReadNames<T>(TolmiraJSONObject json, string key) where T : struct, Enum =>
-        json.GetList(key).Select(name => DataUtil.GetEnum(typeof(T), name.s) is T value
+        json.GetList(key).Select(name => DataUtil.GetEnum(typeof(T), name.s, ignoreCase: true) is T value
             ? value
             : throw new RecordException($"\"{key}\": \"{name.s}\" is none of {string.Join(", ", Enum.GetNames<T>())}"));
 }

@@ -45,7 +45,7 @@ public class LevelDiffInfo
             return;
         currSegment = segment;
         position = -1;
-        DataUtil.ShuffleList(segmentSeeds[segment], 0);
+        DataUtil.ShuffleList(segmentSeeds[segment], 0, int.MaxValue);
     }
 
     /// <summary>The next seed: reading it deals on.</summary>
@@ -58,7 +58,7 @@ public class LevelDiffInfo
             if (++position == seeds.Count)
             {
                 position = 0;
-                DataUtil.ShuffleList(seeds, 0);
+                DataUtil.ShuffleList(seeds, 0, int.MaxValue);
             }
             return seeds[position];
         }

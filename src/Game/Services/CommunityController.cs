@@ -18,7 +18,7 @@ public class CommunityController : Component
     {
         pages.Clear();
         foreach (var (name, address) in addresses?.dict ?? [])
-            if (DataUtil.GetEnum(typeof(CommunityPage), name) is CommunityPage page
+            if (DataUtil.GetEnum(typeof(CommunityPage), name, ignoreCase: true) is CommunityPage page
                 && Uri.TryCreate(address?.s, UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps)
                 pages[page] = uri.AbsoluteUri;
     }

@@ -18,7 +18,7 @@ static class DiceScene
         ("Of the stage", static () => Chance.Int(0, Steps) / (float)Steps),
         ("Of the library: 0 to 1", static () => TolmiraRandom.Float_0_1()),
         ("… −1 to 1", static () => (TolmiraRandom.Float_Minus1_1() + 1) / 2),
-        ("Two dice added", static () => (TolmiraRandom.GetRandomInt(0, 7) + TolmiraRandom.GetRandomInt(0, 7)) / (float)Steps),
+        ("Two dice added", static () => (TolmiraRandom.GetRandomInt(0, 7) + TolmiraRandom.Next(0, 8)) / (float)Steps),
         ("By weight: 1, 2, 3, 4", static () => MathUtil.RandomByWeight([1, 2, 3, 4]) / 4f),
         ("Three cards of 16", static () =>
         {
@@ -27,6 +27,7 @@ static class DiceScene
             return hand[^1] / (float)Steps;
         }),
         ("Fast ones: 0 to 1", static () => (float)fast.Value.NextDouble()),
+        ("… whole numbers", static () => fast.Value.Next() / (float)int.MaxValue),
         ("… bytes", static () =>
         {
             fast.Value.NextBytes(bytes);
@@ -49,7 +50,7 @@ static class DiceScene
     static SceneObject Place(string name, int at) =>
         Box(name, Width, Height, Words(name, 30).At(0, -90), Box("Bars", 0, 0, [.. Enumerable.Range(0, Steps).Select(static step =>
             Box("Bar", Bar - 3, 0).With(new Image { Color = Hex(0x4c8a2b), Catches = false }).At((step - (Steps - 1) / 2f) * Bar, -70))]))
-        .At((at % 3 - 1) * Width, 280 - at / 3 * Height * 1.3f);
+        .At((at % 3 - 1) * Width, 320 - at / 3 * Height);
 
     static void Throw(TestScene scene)
     {

@@ -1,3 +1,4 @@
+using System.Text;
 using static Tolmira.Kit;
 
 namespace Tolmira;
@@ -13,7 +14,7 @@ static class LibraryScene
         Box("Figure", 0, 0, new SceneObject("Scale") { LocalScale = new(Neighbour, Neighbour, 1) }
             .With(AssetUtility.CreateCharacterSkeletonGraphic("C2")!)).At(-400, -440),
         Box("Sparkles", 0, 0).At(450, -300),
-        Card("Card", 320, 90, Kit.Words("Much too long for its card", 40)).At(200, -380),
+        Card("Card", 320, 90, Kit.Words(TextCheck.FormateString("Tea for <P0>")!, 40)).At(200, -380),
         Kit.Words("", 50).Take(out Text said).At(100, -200)).With(new SubtitlePlayer { text = said, Subtitle = Words }))
     {
         ["Numbers and times as players read them"] = static scene => Say(scene,
@@ -25,20 +26,33 @@ static class LibraryScene
             + $"as a place {MathUtil.Lerp(new(2), new(5), 1.5f)}"),
         ["The day on this clock"] = static scene => Say(scene,
             $"From {TimeUtil.GetDayStart(Clock.Local):g} to {TimeUtil.GetDayEnd(Clock.Local):g}, its last second now: {TimeUtil.IsDayEnd(Clock.Local)}",
+            $"{TimeUtil.GetFixUTCTimestamp(long.MaxValue, second: false) % 1000} thousandths of this second are over",
             $"In Greenwich {TimeUtil.FromUTCTimestamp(TimeUtil.GetUTCTimestamp()):t}, here {TimeUtil.GetLocalTimeZoneSeconds()} seconds ahead"),
         ["Five cards are shuffled and dealt to two"] = static scene =>
         {
             int[] cards = [1, 2, 3, 4, 5];
             DataUtil.ShuffleArray(cards, 0, int.MaxValue);
+            List<int> again = [.. cards];
+            DataUtil.ShuffleList(again, 0, 2);
             MiscUtils.SplitListByTow([.. cards], out var front, out var back);
             Say(
                 scene,
                 $"{MiscUtils.GetArrayString(cards)}: {MiscUtils.GetArrayString([.. front])} and {MiscUtils.GetArrayString([.. back])}. "
+                + $"The first three once more: {MiscUtils.GetArrayString([.. again])}. "
                 + $"Below the times asked: {TolmiraExtension.GetRandomInt()}");
         },
-        ["Escaped letters"] = static scene => Say(scene, @"\U00000054ea is " + MiscUtils.DecodeUTF16(@"\U00000054ea")),
+        ["Escaped letters, names and flags"] = static scene =>
+        {
+            var kinds = AdvertKinds.Rewarded.Add(AdvertKinds.Banner);
+            Say(
+                scene,
+                @"\U00000054ea is " + MiscUtils.DecodeUTF16(@"\U00000054ea"),
+                $"\"leftup\" is {DataUtil.GetEnum(typeof(Direction), "leftup", ignoreCase: true)}; "
+                + $"letter by letter it is {DataUtil.GetEnum(typeof(Direction), "leftup", ignoreCase: false) ?? "nothing"}",
+                $"{kinds} has a banner: {kinds.Has(AdvertKinds.Banner)}; is one: {kinds.Is(AdvertKinds.Banner)}");
+        },
         ["Files: saved, renamed, copied, compared"] = Files,
-        ["Bells, each by its number, and chords"] = static scene =>
+        ["Chords and bells, one a second late"] = static scene =>
         {
             Chords(scene);
             Bells(scene);
@@ -60,8 +74,9 @@ static class LibraryScene
             sparkles.PlayParticle();
         },
         ["… die away, and are gone a second later"] = static scene => TransformUtil.FindSubChild(scene.Page, "Sparkles")!.StopParticle(),
-        ["Coloured lines in the log"] = static _ =>
+        ["Coloured lines in the log, no plain ones"] = static _ =>
         {
+            TolmiraDebug.Log("Nobody reads this.");
             TolmiraDebug.Log(Leaf, "As it should be,");
             TolmiraDebug.LogWarningFormat(Berry, "but for {0} thing", 1);
         },
@@ -78,11 +93,14 @@ static class LibraryScene
     {
         var folder = Directory.CreateTempSubdirectory("tolmira").FullName;
         var (note, shop) = (Path.Combine(folder, "note"), Path.Combine(folder, "shop"));
+        var (price, tip) = (Path.Combine(folder, "price"), Path.Combine(folder, "tip"));
         var (originals, copies) = (Path.Combine(folder, "originals"), Path.Combine(folder, "copies"));
         var renamed = Path.Combine(originals, "tea");
         Directory.CreateDirectory(originals);
         FileUtil.WriteObject(note, "Shopping list");
         FileUtil.SafeWriteAllText(shop, "Mrs\u00A0Plumley's corner shop");
+        FileUtil.WriteAllText(price, "Two coins", Encoding.Unicode);
+        FileUtil.WriteAllBytes(tip, FileUtil.StringToByteArr("one more", Encoding.Unicode));
         FileUtil.SafeBinaryFormatterWrite(Path.Combine(originals, "list"), new List<string> { "tea", "milk", "sugar" });
         FileUtil.RenameFile(Path.Combine(originals, "list"), "tea");
         FileUtil.CopyDirectory(originals, copies, "*", skipMetaFile: true, sync: true);
@@ -90,25 +108,60 @@ static class LibraryScene
         Say(scene,
             $"{FileUtil.SafeBinartFormatterReadText(note)}: {string.Join(", ", FileUtil.SafeBinartFormatterReadList<string>(renamed))}, at {FileUtil.SafeReadAllText(shop)}; "
             + $"{size}, {TolmiraSecurity.Md5File(renamed)}",
-            $"The copy is the same: {FileUtil.FileEquals(renamed, Path.Combine(copies, "tea"))}. Its address: {AssetManager.GetFileURL(renamed)}");
+            $"The copy is the same: {FileUtil.FileEquals(renamed, Path.Combine(copies, "tea"))}. Its address: {AssetManager.GetFileURL(renamed)}",
+            $"\"tea\" is there: {FileUtil.FileExistsWithDifferentCase(renamed)}; "
+            + $"\"TEA\": {FileUtil.FileExistsWithDifferentCase(Path.Combine(originals, "TEA"))}",
+            $"{FileUtil.ReadAllText(price, Encoding.Unicode)}, and {FileUtil.ByteArrToString(FileUtil.ReadAllBytes(tip)!, Encoding.Unicode)}");
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Rings bells with up to four notes, each called by its name and then by its number, and a last one after a second.</summary>
     static void Bells(TestScene scene)
     {
-        Action<string>[] bells = [sound => Say(scene, "First bell: " + sound), sound => Say(scene, "Second bell: " + sound)];
-        for (var i = 0; i < bells.Length; i++)
-            ModelBinder<string, string>.Bind(i, bells[i]);
-        ModelBinder<string, string>.Invoke(1, "ding");
-        ModelBinder<string, string>.Invoke(0, "dong");
-        for (var i = 0; i < bells.Length; i++)
-            ModelBinder<string, string>.Unbind(i, bells[i]);
+        const string name = "Bell";
+        const int number = 1;
+        List<string> heard = [];
+        Ring<Action>(() => heard.Add("ding"), () => ModelBinder<string>.Invoke(name), () => ModelBinder<string>.Invoke(number));
+        Ring<Action<string>>(
+            heard.Add, () => ModelBinder<string, string>.Invoke(name, "do"), () => ModelBinder<string, string>.Invoke(number, "re"));
+        Ring<Action<string, string>>(
+            (low, high) => heard.Add($"{low}-{high}"),
+            () => ModelBinder<string, string, string>.Invoke(name, "do", "mi"), () => ModelBinder<string, string, string>.Invoke(number, "re", "fa"));
+        Ring<Action<string, string, string>>(
+            (low, middle, high) => heard.Add($"{low}-{middle}-{high}"),
+            () => ModelBinder<string, string, string, string>.Invoke(name, "do", "mi", "sol"),
+            () => ModelBinder<string, string, string, string>.Invoke(number, "re", "fa", "la"));
+        Ring<Action<string, string, string, string>>(
+            (low, middle, high, highest) => heard.Add($"{low}-{middle}-{high}-{highest}"),
+            () => ModelBinder<string, string, string, string, string>.Invoke(name, "do", "mi", "sol", "do"),
+            () => ModelBinder<string, string, string, string, string>.Invoke(number, "re", "fa", "la", "re"));
+        Say(scene, string.Join(", ", heard));
+
+        var report = scene.Find<Report>();
+        var late = new ModelPropChangedData { propKey = name, changeValue = "dong", delay = 1 };
+        ModelBinder.BindProp(name, Hear);
+        ModelBinder.OnPropChanged(late);
+
+        void Hear(object? sound)
+        {
+            ModelBinder.UnbindProp(name, Hear);
+            report.Say($"{sound}, {-late.delay:0.000} seconds too late");
+        }
+
+        static void Ring<T>(T bell, Action byName, Action byNumber) where T : Delegate
+        {
+            KeyedBinder<string, T>.Bind(name, bell);
+            byName();
+            KeyedBinder<string, T>.Unbind(name, bell);
+            KeyedBinder<string, T>.Bind(number, bell);
+            byNumber();
+            KeyedBinder<string, T>.Unbind(number, bell);
+        }
     }
 
     static void Chords(TestScene scene)
     {
         const string bell = "Bell";
-        Action none = () => Say(scene, "Nothing but a stroke");
         Action<string> one = note => Say(scene, note);
         Action<string, string> two = (low, high) => Say(scene, $"{low}, {high}");
         Action<string, string, string> three = (low, middle, high) => Say(scene, $"{low}, {middle}, {high}");
@@ -136,19 +189,6 @@ static class LibraryScene
         EventManager.RegisterEvent(scene, bell, four);
         EventManager.ExecuteEvent(scene, bell, "re", "fa", "la", "re");
         EventManager.UnregisterEvent(scene, bell, four);
-
-        ModelBinder<string>.Bind(bell, none);
-        ModelBinder<string>.Invoke(bell);
-        ModelBinder<string>.Unbind(bell, none);
-        ModelBinder<string, string, string>.Bind(bell, two);
-        ModelBinder<string, string, string>.Invoke(bell, "mi", "sol");
-        ModelBinder<string, string, string>.Unbind(bell, two);
-        ModelBinder<string, string, string, string>.Bind(bell, three);
-        ModelBinder<string, string, string, string>.Invoke(bell, "mi", "sol", "ti");
-        ModelBinder<string, string, string, string>.Unbind(bell, three);
-        ModelBinder<string, string, string, string, string>.Bind(bell, four);
-        ModelBinder<string, string, string, string, string>.Invoke(bell, "mi", "sol", "ti", "mi");
-        ModelBinder<string, string, string, string, string>.Unbind(bell, four);
     }
 
     static void Say(TestScene scene, params string[] lines) => Array.ForEach(lines, scene.Find<Report>().Say);

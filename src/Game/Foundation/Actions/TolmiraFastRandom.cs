@@ -36,6 +36,16 @@ public class TolmiraFastRandom
     /// <summary>From 0 to the largest integer, both included.</summary>
     public int NextInt() => (int)(NextUInt() & int.MaxValue);
 
+    /// <summary>Draws from 0 up to below the largest integer.</summary>
+    public int Next()
+    {
+        int next;
+        do
+            next = NextInt();
+        while (next == int.MaxValue);
+        return next;
+    }
+
     public int Next(int upperBound) =>
         upperBound >= 0 ? (int)(NextDouble() * upperBound) : throw new ArgumentOutOfRangeException(nameof(upperBound), upperBound, "upperBound must be >=0");
 

@@ -14,8 +14,11 @@ public static class TolmiraRandom
 
     public static int Next() => random.Value.Next();
     public static int Next(int max) => random.Value.Next(max);
-    public static double NextDouble() => random.Value.NextDouble();
 
+    /// <summary>Draws from min up to below max; min itself when the two are equal.</summary>
+    public static int Next(int min, int max) => random.Value.Next(min, max);
+
+    public static double NextDouble() => random.Value.NextDouble();
     public static float GetRandomFloat(float min, float max) => min + (max - min) * (float)NextDouble();
     public static float Float_0_1() => Next() * 4.656613e-10f;
     public static float Float_Minus1_1() => (float)(2 * NextDouble() - 1);

@@ -14,10 +14,14 @@ public static partial class FileUtil
     static readonly JsonSerializerOptions objects = new() { IncludeFields = true };
 
     public static byte[]? ReadAllBytes(string path) => Try(() => File.ReadAllBytes(path));
-    public static string? ReadAllText(string path) => Try(() => ByteArrToString(File.ReadAllBytes(path)));
+    public static bool WriteAllBytes(string path, byte[] bytes) => Try(() => File.WriteAllBytes(path, bytes));
 
-    public static string ByteArrToString(byte[] content) => utf8NoBOM.GetString(content);
-    public static byte[] StringToByteArr(string content) => utf8NoBOM.GetBytes(content);
+    // Texts are UTF-8 without a byte-order mark, unless the caller names another encoding.
+
+    public static string? ReadAllText(string path, Encoding? encoding = null) => Try(() => ByteArrToString(File.ReadAllBytes(path), encoding));
+    public static bool WriteAllText(string path, string contents, Encoding? encoding = null) => Try(() => File.WriteAllBytes(path, StringToByteArr(contents, encoding)));
+    public static string ByteArrToString(byte[] content, Encoding? encoding = null) => (encoding ?? utf8NoBOM).GetString(content);
+    public static byte[] StringToByteArr(string content, Encoding? encoding = null) => (encoding ?? utf8NoBOM).GetBytes(content);
 
     public static bool SafeWriteAllText(string path, string contents) => SafeWriteAllBytes(path, StringToByteArr(contents));
 
@@ -62,6 +66,10 @@ public static partial class FileUtil
             size /= 1024;
         return (value < 0 ? "-" : "") + size.ToString("N" + decimalPlaces, CultureInfo.CurrentCulture) + " " + SizeSuffixes[unit];
     }
+
+    /// <summary>Whether a file is there whose name has exactly these letters, large and small. Windows and Mac also open one whose letters differ.</summary>
+    public static bool FileExistsWithDifferentCase(string fileName) =>
+        File.Exists(fileName) && new FileInfo(fileName) is { Directory: { } folder, Name: var name } && folder.EnumerateFiles().Any(file => file.Name == name);
 
     public static bool FileEquals(string file1, string file2) =>
         File.Exists(file1) && File.Exists(file2) && new FileInfo(file1).Length == new FileInfo(file2).Length
