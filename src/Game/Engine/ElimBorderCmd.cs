@@ -7,8 +7,8 @@ public class ElimBorderCmd(BorderModel border) : BaseCommand
     {
         yield return 0;
         if (border.CanRemove)
-            Shown?.RemoveBorderView(border);
+            Shown?.RemoveBorderView(border, destory: true);
         else
-            Shown?.GetBorderView(border)?.ShowAnim();
+            Shown?.GetBorderView(border)?.ShowAnim("still", false, 0);
     }
 }

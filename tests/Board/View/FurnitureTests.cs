@@ -64,6 +64,28 @@ public class FurnitureTests
     }
 
     [Fact]
+    public void A_cell_shows_its_latest_jam()
+    {
+        using var board = new ShownBoard("r g / b y");
+        var cell = board.Cell(0, 0);
+        JamView first = AssetUtility.CreateJamView(cell), second = AssetUtility.CreateJamView(cell);
+        Assert.True(board.Grid.AddJamView(cell, first));
+        Assert.False(board.Grid.AddJamView(null, second));
+        Assert.Same(first, board.Grid.GetJamView(cell));
+        Assert.True(board.Grid.AddJamView(cell, second));
+        Assert.True(board.Grid.RemoveJamView(cell, destory: false));
+        Assert.False(board.Grid.RemoveJamView(cell, destory: true));
+        board.Stage.Step(0);
+        Assert.Equal((false, true), (first.Exists, second.Exists));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(8, true)]
+    [InlineData(12, false)]
+    public void An_outer_corner_has_one_cell(int code, bool outer) => Assert.Equal(outer, CornerItemGridModel.isIdAngle(code));
+
+    [Fact]
     public void Carpets_round_their_outer_corners_and_fill_the_inner_ones()
     {
         using var board = new ShownBoard("r g / b y");

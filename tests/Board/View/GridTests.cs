@@ -115,6 +115,20 @@ public class GridTests
         Assert.Same(first, board.Grid.GetElement(model));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_figure_goes_back_to_its_pool_unless_its_view_takes_it_along(bool putInPool)
+    {
+        using var board = new ShownBoard("r g / b y");
+        var (model, view) = (board.Cell(0, 0).element!, board.Piece(0, 0));
+        var figure = view.pooledObj!;
+        board.Grid.DestroyItem(view, putInPool);
+        board.Stage.Step(0);
+        Assert.Null(board.Grid.GetElement(model));
+        Assert.Equal((false, putInPool), (view.Exists, figure.Exists));
+    }
+
     /// <summary>Walls: the corner points at which something is drawn, with the walls that leave them (up, right, down, left).</summary>
     [Theory]
     [InlineData("r g b / r= g= b / r g b", "1_-1 0100, 1_1 0101, 1_3 0001")]
@@ -132,7 +146,7 @@ public class GridTests
         using var board = new ShownBoard("r g b / r= g= b / r g b");
         var wall = board.Model.GetBorder(1, 0, Direction.Down)!;
         board.Model.RemoveBorder(wall.key1, wall.key2);
-        board.Grid.RemoveBorderView(wall);
+        Assert.False(board.Grid.RemoveBorderView(wall, destory: true), "it was drawn as a line");
         board.Stage.Step(0);
         Assert.Equal("1_1 0100, 1_3 0001", Corners(board));
     }

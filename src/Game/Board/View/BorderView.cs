@@ -7,5 +7,7 @@ public class BorderView : Component
 
     public Figure? anim => Object.GetBelow<Figure>(inactive: true);
 
-    public void ShowAnim() => anim?.Object.ShowSpineAnim("still", false, 0);
+    public void ShowAnim(string animName, bool loop, float startTime) => anim?.Object.ShowSpineAnim(animName, loop, startTime);
+
+    public void UpdateSkin(string skinName) => anim?.Object.InitSpineAnim(skinName, null, false);
 }

@@ -26,5 +26,8 @@ public class CornerItemGridModel(CornerItemChecker checker)
 
     public int GetItemID(GridPosition pos) => codes.GetValueOrDefault(pos);
 
+    /// <summary>Whether a code is that of an outer corner: one cell takes part, or none.</summary>
+    internal static bool isIdAngle(int code) => (code & (code - 1)) == 0;
+
     int Bit(int bit, int row, int col) => itemChecker.VerifyCornerItem(row, col) ? bit : 0;
 }

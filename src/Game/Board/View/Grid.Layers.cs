@@ -6,18 +6,23 @@ public partial class Grid
     readonly Dictionary<CellModel, JamView> jams = [];
     readonly Dictionary<RoadNodeModel, RoadNodeView> roadNodeViews = [];
     readonly Dictionary<DyeRug, DyeRugView> dyeRugs = [];
+    readonly Dictionary<GridPosition, ConveyorView> conveyors = [];
 
     public Dictionary<CurtainModel, CurtainView>? curtains { get; private set; }
 
     public JamView? GetJamView(CellModel? cell) => Get(jams, cell);
-    public void AddJamView(CellModel? cell, JamView? view) => Add(jams, cell, view, GridHolderType.Jams);
-    public void RemoveJamView(CellModel? cell) => Remove(jams, cell, false);
+    public bool AddJamView(CellModel? cell, JamView? view) => Add(jams, cell, view, GridHolderType.Jams);
+    public bool RemoveJamView(CellModel? cell, bool destory) => Remove(jams, cell, destory);
 
     public RoadNodeView? GetRoadNodeView(RoadNodeModel? model) => Get(roadNodeViews, model);
-    public void AddRoadNodeView(RoadNodeView view) => Add(roadNodeViews, view.model, view, GridHolderType.Road);
+    public bool AddRoadNodeView(RoadNodeView view) => Add(roadNodeViews, view.model, view, GridHolderType.Road);
+    public bool RemoveRoadNodeView(RoadNodeModel? model, bool destory) => Remove(roadNodeViews, model, destory);
 
     public DyeRugView? GetDyeRugView(DyeRug? model) => Get(dyeRugs, model);
-    public void AddDyeRugView(DyeRugView view) => Add(dyeRugs, view.model, view, GridHolderType.DyeRug);
+    public bool AddDyeRugView(DyeRugView view) => Add(dyeRugs, view.model, view, GridHolderType.DyeRug);
+    public bool RemoveDyeRug(DyeRug? model, bool destory) => Remove(dyeRugs, model, destory);
+
+    public ConveyorView? GetConveyorView(GridPosition position) => conveyors.GetValueOrDefault(position).Living;
 
     public CurtainView? GetCurtain(CurtainModel? model) => model is null ? null : curtains?.GetValueOrDefault(model).Living;
 
@@ -40,7 +45,7 @@ public partial class Grid
         var (row, col) = conveyor.pos;
         var piece = AssetUtility.CreateConveyor(name, conveyor.pos, conveyor.outDirection, conveyor.isTurn && !conveyor.isClockWise, conveyor.lowered);
         piece.Name = $"{name}.{row}_{col}";
-        piece.Add(new ConveyorView { model = conveyor });
+        conveyors.Add(conveyor.pos, piece.Add(new ConveyorView { model = conveyor }));
         GetHolder(GridHolderType.Conveyors).Add(piece);
         if (!conveyor.isTeleIn || !conveyor.lowered)
             return;
@@ -55,22 +60,27 @@ public partial class Grid
     static TView? Get<TKey, TView>(Dictionary<TKey, TView> views, TKey? key) where TKey : class where TView : Component =>
         key is null ? null : views.GetValueOrDefault(key).Living;
 
-    /// <summary>Adds a view to a layer, in place of any other with that key.</summary>
-    void Add<TKey, TView>(Dictionary<TKey, TView> views, TKey? key, TView? view, GridHolderType layer) where TKey : class where TView : Component
+    /// <summary>Adds a view to a layer, in place of any other with that key. Answers false without a key.</summary>
+    bool Add<TKey, TView>(Dictionary<TKey, TView> views, TKey? key, TView? view, GridHolderType layer) where TKey : class where TView : Component
     {
         if (key is null)
-            return;
+            return false;
         if (Get(views, key) != view)
             Remove(views, key, true);
         if (view is null)
-            return;
+            return true;
         views[key] = view;
         GetHolder(layer).Add(view.Object);
+        return true;
     }
 
-    static void Remove<TKey, TView>(Dictionary<TKey, TView> views, TKey? key, bool destory) where TKey : class where TView : Component
+    /// <summary>Takes a view out of its layer, and destroys it if asked. Answers false when the key has none.</summary>
+    static bool Remove<TKey, TView>(Dictionary<TKey, TView> views, TKey? key, bool destory) where TKey : class where TView : Component
     {
-        if (key is not null && views.Remove(key, out var view) && destory && view.Exists)
+        if (key is null || !views.Remove(key, out var view))
+            return false;
+        if (destory && view.Exists)
             ObjectPool.PoolDestroy(view.Object, 0);
+        return true;
     }
 }

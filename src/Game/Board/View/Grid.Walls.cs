@@ -44,10 +44,10 @@ public partial class Grid
     /// <summary>A wall with a view of its own; without one it is part of the drawn lines.</summary>
     public BorderView? GetBorderView(BorderModel? border) => Get(borders, border);
 
-    public void AddBorderView(BorderModel? border, BorderView? view) => Add(borders, border, view, GridHolderType.Borders);
+    public bool AddBorderView(BorderModel? border, BorderView? view) => Add(borders, border, view, GridHolderType.Borders);
 
     /// <summary>Call it when the wall has left the board: what stays of the lines is drawn anew.</summary>
-    public void RemoveBorderView(BorderModel border)
+    public bool RemoveBorderView(BorderModel border, bool destory)
     {
         foreach (var end in Ends(border))
         {
@@ -55,7 +55,7 @@ public partial class Grid
                 AssetUtility.PoolDestroy(piece, 0, false);
             DrawCorner(end);
         }
-        Remove(borders, border, true);
+        return Remove(borders, border, destory);
     }
 
     void DrawCorner((int row, int col) corner)

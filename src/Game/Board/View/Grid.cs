@@ -62,15 +62,21 @@ public partial class Grid : Component
             items.Remove(shown);
     }
 
-    /// <summary>Takes the view off the board; its figure goes back to the pools.</summary>
-    public void DestroyItem(ItemView? view)
+    /// <summary>Takes the view off the board.</summary>
+    /// <param name="putInPool">True returns its figure to the pools, false destroys the figure with the view.</param>
+    public void DestroyItem(ItemView? view, bool putInPool = true)
     {
         if (!view.Exists || !view.Object.Exists || view.IsReleased)
             return;
         view.IsReleased = true;
         view.OnRecycled();
         RemoveFromMap(view);
-        Return(view);
+        if (view.Object.Get<PooledObj>() is not null)
+            TolmiraDebug.LogError("Grid: an item view must not be pooled itself: " + view.Object.Name);
+        if (putInPool)
+            Return(view);
+        else
+            view.Object.Destroy();
     }
 
     public Element? GetElement(ElementModel? model) => Find(model) as Element;

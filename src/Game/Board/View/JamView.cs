@@ -9,7 +9,7 @@ public class JamView : Component
 
     public Figure? anim => _anim.Exists ? _anim : _anim = Object.GetBelow<Figure>(inactive: true);
 
-    public void ShowAnim() => anim?.Object.ShowSpineAnim("jam_appear", false, 0);
+    public void ShowAnim(string animName, bool loop, float startTime) => anim?.Object.ShowSpineAnim(animName, loop, startTime);
 
     public void UpdateSkin(string skinName) => anim?.Object.InitSpineAnim(skinName, null, false);
 }

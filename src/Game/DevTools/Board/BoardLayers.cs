@@ -6,6 +6,12 @@ namespace Tolmira;
 sealed class BoardLayers(Grid grid)
 {
     const string Paths = "Paths", Walls = "Walls";
+    const string Stays = "stays", Breaks = "breaks";
+
+    static readonly FigureKind wallFigure = new()
+    {
+        ShownAt = 1, Looks = [new(Stays, "ui/badge-red"), new(Breaks, "ui/badge-green")], Moves = [Motions.Rests],
+    };
 
     readonly HashSet<string> locked = [];
     SceneObject? guides;
@@ -57,14 +63,22 @@ sealed class BoardLayers(Grid grid)
         }
     }
 
-    /// <summary>On the board a wall is a part of a long line; here each stands for itself.</summary>
+    /// <summary>Shows or hides every wall by itself, a breakable one in green. On the board itself walls are parts of long lines.</summary>
     void ShowWalls(bool on)
     {
         foreach (var wall in grid.model.borders.Values.SelectMany(static line => line.Values))
         {
             var lies = wall.key1 % 2 != 0;
-            var view = new SceneObject("Wall", new(wall.key2 / 2f, wall.key1 / 2f, -0.5f)) { LocalScale = lies ? new(1, 0.2f, 1) : new(0.2f, 1, 1) };
-            grid.AddBorderView(wall, on ? view.With(Picture("ui/badge-red")).Add(new BorderView { model = wall }) : null);
+            if (!on)
+            {
+                grid.AddBorderView(wall, null);
+                continue;
+            }
+            var figure = new SceneObject("Wall", new(wall.key2 / 2f, wall.key1 / 2f, -0.5f)) { wallFigure.Make("Figure") };
+            figure.LocalScale = lies ? new(1, 0.2f, 1) : new(0.2f, 1, 1);
+            var view = figure.Add(new BorderView { model = wall });
+            view.UpdateSkin(wall.IsSteady ? Stays : Breaks);
+            grid.AddBorderView(wall, view);
         }
     }
 

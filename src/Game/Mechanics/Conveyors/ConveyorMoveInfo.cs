@@ -102,7 +102,7 @@ public class ConveyorMoveInfo(CellModel fromCell, CellModel toCell, Grid? board,
         if (hasJam && (jamView = shown.GetJamView(fromCell)) is not null)
         {
             Take(jamView, () => AssetUtility.CreateJamView(fromCell), GridHolderType.Jams);
-            shown.RemoveJamView(fromCell);
+            shown.RemoveJamView(fromCell, destory: false);
         }
         if (collection is not null && shown.GetCollection(collection) is { } hidden)
             views.Add(hidden.Object);

@@ -12,7 +12,7 @@ public class SprawlJamCmd(CellModel cell, float delay) : BaseCommand
         if (cell.HasDyeRug)
             jam.UpdateSkin(TolmiraFastRandom.Looks.NextDouble() > 0.5 ? "Jam_2" : "Jam_3");
         board.AddJamView(cell, jam);
-        jam.ShowAnim();
+        jam.ShowAnim("jam_appear", false, 0);
         Effects?.ShowJamSpreadEffect(cell.row, cell.col);
     }
 }

@@ -13,13 +13,14 @@ public partial class Grid
         if (!model.hasWater)
             return;
         foreach (var cell in model.AllCells())
+        {
             if (cell is { isFill: true, available: true })
                 Flood(cell);
             else if (water.Remove(cell, out var gone))
                 gone.FadeTo(0, SinkSeconds).Then(() => gone.Object.Destroy());
-        foreach (var belt in GetHolder(GridHolderType.Conveyors).GetAllBelow<ConveyorView>())
-            if (belt.IsWet != model.GetCellAt(belt.model.pos)!.isFill)
+            if (GetConveyorView(cell.pos) is { } belt && belt.IsWet != cell.isFill)
                 belt.ChangeForm();
+        }
     }
 
     void Flood(CellModel cell)
