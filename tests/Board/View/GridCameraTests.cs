@@ -65,6 +65,7 @@ public class GridCameraTests
         stage.Step(0.1f, times: 60);
 
         Assert.Equal(["start", "at 14"], news);
+        Assert.True(camera.InCurrentOrTargetPosNotScaled(board.cameraTargets[3].pos));
         Assert.Equal(3, board.cameraInfo.curCameraTarget);
     }
 
@@ -81,14 +82,17 @@ public class GridCameraTests
         Assert.Equal(5 * Scale, camera.cameraHolder.Position.X, 0.001f);
 
         var arrivals = 0;
+        List<float> ends = [];
         var rested = false;
         camera.MoveCompleteEvent += _ => arrivals++;
+        camera.MoveCompleteEventLevelBegin += at => ends.Add(at.X);
         camera.MovingEvent += at => rested |= MathF.Abs(at.X - 9 * Scale) < 0.0001f;
         camera.LookAtSequenceExceptFirst(board.cameraSequenceLevelBegin);
         stage.Step(0.05f, times: 100);
 
         Assert.True(rested);
         Assert.Equal(1, arrivals);
+        Assert.Equal([14 * Scale], ends);
         Assert.True(camera.isLevelBeginSequenceOver);
     }
 

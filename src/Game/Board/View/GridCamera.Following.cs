@@ -40,6 +40,12 @@ public partial class GridCamera
         return id;
     }
 
+    /// <summary>Whether the camera stands at a place of the world, or is on its way there.</summary>
+    public bool IsCurrentOrTargetPosScaled(Vector2 pos) => pos == curOrTargetCameraPos;
+
+    /// <summary>Whether the camera stands at a place of the board, in cells, or is on its way there.</summary>
+    public bool InCurrentOrTargetPosNotScaled(Vector2 pos) => IsCurrentOrTargetPosScaled(pos * scale);
+
     void Follow(SceneObject traced)
     {
         var (limits, at) = (cameraCenterLimitRange, traced.LocalPosition);

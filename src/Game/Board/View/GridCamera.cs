@@ -12,6 +12,7 @@ public partial class GridCamera : Component, IEveryFrame
 
     readonly List<CameraMoveController> moveCtls = [];
     GridModel board = null!;
+    Vector2 curOrTargetCameraPos;
     float scale = 1;
 
     /// <summary>Called with the place of the camera's holder. A jump reports no steps.</summary>
@@ -19,6 +20,9 @@ public partial class GridCamera : Component, IEveryFrame
     public event MoveHandler? MoveStartEvent;
     public event MoveHandler? MovingEvent;
     public event MoveHandler? MoveCompleteEvent;
+
+    /// <summary>Raised when the tour before play has ended.</summary>
+    public event MoveHandler? MoveCompleteEventLevelBegin;
 
     public static GridCamera? Current { get => current.Value.Living; protected set => current.Value = value; }
 
@@ -107,7 +111,11 @@ public partial class GridCamera : Component, IEveryFrame
         if (points.Count == 0)
             points.Add(EndPoint);           // play waits for the end of the tour
         LookAtSequence([.. points]);
-        moveCtls[^1].overCallBack = () => isLevelBeginSequenceOver = true;
+        moveCtls[^1].overCallBack = () =>
+        {
+            isLevelBeginSequenceOver = true;
+            MoveCompleteEventLevelBegin?.Invoke(cameraHolder.Position);
+        };
     }
 
     public void EveryFrame()
@@ -160,9 +168,10 @@ public partial class GridCamera : Component, IEveryFrame
 
     void StartIfIdle()
     {
-        if (moveCtls[0] is not { state: CameraMoveController.State.NotStarted } move)
-            return;
-        move.Start();
+        var move = moveCtls[0];
+        curOrTargetCameraPos = move.EndPoint.pos * scale;
+        if (move.state == CameraMoveController.State.NotStarted)
+            move.Start();
     }
 
     void Place(Vector2 position)

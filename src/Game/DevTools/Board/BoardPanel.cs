@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Tolmira.Kit;
 
 namespace Tolmira;
@@ -22,6 +23,7 @@ public sealed class BoardPanel : Component
         ("A gift", static _ => MakeGift()),
         ("Whole board", static panel => panel.whole.Switch(LevelController.Current!)),
         ("Next part", static _ => LevelController.Current?.gridCamera.UpdateForScreenShot()),
+        ("Tour", static _ => ShowTour()),
         ("Halt the round", static _ => Engine.Instance.setCheatRoundEnd()),
         ("Misplaced?", static _ => Engine.Instance.PrintCellsWithBadElem()),
         ("Rules", static _ => SwitchRules()),
@@ -159,6 +161,24 @@ public sealed class BoardPanel : Component
     {
         if (Engine.Instance.GetAllSwapablePairs(Engine.Instance.grid.activeRange) is [var best, ..])
             LevelController.Current!.ShowSwapHintAnim(best);
+    }
+
+    /// <summary>Moves the camera as it moves before play, and then back to where play is.</summary>
+    static void ShowTour()
+    {
+        if (LevelController.Current is not { level.currentGrid: { cameraInfo: { HasPreview: true } track } board, gridCamera: var camera } play
+            || !play.IsOperatable(true))
+            return;
+        var here = track.curCameraTarget;
+        camera.LookAtGridInitPoint(board);
+        camera.LookAtSequenceExceptFirst(track.cameraSequenceLevelBegin);
+        camera.MoveCompleteEventLevelBegin += GoBack;
+
+        void GoBack(Vector3 end)
+        {
+            camera.MoveCompleteEventLevelBegin -= GoBack;
+            camera.LookAt(here, immediately: false);
+        }
     }
 
     /// <summary>Puts a gift on the board, if the level has a generator for gifts: few have.</summary>
