@@ -4,6 +4,21 @@ namespace Tolmira.Tests;
 
 public class BackgroundTests
 {
+    [Fact]
+    public void One_of_several_backgrounds_is_seen_at_a_time()
+    {
+        using var stage = new RunningStage(new() { Strict = true });
+        SceneObject[] places = [new("Kitchen"), new("Garden"), new("Wood")];
+        var adapter = new SceneObject("Backgrounds").Add(new LevelBgAdapter { bgs = places });
+        var seen = new HashSet<SceneObject>();
+        for (var fits = 0; fits < 50; fits++)
+        {
+            adapter.Adapt(null);
+            seen.Add(Assert.Single(places, static place => place.Active));
+        }
+        Assert.Equal(places.Length, seen.Count);
+    }
+
     [Theory]
     [InlineData(FitterPattern.Width, 2, 2)]
     [InlineData(FitterPattern.Height, 1, 1)]

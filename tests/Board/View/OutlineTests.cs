@@ -10,7 +10,7 @@ public class OutlineTests
     public void A_line_runs_round_any_cells(string cells, string edges)
     {
         using var board = new ShownBoard("r b r b / b r b r / r b r b / b r b r", "");
-        var outline = SteadyElementBorderFactory.Create("Outline");
+        var outline = SteadyElementBorderFactory.Create("Outline", "board/lesson-outline", null);
         outline.Draw((row, col) => cells.Split('/').Contains($"{row} {col}"));
         Assert.Equal(edges, string.Join(' ', outline.Object.Select(static piece => piece.Name["Edge ".Length..])));
     }

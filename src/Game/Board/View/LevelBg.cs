@@ -32,10 +32,13 @@ public abstract class FitsCamera : Component
     protected static float ScreenRatio => (float)Screen.Width / Screen.Height;
 }
 
-/// <summary>Keeps decorations in the corners of the picture.</summary>
+/// <summary>Shows one of its backgrounds, and keeps decorations in the corners of the picture.</summary>
 public class LevelBgAdapter : FitsCamera
 {
     const float DESIGN_SCREEN_RATIO = 1.7777778f, LONGEST_SCREEN_RATIO = 2.1653333f, SHORTEST_SCREEN_RATION = 1.3333334f;
+
+    /// <summary>The backgrounds to choose from: one of them is shown, by chance, whenever the view changes.</summary>
+    public SceneObject[] bgs = [];
 
     public LevelBgCorner? leftDown, rightDown, leftTop, rightTop;
 
@@ -47,6 +50,9 @@ public class LevelBgAdapter : FitsCamera
 
     public override void Adapt(Camera? camera)
     {
+        var chosen = TolmiraFastRandom.Looks.Next(bgs.Length);
+        for (var i = 0; i < bgs.Length; i++)
+            bgs[i].Active = i == chosen;
         if (camera is null)
             return;
         var (height, width) = (camera.Size, camera.Size * ScreenRatio);

@@ -47,7 +47,7 @@ public static class LevelScenery
         var room = new SceneObject("Place") { new WorldImage { Sprite = Assets.Sprite("level/" + Place), Order = BehindEverything }, new BackgroundAdapter() };
         room.LocalScale = new(ToWorld);
         var dust = new LevelBgCorner { offsetDesignDevice = beforeWindow, offsetLongestDevice = beforeWindow, offsetShortestDevice = beforeWindow };
-        return new("LevelBg") { room, Dust(dust), new LevelBgAdapter { leftTop = dust } };
+        return new("LevelBg") { room, Dust(dust), new LevelBgAdapter { bgs = [room], leftTop = dust } };
     }
 
     /// <summary>Specks that float in the light of the window.</summary>

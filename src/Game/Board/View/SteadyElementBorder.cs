@@ -8,7 +8,11 @@ public class SteadyElementBorder : Component
 {
     const int TileSize = 100, TilePitch = 102, TileMargin = 1, TilesDown = 4;
 
-    readonly Texture? borderTexture = Assets.Texture("board/lesson-outline");
+    /// <summary>The sheet with the pieces of the line, by their kind: four in a column.</summary>
+    public Texture? borderTexture;
+
+    /// <summary>The material of the line; null for the usual one.</summary>
+    public Material? borderMaterial;
 
     /// <summary>Draws the line round the cells that the filter takes, in place of the last one.</summary>
     public void Draw(DrawCellFilter filter)
@@ -41,15 +45,15 @@ public class SteadyElementBorder : Component
     {
         var tile = new Rect(kind / TilesDown * TilePitch + TileMargin, kind % TilesDown * TilePitch + TileMargin, TileSize, TileSize);
         var picture = borderTexture is null ? null : new Sprite(borderTexture, tile, new(0.5f, 0.5f));
-        return new($"Edge {kind}", at) { new WorldImage { Sprite = picture } };
+        return new($"Edge {kind}", at) { new WorldImage { Sprite = picture, Material = borderMaterial } };
     }
 }
 
 public static class SteadyElementBorderFactory
 {
-    public static SteadyElementBorder Create(string name)
+    public static SteadyElementBorder Create(string name, string texturePath, Material? mat)
     {
-        var border = new SteadyElementBorder();
+        var border = new SteadyElementBorder { borderTexture = Assets.Texture(texturePath), borderMaterial = mat };
         _ = new SceneObject(name) { border };
         return border;
     }

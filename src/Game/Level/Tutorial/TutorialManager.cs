@@ -194,7 +194,7 @@ public class TutorialManager : Component, IEveryFrame
     {
         if (CtrlList.Count == 0 || LevelController.Current?.currGridView?.GetHolder(GridHolderType.Guides) is not { } guides)
             return;
-        outline = SteadyElementBorderFactory.Create("Lesson");
+        outline = SteadyElementBorderFactory.Create("Lesson", "board/lesson-outline", null);
         guides.Add(outline.Object);
         outline.Draw((row, col) => CtrlList.Exists(cell => cell.row == row && cell.col == col));
         outline.Object.Add(new FadeGroup()).FadeTo(OutlineFades, OutlineSeconds).ThereAndBack(forever: true);
