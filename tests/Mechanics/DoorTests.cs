@@ -27,11 +27,11 @@ public class DoorTests
     {
         using var board = new TriggerBoard("r", "", views: false);
         ElementModel door = ElementModel.Create(ElementType.Door), other = ElementModel.Create(ElementType.Door);
-        Assert.Equal([1, 1.2f, 1.4f, 1.6f], Enumerable.Range(0, 4).Select(_ => MathF.Round(Engine.Instance.CorrectKeyFlyTime(door, 1), 3)));
-        Assert.Equal(1, Engine.Instance.CorrectKeyFlyTime(other, 1));
+        Assert.Equal([1, 1.2f, 1.4f, 1.6f], Enumerable.Range(0, 4).Select(_ => MathF.Round(Engine.Instance.CorrectFlyTime(door, 1, 0.2f), 3)));
+        Assert.Equal(1, Engine.Instance.CorrectFlyTime(other, 1, 0.2f));
         board.Wait(2);
-        Assert.Equal(1.5f, Engine.Instance.CorrectKeyFlyTime(door, 1.5f));
-        Assert.Equal(0.7f, Engine.Instance.CorrectKeyFlyTime(door, 1.2f), 3);
-        Assert.Equal(0.15f, Engine.Instance.CorrectKeyFlyTime(door, 0.2f), 3);          // a key still flies, however many are on their way
+        Assert.Equal(1.5f, Engine.Instance.CorrectFlyTime(door, 1.5f, 0.2f));
+        Assert.Equal(0.7f, Engine.Instance.CorrectFlyTime(door, 1.2f, 0.2f), 3);
+        Assert.Equal(0.15f, Engine.Instance.CorrectFlyTime(door, 0.2f, 0.2f), 3);          // a key still flies, however many are on their way
     }
 }

@@ -39,6 +39,20 @@ public class ToyTrainTests
         }
     }
 
+    [Theory]
+    [InlineData(0.5f, 2, 0.577f)]           // too short for the full speed
+    [InlineData(1, 1.5f, 0.917f)]
+    [InlineData(2, 2, 1.333f)]
+    [InlineData(3, 2, 1.833f)]
+    public void A_train_gathers_speed_and_brakes(float cells, float speed, float seconds)
+    {
+        var ride = new TrainRide(cells, TrainRide.End.Brakes, speed);
+        Assert.Equal(seconds, ride.Seconds, 3);
+        foreach (var share in (float[])[0.1f, 0.3f, 0.5f])
+            Assert.Equal(cells - ride.At(share * ride.Seconds), ride.At((1 - share) * ride.Seconds), 3);
+        Assert.Equal(0.03f, ride.At(0.1f), 3);
+    }
+
     [Fact]
     public void Tickets_fly_to_the_train_and_then_it_rolls()
     {

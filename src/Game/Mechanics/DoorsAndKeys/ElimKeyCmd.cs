@@ -6,7 +6,7 @@ namespace Tolmira;
 /// </summary>
 public class ElimKeyCmd(ElementModel key) : BaseCommand
 {
-    const float TurnsInTheLock = 0.1f, Rest = 0.9f;
+    const float BetweenKeys = 0.2f, TurnsInTheLock = 0.1f, Rest = 0.9f;
 
     protected override IEnumerator<float> Play()
     {
@@ -17,7 +17,7 @@ public class ElimKeyCmd(ElementModel key) : BaseCommand
             view?.Vanish();
             yield break;
         }
-        var flight = Engine.CorrectKeyFlyTime(door, FlyTime(key, door));
+        var flight = Engine.CorrectFlyTime(door, FlyTime(key, door), BetweenKeys);
         view?.Fly(new(door.col - key.col + 0.5f, door.row - key.row + 0.2f), flight);
         yield return flight + TurnsInTheLock;
 

@@ -1,20 +1,21 @@
 namespace Tolmira;
 
-/// <summary>Keys arrive at their door one after the other, however many set out at once.</summary>
+/// <summary>What flies to one piece arrives one after the other, however many set out at once: keys at a door, jellies at a lawnmower.</summary>
 public partial class Engine
 {
-    const float BetweenKeys = 0.2f, ShortestKeyFlight = 0.15f;
+    const float ShortestFlight = 0.15f;
 
-    /// <summary>When each key on its way to a door arrives, the last one first.</summary>
-    readonly Dictionary<ElementModel, List<float>> keyArrivals = [];
+    /// <summary>For each piece, when the flights to it arrive, the last one first.</summary>
+    readonly Dictionary<ElementModel, List<float>> flightsTo = [];
 
     /// <summary>
-    /// How many seconds the next key flies so that it arrives apart from the others; by itself it would need <paramref name="seconds"/>.
+    /// How many seconds the next flight to a piece takes so that it arrives apart from the others; by itself it would need <paramref name="seconds"/>.
     /// </summary>
-    public float CorrectKeyFlyTime(ElementModel door, float seconds)
+    /// <param name="gap">Seconds between two arrivals.</param>
+    public float CorrectFlyTime(ElementModel target, float seconds, float gap)
     {
-        if (!keyArrivals.TryGetValue(door, out var arrivals))
-            keyArrivals.Add(door, arrivals = []);
+        if (!flightsTo.TryGetValue(target, out var arrivals))
+            flightsTo.Add(target, arrivals = []);
         arrivals.RemoveAll(static time => time <= Clock.Now);
         var place = 0;
         while (place < arrivals.Count && arrivals[place] - Clock.Now > seconds)
@@ -22,13 +23,13 @@ public partial class Engine
         if (place == arrivals.Count && place > 0)
         {
             var last = arrivals[^1] - Clock.Now;
-            seconds = MathF.Max(2 * seconds - last - BetweenKeys, ShortestKeyFlight);
+            seconds = MathF.Max(2 * seconds - last - gap, ShortestFlight);
         }
         else if (place < arrivals.Count)
         {
-            seconds += seconds - (arrivals[place] - Clock.Now) + BetweenKeys;
+            seconds += seconds - (arrivals[place] - Clock.Now) + gap;
             if (place > 0 && seconds >= arrivals[place - 1] - Clock.Now)
-                return CorrectKeyFlyTime(door, seconds);
+                return CorrectFlyTime(target, seconds, gap);
         }
         arrivals.Insert(place, Clock.Now + seconds);
         return seconds;

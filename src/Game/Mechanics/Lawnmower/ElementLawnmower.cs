@@ -26,6 +26,7 @@ public class ElementLawnmower : Element, IAfterFrame
     static readonly Vector3 AboveArrow = new(0, 0.15f, 0);          // the arrow of a mower that runs down needs the room below the gauge
 
     const float DELAY_TIME_ADDPROGRESS = 0.5f, PROGRESS_GROWING_TIME = 0.6f;
+    const float ELIMINATE_GAP_TIME = 0.08f;
 
     /// <summary>Seconds from a jelly's arrival until the gauge shows it.</summary>
     public const float GaugeFills = DELAY_TIME_ADDPROGRESS + PROGRESS_GROWING_TIME;
@@ -119,6 +120,9 @@ public class ElementLawnmower : Element, IAfterFrame
         ShowCollectJellyEffect();
         CallAfter(DELAY_TIME_ADDPROGRESS, GrowProgress);
     }
+
+    /// <summary>Changes the seconds that a jelly flies to the mower, so that it arrives apart from the others.</summary>
+    public void CorrectFlyTime(ref float time) => time = Engine.Instance.CorrectFlyTime(element!, time, ELIMINATE_GAP_TIME);
 
     /// <summary>Makes this a copy that flies to the target: full, and without a gauge.</summary>
     public void FullProgress()

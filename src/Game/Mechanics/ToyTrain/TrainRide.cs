@@ -10,12 +10,15 @@ public readonly record struct TrainRide(float Cells, TrainRide.End Ends, float S
 
     const float Acceleration = 6, FullSpeed = 2, SpeedForOneCell = 1.5f;
 
+    /// <summary>Whether the way is too short for the full speed: the train speeds up on one half of it, and brakes on the other.</summary>
+    public bool justEase => Ends == End.Brakes && Cells <= Speed * Speed / Acceleration;
+
     /// <summary>Seconds that the train takes to reach its speed, and to lose it again.</summary>
-    public float Ease => Speed / Acceleration;
+    public float Ease => justEase ? MathF.Sqrt(Cells / Acceleration) : Speed / Acceleration;
 
     public float Seconds => Cells <= 0 ? 0 : Ends switch
     {
-        End.Brakes => Cells / Speed + Ease,
+        End.Brakes => justEase ? 2 * Ease : Cells / Speed + Ease,
         End.RollsOn => Cells / Speed + Ease / 2,
         _ => (MathF.Sqrt(Speed * Speed + 2 * Acceleration * Cells) - Speed) / Acceleration,
     };
@@ -35,6 +38,6 @@ public readonly record struct TrainRide(float Cells, TrainRide.End Ends, float S
         if (time < Ease)
             return Acceleration * time * time / 2;
         var left = Seconds - time;
-        return Ends == End.Brakes && left < Ease ? Cells - Acceleration * left * left / 2 : (time - Ease / 2) * Speed;
+        return Ends == End.Brakes && left <= Ease ? Cells - Acceleration * left * left / 2 : (time - Ease / 2) * Speed;
     }
 }
