@@ -4,9 +4,14 @@ public class TestSceneTests
 {
     const float StepSeconds = 2;
 
-    /// <summary>Errors that are meant to come: two boards show what no level should do, and the game says so; the table of sounds tells who asks it.</summary>
+    /// <summary>Errors that are meant to come: some scenes show what should never happen, and the game says so.</summary>
     static readonly string[] meant =
-        ["animName = still", "Random collections failed.", "ItemGeneratorFactory: no level of this game is meant to have a keep condition."];
+    [
+        "Random collections failed.",
+        "ItemGeneratorFactory: no level of this game is meant to have a keep condition.",
+        "The outside services cannot be used: Outdated.",
+        "animName = still",
+    ];
 
     [Fact]
     public void All_that_wait_in_the_scene_of_motions_go_on_when_told()

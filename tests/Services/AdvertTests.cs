@@ -67,6 +67,12 @@ public sealed class AdvertTests : IDisposable
         service.refuses = false;
         adverts.LoadAll();
         Assert.True(Ask("any"));
+
+        (service.refuses, adverts.isLoadToFaild) = (true, false);
+        adverts.LoadAll();
+        service.refuses = false;
+        stage.Step(1, 100);
+        Assert.False(Ask("any"));                           // nobody has asked again
     }
 
     [Theory]

@@ -32,6 +32,22 @@ public class CommunityTests
     }
 
     [Fact]
+    public void A_video_of_this_machine_is_kept_and_no_other_is_taken()
+    {
+        using var stage = new RunningStage(Game.Options with { FirstScene = null, Strict = true });
+        var video = Path.Combine(Directory.CreateTempSubdirectory().FullName, "tea time.mp4");
+        File.WriteAllText(video, "tea");
+        var address = AssetManager.GetFileURL(video);
+        var kept = CrossPromotionController.GetVideo(address);
+        Assert.Equal("tea", File.ReadAllText(kept!));
+        Assert.Equal(Path.TrimEndingDirectorySeparator(Desktop.DataFolder), Path.GetDirectoryName(kept));
+        Directory.Delete(Path.GetDirectoryName(video)!, recursive: true);
+        Assert.Equal(kept, CrossPromotionController.GetVideo(address));
+        foreach (var other in (string[])["https://example.com/tea%20time.mp4", "file://server/tea%20time.mp4", "file:///", "file:///nowhere/..", "tea time.mp4", ""])
+            Assert.Null(CrossPromotionController.GetVideo(other));
+    }
+
+    [Fact]
     public void Another_game_s_video_stays_for_a_day()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;

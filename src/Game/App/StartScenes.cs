@@ -14,6 +14,7 @@ public static class StartScenes
             new AdvertService(),
             new AdvertController(),
             new CommunityController(),
+            new RateController(),
             new CrossPromotionController(),
             new BridgeController(),
             new ServiceController(),

@@ -22,6 +22,9 @@ public class AdvertController : Component, IEveryFrame
     /// <summary>The kinds of adverts that are loaded: only those that the player asks for, since nobody pays for the player's time.</summary>
     public AdvertKinds kinds = AdvertKinds.Rewarded;
 
+    /// <summary>Whether an advert that could not be loaded is asked for again.</summary>
+    public bool isLoadToFaild = true;
+
     readonly Supply interstitial = new(), rewardedVideo = new(), banner = new();
     AdvertService service = null!;
     SceneObject? bannerView;
@@ -147,8 +150,8 @@ public class AdvertController : Component, IEveryFrame
         service.Load(found =>
         {
             supply.isLoaded = found;
-            supply.failedToLoad = !found && supply.currentRetry < maxRetryCount;
-            supply.currentRetry = found ? 0 : Math.Min(supply.currentRetry + 1, maxRetryCount);
+            supply.failedToLoad = !found && isLoadToFaild && supply.currentRetry < maxRetryCount;
+            supply.currentRetry = found ? 0 : supply.failedToLoad ? supply.currentRetry + 1 : supply.currentRetry;
         });
     }
 

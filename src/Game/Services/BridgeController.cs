@@ -46,10 +46,15 @@ public partial class BridgeController : Component
         return false;
     }
 
-    public bool ShowRewardedAd(Action? onRewarded)
+    /// <summary>Shows an advert that the player has asked for, and answers whether there was one.</summary>
+    /// <param name="onClosed">Called when there is no reward: no advert was at hand, or it was closed too early.</param>
+    public bool ShowRewardedAd(Action? onRewarded, Action? onClosed = null)
     {
         TolmiraDebug.LogFormat("=====Rewarded Show success!=====");
-        return adverts.Exists && adverts.ShowRewarded(onRewarded, null);
+        if (adverts.Exists)
+            return adverts.ShowRewarded(onRewarded, onClosed);
+        onClosed?.Invoke();
+        return false;
     }
 
     public bool ShowBannerAd()
@@ -77,7 +82,9 @@ public partial class BridgeController : Component
 
     public void RateGame(Action? onRateRewarded)
     {
-        ShowPage(CommunityPage.Rate, onRateRewarded);
+        TolmiraDebug.LogFormat("=====Rate Success=====");
+        onRateRewarded?.Invoke();
+        RateController.Instance?.Rate();
         TrackingMilestone(KeyTracking.RATE);
     }
 

@@ -23,6 +23,12 @@ public class CrossPromotionController : Component
     public string iconURL { get; private set; } = "";
     public string bannerURL { get; private set; } = "";
 
+    /// <summary>The picture at <see cref="iconURL"/>; null when there is none.</summary>
+    public Sprite? appIcon { get; private set; }
+
+    /// <summary>The picture at <see cref="bannerURL"/>; null when there is none.</summary>
+    public Sprite? appBanner { get; private set; }
+
     /// <summary>The game that today's video is about.</summary>
     public string AndroidAppPackage { get; private set; } = "";
 
@@ -35,6 +41,7 @@ public class CrossPromotionController : Component
         (iconURL, bannerURL) = (settings.iconUrl, settings.bannerUrl);
         Fill(videoURLList, settings.videoUrl);
         Fill(AndroidAppPackageList, settings.androidApp);
+        (appIcon, appBanner) = (GetImage(iconURL), GetImage(bannerURL));
     }
 
     /// <summary>The address of today's video; empty when there is none.</summary>
@@ -54,9 +61,24 @@ public class CrossPromotionController : Component
         return videoURLList[index];
     }
 
-    /// <summary>From this machine only: nothing is fetched for a picture.</summary>
-    public static Sprite? GetImage(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri is { IsFile: true, IsUnc: false } ? Assets.PictureFile(uri.LocalPath) : null;
+    /// <summary>Reads a picture from this machine; null for any other address.</summary>
+    static Sprite? GetImage(string address) => PathOf(address) is { } path ? Assets.PictureFile(path) : null;
+
+    /// <summary>Reads a text from this machine; null for any other address.</summary>
+    public static string? GetText(string address) => PathOf(address) is { } path ? FileUtil.ReadAllText(path) : null;
+
+    /// <summary>Copies a video from this machine into the player's folder, once, and answers the copy's path; null for any other address.</summary>
+    public static string? GetVideo(string address)
+    {
+        if (Path.GetFileName(PathOf(address)) is not { Length: > 0 } name || name.AsSpan().ContainsAny(Path.GetInvalidFileNameChars()))
+            return null;
+        var copy = Path.Combine(Desktop.DataFolder, "video-" + name);          // no name from outside may be that of a player's file
+        return File.Exists(copy) || FileUtil.ReadAllBytes(PathOf(address)!) is { } video && FileUtil.SafeWriteAllBytes(copy, video) ? copy : null;
+    }
+
+    /// <summary>The path of a file on this machine; null for any other address, since nothing is fetched from elsewhere.</summary>
+    static string? PathOf(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri is { IsFile: true, IsUnc: false } ? uri.LocalPath : null;
 
     /// <summary>Goes on to the next video.</summary>
     public void SetIndexVideoOnList() => Store.Set(Index, (Store.Int(Index) + 1) % Math.Max(1, videoURLList.Count));

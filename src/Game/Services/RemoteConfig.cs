@@ -2,6 +2,9 @@ namespace Tolmira;
 
 public enum FetchStatus { Pending, Success, Throttled, Error }
 
+/// <summary>Whether the outside services can be asked at all.</summary>
+public enum DependencyStatus { Unavailable, Outdated, Available }
+
 /// <summary>
 /// Stands in for a server of settings: what it would send lies in remote.json in the player's folder, if there is one. A test
 /// scene makes it late or refusing.
@@ -14,6 +17,9 @@ public sealed class RemoteConfig
     /// <summary>Seconds until it answers, and what it says then.</summary>
     public float seconds;
     public FetchStatus answer = FetchStatus.Success;
+
+    /// <summary>What the service answers when it is asked at the start whether it can be used.</summary>
+    public DependencyStatus dependencies = DependencyStatus.Available;
 
     TolmiraJSONObject? values;
     float asked;

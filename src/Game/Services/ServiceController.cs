@@ -25,6 +25,9 @@ public class ServiceController : Component, IEveryFrame
     /// <summary>The remote values have been read.</summary>
     public bool ischeckRemote { get; private set; }
 
+    /// <summary>Whether the outside services could be used at the start.</summary>
+    public DependencyStatus dependencyStatus { get; private set; }
+
     /// <summary>The first level with adverts between levels.</summary>
     public int levelAllowADS { get => Store.Int("LevelAllowADS", 3); set => Store.Set("LevelAllowADS", value); }
 
@@ -37,7 +40,20 @@ public class ServiceController : Component, IEveryFrame
         }
         instance.Value = this;
         Object.Keep();
-        FetchDataAsync();
+        CheckDependencies();
+    }
+
+    /// <summary>Fetches the settings if the outside services can be used. Otherwise the settings stay as they are.</summary>
+    public void CheckDependencies()
+    {
+        dependencyStatus = remote.dependencies;
+        if (dependencyStatus == DependencyStatus.Available)
+        {
+            FetchDataAsync();
+            return;
+        }
+        TolmiraDebug.LogError($"The outside services cannot be used: {dependencyStatus}.");
+        KeepSettings();
     }
 
     public void FetchDataAsync()
@@ -68,6 +84,12 @@ public class ServiceController : Component, IEveryFrame
             case FetchStatus.Throttled: TolmiraDebug.LogWarning("Fetch throttled"); break;
             case FetchStatus.Error: TolmiraDebug.LogWarning("Fetch failed for unknown reason"); break;
         }
+        KeepSettings();
+    }
+
+    /// <summary>Applies the game's own settings if there are no others yet: the first scene waits for them.</summary>
+    void KeepSettings()
+    {
         if (!ischeckS3)
             LoadJsonLocal(LocalSettings);
     }

@@ -15,6 +15,12 @@ static class AdvertScene
             scene.Find<AdvertService>().isCutShort = true;
             Ask(scene);
         },
+        ["… one of the game's own, too"] = static scene =>
+        {
+            var bridge = BridgeController.Instance!;
+            bridge.Object.Get<AdvertService>()!.isCutShort = true;
+            bridge.ShowRewardedAd(() => Say(scene, "A reward is earned."), () => Say(scene, "No reward."));
+        },
         ["One by itself, every 45 seconds"] = static scene =>
         {
             if (!scene.Find<AdvertController>().ShowIntersitial(() => Say(scene, "The game goes on.")))
@@ -37,6 +43,12 @@ static class AdvertScene
             (scene.Find<AdvertService>().refuses, scene.Find<AdvertService>().loadSeconds) = (true, 0);
             scene.Find<AdvertController>().LoadAll();
         },
+        ["Refused, and not asked for again"] = static scene =>
+        {
+            scene.Find<AdvertController>().isLoadToFaild = false;
+            scene.Find<AdvertService>().refuses = true;
+            scene.Find<AdvertController>().LoadAll();
+        },
         ["What is at hand?"] = static scene =>
         {
             var adverts = scene.Find<AdvertController>();
@@ -48,6 +60,7 @@ static class AdvertScene
         ["They are there again"] = static scene =>
         {
             scene.Find<AdvertService>().refuses = false;
+            scene.Find<AdvertController>().isLoadToFaild = true;
             scene.Find<AdvertController>().LoadAll();
         },
         ["A strip along the lower edge"] = static scene => scene.Find<AdvertController>().ShowBanner(),

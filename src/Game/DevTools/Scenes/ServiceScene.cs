@@ -15,16 +15,23 @@ static class ServiceScene
     /// <summary>A chequered icon of 8 by 8 pixels.</summary>
     const string Icon = "iVBORw0KGgoAAAANSUhEUgAAAAgAAAAICAYAAADED76LAAAAIElEQVR42mNgIAb8n6bxP8pmwX90Gq4AmySIHlQm4AMAz2ZY87EtjtYAAAAASUVORK5CYII=";
 
-    public static readonly TestScene Services = new("Services", static () => Box("Services", 1400, 900,
-        Report.Layout(1200, 340).At(Top, 0, -170),
+    public static readonly TestScene Services = new("Services", static () => Box("Services", 1040, 900,
+        Report.Layout(1040, 340).At(Top, 0, -170),
         Box("Pages", 0, 0).At(0, 30),
-        Box("Icon", 160, 160).With(new Image { Color = White with { A = 0 } }).At(-560, -150),
-        Box("Banner", 260, 60).With(new Image { Color = White with { A = 0 } }).At(-560, -290),
-        LauncherLoader.Layout().At(0, -230)))
+        Box("Icon", 160, 160).With(new Image { Color = White with { A = 0 } }).At(-430, -150),
+        Box("Banner", 260, 60).With(new Image { Color = White with { A = 0 } }).At(-390, -290),
+        LauncherLoader.Layout().At(120, -230)))
     {
         ["Settings arrive after two seconds"] = static scene => Fetch(FetchStatus.Success, 2),
         ["The server is asked too often"] = static scene => Fetch(FetchStatus.Throttled),
         ["The server fails: the settings stay"] = static scene => Fetch(FetchStatus.Error),
+        ["The services are out of date: an error, the settings stay"] = static _ =>
+        {
+            var services = ServiceController.Instance!;
+            services.remote.dependencies = DependencyStatus.Outdated;
+            services.CheckDependencies();
+            services.remote.dependencies = DependencyStatus.Available;
+        },
         ["Settings arrive at once"] = static scene => Fetch(FetchStatus.Success),
         ["Three good pages are named: buttons"] = static scene =>
         {
@@ -39,6 +46,21 @@ static class ServiceScene
             var promotion = ServiceController.Instance!.Object.Get<CrossPromotionController>()!;
             promotion.SetIndexVideoOnList();
             scene.Find<Report>().Say($"{promotion.GetVideoURL()} about {promotion.AndroidAppPackage}");
+        },
+        ["… its text, and its video for next time"] = static scene =>
+        {
+            var file = Path.GetTempFileName();
+            File.WriteAllText(file, "Tea at four.");
+            var address = AssetManager.GetFileURL(file);
+            var (text, video) = (CrossPromotionController.GetText(address), CrossPromotionController.GetVideo(address));
+            File.Delete(file);
+            scene.Find<Report>().Say($"\"{text}\", kept: {video is not null && CrossPromotionController.GetVideo(address) == video}");
+            File.Delete(video ?? file);
+        },
+        ["The game can't be rated without a page"] = static scene =>
+        {
+            RateController.Instance!.Rate();
+            scene.Find<Report>().Say($"The last error: {RateController.Instance.errorMessage}");
         },
         ["What a phone's services would do"] = static scene =>
         {
@@ -73,8 +95,8 @@ static class ServiceScene
         json.Add("bannerUrl", AssetManager.GetFileURL(file));
         var promotion = ServiceController.Instance!.Object.Get<CrossPromotionController>()!;
         promotion.SetUrl(new(json));
-        Show("Icon", promotion.iconURL);
-        Show("Banner", promotion.bannerURL);
+        Show("Icon", promotion.appIcon);
+        Show("Banner", promotion.appBanner);
         File.Delete(file);
 
         (int Wanted, string Place)[] places =
@@ -86,10 +108,10 @@ static class ServiceScene
         var wanted = promotion.EnableCrossPromotion ? places.Where(static it => it.Wanted == 1).Select(static it => it.Place) : [];
         scene.Find<Report>().Say($"Wanted: {string.Join(", ", wanted)}. {promotion.GetVideoURL()} about {promotion.AndroidAppPackage}");
 
-        void Show(string place, string address)
+        void Show(string place, Sprite? picture)
         {
             var image = TransformUtil.FindSubChild(scene.Page, place)!.Get<Image>()!;
-            (image.Sprite, image.Color) = (CrossPromotionController.GetImage(address), White);
+            (image.Sprite, image.Color) = (picture, White);
         }
     }
 
