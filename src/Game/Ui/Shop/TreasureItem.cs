@@ -10,6 +10,9 @@ public class TreasureItem : Component
     const float Width = 384, Height = 540, Cell = 108;
     const int Most = 4, InARow = 3;
 
+    /// <summary>The chests, by the number that a pack has for its look.</summary>
+    static readonly string[] chests = ["icons/chest", "icons/chest-turquoise", "icons/chest-coral"];
+
     public Text costTxt = null!;
     public SceneObject lockObj = null!, buy = null!;
     public Image packIcon = null!;
@@ -37,7 +40,7 @@ public class TreasureItem : Component
         (this.data, this.panel) = (data, panel);
         packIcon.Sprite = Assets.Sprite(data switch
         {
-            { HaveChest: > 0 } => "icons/chest",
+            { HaveChest: > 0 and var look } => chests[Math.Min(look, chests.Length) - 1],
             { AddBoosters: [{ type: SystemItemType.Coin }] } => "icons/coins-3",
             _ => "icons/booster-parcel",
         });
