@@ -117,6 +117,31 @@ public class StoryTests
         Assert.False(BlackBar.Current.IsShow);          // they don't flash over what opens next
     }
 
+    [Fact]
+    public void Bars_make_way_for_a_popup_and_come_back_while_the_talk_goes_on()
+    {
+        using var player = new Player();
+        HouseStory.Current!.Talk("kitchen1");
+        player.Wait(1);
+        Assert.Equal((false, false), Around(static () => { }));
+        Assert.Equal((true, true), (BlackBar.Current!.IsShow, SkipButton.Current!.IsShow));
+        Assert.Equal((false, false), Around(() => player.Press("Skip", ifThere: true)));
+        player.Press("Skip");
+        Assert.Equal((false, false), Around(static () => { }));
+        Assert.False(BlackBar.Current.IsShow || SkipButton.Current.IsShow);
+
+        (bool, bool) Around(Action meanwhile)
+        {
+            PopupPanelManager.Current!.Show<SettingPanel>(PopupPanelShowType.Goto);
+            player.Wait(1);
+            meanwhile();
+            var seen = (BlackBar.Current!.IsShow, SkipButton.Current!.IsShow);
+            Player.Open<SettingPanel>()!.Hide(PopupPanelCloseType.OK);
+            player.Wait(1);
+            return seen;
+        }
+    }
+
     /// <summary>The talk begins with the bed, which is heard but has no figure that could leave.</summary>
     [Theory, InlineData(0, 0), InlineData(0, 4), InlineData(1, 0.2f), InlineData(1, 4), InlineData(2, 4)]
     public void A_dialogue_that_is_skipped_at_any_sentence_gives_the_house_back(int sentence, float seconds)

@@ -7,7 +7,7 @@ public abstract class ContentUIBase<T> : Component where T : ContentUIBase<T>
 
     public static T? Current => SingleObject.Get<T>();
 
-    public event EventHandler? Hided;
+    public event EventHandler? Showed, Hided;
 
     public bool IsShow => _content.Active;
 
@@ -16,6 +16,7 @@ public abstract class ContentUIBase<T> : Component where T : ContentUIBase<T>
         if (IsShow)
             return;
         _content.Active = true;
+        Showed?.Invoke(this, EventArgs.Empty);
     }
 
     public virtual void Hide()

@@ -161,8 +161,7 @@ public abstract partial class PopupPanel : Component
         PlayShowEffectSound();
         if (StandsAlone)
             HomeUI.Current?.UIOut();
-        if (BlackBar.Current is { IsShow: true } bars)
-            bars.Hide();
+        BlackBar.Current?.StepAside();
         EventManager.ExecuteEvent("UI_VIEW_SHOW_START", Object.Name);
     }
 
@@ -177,6 +176,8 @@ public abstract partial class PopupPanel : Component
     {
         hiding = true;
         PlayHideEffectSound();
+        if (Scenes.FindAll<PopupPanel>().TrueForAll(static panel => panel.IsHiding()))
+            BlackBar.Current?.ComeBack();
     }
 
     protected virtual void OnHideEffectDone()

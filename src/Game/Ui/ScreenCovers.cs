@@ -2,11 +2,12 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>The black bars of a cut-scene. Popups push them aside.</summary>
+/// <summary>The black bars of a cut-scene. A popup pushes them aside, and with them the button that skips.</summary>
 public class BlackBar : ContentUIBase<BlackBar>
 {
     List<UIElementEffect> elementEffects = [];
     Routine? leaving;
+    bool isAside, skipIsAside;
 
     protected override void WhenCreated()
     {
@@ -17,7 +18,8 @@ public class BlackBar : ContentUIBase<BlackBar>
     public override void Show()
     {
         leaving?.Stop();
-        _content.Active = true;
+        isAside = false;
+        base.Show();
         foreach (var effect in elementEffects)
             effect.ShowAnim();
     }
@@ -25,6 +27,7 @@ public class BlackBar : ContentUIBase<BlackBar>
     /// <summary>Moves the bars out. They are hidden only when they have left.</summary>
     public override void Hide()
     {
+        isAside = false;
         SkipButton.Current?.Hide();
         if (!IsShow || leaving is { Running: true })
             return;
@@ -32,6 +35,26 @@ public class BlackBar : ContentUIBase<BlackBar>
         foreach (var effect in elementEffects)
             seconds = Math.Max(seconds, effect.HideAnim());
         leaving = CallAfter(seconds, base.Hide);
+    }
+
+    /// <summary>Makes way for a popup. Bars that are leaving already don't come back after it.</summary>
+    public void StepAside()
+    {
+        if (!IsShow || leaving is { Running: true })
+            return;
+        skipIsAside = SkipButton.Current is { IsShow: true };
+        Hide();
+        isAside = true;
+    }
+
+    /// <summary>Brings back the bars that a popup has pushed aside, if the cut-scene still goes on.</summary>
+    public void ComeBack()
+    {
+        if (!isAside)
+            return;
+        Show();
+        if (skipIsAside)
+            SkipButton.Current?.Show();
     }
 }
 
