@@ -98,6 +98,12 @@ public sealed class WidgetTests : IDisposable
         third.UpdateOrder();
         Assert.Equal(3276 + 3 * 327, third.Order);
 
+        var popups = new SceneObject("Popups") { new Canvas { Layer = "Popups" } };
+        var part = new SceneObject("Part") { new Canvas(), new UISortingOrder() };
+        popups.Add(new SceneObject("Panel") { part });
+        stage.Step(0, 2);
+        Assert.Equal("Popups", part.Get<Canvas>()!.Layer);          // on another it would lie behind its own panel
+
         var piece = new SceneObject("Piece") { new UISortingOrder { Order = 1 }, new WorldImage() };
         foreach (var group in (UISortingOrderGroup[])[third, twelfth])
         {
@@ -122,6 +128,65 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(new(3, 4), place.Anchored);
         info.Enabled = true;
         Assert.Equal(new(1, 2), place.Anchored);
+
+        info.propertiesPortrait.anchoredPosition3D = new(5, 6, 7);
+        info.propertiesPortrait.SwitchTransformProperties(info.propertiesLandscape);
+        info.SetTransformBaseScreen(isLand: true);
+        Assert.Equal(new(5, 6, 7), place.Object.LocalPosition);
+        info.SetTransformBaseScreen(isLand: false);
+        Assert.Equal(new(1, 2), place.Anchored);
+    }
+
+    [Fact]
+    public void A_bar_tells_when_it_arrives_also_where_it_is_already()
+    {
+        List<string> told = [];
+        var bar = new ProgressBar { progressSpeed = 1, finishedCallback = () => told.Add("full") };
+        _ = new SceneObject("Bar") { bar };
+        bar.SetValueTween(0.5f, () => told.Add("half"));
+        stage.Step(0.1f, 4);
+        Assert.Empty(told);
+        stage.Step(0.1f, 2);
+        bar.SetValueTween(0.2f, () => told.Add("beyond"));
+        bar.SetValueTween(2, () => told.Add("there"));
+        stage.Step(0.1f, 10);
+        Assert.Equal(["half", "beyond", "full", "there"], told);
+    }
+
+    /// <summary>A list of 1000 in a view of 400, rolled as far as it goes.</summary>
+    [Theory]
+    [InlineData(0, 1000, -300, 300)]
+    [InlineData(-50, 1150, -400, 350)]                              // room of 50 before it, and of 100 behind
+    [InlineData(200, 700, -300, 300)]                               // what lies outside can be reached all the same
+    [InlineData(0, 0.5f, 0, 0)]
+    public void A_list_may_be_rolled_into_the_room_round_it(float from, float width, float end, float start)
+    {
+        var view = new ScrollView { Horizontal = true };
+        SceneObject list = new("List") { new LayoutRect { SizeOffset = new(1000, 100) } }, holder = new("Holder") { new LayoutRect() };
+        new SceneObject("View") { new LayoutRect { SizeOffset = new(400, 100) }, view }.Add(holder);
+        view.Content = holder.Get<LayoutRect>();
+        var scroll = new ScrollHelper(view, view.Content!);
+        scroll.SetContent(list, destroyOld: false);
+        scroll.elasticRect = new(from, 0, width, 100);
+        Assert.Equal((end, start), (view.Within(new(-9999, 0)).X + list.LocalPosition.X, view.Within(new(9999, 0)).X + list.LocalPosition.X));
+    }
+
+    [Fact]
+    public void The_zone_below_decides_what_is_drawn_in_front()
+    {
+        var image = new WorldImage { Order = 1 };
+        var walker = new SceneObject("Walker") { image, new SetSortingOrder { orderOffset = 2 } };
+        _ = new SceneObject("Lawn_12", new(0, 0, 400)) { new TouchArea { Size = new(2, 2) } };
+        _ = new SceneObject("Nameless", new(4, 0, 400)) { new TouchArea { Size = new(2, 2) } };
+        _ = new SceneObject("Button_3") { new TouchArea { Size = new(20, 20) } };           // hides no zone
+        List<int> orders = [];
+        foreach (var x in (float[])[-5, 0, 4, 9])
+        {
+            walker.Position = new(x, 0, 0);
+            stage.Step(0.1f);
+            orders.Add(image.Order);
+        }
+        Assert.Equal([1, 14, 14, 14], orders);
     }
 
     [Theory]

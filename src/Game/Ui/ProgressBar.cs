@@ -20,6 +20,7 @@ public class ProgressBar : Component, IEveryFrame
     /// <summary>Called when the bar is full.</summary>
     public Action? finishedCallback;
 
+    Action? onTweenCompleted;
     float targetValue, currValue;
 
     public float CurrValue
@@ -43,8 +44,16 @@ public class ProgressBar : Component, IEveryFrame
 
     float Progress => (currValue - minValue) / (maxValue - minValue);
 
-    /// <summary>The bar only ever moves up; a target below counts as reached.</summary>
-    public void SetValueTween(float per) => targetValue = Math.Min(per, maxValue);
+    /// <summary>Lets the bar move up to a value. One that lies below counts as reached.</summary>
+    /// <param name="onTweenCompleted">Called when the bar has arrived there.</param>
+    public void SetValueTween(float per, Action? onTweenCompleted = null)
+    {
+        targetValue = Math.Min(per, maxValue);
+        if (targetValue <= currValue)
+            onTweenCompleted?.Invoke();
+        else
+            this.onTweenCompleted = onTweenCompleted;
+    }
 
     public void SetValueImmedia(float per)
     {
@@ -62,8 +71,11 @@ public class ProgressBar : Component, IEveryFrame
 
     public void EveryFrame()
     {
-        if (targetValue > currValue)
-            CurrValue = Math.Min(currValue + (progressType == ProgressType.Step ? progressStep : progressSpeed * Clock.Delta), targetValue);
+        if (targetValue <= currValue)
+            return;
+        CurrValue = Math.Min(currValue + (progressType == ProgressType.Step ? progressStep : progressSpeed * Clock.Delta), targetValue);
+        if (currValue == targetValue)
+            onTweenCompleted?.Invoke();
     }
 
     protected virtual void UpdateFillView()

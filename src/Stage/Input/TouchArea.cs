@@ -12,12 +12,18 @@ public sealed class TouchArea : Component
     /// <summary>
     /// The touch area nearest to the viewer at a point of the world, of equals the newest: what stands in front hides what is behind.
     /// </summary>
-    public static TouchArea? At(Vector2 world)
+    /// <param name="from">The least depth that counts. What is nearer to the viewer has less.</param>
+    /// <param name="to">The greatest depth that counts.</param>
+    public static TouchArea? At(Vector2 world, float from = float.NegativeInfinity, float to = float.PositiveInfinity)
     {
         var all = RunningStage.Current.Census.Of<TouchArea>();
         TouchArea? nearest = null;
         for (int i = 0, count = all.Settle(); i < count; i++)
-            if (all[i] is { Enabled: true } area && area.Covers(world) && (nearest is null || area.Object.Depth <= nearest.Object.Depth)) nearest = area;
+        {
+            if (all[i] is not { Enabled: true } area || !area.Covers(world)) continue;
+            var depth = area.Object.Depth;
+            if (depth >= from && depth <= to && (nearest is null || depth <= nearest.Object.Depth)) nearest = area;
+        }
         return nearest;
     }
 

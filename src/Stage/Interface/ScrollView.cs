@@ -19,6 +19,10 @@ public sealed class ScrollView : Component, IPointerTarget, IEveryFrame
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; }
 
+    /// <summary>How far the content may go beyond its left and lower end, and beyond its right and upper one.</summary>
+    public Vector2 BeyondLow { get; set; }
+    public Vector2 BeyondHigh { get; set; }
+
     /// <summary>The player has taken hold of the content.</summary>
     public event Action? Moved;
 
@@ -72,7 +76,7 @@ public sealed class ScrollView : Component, IPointerTarget, IEveryFrame
         set => Content!.Object.LocalPosition = new(Within(value), Content.Object.LocalPosition.Z);
     }
 
-    /// <summary>The content's nearest place at which it still covers the view.</summary>
+    /// <summary>The content's nearest place that it may take: it covers the view, but for the room beyond its ends.</summary>
     public Vector2 Within(Vector2 place)
     {
         var at = Flat(Content!.Object.LocalPosition);
@@ -80,6 +84,8 @@ public sealed class ScrollView : Component, IPointerTarget, IEveryFrame
         var size = Content.Size * Flat(Content.Object.LocalScale);
         var lowest = view.Size * (Vector2.One - view.Pivot) - size * (Vector2.One - Content.Pivot);     // the upper right corners meet
         var highest = size * Content.Pivot - view.Size * view.Pivot;                                    // the lower left ones
+        lowest -= BeyondHigh;
+        highest += BeyondLow;
         if (Horizontal && lowest.X <= highest.X) at.X = Math.Clamp(place.X, lowest.X, highest.X);
         if (Vertical && lowest.Y <= highest.Y) at.Y = Math.Clamp(place.Y, lowest.Y, highest.Y);
         return at;

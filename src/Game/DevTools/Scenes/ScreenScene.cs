@@ -20,6 +20,11 @@ static class ScreenScene
         ["The sky just fits into it"] = static scene => scene.Find<OtherScreen>().Fit(FitterPattern.Min),
         ["… and covers all of it again"] = static scene => scene.Find<OtherScreen>().Fit(FitterPattern.Max),
         ["The card stays where it is on screens like this"] = static scene => Keep(scene.Find<TransformInfo>()),
+        ["Its two places are exchanged"] = static scene =>
+            Change(scene, static card => card.propertiesPortrait.SwitchTransformProperties(card.propertiesLandscape)),
+        ["It stands on upright screens as on wide ones"] = static scene =>
+            Change(scene, static card => card.propertiesLandscape.CopyTo(card.propertiesPortrait)),
+        ["Nearer to the viewer, in the middle"] = static scene => Change(scene, static card => card.propertiesLandscape.anchoredPosition3D = new(0, 0, -10)),
     };
 
     static void Look(TestScene scene, int width, int height, bool hasNotch = false)
@@ -29,6 +34,14 @@ static class ScreenScene
         var camera = scene.Find<OtherScreen>().Adapt();
         var half = camera.CameraSizeBaseScreen(Screen.Width, Screen.Height);
         scene.Find<Report>().Say($"{Screen.Width} × {Screen.Height}: narrower {camera.cameraScales:0.##} times, half of it is {half:0.##} high");
+    }
+
+    static void Change(TestScene scene, Action<TransformInfo> change)
+    {
+        var card = scene.Find<TransformInfo>();
+        change(card);
+        card.SetTransformBaseScreen(DeviceOrientationInfo.Instance.isLandscape);
+        scene.Find<Report>().Say($"It stands at {card.Object.LocalPosition:0}");
     }
 
     static void Keep(TransformInfo card)

@@ -46,12 +46,18 @@ static class WidgetScene
     };
 
     public static readonly TestScene Indicators = new("Indicators", static () => Box("Indicators", 1400, 800,
-        Bar(700, 76, out var filling).At(-250, 300).With(new ProgressBar { fillImage = filling, progressSpeed = 0.5f }),
+        Words("", 40).At(-250, 220).Take(out Text notice),
+        Bar(700, 76, out var filling).At(-250, 300).With(new ProgressBar { fillImage = filling, noticeText = notice, progressSpeed = 0.5f }),
         Spinner().At(300, 300), Beside(300), Beside(400), Beside(500),
         Words("Loading", 50, width: 300, align: Align.Left).With(new TextAddStringCycleEffect()).At(530, 300),
         Words("Sweet!", 120, White, Berry).Towards(Hex(0xffc14d)).At(0, 80)))
     {
-        ["The bar fills to two thirds"] = static scene => scene.Find<ProgressBar>().SetValueTween(0.66f),
+        ["The bar fills to two thirds, and says so"] = static scene =>
+        {
+            var bar = scene.Find<ProgressBar>();
+            bar.SetNoticeText("");
+            bar.SetValueTween(0.66f, () => bar.SetNoticeText("Two thirds"));
+        },
         ["… and to its end"] = static scene => scene.Find<ProgressBar>().SetValueTween(1),
         ["It is empty again"] = static scene => scene.Find<ProgressBar>().SetValueImmedia(0),
         ["Its stripes move on"] = static scene => scene.Find<UIStripbg>().stripOffsetX -= 24,

@@ -8,11 +8,18 @@ public record TransformProperties
     public Vector2 pivot = new(0.5f), anchorMin = new(0.5f), anchorMax = new(0.5f), sizeDelta, anchoredPosition;
     public Vector3 localScale = Vector3.One, localPosition;
 
+    /// <summary>A widget's place with its depth, which wins over <see cref="anchoredPosition"/>; null for none.</summary>
+    public Vector3? anchoredPosition3D;
+
     public void SetTransformBaseProperties(SceneObject transform)
     {
         transform.LocalScale = localScale;
         if (transform.Get<LayoutRect>() is { } rect)
-            (rect.Pivot, rect.AnchorLow, rect.AnchorHigh, rect.SizeOffset, rect.Anchored) = (pivot, anchorMin, anchorMax, sizeDelta, anchoredPosition);
+        {
+            var place = anchoredPosition3D ?? new(anchoredPosition, transform.LocalPosition.Z);
+            (rect.Pivot, rect.AnchorLow, rect.AnchorHigh, rect.SizeOffset, rect.Anchored) = (pivot, anchorMin, anchorMax, sizeDelta, new(place.X, place.Y));
+            transform.LocalPosition = transform.LocalPosition with { Z = place.Z };
+        }
         else
             transform.LocalPosition = localPosition;
     }
@@ -28,7 +35,23 @@ public record TransformProperties
             anchorMax = rect.AnchorHigh,
             sizeDelta = rect.SizeOffset,
             anchoredPosition = rect.Anchored,
+            anchoredPosition3D = new(rect.Anchored, transform.LocalPosition.Z),
         };
+    }
+
+    public void CopyTo(TransformProperties other)
+    {
+        (other.pivot, other.anchorMin, other.anchorMax, other.sizeDelta) = (pivot, anchorMin, anchorMax, sizeDelta);
+        (other.anchoredPosition, other.anchoredPosition3D) = (anchoredPosition, anchoredPosition3D);
+        (other.localScale, other.localPosition) = (localScale, localPosition);
+    }
+
+    /// <summary>Each takes what the other one holds.</summary>
+    public void SwitchTransformProperties(TransformProperties other)
+    {
+        var mine = this with { };
+        other.CopyTo(this);
+        mine.CopyTo(other);
     }
 }
 

@@ -94,7 +94,7 @@ public class UISortingOrder : Component, IEveryFrame
     {
         if (it.Get<Canvas>() is { } canvas)
         {
-            canvas.Layer ??= "Default";             // without one it would stay in the canvas above
+            canvas.Layer ??= LayerAbove(it);        // without one it would stay in the canvas above
             canvas.Order = order;
         }
         if (it.Get<Renderer>() is { } renderer)
@@ -102,5 +102,17 @@ public class UISortingOrder : Component, IEveryFrame
         foreach (var child in it)
             if (child.Get<UISortingOrder>() is null)
                 SetOrder(child, order);
+    }
+
+    /// <summary>The layer of the nearest canvas above that has one.</summary>
+    static string LayerAbove(SceneObject it)
+    {
+        while (it.Parent is { } parent)
+        {
+            it = parent;
+            if (it.Get<Canvas>()?.Layer is { } layer)
+                return layer;
+        }
+        return "Default";
     }
 }
