@@ -88,6 +88,27 @@ public sealed class DailyRewardTests : IDisposable
     }
 
     [Theory]
+    [InlineData(3, 5, 4, 6)]
+    [InlineData(7, 30, 1, 1)]                               // the week and the month begin anew
+    public void An_advert_brings_the_next_day_s_reward_and_costs_none(int day, int login, int nextDay, int nextLogin)
+    {
+        ComeHome(0);
+        using (var player = new Player(user => (user.DailyLogin, user.MonthlyLogin) = (day - 1, login - 1), folder, FirstDay.AddDays(1)))
+        {
+            Player.Home.OpenByItself();
+            player.Wait(1);
+            var before = Had();
+            Player.Open<DailyBonusUI>()!.PressedClaimAdsBtn();
+            player.Wait(1);
+            Player.Open<DailyBonusUI>()!.PressedClaimBtn();
+            Assert.Equal((nextDay, nextLogin, before + 2), (User.DailyLogin, User.MonthlyLogin, Had()));
+        }
+        Assert.Equal(nextDay + 1, ComeHome(2));
+
+        static int Had() => Booster.All.Sum(static booster => booster.Amount) + User.Coin / 300;
+    }
+
+    [Theory]
     [InlineData(7, 1800, 0, 900, 0)]
     [InlineData(14, 1800, 900, 900, 0)]
     [InlineData(21, 3600, 1800, 1800, 1)]

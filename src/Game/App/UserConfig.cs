@@ -189,12 +189,19 @@ public partial class UserConfig
         DailyBonus.Claim();                                 // yesterday's, if it was never taken
         Store.Set("IsFirstDailyBonus", 0);
         StoredDate.SetToday("LastTimeDailybonus");
-        DailyLogin = days == 1 && DailyLogin < 7 ? DailyLogin + 1 : 1;
-        MonthlyLogin = days == 1 && MonthlyLogin < 30 ? MonthlyLogin + 1 : 1;
+        TurnBonusCalendar(goesOn: days == 1);
+        return true;
+    }
+
+    /// <summary>Turns the bonus calendar to its next day, whose reward is then due.</summary>
+    /// <param name="goesOn">False when days were missed: the calendar begins anew, as it does after its last day.</param>
+    public void TurnBonusCalendar(bool goesOn)
+    {
+        DailyLogin = goesOn && DailyLogin < 7 ? DailyLogin + 1 : 1;
+        MonthlyLogin = goesOn && MonthlyLogin < 30 ? MonthlyLogin + 1 : 1;
         if (MonthlyLogin == 1)
             DailyBonus.BeginMonth();
         UnclaimedBonus = DailyLogin;
-        return true;
     }
 
     public void SetPropertyReward()

@@ -1,5 +1,13 @@
 namespace Tolmira;
 
+/// <summary>The kinds of popups, each with its number. The numbers between them are free.</summary>
+public enum PopupPanelType
+{
+    Default, Add5, LevelRequirePreview = 26, DailyBonus = 41, DailyPack, ShopCoinPanel = 101, ShopPowerUpPanel, NoticeRewardPanel, SettingPanel,
+    StartGamePanel, MissionPanel, AddStarPanel, ShopLivePanel, RateGamePanel, GameFollowPanel, WarningPanel, WinGamePanel, RandomStartProp,
+    ComingSoon, TreasurePanel, PackAds,
+}
+
 /// <summary>Where a popup opens: OK over the scene, Goto over another popup.</summary>
 public enum PopupPanelShowType { OK, Goto }
 
@@ -24,9 +32,19 @@ public class PopupPanelAnimInfo
     /// <summary>The panel's own arguments.</summary>
     public object? data;
 
+    /// <summary>The number of the panel's kind.</summary>
+    public PopupPanelType trackV1;
+
+    /// <summary>The number of <see cref="showType"/> or <see cref="closeType"/>: a request has only one of them.</summary>
+    int trackV3;
+
+    /// <summary>A note for the log.</summary>
+    public string trackV4 = "";
+
     // What the dimming goes by: showType when the popup opens, closeType when it closes.
-    public PopupPanelShowType showType;
-    public PopupPanelCloseType closeType;
+    public PopupPanelShowType showType { get => (PopupPanelShowType)trackV3; init => trackV3 = (int)value; }
+    public PopupPanelCloseType closeType { get => (PopupPanelCloseType)trackV3; init => trackV3 = (int)value; }
+
     public Action<PopupPanel>? onLoadDone;
 
     public void InvokeOnLoadDone(PopupPanel panel)
@@ -35,4 +53,8 @@ public class PopupPanelAnimInfo
         onLoadDone = null;
         done?.Invoke(panel);
     }
+
+    public override string ToString() =>
+        $"PopupPanelAnimInfo: popupPanelType = {popupPanelType}, url = {url}, wayType = {wayType}, data = {data}, "
+        + $"trackV1 = {trackV1}, trackV3 = {trackV3}, trackV4 = {trackV4}, onLoadDone = {onLoadDone}";
 }

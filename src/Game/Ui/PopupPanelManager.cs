@@ -42,6 +42,7 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
     {
         if (request is null)
             return;
+        TolmiraDebug.LogFormat("{0}", request);
         if (Kept(request) is { } panel)
             panel.ShowPopupPanel(request);
         else if (!IsThere(request))

@@ -23,6 +23,9 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
     /// <summary>Where the coin counter belongs while it stands in a shop.</summary>
     (SceneObject Parent, Vector2 Place) coinHome;
 
+    /// <summary>Whether every layer and popup is drawn in an order of its own, which follows its place in the tree.</summary>
+    public bool isOpenUISortingOrderGroup;
+
     /// <summary>The running scene's place for the dimming, above all that a popup dims.</summary>
     public LayoutRect? parentBelowUI { get; set; }
     public LayoutRect? parentAboveUI { get; set; }
@@ -39,7 +42,10 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
     void SetCanvas(SceneObject canvas)
     {
         foreach (var type in layers)
+        {
             holders.Add(type, canvas.Child(type.ToString())?.Get<LayoutRect>() ?? MakeHolder(canvas, type));
+            AddUISortingOrderGroup(holders[type].Object);
+        }
         foreach (var type in layers)
             canvas.Add(holders[type].Object);
 
@@ -131,8 +137,21 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
 
     public void AddToHolder(UIHolderType type, SceneObject? child)
     {
-        if (child.Exists)
-            GetHolderByType(type)?.Object.Add(child);
+        if (!child.Exists)
+            return;
+        GetHolderByType(type)?.Object.Add(child);
+        if (type == UIHolderType.Box)
+            AddUISortingOrderGroup(child);
+    }
+
+    void AddUISortingOrderGroup(SceneObject piece)
+    {
+        if (!isOpenUISortingOrderGroup)
+            return;
+        _ = piece.Get<Canvas>() ?? piece.Add(new Canvas());
+        _ = piece.Get<TolmiraGraphicRaycaster>() ?? piece.Add(new TolmiraGraphicRaycaster());
+        _ = piece.Get<UISortingOrder>() ?? piece.Add(new UISortingOrder());
+        _ = piece.Get<UISortingOrderGroup>() ?? piece.Add(new UISortingOrderGroup());
     }
 
     public void SetParentUI(LayoutRect belowUI, LayoutRect aboveUI, SceneObject coinInfo)

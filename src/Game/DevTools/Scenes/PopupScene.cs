@@ -25,11 +25,13 @@ static class PopupScene
         ["Treasure"] = static _ => Popups.Show<TreasurePanel>(Over),
         ["The deal of the day"] = static _ => Popups.Show<DailyPackPanel>(Over),
         ["A gift for an advert"] = static _ => Popups.Show<PackAdsPanel>(Over),
-        ["A gift for today, and one of the month"] = static _ => ShowDailyGift(),
+        ["A gift for today, and one of the month"] = static _ => ShowDailyGift(nextDay: false),
+        ["… and the next day's for an advert"] = static _ => ShowDailyGift(nextDay: true),
         ["Too few stars"] = static _ => Popups.Show<AddStarPanel>(Over),
         ["What stars are for"] = static _ => Popups.Show<GameFollowPanel>(Over),
         ["How do you like it?"] = static _ => Popups.Show<RateGamePanel>(Over),
         ["Leave the level?"] = static _ => Popups.Show<WarningPanel>(Over),
+        ["Three rewards"] = static _ => Popups.Show<NoticeRewardPanel>(Over, new RewardInfo(rewards)),
         ["Four rewards"] = static _ => Popups.Show<NoticeRewardPanel>(Over, new RewardInfo(rewards, 100, false)),
         ["A level is won"] = static _ => Popups.Show<WinGamePanel>(Over),
         ["… and its panel goes, once it has come"] = static _ =>
@@ -37,13 +39,37 @@ static class PopupScene
             if (Scenes.Find<WinGamePanel>() is { } panel && !panel.IsShowingOrHiding())
                 panel.Hide(PopupPanelCloseType.Close);
         },
+        ["From now on each has an order of its own"] = static scene => scene.Page.Add(new Ordered()),
     };
 
-    static void ShowDailyGift()
+    /// <summary>Builds the layers anew with orders of their own, for as long as the page is open.</summary>
+    sealed class Ordered : Component
+    {
+        protected override void WhenStarted()
+        {
+            UIManager.Instance.isOpenUISortingOrderGroup = true;
+            Object.Add(new CounterScene.Layers());
+        }
+
+        /// <summary>What lives on from scene to scene is made anew, without an order.</summary>
+        protected override void WhenDestroyed()
+        {
+            if (UIManager.Instance is not { } root)
+                return;
+            root.isOpenUISortingOrderGroup = false;
+            foreach (var kept in root.Object.GetAllBelow<UICacheInfo>(inactive: true))
+                kept.CacheGameObject.Destroy();
+        }
+    }
+
+    static void ShowDailyGift(bool nextDay)
     {
         var user = UserConfig.Instance;
         (user.DailyLogin, user.MonthlyLogin, user.UnclaimedBonus) = (5, DailyBonus.Gifts[0].star, 1);
         DailyBonus.BeginMonth();
-        Popups.Show<DailyBonusUI>(Over);
+        var request = Tolmira.Popups.Kinds[typeof(DailyBonusUI)].ToShow(Over);
+        request.trackV4 = nextDay ? "with a button that is hidden in play" : "";
+        request.onLoadDone = panel => ((DailyBonusUI)panel).claimAdsBtn.Active = nextDay;
+        Popups.ShowBox(request);
     }
 }

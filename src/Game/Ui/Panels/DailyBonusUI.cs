@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Tolmira.Kit;
 
 namespace Tolmira;
@@ -12,7 +13,7 @@ public class DailyBonusUI : PopupPanel
 
     /// <summary>The ticks on the month's gifts, each seen once its day has come.</summary>
     public readonly SceneObject[] giftDailybonus = new SceneObject[DailyBonus.Gifts.Count];
-    public SceneObject claimBtn = null!;
+    public SceneObject claimBtn = null!, claimAdsBtn = null!;
     public Image progressGift = null!;
     SystemAwardItem[]? gift;
 
@@ -35,7 +36,8 @@ public class DailyBonusUI : PopupPanel
             Words("Days\nin a row", 36, SoftBrown, width: 190).At(-610, 190),
             month).With(days).With(
             Cloud(0.35f).At(BottomLeft, 130, 6), Cloud(0.5f).At(BottomRight, -130, 6),
-            PillButton("Collect", panel.PressedClaimBtn, width: 380, height: 130).At(Bottom, 0, 24).Take(out panel.claimBtn)).With(panel);
+            PillButton("Collect", panel.PressedClaimBtn, width: 380, height: 130).At(Bottom, 0, 24).Take(out panel.claimBtn),
+            AdvertButton("Next day", panel.PressedClaimAdsBtn, 360).At(Bottom, 420, 24).Take(out panel.claimAdsBtn).Hidden()).With(panel);
     }
 
     static SceneObject Cloud(float comesAfter) =>
@@ -49,6 +51,11 @@ public class DailyBonusUI : PopupPanel
     protected override void OnShowEffectStart()
     {
         base.OnShowEffectStart();
+        ShowDays();
+    }
+
+    void ShowDays()
+    {
         for (var i = 0; i < dailyChildUIs.Length; i++)
             dailyChildUIs[i].Show(User.DailyLogin - (i + 1));
         progressGift.Fill = (User.MonthlyLogin - 1) / (float)MonthDays;
@@ -60,6 +67,11 @@ public class DailyBonusUI : PopupPanel
     protected override void OnShowEffectDone()
     {
         base.OnShowEffectDone();
+        GoOnToToday();
+    }
+
+    void GoOnToToday()
+    {
         progressGift.FillTo(User.MonthlyLogin / (float)MonthDays, GrowSeconds).With(Ease.Linear);
         CallAfter(GrowSeconds, () => TickGifts(User.MonthlyLogin));
         CallAfter(GrowSeconds + TickSeen, ShowGift);
@@ -76,6 +88,31 @@ public class DailyBonusUI : PopupPanel
     {
         for (var i = 0; i < giftDailybonus.Length; i++)
             giftDailybonus[i].Active = days >= DailyBonus.Gifts[i].star;
+    }
+
+    /// <summary>Gives the next day's reward, too, for an advert. Its button is hidden in play.</summary>
+    public void PressedClaimAdsBtn()
+    {
+        if (!IsHiding())
+            BridgeController.Instance?.ShowRewardedAd(ClaimNextDay);
+    }
+
+    void ClaimNextDay()
+    {
+        User.SetPropertyReward();
+        BridgeController.Instance?.TrackingDataGame("reward_daily");
+        var today = DailyBonus.Claim();                 // with its day it would be gone
+        User.TurnBonusCalendar(goesOn: true);
+        var next = DailyBonus.Claim()!;
+        if (Object.Exists)
+        {
+            ShowGift();
+            claimAdsBtn.Active = false;
+            ShowDays();
+            dailyChildUIs[User.DailyLogin - 1].Claim();
+            GoOnToToday();
+        }
+        Rewards.Show(today is null ? [next] : [today, next]);
     }
 
     public void PressedClaimBtn()
@@ -130,7 +167,11 @@ public class DailyChildUI : Component
         looks.Alpha = daysAgo > 0 ? 0.6f : 1;
         name.Value = daysAgo == 0 ? "Today" : $"Day {day}";
         if (daysAgo != 0)
+        {
+            Object.StopAllActions();
+            Object.LocalScale = Vector3.One;
             return;
+        }
         Object.Index = int.MaxValue;            // over its neighbours
         Object.Get<UIElementEffect>()!.showAction = new UIElementEffectPendantSwayShowAction { delayTime = 0.4f };
         Object.LocalScale = new(TodaySize, TodaySize, 1);
