@@ -12,9 +12,12 @@ public static class IListExtensions
         }
     }
 
-    public static void RemoveLast<T>(this IList<T> list)
+    /// <summary>Takes the last item away; false when the list is empty.</summary>
+    public static bool RemoveLast<T>(this IList<T> list)
     {
-        if (list.Count > 0)
-            list.RemoveAt(list.Count - 1);
+        if (list.Count == 0)
+            return false;
+        list.RemoveAt(list.Count - 1);
+        return true;
     }
 }

@@ -16,8 +16,12 @@ public partial class LevelController
     {
         var (grid, before) = (level.currentGrid, visibilityRange);
         if (gridCamera.Living?.viewport is { } window)
-            grid.activeRange = grid.range.intersection(
+        {
+            var inView = grid.range.intersection(
                 new(window.start.row, window.start.col, window.end.row - window.start.row, window.end.col - window.start.col));
+            if (inView.isValid)
+                grid.activeRange = inView;
+        }
         var (range, scale) = (grid.activeRange, boardScale);
         visibilityRange = new(
             scale * (range.minCol - 1) + Inset, scale * (range.minRow - 1) - RoomBelow + Inset,

@@ -131,6 +131,38 @@ public class GeneratorTests
         Assert.Equal(expected, string.Join(' ', rounds));
     }
 
+    [Fact]
+    public void An_older_generator_evens_its_colours_and_takes_in_another()
+    {
+        using var stage = Boards.Stage();
+        var record = Boards.Json(JsonNode.Parse("""{"id":1,"elements":[{"type":3,"weight":1,"useCustom":true,"colorWeight":[0,7,0,0,0,0,5]}]}""")!);
+        var generator = new GeneratorModel(new GeneratorConfig(record));
+
+        generator.AverageJellyColor();
+        Assert.Equal(["JellyBlue"], Dropped());
+        generator.AddExtraCorlor();
+        Assert.Equal(["JellyBlue", "JellyRed"], Dropped());
+
+        IEnumerable<string> Dropped() => Enumerable.Range(0, 40).Select(_ => generator.GenerateElement()!.name).Distinct().Order();
+    }
+
+    [Theory]
+    [InlineData(new[] { 0, 0, 0, 1000, 0 }, ElementColor.Yellow)]
+    [InlineData(new[] { 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0 }, ElementColor.Popcorn)]
+    [InlineData(new int[0], ElementColor.None)]
+    public void A_level_draws_colours_by_its_weights(int[] weights, ElementColor color)
+    {
+        using var stage = Boards.Stage();
+        Assert.Equal(color, new LevelGenerateWeightModel(null) { levelColorWeight = weights }.CreateRandomColor());
+    }
+
+    [Theory]
+    [InlineData(ElementType.Jelly, ElementColor.Blue, "jelly2")]
+    [InlineData(ElementType.Jelly, ElementColor.None, "jelly1")]
+    [InlineData(ElementType.Bomb, ElementColor.Blue, null)]
+    public void Jellies_have_a_picture_for_each_colour(ElementType type, ElementColor color, string? picture) =>
+        Assert.Equal(picture, new ElementConfig(type, color, 1, 0).GetResource());
+
     static LevelModel Level(string drawn, string generator, string weights, string? multiDrop = null)
     {
         var conf = Boards.Config(drawn, "D Door");

@@ -152,5 +152,25 @@ public class GridModelTests
         Assert.True(belt.isActive);
     }
 
+    [Theory]
+    [InlineData(". r . / . S r / . . .", true)]
+    [InlineData(". r . / . r . / . r .", false)]            // above and below, but nothing beside
+    [InlineData(". S . / r r r / . . .", false)]
+    public void A_corner_is_seen_between_two_neighbours(string drawn, bool seen)
+    {
+        using var stage = Boards.Stage();
+        Assert.Equal(seen, Boards.Of(drawn, "S shaft").HasVisibleAngle(1, 1));
+    }
+
+    [Fact]
+    public void Ranges_overlap_in_a_range_or_not_at_all()
+    {
+        var range = GridRange.Get(new GridPosition(3, 1), new GridPosition(2, 4));
+        Assert.Equal(new(2, 1, 2, 4), range);
+        Assert.Equal(new(3, 4, 1, 1), range.intersection(new(3, 4, 5, 5)));
+        Assert.True(range.isValid);
+        Assert.False(range.intersection(new(4, 1, 2, 4)).isValid);
+    }
+
     static string Places(IEnumerable<CellModel> cells) => string.Join(' ', cells.Select(cell => $"{cell.row},{cell.col}"));
 }

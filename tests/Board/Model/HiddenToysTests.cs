@@ -73,6 +73,17 @@ public class HiddenToysTests
         Assert.Equal(new(0, 1), Assert.Single(preferred.collections).pos);
     }
 
+    [Theory]
+    [InlineData("D1 D D D2", 2, 0)]
+    [InlineData("D1 D _ _2", 2, 1)]                       // nothing to keep at the second point, so all stay
+    public void Each_point_of_the_camera_keeps_one_toy(string drawn, int kept, int complaints)
+    {
+        using var stage = Boards.Stage();
+        var board = Boards.Of(drawn, "D ToyUnicorn 1x1; 1 camera 1; 2 camera 2", ("cameraRowCount", 1), ("cameraColCount", 2));
+        Assert.Equal(complaints, Logged(board.SetRandomCollectionByViewport).Count);
+        Assert.Equal(kept, board.collections.Count);
+    }
+
     static CollectRandomConfig Settings(string wanted, string? preferred) =>
         new(Boards.Json(JsonNode.Parse($$"""{"collR": {{wanted}}, "presetCollR": {{preferred ?? "null"}}}""")!));
 

@@ -70,6 +70,9 @@ public partial class CellModel
     /// <summary>The piece does not slide out diagonally.</summary>
     public bool Reverse => obstacle is { isReverse: true };
 
+    /// <summary>The strength of the cell's bomb; 0 for all other pieces.</summary>
+    public int weight => element is { isBomb: true } ? element.subType * 10 : 0;
+
     public bool isCellInCurtainLeftCornor => Curtain != null && Curtain.position == pos;
 
     /// <summary>A bubble breaks at the top of a fall path, where new pieces come in.</summary>

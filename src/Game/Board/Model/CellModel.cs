@@ -81,6 +81,9 @@ public partial class CellModel
     public CellModel? next { get; set; }
     public int posWeight { get; set; }
 
+    /// <summary>The cells beside the fall path that flow into this one, as far as <see cref="GridModel.FindSidePrev"/> has noted them.</summary>
+    public List<CellModel>? sidePrevs { get; set; }
+
     /// <summary>Whether the cell takes a falling piece; <see cref="isAllowReceive"/> asks for the locks as well.</summary>
     public CellReceiveMode mode { get; private set; }
 
@@ -223,6 +226,7 @@ public partial class CellModel
     internal void LeavePath()
     {
         root = prev = next = null;
+        sidePrevs = null;
         inDirection = Vector2.Zero;
     }
 

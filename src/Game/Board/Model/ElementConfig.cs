@@ -44,6 +44,9 @@ public class ElementConfig
         direction = (Direction)record.GetInt("direction", 0);
     }
 
+    /// <summary>The name of a jelly's picture by its colour; null for all other kinds.</summary>
+    internal string? GetResource() => type == ElementType.Jelly ? $"jelly{Math.Max((int)color, 1)}" : null;
+
     public TolmiraJSONObject GetJsonData()
     {
         var record = TolmiraJSONObject.CreateDict();

@@ -73,6 +73,23 @@ public partial class GridModel
         return true;
     }
 
+    /// <summary>Keeps one collection for each camera point, any one of those that lie in its window.</summary>
+    internal void SetRandomCollectionByViewport()
+    {
+        if (collections.Count == 0)
+            return;
+        var groups = collections
+            .GroupBy(collection => cameraTargets.Values.FirstOrDefault(point => point.cellRangeBelongToThisPoint.Contains(collection.pos)))
+            .Where(static group => group.Key is not null).Select(static group => group.ToList()).ToList();
+        if (groups.Count != cameraTargets.Count)
+        {
+            TolmiraDebug.LogError($"[GridModel] SetRandomCollectionByViewport, posDict.Count = {groups.Count}, cameraTargets.Count = {cameraTargets.Count}");
+            return;
+        }
+        groups.ForEach(static group => group.RandomShuffle());
+        collections = groups.ConvertAll(static group => group[0]);
+    }
+
     /// <summary>Tells the cells what is hidden under them.</summary>
     public void ResetCellCollections()
     {

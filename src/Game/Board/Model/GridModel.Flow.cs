@@ -127,6 +127,13 @@ public partial class GridModel
 
     public void AddTail(CellModel? cell) => AddOnce(tails, cell);
 
+    /// <summary>Notes the neighbour in a direction when it flows into the cell without being the one before it on its path.</summary>
+    public void FindSidePrev(CellModel cell, Vector2 direction)
+    {
+        if (GetCellByDirection(cell.row, cell.col, direction) is { available: true } neighbour && neighbour != cell.prev && AreOpposite(neighbour.direction, direction))
+            (cell.sidePrevs ??= []).Add(neighbour);
+    }
+
     public void OnFairyMoveDone() => ResetStreams(range);
 
     /// <summary>The cell that the given one would feed, whoever else feeds it; null where the path ends.</summary>

@@ -8,7 +8,7 @@ public partial class GridModel
 
     /// <summary>The cells with bombs, the strongest first.</summary>
     public List<CellModel> GetSortedBombs() =>
-        [.. ActiveCells().Where(static cell => cell.element is { isBomb: true }).OrderByDescending(cell => cell.element!.subType)];
+        [.. ActiveCells().Where(static cell => cell.element is { isBomb: true }).OrderByDescending(static cell => cell.weight)];
 
     /// <summary>The cell with the strongest bomb that a tap sets off; null when there is none.</summary>
     public CellModel? BombToTap => GetSortedBombs().Find(CanBeSetOff);

@@ -6,10 +6,17 @@ public record struct GridRange(int minRow, int minCol, int rowSpan, int colSpan)
     /// <summary>What <see cref="intersection"/> answers when there is none. It still contains cell (0, 0).</summary>
     public static readonly GridRange invalid = new(-1, -1, 2, 2);
 
+    /// <summary>False for the answer of <see cref="intersection"/> that there is no overlap.</summary>
+    public readonly bool isValid => this != invalid;
+
     public int maxRow { readonly get => minRow + rowSpan - 1; set => rowSpan = value - minRow + 1; }
     public int maxCol { readonly get => minCol + colSpan - 1; set => colSpan = value - minCol + 1; }
 
     public static GridRange Get(int minR, int minC, int maxR, int maxC) => new(minR, minC, maxR - minR + 1, maxC - minC + 1);
+
+    /// <summary>The smallest range that holds both positions.</summary>
+    public static GridRange Get(GridPosition pos1, GridPosition pos2) =>
+        Get(Math.Min(pos1.row, pos2.row), Math.Min(pos1.col, pos2.col), Math.Max(pos1.row, pos2.row), Math.Max(pos1.col, pos2.col));
 
     public readonly bool Contains(int row, int col) => row >= minRow && row <= maxRow && col >= minCol && col <= maxCol;
 

@@ -4,6 +4,9 @@ namespace Tolmira;
 static class PlainBoard
 {
     const int FirstSize = 5, LargestSize = 12;
+    const int FewestColours = 3;        // with fewer, matches never end
+
+    static readonly string[] rules = ["round", "elim", "keep"];
 
     static readonly StageLocal<SeedConfig> plan = new(static () =>
     {
@@ -15,41 +18,104 @@ static class PlainBoard
     });
 
     static GridConfig Board => plan.Value.grids[0];
+    static ItemGeneratorManagerConfig Drops => plan.Value.itemGeneratorManager!;
+    static ItemGeneratorConfig Generator => Drops.itemGenerators[0];
 
     /// <summary>Five by five at first, and a row and a column more each time, until the window is full.</summary>
     public static LevelConfig Grow()
     {
-        ChangeSize(Board.rowSpan is 0 or >= LargestSize ? FirstSize : Board.rowSpan + 1);
+        var size = Board.rowSpan is 0 or >= LargestSize ? FirstSize : Board.rowSpan + 1;
+        Board.ChangeSize(size, size);
         return Build();
     }
 
     /// <summary>Jellies drop in twos, or each for itself again.</summary>
     public static LevelConfig SwitchDoubles()
     {
-        if (Board.rowSpan == 0)
-            ChangeSize(FirstSize);
-        var drops = plan.Value.itemGeneratorManager!;
-        if (drops.AddMultiDrop())
-            drops.multiDrop!.minInterval = drops.multiDrop.maxInterval = 1;         // after every swap
+        if (Drops.AddMultiDrop())
+            Drops.multiDrop!.minInterval = Drops.multiDrop.maxInterval = 1;         // after every swap
         else
-            drops.RemoveMultiDrop();
+            Drops.RemoveMultiDrop();
         return Build();
     }
 
-    static void ChangeSize(int size)
+    /// <summary>The right half gets a generator of its own with one more rule, then with another one, and at last shares the first again.</summary>
+    public static LevelConfig ChangeRule()
     {
-        Board.ChangeSize(size, size);
-        Board.cells = [.. Enumerable.Range(0, size).Select(row => Enumerable.Range(0, size).Select(_ => (CellConfig?)Cell(row == size - 1)).ToList())];
+        if (Drops.itemGenerators.Count == 1)
+            Drops.AddGenerator();
+        var right = Drops.itemGenerators[1];
+        var next = Array.FindIndex(rules, right.RemoveGeneratorCondition) + 1;
+        if (next == rules.Length)
+            Drops.RemoveGenerator();
+        else
+            right.AddGeneratorCondition(rules[next]);
+        right.roundConfigs.ForEach(static rule => rule.maxGenePerRound = 1);
+        right.elimConfigs.ForEach(static rule => rule.maxGenePerRound = 1);
+        return Build();
     }
 
-    static CellConfig Cell(bool top) => new(TolmiraJSONObject.CreateDict())
+    /// <summary>Nine blue jellies drop before all others, then one fewer each time.</summary>
+    public static LevelConfig ChangeQueue()
     {
-        element = new(ElementType.Jelly, ElementColor.None, 1, 0), generatorId = top ? 1 : -1,
+        if (Generator.AddGeneratorCondition("presetQueue"))
+            for (var i = 0; i < 9; i++)
+                Generator.presetQueueConfig!.Add();
+        else if (!Generator.presetQueueConfig!.Remove())
+            Generator.RemoveGeneratorCondition("presetQueue");
+        return Build();
+    }
+
+    /// <summary>One colour fewer drops, and after the fewest all six again.</summary>
+    public static LevelConfig ChangeColours()
+    {
+        FreeAll();
+        if (Drops.weightedItems.weights.Count > FewestColours)
+            Drops.weightedItems.Remove();
+        else
+            Drops.weightedItems.CreateWeightedItemsConfigByOldConfig([1000, 1000, 1000, 1000, 1000, 1000]);
+        return Build();
+    }
+
+    /// <summary>One more colour is held at three pieces, as long as enough others are free.</summary>
+    public static LevelConfig ChangeLimits()
+    {
+        var limits = Generator.defaultConfig!;
+        if (limits.data.Count < Drops.weightedItems.weights.Count - FewestColours)
+        {
+            limits.AddByWeightedItem(Drops.weightedItems);
+            limits.data[^1].limits.maxLimit = 3;
+        }
+        else
+            FreeAll();
+        return Build();
+    }
+
+    static void FreeAll()
+    {
+        while (Generator.defaultConfig!.data.Count > 0)
+            Generator.defaultConfig.Remove(0);
+    }
+
+    /// <summary>Jellies of any colour on all cells, and generators above the top row.</summary>
+    static void Fill()
+    {
+        var size = Board.rowSpan;
+        Board.cells = [.. Enumerable.Range(0, size).Select(row => Enumerable.Range(0, size)
+            .Select(col => (CellConfig?)Cell(row < size - 1 ? -1 : col < size / 2 ? 1 : Drops.itemGenerators.Count)).ToList())];
+    }
+
+    static CellConfig Cell(int generator) => new(TolmiraJSONObject.CreateDict())
+    {
+        element = new(ElementType.Jelly, ElementColor.None, 1, 0), generatorId = generator,
     };
 
     /// <summary>Builds the level as if it had been read from its file.</summary>
     static LevelConfig Build()
     {
+        if (Board.rowSpan == 0)
+            Board.ChangeSize(FirstSize, FirstSize);
+        Fill();
         var level = new LevelConfig { id = UserConfig.Instance.LevelPlay, moves = 99 };
         level.seeds!.Add(plan.Value);
         return new(TolmiraJSON.Deserialize(level.GetJsonData(), omitError: false)!);

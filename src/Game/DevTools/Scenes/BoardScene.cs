@@ -263,8 +263,25 @@ static class BoardScene
               1: *  *  *  *  *  *  *
               0: *% *  *  *  *  *  *%
             """),
+        ["Balloons that the tool lets rise step past stones"] = static _ => Play("""
+            targets: 6 Climber
+            S = Stone hp 9
+            B = Climber Blue
+            R = Climber Red
+            board:
+                 v v v v v v v
+              4: * * * * * * *
+              3: * S * S * S *
+              2: * B S R S B *
+              1: * * * * * * *
+              0: * * * * * * *
+            """),
         ["A plain board, larger each time"] = static _ => Play(PlainBoard.Grow()),
         ["Its jellies drop in twos, or each for itself"] = static _ => Play(PlainBoard.SwitchDoubles()),
+        ["Its right half drops by a rule of its own"] = static _ => Play(PlainBoard.ChangeRule()),
+        ["Nine blue jellies come first, then one fewer each time"] = static _ => Play(PlainBoard.ChangeQueue()),
+        ["One colour fewer drops, down to three"] = static _ => Play(PlainBoard.ChangeColours()),
+        ["Three at most of one more colour"] = static _ => Play(PlainBoard.ChangeLimits()),
     };
 
     static void Play(string map)

@@ -112,7 +112,7 @@ public partial class Matcher
                 && Joins(grid, cell.row + rowStep, cell.col, color)
                 && Joins(grid, cell.row, cell.col + colStep, color))
             {
-                result.Add(new(MatchType.Foursquare, new GridRange(cell.row + Math.Min(rowStep, 0), cell.col + Math.Min(colStep, 0), 2, 2)));
+                result.Add(new(MatchType.Foursquare, GridRange.Get(cell.pos, cell.pos.Add(rowStep, colStep))));
             }
         }
     }

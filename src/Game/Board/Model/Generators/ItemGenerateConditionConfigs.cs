@@ -12,6 +12,19 @@ public class ItemGenerateConditionDefaultConfig
                 data.Add((new(record.Require("element")), new(record)));
     }
 
+    /// <summary>Adds limits for the next of the weighted kinds, or for popcorn when all of them have some.</summary>
+    public void AddByWeightedItem(WeightedItemsConfig weightedItems)
+    {
+        var next = weightedItems.weights.Where(static item => item.weight > 0).Skip(data.Count).Select(static item => item.element).FirstOrDefault();
+        data.Add((next ?? new(ElementType.Jelly, ElementColor.Popcorn, 1, 0), new()));
+    }
+
+    public void Remove(int index)
+    {
+        if (index < data.Count)
+            data.RemoveAt(index);
+    }
+
     public TolmiraJSONObject GetJsonData() => data.Select(entry => entry.limits.GetJsonData(entry.element)).ToJsonList();
 }
 
@@ -66,6 +79,12 @@ public class ItemGenerateConditionPresetQueueConfig
         elements.AddRange(record.GetList("presetQueue").Select(one => new ElementConfig(one)));
         cycleTimes = record.GetInt("cycleTimes", 1);
     }
+
+    /// <summary>Puts a blue jelly at the end of the queue.</summary>
+    public void Add() => elements.Add(new(ElementType.Jelly, ElementColor.Blue, 1, 0));
+
+    /// <summary>Takes the last piece out of the queue; false when it is empty.</summary>
+    public bool Remove() => elements.RemoveLast();
 
     public TolmiraJSONObject GetJsonData()
     {

@@ -30,6 +30,54 @@ public class ItemGeneratorConfig
         weightConfig = record.Read("generatorWeights", json => new GeneratorWeightedItemsConfig(json));
     }
 
+    /// <summary>Adds a condition of a kind with its defaults; false when there is no such kind, or no room for a second one.</summary>
+    /// <param name="name">"default" and "presetQueue" stand alone, "elim", "round" and "keep" may come several times.</param>
+    public bool AddGeneratorCondition(string name)
+    {
+        switch (name)
+        {
+            case "default" when defaultConfig == null:
+                defaultConfig = new(null);
+                return true;
+            case "presetQueue" when presetQueueConfig == null:
+                presetQueueConfig = new(null);
+                return true;
+            case "elim":
+                elimConfigs.Add(new(null));
+                return true;
+            case "round":
+                roundConfigs.Add(new(null));
+                return true;
+            case "keep":
+                keepConfigs.Add(new(null));
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>Takes the last condition of a kind away; false when there is no such kind, or none left of those that may come several times.</summary>
+    public bool RemoveGeneratorCondition(string name)
+    {
+        switch (name)
+        {
+            case "default":
+                defaultConfig = null;
+                return true;
+            case "presetQueue":
+                presetQueueConfig = null;
+                return true;
+            case "elim":
+                return elimConfigs.RemoveLast();
+            case "round":
+                return roundConfigs.RemoveLast();
+            case "keep":
+                return keepConfigs.RemoveLast();
+            default:
+                return false;
+        }
+    }
+
     public TolmiraJSONObject GetJsonData()
     {
         var record = TolmiraJSONObject.CreateDict();

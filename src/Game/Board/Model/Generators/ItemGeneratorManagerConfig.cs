@@ -33,6 +33,9 @@ public class ItemGeneratorManagerConfig
 
     public void AddGenerator() => itemGenerators.Add(new(null) { generatorID = itemGenerators.Count + 1, defaultConfig = new(null) });
 
+    /// <summary>Takes the last generator away; false when there is none.</summary>
+    public bool RemoveGenerator() => itemGenerators.RemoveLast();
+
     public bool AddMultiDrop()
     {
         if (multiDrop != null)

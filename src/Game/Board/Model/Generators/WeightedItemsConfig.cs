@@ -19,6 +19,18 @@ public class WeightedItemsConfig
 
     public void CreateDefaultWeightedItemsConfig() => weights.AddRange(Standard.Select(color => (Jelly(color), 1000)));
 
+    /// <summary>Puts one jelly for each colour in the place of all pairs, from the colour weights of a level with older generators.</summary>
+    public void CreateWeightedItemsConfigByOldConfig(IReadOnlyList<int>? colorWeights)
+    {
+        if (colorWeights == null)
+            return;
+        weights.Clear();
+        weights.AddRange(colorWeights.Select(static (weight, index) => (Jelly((ElementColor)(index + 1)), weight)));
+    }
+
+    /// <summary>Takes the last pair away; false when there is none.</summary>
+    public bool Remove() => weights.RemoveLast();
+
     public TolmiraJSONObject GetJsonData() => WriteWeights(weights);
 
     public static List<(ElementConfig element, int weight)> ReadWeights(TolmiraJSONObject records, string name) =>
