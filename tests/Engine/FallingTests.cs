@@ -33,6 +33,24 @@ public class FallingTests
         Assert.Equal(Boards.Tidy(after), Boards.Text(Settle(stage, board, out _, flow: Vector2.UnitX), Legend));
     }
 
+    [Fact]
+    public void What_flows_into_a_cell_beside_its_path_is_noted_until_the_paths_change()
+    {
+        using var stage = Boards.Stage();
+        var grid = Engine.Instance.grid = Boards.Of("r g b / r g b");
+        var cell = grid[0, 1]!;
+        grid[0, 0]!.direction = Vector2.UnitX;
+        grid[0, 2]!.direction = -Vector2.UnitX;
+        foreach (var side in Engine.SIDE_DIRECTIONS)
+            grid.FindSidePrev(cell, side);
+
+        Assert.Equal([grid[0, 0]!, grid[0, 2]!], cell.sidePrevs!);
+        grid[0, 0]!.AddOneDropLocker();
+        Assert.Equal(grid[0, 2], Engine.Instance.GetMovableSidePrevCell(cell));
+        grid.ResetStreams(grid.range);
+        Assert.Null(Engine.Instance.GetMovableSidePrevCell(cell));
+    }
+
     // A fall speeds up as one, however many cells it crosses. One frame is added: the gap is found in it.
     [Theory]
     [InlineData(1, 11)]

@@ -64,6 +64,21 @@ public class SwapTests
         Assert.Equal(weight, Engine.Instance.TrySwapping(grid[row, col]!, grid[otherRow, otherCol]!)!.weight);
     }
 
+    [Theory]
+    [InlineData(BombType.Horizontal, 5)]
+    [InlineData(BombType.Vertical, 8)]
+    public void A_square_bomb_clears_three_lines_the_way_its_line_bomb_points(BombType line, int left)
+    {
+        using var board = new ShownBoard("T T T T T / T T T T T / T T T T T / T T T T T", "T TrainTicket");
+        ElementModel[] pair = [ElementModel.CreateBomb(BombType.Square, ElementColor.None), ElementModel.CreateBomb(line, ElementColor.None)];
+        foreach (var bomb in pair)
+            bomb.SetPosition(2, 2);
+        Engine.Instance.isStable = false;
+        Engine.Instance.Begin(new ElimSquareStripedCmd(pair[0], pair[1], null));
+        board.Settle();
+        Assert.Equal(left, board.Model.ActiveCells().Count(static cell => cell.HasElement));
+    }
+
     /// <summary>Two clovers send out five; a rocket that one takes along clears a line where something is wanted.</summary>
     [Theory]
     [InlineData("F F", 5)]

@@ -24,6 +24,20 @@ public class ClimberTests
     }
 
     [Theory]
+    [InlineData("S g / B S", "S B / g S")]
+    [InlineData("g S y S / S R S B", "R S B S / S g S y")]              // the one on the right has no other place
+    [InlineData("S S S / S B S", "S S S / S B S")]
+    public void Where_the_way_up_is_barred_climbers_may_step_aside(string drawn, string after)
+    {
+        using var board = new ShownBoard(drawn, Legend);
+        Engine.Instance.isStable = false;
+        Engine.Instance.MoveClimbers(includeSideMove: true);
+        board.Settle();
+        Assert.Equal(Boards.Tidy(after), Boards.Text(board.Model, Legend));
+        Assert.Equal("", board.Differences());
+    }
+
+    [Theory]
     [InlineData("Jelly Red")]
     [InlineData("MarkedJelly Red")]
     public void A_piece_gives_way_to_the_balloon_that_it_becomes(string kind)

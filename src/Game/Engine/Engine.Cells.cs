@@ -18,9 +18,10 @@ public partial class Engine
         bool IsWanted(CellModel cell) => (filter is null || filter(cell)) && taken?.Exists(other => other.pos == cell.pos) != true;
     }
 
-    /// <summary>Active cells with a piece of a kind, from the top row down; null when there are none.</summary>
-    public CellModel[]? GetActiveCells(GridModel grid, ElementType type, bool randomOrder, int amount) =>
-        Choose([.. grid.ActiveCells().Where(cell => IsOf(cell.element, type, ElementColor.None))], randomOrder, amount);
+    /// <summary>Active cells with a piece of a kind and colour, from the top row down; null when there are none. The colour None stands for all.</summary>
+    public CellModel[]? GetActiveCells(
+        GridModel grid, ElementType type, ElementColor color = ElementColor.None, bool randomOrder = false, int amount = int.MaxValue) =>
+        Choose([.. grid.ActiveCells().Where(cell => IsOf(cell.element, type, color))], randomOrder, amount);
 
     /// <summary>The pieces of a kind that have counted down, from the lowest row up.</summary>
     public List<CellModel> GetWaitingTriggerCells(ElementType elementType) =>
@@ -39,10 +40,11 @@ public partial class Engine
     }
 
     /// <summary>The pieces of a kind and colour that are shown outside the board's active range; the colour None stands for all.</summary>
-    public ElementModel[]? GetUnActiveCells(GridModel grid, ElementType type, ElementColor color)
+    public ElementModel[]? GetUnActiveCells(
+        GridModel grid, ElementType type, ElementColor color = ElementColor.None, bool randomOrder = false, int amount = int.MaxValue)
     {
         var outside = grid.AllCells().Where(cell => !grid.IsActiveCell(cell)).Select(static cell => cell.element).OfType<ElementModel>().Distinct();
-        return Choose([.. outside.Where(piece => IsOf(piece, type, color) && currGridView?.GetElement(piece) is not null)], false, int.MaxValue);
+        return Choose([.. outside.Where(piece => IsOf(piece, type, color) && currGridView?.GetElement(piece) is not null)], randomOrder, amount);
     }
 
     static bool IsOf(ElementModel? element, ElementType type, ElementColor color) =>
@@ -58,8 +60,10 @@ public partial class Engine
 
     /// <summary>The active cells of a square, row by row from below.</summary>
     /// <param name="distance">Half the side of the square.</param>
+    /// <param name="amount">So many of the cells at most, by chance; 0 for all of them.</param>
     /// <param name="cornerSize">Without the corners: cells closer than this to a corner are left out.</param>
-    public List<CellModel> GetAdjacentCells(int row, int col, int distance, bool includeSelf, bool includeCorner, int cornerSize)
+    public List<CellModel> GetAdjacentCells(
+        int row, int col, int distance, int amount = 0, CellFilter? filter = null, bool includeSelf = false, bool includeCorner = false, int cornerSize = 1)
     {
         List<CellModel> cells = [];
         for (var up = -distance; up <= distance; up++)
@@ -67,9 +71,14 @@ public partial class Engine
             {
                 if ((up == 0 && right == 0 && !includeSelf) || (!includeCorner && Math.Abs(up) + Math.Abs(right) > 2 * distance - cornerSize))
                     continue;
-                if (grid.GetActiveCellAt(row + up, col + right) is { } cell)
+                if (grid.GetActiveCellAt(row + up, col + right) is { } cell && filter?.Invoke(cell) != false)
                     cells.Add(cell);
             }
+        if (amount > 0 && amount < cells.Count)
+        {
+            cells.RandomShuffle();
+            cells.RemoveRange(amount, cells.Count - amount);
+        }
         return cells;
     }
 

@@ -33,6 +33,7 @@ public partial class Engine
     {
         foreach (var match in matchInfos)
         {
+            Log.Write(LogKind.Info, "EliminateMatches");
             matchCount++;
             PlayMatchSound(match);
             foreach (var cell in match.matchCells)
@@ -129,7 +130,10 @@ public partial class Engine
         if (cell.obstacle is not { } obstacle)
             return false;
         if (CanBreakObstacle(source, obstacle) && elimChecker.PassMultipleHit(source, obstacle, cell.pos))
+        {
+            Log.Write(LogKind.Info, "EliminateCell");
             BreakObstacle(obstacle);
+        }
         if (obstacle.isPassElim || (source.Has(ElimSource.ColorBomb) && cell.HasComplexElement()))
             return false;
         spares = source.Has(ElimSource.Match) && cell.element is { isComplex: true, color: ElementColor.MagicMirror };
@@ -190,6 +194,8 @@ public partial class Engine
         }
         // A square bomb is gone at its first hit, even where it keeps a hit point for a second blast.
         var gone = element.isDead || element.isSquareBomb;
+        if (!source.Has(ElimSource.Match) || (gone && element.isFlyMob))
+            Log.Write(LogKind.Info, "EliminateElement");
         var byTool = source.Has(ElimSource.Lawnmower | ElimSource.Spoon);
 
         var onRoad = false;
@@ -216,7 +222,10 @@ public partial class Engine
         if (additions is not null && (byTool || element.isMatchElement || element.isBomb))
             foreach (var addition in additions)
                 if (addition.isElimOnUpDead)
+                {
+                    Log.Write(LogKind.Info, "EliminateElement");
                     CrushAddition(addition);
+                }
         if (element.isMatchElement || element.isColorBomb)
             QueueSideHits(element, source);
         if (gone)

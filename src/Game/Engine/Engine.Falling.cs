@@ -185,6 +185,17 @@ public partial class Engine
         return [.. ((CellModel?[])[first, second]).OfType<CellModel>()];
     }
 
+    /// <summary>The cells that <see cref="GridModel.FindSidePrev"/> has noted for this one and whose pieces could come now.</summary>
+    public List<CellModel> GetValidSidePrevs(CellModel targetCell) => [.. (targetCell.sidePrevs ?? []).Where(cell =>
+        cell is { moveable: true, isDropLocked: false, Reverse: false } && !grid.IsBorderBlock(cell, targetCell) && MayComeDown(cell.element!, targetCell))];
+
+    /// <summary>One of the first two valid side feeders of a cell, by chance; null when it has none.</summary>
+    public CellModel? GetMovableSidePrevCell(CellModel targetCell) => GetValidSidePrevs(targetCell) switch
+    {
+        [var first, var second, ..] => TolmiraFastRandom.Looks.NextBool() ? first : second,
+        var cells => cells.FirstOrDefault(),
+    };
+
     bool CanSlideInto(CellModel target, CellModel? cell, bool force) =>
         cell is { moveable: true, isDropLocked: false }
         && !grid.IsBorderBlock(cell, target)
@@ -254,6 +265,7 @@ public partial class Engine
             cell.element = null;        // stays closed until its delay is over
         SetCellRecvDelayTime(element.range, ReceiveDelay);
         var target = _level?.TryAddElimItemToTargets(ItemType.Element, (int)element.type, element.color);
+        Log.Write(LogKind.Info, "ExitElement");
         ModelBinder.OnPropChanged(nameof(ModelPropKey.OnExitElement), element, 0);
         Begin(new ExitElementCmd(element, target));
     }

@@ -68,7 +68,7 @@ public partial class Engine
 
         var asksForPopcorn = level.targets.Exists(static target =>
             target is { type: ItemType.Element, subType: (int)ElementType.Jelly or (int)ElementType.MarkedJelly, color: ElementColor.Purple });
-        if (asksForPopcorn && GetActiveCells(grid, ElementType.PopcornBucket, false, 1) is not null)
+        if (asksForPopcorn && GetActiveCells(grid, ElementType.PopcornBucket, amount: 1) is not null)
             fireWork.Add(new PopcornBucketFinder());
 
         void AddToBoth(Func<LevelModel, bool, TargetFinder> create)

@@ -219,9 +219,27 @@ public partial class Engine
     {
         var shuffle = round.shuffleType;
         round.shuffleType = ShuffleType.Normal;
-        var any = FindSwaps(grid.activeRange).Any();
+        var any = GetRandomSwapablePairs(grid, grid.activeRange) is not null;
         round.shuffleType = shuffle;
         return any;
+    }
+
+    /// <summary>One valid swap within a part of the board that is in play: the first one from a random cell on, or null when there is none.</summary>
+    public SwapablePair? GetRandomSwapablePairs(GridModel grid, GridRange range)
+    {
+        if (!grid.activeRange.Contains(range))
+            return null;
+        var dice = TolmiraFastRandom.Looks;
+        int firstRow = dice.Next(range.rowSpan), firstCol = dice.Next(range.colSpan);
+        for (var i = 0; i < range.rowSpan; i++)
+            for (var j = 0; j < range.colSpan; j++)
+            {
+                int row = range.minRow + (firstRow + i) % range.rowSpan, col = range.minCol + (firstCol + j) % range.colSpan;
+                if (grid.GetCellAt(row, col) is { swapable: true } cell
+                    && (TrySwapping(cell, row + 1, col, range) ?? TrySwapping(cell, row, col + 1, range)) is { } pair)
+                    return pair;
+            }
+        return null;
     }
 
     /// <summary>Every valid swap of a part of the board, the best first; null when there is none.</summary>
@@ -241,12 +259,15 @@ public partial class Engine
             {
                 if (grid.GetCellAt(row, col) is not { swapable: true } cell)
                     continue;
-                if (row < range.maxRow && grid.GetCellAt(row + 1, col) is { } upper && TrySwapping(cell, upper) is { } up)
+                if (TrySwapping(cell, row + 1, col, range) is { } up)
                     yield return up;
-                if (col < range.maxCol && grid.GetCellAt(row, col + 1) is { } right && TrySwapping(cell, right) is { } across)
+                if (TrySwapping(cell, row, col + 1, range) is { } across)
                     yield return across;
             }
     }
+
+    SwapablePair? TrySwapping(CellModel cell, int row, int col, GridRange range) =>
+        range.Contains(row, col) && grid.GetCellAt(row, col) is { } other ? TrySwapping(cell, other) : null;
 
     /// <summary>Rearranges a board without a move and gives the changed cells; none when there is no arrangement.</summary>
     public List<CellModel> Shuffle()

@@ -50,6 +50,9 @@ public partial class Engine : Component, IEveryFrame
 
     public Grid? currGridView => Scene?.currGridView;
 
+    /// <summary>The board that was coloured last for its opening, with the colours that fit each place.</summary>
+    public SimpleGraph? OpeningGraph => unmatcher.graph;
+
     public TurnStep turnStep { get; private set; }
 
     public bool isRoundRunning => _state == EngineState.RoundRunning;

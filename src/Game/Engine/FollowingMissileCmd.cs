@@ -30,12 +30,21 @@ public class FollowingMissileCmd(SceneObject missile, Element elemView, Action? 
 
     Vector2 vecBetweenMissileAndTarget => Flat(elemView.Object.LocalPosition - missile.LocalPosition);
 
+    /// <summary>Turns the missile, whose picture looks up, towards its target.</summary>
+    public void RotateToTarget()
+    {
+        var way = vecBetweenMissileAndTarget;
+        missile.LocalAngles = new(0, 0, MathF.Atan2(way.Y, way.X) * (180 / MathF.PI) - 90);
+    }
+
     public override void Update(float deltaTime)
     {
         if (isDone)
             return;
         if (!elemView.Exists || !missile.Exists)
         {
+            if (!elemView.Exists)
+                TolmiraDebug.LogErrorFormat("target{0} was destroyed at {1}", elemView, Clock.Frame);
             Done();
             return;
         }

@@ -26,7 +26,7 @@ static class BoardAnswers
 
     public static TolmiraJSONObject About(CellModel cell, LevelController play)
     {
-        var (answers, level, board) = (TolmiraJSONObject.CreateDict(), play.level, play.level.currentGrid);
+        var (answers, level, board, engine) = (TolmiraJSONObject.CreateDict(), play.level, play.level.currentGrid, Engine.Instance);
         answers.Add("Cell", $"{cell.row}, {cell.col}");
         foreach (var (layer, item) in (ReadOnlySpan<(string, ItemModel?)>)[("Over it", cell.obstacle), ("Piece", cell.element), ("Below", cell.addition)])
             if (item is not null)
@@ -34,7 +34,15 @@ static class BoardAnswers
         if (cell.collectionModel is { } toy)
             answers.Add("Hidden", toy.isCollected ? $"{toy.type}, collected" : $"{toy.type}");
         answers.Add("Falls", $"{DirectionUtil.v2ToDir(cell.direction)}, {cell.posWeight} to go");
-        answers.Add("From", Places([cell.prev, .. Engine.Instance.GetAllSideSlideInCells(cell, force: true)]));
+        cell.sidePrevs = null;
+        foreach (var side in Engine.SIDE_DIRECTIONS)
+            board.FindSidePrev(cell, side);
+        answers.Add("From", Places([cell.prev, .. engine.GetAllSideSlideInCells(cell, force: true)]));
+        if (cell.sidePrevs is not null)
+        {
+            answers.Add("From another path", Places(engine.GetValidSidePrevs(cell)));
+            answers.Add("Next from there", Places([engine.GetMovableSidePrevCell(cell)]));
+        }
         answers.Add("To", Places([cell.next]));
         if (cell.HasGenerator && level.ItemGeneratorManager is { } drops)
         {
@@ -44,8 +52,12 @@ static class BoardAnswers
         foreach (var question in questions)
             if (question.Ask(cell))
                 answers.Add(question.Name, "yes");
-        if (cell.element is { } piece && Engine.Instance.GetUnActiveCells(board, piece.type, piece.color) is { Length: var unseen })
-            answers.Add("Outside the window", $"{unseen} more");
+        if (cell.element is { } piece)
+        {
+            answers.Add("Of its kind", engine.GetActiveCells(board, piece.type, piece.color)?.Length ?? 0);
+            if (engine.GetUnActiveCells(board, piece.type, piece.color) is { Length: var unseen })
+                answers.Add("Outside the window", $"{unseen} more");
+        }
         if (board.AllCells().Any(static it => it.isExit))
             answers.Add("A note gets out", AI.Instance.GetEligibleCellsFromMusicNoteCellToExit(cell, []));
         answers.Add("Seen towards", TreeView.Tree(

@@ -21,11 +21,14 @@ public sealed class BoardPanel : Component
         ("Mix", static _ => BoardTool.Run(new InspectBeforeGame(Engine.Instance.grid))),
         ("Arrows", static panel => panel.ShowArrows()),
         ("A gift", static _ => MakeGift()),
+        ("Balloons rise", static _ => LetBalloonsRise()),
         ("Whole board", static panel => panel.whole.Switch(LevelController.Current!)),
         ("Next part", static _ => LevelController.Current?.gridCamera.UpdateForScreenShot()),
         ("Tour", static _ => ShowTour()),
         ("Halt the round", static _ => Engine.Instance.setCheatRoundEnd()),
         ("Misplaced?", static _ => Engine.Instance.PrintCellsWithBadElem()),
+        ("Opening colours", static _ => PrintOpening()),
+        ("Even colours", static _ => SwitchColours()),
         ("Rules", static _ => SwitchRules()),
     ];
 
@@ -188,6 +191,22 @@ public sealed class BoardPanel : Component
             Engine.Instance.GiftComplex();
     }
 
+    /// <summary>Lets the balloons rise now, also past what holds them back where a piece could slide in from the side.</summary>
+    static void LetBalloonsRise()
+    {
+        Engine.Instance.isStable = false;
+        Engine.Instance.MoveClimbers(includeSideMove: true);
+    }
+
+    /// <summary>Tells on the console how the colours of the opening board were found.</summary>
+    static void PrintOpening()
+    {
+        if (Engine.Instance.OpeningGraph is not { } graph)
+            return;
+        Log.Write(LogKind.Info, graph.Print("Colours that each piece could still get:", beSimple: true));
+        Log.Write(LogKind.Info, graph.Print("Place, colour and colours left:", beSimple: false));
+    }
+
     void ShowArrows()
     {
         if (!arrows.Exists)
@@ -196,6 +215,14 @@ public sealed class BoardPanel : Component
             arrows.Pause();
         }
         arrows.CheatShowDirection();
+    }
+
+    /// <summary>Gives the level even weights for the colours of its opening board, or takes its weights away, and begins it anew.</summary>
+    static void SwitchColours()
+    {
+        var play = LevelController.Current!;
+        play.conf.seeds?.ForEach(static seed => (seed.initUnmatchConf ??= new(null)).Add());
+        GameManager.Instance.GotoLevelScene(play.level.id);
     }
 
     /// <summary>Pieces keep the rules that they were made by, so the level begins anew.</summary>

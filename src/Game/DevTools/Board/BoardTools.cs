@@ -14,6 +14,7 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
         new("Hit", static (cell, _) => Hit(cell)),
         new("Take off", static (cell, _) => TakeOff(cell)),
         new("Blast", static (cell, _) => Run(new ElimSquareOnceCmd(cell, null))),
+        new("Wide lines", static (from, to) => ClearLines(from, to), IsWay: true),
         new("Honey jar", static (cell, _) => Run(new CreateHoneyJarCmd(ElementModel.CreateHoneyJar(HoneyJarType.None), cell, OffBoard))),
         new("Bubbles rise", static (cell, _) => Rise(cell)),
         new("Follow", static (cell, _) => Follow(cell)),
@@ -60,6 +61,16 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
         Engine.isStable = false;
     }
 
+    /// <summary>Clears three rows when the cells lie in one row, else three columns, as a square bomb does with a line bomb.</summary>
+    static void ClearLines(CellModel from, CellModel to)
+    {
+        var square = ElementModel.CreateBomb(BombType.Square, ElementColor.None);
+        var line = ElementModel.CreateBomb(from.row == to.row ? BombType.Horizontal : BombType.Vertical, ElementColor.None);
+        square.SetPosition(from.row, from.col);
+        line.SetPosition(from.row, from.col);
+        Run(new ElimSquareStripedCmd(square, line, null));
+    }
+
     /// <summary>Lets the bubbles from this cell down rise by one cell.</summary>
     static void Rise(CellModel top)
     {
@@ -84,11 +95,13 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
         if (Level.currGridView is not { } board || Level.GetElementView(to.row, to.col) is not { } target
             || EffectController.Current?.CreateCloverAsMissile(from.row, from.col, ElementColor.Green) is not { } clover)
             return;
-        Run(new FollowingMissileCmd(clover, target, () =>
+        var flight = new FollowingMissileCmd(clover, target, () =>
         {
             board.DestroyItem(clover);
             Hit(to);
-        }));
+        });
+        flight.RotateToTarget();
+        Run(flight);
     }
 
     static void GoBack(CellModel from, CellModel to)

@@ -77,7 +77,7 @@ public class ElimSquareCmd : BlastCmd
         (var row, var col) = (_element.row, _element.col);
         foreach (var wall in _gridModel.GetRectBorders(row - _power, row + _power, col - _power, col + _power, true))
             Engine.EliminateBorder(wall);
-        foreach (var cell in Engine.GetAdjacentCells(row, col, _power, true, true, 1))
+        foreach (var cell in Engine.GetAdjacentCells(row, col, _power, includeSelf: true, includeCorner: true))
             Engine.Hit(cell, ElimSource.Bomb, ReceiveDelay, Cell);       // the bomb itself is locked
         bombCount++;
 

@@ -12,7 +12,7 @@ public class ElimSquareMagicMirrorCmd(MatchInfo info) : BlastCmd
         var (row, col) = info.complexFixedCell!.pos;
         Effects?.ShowSquareWithSquare(new(col, row, 0), Power);
         Sounds?.SquareSquareBombExplode();
-        var area = Engine.GetAdjacentCells(row, col, Power, includeSelf: false, includeCorner: false, cornerSize: 1);
+        var area = Engine.GetAdjacentCells(row, col, Power);
         HitSquare(row, col, Power, area, Engine.hasJamInCellArrays(info.matchCells), ReceiveDelay);
     }
 }

@@ -29,7 +29,7 @@ public class ElimSquareNoColorCmd(ElementModel element, int power) : BlastCmd
     {
         (var row, var col) = (_element.row, _element.col);
         var includeCorner = _element is { isCrossBomb: true, isMadeByRainbow: true };
-        var area = Engine.GetAdjacentCells(row, col, _power, true, includeCorner, _cornerSize);
+        var area = Engine.GetAdjacentCells(row, col, _power, includeSelf: true, includeCorner: includeCorner, cornerSize: _cornerSize);
         HitSquare(row, col, _power, area, _gridModel.GetCellAt(row, col), _power == LargestPower ? 0.65f : 0.5f);
         ShowBlast(new(col, row, 0));
         RemoveView(_element);

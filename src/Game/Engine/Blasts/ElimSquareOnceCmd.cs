@@ -11,6 +11,6 @@ public class ElimSquareOnceCmd(CellModel cell, CellModel? jamSource) : BlastCmd
         var (row, col) = (cell.row, cell.col);
         Effects?.ShowSBombEffect(row, col);
         Sounds?.QuadSquareBombExplode();
-        HitSquare(row, col, 1, [.. Engine.GetAdjacentCells(row, col, 1, true, true, 1), cell], jamSource, ReceiveDelay);
+        HitSquare(row, col, 1, [.. Engine.GetAdjacentCells(row, col, 1, includeSelf: true, includeCorner: true), cell], jamSource, ReceiveDelay);
     }
 }

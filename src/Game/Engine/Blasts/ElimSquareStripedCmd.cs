@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>A cross bomb swapped with a square or a line bomb: three whole rows go, then three whole columns.</summary>
+/// <summary>
+/// A cross bomb swapped with a square or a line bomb: three whole rows go, then three whole columns. A square bomb with a line bomb
+/// clears only those that the line bomb points along.
+/// </summary>
 public class ElimSquareStripedCmd : BlastCmd
 {
     const float RowsTime = 0.6f;                // until the columns follow
@@ -18,6 +21,7 @@ public class ElimSquareStripedCmd : BlastCmd
     // For each of the three lanes, where its jam comes from towards lower and towards higher cells.
     readonly CellModel?[] minusJam = new CellModel?[3], plusJam = new CellModel?[3];
     readonly Queue<(float time, Action show)> pictures = [];
+    bool clearsRows = true, clearsColumns = true;
     float totalTime;
     int elimStep;
     bool isPassDone;
@@ -26,6 +30,11 @@ public class ElimSquareStripedCmd : BlastCmd
     {
         (_element1, _element2) = (element1, element2);
         _jamSourceCell = jamSourceCell;
+        if (element1.isSquareBomb || element2.isSquareBomb)
+        {
+            clearsRows = !element1.isVerticalBomb && !element2.isVerticalBomb;
+            clearsColumns = !element1.isHorizontalBomb && !element2.isHorizontalBomb;
+        }
     }
 
     /// <summary>The blast without its pieces.</summary>
@@ -39,15 +48,17 @@ public class ElimSquareStripedCmd : BlastCmd
             Effects?.ShowCommonCombination(new(_col, _row, 0));
         Sounds?.LargePlusSmallCombo();
         ShowBombs();
-        yield return CombineTime;
+        yield return clearsRows ? CombineTime : RowsTime;
 
         for (var lane = 0; lane < 3; lane++)
             minusJam[lane] = plusJam[lane] = _jamSourceCell is { hasJam: true } ? _jamSourceCell : _gridModel.GetCellAt(_row, _col + lane - 1);
-        for (float time = 0; RunPass(alongRow: true, time * RowSteps) || time < RowsTime; time += Delta)
-            yield return 0;
+        if (clearsRows)
+            for (float time = 0; RunPass(alongRow: true, time * RowSteps) || time < (clearsColumns ? RowsTime : ColumnsTime); time += Delta)
+                yield return 0;
         (elimStep, isPassDone) = (0, false);
-        for (float time = 0; RunPass(alongRow: false, time * ColumnSteps) || time < ColumnsTime; time += Delta)
-            yield return 0;
+        if (clearsColumns)
+            for (float time = 0; RunPass(alongRow: false, time * ColumnSteps) || time < ColumnsTime; time += Delta)
+                yield return 0;
 
         CountBombs(2);
         RemoveView(_element1);
@@ -104,10 +115,16 @@ public class ElimSquareStripedCmd : BlastCmd
     /// <summary>A large bomb grows over the board and bursts just before the cells go.</summary>
     void ShowBombs()
     {
-        ShowGrowingBomb(BombType.Horizontal, 0.6f);
-        pictures.Enqueue((0.6f, ShowRowBlast));
-        pictures.Enqueue((1, () => ShowGrowingBomb(BombType.Vertical, 0.25f)));
-        pictures.Enqueue((1.25f, ShowColumnBlast));
+        if (clearsRows)
+        {
+            ShowGrowingBomb(BombType.Horizontal, 0.6f);
+            pictures.Enqueue((0.6f, ShowRowBlast));
+        }
+        if (!clearsColumns)
+            return;
+        var start = clearsRows ? 1 : 0.4f;
+        pictures.Enqueue((start, () => ShowGrowingBomb(BombType.Vertical, 0.25f)));
+        pictures.Enqueue((start + 0.25f, ShowColumnBlast));
     }
 
     /// <summary>Also shows the pictures that are due; they have a time of their own.</summary>

@@ -13,7 +13,7 @@ public class ExitMusicNoteFinder : TargetFinder
     {
         cellsBetweenMusicNotesAndExits.Clear();
         firstCellUnderMusicNote = null;
-        if (Engine.Instance.GetActiveCells(grid, ElementType.MusicNote, true, int.MaxValue) is not { } notes)
+        if (Engine.Instance.GetActiveCells(grid, ElementType.MusicNote, randomOrder: true) is not { } notes)
             return;
         foreach (var note in notes)
             CacheEligibleCellsFromMusicNoteToExit(note, firstCellUnderMusicNote is null);

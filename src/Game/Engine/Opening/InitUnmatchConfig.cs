@@ -17,6 +17,20 @@ public class InitUnmatchConfig
                 colorWeights.Add(color, weight);
     }
 
+    /// <summary>Switches the level's own weights on, seven colours alike, or off when there are some.</summary>
+    public void Add()
+    {
+        if (colorWeights.Count > 0)
+        {
+            colorWeights.Clear();
+            return;
+        }
+        ElementColor[] colors =
+            [ElementColor.Blue, ElementColor.Brown, ElementColor.Green, ElementColor.Yellow, ElementColor.Red, ElementColor.Purple, ElementColor.MagicMirror];
+        foreach (var color in colors)
+            colorWeights.Add(color, 1000);
+    }
+
     public TolmiraJSONObject GetJsonData()
     {
         var list = TolmiraJSONObject.CreateList();

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tolmira;
 
 /// <summary>The pieces of a board as a graph of neighbours, in which the open colours of the opening board are decided.</summary>
@@ -7,6 +9,7 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
     public const int Down = 2, Left = 3;
 
     readonly Node?[,] nodes = new Node?[range.rowSpan, range.colSpan];
+    int edges;
 
     /// <summary>The windows of the camera; each gets a move of its own.</summary>
     public readonly List<GridRange> disjointRanges = disjointRanges;
@@ -23,12 +26,28 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
         Link(node, GetNode(node.key.row, node.key.col - 1), Left);
     }
 
-    static void Link(Node node, Node? neighbour, int side)
+    void Link(Node node, Node? neighbour, int side)
     {
         if (neighbour is null)
             return;
         node.adj[side] = neighbour;
         neighbour.adj[(side + 2) % 4] = node;
+        edges++;
+    }
+
+    /// <summary>The graph as text, the top row first, with the number of its links below.</summary>
+    /// <param name="str">What comes before the graph.</param>
+    /// <param name="beSimple">Of each piece only the number of colours that it could still get.</param>
+    public string Print(string str, bool beSimple)
+    {
+        var text = new StringBuilder(str);
+        for (var row = range.maxRow; row >= range.minRow; row--)
+        {
+            text.Append('\n');
+            for (var col = range.minCol; col <= range.maxCol; col++)
+                text.Append(GetNode(row, col) is not { } node ? "{  }" : beSimple ? node.SimpleToString() : node.ToString());
+        }
+        return text.Append("\nEdges:").Append(edges).ToString();
     }
 
     /// <summary>Takes a node's colour from all neighbours that would complete a line or a square with it. A ban is never lifted.</summary>
@@ -121,5 +140,8 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
         }
 
         public override string ToString() => $"({key},{color},{Priority})";
+
+        /// <summary>How many colours are left to choose from, as wide as a gap of the printed graph.</summary>
+        public string SimpleToString() => $"{Priority,4}";
     }
 }

@@ -12,6 +12,7 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
     public const float ANIM_CLIMBER_MOVE_TIME = 0.933f;
     const float CrossingTime = 0.06f;
     const float LongestDescent = 0.5f;          // seconds, while the climbers rise
+    const float SidestepTime = 0.6f;
 
     static readonly Curve descent = Motions.Smooth((0, 0), (1, 1));
 
@@ -94,6 +95,8 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
         LevelController.Current?.UpView(view.Object, 1);
         var crosses = from.isOutTeleporter || IsGap(from, -1);
         view.ShowBubbleMove(0);
+        if (!crosses && to.col != from.col)
+            view.Object.RunAction(new TolmiraMoveTo(SidestepTime, new(to.col, from.row, view.Object.LocalPosition.Z), false));
         if (crosses)
             crossings.Add(() =>
             {

@@ -15,7 +15,7 @@ public partial class Engine
     /// <summary>Extra moves give the alarm clocks as much time.</summary>
     public void TryTriggerClockCountUp(int value)
     {
-        if (GetActiveCells(grid, ElementType.Clock, false, int.MaxValue) is not { } clocks)
+        if (GetActiveCells(grid, ElementType.Clock) is not { } clocks)
             return;
         Begin(new CountUpClockCmd(clocks, value));
         isStable = false;

@@ -7,11 +7,11 @@ public partial class Engine
     bool SprawlCottonCandy()
     {
         var fromCreator = false;
-        var sources = GetActiveCells(grid, ElementType.CottonCandy, false, int.MaxValue);
+        var sources = GetActiveCells(grid, ElementType.CottonCandy);
         if (sources is null)
         {
             fromCreator = true;
-            sources = GetActiveCells(grid, ElementType.CottonCandyCreator, false, int.MaxValue);
+            sources = GetActiveCells(grid, ElementType.CottonCandyCreator);
         }
 
         List<CellModel> candidates = [];

@@ -17,7 +17,7 @@ public class ElimLampCmd(ElementModel element) : BaseCommand
         if (element.isDead)
             yield break;
         element.isInvincible = true;
-        var lamps = Engine.GetActiveCells(Engine.grid, ElementType.Lamp, false, int.MaxValue) ?? [];
+        var lamps = Engine.GetActiveCells(Engine.grid, ElementType.Lamp) ?? [];
         if (!Array.TrueForAll(lamps, static cell => cell.element!.isInvincible))
             yield break;
 

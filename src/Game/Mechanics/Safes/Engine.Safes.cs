@@ -5,7 +5,7 @@ public partial class Engine
 {
     bool ChangeAlternater()
     {
-        if (GetActiveCells(grid, ElementType.Alternater, false, int.MaxValue) is not { } cells)
+        if (GetActiveCells(grid, ElementType.Alternater) is not { } cells)
             return false;
         Begin(new SwitchAlternaterStateCmd(cells));
         return true;

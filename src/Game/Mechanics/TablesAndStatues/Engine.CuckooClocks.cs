@@ -7,12 +7,14 @@ public partial class Engine
     bool TryTriggerCuckooClockCountDown()
     {
         List<CellModel> recovering = [];
-        foreach (var cell in GetActiveCells(grid, ElementType.CuckooClock, false, int.MaxValue) ?? [])
+        foreach (var cell in GetActiveCells(grid, ElementType.CuckooClock) ?? [])
         {
             var clock = cell.element!;
             if (clock.recoverHp && clock.hp > 0)
                 recovering.Add(cell);
             clock.recoverHp = !clock.recoverHp && clock.hp == 1;
+            if (clock.recoverHp && Log.On)
+                Log.Write(LogKind.Info, $"The cuckoo clock at {cell.pos} is marked, its countdown is {clock.triggerCD}.");
         }
         if (recovering.Count == 0)
             return false;
