@@ -103,6 +103,25 @@ public sealed class TableTests : IDisposable
     public void Longer_work_costs_more_to_end_at_once(long secondsLeft, int coins) => Assert.Equal(coins, CommonConfig.GetBuildTimeCost(secondsLeft));
 
     [Theory]
+    [InlineData("[12, 5, 30]", 3, 5)]
+    [InlineData("[]", 0, -1)]
+    public void Settings_without_a_row_have_their_usual_value(string levels, int count, int first)
+    {
+        CommonConfig.Read(TolmiraJSON.Deserialize(
+            $$"""{ "CommonConf": { "cameraWaitTime": { "value": 1500 }, "socialConnectBoxAutoLevel": { "value": {{levels}} } } }""", omitError: false)!);
+        Assert.Equal((1.5f, 5, 90), (CommonConfig.cameraWaitTime, CommonConfig.energyMax, CommonConfig.socialConnectBoxDiamondAward));
+        Assert.Equal((count, first), (CommonConfig.socialConnectBoxAutoLevels.Count, CommonConfig.socialConnectBoxAutoShowLevelLimit));
+    }
+
+    [Fact]
+    public void A_skin_s_record_changes_what_it_names()
+    {
+        var skin = new LoadingTipsSkinStatus { SkinIndex = 2, SkinChangedTimes = 7 };
+        skin.SetJsonData(TolmiraJSON.Deserialize("""{ "loadingSkinIndex": 3 }""", omitError: false)!);
+        Assert.Equal("""{"loadingSkinIndex":3,"loadingSkinIndexChangedTimes":7}""", skin.GetJsonData().ToString());
+    }
+
+    [Theory]
     [InlineData(0, null)]
     [InlineData(3, 3)]
     [InlineData(99, 12)]

@@ -26,6 +26,23 @@ public sealed class PlayPriceTests : IDisposable
         Assert.Equal(LevelLogResult.QuitLevel, LevelController.Current!.levelLog.result);
     }
 
+    /// <summary>What is on the board still has to be paid.</summary>
+    [Fact]
+    public void A_booster_on_the_board_cannot_be_taken_back()
+    {
+        var next = new LevelStatus(9, LevelGroupType.Other);
+        next.AddSelectedStatrProp(StartPropType.Square, 4);
+        next.AddSelectedStatrProp(StartPropType.Stripe, 1, isWon: true);
+        var placed = next.Boosters[0];
+        placed.IsOnBoard = true;
+        next.ReduceSelectedStartProp(StartPropType.Square, 2);
+        Assert.Equal(3, next.Boosters.Count);
+        next.ReduceSelectedStartProp(StartPropType.Square, 9);
+        Assert.Equal([(true, false), (false, true)], next.Boosters.Select(static one => (one.IsOnBoard, one.IsWon)));
+        next.ClearSelectedStartProp();
+        Assert.Same(placed, Assert.Single(next.Boosters));
+    }
+
     /// <summary>Meanwhile nobody sees the home screen, which asks for the time that is left.</summary>
     [Fact]
     public void Endless_lives_end_for_who_plays_on_and_those_that_fell_due_count()

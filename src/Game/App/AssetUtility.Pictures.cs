@@ -50,6 +50,9 @@ public static partial class AssetUtility
         return made.Get<CurveTemplate>() ?? made.Add(new CurveTemplate());
     }
 
+    /// <summary>The light in which two special pieces become one.</summary>
+    public static SceneObject? CreateCombineEffect() => InstantiatePrefab("Effects/Spine/SpecialEffect/CombineSpecial");
+
     public static SceneObject CreateUsePropAnim(string name)
     {
         var made = Made("Effects/Spine/" + name);

@@ -105,7 +105,9 @@ public partial class GameManager
         if (isLevelScene() && CurrLevelStatus is { } status)
         {
             status.PlayTime = CurrSceneTimeCount;
-            TolmiraDebug.LogFormat("Level {0} is left after {1} s and {2} plays.", status.level, status.PlayTime, status.playCount);
+            status.IsLastPass = status.isPass;
+            TolmiraDebug.LogFormat(
+                "Level {0} is left after {1} s and {2} plays. Won: {3}.", status.level, status.PlayTime, status.playCount, status.IsLastPass);
             if (LevelController.Current is { levelLog: { } log })
                 UserConfig.Instance.CountBricks(log);
             if (status.isPass)

@@ -93,6 +93,14 @@ public class Launcher : Component
         GameManager.Instance.GotoLevelScene(level);
     }
 
+    /// <summary>Opens the profile's next level, with a double rocket.</summary>
+    public static void LoadLevelScene()
+    {
+        var next = GameManager.GetLevelStatus(UserConfig.Instance.LevelPlay);
+        next.AddSelectedStatrProp(StartPropType.Stripe, 1);
+        GameManager.Instance.GotoLevelScene(next);
+    }
+
     /// <summary>Without its tables there is no game; the player learns of it and can leave.</summary>
     static void ShowFailure(Exception fault)
     {

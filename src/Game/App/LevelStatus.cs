@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-public enum LevelGroupType { Main, BeachActivity, Other }
+public enum LevelGroupType { Main, Bonus, BeachActivity, Other }
 
 /// <summary>One visit to a level.</summary>
 public class LevelStatus(int level, LevelGroupType type)
@@ -8,6 +8,9 @@ public class LevelStatus(int level, LevelGroupType type)
     public int level { get; private set; } = level;
     public LevelGroupType type { get; } = type;
     public bool isPass { get; set; }
+
+    /// <summary>Whether the level was won, known once it is left.</summary>
+    public bool IsLastPass { get; set; }
 
     /// <summary>Start boosters that are still to be placed or to be paid.</summary>
     public List<ChosenBooster> Boosters { get; } = [];
@@ -21,7 +24,32 @@ public class LevelStatus(int level, LevelGroupType type)
     /// <summary>In seconds, once the level is left.</summary>
     public long PlayTime { get; set; }
 
+    public bool IsMainLevel => type == LevelGroupType.Main;
+    public bool IsBonusLevel => type == LevelGroupType.Bonus;
     public bool IsBeachActivityLevel => type == LevelGroupType.BeachActivity;
+    public bool IsMainOrBonusLevel => IsMainLevel || IsBonusLevel;
+
+    /// <summary>Lets so many of a start booster come along.</summary>
+    /// <param name="isFree">It costs nothing at this moment.</param>
+    /// <param name="isWon">An advert has put it into the stock just for this play.</param>
+    public void AddSelectedStatrProp(StartPropType type, int num, bool isFree = false, bool isWon = false)
+    {
+        if (Booster.Of(type) is not { } booster)
+            return;
+        TolmiraDebug.LogFormat("AddSelectedStatrProp: {0} va {1}", Boosters.Exists(chosen => chosen.Booster == booster), type);
+        for (; num > 0; num--)
+            Boosters.Add(new(booster, isFree, isWon));
+    }
+
+    /// <summary>Leaves so many of a start booster at home. Those on the board stay, because they still have to be paid.</summary>
+    public void ReduceSelectedStartProp(StartPropType type, int num)
+    {
+        for (; num > 0 && Boosters.FindLastIndex(chosen => !chosen.IsOnBoard && chosen.Booster == Booster.Of(type)) is >= 0 and var last; num--)
+            Boosters.RemoveAt(last);
+    }
+
+    /// <summary>Leaves all start boosters at home that are not on the board yet.</summary>
+    public void ClearSelectedStartProp() => Boosters.RemoveAll(static chosen => !chosen.IsOnBoard);
 
     public void Reset(int level)
     {

@@ -25,6 +25,9 @@ public class LoadingTips : Component
 
     public static LoadingTips? Instance => instance.Value.Living;
 
+    /// <summary>What the figure wears from its next showing on.</summary>
+    public LoadingTipsSkinStatus Skin { get; } = new();
+
     /// <summary>From a show until the next hide.</summary>
     public bool isLoading { get; private set; }
 
@@ -40,7 +43,7 @@ public class LoadingTips : Component
     }
 
     /// <summary>Covers the scene, then calls back. What a hide had still to do is forgotten.</summary>
-    public void Show(bool showProgress, Action? animFinish)
+    public void Show(bool showProgress, Action? animFinish, LoadingAnimType animType = LoadingAnimType.LoadingAnim)
     {
         isLoading = true;
         this.animFinish = animFinish;
@@ -48,7 +51,7 @@ public class LoadingTips : Component
         UIManager.Instance.ShowUILoadingOverlay();
         Object.Active = true;
         progressBar.Object.Active = false;
-        MakeAnim().Play(isFolding: true);
+        MakeAnim(animType).Play(isFolding: true);
         SoundManager.Instance?.WallPaperTransition();
         foreach (var one in anim!.MidPic)
             one.Active = false;
@@ -71,6 +74,16 @@ public class LoadingTips : Component
             Unfold();
     }
 
+    /// <summary>Draws another skin than the old one, if there are enough. Skin 0 is the usual one, and only drawn when it is the only one.</summary>
+    public static int GetRandomSkinIndex(int oldIndex)
+    {
+        var count = Assets.Template(LoadingScreen.Template)!.Get<LoadingScreenAnim>()!.GetSkinCount();
+        if (count == 1)
+            return 0;
+        var drawn = TolmiraFastRandom.Looks.Next(1, count);
+        return drawn != oldIndex ? drawn : drawn + 1 < count ? drawn + 1 : 1;
+    }
+
     public void SetProgress(float value) => progressBar.SetValueTween(value);
 
     public void SetProgressFinished(Action callback) => progressBar.finishedCallback = callback;
@@ -86,7 +99,7 @@ public class LoadingTips : Component
     }
 
     /// <summary>Makes a new figure for every showing, so that no callback of an earlier one can still come.</summary>
-    LoadingScreenAnim MakeAnim()
+    LoadingScreenAnim MakeAnim(LoadingAnimType type)
     {
         if (anim.Exists)
         {
@@ -95,10 +108,11 @@ public class LoadingTips : Component
             anim.Object.Destroy();
         }
         picture = null;
-        var screen = Assets.Make(LoadingScreen.Template)!;
+        var screen = Assets.Make(type.ToString())!;
         Object.Add(screen);
         screen.Index = 0;
         anim = screen.Get<LoadingScreenAnim>()!;
+        anim.SetSkin(Skin.SkinIndex);
         anim.foldingCallback = ShowFinish;
         anim.unfoldingCallback = HideFinish;
         return anim;

@@ -11,6 +11,9 @@ public class LauncherLoader : Component
     public SceneObject ask = null!;
     public ProgressBar obbDownloadProgressBar = null!;
 
+    /// <summary>Lets it bring in the launcher's scene soon after it has appeared.</summary>
+    public bool isStarter;
+
     string askPermission = "";
 
     public static SceneObject Layout()
@@ -22,6 +25,12 @@ public class LauncherLoader : Component
                 Words("May the game read its download?", 40).At(0, 50),
                 PillButton("Allow", loader.OnAsk, width: 260, height: 100).At(-150, -50),
                 PillButton("Quit", loader.OnQuit, Pill.Red, 260, 100).At(150, -50)).At(0, 60).Take(out loader.ask).Hidden()).With(loader);
+    }
+
+    protected override void WhenStarted()
+    {
+        if (isStarter)
+            StartRoutine(LoadLauncher());
     }
 
     public static bool HasAskPermission(string permission) => Store.Int(Key(permission)) == 1;
@@ -52,6 +61,14 @@ public class LauncherLoader : Component
     public void OnQuit() => GameManager.QuitGame();
 
     public void OnDownloadObbProgress(float progress) => obbDownloadProgressBar.SetValueTween(progress);
+
+    static IEnumerator<Wait> LoadLauncher()
+    {
+        const float Breath = 0.1f;
+        yield return Wait.Seconds(Breath);
+        yield return Wait.Seconds(Breath);
+        Scenes.Load(nameof(SceneType.LauncherScene));
+    }
 
     static string Key(string permission) => $"AskPermission_{permission}";
 }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Tolmira;
 
 /// <summary>Settings of the whole game. What the table doesn't say has the value given here.</summary>
@@ -7,21 +9,58 @@ public static class CommonConfig
         GameConfig.ReadRows("CommonConf", "CommonConfig::Init: Config").ToDictionary());
 
     /// <summary>Lives that come back by themselves, and the seconds that each takes.</summary>
-    public static int energyMax => Value("energyMax")?.i ?? 5;
-    public static int recoverInterval => Value("recoverInterval")?.i ?? 1800;
+    public static int energyMax => Number(5);
+    public static int recoverInterval => Number(1800);
 
     /// <summary>Coins of a new player.</summary>
-    public static int initCash => Value("initCash")?.i ?? 0;
+    public static int initCash => Number();
 
     /// <summary>The first levels with the day's offer, and with the treasure.</summary>
-    public static int FirstPromotionComeOutLevel => Value("FirstPromotionComeOutLevel")?.i ?? 0;
-    public static int OtherPromotionComeOutLevel => Value("OtherPromotionComeOutLevel")?.i ?? 0;
+    public static int FirstPromotionComeOutLevel => Number();
+    public static int OtherPromotionComeOutLevel => Number();
 
     /// <summary>Coins for all lives at once.</summary>
-    public static int diamondPriceOfFullEnergy => Value("diamondPriceOfFullEnergy")?.i ?? 0;
+    public static int diamondPriceOfFullEnergy => Number();
 
     /// <summary>How long the board camera rests at a stop before it goes on, in seconds.</summary>
-    public static float cameraWaitTime => (Value("cameraWaitTime")?.i ?? 0) * 0.001f;
+    public static float cameraWaitTime => Number() / 1000f;
+
+    // The table may hold all that follows, and nothing in the game goes by it yet.
+
+    public static int initStar => Number();
+    public static int levelEndBonusGold => Number();
+    public static int[] mapAutoBoxesOrder => Numbers();
+    public static int[] VideoAdsNewPlayerGroups => Numbers();
+
+    public static int dailyBonuesEnableLevel => Number();
+    public static int dailyBonusTimeFirstDayMinutes => Number();
+    public static int dailybonusTimeIntervalMinutes => Number();
+
+    public static int FirstPromotionComeOutDay => Number();
+    public static int FirstPromotionComeOutCoins => Number();
+    public static int OtherPromotionComeOutDay => Number();
+    public static int OtherPromotionComeOutCoins => Number();
+
+    public static int VisitingGeneratedRandomNameCount => Number(10);
+    public static int VisitingGeneratedRandomLockSkinMaxCount => Number(2);
+
+    /// <summary>The game's version in the store.</summary>
+    public static string GameVersion => Value("Store")?.s ?? "";
+
+    /// <summary>The version of the game's content in the store.</summary>
+    public static string SRVersion => Value("SRVersion_Store")?.s ?? "";
+
+    /// <summary>Coins for signing in.</summary>
+    public static int socialConnectBoxDiamondAward => Number(90);
+
+    /// <summary>Seconds until signing in is offered again.</summary>
+    public static int socialConnectBoxAutoInterval => Number(7200);
+
+    /// <summary>The levels after which signing in is offered.</summary>
+    public static HashSet<int> socialConnectBoxAutoLevels => [.. Numbers("socialConnectBoxAutoLevel")];
+
+    /// <summary>The first level after which signing in is offered; -1 without one.</summary>
+    public static int socialConnectBoxAutoShowLevelLimit => socialConnectBoxAutoLevels.DefaultIfEmpty(-1).Min();
 
     /// <summary>What it costs not to wait any longer for a piece of work: the more, the longer it would still take.</summary>
     public static int GetBuildTimeCost(long leftTime)
@@ -32,6 +71,13 @@ public static class CommonConfig
         var step = lengths.FindIndex(length => length!.l > leftTime);
         return Value("buildTimeCost")!.Get(step < 0 ? lengths.Count - 1 : step)!.i;
     }
+
+    /// <summary>Takes another table instead of the game's own.</summary>
+    internal static void Read(TolmiraJSONObject table) => data.Value = GameConfig.GetRows(table).ToDictionary();
+
+    static int Number(int missing = 0, [CallerMemberName] string row = "") => Value(row)?.i ?? missing;
+
+    static int[] Numbers([CallerMemberName] string row = "") => [.. Value(row)?.list?.Select(static number => number!.i) ?? []];
 
     static TolmiraJSONObject? Value(string row) => data.Value.GetValueOrDefault(row)?.Get("value");
 }

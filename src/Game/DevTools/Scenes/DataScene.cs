@@ -15,6 +15,8 @@ static class DataScene
         ("The shop's fourth offer", static () => DataShopConfig.Instance.GetProductShopData(4)?.nameItem),
         ("Who remembers how the fridge hums", static () => EventConfig.Current.GetConfigItem("hum")?.unlockCharactors[0]),
         ("Bonus levels", static () => GameConfig.Instance.GetBonusLevelList().Count),
+        ("A bonus level is a main one", static () => new LevelStatus(1, LevelGroupType.Bonus).IsMainLevel),
+        ("… or at least one of the two", static () => new LevelStatus(1, LevelGroupType.Bonus).IsMainOrBonusLevel),
         ("Somebody wants to be called Flumpeter", static () => SwearWordsConfig.Current.SwearWordsFilter("Flumpeter")),
         ("… and may, as that is no English word", static () => SwearWordsConfig.Current.SwearWordsFilter_beta("Flumpeter")),
     ];
@@ -23,6 +25,23 @@ static class DataScene
     {
         ["What the tables answer"] = static scene =>
             Show(scene, "Each line asks a table.", TreeView.Tree(questions, static one => one.Question, static one => one.Answer())),
+        ["Settings that nothing of the game follows yet"] = static scene => Show(scene, "What has no row has its usual value.", TreeView.Tree(
+            ("A new player's stars", CommonConfig.initStar),
+            ("Signing in", TreeView.Tree(
+                ("Coins", CommonConfig.socialConnectBoxDiamondAward), ("Seconds until it is offered again", CommonConfig.socialConnectBoxAutoInterval),
+                ("Offered after the levels", string.Join(", ", CommonConfig.socialConnectBoxAutoLevels)),
+                ("The first of them", CommonConfig.socialConnectBoxAutoShowLevelLimit))),
+            ("Panels by themselves", string.Join(", ", CommonConfig.mapAutoBoxesOrder)),
+            ("Daily bonus", TreeView.Tree(
+                ("From level", CommonConfig.dailyBonuesEnableLevel), ("Minutes, first day", CommonConfig.dailyBonusTimeFirstDayMinutes),
+                ("Minutes later", CommonConfig.dailybonusTimeIntervalMinutes))),
+            ("In the store", TreeView.Tree(("Game", CommonConfig.GameVersion), ("Content", CommonConfig.SRVersion))),
+            ("Coins at a level's end", CommonConfig.levelEndBonusGold),
+            ("Houses to visit", TreeView.Tree(
+                ("Names", CommonConfig.VisitingGeneratedRandomNameCount), ("Gaps", CommonConfig.VisitingGeneratedRandomLockSkinMaxCount))),
+            ("The day's offer", TreeView.Tree(("Day", CommonConfig.FirstPromotionComeOutDay), ("Coins", CommonConfig.FirstPromotionComeOutCoins))),
+            ("The treasure", TreeView.Tree(("Day", CommonConfig.OtherPromotionComeOutDay), ("Coins", CommonConfig.OtherPromotionComeOutCoins))),
+            ("Groups that are offered adverts", string.Join(", ", CommonConfig.VideoAdsNewPlayerGroups)))),
         ["What the player has"] = static scene => Show(scene, "F4 shows this everywhere.", ProfilePanel.Tree()),
         ["The house as tables"] = static scene => Show(scene, "Rooms, their furniture, and what the tasks make of it.", CheckGameConfig.Tables()),
         ["They are checked over all rooms"] = static scene =>
@@ -49,6 +68,33 @@ static class DataScene
             screen.Show(showProgress: true, () => screen.SetProgress(0.6f));
             screen.CallAfter(5, () => screen.Hide(null));
         },
+        ["A door covers the screen instead, for two seconds"] = static _ =>
+        {
+            var screen = LoadingTips.Instance!;
+            screen.Show(showProgress: false, () => screen.CallAfter(1, () => screen.Hide(null)), LoadingAnimType.MapSwitchAnim);
+        },
+        ["It draws another skin"] = static scene =>
+        {
+            var skin = LoadingTips.Instance!.Skin;
+            skin.SkinIndex = LoadingTips.GetRandomSkinIndex(skin.SkinIndex);
+            skin.SkinChangedTimes++;
+            Show(scene, "There is only one so far.", skin.GetJsonData());
+        },
+        ["… and the usual one again"] = static scene =>
+        {
+            LoadingTips.Instance!.Skin.Reset();
+            Show(scene, "Nothing is chosen.", LoadingTips.Instance.Skin.GetJsonData());
+        },
+        ["Two bombs for the next level, and one is taken back"] = static scene => Choose(scene, static next =>
+        {
+            next.AddSelectedStatrProp(StartPropType.Square, 2);
+            next.ReduceSelectedStartProp(StartPropType.Square, 1);
+        }),
+        ["… and both"] = static scene => Choose(scene, static next =>
+        {
+            next.AddSelectedStatrProp(StartPropType.Square, 2);
+            next.ClearSelectedStartProp();
+        }),
         ["Each picture of the house gets a number"] = static scene => Show(scene, "One for each picture, however often it hangs.", Numbered()),
         ["Who has a say when Escape is pressed"] = static scene => Show(scene, "All classes that can hold the key back.", TreeView.Tree(
             ReflectionUtils.FilterLeafNodeTypes(ReflectionUtils.GetTypesByInterface(typeof(IEscape)), typeof(IEscape)),
@@ -81,7 +127,15 @@ static class DataScene
             parent.Remove(key);
             Show(scene, $"\"{key}\" is no more.");
         },
+        ["The next level begins, with a double rocket"] = static _ => Launcher.LoadLevelScene(),
     };
+
+    static void Choose(TestScene scene, Action<LevelStatus> choose)
+    {
+        var next = GameManager.GetLevelStatus(UserConfig.Instance.LevelPlay);
+        choose(next);
+        Show(scene, $"{next.Boosters.Count} would come along.", TreeView.Tree(next.Boosters, static chosen => chosen.Booster.Name, static _ => 1));
+    }
 
     static SystemAwardItem[] Gift(int place) => GiftListConfig.Current.GetItem(place)!.awardItems;
 

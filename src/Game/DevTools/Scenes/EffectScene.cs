@@ -37,6 +37,13 @@ static class EffectScene
             scene.Find<EffectPage>().Board.Add(both);
             ObjectPool.PoolDestroy(both, Longest);
         },
+        ["Two special pieces become one"] = static scene =>
+        {
+            if (AssetUtility.CreateCombineEffect() is not { } light) return;
+            scene.Find<EffectPage>().Board.Add(light);
+            light.LocalPosition = default;
+            ObjectPool.PoolDestroy(light, Longest);
+        },
         ["Pools fill as for a level"] = static _ => GameObjectPoolManager.Instance?.OnSceneLoad(PoolPlace.Level, null),
         ["An effect is fetched, and stays there"] = static _ => AssetUtility.InstantiatePrefab("Effects/Particle/bomb/bomb"),
         ["Pools take such ones back"] = static _ =>

@@ -81,7 +81,20 @@ static class ServiceScene
         ["It was given in another program"] = static scene => scene.Find<LauncherLoader>().CheckPermission(),
         ["Half of a download"] = static scene => scene.Find<LauncherLoader>().OnDownloadObbProgress(0.5f),
         ["… and all of it"] = static scene => scene.Find<LauncherLoader>().OnDownloadObbProgress(1),
+        ["A phone's first scene brings in the game"] = static _ =>
+        {
+            UIManager.Instance.ResetUIHierarchy();              // the launcher makes its own
+            new SceneObject("Start").Add(new LauncherLoader { isStarter = true });
+            GameManager.Instance.StartRoutine(GoHome());
+        },
     };
+
+    /// <summary>Leads on from the launcher, which does nothing by itself when the game runs already.</summary>
+    static IEnumerator<Wait> GoHome()
+    {
+        yield return Wait.Until(static () => Scenes.Current == nameof(SceneType.LauncherScene));
+        GameManager.Instance.GotoHomeScene();
+    }
 
     static void Promote(TestScene scene)
     {

@@ -85,7 +85,7 @@ public partial class IngameUI
             return;
         var drawn = boosters[Chance.Int(0, boosters.Length)];
         if (drawn.IsAtStart)
-            GameManager.Instance.CurrLevelStatus?.Boosters.Add(new(drawn, IsWon: true));
+            GameManager.Instance.CurrLevelStatus?.AddSelectedStatrProp((StartPropType)drawn.Kind, 1, isWon: true);
         Rewards.Present([drawn.Reward(1)]);
     }
 

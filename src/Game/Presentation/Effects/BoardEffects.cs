@@ -67,6 +67,9 @@ public static partial class BoardEffects
         Entry(
             "Effects/Particle/Color_ColorBomb_jov/ColorBomb_yuansu_2",
             () => Effect(Plays(target, "still", loops: true), Forever(Sparkles(5, 0.4f, 0.3f, 1)))),
+        Entry(
+            "Effects/Spine/SpecialEffect/CombineSpecial",
+            () => Effect(Drawn(2.4f), After(0.2f, Drawn(2)), After(0.55f, Flash(2.6f, 0.45f), Ring(2.4f, 0.45f), Sparkles(10, 0.7f)))),
         Entry("Effects/Spine/SpecialEffect/Rainbowfx_Loop", () => Effect(Plays(rainbowBomb, "spin", loops: true), Forever(Sparkles(12, 0.7f, 0.36f, 1)))),
         Entry("Effects/Spine/SpecialEffect/Rainbowfx_End", () => Effect(Plays(rainbowBomb, "burst"), Flash(2), Ring(1.9f))),
         Entry("Effects/Spine/SpecialEffect/Rainbow_Trail", Laser),

@@ -187,7 +187,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         chosen = GameManager.GetLevelStatus(User.LevelPlay);
         foreach (var (i, booster) in props.Index())
             if (propUsed[i] || boosterUIs[i].isInfinity)
-                chosen.Boosters.Add(new(booster, boosterUIs[i].isInfinity));
+                chosen.AddSelectedStatrProp((StartPropType)booster.Kind, 1, isFree: boosterUIs[i].isInfinity);
         return chosen;
     }
 
@@ -208,7 +208,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         User.SetPropertyReward();
         BridgeController.Instance?.TrackingDataGame("reward_prop");
         var drawn = props[Chance.Int(0, props.Count)];
-        Choose().Boosters.Add(new(drawn, IsWon: true));
+        Choose().AddSelectedStatrProp((StartPropType)drawn.Kind, 1, isWon: true);
         Rewards.Grant([drawn.Reward(1)]);
         PopupPanelManager.Current?.Show<RandomStartPropUI>(PopupPanelShowType.Goto, drawn);
     }
