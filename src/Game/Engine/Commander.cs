@@ -12,7 +12,7 @@ public class Commander
     readonly List<BaseCommand?> otherCmds = [];
     readonly List<ElimSquareCmd> secondBombCmds = [];
     readonly List<BaseCommand> delayStartCmds = [];
-    int _clearCount;
+    int clearCount;
 
     /// <summary>Nothing runs and no cell is held closed. Square bombs that wait for their second blast don't count.</summary>
     public bool isEmpty => moveElemCmds.Count == 0 && otherCmds.Count == 0 && delayRecvCells.Count == 0;
@@ -31,7 +31,7 @@ public class Commander
     /// <summary>Drops every command as it is. Cells that are held closed still open when their time is over.</summary>
     public void ClearAllCommand()
     {
-        _clearCount++;
+        clearCount++;
         moveElemCmds.Clear();
         otherCmds.Clear();
         waitingTimes.Clear();
@@ -81,11 +81,11 @@ public class Commander
     void UpdateCmds(List<BaseCommand?> cmds, float deltaTime)
     {
         var count = cmds.Count;
-        var clearCount = _clearCount;
+        var clearedBefore = clearCount;
         var emptyPlaces = 0;
         try
         {
-            for (var i = 0; i < count && clearCount == _clearCount; i++)
+            for (var i = 0; i < count && clearedBefore == clearCount; i++)
             {
                 var cmd = cmds[i]!;
                 if (IsHeldBack(cmd, deltaTime))
@@ -93,7 +93,7 @@ public class Commander
                 cmds[i] = null;
                 emptyPlaces++;
                 cmd.Update(deltaTime);
-                if (cmd.isDone || clearCount != _clearCount)
+                if (cmd.isDone || clearedBefore != clearCount)
                     continue;
                 if (cmd is ElimSquareCmd { bombCount: 1, isSecondBombStart: false } square)
                 {

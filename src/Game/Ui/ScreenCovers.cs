@@ -63,28 +63,28 @@ public class SkipButton : ContentUIBase<SkipButton>
 {
     const float interval = 0.5f;
 
-    UIElementEffect? _UIElementEffect;
+    UIElementEffect? fade;
     float lastTime = float.NegativeInfinity;
 
     public event Action? Skipped;
 
     protected override void WhenCreated()
     {
-        _UIElementEffect = Object.Get<UIElementEffect>();
+        fade = Object.Get<UIElementEffect>();
         _content.Active = false;
     }
 
     public override void Show()
     {
         base.Show();
-        _UIElementEffect?.ShowAnim();
+        fade?.ShowAnim();
         SetInteractable(true);
     }
 
     public override void Hide()
     {
         base.Hide();
-        _UIElementEffect?.HideAnim();
+        fade?.HideAnim();
     }
 
     public void SetInteractable(bool value) => Object.GetBelow<Button>(inactive: true)?.Interactable = value;

@@ -18,7 +18,7 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
 
     readonly Dictionary<UIHolderType, LayoutRect> holders = [];
     readonly Dictionary<Type, UICacheInfo> cacheObjects = [];
-    SceneObject? _UILoadingOverlay;
+    SceneObject? loadingOverlay;
 
     /// <summary>Where the coin counter belongs while it stands in a shop.</summary>
     (SceneObject Parent, Vector2 Place) coinHome;
@@ -49,10 +49,10 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
         foreach (var type in layers)
             canvas.Add(holders[type].Object);
 
-        if (!_UILoadingOverlay.Exists)
-            _UILoadingOverlay = new(nameof(UILoadingOverlay)) { new LayoutRect(), new UILoadingOverlay() };
-        canvas.Add(_UILoadingOverlay);
-        _UILoadingOverlay.Get<LayoutRect>()!.Stretch();
+        if (!loadingOverlay.Exists)
+            loadingOverlay = new(nameof(UILoadingOverlay)) { new LayoutRect(), new UILoadingOverlay() };
+        canvas.Add(loadingOverlay);
+        loadingOverlay.Get<LayoutRect>()!.Stretch();
         foreach (var info in cacheObjects.Values)
             AddToHolder(info);
         MakePopupPieces();
@@ -88,8 +88,8 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
     {
         ReturnCoinInfo();
         holders.Clear();
-        if (_UILoadingOverlay.Exists)
-            Object.Add(_UILoadingOverlay);
+        if (loadingOverlay.Exists)
+            Object.Add(loadingOverlay);
         foreach (var (type, info) in cacheObjects.ToArray())
             if (info.GlobalCache)
                 Object.Add(info.CacheGameObject);
@@ -106,8 +106,8 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
 
     bool CoinsAreOut => coinInfo.Exists && coinInfo.Parent is { } parent && parent == UIBoxOverlay.Current?.Object;
 
-    public void ShowUILoadingOverlay() => _UILoadingOverlay.Living?.Active = true;
-    public void HideUILoadingOverlay() => _UILoadingOverlay.Living?.Active = false;
+    public void ShowUILoadingOverlay() => loadingOverlay.Living?.Active = true;
+    public void HideUILoadingOverlay() => loadingOverlay.Living?.Active = false;
 
     /// <summary>
     /// Takes in a piece of the interface. Answers false when there is one of its type already: the new one is destroyed, and must not go on setting

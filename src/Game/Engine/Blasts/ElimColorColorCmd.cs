@@ -13,7 +13,7 @@ public class ElimColorColorCmd : BlastCmd
 
     readonly ElementModel? colorElem1, _colorElem2;
     readonly MatchInfo? match;
-    readonly int _row, _col;
+    readonly int middleRow, middleCol;
     readonly CellModel? jamSourceCell;
     int ring;
 
@@ -27,7 +27,7 @@ public class ElimColorColorCmd : BlastCmd
     public ElimColorColorCmd(ElementModel model)
     {
         colorElem1 = model;
-        (_row, _col) = (model.row, model.col);
+        (middleRow, middleCol) = (model.row, model.col);
     }
 
     /// <summary>A match of magic mirrors that would form a colour bomb: it goes off like two of them.</summary>
@@ -36,7 +36,7 @@ public class ElimColorColorCmd : BlastCmd
         var landing = info.complexFixedCell ?? info.matchCells[0];
         match = info;
         colorElem1 = _colorElem2 = landing.element;
-        (_row, _col) = (landing.row, landing.col);
+        (middleRow, middleCol) = (landing.row, landing.col);
         jamSourceCell = Engine.hasJamInCellArrays(info.matchCells);
     }
 
@@ -57,11 +57,11 @@ public class ElimColorColorCmd : BlastCmd
         Sounds?.ColorColorBombExplode();
         if (match is not null)
         {
-            Effects?.ShowColorWithColorExplosionMagicMirror(new(_col, _row, 0));
+            Effects?.ShowColorWithColorExplosionMagicMirror(new(middleCol, middleRow, 0));
             return;
         }
         var other = _colorElem2 ?? colorElem1!;
-        Vector3 middle = new((_col + other.col) / 2f, (_row + other.row) / 2f, 0);
+        Vector3 middle = new((middleCol + other.col) / 2f, (middleRow + other.row) / 2f, 0);
         Effects?.ShowColorWithColorCombination(middle);
         Effects?.ShowColorWithColorExplosion(middle);
         if (ViewOf(colorElem1) is { } view1 && ViewOf(_colorElem2) is { } view2)
@@ -77,7 +77,7 @@ public class ElimColorColorCmd : BlastCmd
     bool ElimRings(float time)
     {
         var window = _gridModel.activeRange;
-        var last = Math.Max(Math.Max(_row - window.minRow, window.maxRow - _row), Math.Max(_col - window.minCol, window.maxCol - _col));
+        var last = Math.Max(Math.Max(middleRow - window.minRow, window.maxRow - middleRow), Math.Max(middleCol - window.minCol, window.maxCol - middleCol));
         for (; ring <= last && ring <= time * RingsPerSecond; ring++)
             ElimRing(SweepTime - time);
         return ring <= last;
@@ -86,10 +86,10 @@ public class ElimColorColorCmd : BlastCmd
     void ElimRing(float closed)
     {
         List<CellModel> cells = [];
-        for (var row = _row - ring; row <= _row + ring; row++)
+        for (var row = middleRow - ring; row <= middleRow + ring; row++)
         {
-            var isWholeRow = Math.Abs(row - _row) == ring;
-            for (var col = _col - ring; col <= _col + ring; col += isWholeRow ? 1 : 2 * ring)
+            var isWholeRow = Math.Abs(row - middleRow) == ring;
+            for (var col = middleCol - ring; col <= middleCol + ring; col += isWholeRow ? 1 : 2 * ring)
                 if (_gridModel.GetActiveCellAt(row, col) is { } cell)
                     cells.Add(cell);
         }

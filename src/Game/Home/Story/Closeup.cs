@@ -45,7 +45,7 @@ public class Closeup : Component, IEscape
 
     readonly Side[] sides = [new() { Usual = "C1" }, new() { Usual = "C3" }];
     SceneObject content = null!;
-    CloseupItem? _item, lastItem;
+    CloseupItem? item, lastItem;
     int currSpeakerIndex = -1, lastSpeakerIndex = -1;
     bool block = true, isHiding, needHold;
     Routine? telling;
@@ -96,13 +96,13 @@ public class Closeup : Component, IEscape
 
     public void ShowById(string id)
     {
-        (lastItem, lastSpeakerIndex) = (_item, currSpeakerIndex);
+        (lastItem, lastSpeakerIndex) = (item, currSpeakerIndex);
         foreach (var side in sides)
             side.last = side.current;
         HideFinished();
-        if (CloseupConfig.Current.GetItem(id) is not { } item)
+        if (CloseupConfig.Current.GetItem(id) is not { } next)
             return;
-        _item = item;
+        item = next;
         (block, isHiding) = (true, false);
         (sides[0].current, sides[1].current) = Places(item);
         foreach (var side in sides)
@@ -169,7 +169,7 @@ public class Closeup : Component, IEscape
     void CharactorShowAnim(int index, int now, int before)
     {
         var side = sides[index];
-        var skin = _item!.SkinName(now);
+        var skin = item!.SkinName(now);
         if (skin.Length == 0 || side.people[0] is not { } front)
             return;
         Dress(front, skin);
@@ -235,7 +235,7 @@ public class Closeup : Component, IEscape
         side.bubble.Object.Active = side.words.Object.Active = true;
         side.marker.Object.Active = false;
         telling?.Stop();
-        telling = StartRoutine(Tell(index, _item!.text));
+        telling = StartRoutine(Tell(index, item!.text));
     }
 
     /// <summary>The rest is there already, unseen: so no word jumps to the next line.</summary>
@@ -278,12 +278,12 @@ public class Closeup : Component, IEscape
 
     public void Hide(bool playNext)
     {
-        if (!IsShow || _item is null || isHiding)
+        if (!IsShow || item is null || isHiding)
             return;
         block = true;
-        if (playNext && CloseupConfig.Current.GetItem(_item.nextId) is not null)
+        if (playNext && CloseupConfig.Current.GetItem(item.nextId) is not null)
         {
-            ShowById(_item.nextId);
+            ShowById(item.nextId);
             return;
         }
         if (!needHold)
@@ -305,9 +305,9 @@ public class Closeup : Component, IEscape
     void HideFinished()
     {
         telling?.Stop();
-        if (_item is null)
+        if (item is null)
             return;
-        _item = null;
+        item = null;
         content.Active = false;
         sides[currSpeakerIndex].people[0]?.Completed -= OnCharactorAnimComplete;
         sides[currSpeakerIndex].bubble.Completed -= OnDialogAnimComplete;

@@ -28,7 +28,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
     GridToyTrain? train;
     ElementTrainCarriage? nextTrainCarriage;
     MoveController moveController = null!;
-    string _direction = "ce", curAnimation = "";
+    string directionName = "ce", curAnimation = "";
     State _state;
     float stateTime, delayTime;
     TrainRide _ride;
@@ -230,14 +230,14 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
         return wait;
     }
 
-    void Show(string motion, bool loops) => ShowAnim(motion + _direction, loops, 0, true);
+    void Show(string motion, bool loops) => ShowAnim(motion + directionName, loops, 0, true);
 
     /// <summary>Shows the carriage as it looks in this direction, mirrored where that leads to the left.</summary>
     void Face(Vector2 direction)
     {
         if (Facing(direction) is not { name: { } name } facing)
             return;
-        _direction = name;
+        directionName = name;
         anim?.Mirrored = facing.flip;
     }
 
