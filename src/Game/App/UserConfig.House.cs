@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Tolmira;
 
 /// <summary>The finished pieces of the room at work, and the way from the first house, of three rooms, into this one.</summary>
@@ -50,11 +52,7 @@ public partial class UserConfig
 
     public void SaveObjectUnlock()
     {
-        var packed = new byte[1 + objectUnlock.Count * sizeof(int)];
-        packed[0] = WholeNumbers;
-        for (var i = 0; i < objectUnlock.Count; i++)
-            BitConverter.TryWriteBytes(packed.AsSpan(1 + i * sizeof(int)), objectUnlock[i]);
-        Store.Set(Objects, Convert.ToBase64String(packed));
+        Store.Set(Objects, Convert.ToBase64String([WholeNumbers, .. MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(objectUnlock))]));
         Store.Set(ObjectRoom, objectRoom);
     }
 
@@ -78,10 +76,8 @@ public partial class UserConfig
         objectRoom = Store.Int(ObjectRoom, curDayTask > 0 ? ScriptableObjectTask.Current.RoomOf(curDayTask) : 0);
         var text = Store.Text(Objects);
         var packed = new byte[text.Length];
-        if (!Convert.TryFromBase64String(text, packed, out var length) || length % sizeof(int) != 1 || packed[0] != WholeNumbers)
-            return;
-        for (var at = 1; at < length; at += sizeof(int))
-            objectUnlock.Add(BitConverter.ToInt32(packed, at));
+        if (Convert.TryFromBase64String(text, packed, out var length) && length % sizeof(int) == 1 && packed[0] == WholeNumbers)
+            objectUnlock.AddRange(MemoryMarshal.Cast<byte, int>(packed.AsSpan(1..length)));
     }
 
     /// <summary>

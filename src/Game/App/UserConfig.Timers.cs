@@ -72,14 +72,28 @@ public partial class UserConfig
     {
         get
         {
-            if (BeginsAnew(LastTreasure, Time_Reset_Treasure))
-                CurrentTreasure = 0;
+            RenewTreasure();
             return Left(LastTreasure, Time_Reset_Treasure);
         }
     }
 
     /// <summary>The place of the next treasure pack in its table, from 0.</summary>
-    public int CurrentTreasure { get => TreasureLeft > 0 ? Store.Int("CurrentTreasure") : 0; set => Store.Set("CurrentTreasure", value); }
+    public int CurrentTreasure
+    {
+        get
+        {
+            RenewTreasure();
+            return Store.Int("CurrentTreasure");
+        }
+        set => Store.Set("CurrentTreasure", value);
+    }
+
+    /// <summary>Goes back to the first treasure pack once the time of the treasure is over.</summary>
+    void RenewTreasure()
+    {
+        if (BeginsAnew(LastTreasure, Time_Reset_Treasure))
+            CurrentTreasure = 0;
+    }
 
     // What adverts may still give today.
     public int HeartFree { get => OfToday("HeartFree"); set => Store.Set("HeartFree", value); }

@@ -78,7 +78,7 @@ public partial class Engine
             return;
         try
         {
-            ModelBinder.OnPropChanged("OnStartSideEliminate", sideHits, 0);
+            ModelBinder.OnPropChanged(GenerateConditionElim.ON_START_SIDE_ELIM, sideHits, 0);
             for (var i = 0; i < sideHits.Count; i++)
                 Hit(sideHits[i].cell, ElimSource.Side, side: sideHits[i].data);
         }

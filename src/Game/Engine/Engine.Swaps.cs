@@ -132,7 +132,7 @@ public partial class Engine
     {
         if (MatchesOf(pair) is not { Count: > 0 } matches)
             return;
-        ModelBinder.OnPropChanged("OnSwitchMatch", matches, 0);
+        ModelBinder.OnPropChanged(GenerateConditionElim.ON_SWITCH_MATCH, matches, 0);
         EliminateMatches(matches);
     }
 

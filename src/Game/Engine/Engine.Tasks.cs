@@ -16,24 +16,23 @@ public partial class Engine
         engine => engine.SendFairy(home: true),
     ];
 
-    // In this order, each once a round. Neighbours that leave all pieces where they are act together, so that nobody waits for
-    // them one by one.
-    static readonly (Func<Engine, bool> task, bool inPlace)[] RoundEndTasks =
+    // In this order, each once a round. Tasks in one row leave all pieces where they are, and act together, so that nobody waits
+    // for them one by one.
+    static readonly Func<Engine, bool>[][] RoundEndTasks =
     [
-        (engine => engine.MoveClimbers(), false),
-        (engine => engine.ConveyorsRun(), false),
-        (engine => engine.DyeRugsTakeEffect(), false),
-        (engine => engine.ChangeAlternater(), true),
-        (engine => engine.LittleMushroomGrowUp(), true),
-        (engine => engine.BreakBubbles(), false),
-        (engine => engine.WalkFairy(), false),
-        (engine => engine.FlyMobsAction(), false),
-        (engine => !engine.round.isCottonEliminated && engine.SprawlCottonCandy(), false),
-        (engine => engine.TryTriggerClockCountDown(), true),
-        (engine => engine.TryTriggerCuckooClockCountDown(), true),
-        (engine => engine.TryRingNextTelephone(), true),
-        (engine => engine.TrySwitchCurtains(), true),
-        (engine => engine.GenerateClimbers(), false),
+        [engine => engine.MoveClimbers()],
+        [engine => engine.ConveyorsRun()],
+        [engine => engine.DyeRugsTakeEffect()],
+        [engine => engine.ChangeAlternater(), engine => engine.LittleMushroomGrowUp()],
+        [engine => engine.BreakBubbles()],
+        [engine => engine.WalkFairy()],
+        [engine => engine.FlyMobsAction()],
+        [engine => !engine.round.isCottonEliminated && engine.SprawlCottonCandy()],
+        [
+            engine => engine.TryTriggerClockCountDown(), engine => engine.TryTriggerCuckooClockCountDown(),
+            engine => engine.TryRingNextTelephone(), engine => engine.TrySwitchCurtains(),
+        ],
+        [engine => engine.GenerateClimbers()],
     ];
 
     bool CheckStableStateBasedTasks()
@@ -47,16 +46,9 @@ public partial class Engine
     bool CheckRoundEndTasks()
     {
         var hasBegun = false;
-        while (round.tasksTried < RoundEndTasks.Length)
-        {
-            var (task, inPlace) = RoundEndTasks[round.tasksTried];
-            if (hasBegun && !inPlace)
-                break;
-            round.tasksTried++;
-            hasBegun |= task(this);
-            if (hasBegun && !inPlace)
-                break;
-        }
+        while (!hasBegun && round.tasksTried < RoundEndTasks.Length)
+            foreach (var task in RoundEndTasks[round.tasksTried++])
+                hasBegun |= task(this);
         return hasBegun;
     }
 

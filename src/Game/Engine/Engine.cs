@@ -181,7 +181,7 @@ public partial class Engine : Component, IEveryFrame
             LightBulbs();
         _isStable = true;       // before the end is told: a listener may set the board in motion again
         Stop();
-        ModelBinder.OnPropChanged("OnGridStable", null, 0);
+        ModelBinder.OnPropChanged(GenerateConditionElim.ON_GRID_STABLE, null, 0);
     }
 
     /// <summary>Whether anything is left to happen in the round, now that nothing moves; what is found is started.</summary>

@@ -25,7 +25,7 @@ public class FollowingMissileCmd(SceneObject missile, Element elemView, Action? 
 
     public override void Start()
     {
-        _clover?.ShowAnim("cloverA_flying", true, 0, true);
+        _clover?.ShowAnim("cloverA_flying", loop: true);
     }
 
     Vector2 vecBetweenMissileAndTarget => Flat(elemView.Object.LocalPosition - missile.LocalPosition);

@@ -32,11 +32,11 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
     {
         if (newView.Exists && newElement.type == ElementType.Climber)
         {
-            newView.ShowAnim("Balloon_generate", false, 0, false);
+            newView.ShowAnim("Balloon_generate", setUpPose: false);
             newView.AddAnim("Balloon_still", true, 0);
             if (oldView.Exists)
             {
-                oldView.ShowAnim("change_balloon", false, 0, false);
+                oldView.ShowAnim("change_balloon", setUpPose: false);
                 oldView.Object.RunActions(new TolmiraDelayTime(SwallowTime), new TolmiraCallFunc(() => Shown?.DestroyItem(oldView)));
             }
             return;
@@ -51,7 +51,7 @@ public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, fl
         }
         else if (newView.Exists && source == Source.PopcornBucket)
         {
-            newView.ShowAnim(newElement.isMarkedJelly ? "PopcornBucketReplace" : "arrived", false, 0, false);
+            newView.ShowAnim(newElement.isMarkedJelly ? "PopcornBucketReplace" : "arrived", setUpPose: false);
             return;
         }
         Effects?.ShowBombFormEffect(newElement.row, newElement.col);

@@ -4,7 +4,7 @@ namespace Tolmira;
 public partial class LevelModel
 {
     const int MostMoves = 99;
-    const string MOVES_LESSTHAN_CLOCK = "Moves_Lessthan_Clock";
+    public const string MOVES_LESSTHAN_CLOCK = "Moves_Lessthan_Clock";
 
     readonly List<ElementColor> flyMobCreateList = [];
     int _moves;

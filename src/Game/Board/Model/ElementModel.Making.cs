@@ -30,7 +30,8 @@ public partial class ElementModel
 
     public static ElementModel CreateFireWork(int hp) => Create(ElementType.FireWork, hp: hp);
 
-    /// <summary>Makes a piece of one cell, without a target, a colour group or a direction.</summary>
-    public static ElementModel Create(ElementType type, int subType = 0, ElementColor color = ElementColor.None, int hp = 1) =>
-        new(type, subType, color, hp, 1, 1, ElementColor.None, 0, 0, Direction.None);
+    /// <summary>Makes a piece of one cell, without a target or a colour group.</summary>
+    public static ElementModel Create(
+        ElementType type, int subType = 0, ElementColor color = ElementColor.None, int hp = 1, Direction direction = Direction.None) =>
+        new(type, subType, color, hp, 1, 1, ElementColor.None, 0, 0, direction);
 }

@@ -23,7 +23,7 @@ public class Addition : ItemView
         ShowStillAnim();
     }
 
-    public virtual void ShowStillAnim() => ShowAnim("still", false, 0, true);
+    public virtual void ShowStillAnim() => ShowAnim("still");
 
     public override void OnHPChange()
     {
@@ -47,7 +47,7 @@ public class Addition : ItemView
         base.OnHPChange();
         Object.SetAlpha(1);
         if (addition?.Kind.Arrives is { Motion: { } motion })
-            ShowAnim(motion, false, 0, true);
+            ShowAnim(motion);
     }
 
     public override bool ShowCollectAnim(TargetModel? target)

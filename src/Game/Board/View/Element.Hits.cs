@@ -22,7 +22,7 @@ public partial class Element
             SetAnimSkin(skin, null, false, 0);
         if (hit.Motion is { } motion && !IsDrawnIn)
         {
-            ShowAnim(motion, false, 0, true);
+            ShowAnim(motion);
             if (hit.Then is var (next, after))
                 AddAnim(next, false, after);
         }
@@ -51,10 +51,10 @@ public partial class Element
     public virtual void ShowElimAnim()
     {
         if (!IsDrawnIn && element is { Kind.Hit: { } hits } piece && hits(piece, Cell).Motion is { } motion)
-            ShowAnim(motion, false, 0, true);
+            ShowAnim(motion);
     }
 
-    public virtual void ShowClockElimAnim(string name) => ShowAnim(name, false, 0, true);
+    public virtual void ShowClockElimAnim(string name) => ShowAnim(name);
 
     /// <summary>Shows at once what a hit has left.</summary>
     protected void FinishHit()

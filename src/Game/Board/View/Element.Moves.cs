@@ -21,34 +21,34 @@ public partial class Element
     {
         ResetAnim();
         if (element is { } piece && piece.Kind.Still(piece, Cell) is { } stance)
-            ShowAnim(stance.Motion, stance.Loops, stance.Together ? LevelController.Current?.TimeCount ?? 0 : 0, true);
+            ShowAnim(stance.Motion, loop: stance.Loops, startTime: stance.Together ? LevelController.Current?.TimeCount ?? 0 : 0);
     }
 
     /// <summary>Stops the motion; the figure keeps its pose.</summary>
     public void StopAnim() => anim?.Clear();
 
-    public void ShowHintAnim(Vector2 direction) => ShowAnim("hint" + GetDirectionalName(direction, false), true, 0, true);
+    public void ShowHintAnim(Vector2 direction) => ShowAnim("hint" + GetDirectionalName(direction, false), loop: true);
 
     /// <summary>Shows a step to a neighbouring cell: the motion carries the figure, and the piece's place changes when that has ended.</summary>
     public virtual void ShowMoveAnim(bool active, Vector2 direction, float startTime) =>
-        ShowAnim("move1" + GetDirectionalName(direction, true), false, startTime, true);
+        ShowAnim("move1" + GetDirectionalName(direction, true), startTime: startTime);
 
-    public void ShowBubbleMove(float startTime) => ShowAnim("Balloon_fly_up", false, startTime, true);
+    public void ShowBubbleMove(float startTime) => ShowAnim("Balloon_fly_up", startTime: startTime);
 
-    public void ShowBorderBlockAnim(Vector2 direction) => ShowAnim("move3" + GetDirectionalName(direction, false), false, 0, true);
+    public void ShowBorderBlockAnim(Vector2 direction) => ShowAnim("move3" + GetDirectionalName(direction, false));
 
-    public virtual void ShowFallingAnim(Vector2 direction) => ShowAnim("falling" + GetDirectionalName(direction, false), false, 0, true);
+    public virtual void ShowFallingAnim(Vector2 direction) => ShowAnim("falling" + GetDirectionalName(direction, false));
 
-    public void ShowDroppedAnim(Vector2 direction) => ShowAnim("dropped" + GetDirectionalName(direction, false), false, 0, true);
+    public void ShowDroppedAnim(Vector2 direction) => ShowAnim("dropped" + GetDirectionalName(direction, false));
 
-    public void ShowExplodeColor() => ShowAnim("explode_color", true, 0, true);
-    public void ShowGroup() => ShowAnim("group", false, 0, true);
-    public void ShowSecondrySquare() => ShowAnim("explode_square_2", true, 0, true);
-    public void ShowShakeAnim() => ShowAnim("shake", true, 0, true);
+    public void ShowExplodeColor() => ShowAnim("explode_color", loop: true);
+    public void ShowGroup() => ShowAnim("group");
+    public void ShowSecondrySquare() => ShowAnim("explode_square_2", loop: true);
+    public void ShowShakeAnim() => ShowAnim("shake", loop: true);
 
     public void ShowBombAnim()
     {
-        ShowAnim("bomb", false, 0, true);
+        ShowAnim("bomb");
         if (element is { isBomb: true })
             AddAnim("still", true, 0);
     }
@@ -56,20 +56,20 @@ public partial class Element
     public void ShowMouseMoveAnim(string suffix)
     {
         CancelHitLater();
-        ShowAnim("MiceBox_move" + suffix, false, 0, true);
+        ShowAnim("MiceBox_move" + suffix);
     }
 
     public void ShowMoveToLawnmowerAnim(Direction direction)
     {
         if (element is { isSupportMoveToLawnmower: true } && WaysIntoLawnmower.TryGetValue(direction, out var way))
-            ShowAnim(way, false, 0, true);
+            ShowAnim(way);
     }
 
     /// <summary>Shows that the piece was shaken by something that did not eliminate it; most kinds have no motion for that.</summary>
     public virtual void PlayAffectedAni()
     {
         if (anim is { Enabled: true } figure && figure.Has("affected"))
-            ShowAnim("affected", false, 0, false);
+            ShowAnim("affected", setUpPose: false);
     }
 
     /// <summary>Answers a tap, unless the piece moves or still shows a hit.</summary>
@@ -82,7 +82,7 @@ public partial class Element
     public virtual void ShowClickAnim()
     {
         if (element is { Kind.Click: { } click } piece && click(piece, Cell) is { } motion)
-            ShowAnim(motion, false, 0, true);
+            ShowAnim(motion);
     }
 
     /// <summary>Makes the piece hop, while a carpet rolls in below.</summary>
@@ -98,7 +98,7 @@ public partial class Element
     public IEnumerator<Wait> DelayShowAnim(float delay, string name)
     {
         yield return Wait.Seconds(delay);
-        ShowAnim(name, false, 0, true);
+        ShowAnim(name);
     }
 
     /// <summary>Poses the figure at once, for the frame in which the piece is first cut off.</summary>

@@ -164,10 +164,10 @@ public class ItemView : Component
         figure.Rest(slotsOnly: true);
         figure.Refresh();
         if (animName is not null)
-            ShowAnim(animName, loop, startTime, true);
+            ShowAnim(animName, loop: loop, startTime: startTime);
     }
 
-    public void ShowAnim(string animName, bool loop, float startTime, bool setUpPose)
+    public void ShowAnim(string animName, bool loop = false, float startTime = 0, bool setUpPose = true)
     {
         if (anim is not { } figure || !figure.CanPlay(animName))
             return;

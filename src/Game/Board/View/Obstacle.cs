@@ -36,28 +36,28 @@ public class Obstacle : ItemView
     public void ShowStillAnim()
     {
         if (obstacle is { Kind.Still: { } still } shown && still(shown, Cell) is { } stance)
-            ShowAnim(stance.Motion, stance.Loops, 0, true);
+            ShowAnim(stance.Motion, loop: stance.Loops);
     }
 
     /// <param name="active">Whether the obstacle covers the piece that the player swiped, not the other one.</param>
     public void ShowMoveAnim(bool active, Vector2 direction) =>
-        ShowAnim(active ? "move0" + GetDirectionalName(direction, false) : "move1" + GetDirectionalName(direction, true), false, 0, true);
+        ShowAnim(active ? "move0" + GetDirectionalName(direction, false) : "move1" + GetDirectionalName(direction, true));
 
-    public void ShowBubbleMove(Vector2 direction) => ShowAnim("move2" + GetDirectionalName(direction, true), false, 0, true);
-    public void ShowBorderBlockAnim(Vector2 direction) => ShowAnim("move3" + GetDirectionalName(direction, false), false, 0, true);
-    public void ShowFallingAnim(Vector2 direction) => ShowAnim("falling" + GetDirectionalName(direction, false), false, 0, true);
-    public void ShowDroppedAnim(Vector2 direction) => ShowAnim("dropped" + GetDirectionalName(direction, false), false, 0, true);
+    public void ShowBubbleMove(Vector2 direction) => ShowAnim("move2" + GetDirectionalName(direction, true));
+    public void ShowBorderBlockAnim(Vector2 direction) => ShowAnim("move3" + GetDirectionalName(direction, false));
+    public void ShowFallingAnim(Vector2 direction) => ShowAnim("falling" + GetDirectionalName(direction, false));
+    public void ShowDroppedAnim(Vector2 direction) => ShowAnim("dropped" + GetDirectionalName(direction, false));
 
     public void ShowHintAnim(Vector2 direction)
     {
         if (obstacle is { type: ObstacleType.Bubble })          // others stay on the cell when their piece is swapped
-            ShowAnim("hint" + GetDirectionalName(direction, false), true, 0, true);
+            ShowAnim("hint" + GetDirectionalName(direction, false), loop: true);
     }
 
     public void OnClick()
     {
         if (!isHit && obstacle is { Kind.Click: { } click } shown && click(shown, Cell) is { } motion)
-            ShowAnim(motion, false, 0, true);
+            ShowAnim(motion);
     }
 
     /// <summary>Makes the obstacle hop, while a carpet rolls in below.</summary>
@@ -89,7 +89,7 @@ public class Obstacle : ItemView
             return;
         }
         if (hit.Motion is { } motion)
-            ShowAnim(motion, false, 0, true);
+            ShowAnim(motion);
         isHit = true;
         this.RunAction(new TolmiraSequence(new TolmiraDelayTime(hit.Seconds), new TolmiraCallFunc(EndHit)) { Tag = HitTag });
     }

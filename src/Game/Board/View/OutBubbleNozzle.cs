@@ -18,7 +18,7 @@ public class OutBubbleNozzle : ItemView
 
     public void ShowPopAnim()
     {
-        ShowAnim("launch", false, 0, true);
+        ShowAnim("launch");
         var bubble = AssetUtility.CreateBubble();
         Object.Add(bubble);
         var size = bubble.LocalScale;

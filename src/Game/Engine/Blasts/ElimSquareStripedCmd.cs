@@ -147,7 +147,7 @@ public class ElimSquareStripedCmd : BlastCmd
         holder.Add(image.Object);
         image.Object.SetSortingLayer("AboveGrid");
         image.Object.LocalScale = new(1.3f);
-        image.Object.ScaleTo(new(2.4f), seconds).Then(() => image.ShowAnim("explode", false, 0, true));
+        image.Object.ScaleTo(new(2.4f), seconds).Then(() => image.ShowAnim("explode"));
         ObjectPool.PoolDestroy(image.Object, seconds + burstTime);
     }
 

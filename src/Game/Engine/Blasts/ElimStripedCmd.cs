@@ -60,7 +60,7 @@ public class ElimStripedCmd : BlastCmd
         if (_hColor == ElementColor.MagicMirror)
         {
             if (_element is { isDead: true })
-                ViewOf(_element)?.ShowAnim("FireworkPillows_eliminate", false, 0, true);
+                ViewOf(_element)?.ShowAnim("FireworkPillows_eliminate");
             yield return MAGIC_MIRROR_DELAY;
         }
         else if (!IsSpared)

@@ -13,8 +13,6 @@ public class MatchCmd : BaseCommand
     readonly MatchInfo _info;
     List<ElementModel>? complexParts;
     CellModel? jamSourceCell;
-    float timeTotal, timeCount;
-    bool isComplexViewDue;
 
     public MatchCmd(MatchInfo info)
     {
@@ -22,27 +20,28 @@ public class MatchCmd : BaseCommand
         _info = info;
     }
 
-    public override void Start()
+    protected override IEnumerator<float> Play()
     {
+        var time = 0f;
         jamSourceCell = Engine.hasJamInCellArrays(_info.matchCells);
         Engine.grid.lightRoads.CheckLinkWithPower(_info.matchCells);
-        if (_info.complex is null || _info.matchCells.Count == 3)
+        if (_info.complex is not { } complex || _info.matchCells.Count == 3)
+        {
             EliminatePlain(PlainTime);
+            for (; time < PlainTime; time += Delta)
+                yield return 0;
+        }
         else if (_info.color == ElementColor.MagicMirror)
-            EliminateMagicMirrors(_info.complex);
+            EliminateMagicMirrors(complex);
         else
-            EliminateIntoComplex(_info.complexFixedCell!);
-    }
-
-    public override void Update(float deltaTime)
-    {
-        if (isDone)
-            return;
-        timeCount += deltaTime;
-        if (isComplexViewDue && timeCount >= ComplexViewTime)
-            ShowComplex(_info.complex!);
-        if (timeCount >= timeTotal)
-            Done();
+        {
+            DrawTogether(_info.complexFixedCell!);
+            for (; time < ComplexViewTime; time += Delta)
+                yield return 0;
+            ShowComplex(complex);
+            for (; time < ComplexTime; time += Delta)
+                yield return 0;
+        }
     }
 
     public override void Done()
@@ -59,16 +58,14 @@ public class MatchCmd : BaseCommand
     void EliminatePlain(float time)
     {
         BreakWallsBetween();
-        timeTotal = time;
         foreach (var cell in _info.matchCells)
             Engine.Hit(cell, ElimSource.Match, time, jamSourceCell);
     }
 
     // The parts are hit silently: their views stay until they have melted into the special piece.
-    void EliminateIntoComplex(CellModel landing)
+    void DrawTogether(CellModel landing)
     {
         BreakWallsBetween();
-        timeTotal = ComplexTime;
         complexParts = [];
         foreach (var cell in _info.matchCells)
         {
@@ -85,7 +82,6 @@ public class MatchCmd : BaseCommand
         foreach (var part in complexParts)
             Merge(part, landing);
         landing.WaitToReceive();
-        isComplexViewDue = true;
     }
 
     void Merge(ElementModel part, CellModel landing)
@@ -106,7 +102,6 @@ public class MatchCmd : BaseCommand
         if (complex.type is not (ElementType.Bomb or ElementType.Fish))
         {
             TolmiraDebug.LogError($"MatchCmd: no magic mirror becomes a {complex.type}");
-            Done();
             return;
         }
         if (MagicMirrorSound(complex) is { } sound)
@@ -123,7 +118,6 @@ public class MatchCmd : BaseCommand
             EliminatePlain(MagicMirrorTime);
             Engine.TriggerExplodeMagicMirror(_info);
         }
-        Done();
     }
 
     static SoundManager.FireworkSoundType? MagicMirrorSound(ElementModel complex) => (complex.type, (BombType)complex.subType) switch
@@ -154,7 +148,6 @@ public class MatchCmd : BaseCommand
 
     void ShowComplex(ElementModel complex)
     {
-        isComplexViewDue = false;
         complex.position = _info.complexFixedCell!.pos;
         if (gridView.Exists)
         {

@@ -55,6 +55,6 @@ public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatc
         }
         Done();
 
-        static ElementModel Copy(ElementModel piece) => new(piece.type, piece.subType, piece.color, piece.hp, 1, 1, ElementColor.None, 0, 0, Direction.None);
+        static ElementModel Copy(ElementModel piece) => ElementModel.Create(piece.type, piece.subType, piece.color, piece.hp);
     }
 }

@@ -185,7 +185,7 @@ public class Closeup : Component, IEscape
             if (last.Length > 0 && side.people[1] is { } behind)
             {
                 Dress(behind, last);
-                PlayAnim(behind, now == before ? now == 1 ? "l_change_in" : "s_change_in" : now == 1 ? "s_change_in" : "l_change_in");
+                PlayAnim(behind, before == 1 ? "l_change_in" : "s_change_in");
             }
             PlayAnim(front, now == before || last.Length == 0 ? now == 1 ? "l_change_out" : "s_change_out" : now == 1 ? "s_l" : "l_s");
         }

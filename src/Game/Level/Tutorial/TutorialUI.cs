@@ -15,9 +15,6 @@ public class TutorialUI : Component, IEveryFrame
     static readonly Color dark = Hex(0x24102e, 0.66f);
     static readonly Vector2 farAway = new(6000);
 
-    /// <summary>What a gesture's number means: the way that the hand draws a piece. All others tap.</summary>
-    static readonly Dictionary<float, Vector2> ways = new() { [0] = Vector2.UnitY, [0.2f] = Vector2.UnitX, [0.4f] = -Vector2.UnitX, [0.6f] = -Vector2.UnitY };
-
     public SceneObject tapToContinue = null!;
     public Text descriptionTxt = null!;
 
@@ -82,7 +79,7 @@ public class TutorialUI : Component, IEveryFrame
         IsShown = true;
         Catch(true, type == eTypeTutorial.SHOW);            // the tap that goes on doesn't mean the piece below
         handStart = cells.Count > 0 && board is not null ? OnBoard(board, cells[0].col, cells[0].row) : page.Hole;
-        way = page.Gesture is { } gesture ? ways.GetValueOrDefault(gesture) : default;
+        way = DirectionUtil.dirToV2(page.Gesture);
         time = 0;
         Object.Active = true;
         fade.Alpha = 0;

@@ -97,7 +97,7 @@ public partial class Engine
         candidates.RandomShuffle();
         foreach (var cell in candidates.Take(wanted))
         {
-            var climber = new ElementModel(ElementType.Climber, 0, cell.element!.color, 1, 1, 1, ElementColor.None, 0, 0, Direction.None);
+            var climber = ElementModel.Create(ElementType.Climber, color: cell.element!.color);
             Begin(new JammingTimeCmd(cell.element, climber, NewClimberTime, JammingTimeCmd.Source.Undefined));
         }
         return true;

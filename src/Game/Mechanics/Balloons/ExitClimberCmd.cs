@@ -8,7 +8,7 @@ public class ExitClimberCmd(CellModel cell) : BaseCommand
     protected override IEnumerator<float> Play()
     {
         var balloon = cell.element!;
-        ViewOf(balloon)?.ShowAnim("Balloon_away", false, 0, true);
+        ViewOf(balloon)?.ShowAnim("Balloon_away");
         SoundManager.Instance?.BalloonFlyAway();
         cell.element = null;
         balloon.hp = 0;

@@ -19,7 +19,7 @@ public class AddBubbleCmd(CellModel cell, OutBubbleNozzleModel nozzle) : BaseCom
             yield break;
         var view = AssetUtility.CreateObstacle(bubble);
         board.AddItem(view);
-        view.ShowAnim("bubble_encase", false, 0, true);
-        ViewOf(cell.element)?.ShowAnim("bubble_encase", false, 0, true);
+        view.ShowAnim("bubble_encase");
+        ViewOf(cell.element)?.ShowAnim("bubble_encase");
     }
 }

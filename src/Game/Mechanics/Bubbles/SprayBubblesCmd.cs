@@ -79,6 +79,6 @@ public class SprayBubblesCmd(ElementModel nozzle, IReadOnlyList<CellModel> targe
         view.UpdateHolder(board);
         view.ResetPosition();
         board.AddItem(view);
-        view.ShowAnim("bubble_encase", false, 0, true);
+        view.ShowAnim("bubble_encase");
     }
 }

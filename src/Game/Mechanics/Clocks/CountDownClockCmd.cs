@@ -8,7 +8,7 @@ public class CountDownClockCmd(CellModel[] clockCells, int value) : BaseCommand
     protected override IEnumerator<float> Play()
     {
         foreach (var cell in clockCells)
-            ViewOf(cell.element)?.ShowAnim("change", false, 0, true);
+            ViewOf(cell.element)?.ShowAnim("change");
         yield return ANIM_DELAY;
 
         List<ElementModel> ringing = [.. clockCells.Select(static cell => cell.element).OfType<ElementModel>().Where(ReduceMove)];
@@ -43,7 +43,7 @@ public class CountDownClockCmd(CellModel[] clockCells, int value) : BaseCommand
         if (ViewOf(clock) is not { } view)
             return;
         Shown!.SetBetweenItemTopAndEffect(view.Object.Child(0));
-        view.ShowAnim("Over_show", false, 0, true);
+        view.ShowAnim("Over_show");
         view.AddAnim("Over_still", true, 0);
     }
 }

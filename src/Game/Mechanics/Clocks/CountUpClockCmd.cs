@@ -37,7 +37,7 @@ public class CountUpClockCmd(CellModel[] clockCells, int value) : BaseCommand
     {
         if (ViewOf(clock) is not { } view)
             return;
-        view.ShowAnim("Over_+5", false, 0, true);
+        view.ShowAnim("Over_+5");
         view.Object.Child(0).LocalPosition = Vector3.Zero;
     }
 }

@@ -13,7 +13,7 @@ public abstract class GrowCottonCmd(CellModel targetCell) : BaseCommand
     /// <summary>The view of the new piece stays hidden: foam on its corners is what is seen of it.</summary>
     protected Element? _newView { get; private set; }
 
-    public override void Start()
+    protected void Grow()
     {
         var old = _targetCell.element!;
         var cotton = ElementModel.CreateCottonCandy();

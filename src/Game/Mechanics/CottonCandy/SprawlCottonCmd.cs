@@ -17,26 +17,19 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
     static readonly float[] Ways = [1, 1, 1, 0.5f, 0.4f];
 
     readonly List<CellModel> sources = [];
-    float timeLeft;
 
-    public override void Start()
+    protected override IEnumerator<float> Play()
     {
         SoundManager.Instance?.SprawlCotton();
         FindSources();
-        base.Start();
+        Grow();
         var way = Ways[sources.Count];
-        timeLeft = (way - HeadStart) * SecondsPerCell;
+        var seconds = (way - HeadStart) * SecondsPerCell;
         if (_board.Exists)
             for (var corner = 0; corner < 4; corner++)
-                ShowFlow(_board, new(_targetCell.row + corner / 2, _targetCell.col + corner % 2), way);
+                ShowFlow(_board, new(_targetCell.row + corner / 2, _targetCell.col + corner % 2), way, seconds);
         Effects?.Show("CottonCandy/CottonCandy_still", _targetCell.row, _targetCell.col, 1.6f);
-    }
-
-    public override void Update(float deltaTime)
-    {
-        timeLeft -= deltaTime;
-        if (!isDone && timeLeft <= 0)
-            Done();
+        yield return seconds;
     }
 
     /// <summary>
@@ -52,7 +45,7 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
             sources.RemoveAt(1);
     }
 
-    void ShowFlow(Grid board, GridPosition corner, float way)
+    void ShowFlow(Grid board, GridPosition corner, float way, float seconds)
     {
         // The way that foam flows at this corner: x from the side, y from above or below.
         int x = corner.col == _targetCell.col ? 1 : -1, y = corner.row == _targetCell.row ? 1 : -1;
@@ -65,14 +58,14 @@ public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
         if (fromSide && fromAboveOrBelow)
         {
             var to = new Vector3(x, y, 0) * 0.5f;
-            Add(board, grown, place)?.RunActions(new TolmiraFadeIn(MathF.Min(timeLeft, GapFills)));
-            Add(board, "Level/Foam/FoamBlur", place with { Z = PuffDepth })?.RunActions(new TolmiraMoveTo(timeLeft, place + to with { Z = PuffDepth }, false));
+            Add(board, grown, place)?.RunActions(new TolmiraFadeIn(MathF.Min(seconds, GapFills)));
+            Add(board, "Level/Foam/FoamBlur", place with { Z = PuffDepth })?.RunActions(new TolmiraMoveTo(seconds, place + to with { Z = PuffDepth }, false));
             return;
         }
         var flow = fromSide ? new Vector3(x, 0, 0) : new Vector3(0, y, 0);
         var end = FoamOf(corner, fromSide ? _targetCell.row : _targetCell.row - y, fromSide ? _targetCell.col - x : _targetCell.col);
-        Add(board, end, place + flow * HeadStart)?.RunActions(new TolmiraMoveTo(timeLeft, place + flow * way, false));
-        var band = MathF.Min(timeLeft, (BandBehind - HeadStart) * SecondsPerCell);
+        Add(board, end, place + flow * HeadStart)?.RunActions(new TolmiraMoveTo(seconds, place + flow * way, false));
+        var band = MathF.Min(seconds, (BandBehind - HeadStart) * SecondsPerCell);
         Add(board, grown, place + flow * (HeadStart - BandBehind))?.RunActions(new TolmiraMoveTo(band, place, false));
     }
 }

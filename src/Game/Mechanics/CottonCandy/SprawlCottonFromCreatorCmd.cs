@@ -3,16 +3,26 @@ namespace Tolmira;
 /// <summary>A board without cotton candy gets some from its maker, which throws it onto a cell beside it.</summary>
 public class SprawlCottonFromCreatorCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
 {
-    const float InFront = -0.1f, Foams = 0.4f;
+    const float InFront = -0.1f, Foams = 0.4f, Throws = 1 - Foams;
 
     Element? creator;
-    float time = 1;
-    bool foams;
 
-    public override void Start()
+    protected override IEnumerator<float> Play()
     {
-        base.Start();
+        Grow();
         SoundManager.Instance?.SpinCandy();
+        ShowThrow();
+        var time = 0f;
+        for (; time < Throws; time += Delta)
+            yield return 0;
+        if (_board.Exists)
+            ShowFoam(_board);
+        for (; time < Throws + Foams; time += Delta)
+            yield return 0;
+    }
+
+    void ShowThrow()
+    {
         var first = Chance.Int(0, Engine.SIDE_DIRECTIONS.Length);
         for (var i = 0; i < Engine.SIDE_DIRECTIONS.Length; i++)
         {
@@ -21,30 +31,23 @@ public class SprawlCottonFromCreatorCmd(CellModel targetCell) : GrowCottonCmd(ta
             if (beside?.element is not { type: ElementType.CottonCandyCreator } maker)
                 continue;
             creator = _board?.GetElement(maker);
-            creator.Living?.ShowAnim("launch" + creator!.GetDirectionalName(-side, false), false, 0, true);
+            creator.Living?.ShowAnim("launch" + creator!.GetDirectionalName(-side, false));
             break;
         }
         if (!_newView.Exists)
             return;
         TransformUtil.SetPositionZ(_newView.Object, InFront);
         _newView.Object.Active = true;
-        _newView.ShowAnim("cotton_generate", false, 0, true);
+        _newView.ShowAnim("cotton_generate");
     }
 
-    public override void Update(float deltaTime)
+    void ShowFoam(Grid board)
     {
-        time -= deltaTime;
-        if (!foams && time < Foams && _board.Exists)
+        for (var corner = 0; corner < 4; corner++)
         {
-            foams = true;
-            for (var corner = 0; corner < 4; corner++)
-            {
-                GridPosition at = new(_targetCell.row + corner / 2, _targetCell.col + corner % 2);
-                Add(_board, FoamOf(at, _targetCell.row, _targetCell.col), new(at.col - 0.5f, at.row - 0.5f, 0))?.RunActions(new TolmiraFadeIn(Foams));
-            }
+            GridPosition at = new(_targetCell.row + corner / 2, _targetCell.col + corner % 2);
+            Add(board, FoamOf(at, _targetCell.row, _targetCell.col), new(at.col - 0.5f, at.row - 0.5f, 0))?.RunActions(new TolmiraFadeIn(Foams));
         }
-        if (!isDone && time < 0)
-            Done();
     }
 
     public override void Done()

@@ -28,7 +28,7 @@ public class CurtainView : ItemView
     /// <summary>Shows how the curtain is drawn, once its model has changed.</summary>
     public void ShowSwitch()
     {
-        ShowAnim(IsOpen ? ANIM_NAME_OPENING : ANIM_NAME_CLOSING, false, 0, true);
+        ShowAnim(IsOpen ? ANIM_NAME_OPENING : ANIM_NAME_CLOSING);
         SoundManager.Instance?.PlaySoundCurtains();
     }
 
@@ -40,7 +40,7 @@ public class CurtainView : ItemView
         lastShakeTimePoint = Clock.RealNow;
         if (IsPlaying(ANIM_NAME_OPENING) || IsPlaying(ANIM_NAME_CLOSING) || IsOpen && onlyWhenClosed)
             return;
-        ShowAnim(IsOpen ? ANIM_AFFECTED_OPENED : ANIM_AFFECTED_CLOSED, false, 0, true);
+        ShowAnim(IsOpen ? ANIM_AFFECTED_OPENED : ANIM_AFFECTED_CLOSED);
     }
 
     public override void OnAnimCompleteDelegate(Track track)
@@ -50,7 +50,7 @@ public class CurtainView : ItemView
             ShowStill();
     }
 
-    void ShowStill() => ShowAnim(IsOpen ? ANIM_NAME_OPENED : ANIM_NAME_CLOSED, false, 0, true);
+    void ShowStill() => ShowAnim(IsOpen ? ANIM_NAME_OPENED : ANIM_NAME_CLOSED);
 
     internal static FigureKind Figure() => new()
     {

@@ -55,14 +55,14 @@ public class ElementDoor : Element
             Open();
             return;
         }
-        ShowAnim("break2_5", false, 0, false);
+        ShowAnim("break2_5", setUpPose: false);
         for (var i = Math.Min(door.hp, Locks.Length) - 1; i >= 0; i--)
             PlayOn(Locks[i], "shake", (door.hp - i) * OneByOne);
     }
 
     public override void ShowClickAnim()
     {
-        ShowAnim("click", false, 0, true);
+        ShowAnim("click");
         for (var i = 0; i < Math.Min(model.hp, Locks.Length); i++)
             PlayOn(Locks[i], "click", i * OneByOne);
     }
@@ -82,13 +82,13 @@ public class ElementDoor : Element
         Board.Living?.RemoveFromMap(this);
         Board.Living?.SetBetweenItemTopAndEffect(Object);
         EffectController.Current?.Show("Door/door_break_1", row, col, 2.5f);
-        ShowAnim("break_1", false, 0, false);
+        ShowAnim("break_1", setUpPose: false);
         this.RunActions(new TolmiraDelayTime(Opens), new TolmiraCallFunc(_target is null ? Fall : SetOut));
     }
 
     void SetOut()
     {
-        ShowAnim("show", false, 0, false);
+        ShowAnim("show", setUpPose: false);
         this.RunActions(new TolmiraDelayTime(Shows), new TolmiraCallFunc(() =>
         {
             anim?.Layer = GridDisplayData.AboveGrid_SortingLayer;
@@ -99,7 +99,7 @@ public class ElementDoor : Element
     void Fall()
     {
         EffectController.Current?.Show("Door/door_eliminate", row, col, 2.5f);
-        ShowAnim("eliminate", false, 0, false);
+        ShowAnim("eliminate", setUpPose: false);
         this.RunActions(new TolmiraDelayTime(FallsApart), new TolmiraCallFunc(DestroySelf));
     }
 

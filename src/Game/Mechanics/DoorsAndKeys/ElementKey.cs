@@ -14,7 +14,7 @@ public class ElementKey : Element
 
     public void Fly(Vector2 way, float time)
     {
-        ShowAnim("flying", true, 0, true);
+        ShowAnim("flying", loop: true);
         Board.Living?.SetBetweenItemTopAndEffect(Object);
         Object.SetSortingLayer(GridDisplayData.AboveGrid_SortingLayer);
         Object.SetSortingOrder(GridDisplayData.SortingOrder_Flying_Key_For_Door);

@@ -8,7 +8,7 @@ public class DyeRugTakeEffectCmd(CellModel cellWithDyeRug) : BaseCommand
     protected override IEnumerator<float> Play()
     {
         var (piece, color) = (cellWithDyeRug.element!, cellWithDyeRug.dyeRug!.color);
-        ViewOf(piece)?.ShowAnim("explode", false, 0, true);
+        ViewOf(piece)?.ShowAnim("explode");
         Effects?.Show($"dye_rug/dye_rug_{(int)color}", piece.row, piece.col, PARTICLE_EFFECT_TIME);
         yield return EXPLODE_TIME;
 

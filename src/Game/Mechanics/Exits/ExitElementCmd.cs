@@ -21,7 +21,7 @@ public class ExitElementCmd(ElementModel element, TargetModel? target) : BaseCom
         view.ShowStillAnim();
         board!.RemoveFromMap(view);
         effects.TakeOver(view.Object);
-        view.ShowAnim("show", false, 0, true);
+        view.ShowAnim("show");
         view.RunActions(new TolmiraDelayTime(chandelier_anim_Show), new TolmiraCallFunc(FlyToTarget));
     }
 

@@ -26,7 +26,7 @@ public class ElimAddStepElemCmd(ElementModel elem) : ElimElementCmd(elem)
         var flyer = copy.Object;
         flyer.Position = _view.Object.Position + _view.Displacement;
         _view.GiveWay();
-        copy.ShowAnim("AddStep_show", false, 0, true);
+        copy.ShowAnim("AddStep_show");
         copy.anim?.Layer = GridDisplayData.AboveGrid_SortingLayer;
         effects.Show("target/target_flying", _element.row, _element.col, Sparkles);
         effects.TakeOver(flyer);

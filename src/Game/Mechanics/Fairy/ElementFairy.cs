@@ -125,7 +125,7 @@ public class ElementFairy : Element, IEveryFrame
     /// <summary>The new pose shows at once.</summary>
     void Show(string motion, bool loop)
     {
-        ShowAnim(motion, loop, 0, true);
+        ShowAnim(motion, loop: loop);
         anim?.Refresh();
     }
 }

@@ -66,7 +66,7 @@ public partial class Engine
             return;
         flyMob.hp++;
         SoundManager.Instance?.MonsterRevive();
-        currGridView?.GetElement(flyMob)?.ShowAnim("stun_B", false, 0, true);
+        currGridView?.GetElement(flyMob)?.ShowAnim("stun_B");
     }
 
     /// <summary>

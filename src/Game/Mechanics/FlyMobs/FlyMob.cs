@@ -54,7 +54,7 @@ static class FlyMob
 public class ElementFlyMob : Element
 {
     public override void ShowMoveAnim(bool active, Vector2 direction, float startTime) =>
-        ShowAnim($"move1{(model.hp == 1 ? "B" : "A")}{GetDirectionalName(direction, true)}", false, startTime, true);
+        ShowAnim($"move1{(model.hp == 1 ? "B" : "A")}{GetDirectionalName(direction, true)}", startTime: startTime);
 
     /// <summary>Shows the moth wide awake again once it has come to.</summary>
     public override void OnAnimCompleteDelegate(Track track)
@@ -83,7 +83,7 @@ public class ElementFlyMob : Element
     {
         if (Board is not { } board)
             return;
-        ShowAnim("flying", true, 0, true);
+        ShowAnim("flying", loop: true);
         SoundManager.Instance?.MonsterFly();
         board.SetBetweenItemTopAndEffect(Object);
         var way = new Vector2(target.col, target.row) - new Vector2(Object.LocalPosition.X, Object.LocalPosition.Y);
@@ -97,7 +97,7 @@ public class ElementFlyMob : Element
         if (Board is { } board)
             UpdateHolder(board);
         ResetPosition();
-        ShowAnim("landing", false, 0, true);
+        ShowAnim("landing");
         AddAnim("still", true, 0);
     }
 }

@@ -30,7 +30,7 @@ public class ElementLamp : Element
         }
         SoundManager.Instance?.PlayLampSound(SoundManager.LampSoundType.TurnOn, 0);
         EffectController.Current?.Show("Lamp/Lamp_eliminate", row, col, 1.5f);
-        ShowAnim("strike", false, 0, true);
+        ShowAnim("strike");
         CallAfter(LightingTime, () =>
         {
             if (!model.isDead)

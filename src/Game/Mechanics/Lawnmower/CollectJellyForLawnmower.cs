@@ -11,12 +11,12 @@ public class CollectJellyForLawnmower : BaseCommand
     readonly Grid? board = Shown;
     readonly ElementLawnmower? targetView;
     readonly Element? view, flyView;
-    float timeLeft;
+    readonly float flyTime;
 
     public CollectJellyForLawnmower(ElementModel element, ElementModel lawnmower)
     {
         lawnmowerModel = lawnmower;
-        timeLeft = FlyTime(element, lawnmower, FLY_TIME_MIN, FLY_TIME_MAX);
+        flyTime = FlyTime(element, lawnmower, FLY_TIME_MIN, FLY_TIME_MAX);
         targetView = board?.GetElement(lawnmower) as ElementLawnmower;
         if (board is null || targetView is null)
             return;
@@ -30,16 +30,13 @@ public class CollectJellyForLawnmower : BaseCommand
         jelly.SetSortingLayer(GridDisplayData.AboveGrid_SortingLayer);
         jelly.SetSortingOrder(GridDisplayData.SortingOrder_Flying_Element_For_Lawnmower);
         var way = new Vector2(lawnmower.col - jelly.LocalPosition.X, lawnmower.row - jelly.LocalPosition.Y) + targetView.jellyFlyOffset;
-        AnimCurveManager.Current?.CurveFlyTo(new(jelly, way.X, way.Y, jelly.LocalScale.X, jelly.LocalScale.Y, timeLeft), "LawnmowerCollectJellyCurve");
+        AnimCurveManager.Current?.CurveFlyTo(new(jelly, way.X, way.Y, jelly.LocalScale.X, jelly.LocalScale.Y, flyTime), "LawnmowerCollectJellyCurve");
     }
 
-    public override void Start() => view.Living?.GiveWay();
-
-    public override void Update(float deltaTime)
+    protected override IEnumerator<float> Play()
     {
-        timeLeft -= deltaTime;
-        if (isDone || timeLeft > 0)
-            return;
+        view.Living?.GiveWay();
+        yield return flyTime;
         if (flyView.Exists)
         {
             flyView.SetSortingLayer(GridDisplayData.Default_SortingLayer);
@@ -52,6 +49,5 @@ public class CollectJellyForLawnmower : BaseCommand
             if (Engine.grid.GetCellAt(lawnmowerModel.position) is { } cell)
                 board.Living?.ShakeCurtain(cell);
         }
-        Done();
     }
 }

@@ -115,7 +115,7 @@ public class ElementLawnmower : Element, IAfterFrame
     /// <summary>Shows that the mower's charge has grown.</summary>
     public override void OnHPChange()
     {
-        ShowAnim("collect", false, 0, true);
+        ShowAnim("collect");
         SoundManager.Instance?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Chargging, 0);
         ShowCollectJellyEffect();
         CallAfter(DELAY_TIME_ADDPROGRESS, GrowProgress);
@@ -139,7 +139,7 @@ public class ElementLawnmower : Element, IAfterFrame
     public void ShowRunAnim()
     {
         SoundManager.Instance?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Trigger, 0);
-        ShowAnim("go", true, 0, true);
+        ShowAnim("go", loop: true);
         gauge.Active = false;
     }
 

@@ -26,7 +26,7 @@ static class Lawnmower
         Figure = static () => figures[0],
         Click = static (it, _) => it.isInvincible ? null : "click",     // a full one goes on trembling
 
-        Copy = static it => new(ElementType.Lawnmower, 0, it.color, 1, 1, 1, ElementColor.None, 0, 0, it.direction),
+        Copy = static it => ElementModel.Create(ElementType.Lawnmower, color: it.color, direction: it.direction),
         Icon = "icons/mowers",
     };
 

@@ -7,35 +7,29 @@ public class ConvertColorCopierCmd(CellModel cell, ElementColor color) : BaseCom
 
     readonly Grid? board = Shown;
     Element? mirror;
-    float timeCount = Changes;
 
-    public override void Start()
+    protected override IEnumerator<float> Play()
     {
         // Two matches at once may both have seen it: the first one decides.
         if (cell.element is not { type: ElementType.ColorCopier } copier)
-        {
-            Done();
-            return;
-        }
+            yield break;
         mirror = board?.GetElement(copier);
-        mirror?.ShowAnim("Mirror_change", false, 0, true);
+        mirror?.ShowAnim("Mirror_change");
         SoundManager.Instance?.MirrorTransform();
         var jelly = ElementModel.CreateJelly(color);
         Engine.ReplaceElement(copier, jelly, false, false);
-        if (board is null)
-            return;
-        var view = AssetUtility.CreateElement(jelly, !Engine.grid.activeRange.Contains(jelly.range));
-        board.AddItem(view);
-        view.ShowAnim("reflected", false, 0, true);
-        Effects?.Show("Mirror/Mirror_1", cell.row, cell.col, 1);
-        Effects?.Show("Mirror/Mirror_2", cell.row, cell.col, 1);
+        if (board is not null)
+            ShowReflection(board, jelly);
+        yield return Changes;
     }
 
-    public override void Update(float deltaTime)
+    void ShowReflection(Grid board, ElementModel jelly)
     {
-        timeCount -= deltaTime;
-        if (!isDone && timeCount < 0)
-            Done();
+        var view = AssetUtility.CreateElement(jelly, !Engine.grid.activeRange.Contains(jelly.range));
+        board.AddItem(view);
+        view.ShowAnim("reflected");
+        Effects?.Show("Mirror/Mirror_1", cell.row, cell.col, 1);
+        Effects?.Show("Mirror/Mirror_2", cell.row, cell.col, 1);
     }
 
     public override void Done()

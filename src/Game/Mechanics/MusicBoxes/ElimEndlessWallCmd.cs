@@ -9,7 +9,7 @@ public class ElimEndlessWallCmd(ElementModel eModel) : BaseCommand
     {
         if (view.Exists)
         {
-            view.ShowAnim("strike", false, 0, true);
+            view.ShowAnim("strike");
             view.AddAnim("still", true, 0);
         }
         SoundManager.Instance?.HarpElim();

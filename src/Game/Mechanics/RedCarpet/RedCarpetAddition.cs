@@ -35,7 +35,7 @@ public class RedCarpetAddition : Addition
         Appear();
         if (target is null || EffectController.Current is not { } effects)
             return false;
-        ShowAnim("flying", false, 0, true);
+        ShowAnim("flying");
         effects.TakeOver(Object);
         effects.ShowAndFlyToTarget(Object, target, FlightCurves.Plain, 0, growsOut: true);       // the flight gives it back
         return true;
@@ -52,7 +52,7 @@ public class RedCarpetAddition : Addition
         if (IsPlaying("flying"))
             return;
         Appear();
-        ShowAnim("eliminate", false, 0, true);
+        ShowAnim("eliminate");
         EffectController.Current?.Show("carpet/carpet_eliminate", row, col, EffectTime);
         CallAfter(EliminateTime, Leave);
     }

@@ -11,7 +11,7 @@ public class ElimAlternatorCmd(ElementModel elem) : ElimElementCmd(elem)
             return;
         }
         SoundManager.Instance?.RattleSafe();
-        _view.Living?.ShowAnim("safe_nothing", false, 0, true);
+        _view.Living?.ShowAnim("safe_nothing");
         _view.Living?.AddAnim("safe_still", true, 0);
     }
 }

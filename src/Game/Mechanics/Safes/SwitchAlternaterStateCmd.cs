@@ -22,6 +22,6 @@ public class SwitchAlternaterStateCmd(CellModel[] targetCells) : BaseCommand
         var shuts = elem.subType == 1;
         elem.subType = shuts ? 0 : 1;
         elem.isInvincible = shuts;
-        ViewOf(elem)?.ShowAnim(shuts ? "safe_close" : "safe_open", false, 0, true);
+        ViewOf(elem)?.ShowAnim(shuts ? "safe_close" : "safe_open");
     }
 }

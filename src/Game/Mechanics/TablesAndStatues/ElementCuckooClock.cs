@@ -22,11 +22,11 @@ public class ElementCuckooClock : Element
         {
             case 2:
                 Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Close, 0);
-                ShowAnim("close", false, 0, true);
+                ShowAnim("close");
                 return Closes;
             case 1:
                 Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Open, 0);
-                ShowAnim("open", false, 0, true);
+                ShowAnim("open");
                 return Opens;
             case 0:
                 Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Clear, 0);

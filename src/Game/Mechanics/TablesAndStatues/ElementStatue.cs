@@ -35,15 +35,15 @@ public class ElementStatue : Element
         switch (next)
         {
             case State.Still:
-                ShowAnim($"still_{model.hp}", false, 0, true);
+                ShowAnim($"still_{model.hp}");
                 break;
             case State.Breaking:
                 SoundManager.Instance?.PlaySoundStatue(SoundManager.StatueSoundType.Decrease);
-                ShowAnim($"strike_{model.lastHp}_{model.hp}", false, 0, true);
+                ShowAnim($"strike_{model.lastHp}_{model.hp}");
                 break;
             case State.Died:
                 SoundManager.Instance?.PlaySoundStatue(SoundManager.StatueSoundType.Clear);
-                ShowAnim("strike_1_0", false, 0, true);
+                ShowAnim("strike_1_0");
                 break;
         }
     }

@@ -100,26 +100,26 @@ public partial class ElementTable : Element, IEveryFrame
         switch (next)
         {
             case State.Still:
-                ShowAnim("still", false, 0, true);
+                ShowAnim("still");
                 PlayOnPlates("still", static _ => true);
                 break;
             case State.Shake:
-                ShowAnim("strike_1_7", false, 0, true);
+                ShowAnim("strike_1_7");
                 DropPlates();
                 break;
             case State.Click:
-                ShowAnim("click", false, 0, true);
+                ShowAnim("click");
                 PlayOnPlates("click", static index => index % 2 == 0);
                 break;
             case State.Click2:
                 PlayOnPlates("click", static index => index % 2 == 1);
                 break;
             case State.Affect:
-                ShowAnim("affected", false, 0, false);
+                ShowAnim("affected", setUpPose: false);
                 PlayOnPlates("click", static _ => true);
                 break;
             case State.Died:
-                ShowAnim("strike_8", false, 0, true);
+                ShowAnim("strike_8");
                 foreach (var plate in _plates)
                     if (plate.Stands)
                         plate.SetState(PlateState.Droping);

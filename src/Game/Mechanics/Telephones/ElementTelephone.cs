@@ -35,14 +35,14 @@ public class ElementTelephone : Element, IEveryFrame
     public override void ShowStillAnim()
     {
         var rings = IsLevelStarted && IsCurrentTelephone();
-        ShowAnim(rings ? ANIM_NAME_STILL2 : ANIM_NAME_STILL1, rings, 0, true);
+        ShowAnim(rings ? ANIM_NAME_STILL2 : ANIM_NAME_STILL1, loop: rings);
     }
 
     public override void ShowClickAnim()
     {
         if (IsCurrentTelephone())
             SoundManager.Instance?.PlaySoundTelephone(SoundManager.TelephoneSoundType.Ring, 0);
-        ShowAnim(ANIM_NAME_CLICK, false, 0, true);
+        ShowAnim(ANIM_NAME_CLICK);
     }
 
     public override void OnHPChange()
@@ -65,7 +65,7 @@ public class ElementTelephone : Element, IEveryFrame
     public void RingOff()
     {
         if (!model.isDead)
-            ShowAnim(ANIM_NAME_RINGING_TO_SLIENT, false, 0, true);
+            ShowAnim(ANIM_NAME_RINGING_TO_SLIENT);
     }
 
     public void ShowStillLevelBegin()
@@ -77,7 +77,7 @@ public class ElementTelephone : Element, IEveryFrame
     void IEveryFrame.EveryFrame()
     {
         if (delayRing > 0 && (delayRing -= Clock.Delta) <= 0)
-            ShowAnim(ANIM_NAME_SLIENT_TO_RINGING, false, 0, true);
+            ShowAnim(ANIM_NAME_SLIENT_TO_RINGING);
     }
 
     protected override void WhenDestroyed()

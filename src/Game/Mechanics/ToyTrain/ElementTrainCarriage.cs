@@ -230,7 +230,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
         return wait;
     }
 
-    void Show(string motion, bool loops) => ShowAnim(motion + directionName, loops, 0, true);
+    void Show(string motion, bool loops) => ShowAnim(motion + directionName, loop: loops);
 
     /// <summary>Shows the carriage as it looks in this direction, mirrored where that leads to the left.</summary>
     void Face(Vector2 direction)

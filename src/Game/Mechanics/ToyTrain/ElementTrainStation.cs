@@ -18,7 +18,7 @@ public class ElementTrainStation : Element
     public void SetState(State state)
     {
         _state = state;
-        ShowAnim(state switch { State.RollBegin => "in_1", State.OneCarriageIn => "in_2", _ => "still" }, state != State.OneCarriageIn, 0, true);
+        ShowAnim(state switch { State.RollBegin => "in_1", State.OneCarriageIn => "in_2", _ => "still" }, loop: state != State.OneCarriageIn);
     }
 
     public void OneCarriageIn() => SetState(State.OneCarriageIn);

@@ -36,7 +36,7 @@ public class ElementUmbrella : Element
     public override void ShowClickAnim()
     {
         if (IsPlaying("still"))
-            ShowAnim("click", false, 0, false);
+            ShowAnim("click", setUpPose: false);
     }
 
     /// <summary>Only shakes the umbrella, which is too heavy to jump.</summary>

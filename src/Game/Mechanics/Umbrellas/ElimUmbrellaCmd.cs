@@ -47,7 +47,7 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, T
         yield return Bursts - Opens;
 
         PlayBoomParticle();
-        view.Living?.ShowAnim(target is null ? "eliminate" : "settles", false, 0, false);
+        view.Living?.ShowAnim(target is null ? "eliminate" : "settles", setUpPose: false);
         HitRing(1);
         yield return FliesAfter;
 

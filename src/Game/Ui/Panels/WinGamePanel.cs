@@ -15,7 +15,7 @@ public class WinGamePanel : PopupPanel
 
     SceneObject onward = null!;
     ParticleHideObserver leftVolley = null!, rightVolley = null!;
-    int cointEarn;
+    int coinEarn;
     bool leaving;
 
     protected override SceneObject WayOut => onward;
@@ -59,10 +59,10 @@ public class WinGamePanel : PopupPanel
         leftVolley.endDelegate += _ => Fire(rightVolley);
         rightVolley.endDelegate += _ => Fire(leftVolley);
         leftVolley.CallAfter(FirstVolley, leftVolley.ShowEffect);
-        cointEarn = UserConfig.Instance.UnpaidAward;    // for the moves that were left, or what the bonus has counted if that is more
-        Take(cointEarn);                                // now: whoever leaves here keeps them
+        coinEarn = UserConfig.Instance.UnpaidAward;    // for the moves that were left, or what the bonus has counted if that is more
+        Take(coinEarn);                                // now: whoever leaves here keeps them
         UserConfig.Instance.UnpaidAward = 0;
-        goldTxt.Value = $"+{cointEarn}";
+        goldTxt.Value = $"+{coinEarn}";
     }
 
     public void OnClose()

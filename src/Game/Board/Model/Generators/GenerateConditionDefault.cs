@@ -12,8 +12,6 @@ public class GenerateLimits
 /// <summary>The ordinary flow of pieces: a weighted pick within the limits of every kind.</summary>
 public class GenerateConditionDefault : IGenerateCondition
 {
-    const string MovesLessThanClock = "Moves_Lessthan_Clock";
-
     readonly ElementPrototypeHelper helper;
     readonly GenerateLimits limits;
     readonly ItemGenerateCounter counter;
@@ -41,7 +39,7 @@ public class GenerateConditionDefault : IGenerateCondition
         this.multiDropMode = multiDropMode;
         InitSelfElementWeights(weightedItems, ownWeights);
         ModelBinder.BindProp(nameof(ModelPropKey.LevelTargetSatisfied), OnLevelTargetSatisfied);
-        EventManager.RegisterEvent(MovesLessThanClock, HandleMovesLessThanClockCount);
+        EventManager.RegisterEvent(LevelModel.MOVES_LESSTHAN_CLOCK, HandleMovesLessThanClockCount);
     }
 
     public void InitSelfElementWeights(WeightedItems weightedItems, GeneratorWeightedItems? ownWeights)
@@ -153,7 +151,7 @@ public class GenerateConditionDefault : IGenerateCondition
     public void OnDestroy()
     {
         ModelBinder.UnbindProp(nameof(ModelPropKey.LevelTargetSatisfied), OnLevelTargetSatisfied);
-        EventManager.UnregisterEvent(MovesLessThanClock, HandleMovesLessThanClockCount);
+        EventManager.UnregisterEvent(LevelModel.MOVES_LESSTHAN_CLOCK, HandleMovesLessThanClockCount);
     }
 
     void ListCandidates(ContinuedDropLimiter limiter)

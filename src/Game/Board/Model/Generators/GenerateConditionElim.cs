@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>Drops its piece after every swap that cleared none of its kind.</summary>
 public class GenerateConditionElim : IGenerateCondition
 {
-    const string ON_SWITCH_MATCH = "OnSwitchMatch", ON_GRID_STABLE = "OnGridStable", ON_START_SIDE_ELIM = "OnStartSideEliminate";
+    public const string ON_SWITCH_MATCH = "OnSwitchMatch", ON_GRID_STABLE = "OnGridStable", ON_START_SIDE_ELIM = "OnStartSideEliminate";
 
     readonly ElementPrototypeHelper helper;
     readonly ItemGenerateCounter counter;
