@@ -116,7 +116,7 @@ public class ElementLawnmower : Element, IAfterFrame
     public override void OnHPChange()
     {
         ShowAnim("collect");
-        SoundManager.Instance?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Chargging, 0);
+        SoundManager.Instance?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Chargging);
         ShowCollectJellyEffect();
         CallAfter(DELAY_TIME_ADDPROGRESS, GrowProgress);
     }
@@ -138,7 +138,7 @@ public class ElementLawnmower : Element, IAfterFrame
 
     public void ShowRunAnim()
     {
-        SoundManager.Instance?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Trigger, 0);
+        SoundManager.Instance?.PlaySoundLanwmower(SoundManager.LawnmowerSoundType.Trigger);
         ShowAnim("go", loop: true);
         gauge.Active = false;
     }

@@ -21,15 +21,15 @@ public class ElementCuckooClock : Element
         switch (hp)
         {
             case 2:
-                Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Close, 0);
+                Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Close);
                 ShowAnim("close");
                 return Closes;
             case 1:
-                Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Open, 0);
+                Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Open);
                 ShowAnim("open");
                 return Opens;
             case 0:
-                Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Clear, 0);
+                Sounds?.PlaySoundCuckoo(SoundManager.CuckooSoundType.Clear);
                 SetAnimSkin("open_1", null, false, 0);              // it may have hardly begun to open
                 ShowElimAnim();
                 return Breaks;

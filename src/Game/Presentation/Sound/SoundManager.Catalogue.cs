@@ -118,11 +118,11 @@ public partial class SoundManager
     public void PlayTileSound(TileSoundType type, float delay) => PlaySound(tileSoundNames[(int)type], delay, 1.5f);
     public void PlayTableSound(TableSoundType type, float delay) => PlaySound(tableSoundNames[(int)type], delay);
     public void PlayLampSound(LampSoundType type, float delay) => PlaySound(lampSoundNames[(int)type], delay);
-    public void PlaySoundCuckoo(CuckooSoundType type, float delay) => PlaySound(cuckooSoundNames[(int)type], delay);
+    public void PlaySoundCuckoo(CuckooSoundType type, float delay = 0) => PlaySound(cuckooSoundNames[(int)type], delay);
     public void PlaySoundDoorAndKey(DoorAndKeySoundType type, float delay) => PlaySound(doorAndKeySoundNames[(int)type], delay);
     public void PlaySoundStatue(StatueSoundType type) => PlaySound(statueSoundNames[(int)type]);
     public void PlaySoundTelephone(TelephoneSoundType type, float delay) => PlaySound(telephoneSoundNames[(int)type], delay);
-    public void PlaySoundLanwmower(LawnmowerSoundType type, float delay) => PlaySound(lawnmowerSoundNames[(int)type], delay);
+    public void PlaySoundLanwmower(LawnmowerSoundType type, float delay = 0) => PlaySound(lawnmowerSoundNames[(int)type], delay);
     public void PlaySoundToyTrain(ToyTrainSoundType type, float delay) => PlaySound(ToyTrainSoundNames[(int)type], delay);
 
     public void ThroughOutTeleporter() => PlaySound("Teleporter");
