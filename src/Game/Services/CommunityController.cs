@@ -26,11 +26,8 @@ public class CommunityController : Component
     public bool Has(CommunityPage page) => pages.ContainsKey(page);
 
     /// <summary>Opens a page in the player's browser.</summary>
-    public void Open(CommunityPage page)
-    {
-        if (pages.TryGetValue(page, out var address))
-            Desktop.Open(address);
-    }
+    /// <returns>False when there is no such page, or no browser.</returns>
+    public bool Open(CommunityPage page) => pages.TryGetValue(page, out var address) && Desktop.Open(address);
 
     /// <summary>A row of buttons, for the pages there are.</summary>
     public static SceneObject Buttons()

@@ -176,8 +176,8 @@ public abstract partial class PopupPanel : Component
     {
         hiding = true;
         PlayHideEffectSound();
-        if (Scenes.FindAll<PopupPanel>().TrueForAll(static panel => panel.IsHiding()))
-            BlackBar.Current?.ComeBack();
+        if (BlackBar.Current is { } bars && Scenes.FindAll<PopupPanel>().TrueForAll(static panel => panel.IsHiding()))
+            bars.ComeBack();
     }
 
     protected virtual void OnHideEffectDone()

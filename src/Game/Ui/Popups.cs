@@ -1,7 +1,8 @@
 namespace Tolmira;
 
 /// <summary>A kind of popup: what it is made of, and how it comes and goes.</summary>
-public sealed record PopupKind(Type Panel, PopupPanelType Number, Func<SceneObject> Layout, PopupPanelWayType Way = PopupPanelWayType.Normal)
+public sealed record PopupKind(
+    Type Panel, Func<SceneObject> Layout, PopupPanelType Number = PopupPanelType.Default, PopupPanelWayType Way = PopupPanelWayType.Normal)
 {
     public string Url => "Popup/" + Panel.Name;
 
@@ -17,27 +18,27 @@ public static class Popups
 {
     public static readonly IReadOnlyDictionary<Type, PopupKind> Kinds = new PopupKind[]
     {
-        new(typeof(SettingPanel), PopupPanelType.SettingPanel, SettingPanel.Layout),
-        new(typeof(StartGamePanel), PopupPanelType.StartGamePanel, StartGamePanel.Layout),
-        new(typeof(RandomStartPropUI), PopupPanelType.RandomStartProp, RandomStartPropUI.Layout),
-        new(typeof(MissionPanel), PopupPanelType.MissionPanel, MissionPanel.Layout),
-        new(typeof(AddStarPanel), PopupPanelType.AddStarPanel, AddStarPanel.Layout),
-        new(typeof(NoticeRewardPanel), PopupPanelType.NoticeRewardPanel, NoticeRewardPanel.Layout),
-        new(typeof(DailyBonusUI), PopupPanelType.DailyBonus, DailyBonusUI.Layout),
-        new(typeof(RateGamePanel), PopupPanelType.RateGamePanel, RateGamePanel.Layout),
-        new(typeof(GameFollowPanel), PopupPanelType.GameFollowPanel, GameFollowPanel.Layout),
+        new(typeof(SettingPanel), SettingPanel.Layout, PopupPanelType.SettingPanel),
+        new(typeof(StartGamePanel), StartGamePanel.Layout, PopupPanelType.StartGamePanel),
+        new(typeof(RandomStartPropUI), RandomStartPropUI.Layout, PopupPanelType.RandomStartProp),
+        new(typeof(MissionPanel), MissionPanel.Layout, PopupPanelType.MissionPanel),
+        new(typeof(AddStarPanel), AddStarPanel.Layout, PopupPanelType.AddStarPanel),
+        new(typeof(NoticeRewardPanel), NoticeRewardPanel.Layout, PopupPanelType.NoticeRewardPanel),
+        new(typeof(DailyBonusUI), DailyBonusUI.Layout, PopupPanelType.DailyBonus),
+        new(typeof(RateGamePanel), RateGamePanel.Layout, PopupPanelType.RateGamePanel),
+        new(typeof(GameFollowPanel), GameFollowPanel.Layout, PopupPanelType.GameFollowPanel),
 
-        new(typeof(ShopLivePanel), PopupPanelType.ShopLivePanel, ShopLivePanel.Layout),
-        new(typeof(ShopPowerUpPanel), PopupPanelType.ShopPowerUpPanel, ShopPowerUpPanel.Layout),
-        new(typeof(ShopCoinPanel), PopupPanelType.ShopCoinPanel, ShopCoinPanel.Layout, PopupPanelWayType.None),
-        new(typeof(DailyPackPanel), PopupPanelType.DailyPack, DailyPackPanel.Layout),
-        new(typeof(PackAdsPanel), PopupPanelType.PackAds, PackAdsPanel.Layout),
-        new(typeof(TreasurePanel), PopupPanelType.TreasurePanel, TreasurePanel.Layout),
+        new(typeof(ShopLivePanel), ShopLivePanel.Layout, PopupPanelType.ShopLivePanel),
+        new(typeof(ShopPowerUpPanel), ShopPowerUpPanel.Layout, PopupPanelType.ShopPowerUpPanel),
+        new(typeof(ShopCoinPanel), ShopCoinPanel.Layout, PopupPanelType.ShopCoinPanel, PopupPanelWayType.None),
+        new(typeof(DailyPackPanel), DailyPackPanel.Layout, PopupPanelType.DailyPack),
+        new(typeof(PackAdsPanel), PackAdsPanel.Layout, PopupPanelType.PackAds),
+        new(typeof(TreasurePanel), TreasurePanel.Layout, PopupPanelType.TreasurePanel),
 
-        new(typeof(LevelRequirePreview), PopupPanelType.LevelRequirePreview, LevelRequirePreview.Layout, PopupPanelWayType.None),
-        new(typeof(WarningPanel), PopupPanelType.WarningPanel, WarningPanel.Layout),
-        new(typeof(AddFiveStep), PopupPanelType.Add5, AddFiveStep.Layout),
-        new(typeof(WinGamePanel), PopupPanelType.WinGamePanel, WinGamePanel.Layout, PopupPanelWayType.None),
+        new(typeof(LevelRequirePreview), LevelRequirePreview.Layout, PopupPanelType.LevelRequirePreview, PopupPanelWayType.None),
+        new(typeof(WarningPanel), WarningPanel.Layout, PopupPanelType.WarningPanel),
+        new(typeof(AddFiveStep), AddFiveStep.Layout, PopupPanelType.Add5),
+        new(typeof(WinGamePanel), WinGamePanel.Layout, PopupPanelType.WinGamePanel, PopupPanelWayType.None),
     }.ToDictionary(static kind => kind.Panel);
 
     /// <summary>The layouts of all panels, and of what panels make again and again.</summary>

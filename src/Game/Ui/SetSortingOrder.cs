@@ -28,10 +28,11 @@ public class SetSortingOrder : Component, IEveryFrame
 
     public void EveryFrame() => UpdateSortingOrder();
 
-    void InitRender() => RendererList = Object.GetAllBelow<Renderer>(inactive: true);
+    /// <summary>Finds all that is drawn at and below the object. Once more, when something has been added.</summary>
+    public void InitRender() => RendererList = Object.GetAllBelow<Renderer>(inactive: true);
 
     /// <summary>Takes the order of the zone below. Outside all zones the last one stays.</summary>
-    void UpdateSortingOrder()
+    public void UpdateSortingOrder()
     {
         var at = Object.Position;
         if (TouchArea.At(new(at.X, at.Y), Nearest, Farthest) is not { } zone || zone == CurrentOrderTag)

@@ -16,7 +16,8 @@ public static class Desktop
     public static void Resize((int Width, int Height)? size) => RunningStage.Current.Window?.Resize(size);
 
     /// <summary>Opens a page or begins an e-mail in the player's own program. Nothing but web and mail addresses is opened.</summary>
-    public static void Open(string address) => My.Open(address);
+    /// <returns>Whether a program was found for it.</returns>
+    public static bool Open(string address) => My.Open(address);
 
     /// <summary>The game ends after this frame.</summary>
     public static void Quit() => My.Leaving = true;
@@ -86,16 +87,24 @@ sealed class DesktopState(RunningStage stage)
     internal void SayGoodbye() => stage.Raise(Quitting);
     internal void SayMinimised() => stage.Raise(Minimised);
 
-    internal void Open(string address)
+    internal bool Open(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("https" or "http" or "mailto"))
         {
             stage.Log.Write(LogKind.Warning, $"Not an address that can be opened: \"{address}\".");
-            return;
+            return false;
         }
-        if (!HasPlayer) return;
-        try { Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose(); }
-        catch (Exception fault) { stage.Log.Write(LogKind.Warning, $"\"{page}\" could not be opened: {fault.Message}"); }
+        if (!HasPlayer) return false;
+        try
+        {
+            Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            return true;
+        }
+        catch (Exception fault)
+        {
+            stage.Log.Write(LogKind.Warning, $"\"{page}\" could not be opened: {fault.Message}");
+            return false;
+        }
     }
 
     string MakeFolder()

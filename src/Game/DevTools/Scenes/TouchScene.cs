@@ -19,7 +19,7 @@ static class TouchScene
     /// <summary>Three cards with a canvas each: only their groups keep them in the tree's order.</summary>
     static SceneObject Stack()
     {
-        var stack = Box("Stack", 0, 0).At(-250, 200);
+        var stack = Box("Stack", 0, 0).At(-250, 200).With(new Canvas { Layer = UIManager.PopupLayer });
         foreach (var (name, x) in new[] { ("First", -120), ("Second", 0), ("Third", 120) })
             stack.Add(Card(name, 300, 240, Words(name, 44)).At(x, x / 3)
                 .With(new Canvas()).With(new TolmiraGraphicRaycaster()).With(new UISortingOrderGroup()).With(new UISortingOrder()));
@@ -63,7 +63,7 @@ static class TouchScene
         }
 
         public void TellOrders() => Say(string.Join(", ", stack.Select(
-            static card => $"{card.Name} {card.Get<TolmiraGraphicRaycaster>()!.sortOrderPriority}")));
+            static card => $"{card.Name} {card.Get<TolmiraGraphicRaycaster>()!.sortOrderPriority}")) + $", on the layer {stack.Child(0).Get<Canvas>()!.Layer}");
 
         void Say(string line) => Object.GetBelow<Report>()!.Say(line);
     }
