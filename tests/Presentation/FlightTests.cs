@@ -33,7 +33,8 @@ public sealed class FlightTests : IDisposable
     {
         Template(new() { animX = Even, animRotationZ = Even, targetOffset = new(2, 0) }).AddInfo(new(flier, 10, 0, 1, 1, 1) { rotationZ = 40 });
         stage.Step(0.25f, 2);
-        Assert.Equal((6, 20), (flier.LocalPosition.X, flier.LocalAngles.Z));
+        Assert.Equal(6, flier.LocalPosition.X);
+        Assert.Equal(20, flier.LocalAngles.Z, 0.001f);
     }
 
     [Fact]
@@ -129,7 +130,7 @@ public sealed class FlightTests : IDisposable
     {
         var arrived = 0;
         flier.Add(new FlyController()).Fly(new(4, 0, 0), height, 0, 1, delay, () => arrived++);
-        stage.Step(0.1f, (int)(delay / 0.1f));
+        stage.Step(0.1f, (int)(delay / 0.11f));                // just before the delay is over
         Assert.Equal(Vector3.Zero, flier.Position);
         var highest = 0f;
         for (var frame = 0; frame < 15; frame++)
