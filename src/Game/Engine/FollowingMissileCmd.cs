@@ -44,7 +44,7 @@ public class FollowingMissileCmd(SceneObject missile, Element elemView, Action? 
         if (!elemView.Exists || !missile.Exists)
         {
             if (!elemView.Exists)
-                TolmiraDebug.LogErrorFormat("target{0} was destroyed at {1}", elemView, Clock.Frame);
+                TolmiraDebug.LogErrorFormat("target{0} was destroyed at {1}", elemView.Object.Name, Clock.Frame);
             Done();
             return;
         }

@@ -6,7 +6,7 @@ static class PlainBoard
     const int FirstSize = 5, LargestSize = 12;
     const int FewestColours = 3;        // with fewer, matches never end
 
-    static readonly string[] rules = ["round", "elim", "keep"];
+    static readonly string[] rules = ["round", "elim"];
 
     static readonly StageLocal<SeedConfig> plan = new(static () =>
     {
