@@ -42,6 +42,8 @@ public sealed class BoardPanelTests : IDisposable
             ("Bubbles rise", [(2, 2)], () => At(3, 2).HasBubble && !At(0, 2).HasBubble),
             ("Mushroom from", [(1, 1), (1, 0)], () => At(0, 1).element is { isLittleMushroom: true } && At(2, 1).element is { isLittleMushroom: true }),
             ("Honey jar", [(4, 6)], () => At(4, 6).element is { isHoneyJar: true }),
+            ("Ice", [(4, 4), (4, 4)], () => Floor(4, 4) is { IsIceLayer: true, hp: 2 }),
+            ("Tiles", [(4, 4)], () => Floor(4, 4) is { type: AdditionType.Tiles, hp: 1 }),
             ("Clover to", [(0, 0), (0, 6)], () => true),
             ("Back to", [(0, 3), (1, 3)], () => true),
             ("Take off", [(4, 0)], () => true),
@@ -60,6 +62,9 @@ public sealed class BoardPanelTests : IDisposable
         }
 
         CellModel At(int row, int col) => play.level.currentGrid.GetCellAt(row, col)!;
+
+        /// What is seen there.
+        AdditionModel? Floor(int row, int col) => play.currGridView!.GetAddition(At(row, col).addition)?.addition;
     }
 
     [Theory]

@@ -18,21 +18,24 @@ public class LightRoadTests
         List<List<int>> cells = [.. map.Split('/').Select(static row => row.Select(static cell => cell - '0').ToList())];
         Assert.Equal(way != "", find.AStarSearch(cells, x, y, toX, toY));
         Assert.Equal(way, string.Join(' ', find.astarPathList.Select(static cell => $"{cell.x}{cell.y}")));
+        Assert.Equal((way.Length + 1) / 3, find.astarPathCount);
     }
 
     /// <summary>Looks at the bulb at first, and again after the middle column was cleared.</summary>
     [Theory]
-    [InlineData("beside the supply", "y r g / P L b / y r g", 1, 1)]
-    [InlineData("with a piece between them", "y r g / P b L / y r g", 0, 1)]
-    [InlineData("too far away", "y r g g / P b b L / y r g g", 0, 0)]
-    [InlineData("when the supply is covered", "y r g / PB b L / y r g", 0, 0)]
-    public void A_bulb_lights_up_when_power_reaches_it(string where, string drawn, int atOnce, int afterClearing)
+    [InlineData("beside the supply", "y r g / P L b / y r g", 1, true, 1)]
+    [InlineData("with a piece between them", "y r g / P b L / y r g", 0, true, 1)]
+    [InlineData("too far away", "y r g g / P b b L / y r g g", 0, true, 0)]
+    [InlineData("when the supply is covered", "y r g / PB b L / y r g", 0, false, 0)]
+    public void A_bulb_lights_up_when_power_reaches_it(string where, string drawn, int atOnce, bool touches, int afterClearing)
     {
         foreach (var views in (bool[])[true, false])
         {
             using var board = new TriggerBoard(drawn, Legend, views, new TargetConfig(ItemType.Element, (int)ElementType.Lampe, 2, ElementColor.None));
             Assert.True(atOnce == LitAtRest(), where);
-            board.Model.lightRoads.CheckLinkWithPower([.. Enumerable.Range(0, 3).Select(row => board.Model.GetCellAt(row, 1)!)]);
+            CellModel[] column = [.. Enumerable.Range(0, 3).Select(row => board.Model.GetCellAt(row, 1)!)];
+            Assert.False(board.Model.lightRoads.CheckLinkWithPower([.. column[1..]]), "two cells are no match");
+            Assert.True(touches == board.Model.lightRoads.CheckLinkWithPower([.. column]), where);
             Assert.True(afterClearing == LitAtRest(), where);
             Assert.True(afterClearing == LitAtRest(), where);
 

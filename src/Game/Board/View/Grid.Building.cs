@@ -25,6 +25,9 @@ public partial class Grid
     /// <summary>The lines between neighbouring buttons of one kind, by both cells, the lower or left one first.</summary>
     public Dictionary<(GridPosition, GridPosition), Figure> buttonLines { get; } = [];
 
+    /// <summary>What each book of the board asks for.</summary>
+    public List<BookTargetData> bookTargets { get; } = [];
+
     void Build()
     {
         InitBorders();
@@ -51,7 +54,11 @@ public partial class Grid
         if (cell.addition is { } addition)
             Show(AssetUtility.CreateAddition(addition));
         if (cell.element is { } element && !items.ContainsKey(element))
+        {
             Show(AssetUtility.CreateElement(element));
+            if (element.type == ElementType.Book)
+                bookTargets.Add(new() { color = element.targetColor, numRequire = element.targetNum, model = element });
+        }
         // Chains are drawn as a whole.
         if (cell.obstacle is { type: not ObstacleType.Chain } obstacle)
             Show(AssetUtility.CreateObstacle(obstacle));

@@ -33,6 +33,8 @@ static class BoardAnswers
                 answers.Add(layer, $"{item.name}, {item.hp}/{item.maxHp}");
         if (cell.collectionModel is { } toy)
             answers.Add("Hidden", toy.isCollected ? $"{toy.type}, collected" : $"{toy.type}");
+        if (play.currGridView?.bookTargets.Find(book => book.model == cell.element) is { } wanted)
+            answers.Add("The book wants", $"{wanted.numRequire} {wanted.color}, {(wanted.beCollected ? "and has them" : $"has {wanted.numCollected}")}");
         answers.Add("Falls", $"{DirectionUtil.v2ToDir(cell.direction)}, {cell.posWeight} to go");
         cell.sidePrevs = null;
         foreach (var side in Engine.SIDE_DIRECTIONS)
@@ -63,7 +65,8 @@ static class BoardAnswers
         answers.Add("Seen towards", TreeView.Tree(
             Enum.GetValues<Direction>(), static way => $"{way}", way => board.IsVisibleAt(cell.row, cell.col, DirectionUtil.dirToV2(way))));
         answers.Add("Seen past a corner", board.HasVisibleAngle(cell.row, cell.col));
-        answers.Add("Seen from point", board.cameraInfo.GetPointContainCell(cell.row, cell.col).predefinedId);
+        var point = board.cameraInfo.GetPointContainCell(cell.row, cell.col);
+        answers.Add("Seen from point", play.gridCamera.InCurrentOrTargetPosNotScaled(point.pos) ? $"{point.predefinedId}, as now" : $"{point.predefinedId}");
         answers.Add("The level", play.mode.GetLevelModeType());
         answers.Add("Moves made", level.costMoves);
         if (play.topBar.Living is { } bar)

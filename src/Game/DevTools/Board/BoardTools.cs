@@ -12,11 +12,18 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
     [
         new("Look", static (_, _) => { }),
         new("Hit", static (cell, _) => Hit(cell)),
-        new("Take off", static (cell, _) => TakeOff(cell)),
+        new("Take off", static (cell, _) =>
+        {
+            TakeOff(cell);
+            ClearFloor(cell);
+        }),
         new("Blast", static (cell, _) => Run(new ElimSquareOnceCmd(cell, null))),
         new("Wide lines", static (from, to) => ClearLines(from, to), IsWay: true),
         new("Honey jar", static (cell, _) => Run(new CreateHoneyJarCmd(ElementModel.CreateHoneyJar(HoneyJarType.None), cell, OffBoard))),
         new("Bubbles rise", static (cell, _) => Rise(cell)),
+        new("Ice", static (cell, _) => Lay(cell, AdditionType.IceLayer)),
+        new("Tiles", static (cell, _) => Lay(cell, AdditionType.Tiles)),
+        new("Power", static (cell, _) => SwitchPower(cell)),
         new("Follow", static (cell, _) => Follow(cell)),
         new("Clover to", static (from, to) => Chase(from, to), IsWay: true),
         new("Back to", static (from, to) => GoBack(from, to), IsWay: true),
@@ -69,6 +76,33 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
         square.SetPosition(from.row, from.col);
         line.SetPosition(from.row, from.col);
         Run(new ElimSquareStripedCmd(square, line, null));
+    }
+
+    /// <summary>Takes a rug off its cell, and the picture of a track: trains and the fairy still find their way.</summary>
+    static void ClearFloor(CellModel cell)
+    {
+        Level.currGridView?.RemoveDyeRug(cell.dyeRug, destory: true);
+        Level.currGridView?.RemoveRoadNodeView(cell.roadNodeModel, destory: true);
+        cell.dyeRug = null;
+    }
+
+    /// <summary>Lays one layer of ice or tiles on a cell, in place of any other floor.</summary>
+    static void Lay(CellModel cell, AdditionType floor)
+    {
+        if (cell is not { available: true, addition: null or { isRanged: false } })
+            return;
+        var before = cell.AddAddition(floor, 1);
+        Run(new AddAdditionCmd(cell.addition!, before));
+    }
+
+    /// <summary>Lights or darkens the road under a cell. A lit one that no supply feeds goes dark at once.</summary>
+    static void SwitchPower(CellModel cell)
+    {
+        var roads = Engine.grid.lightRoads;
+        if (!roads.IsUsed)
+            return;
+        roads.LightRoad(cell.row, cell.col, !roads.IsLit(cell.pos), LightRoads.Carries);
+        Engine.isStable = false;
     }
 
     /// <summary>Lets the bubbles from this cell down rise by one cell.</summary>

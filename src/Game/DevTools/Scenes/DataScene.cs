@@ -99,6 +99,9 @@ static class DataScene
         ["Who has a say when Escape is pressed"] = static scene => Show(scene, "All classes that can hold the key back.", TreeView.Tree(
             ReflectionUtils.FilterLeafNodeTypes(ReflectionUtils.GetTypesByInterface(typeof(IEscape)), typeof(IEscape)),
             static type => type.Name, static type => type.BaseType?.Name)),
+        ["A dye rug and a nozzle as records"] = static scene => Show(scene, "Written, read again, and written once more.", TreeView.Tree(
+            ("rug", new DyeRugConfig(new DyeRugConfig(ElementColor.Blue).GetJsonData()).GetJsonData()),
+            ("nozzle", new OutBubbleNozzleConfig(new OutBubbleNozzleConfig(3, -1, (int)Direction.Right).GetJsonData()).GetJsonData()))),
         ["A small tree to edit: press a line of it"] = static scene => Show(scene, "Then go on with the next steps.", TreeView.Tree(
             ("sofa", TreeView.Tree(("stars", 3), ("price", 2.5), ("colour", "red"))), ("lamp", "12"), ("rug", true))),
         ["The pressed line gets another name"] = static scene =>

@@ -19,6 +19,8 @@ static class ThrowScene
             foreach (var flights in Scenes.FindAll<AnimCurveTemplate>())
                 flights.targetOffset = flights.targetOffset == default ? new(0, 1) : default;
         },
+        ["A spark on a path, the same each time"] = static scene => scene.Find<Thrower>().RunSpark(),
+        ["Jellies fly to a lawnmower, one by one"] = static scene => scene.Find<Thrower>().ChargeMower(),
         ["A rainbow bomb's comets"] = static scene => scene.Find<Thrower>().Beam("Trail"),
         ["The rainbow booster's rays"] = static scene => scene.Find<Thrower>().Beam("Beam"),
         ["A clover carries a rocket"] = static _ => EffectController.Current?.ShowCloverFlight(
@@ -50,6 +52,38 @@ static class ThrowScene
                 EffectController.Current?.AddPathEffectToEffectWithCallBack(
                     blob, "Effects/Path/flying_GameObject_1", "flying_path1", default, new(3, -2, 0), refect: false,
                     new(static () => EffectController.Current?.ShowJamSpreadEffect(-2, 3)));
+        }
+
+        /// <summary>Runs the one spark that serves all scenes along a path.</summary>
+        public void RunSpark()
+        {
+            var holder = PathHolder.Instance;
+            holder.Init();
+            (holder.Object.Position, holder.Object.LocalScale, holder.Object.Active) = (Board.Position, Board.LocalScale, true);
+            holder.Object.GetBelow<PathFlight>()?.Fly("flying_path1", new(3, 2), mirrored: false);
+            holder.CallAfter(1.2f, () => holder.Object.Active = false);         // it outlives the page
+        }
+
+        /// <summary>Lets five jellies set out together to a lawnmower, which keeps their arrivals apart.</summary>
+        public void ChargeMower()
+        {
+            const int Jellies = 5;
+            var page = Object.Get<EffectPage>()!;
+            var mower = (ElementLawnmower)page.Put(new(ElementType.Lawnmower, 0, ElementColor.Red, Jellies, 1, 1, ElementColor.None, 0, 0, Direction.Right), 2, 2);
+            for (var row = 0; row < Jellies; row++)
+            {
+                var (jelly, seconds) = (page.Put(ElementModel.CreateJelly(ElementColor.Red), row - 2, -2).Object, 1f);
+                mower.CorrectFlyTime(ref seconds);
+                var flight = new AnimCurveInfo(jelly, 4, 4 - row, jelly.LocalScale.X, jelly.LocalScale.Y, seconds);
+                flight.endCallBack = () =>
+                {
+                    flight.GiveBack(0);
+                    mower.element!.hp--;
+                    mower.OnHPChange();
+                };
+                AnimCurveManager.Current?.CurveFlyTo(flight, "LawnmowerCollectJellyCurve");
+            }
+            mower.Object.Destroy(2.5f);
         }
 
         public void Beam(string kind)

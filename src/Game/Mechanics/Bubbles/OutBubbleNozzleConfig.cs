@@ -27,4 +27,13 @@ public class OutBubbleNozzleConfig
         : this(record.RequireInt("row"), record.RequireInt("col"), record.RequireInt("direction"))
     {
     }
+
+    public TolmiraJSONObject GetJsonData()
+    {
+        var record = TolmiraJSONObject.CreateDict();
+        record.Add("row", row);
+        record.Add("col", col);
+        record.Add("direction", DirectionUtil.v2ToInt(direction));
+        return record;
+    }
 }

@@ -12,4 +12,11 @@ public class DyeRugConfig
     public DyeRugConfig(ElementColor color) => this.color = color;
 
     public DyeRugConfig(TolmiraJSONObject record) => color = (ElementColor)record.RequireInt("color");
+
+    public TolmiraJSONObject GetJsonData()
+    {
+        var record = TolmiraJSONObject.CreateDict();
+        record.Add("color", (int)color);
+        return record;
+    }
 }

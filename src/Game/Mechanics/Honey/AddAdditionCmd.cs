@@ -1,15 +1,18 @@
 namespace Tolmira;
 
 /// <summary>Shows what was added under a piece.</summary>
-public class AddAdditionCmd(AdditionModel addition) : BaseCommand
+/// <param name="oldAddition">What lay there before: the addition itself when it has grown, null for a bare floor.</param>
+public class AddAdditionCmd(AdditionModel addition, AdditionModel? oldAddition) : BaseCommand
 {
     public override void Start()
     {
-        if (Shown is { } board)
+        if (Shown is not { } board)
+            return;
+        if (addition != oldAddition)
         {
-            var view = AssetUtility.CreateAddition(addition);
-            board.AddItem(view);
-            view.OnHPChange();
+            board.DestroyItem(board.GetAddition(oldAddition));
+            board.AddItem(AssetUtility.CreateAddition(addition));
         }
+        board.GetAddition(addition)?.OnHPChange();
     }
 }

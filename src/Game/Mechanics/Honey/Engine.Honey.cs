@@ -11,6 +11,6 @@ public partial class Engine
         cell.AddAddition(AdditionType.Honey, 1);
         _level?.TryAddReqItemToTargets(ItemType.Addition, (int)AdditionType.Honey, ElementColor.None);
         if (cell.addition is { } honey)
-            Begin(new AddAdditionCmd(honey));
+            Begin(new AddAdditionCmd(honey, null));
     }
 }

@@ -6,7 +6,8 @@ namespace Tolmira;
 /// </summary>
 public class LightRoads
 {
-    const int Blocked = 0, Carries = 1, JustCleared = 2;
+    public const int Carries = 1;
+    const int Blocked = 0, JustCleared = 2;
     const int FewestCells = 3;
 
     readonly GridModel _board;
@@ -34,13 +35,14 @@ public class LightRoads
     public bool IsLit(GridPosition place) => lightRoadMap[place.row][place.col] == Carries;
 
     /// <summary>Cells that are cleared together and touch the power carry it from the end of the round on.</summary>
-    public void CheckLinkWithPower(List<CellModel>? cells)
+    public bool CheckLinkWithPower(List<CellModel>? cells)
     {
         if (!IsUsed || cells is not { Count: >= FewestCells } || !cells.Exists(cell => !cell.HasObstacle && CheckLinkWithPower(cell.row, cell.col)))
-            return;
+            return false;
         foreach (var cell in cells)
-            if (!cell.HasObstacle && !IsPartOfNet(cell))
-                lightRoadMap[cell.row][cell.col] = JustCleared;
+            if (!cell.HasObstacle)
+                LightRoad(cell.row, cell.col, true, JustCleared);
+        return true;
     }
 
     public bool CheckLinkWithPower(int row, int col) =>
@@ -62,8 +64,16 @@ public class LightRoads
                     row[col] = Carries;
         for (var row = 0; row < lightRoadMap.Count; row++)
             for (var col = 0; col < lightRoadMap[row].Count; col++)
-                if (lightRoadMap[row][col] == Carries && _board.GetCellAt(row, col) is { } cell && !IsPartOfNet(cell) && !CheckLinkWithPower(row, col))
-                    lightRoadMap[row][col] = Blocked;
+                if (lightRoadMap[row][col] == Carries && !CheckLinkWithPower(row, col))
+                    LightRoad(row, col, false, Carries);
+    }
+
+    /// <summary>Switches the road under a cell on or off, except under a supply or a bulb.</summary>
+    /// <param name="value">What the map then says of a lit cell.</param>
+    public void LightRoad(int row, int col, bool light, int value)
+    {
+        if (IsUsed && _board.GetCellAt(row, col) is { } cell && !IsPartOfNet(cell))
+            lightRoadMap[row][col] = light ? value : Blocked;
     }
 
     /// <summary>Whether the cell holds a supply, which always carries power, or a bulb, which never passes it on.</summary>

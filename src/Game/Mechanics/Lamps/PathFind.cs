@@ -14,6 +14,9 @@ public class PathFind
 
     public List<Vector2i> astarPathList { get; } = [];
 
+    /// <summary>How many cells the way has, with both ends; 0 when there is none.</summary>
+    internal int astarPathCount => astarPathList.Count;
+
     /// <summary>Whether there is a way, which <see cref="astarPathList"/> then holds. Its first cell may itself be barred.</summary>
     public bool AStarSearch(List<List<int>> map, int startX, int startY, int endX, int endY)
     {

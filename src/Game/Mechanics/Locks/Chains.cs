@@ -11,12 +11,15 @@ public static class Chains
     /// <summary>Gives each chain one hit point for every lock that holds it, whatever the level file says.</summary>
     public static void CountLocks(GridModel board)
     {
-        foreach (var cell in board.AllCells())
-            if (cell.HasChain)
-                cell.obstacle!.hp = 0;
+        List<CellModel> chains = [.. board.AllCells().Where(static cell => cell.HasChain)];
+        foreach (var cell in chains)
+            cell.obstacle!.hp = 0;
         foreach (var padlock in LocksOf(board))
             foreach (var chained in HeldBy(board, padlock))
                 chained.obstacle!.hp++;
+        foreach (var cell in chains)
+            if (cell.obstacle!.isDead)
+                TolmiraDebug.LogError("Invalid Chain found at" + cell.pos);
     }
 
     public static IEnumerable<ElementModel> LocksOf(GridModel board) =>

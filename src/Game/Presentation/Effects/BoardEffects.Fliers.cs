@@ -63,6 +63,7 @@ public static partial class BoardEffects
             () => clover.Make("Clover").Holding(Trail("effects/leaf-1", 0.22f, 24, 0.5f)).Holding(Trail("effects/sparkle", 0.4f, 30, 0.4f, light: true))),
         Entry("Effects/Spine/Gold", () => coin.Make("Coin").Holding(Sparkles(8, 0.5f, 0.34f, 0.8f))),
         Entry("Level/Effect/HoneyExplode", () => honey.Make("Honey")),
+        Entry("Effects/Path/Path", () => new SceneObject("Path") { new PathFlight() }.Holding(Trail("effects/sparkle", 0.4f, 40, 0.5f, light: true))),
         Entry("Effects/Path/flying_GameObject_1", () => new("Path") { new PathFlight() }),
         Entry("Effects/Path/cloverB_path1_GameObject", () => new("Path") { new PathFlight { time = ElimFishCmd.FarFlight }, new RotionController() }),
         Entry("Effects/Path/cloverB_path2_GameObject", () => new("Path") { new PathFlight { time = ElimFishCmd.NearFlight }, new RotionController() }),

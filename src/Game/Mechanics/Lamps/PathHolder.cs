@@ -1,0 +1,14 @@
+namespace Tolmira;
+
+/// <summary>Holds one object that runs along paths, for the whole run of the game.</summary>
+public class PathHolder : Singleton<PathHolder>
+{
+    SceneObject? path;
+
+    /// <summary>Makes the object on the first call.</summary>
+    public void Init()
+    {
+        if (!path.Exists && AssetUtility.InstantiatePrefab("Effects/Path/Path") is { } made)
+            Object.Add(path = made);
+    }
+}
