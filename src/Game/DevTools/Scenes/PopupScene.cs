@@ -39,7 +39,7 @@ static class PopupScene
             if (Scenes.Find<WinGamePanel>() is { } panel && !panel.IsShowingOrHiding())
                 panel.Hide(PopupPanelCloseType.Close);
         },
-        ["From now on each has an order of its own"] = static scene => scene.Page.Add(new Ordered()),
+        ["Popups get orders of their own"] = static scene => scene.Page.Add(new Ordered()),
     };
 
     /// <summary>Builds the layers anew with orders of their own, for as long as the page is open.</summary>
@@ -49,6 +49,7 @@ static class PopupScene
         {
             UIManager.Instance.isOpenUISortingOrderGroup = true;
             Object.Add(new CounterScene.Layers());
+            CallAfter(0.1f, static () => Popups.Show<SettingPanel>(Over));          // when the layers are there
         }
 
         /// <summary>What lives on from scene to scene is made anew, without an order.</summary>
