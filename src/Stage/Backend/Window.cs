@@ -263,7 +263,9 @@ sealed unsafe class Window : IDisposable
         for (var i = 0; i < Raylib.GetMonitorCount(); i++)
         {
             if (Raylib.GetMonitorWidth(i) == 0) continue;               // it has just gone: asked for its rate, the library crashes
-            if (Raylib.GetMonitorRefreshRate(i) is <= MostFollowed and var rate) MonitorRate = Math.Max(MonitorRate, rate);
+            var rate = Raylib.GetMonitorRefreshRate(i);
+            while (rate > MostFollowed) rate /= 2;                      // every second picture of the monitor is as even
+            MonitorRate = Math.Max(MonitorRate, rate);
         }
     }
 
