@@ -6,10 +6,10 @@ namespace Tolmira;
 public class LoadingTips : Component
 {
     const int MostPictures = 5;
-    const float PictureSeconds = 0.5f, PictureLeaves = 0.18f;
+    const float PictureSeconds = 0.5f, PictureLeaves = 0.18f, BarFade = 0.2f;
 
-    /// <summary>Most loads are over before a bar could be read: it would only flash.</summary>
-    const float BarAfter = 0.6f, BarFade = 0.2f;
+    /// <summary>Seconds that picture and bar wait: most loads are over by then, and both would only flash.</summary>
+    const float PictureAfter = 0.3f, BarAfter = 0.6f;
 
     static readonly StageLocal<LoadingTips?> instance = new();
 
@@ -33,11 +33,6 @@ public class LoadingTips : Component
 
     protected override void WhenCreated()
     {
-        if (Instance.Exists)
-        {
-            Object.Destroy();
-            return;
-        }
         instance.Value = this;
         Object.Keep();
     }
@@ -66,10 +61,9 @@ public class LoadingTips : Component
         this.animFinish = animFinish;
         progressBar.Object.Active = false;
         if (picture.Exists)
-        {
             Tween.StopAll(picture);                     // after a short load it would still grow
+        if (picture.Exists && picture.LocalScale != Vector3.Zero)
             picture.ScaleTo(Vector3.Zero, PictureLeaves).With(Ease.InBack).Then(Unfold);
-        }
         else
             Unfold();
     }
@@ -126,7 +120,7 @@ public class LoadingTips : Component
             picture = anim.MidPic[Chance.Int(0, count)];
             picture.Active = true;
             picture.LocalScale = Vector3.Zero;
-            picture.ScaleTo(Vector3.One, PictureSeconds).With(Ease.OutBack);
+            picture.ScaleTo(Vector3.One, PictureSeconds).With(Ease.OutBack).After(PictureAfter);
         }
         if (showProgress)
         {
@@ -145,46 +139,17 @@ public class LoadingTips : Component
     {
         Assets.Trim();
         var awning = anim!;
-        Tween.Run(awning.Object, 0, static _ => { }).Then(() => awning.Play(isFolding: false));
+        awning.CallAfter(0, () => awning.Play(isFolding: false));
     }
 
     void HideFinish()
     {
         if (GameManager.Instance.isHomeScene())
-            EnterHome();
+            HomeUI.Current?.Enter();
         Object.Active = false;
         UIManager.Instance.HideUILoadingOverlay();
         CallBack();
         anim!.Object.Destroy();
-    }
-
-    static void EnterHome()
-    {
-        HomeUI.Current?.OnStart(eIOHome.None);
-        if (UserConfig.Instance is { LevelPlay: 2, Star: > 0 })
-            TutorialManager.Instance?.CheckActive(true);
-        if (TutorialManager.Instance is { isRunningTut: true })
-            return;
-        if (UserConfig.Instance.amountPlay > 0)
-            HomeUI.Current?.OpenByItself();
-        HomeUI.Current?.Greet(IOrderActionType.End, Talk);
-    }
-
-    /// <summary>
-    /// Lets Maru say something about how the level went. After some wins, or with nothing to say about it, she passes on what a neighbour remembers
-    /// of the house.
-    /// </summary>
-    static bool Talk()
-    {
-        const int winsPerMemory = 3;
-        if (!FeedbackConfig.Current.CanPlayFeedback())
-            return false;
-        var line = TalkConfig.Current.GetItem(FeedbackConfig.Current.GetEnterMapCutsceneId())?.text;
-        if (line is null || GameManager.Instance.GameResult == GameResult.Pass && Chance.Int(0, winsPerMemory) == 0)
-            line = EventConfig.Current.Tell(UserConfig.Instance) ?? line;
-        if (line is { } words)
-            MapManager.Instance?.characterController.behaviour.Add(new LineBehaviour(words));
-        return false;
     }
 
     void CallBack()

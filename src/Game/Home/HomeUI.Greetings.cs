@@ -103,4 +103,21 @@ public partial class HomeUI
             return false;
         return true;
     }
+
+    /// <summary>
+    /// Lets Maru say something about how the level went. After some wins, or with nothing to say about it, she passes on what a neighbour remembers
+    /// of the house.
+    /// </summary>
+    static bool Talk()
+    {
+        const int winsPerMemory = 3;
+        if (!FeedbackConfig.Current.CanPlayFeedback())
+            return false;
+        var line = TalkConfig.Current.GetItem(FeedbackConfig.Current.GetEnterMapCutsceneId())?.text;
+        if (line is null || GameManager.Instance.GameResult == GameResult.Pass && Chance.Int(0, winsPerMemory) == 0)
+            line = EventConfig.Current.Tell(User) ?? line;
+        if (line is { } words)
+            MapManager.Instance?.characterController.behaviour.Add(new LineBehaviour(words));
+        return false;
+    }
 }
