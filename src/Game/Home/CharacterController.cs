@@ -35,6 +35,9 @@ public class CharacterController : Component, IEveryFrame
     float walked, seconds;
     int hops;
 
+    /// <summary>Whether she is still to be seen on another floor than where she belongs.</summary>
+    public bool IsOnOtherFloor => MathF.Abs(Object.Position.Y - body.Position.Y) > Furniture.Half.Y;
+
     /// <summary>Where the pose lies between the first and the last.</summary>
     public float Blend { get; private set; }
 
@@ -72,7 +75,7 @@ public class CharacterController : Component, IEveryFrame
         Object.Position = target;
         body.Position = from;
         var way = Vector3.Distance(from, target);
-        if (way < HopWidth / 4 || MathF.Abs(target.Y - from.Y) > Furniture.Half.Y)           // there already, or on another floor
+        if (way < HopWidth / 4 || IsOnOtherFloor)               // there already, or too far to hop
         {
             Arrive();
             return;

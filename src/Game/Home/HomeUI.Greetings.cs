@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>What greets the player at home, one thing after the other: the letter about a new room, and at most one popup after a level.</summary>
 public partial class HomeUI
 {
-    const float LongNotice = 20, RewardsFly = 1.2f;
+    const float LongNotice = 20, Breath = 1.2f;
 
     Routine? greeting;
 
@@ -20,16 +20,30 @@ public partial class HomeUI
 
     static IEnumerator<Wait> GreetWhenFree()
     {
-        for (var pause = 0f; !OrderActionManager.IsEmpty; pause = RewardsFly)
+        for (var pause = 0f; !OrderActionManager.IsEmpty; pause = Breath)
         {
             do
             {
                 yield return Wait.Until(static () => IsFree);
                 yield return Wait.Seconds(pause);
+                yield return Wait.Until(static () => !FlyPropsManager.IsFlying);        // a panel would take their counters away
             }
             while (!IsFree);                                // the player has begun something meanwhile
             OrderActionManager.ExecuteActions();
         }
+    }
+
+    /// <summary>Brings the display in and begins a lesson or the greetings, because the player has come home from a level.</summary>
+    public void Enter()
+    {
+        OnStart(eIOHome.None);
+        if (User is { LevelPlay: 2, Star: > 0 })
+            TutorialManager.Instance?.CheckActive(true);
+        if (TutorialManager.Instance is { isRunningTut: true })
+            return;
+        if (User.amountPlay > 0)
+            OpenByItself();
+        Greet(IOrderActionType.End, Talk);
     }
 
     /// <summary>Lets at most one popup open by itself, because the player comes home from a level.</summary>

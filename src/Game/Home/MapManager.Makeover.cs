@@ -9,12 +9,12 @@ namespace Tolmira;
 public partial class MapManager
 {
     /// <summary>Seconds since the last star has landed.</summary>
-    const float ButtonsLeave = 0.2f, SheHopsOver = 0.4f, CameraComes = 1;
+    const float ButtonsLeave = 0.2f, SheHopsOver = 0.4f, CameraComes = 1, SheIsOutOfSight = 1.15f;
 
     /// <summary>Seconds since the camera is there.</summary>
     const float NewPieceLands = PieceFigure.Landed, ItComesAlive = 0.8f, AllReturns = 2.5f;
 
-    const float NextHopsAfter = 0.03f, DuskSeconds = 0.8f, LooksOn = 1.7f, FeastSeconds = 2.5f, CoinsFly = 1.2f, NeighbourArrives = 2.2f;
+    const float NextHopsAfter = 0.03f, DuskSeconds = 0.8f, LooksOn = 1.7f, FeastSeconds = 2.5f, NeighbourArrives = 2.2f;
     const int Cheers = 3;
     const string Goodbye = "Goodbye. See you tomorrow.", PartyBegins = "Don't go yet. We have guests!";
 
@@ -48,10 +48,18 @@ public partial class MapManager
         HomeUI.Current?.UIOut();
         HomeUI.Current?.dialogUI.HideDialog();
         yield return Wait.Seconds(SheHopsOver - ButtonsLeave);
-        characterController.behaviour.Begin(new MoveBehaviour(characterController, characterController.Object.Position));
+        var move = new MoveBehaviour(characterController, characterController.Object.Position);
+        var isFar = characterController.IsOnOtherFloor;
+        if (!isFar)
+            characterController.behaviour.Begin(move);
         yield return Wait.Seconds(CameraComes - SheHopsOver);
         var arrived = CameraController.Instance is null;
         CameraController.Instance?.MoveTo(posCamera, () => arrived = true);
+        if (isFar)
+        {
+            yield return Wait.Seconds(SheIsOutOfSight - CameraComes);
+            characterController.behaviour.Begin(move);
+        }
         yield return Wait.Until(() => arrived);
 
         var isEvening = type == eTypeTask.None;
@@ -82,8 +90,10 @@ public partial class MapManager
         CameraController.Instance?.MoveTo(rooms[idRoom].positionCam, null, CameraController.Instance.defaultView);
         IsShowing = false;
         HomeUI.Current?.OnStart(eIOHome.Home);
-        if (isEvening)
-            HomeUI.Current?.PressedMissionBtn();            // nobody has to look for the day's reward
+        if (!isEvening)
+            yield break;
+        HomeUI.Current?.dialogUI.HideDialog();              // the day's coins will fly there
+        HomeUI.Current?.PressedMissionBtn();                // nobody has to look for the day's reward
     }
 
     public void CompleteTask(eTypeTask type, int idRoom, int idObject)
@@ -143,24 +153,22 @@ public partial class MapManager
 
     IEnumerator<Wait> ShowMorning(int? finished, int next)
     {
-        const float panelsChange = 0.5f;
-        do
-            yield return Wait.Seconds(panelsChange);
-        while (UIBoxOverlay.HasBox() || IsShowing && finished is null);    // a quick player has begun the new day's first task
+        // A quick player may have begun the new day's first task.
+        yield return Wait.Until(() => !UIBoxOverlay.HasBox() && !FlyPropsManager.IsFlying && (!IsShowing || finished is not null));
         BlackScreen.Current?.ZoomInOut();
         yield return Wait.Seconds(BlackScreen.Closes);
         dusk.Lift(BlackScreen.Dark);                        // the night is over when the house is seen again
         FireBalloon.instance?.PlayVictoryAnim();
         if (finished is not { } done)
             yield break;
-        yield return Wait.Seconds(CoinsFly);
+        yield return Wait.Seconds(BlackScreen.Dark + BlackScreen.Closes);
         HomeUI.Current?.UIOut();
         var camera = CameraController.Instance;
         camera?.MoveTo(rooms[done].positionCam, null, camera.defaultView);
         yield return Wait.Seconds(DuskSeconds);
         Feast(done);
         tapped = false;
-        var end = Clock.Now + FeastSeconds;
+        var end = Clock.Now + FeastSeconds + (next == done ? LooksOn : 0);         // no door follows the last room's, and its confetti may fall
         yield return Wait.Until(() => tapped || Clock.Now >= end);
         HomeUI.Current?.feast.Leave();
         if (next != done && HomeUI.Current is { } screen)
@@ -175,7 +183,8 @@ public partial class MapManager
             yield return Wait.Seconds(LooksOn);
         }
         IsShowing = false;
-        HomeUI.Current?.OnStart(eIOHome.Home);
+        if (!HouseStory.HasNews)                            // else the story brings the display back when it is told
+            HomeUI.Current?.OnStart(eIOHome.Home);
         Opened?.Invoke();
     }
 

@@ -22,6 +22,9 @@ public class FlyPropsManager : Component, IAfterFrame
     /// <summary>Made on first use, above all panels.</summary>
     public static FlyPropsManager Current => current.Value.Living ?? (current.Value = Make());
 
+    /// <summary>Whether any reward is still on its way to its counter.</summary>
+    public static bool IsFlying => current.Value.Living is { Object.ChildCount: > 0 };
+
     static FlyPropsManager Make()
     {
         var home = new SceneObject("flyPropsHolder") { new LayoutRect() };
