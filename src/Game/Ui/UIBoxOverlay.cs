@@ -19,6 +19,7 @@ public class UIBoxOverlay : Component, UICacheInfo
 {
     ImageFade imageFade = null!;
     UIBoxOverlayInfo? lastUIBoxOverlayInfo;
+    Routine? leaving;
 
     /// <summary>Covers the screen; unseen until a popup opens.</summary>
     public static SceneObject Layout()
@@ -58,6 +59,7 @@ public class UIBoxOverlay : Component, UICacheInfo
 
     void Show(SceneObject panel, PopupPanelShowType type)
     {
+        leaving?.Stop();
         Dim(panel);
         if (panel.Active)
             panel.Index = int.MaxValue;
@@ -76,7 +78,12 @@ public class UIBoxOverlay : Component, UICacheInfo
         if (open is not [.., var topmost])
         {
             lastUIBoxOverlayInfo = null;
-            FadeOut();
+            MoveBelowUI();                                  // not in front of the panel that closes
+            leaving?.Stop();
+            if (Object.ActiveInScene)
+                leaving = StartRoutine(LeaveWithLast());
+            else
+                FadeOutAnim();
             return;
         }
         Dim(topmost);
@@ -100,10 +107,10 @@ public class UIBoxOverlay : Component, UICacheInfo
         imageFade.FadeInAnim(reset: false);
     }
 
-    void FadeOut()
+    /// <summary>Fades out once the last panel has gone: another may follow it, and between the two the screen would light up.</summary>
+    IEnumerator<Wait> LeaveWithLast()
     {
-        // Not in front of the panel that closes.
-        MoveBelowUI();
+        yield return Wait.Until(static () => !HasBox());
         if (!imageFade.FadeOutAnim(FadeOutAnim))
             FadeOutAnim();
     }

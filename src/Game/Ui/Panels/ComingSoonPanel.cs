@@ -21,7 +21,7 @@ public class ComingSoonPanel : Component
             .With(new FadeGroup()).Take(out panel.rectTransform).Take(out panel.canvasGroup).Named("ComingSoon").With(panel);
     }
 
-    /// <summary>Shows the message over everything, popups too.</summary>
+    /// <summary>Shows the message over the house, below popups.</summary>
     public static void Say()
     {
         if (!current.Value.Exists)
@@ -29,7 +29,7 @@ public class ComingSoonPanel : Component
             var toast = SceneObject.Build(Layout);
             current.Value = toast.Get<ComingSoonPanel>()!;
         }
-        UIManager.Instance.AddToHolder(UIHolderType.Info, current.Value!.Object);
+        UIManager.Instance.AddToHolder(UIHolderType.HUD, current.Value!.Object);
         current.Value.Object.GetBelow<Text>(inactive: true)!.Value = UserConfig.Instance.IsHouseDone ? AllDone : StarsAreLeft;
         current.Value.OnStart();
     }
