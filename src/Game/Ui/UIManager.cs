@@ -12,7 +12,7 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
     public const string PopupLayer = "Popups";
 
     const float CoinInShop = 144, CoinInView = -73.4f, CoinOutOfView = 77.7f;
-    const float CoinSeconds = 0.2f;
+    const float CoinSeconds = 0.2f, CoinCounts = 0.6f;
 
     static readonly UIHolderType[] layers = Enum.GetValues<UIHolderType>();
 
@@ -207,7 +207,10 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
             return;
         }
         parentAboveUI?.Object.Add(coinInfo!, keepWorld: true);
-        MoveCoinInfo(CoinPlace(CoinOutOfView), Ease.Linear).Then(() =>
+        var leaves = MoveCoinInfo(CoinPlace(CoinOutOfView), Ease.Linear);
+        if (GoldPropertyView.Current is { IsCounting: true })
+            leaves.After(CoinCounts);                       // a price that was just paid can be read
+        leaves.Then(() =>
         {
             parent.Add(coinInfo!);
             coinInfo!.Get<LayoutRect>()!.Anchored = place;

@@ -27,6 +27,9 @@ public sealed class GoldPropertyView : PropertyView<int>
     /// <summary>What the player has, without what is still on its way.</summary>
     int Arrived => UserConfig.Instance.Coin - DelayInfo.Sum(static info => info.Value);
 
+    /// <summary>Whether the number is on its way to the balance.</summary>
+    public bool IsCounting => running is { Running: true };
+
     /// <param name="clicked">Leads to where more can be had.</param>
     public static SceneObject Layout(Action clicked)
     {
