@@ -5,10 +5,10 @@ namespace Tolmira;
 /// <summary>Dust, light and paint round whatever is done up. Made once, moved to where they are needed.</summary>
 public class MakeoverEffects : Component
 {
-    const float GleamSeconds = 0.55f, GleamWidth = 0.16f;
+    const float GleamSeconds = 0.55f, GleamWidth = 0.16f, GleamAlpha = 0.6f;
 
     Particles cloud = null!, puffs = null!, sparkles = null!;
-    readonly WorldImage[] gleam = new WorldImage[3];
+    readonly WorldImage[] gleam = new WorldImage[12];
     PaintBand paint = null!;
 
     public static SceneObject Create(out MakeoverEffects effects)
@@ -36,7 +36,10 @@ public class MakeoverEffects : Component
         };
         var shine = new SceneObject("Gleam") { LocalScale = new(Furniture.Scale, Furniture.Scale, 1) };
         for (var i = 0; i < effects.gleam.Length; i++)
-            shine.Add(effects.gleam[i] = new() { Visible = false, Material = EveningLight.Shines, Order = Furniture.Effects + 1, Color = new(1, 1, 1, 0.2f) });
+            shine.Add(effects.gleam[i] = new()
+            {
+                Visible = false, Material = EveningLight.Shines, Order = Furniture.Effects + 1, Color = new(1, 1, 1, GleamAlpha / effects.gleam.Length),
+            });
         return new SceneObject("Effects")
             .With(
                 new("Cloud") { effects.cloud },
@@ -97,7 +100,7 @@ public class MakeoverEffects : Component
     /// <summary>The wet band passes over a wall or a floor, and takes the old one with it.</summary>
     public void Paint(MapObjectConfig thing, AreaConfig room) => paint.Sweep(thing, room);
 
-    /// <summary>The piece itself lights up in three strips, the inner ones brighter: so the gleam has its shape.</summary>
+    /// <summary>Lights up the new piece in strips that lie on each other, each wider than the one before: so the gleam has soft edges.</summary>
     void GleamAt(float share)
     {
         var middle = share * (1 + 2 * GleamWidth) - GleamWidth;
