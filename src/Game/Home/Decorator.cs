@@ -47,7 +47,7 @@ public static class Decorator
     public static SceneObject Create(out CharacterController controller)
     {
         var figure = new Figure { Data = data, Order = Furniture.People };
-        controller = new() { character = figure, body = new("Body") { figure } };
+        controller = new() { character = figure, body = new("Body") { figure, new FadeGroup() } };
         controller.collider = new() { objectClicked = [figure], Name = "decorator" };
         return new("Decorator") { controller.body, controller, controller.behaviour, controller.collider };
     }

@@ -75,7 +75,7 @@ public partial class MapManager : Component, IEveryFrame
     void Steer(CameraController camera)
     {
         camera.UpdateCamera();
-        var notches = UIBoxOverlay.HasBox() ? 0 : (Input.Wheel > 0 || Input.Pressed(Key.B) ? 1 : 0) - (Input.Wheel < 0 || Input.Pressed(Key.C) ? 1 : 0);
+        var notches = IsBusy ? 0 : (Input.Wheel > 0 || Input.Pressed(Key.B) ? 1 : 0) - (Input.Wheel < 0 || Input.Pressed(Key.C) ? 1 : 0);
         if (notches > 0)
             camera.ZoomIn();
         else if (notches < 0)

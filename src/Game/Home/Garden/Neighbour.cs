@@ -6,21 +6,28 @@ public abstract class Neighbour : Component, IEveryFrame
     /// <summary>The track for what neighbours do by themselves; a tap wobbles them on another.</summary>
     protected const int Doing = 2;
 
+    const float MaruFirst = 1;
+
     public Figure? spine;
+    float watchedSince;
 
     /// <summary>Whether he moves at present.</summary>
     public bool Playing { get; private set; } = true;
 
     static bool IsWatched => GameManager.Instance.isHomeScene() && !UIBoxOverlay.HasBox() && LoadingTips.Instance is not { isLoading: true };
 
-    /// <summary>Nobody chats while a makeover is shown, a letter is read or somebody else speaks.</summary>
-    protected bool CanSpeak => Playing && !MapManager.IsPerforming
+    /// <summary>Nobody chats while a makeover is shown, a letter is read or somebody else speaks, nor right when the player comes: Maru greets first.</summary>
+    protected bool CanSpeak => Playing && Clock.Now - watchedSince >= MaruFirst && !MapManager.IsPerforming
         && HomeUI.Current is not ({ dialogUI.Object.Active: true } or { neighbourUI.Object.Active: true });
 
     /// <summary>Plays how the neighbour comes for the first time, before the player's eyes.</summary>
     public abstract void Arrive();
 
-    protected override void WhenCreated() => spine = Object.Get<Figure>();
+    protected override void WhenCreated()
+    {
+        spine = Object.Get<Figure>();
+        watchedSince = Clock.Now;
+    }
 
     public void EveryFrame()
     {
@@ -41,6 +48,7 @@ public abstract class Neighbour : Component, IEveryFrame
     public virtual void Resume()
     {
         Playing = true;
+        watchedSince = Clock.Now;
         spine?.Enabled = true;
     }
 

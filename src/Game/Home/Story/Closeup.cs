@@ -11,6 +11,10 @@ public class Closeup : Component, IEscape
     const float UnitPixels = 100, Aside = 700, Foot = -730;
     const int LettersAtOnce = 2;
     const float LetterSeconds = 0.02f;
+
+    /// <summary>Seconds in which the house darkens behind the speakers, and in which both leave.</summary>
+    public const float FadeSeconds = 0.25f;
+
     const string Clear = "<color=#00000000>", ClearEnd = "</color>";
 
     /// <summary>The bubble drops out of its speaker's mouth; l and r are the sides.</summary>
@@ -45,6 +49,7 @@ public class Closeup : Component, IEscape
 
     readonly Side[] sides = [new() { Usual = "C1" }, new() { Usual = "C3" }];
     SceneObject content = null!;
+    FadeGroup dim = null!;
     CloseupItem? item, lastItem;
     int currSpeakerIndex = -1, lastSpeakerIndex = -1;
     bool block = true, isHiding, needHold;
@@ -61,10 +66,10 @@ public class Closeup : Component, IEscape
 
     public static SceneObject Layout()
     {
-        var closeup = new Closeup();
+        var closeup = new Closeup { dim = new() };
         var button = new Button();
         button.Clicked += closeup.Tap;
-        var content = Layer("Content", Layer("Dim").With(new Image { Color = Hex(0x2a1030, 0.45f) }).With(button));
+        var content = Layer("Content", Layer("Dim").With(new Image { Color = Hex(0x2a1030, 0.45f) }).With(button).With(closeup.dim));
         for (var i = 0; i < 2; i++)
         {
             var side = closeup.sides[i];
@@ -108,6 +113,11 @@ public class Closeup : Component, IEscape
         foreach (var side in sides)
             UpdateCharaterList(side);
         content.Active = true;
+        if (lastItem is null)
+        {
+            dim.Alpha = 0;
+            Fade(1);
+        }
 
         currSpeakerIndex = Math.Max(0, item.HasCharactor(sides[0].current));
         CharactorShowAnim(0, currSpeakerIndex, lastSpeakerIndex);
@@ -298,8 +308,15 @@ public class Closeup : Component, IEscape
                 if (side.people[0] is { Object.Active: true } person)
                     PlayAnim(person, "hide");
             }
+            Fade(0);
         }
         Hided?.Invoke();
+    }
+
+    void Fade(float alpha)
+    {
+        Tween.StopAll(dim.Object);
+        dim.FadeTo(alpha, FadeSeconds);
     }
 
     void HideFinished()

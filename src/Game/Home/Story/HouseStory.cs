@@ -23,6 +23,7 @@ public class HouseStory : Component
     Closeup closeup = null!;
     SceneObject stage = null!;
     string told = "";
+    Tween? maru;
 
     public static HouseStory? Current => SingleObject.Get<HouseStory>();
 
@@ -173,7 +174,13 @@ public class HouseStory : Component
         skip.Show();
     }
 
-    static void ShowMaru(bool isThere) => MapManager.Instance?.characterController.body.Active = isThere;
+    /// <summary>Shows or hides the small Maru in the house. She comes back when the large one has gone.</summary>
+    void ShowMaru(bool isThere)
+    {
+        maru?.Stop();
+        maru = MapManager.Instance?.characterController.body.Get<FadeGroup>()!
+            .FadeTo(isThere ? 1 : 0, Closeup.FadeSeconds).After(isThere ? Closeup.FadeSeconds : 0);
+    }
 
     void SkipTalk() => closeup.Hide(playNext: false);
 
@@ -184,7 +191,7 @@ public class HouseStory : Component
         ShowMaru(true);
         End();
         if (TalkConfig.Current.GetItem(FeedbackConfig.Current.GetCutsceneFinishMapCutsceneId(told)) is { } line)
-            HomeUI.Current?.dialogUI.SetDialog(line.text);
+            maru?.Then(() => HomeUI.Current?.dialogUI.SetDialog(line.text));
     }
 
     void Begin()

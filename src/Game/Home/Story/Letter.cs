@@ -9,13 +9,14 @@ namespace Tolmira;
 /// </summary>
 public class Letter : ContentUIBase<Letter>
 {
-    const float UnitPixels = 100, Length = 16.6f, VoiceAfter = 2.3f;
+    const float UnitPixels = 100, Length = 16.6f, VoiceAfter = 2.3f, FadeSeconds = 0.25f;
     const float minScale = 1, maxScale = 1.2f, minRatio = 1.7777778f, maxRatio = 1.3333334f;
     static readonly Vector2 balloon = new(-2.3f, 0.45f);
 
     SubtitlePlayer subtitlePlayer = null!;
     SceneObject spineAnchoredObj = null!, spineParent = null!;
     SceneObject[] nodes = [];
+    FadeGroup sheet = null!;
     Figure animBlackAndWhite = null!;
 
     /// <param name="words">With the times at which they are heard.</param>
@@ -26,17 +27,16 @@ public class Letter : ContentUIBase<Letter>
         var said = Words("", 46, White, Hex(0x3b1c0a), width: 1300).At(Bottom, 0, 96).Take(out Text text);
         letter.subtitlePlayer = new() { text = text, Subtitle = words };
         letter.nodes = [night, said];
-        var content = Layer("Content", night,
-            new SceneObject("Anchor", new(0, 70, 0))
-            {
-                new SceneObject("Ink") { LocalScale = new(UnitPixels, UnitPixels, 1) }.With(letter.animBlackAndWhite),
-                new SceneObject("Colours") { LocalScale = new(UnitPixels, UnitPixels, 1) },
-            },
-            said.With(letter.subtitlePlayer).Hidden());
-        letter.spineAnchoredObj = content.Child(1);
-        letter.spineParent = letter.spineAnchoredObj.Child(1);
-        letter._content = content.Hidden();
-        return Layer("Letter", content).With(letter);
+        letter.spineParent = new("Colours") { LocalScale = new(UnitPixels, UnitPixels, 1) };
+        letter.spineAnchoredObj = new("Anchor", new(0, 70, 0))
+        {
+            new SceneObject("Ink") { LocalScale = new(UnitPixels, UnitPixels, 1) }.With(letter.animBlackAndWhite),
+            letter.spineParent,
+        };
+        letter.sheet = new() { Alpha = 0 };
+        letter._content = Layer("Content",
+            Layer("Sheet", night, letter.spineAnchoredObj, said.With(letter.subtitlePlayer).Hidden()).With(letter.sheet)).Hidden();
+        return Layer("Letter", letter._content).With(letter);
     }
 
     /// <summary>The drawing in colours, to be given to <see cref="Show(Figure)"/>, or its twin in ink, which also has the paper.</summary>
@@ -78,6 +78,7 @@ public class Letter : ContentUIBase<Letter>
         Show();
         foreach (var node in nodes)
             node.Active = true;
+        sheet.FadeTo(1, FadeSeconds);
         Scenes.Find<FullScreenFadeIn>()?.Object.Destroy();
         spineParent.Add(anim.Object ?? new SceneObject("Drawing") { anim });
         anim.Completed += End;
@@ -106,6 +107,8 @@ public class Letter : ContentUIBase<Letter>
         SkipButton.Current?.Hide();
         base.Hide();
         SoundManager.Instance?.PlayHomeBGM();
-        Object.Destroy();
+        Object.Add(sheet.Object);                           // out of the content, which is gone at once
+        Tween.StopAll(sheet.Object);
+        sheet.FadeTo(0, FadeSeconds).Then(() => Object.Destroy());
     }
 }
