@@ -235,7 +235,7 @@ public partial class Engine : Component, IEveryFrame
                 log.bombRound++;
             log.continuousElim[Math.Min(log.continuousElim.Length - 1, round.collapseTimes)]++;
         }
-        if (PlayStep == LevelPlayStep.Playing && _level is { isComplete: false, moves: > 0 })
+        if (PlayStep == LevelPlayStep.Playing && _level is { isComplete: false, moves: > 0 } && !round.isCameraMoved)
             ComboWords.Praise(matchCount, round.step);
         round.End();
         matchCount = 0;

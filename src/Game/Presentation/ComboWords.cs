@@ -11,12 +11,14 @@ public record ComboWordTextConfig(string code, int font, bool outLine);
 public static class ComboWords
 {
     const string Path = "Effects/ComboWord";
-    const float Grows = 0.22f, Stands = 0.75f, Goes = 0.25f;
+    const float Grows = 0.22f, Stands = 0.75f, Goes = 0.25f, MakesWay = 0.15f;
 
     /// <summary>The size and the number of the words for chains of at least so many matches, the longest chain first.</summary>
     static readonly (int matches, string size, int words)[] chains = [(9, "big", 2), (6, "middle", 4), (4, "small", 5)];
 
     static readonly float[] letters = [0.85f, 1, 1.2f];
+
+    static readonly StageLocal<SceneObject?> shown = new();
 
     static readonly Dictionary<string, ComboWordTextConfig> words = new()
     {
@@ -51,6 +53,15 @@ public static class ComboWords
         Show(new("You did it!", 2, true), "");
     }
 
+    /// <summary>Takes the word away early, for a lesson that comes over the board.</summary>
+    public static void MakeWay()
+    {
+        if (shown.Value.Living is not { } word)
+            return;
+        Tween.StopAll(word);
+        word.ScaleTo(Vector3.Zero, MakesWay);
+    }
+
     static void Show(ComboWordTextConfig word, string below)
     {
         if (LevelController.Current?.gridCamera is not { Exists: true, viewport: { } window }
@@ -61,6 +72,7 @@ public static class ComboWords
         text.Size = letters[word.font];
         text.Color = new(1, 0.93f, 0.62f);
         text.Outline = word.outLine ? new(0.45f, 0.13f, 0.3f) : null;
+        shown.Value = text.Object;
         text.Object.SetAlpha(1);
         text.Object.LocalScale = new(0.2f);
         text.Object.ScaleTo(Vector3.One, Grows).With(Ease.OutBack);

@@ -183,6 +183,7 @@ public class TutorialManager : Component, IEveryFrame
             return;
         }
         Outline();
+        ComboWords.MakeWay();
         HomeUI.Current?.dialogUI.HideDialog();                      // one at a time
         tutorialUI.ShowTutorial(eTutorial, eTypeTutorial, CtrlList);
         if (Booster.New is { } booster && booster.Lesson == eTutorial)
