@@ -7,7 +7,7 @@ namespace Tolmira;
 public partial class IngameUI
 {
     const int FewMoves = 5;
-    const float FloatSeconds = 40;
+    const float FloatSeconds = 40, OfferSeconds = 0.2f;
 
     // Comes in under the house and hovers there: no board reaches so far.
     static readonly Vector3[] floatPath = [new(-1080, -400, 0), new(-830, -436, 0), new(-770, -404, 0), new(-830, -436, 0), new(-1080, -400, 0)];
@@ -32,7 +32,16 @@ public partial class IngameUI
             return;
         isShowedReward = true;
         addMoveAds.Active = true;
+        addMoveAds.LocalScale = Vector3.Zero;
+        addMoveAds.ScaleTo(Vector3.One, OfferSeconds).With(Ease.OutBack);
         RunBoosterAds();
+    }
+
+    /// <summary>Takes both offers away: the level is won, and nobody needs them any more.</summary>
+    void WithdrawHelp()
+    {
+        foreach (var offer in (SceneObject[])[addMoveAds, boosterAds])
+            offer.ScaleTo(Vector3.Zero, OfferSeconds).Then(() => offer.Active = false);
     }
 
     void RunBoosterAds()
@@ -40,6 +49,7 @@ public partial class IngameUI
         if (Met.Length == 0)
             return;
         boosterAds.Active = true;
+        Float(0);
         Tween.Run(boosterAds, FloatSeconds, Float).With(Ease.Linear).Then(() => boosterAds.Active = false);
     }
 

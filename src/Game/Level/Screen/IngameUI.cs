@@ -62,7 +62,7 @@ public partial class IngameUI : Component, IEscape
 
     public void ShowSkipBtn()
     {
-        boosterAds.Active = addMoveAds.Active = false;      // nobody needs them any more
+        WithdrawHelp();
         if (expandSetting)
             Fan(false);                                     // its catcher lies over the skip button
         tapToContinue.Active = true;

@@ -10,6 +10,7 @@ namespace Tolmira;
 public class LevelBottomBar : Component, IEscape
 {
     const float IntroParked = -300, IntroShown = 180, IntroY = -98, IntroSeconds = 0.2f;      // below the moves
+    const float MaskSeconds = 0.15f;            // in which a lesson's dark leaves, so that the two never add up
     const int BehindTheBoard = -95;
     const float HighlightScale = 2.2f;
     const float DoubleClick = 0.4f;
@@ -42,7 +43,7 @@ public class LevelBottomBar : Component, IEscape
                 // A canvas of its own lets the dark lie between the room and the board.
                 Layer("Dark").With(new Canvas { Layer = GridDisplayData.Default_SortingLayer, Order = BehindTheBoard })
                     .With(new Image { Color = Hex(0x2a1030, alpha: 0.72f), Catches = false }),
-                Intro(bar)).Take(out bar.PropMask).Hidden()).With(
+                Intro(bar)).With(new FadeGroup { Alpha = 0 }).Take(out bar.PropMask).Hidden()).With(
             [.. Booster.WithinLevel.Select((booster, i) =>
                 LevelBottomBarItem.Layout((PropsType)booster.Kind, bar).At(TopRight, -145, -333 - 196 * i))]).With(bar);
     }
@@ -121,6 +122,7 @@ public class LevelBottomBar : Component, IEscape
         activeProp = item.type;
         chosenSince = Clock.RealNow;
         PropMask.Active = true;
+        FadeMask(1);
         propIntro.Anchored = new(IntroParked, IntroY);
         propIntro.AnchorTo(new(IntroShown, IntroY), IntroSeconds).With(Ease.OutBack);
         propIntroIcon.Sprite = Assets.Sprite(prop.Icon);
@@ -148,11 +150,17 @@ public class LevelBottomBar : Component, IEscape
     public void CancelPropState()
     {
         activeProp = PropsType.None;
-        PropMask.Active = false;
+        FadeMask(0).Then(() => PropMask.Active = false);
         Tween.StopAll(propIntro.Object);
         if (activeHolo.Exists)
             ObjectPool.PoolDestroy(activeHolo, 0);
         activeHolo = null;
+    }
+
+    Tween FadeMask(float alpha)
+    {
+        Tween.StopAll(PropMask);
+        return PropMask.Get<FadeGroup>()!.FadeTo(alpha, MaskSeconds);
     }
 
     void Use(Booster prop, CellModel cell)

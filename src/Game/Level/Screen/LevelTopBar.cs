@@ -16,7 +16,7 @@ public partial class LevelTopBar : Component
 
     const float MovesBurst = 1.2f, GoldBurst = 1;
     const float FlightOfFive = 0.8f;
-    const float LastArrivals = 3, TickSeen = 0.5f;
+    const float LastArrivals = 3, TickSeen = 0.5f, GivesWay = 0.2f;
 
     static readonly StageLocal<LevelTopBar?> current = new();
 
@@ -155,11 +155,16 @@ public partial class LevelTopBar : Component
         ShowCoins();
     }
 
+    /// <summary>Lets the targets shrink away, then the coins grow in their place.</summary>
     void ShowCoins()
     {
+        if (CoinGO.Active)
+            return;
         foreach (var slot in requires)
-            slot.Active = false;
+            slot.ScaleTo(Vector3.Zero, GivesWay).Then(() => slot.Active = false);
         CoinGO.Active = true;
+        CoinGO.LocalScale = Vector3.Zero;
+        CoinGO.ScaleTo(Vector3.One, GivesWay).After(GivesWay).With(Ease.OutBack);
     }
 
     void Count(int coins)
