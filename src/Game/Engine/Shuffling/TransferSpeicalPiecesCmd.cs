@@ -8,6 +8,8 @@ namespace Tolmira;
 /// </summary>
 public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatchHandler unmatcher) : BaseCommand
 {
+    const float Shrinks = 0.25f;
+
     readonly int leftTarget = curTarget;
     readonly GridRange leftRange = gridModel.activeRange;
     Dictionary<GridPosition, GridPosition> keptPositions = [];
@@ -24,7 +26,7 @@ public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatc
         keptPositions = new SpecialPieceKeeper(gridModel, unmatcher).GetKeepDictionary(leftRange, next.cellRangeBelongToThisPoint);
         foreach (var old in keptPositions.Keys)
             if (Shown?.GetElement(gridModel.GetCellAt(old)?.element) is { } view)
-                view.Object.Active = false;
+                view.Object.RunActions(new TolmiraScaleTo(Shrinks, 0, 0, 1), new TolmiraCallFunc(() => view.Object.Active = false));
 
         if (GridCamera.Current is { } camera)
             camera.MoveCompleteEvent += OnCameraArrived;

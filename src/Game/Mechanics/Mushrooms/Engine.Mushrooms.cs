@@ -9,7 +9,11 @@ public partial class Engine
         foreach (var mushroom in mushrooms)
         {
             mushroom.subType--;
-            currGridView?.GetElement(mushroom)?.UpdateView();
+            if (currGridView?.GetElement(mushroom) is not { } view)
+                continue;
+            view.UpdateView();
+            if (!mushroom.isLittleMushroom)
+                view.ShowAnim("grow", false, 0, true);
         }
         if (mushrooms.Count > 0)
             SoundManager.Instance?.PopMushroom();

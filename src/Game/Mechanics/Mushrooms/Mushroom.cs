@@ -5,6 +5,10 @@ namespace Tolmira;
 /// <summary>Matches with others of its kind; a little one stands in the way until it has grown.</summary>
 static class Mushroom
 {
+    /// <summary>The size of one that grows, from that of a little one on, and how far it is lifted so that it stays on its ground.</summary>
+    static readonly Curve grows = Motions.Smooth((0, 0.6f), (0.2f, 1.15f), (0.3f, 0.96f), (0.4f, 1)),
+        lifts = Motions.Smooth((0, -0.18f), (0.2f, 0.07f), (0.3f, -0.02f), (0.4f, 0));
+
     public static readonly ElementKind Kind = new(ElementType.Mushroom)
     {
         Rules = ItemRules.Matches | ItemRules.SideElimByMatch,
@@ -14,7 +18,7 @@ static class Mushroom
         Figure = static () => new()
         {
             Looks = [new("Mushroom_normal", "board/mushroom"), new("Mushroom_little", "board/mushroom-little")],
-            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Bursts("eliminate")]],
+            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Bursts("eliminate"), new Motion("grow", 0.4f).Scale("body", grows, grows).Move("body", null, lifts)]],
         },
         Skin = static (it, _) => it.isLittleMushroom ? "Mushroom_little" : "Mushroom_normal",
 

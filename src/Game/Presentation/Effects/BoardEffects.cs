@@ -75,8 +75,8 @@ public static partial class BoardEffects
         Entry("Effects/Spine/SpecialEffect/Rainbow_Trail", Laser),
         Entry("Effects/Spine/SpecialEffect/Rainbow_Beam", Ray),
         Entry("Effects/Spine/SpecialEffect/Rainbow_Explode", () => Effect(Flash(1.6f), Ring(1.5f), Sparkles(4, 0.4f))),
-        Entry("Level/Grid/shuffle_top", () => Effect(Plays(whirl, "top"), Sparkles(60, 4, 0.7f, 1.9f))),
-        Entry("Effects/Particle/shuffle_bottom/shuffle_bottom", () => Effect(Ring(10, 0.6f), Behind(Plays(whirl, "bottom")))),
+        Entry("Level/Grid/shuffle_top", () => Effect(Wind("top"), Sparkles(60, 4, 0.7f, 1.9f))),
+        Entry("Effects/Particle/shuffle_bottom/shuffle_bottom", () => Effect(Ring(10, 0.6f), Behind(Wind("bottom")))),
     ];
 
     /// <summary>A jelly bursts: drops in its two colours, and a breath of light. Half a board may do so at once.</summary>
@@ -84,6 +84,14 @@ public static partial class BoardEffects
         Effect(
             Flash(1.5f, 0.25f, glows[colour] with { A = 0.5f }), Ring(1.3f, 0.3f, "effects/ring-thin", glows[colour] with { A = 0.7f }),
             Burst($"effects/drop-{colour}", 6), Burst($"effects/drop-light-{colour}", 4, 0.17f, 2.6f, 7, 0.5f));
+
+    /// <summary>The wind of a shuffle, over closed curtains and below the pieces that it carries.</summary>
+    static SceneObject Wind(string motion)
+    {
+        var wind = Plays(whirl, motion);
+        wind.SetSortingLayer("Grid");
+        return wind;
+    }
 
     static SceneObject Behind(SceneObject light)
     {
