@@ -72,6 +72,8 @@ public static class Game
             return;
         }
         var isDeveloper = arguments.Contains("--dev");
+        if (isDeveloper && !(Knows("--scene", TestScenes.All.Select(static scene => scene.Name)) && Knows("--with", Enum.GetNames<AutoStartPropType>())))
+            return;
         var options = arguments is ["--sheets", var folder]
             ? Options with { Scenes = new Dictionary<string, Func<SceneObject[]>> { ["Sheets"] = () => FigureSheets.Scene(folder) }, FirstScene = "Sheets" }
             : Options;
@@ -86,8 +88,7 @@ public static class Game
                 _ = new SceneObject("Developer") { new Whereabouts(), new DeveloperKeys(), new ErrorWatch(), new ReplayRecorder() };
                 GameConfig.JOV_TYPE = Number("--rules") ?? 0;
                 LevelController.diffCtrler.debugSeed = Number("--seed") ?? -1;
-                LevelController.AutoStartProps =
-                    [.. (Word("--with") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(DataUtil.ParseEnum<AutoStartPropType>)];
+                LevelController.AutoStartProps = [.. Words("--with").Select(DataUtil.ParseEnum<AutoStartPropType>)];
                 if (arguments.Contains("--robot"))
                     SceneObject.Build(LevelRobotPanel.Layout);
             });
@@ -95,6 +96,17 @@ public static class Game
         stage.Run();
 
         string? Word(string name) => Array.IndexOf(arguments, name) is >= 0 and var at ? arguments.ElementAtOrDefault(at + 1) : null;
+        string[] Words(string name) => (Word(name) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
         int? Number(string name) => int.TryParse(Word(name), out var number) ? number : null;
+
+        // A word that a switch doesn't know ends the start, and those that it knows are listed.
+        bool Knows(string name, IEnumerable<string> valid)
+        {
+            if (Array.Find(Words(name), word => !valid.Contains(word, StringComparer.OrdinalIgnoreCase)) is not { } unknown)
+                return true;
+            Console.Error.WriteLine($"{name} doesn't know \"{unknown}\". It takes: {string.Join(", ", valid)}.");
+            Environment.ExitCode = 1;
+            return false;
+        }
     }
 }

@@ -51,7 +51,8 @@ public class RandomLevelTests
 
         using var drawing = Boards.Stage();
         seen.ExceptWith(Enumerable.Range(0, 200).SelectMany(static seed => Kinds(GridModel.Create(RandomLevels.Create(seed, mechanics: true).seeds![0].grids[0]))));
-        Assert.Equal(["points 2"], seen);       // made-up boards have no more than one camera point
+        seen.Remove("points 2");                // made-up boards have no more than one camera point
+        Assert.True(seen.Count == 0, $"Levels hold these, but RandomLevels never draws them: {string.Join(", ", seen)}");
     }
 
     static List<string> Kinds(GridModel board) =>

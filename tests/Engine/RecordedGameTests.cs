@@ -15,7 +15,10 @@ public class RecordedGameTests
     public void The_same_moves_give_the_same_game(string name, int seed, bool best)
     {
         if (Environment.GetEnvironmentVariable("RECORD_GAMES") is { Length: > 0 } folder)
+        {
             File.WriteAllText(Path.Combine(folder, name + ".txt"), Play(seed, player => player.PlayMove(best)));
+            return;                             // the next build brings the new games along, to compare with
+        }
 
         var recorded = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Engine", "Games", name + ".txt")).ReplaceLineEndings("\n");
         Queue<string> moves = new(recorded.Split("\n\n").Skip(1).Select(static round => round[..round.IndexOf('\n')]));

@@ -24,7 +24,10 @@ public class SameGameTests
     {
         var games = unseen.Value.Select(static it => $"{it.Level.Id} {Hash(it.Level.Entry + it.Level.File)} {Hash(it.Game)}").ToList();
         if (Environment.GetEnvironmentVariable("RECORD_GAMES") is { Length: > 0 } folder)
+        {
             File.WriteAllLines(Path.Combine(folder, "levels.txt"), games);
+            return;                             // the next build brings the new games along, to compare with
+        }
 
         var recorded = File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "Engine", "Games", "levels.txt")).ToHashSet();
         var maps = recorded.Select(MapOf).ToHashSet();

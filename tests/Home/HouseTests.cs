@@ -34,7 +34,8 @@ public sealed class HouseTests : IDisposable
             Assert.All(tasks[1..^1], task => Assert.Single(reached, task.id));
             Assert.InRange(reached.Count(id => id == tasks.Length), 1, 2);
         }
-        Assert.Equal(GameConfig.Instance.levelIdList.Count, days[..^1].Sum(day => day.totalStar));      // each level brings one
+        var (levels, price) = (GameConfig.Instance.levelIdList.Count, days[..^1].Sum(day => day.totalStar));
+        Assert.True(levels == price, $"{levels} levels bring a star each, but the tasks of the house cost {price} stars.");
         var done = days.SelectMany(day => day.taskInfo).Where(task => task.idObject >= 0).Select(task => (task.idRoom, task.idObject)).ToList();
         Assert.Equal(done.Count, done.Distinct().Count());
         Assert.Equal(House.Rooms.Sum(room => room.Objects.Length), done.Count);         // nothing stays shabby for ever

@@ -57,6 +57,9 @@ public partial class GameManager
     }
 
     /// <summary>Goes to the level scene, where the profile's next level is played, whatever the number says.</summary>
+    /// <summary>
+    /// Goes to the level scene, which plays the level that is next in the profile. The number only goes into the record of the visit.
+    /// </summary>
     public void GotoLevelScene(int level) => GotoLevelScene(GetLevelStatus(level));
 
     /// <summary>Goes to the level scene with what was chosen for the level.</summary>

@@ -60,7 +60,7 @@ public class LoadingScene : Component
         var table = "level" + level;
         if (GameConfig.Instance.GetLevel(level) is not { } config)
         {
-            TolmiraDebug.LogError($"There is no level {level}.");
+            TolmiraDebug.LogError($"There is no level {level}: the last one that can be played is {LevelSetConfig.Current.MaxOpenedLevel}, the level settings' maxOpenedLevel.");
             return false;
         }
         try

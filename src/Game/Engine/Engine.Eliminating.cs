@@ -103,7 +103,10 @@ public partial class Engine
         hasHit = true;                  // the blast itself may find nothing to hit
     }
 
-    /// <summary>Hits a cell; there is no other way. The neighbours are hit from the side later, when all commands have had their step.</summary>
+    /// <summary>
+    /// Hits a cell; there is no other way. The neighbours are hit from the side later, when all commands have had their step. Matches and blasts of
+    /// one wave hit a thing once, however often they call.
+    /// </summary>
     /// <param name="closed">Seconds for which the cell takes no falling pieces if the hit empties it, so that the elimination can be seen.</param>
     /// <param name="jam">Where jam spreads from with this hit.</param>
     /// <param name="silent">The hit counts, but its caller plays the end of the piece, and opens the cell.</param>

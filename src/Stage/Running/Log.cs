@@ -7,7 +7,7 @@ public enum LogKind { Info, Warning, Error, Exception }
 /// <summary>Lines for the developer, on the console.</summary>
 public static class Log
 {
-    /// <summary>Whether the console shows the log; <see cref="Written"/> is raised all the same.</summary>
+    /// <summary>Whether the console shows the log, of which players see errors alone; <see cref="Written"/> is raised all the same.</summary>
     public static bool On { get => My.On; set => My.On = value; }
 
     /// <summary>Kind, text and, for errors, the trace.</summary>
@@ -64,7 +64,7 @@ sealed class LogState(bool keep)
 
     void Write(LogKind kind, string text, string trace)
     {
-        if (on) Print(kind, text, kind == LogKind.Exception ? trace : "");
+        if (on && (keep || kind >= LogKind.Error)) Print(kind, text, kind == LogKind.Exception ? trace : "");
         try { Written?.Invoke(kind, text, trace); }
         catch (Exception fault) { Print(LogKind.Exception, "A listener of the log failed: " + fault.Message, fault.StackTrace ?? ""); }
     }
