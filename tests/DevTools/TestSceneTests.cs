@@ -8,6 +8,7 @@ public class TestSceneTests
     static readonly string[] meant =
     [
         "Random collections failed.",
+        TolmiraDebug.ColorMessage(Kit.Berry, LibraryScene.MadeUpError),
         "ItemGeneratorFactory: no level of this game is meant to have a keep condition.",
         "The outside services cannot be used: Outdated.",
         "animName = still",

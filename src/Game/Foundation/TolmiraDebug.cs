@@ -11,13 +11,17 @@ public static class TolmiraDebug
 
     public static void Log(Color colour, string message) => Write(LogKind.Info, ColorMessage(colour, message, []));
     public static void LogFormat(string format, params object?[] args) => Write(LogKind.Info, Format(format, args));
+    public static void LogFormat(Color colour, string format, params object?[] args) => LogFormat(ColorMessage(colour, format, args));
 
     public static void LogWarning(object? message) => Write(LogKind.Warning, message);
+    public static void LogWarning(Color colour, string message) => Write(LogKind.Warning, ColorMessage(colour, message, []));
     public static void LogWarningFormat(string format, params object?[] args) => Write(LogKind.Warning, Format(format, args));
     public static void LogWarningFormat(Color colour, string format, params object?[] args) => LogWarningFormat(ColorMessage(colour, format, args));
 
     public static void LogError(object? message) => Write(LogKind.Error, message);
+    public static void LogError(Color colour, string message) => Write(LogKind.Error, ColorMessage(colour, message, []));
     public static void LogErrorFormat(string format, params object?[] args) => Write(LogKind.Error, Format(format, args));
+    public static void LogErrorFormat(Color colour, string format, params object?[] args) => LogErrorFormat(ColorMessage(colour, format, args));
 
     /// <summary>The formatted text between colour marks; transparency has no mark.</summary>
     public static string ColorMessage(Color colour, string format, params object?[] args) => ColorMessage(colour, (object)Format(format, args));

@@ -7,6 +7,7 @@ namespace Tolmira;
 static class LibraryScene
 {
     const float Neighbour = 45;                 // pixels in a unit of the figure
+    internal const string MadeUpError = "A made-up error: nothing is broken.";
     const string Words = "1\n00:00:00,000-->00:00:01,500\nOne,\n\n2\n00:00:01,500-->00:00:03,000\ntwo,\n\n3\n00:00:03,000-->00:00:06,000\nthree!";
 
     public static readonly TestScene Library = new("Library", static () => Box("Library", 1400, 900,
@@ -78,7 +79,11 @@ static class LibraryScene
         {
             TolmiraDebug.Log("Nobody reads this.");
             TolmiraDebug.Log(Leaf, "As it should be,");
-            TolmiraDebug.LogWarningFormat(Berry, "but for {0} thing", 1);
+            TolmiraDebug.LogFormat(Leaf, "in all {0} colours.", 2);
+            TolmiraDebug.LogWarning(Berry, "A made-up warning,");
+            TolmiraDebug.LogWarningFormat(Berry, "and {0} more.", 1);
+            TolmiraDebug.LogError(Berry, MadeUpError);
+            TolmiraDebug.LogErrorFormat(Berry, "{0}", MadeUpError);
         },
         ["Subtitles begin"] = static scene => scene.Find<SubtitlePlayer>().Play(),
         ["… stop"] = static scene => scene.Find<SubtitlePlayer>().Pause(),
