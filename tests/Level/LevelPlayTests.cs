@@ -57,7 +57,35 @@ public class LevelPlayTests
 
         play = Start(stage, "r b M r b / g y g y g", 20, new TargetConfig(ItemType.Element, (int)ElementType.MusicNote, 1, ElementColor.None));
         Assert.False(play.TargetCompeleteCurrentScreen());
-        Assert.True(play.TargetCompleteInRange(new(0, 0, 1, 5)));
+        Assert.True(play.TargetCompeleteInRange(new(0, 0, 1, 5)));
+    }
+
+    /// <summary>No target of the game brings these modes. What never takes jam can't hold the camera back for good.</summary>
+    [Theory]
+    [InlineData(LevelModeType.SprawlJam, "rj b", false)]
+    [InlineData(LevelModeType.SprawlJam, "rj bj P", true)]
+    [InlineData(LevelModeType.FindTreasure, "r T", false)]
+    [InlineData(LevelModeType.FindTreasure, "r W", true)]
+    public void Jam_covers_all_and_treasure_is_found_before_the_camera_goes_on(LevelModeType kind, string board, bool goesOn)
+    {
+        using var stage = Boards.Stage();
+        var level = Boards.Level(board, "j jam; P PopcornBucket; T Waffle subType 1; W Waffle hp 3");
+        var play = new SceneObject("Level").Add(new LevelController { level = level, PlayStep = LevelPlayStep.Playing });
+        play.mode.AddType(kind);
+        Assert.Equal(goesOn, play.TargetCompeleteCurrentScreen());
+    }
+
+    [Fact]
+    public void The_bonus_waits_for_the_longest_wish()
+    {
+        using var stage = Boards.Stage();
+        var play = Start(stage, Board, 9, ThreeReds);
+        Swap(stage, play, (2, 0), (2, 1));
+        (play.jammingTimeDelay, play.jammingTimeDelay) = (6, 1);
+        stage.Step(1 / 30f, 5 * 30);
+        Assert.Equal((LevelPlayStep.JammingTime, 8), (play.PlayStep, play.level.moves));
+        stage.Step(1 / 30f, 3 * 30);
+        Assert.True(play.level.moves < 8);
     }
 
     [Fact]
@@ -100,8 +128,11 @@ public class LevelPlayTests
         Assert.Equal((moves, EngineState.RoundEnded), (play.level.moves, Engine.Instance.state));
     }
 
-    [Fact]
-    public void Without_moves_the_play_is_lost_until_more_are_bought()
+    [Theory]
+    [InlineData(StartPropType.ColorBomb, BombType.Color)]
+    [InlineData(StartPropType.Square, BombType.Cross)]
+    [InlineData(StartPropType.Bomb, BombType.Square)]
+    public void Without_moves_the_play_is_lost_until_more_are_bought(StartPropType booster, BombType bomb)
     {
         using var stage = Boards.Stage();
         var play = Start(stage, Board, 1, ManyReds);
@@ -111,12 +142,12 @@ public class LevelPlayTests
         Assert.Equal((1, 1), (play.levelLog.failedCount, UserConfig.Instance.AmountLose));
         Assert.False(play.IsOperatable(true));
 
-        var offer = new AddMovesData { AddMove = 3, AddBoosters = [new(SystemItemType.StartProp, StartPropType.ColorBomb, 1)] };
+        var offer = new AddMovesData { AddMove = 3, AddBoosters = [new(SystemItemType.StartProp, booster, 1)] };
         play.OnConfirmAddFive(offer);
         play.OnAddFiveLevelHide(offer);
         Settle(stage);
         Assert.Equal((LevelPlayStep.Playing, 3), (play.PlayStep, play.level.moves));
-        Assert.Single(play.level.currentGrid.AllCells(), cell => cell.element is { isColorBomb: true });
+        Assert.Single(play.level.currentGrid.AllCells(), cell => cell.element is { isBomb: true } piece && piece.subType == (int)bomb);
         Assert.True(play.IsOperatable(true));
     }
 

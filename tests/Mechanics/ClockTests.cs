@@ -34,5 +34,16 @@ public class ClockTests
         Assert.Equal(("1 0", "1 9"), (Shown(last), Shown(ten)));
     }
 
+    [Fact]
+    public void A_clock_that_has_rung_sinks_down_when_no_time_is_bought()
+    {
+        using var board = new ShownBoard("g y g p / r r b r / y p y A", Legend,
+            targets: new TargetConfig(ItemType.Element, (int)ElementType.Clock, 9, ElementColor.Brown));
+        board.Swap(1, 2, 1, 3);
+        board.Wait(6);
+        board.Play.OnAddFiveLevelHide(null);
+        Assert.Equal("Over_over", ShownBoard.Plays(board.Piece(0, 3)));
+    }
+
     static string Shown(Element clock) => string.Join(' ', clock.Object.GetAllBelow<Figure>().Skip(1).Select(static digit => digit.Skin));
 }

@@ -101,7 +101,7 @@ public partial class LevelController
     static List<ElementModel> MakeBombs(StartPropType type, int count) =>
     [
         .. from one in Enumerable.Range(0, Math.Max(count, 0))
-           from bomb in Booster.Of(type)?.Pieces ?? []
+           from bomb in type == StartPropType.Bomb ? [BombType.Square] : Booster.Of(type)?.Pieces ?? []
            select ElementModel.CreateBomb(bomb, ElementColor.None),
     ];
 

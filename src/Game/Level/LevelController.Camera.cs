@@ -80,16 +80,20 @@ public partial class LevelController
         }
     }
 
-    /// <summary>Whether the camera may go on: only in levels with notes or envelopes, once none is left in its window.</summary>
-    public bool TargetCompeleteCurrentScreen() => TargetCompleteInRange(level.currentGrid.activeRange);
+    /// <summary>Whether the camera may go on: only in levels that hide, lock up or cover something, once nothing of it is left in its window.</summary>
+    public bool TargetCompeleteCurrentScreen() => TargetCompeleteInRange(level.currentGrid.activeRange);
 
-    public bool TargetCompleteInRange(GridRange range)
+    public bool TargetCompeleteInRange(GridRange range)
     {
         var notes = mode.HasType(LevelModeType.ExitMusicNote);
         var envelopes = mode.HasType(LevelModeType.FindEnvelope);
-        return (notes || envelopes) && !level.currentGrid.AllCells().Any(cell => range.Contains(cell.pos) && HoldsBack(cell));
+        var jam = mode.HasType(LevelModeType.SprawlJam);
+        var treasure = mode.HasType(LevelModeType.FindTreasure);
+        return (notes || envelopes || jam || treasure) && !level.currentGrid.AllCells().Any(cell => range.Contains(cell.pos) && HoldsBack(cell));
 
         bool HoldsBack(CellModel cell) => notes && cell.element is { isMusicNote: true }
-            || envelopes && cell is { HasAddition: true, collectionModel.isCollected: false };
+            || envelopes && cell is { HasAddition: true, collectionModel.isCollected: false }
+            || jam && cell.CanJam
+            || treasure && cell.element is { type: ElementType.Waffle, subType: 1 };
     }
 }

@@ -4,6 +4,7 @@ namespace Tolmira;
 public partial class LevelController
 {
     const int MovesOfAdvert = 5;
+    const float ClockSeen = 0.7f;               // before the next panel covers it
 
     ShuffleCmd? shuffleCmd;
     bool isFirstMove = true;
@@ -143,7 +144,10 @@ public partial class LevelController
         if (addData is null || MeetGameOverCondition())
         {
             SoundManager.Instance?.PlayLevelFailBGM();
-            PopupPanelManager.Current?.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(haveTutorial: false, isReplay: true));
+            if (PlayClockTimeOverAnim())
+                CallAfter(ClockSeen, AskForRetry);
+            else
+                AskForRetry();
             return;
         }
         PlayStep = LevelPlayStep.Playing;
@@ -153,6 +157,18 @@ public partial class LevelController
         AddElementFromBufferToBoard();
         if (Engine.isStable)
             StartGuideActions();
+    }
+
+    static void AskForRetry() =>
+        PopupPanelManager.Current?.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(haveTutorial: false, isReplay: true));
+
+    /// <summary>Lets the alarm clocks in view whose time is up sink down. Answers whether there are any.</summary>
+    public bool PlayClockTimeOverAnim()
+    {
+        var rung = Engine.GetActiveCells(level.currentGrid, static cell => cell.element is { type: ElementType.Clock, subType: <= 0 }, false, int.MaxValue);
+        foreach (var cell in rung ?? [])
+            ViewsOf(cell).Piece?.ShowAnim("Over_over", false, 0, true);
+        return rung is not null;
     }
 
     void UpdateLevelLogInfo(LevelLogResult result)

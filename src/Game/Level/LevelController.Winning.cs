@@ -17,6 +17,11 @@ public partial class LevelController
     /// <summary>The coins of a skipped bonus; 0 when the top bar has counted them.</summary>
     public int amountAward { get; private set; }
 
+    /// <summary>
+    /// When the bonus after a win may begin, in seconds of the game. Setting it asks for so many seconds from now on; the longest wish counts.
+    /// </summary>
+    internal float jammingTimeDelay { get; set => field = Math.Max(Clock.Now + value, field); }
+
     int SkippedAward => LevelSetConfig.Current.PassLevelReward
         + Math.Min(movesLeftAtWin, DearMoves) * DearMoveCoins + Math.Max(movesLeftAtWin - DearMoves, 0);
 
@@ -47,8 +52,9 @@ public partial class LevelController
         IngameUI.Current?.ShowSkipBtn();
         AfterLastArrival(() =>
         {
-            if (topBar.Exists)
-                CallAfter(LevelTopBar.TickedAfter, Celebrate);
+            var pause = Math.Max(topBar.Exists ? LevelTopBar.TickedAfter : 0, jammingTimeDelay - Clock.Now);
+            if (pause > 0)
+                CallAfter(pause, Celebrate);
             else
                 Celebrate();
         });

@@ -24,6 +24,9 @@ static class AlarmClock
                 [
                     Motions.Nods("click"), Motions.Nods("change"), Motions.Bursts("eliminate", 0.57f), Motions.Lifts("show"), Motions.Worries("hurry"),
                     Motions.Lifts("Over_show"), Motions.Trembles("Over_still"), Motions.Nods("Over_+5"),
+                    new Motion("Over_over", 0.6f)
+                        .Turn("body", Motions.Smooth((0, 0), (0.06f, 8), (0.16f, -8), (0.26f, 6), (0.6f, -16)))
+                        .Scale("body", null, Motions.Smooth((0, 1), (0.14f, 1.06f), (0.3f, 1), (0.6f, 0.86f))),
                 ],
             ],
             With = AlarmClockNumber.AddTo,
