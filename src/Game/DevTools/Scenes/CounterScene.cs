@@ -26,11 +26,15 @@ static class CounterScene
         ["Does anything still come by itself?"] = static scene => PromptInfo.Current?.ShowPrompt(
             scene.Find<GoldPropertyView>().HasDelayInfo ? "Yes, coins are on their way." : "No, nothing does.", 2),
         ["What was held back counts"] = static scene => scene.Find<GoldPropertyView>().ClearDelayValues(),
+        ["25 coins are only shown, and then told of"] = static scene => scene.Find<GoldPropertyView>().AddGold(25, isOnlyDisplay: true, TellBalance),
+        ["25 are stored as well"] = static scene => scene.Find<GoldPropertyView>().AddGold(25, isOnlyDisplay: false, TellBalance),
         ["A hammer flies into the corner"] = static scene => Fly(scene, new(SystemItemType.Prop, PropsType.Spoon, 1)),
         ["300 coins fly as a stream"] = static scene => Fly(scene, new(SystemItemType.Coin, 0, 300)),
         ["A reward jumps out of its box first"] = static scene => Jump(scene),
         ["A message stays for two seconds"] = static scene => PromptInfo.Current?.ShowPrompt("Two seconds, and it is gone.", 2),
     };
+
+    static void TellBalance() => PromptInfo.Current?.ShowPrompt($"{User.Coin} coins are stored.", 2);
 
     static void Fly(TestScene scene, SystemAwardItem reward)
     {

@@ -10,7 +10,7 @@ namespace Tolmira;
 public sealed class GoldPropertyView : PropertyView<int>
 {
     const int Steps = 10;
-    const float StepSeconds = 0.02f;
+    const float StepSeconds = 0.02f, SeenFor = 0.5f;
     const float BumpSize = 1.35f, SwellSeconds = 0.04f, ShrinkSeconds = 0.12f;
 
     public SceneObject icon = null!;
@@ -57,6 +57,34 @@ public sealed class GoldPropertyView : PropertyView<int>
 
     /// <summary>Shows the balance at once: while the counter was hidden, nobody saw its number run.</summary>
     protected override void WhenEnabled() => Write(Arrived);
+
+    /// <summary>Gives or takes coins while the counter runs.</summary>
+    /// <param name="isOnlyDisplay">True lets the counter run from what it shows, and stores nothing.</param>
+    /// <param name="action">Called half a second after the counter has run, or at once while it is hidden.</param>
+    public void AddGold(int coinAdd, bool isOnlyDisplay, Action? action = null)
+    {
+        if (!isOnlyDisplay)
+            UserConfig.Instance.AddGold(coinAdd);           // the counter hears of it, and runs
+        if (!Object.ActiveInScene)
+        {
+            action?.Invoke();
+            return;
+        }
+        if (isOnlyDisplay)
+        {
+            running?.Stop();
+            running = StartRoutine(Run(shown, coinAdd));
+        }
+        if (action is not null)
+            StartRoutine(CallWhenRun(action));
+    }
+
+    IEnumerator<Wait> CallWhenRun(Action action)
+    {
+        yield return Wait.Until(() => running is not { Running: true });
+        yield return Wait.Seconds(SeenFor);
+        action();
+    }
 
     void OnInfoChanged(object? coins) => UpdateView();
 
