@@ -270,6 +270,58 @@ public sealed class HandTests : IDisposable
         }
     }
 
+    /// <summary>A lesson may take away long presses, all but boosters, or every touch; so does the lock, for a second.</summary>
+    [Theory]
+    [InlineData("", "long swap boom hammer")]
+    [InlineData("no long press", "swap boom hammer")]
+    [InlineData("boosters", "long hammer")]
+    [InlineData("none", "")]
+    [InlineData("lock", "")]
+    public void What_a_lesson_forbids_does_nothing(string forbidden, string works)
+    {
+        var play = Open();
+        Booster.WithinLevel[0].Amount = 1;
+        Put(2, 4, BombType.Horizontal);
+        List<string> done = [];
+        play.TutorReferenceCount = forbidden == "no long press" ? 1 : 0;
+        (play.MustUsePropWhenShowTutor, play.IsShowTutor) = (forbidden == "boosters", forbidden == "none");
+
+        Lock();
+        stage.Press(At(3, 3));
+        stage.Step(1 / 60f, 50);
+        Note("long", play.GetElementView(3, 3)!.Object.LocalScale.X > 1.5f);
+        stage.Release();
+        stage.Step(1 / 60f);
+        Lock();
+        Drag(1, 0, 0, 0);
+        stage.Release();
+        Note("swap", play.swapPassiveCell is not null);
+        Rest();
+        var moves = Moves;
+        Lock();
+        Tap(2, 4);
+        Tap(2, 4);
+        Note("boom", Moves < moves);
+        Rest();
+        LevelBottomBar.Current!.Press(PropsType.Spoon);
+        Lock();
+        Tap(3, 3);
+        Note("hammer", Booster.WithinLevel[0].Amount == 0);
+        Assert.Equal(works, string.Join(' ', done));
+
+        void Lock()
+        {
+            if (forbidden == "lock")
+                play.BlockBackBtn(1);
+        }
+
+        void Note(string deed, bool worked)
+        {
+            if (worked)
+                done.Add(deed);
+        }
+    }
+
     /// <summary>A colour bomb waits for a partner: no tap sets it off.</summary>
     [Theory]
     [InlineData(BombType.Color, false)]

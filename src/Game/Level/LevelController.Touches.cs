@@ -17,6 +17,7 @@ public partial class LevelController
     static readonly ElementShakeInfo[] shakesItsHead =
         [.. from way in (float[])[Push, -2 * Push, 2 * Push, -Push] select new ElementShakeInfo(new(way, 0), 0.08f)];
 
+    float lockedUntil = InputLockTime;
     float clickTime;
     Vector2 downAt, finger;                     // where the touch began, and where it is
     bool isTap, isSecondTap;                    // as far as one can tell until it ends
@@ -24,15 +25,29 @@ public partial class LevelController
     Element? enlarged;
     Vector3 enlargedScale, enlargedPosition;
 
+    /// <summary>The board takes no touches.</summary>
+    public bool IsShowTutor { get; set; }
+
+    /// <summary>Long presses enlarge pieces only while this is 0.</summary>
+    public int TutorReferenceCount { get; set; }
+
+    /// <summary>Pieces are neither swapped nor set off by taps: only boosters work.</summary>
+    public bool MustUsePropWhenShowTutor { get; set; }
+
     /// <summary>Nothing on the board moves.</summary>
     public bool isMoveAble() => !isSwapping && shuffleCmd is null && Engine.isStable;
 
     /// <summary>The board is at rest and the play is on, whatever moves are left.</summary>
-    public bool IsOperableBasically() => TimeCount >= InputLockTime && PlayStep == LevelPlayStep.Playing && isMoveAble();
+    public bool IsOperableBasically() => TimeCount >= lockedUntil && PlayStep == LevelPlayStep.Playing && isMoveAble();
 
     /// <param name="isSimulatingCheck">True where the player must not interfere with the robot.</param>
     public bool IsOperatable(bool isSimulatingCheck) =>
         IsOperableBasically() && level.moves > 0 && !(isSimulatingCheck && LevelRobot.IsSimulating());
+
+    /// <summary>Takes no touch for so many seconds.</summary>
+    internal void BlockBackBtn(float delay) => lockedUntil = TimeCount + delay;
+
+    bool TakesTouches => IsOperatable(true) && !IsShowTutor;
 
     /// <summary>The board lies open and at rest, and the player has nothing in hand.</summary>
     public bool CanTeach => IsOperableBasically() && TimeCount >= openedAt
@@ -52,7 +67,7 @@ public partial class LevelController
     {
         downAt = finger = point;
         isTap = true;
-        isWaiting = !IsOperatable(true);
+        isWaiting = !TakesTouches;
         if (isWaiting)
             return;
         var cell = CellAt(point);
@@ -73,7 +88,7 @@ public partial class LevelController
     /// <summary>Takes a finger that came down while pieces fell for put down now, at its first place, because the board has come to rest.</summary>
     void TakeWaitingTouch()
     {
-        if (!isWaiting || !IsOperatable(true) || currGridView?.toucher.IsPoiterUI == true)
+        if (!isWaiting || !TakesTouches || currGridView?.toucher.IsPoiterUI == true)
             return;
         var now = finger;
         OnTouchBegan(downAt);
@@ -86,7 +101,9 @@ public partial class LevelController
         var before = finger;
         finger = point;
         isTap &= Vector2.Distance(point, downAt) < TapRoom;
-        if (!IsOperatable(true) || (swapPassiveCell ?? swapActiveCell) is not { } from || WayOut(from, before, point) is not var (rows, columns))
+        if (!TakesTouches || MustUsePropWhenShowTutor)
+            return;
+        if ((swapPassiveCell ?? swapActiveCell) is not { } from || WayOut(from, before, point) is not var (rows, columns))
             return;
         if (level.currentGrid.GetActiveCellAt(from.row + rows, from.col + columns) is not { } target || !IsAllowed(target))
             return;
@@ -146,11 +163,11 @@ public partial class LevelController
             SoundManager.Instance?.PlayTapOnElementSound(tapped.type);
             views.Cover?.OnClick();
         }
-        if (!IsOperatable(true) || swapActiveCell is null)
+        if (!TakesTouches || swapActiveCell is null)
             return;
         if (!isTap)
             swapActiveCell = swapPassiveCell = null;
-        else if (swapPassiveCell is not null)
+        else if (swapPassiveCell is not null && !MustUsePropWhenShowTutor)
             DoSwap();
         else if (isSecondTap && SetOff(swapActiveCell))
             swapActiveCell = null;
@@ -160,7 +177,7 @@ public partial class LevelController
 
     void OnLongPressed(Vector2 point)
     {
-        if (!IsOperatable(true))
+        if (!TakesTouches || TutorReferenceCount != 0)
             return;
         var cell = CellAt(point);
         if (!IsAllowed(cell) || LevelBottomBar.Current?.UsingProps(cell) == true || cell is not { swapable: true } || ViewsOf(cell).Piece is not { } view)
@@ -185,7 +202,7 @@ public partial class LevelController
     /// <summary>Sets off the special piece on a cell that was tapped twice; false where there is none.</summary>
     bool SetOff(CellModel bomb)
     {
-        if (GameConfig.JOV_TYPE != 0 || TutorialManager.Instance?.CtrlList.Count > 1 || !Engine.TriggerBombByClick(bomb))
+        if (GameConfig.JOV_TYPE != 0 || MustUsePropWhenShowTutor || TutorialManager.Instance?.CtrlList.Count > 1 || !Engine.TriggerBombByClick(bomb))
             return false;
         Tell(bomb, bomb, success: true);
         if (!isPlayed)

@@ -82,6 +82,30 @@ public partial class LevelModel
         }
     }
 
+    public int stars
+    {
+        get;
+        set
+        {
+            if (value == field)
+                return;
+            field = value;
+            ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelStars), value, 0);
+        }
+    }
+
+    public int score
+    {
+        get;
+        set
+        {
+            if (value == field)
+                return;
+            field = value;
+            ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelScore), value, 0);
+        }
+    }
+
     /// <summary>A level without targets is never complete.</summary>
     public bool isComplete => targets.Count > 0 && targets.TrueForAll(target => target.isComplete);
 

@@ -30,14 +30,20 @@ public sealed class BoardPanel : Component
         ("Opening colours", static _ => PrintOpening()),
         ("Even colours", static _ => SwitchColours()),
         ("Rules", static _ => SwitchRules()),
+        ("Touches", static panel => panel.SwitchTouches()),
+        ("Score", static _ => CountScore()),
     ];
+
+    static readonly string[] touches = ["All touches", "No long press", "Boosters only", "No touches"];
+    static readonly string[] counted = [nameof(ModelPropKey.LevelStars), nameof(ModelPropKey.LevelScore)];
 
     readonly List<Image> toolButtons = [];
     SceneObject sides = null!, buttons = null!, layerList = null!, presses = null!;
     PropertyLayersView layersView = null!;
     PieceSettings settings = null!;
     TreeView answers = null!;
-    Text rulesTxt = null!;
+    Text rulesTxt = null!, touchesTxt = null!, scoreTxt = null!;
+    int allowed;                                // the place in "touches"
     BoardLayers? layers;
     WholeBoard whole = new();
     BoardTool? tool;
@@ -82,8 +88,10 @@ public sealed class BoardPanel : Component
             toolButtons.Add(AddButton(tool.Name, () => Choose(tool)).Get<Image>()!);
         foreach (var (words, does) in actions)
             AddButton(words, () => does(this));
-        rulesTxt = buttons.Child("Rules")!.GetBelow<Text>(inactive: true)!;
+        (rulesTxt, touchesTxt, scoreTxt) = (WordsOf("Rules"), WordsOf("Touches"), WordsOf("Score"));
         return buttons;
+
+        Text WordsOf(string button) => buttons.Child(button)!.GetBelow<Text>(inactive: true)!;
     }
 
     SceneObject AddButton(string words, Action clicked)
@@ -101,11 +109,16 @@ public sealed class BoardPanel : Component
         Object.Keep();
         EventManager.RegisterEvent(LevelController.LEVEL_DOSTART_EVENT, Show);
         EventManager.RegisterEvent(LevelController.LEVEL_DESTROY_EVENT, Hide);
+        foreach (var key in counted)
+            ModelBinder.BindProp(key, ShowScore);
         Show();
     }
 
     protected override void WhenDestroyed()
     {
+        if (ModelBinder.IsInstantiated)
+            foreach (var key in counted)
+                ModelBinder.UnbindProp(key, ShowScore);
         EventManager.UnregisterEvent(LevelController.LEVEL_DOSTART_EVENT, Show);
         EventManager.UnregisterEvent(LevelController.LEVEL_DESTROY_EVENT, Hide);
     }
@@ -121,6 +134,7 @@ public sealed class BoardPanel : Component
         layerList.At(Top, 0, -height / 2 - 4);
         buttons.At(Top, 0, -height - 16);
         rulesTxt.Value = $"Rules {GameConfig.JOV_TYPE}";
+        (allowed, touchesTxt.Value, scoreTxt.Value) = (0, touches[0], "Score");
         Choose(null);
     }
 
@@ -223,6 +237,28 @@ public sealed class BoardPanel : Component
         var play = LevelController.Current!;
         play.conf.seeds?.ForEach(static seed => (seed.initUnmatchConf ??= new(null)).Add());
         GameManager.Instance.GotoLevelScene(play.level.id);
+    }
+
+    /// <summary>Forbids the next kind of touches, as lessons can, or allows all again.</summary>
+    void SwitchTouches()
+    {
+        allowed = (allowed + 1) % touches.Length;
+        touchesTxt.Value = touches[allowed];
+        var play = LevelController.Current!;
+        (play.TutorReferenceCount, play.MustUsePropWhenShowTutor, play.IsShowTutor) = (allowed == 1 ? 1 : 0, allowed == 2, allowed == 3);
+    }
+
+    /// <summary>Tells the level what the top bar has counted so far.</summary>
+    static void CountScore()
+    {
+        if (LevelTopBar.Current is { } bar)
+            (LevelController.Current!.level.stars, LevelController.Current.level.score) = (bar.getStar(), bar.Score);
+    }
+
+    void ShowScore(object? value)
+    {
+        if (LevelController.Current is { level: var level })
+            scoreTxt.Value = $"{level.score}, {level.stars} stars";
     }
 
     /// <summary>Pieces keep the rules that they were made by, so the level begins anew.</summary>

@@ -58,14 +58,19 @@ public class DirectionGuide : Component, IEveryFrame
     public void CheatShowDirection()
     {
         foreach (var cell in LevelController.Current!.level.currentGrid.ActiveCells().Where(static cell => cell.direction != Vector2.Zero))
+        {
+            if (cell.direction is { X: not 0, Y: not 0 })
+                TolmiraDebug.LogErrorFormat("Cell{0} has wrong direction:{1}", cell.pos, cell.direction);
             if (PlaceArrow(cell) is { } arrow)
             {
+                arrow.Name = $"cheatArrow_r{cell.row}c{cell.col}";
                 arrow.LocalScale = new(cell.prev is null ? 2 : 1, cell.next is null ? 2 : 1, 1);
                 arrow.setColor(cell.HasGenerator
                     ? cell.generatorEnable ? new(0.6f, 1, 0) : new(1, 0, 0)
                     : cell.rawDirection == -Vector2.UnitY ? new(1, 1, 1) : new(0, 1, 1));
                 arrow.RunActions(new TolmiraDelayTime(CheatTime), new TolmiraDestroy(0));
             }
+        }
     }
 
     IEnumerator<Wait> ShowArrow(CellModel cell, float delay)
