@@ -20,6 +20,10 @@ public class LevelModelTests
         Assert.True(level.TryAddReqItemToTargets(ItemType.Addition, (int)AdditionType.IceLayer, ElementColor.None));
         Assert.False(level.TryAddReqItemToTargets(ItemType.Element, Jelly, ElementColor.Red));
         Assert.Equal([3, 5], level.targets.Skip(2).Select(target => target.numReq));
+
+        Assert.True(level.TryReduceReqItemToTargets(ItemType.Element, (int)ElementType.Table, ElementColor.None));
+        Assert.False(level.TryReduceReqItemToTargets(ItemType.Element, Jelly, ElementColor.Red));
+        Assert.Equal([4, 1, 3, 5], level.targets.Select(target => target.numReq));
     }
 
     [Fact]

@@ -8,6 +8,9 @@ public partial class LevelController
     /// <summary>Seconds from the moment when the preview begins to leave until the fairy has crossed the board and the targets are shown.</summary>
     const float OpeningSeconds = 1.4f;
 
+    /// <summary>How much larger a target is that stands alone.</summary>
+    const float AloneBy = 1.1f;
+
     static readonly (float scale, float seconds)[] IconPop = [(1.2f, 0.2f), (0.9f, 0.1f)];
 
     float openedAt;
@@ -96,6 +99,34 @@ public partial class LevelController
         }
         topBar.ArrangeSlots(level.targets.Count);
         topBar.GetTargetObj()?.Active = false;
+    }
+
+    /// <summary>Shows the first target of a level in the first slot, mirrored, if it asks for notes. Answers whether it does.</summary>
+    public static bool InitMusicNoteLevel(TargetModel first, SceneObject slots) =>
+        InitLevel(first, slots, first is { type: ItemType.Element, subType: (int)ElementType.MusicNote }, isMirrored: true);
+
+    /// <summary>Shows the first target of a level in the first slot if it asks for jam. Answers whether it does.</summary>
+    public static bool InitJamLevel(TargetModel first, SceneObject slots) => InitLevel(first, slots, first.type == ItemType.Jam);
+
+    /// <summary>Shows the first target of a level in the first slot if it asks for something hidden. Answers whether it does.</summary>
+    public static bool InitCollectionLevel(TargetModel first, SceneObject slots) => InitLevel(first, slots, first.type == ItemType.Collection);
+
+    /// <summary>Shows the first target of a level in the first slot, mirrored, if it asks for the fairy's lollipop. Answers whether it does.</summary>
+    public static bool InitWalkLevel(TargetModel first, SceneObject slots) =>
+        InitLevel(first, slots, first is { type: ItemType.Element, subType: (int)ElementType.Lollipop }, isMirrored: true);
+
+    static bool InitLevel(TargetModel first, SceneObject slots, bool isOfKind, bool isMirrored = false)
+    {
+        if (!isOfKind)
+            return false;
+        var slot = slots.Child(0);
+        slot.Active = true;
+        var widget = slot.Get<Require>()!;
+        widget.InitView(RequireType.LevelTopBar, first);
+        slot.LocalScale = new(AloneBy, AloneBy, 1);
+        if (isMirrored)
+            widget.ReverseUI();
+        return true;
     }
 
     void ShowTargetSlots()

@@ -30,12 +30,17 @@ public partial class LevelModel
     /// <summary>Nothing that was counted is still on its way to the house.</summary>
     public bool hasAllArrived => !targets.Exists(static target => target.isArriving);
 
-    /// <summary>Raises the target by one, because one more such item has come onto the board; false for targets with a number of their own.</summary>
-    public bool TryAddReqItemToTargets(ItemType type, int subType, ElementColor color)
+    /// <summary>Counts in one more such item that has come onto the board. Answers whether a target asks for all that the boards hold of it.</summary>
+    public bool TryAddReqItemToTargets(ItemType type, int subType, ElementColor color) => TryChangeRequired(type, subType, color, 1);
+
+    /// <summary>Counts out such an item that has left the board uncollected. Answers whether a target asks for all that the boards hold of it.</summary>
+    public bool TryReduceReqItemToTargets(ItemType type, int subType, ElementColor color) => TryChangeRequired(type, subType, color, -1);
+
+    bool TryChangeRequired(ItemType type, int subType, ElementColor color, int by)
     {
         if (GetTargetModelByItem(type, subType, color) is not { isDynamic: true } target)
             return false;
-        target.AddNumReq(1);
+        target.AddNumReq(by);
         return true;
     }
 

@@ -46,20 +46,21 @@ public class TargetModel(TargetConfig? conf = null)
     {
         if (!isDynamic)
             return;
+        var wasComplete = isComplete;
         numReq += num;
-        Publish();
+        TellIfMet(wasComplete);
+        Publish(num);
     }
 
     public void AddNumElim(int num)
     {
         var wasComplete = isComplete;
         numElim += num;
-        if (isComplete && !wasComplete)
-            ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargetSatisfied), this, 0);
+        TellIfMet(wasComplete);
         if (!UpdateTargetsInstantly())
             return;
         numArrived = numElim;
-        Publish();
+        Publish(-num);
     }
 
     /// <summary>Notes that an item which was counted has reached the house, or can't be seen to fly there.</summary>
@@ -68,18 +69,26 @@ public class TargetModel(TargetConfig? conf = null)
         if (!isArriving)
             return;
         numArrived++;
-        Publish(showAnim: true);
+        Publish(-1, showAnim: true);
     }
 
     bool CountsAnyColor => ItemKinds.Of(type, subType) is ElementKind { AnyColour: true };
 
-    void Publish(bool showAnim = false) => ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargets), new TargetModelChangeInfo(this, showAnim), 0);
+    void TellIfMet(bool wasComplete)
+    {
+        if (isComplete && !wasComplete)
+            ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargetSatisfied), this, 0);
+    }
+
+    void Publish(int changeValue, bool showAnim = false) =>
+        ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelTargets), new TargetModelChangeInfo(this, changeValue, showAnim), 0);
 }
 
 /// <summary>
 /// What <see cref="ModelPropKey.LevelTargets"/> carries: a target that has changed, and whether an item has just arrived there, which is then shown.
 /// </summary>
-public record TargetModelChangeInfo(TargetModel targetModel, bool showAnim);
+/// <param name="changeValue">Above 0 so many more are required; below 0 so many have been counted, or so many fewer are required.</param>
+public record TargetModelChangeInfo(TargetModel targetModel, int changeValue, bool showAnim);
 
 /// <summary>What <see cref="ModelPropKey.LevelTargetsInstantly"/> carries: where a collected item sets out in the world.</summary>
 public record TargetModelInstantChangeInfo(Vector2 flySource);

@@ -10,6 +10,7 @@ public static class IconTemplates
         ["ToyDuck"] = "duck",
         ["ToyUnicorn"] = "letter-1x1",
         ["Jam"] = "jam-floor-2",
+        ["Lollipop_f"] = "lollipop-grey",
     };
 
     static readonly Dictionary<string, string> rewards = new()

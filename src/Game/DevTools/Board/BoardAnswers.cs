@@ -70,7 +70,10 @@ static class BoardAnswers
         answers.Add("The level", play.mode.GetLevelModeType());
         answers.Add("Moves made", level.costMoves);
         if (play.topBar.Living is { } bar)
-            answers.Add("Score", $"{bar.Score}, {bar.getStar()} stars");
+        {
+            var next = bar.GetStarScore(bar.getStar());
+            answers.Add("Score", $"{bar.Score} of {bar.ScoreUpperBound}, {bar.getStar()} stars" + (next > 0 ? $", the next from {next}" : ""));
+        }
         answers.Add("Still wanted", level.GetRemainTargetStr());
         if (play.conf.GetSeedConfigById(level.seedId)?.GetGridConfig(board.id) is { } drawn)
         {

@@ -58,6 +58,8 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
     {
         if (view is not { Cell: { } cell, model.isRanged: false })
             return;
+        var (level, targets) = (Level.level, Level.level.targets);
+        var held = targets.ConvertAll(level.CountOnBoards);
         if (view.model == cell.element)
             cell.DestroyElement();
         else if (view.model == cell.obstacle)
@@ -65,6 +67,9 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
         else
             cell.addition = null;
         Level.currGridView?.DestroyItem(view);
+        for (var i = 0; i < targets.Count; i++)
+            for (var gone = held[i] - level.CountOnBoards(targets[i]); gone > 0; gone--)
+                level.TryReduceReqItemToTargets(targets[i].type, targets[i].subType, targets[i].color);
         Engine.isStable = false;
     }
 

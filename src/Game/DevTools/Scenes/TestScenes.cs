@@ -40,6 +40,7 @@ public static class TestScenes
         WidgetScene.Indicators,
         WidgetScene.Covers,
         WidgetScene.Slots,
+        WidgetScene.Targets,
         WidgetScene.Heads,
         ListScene.Lists,
         ScreenScene.Screens,

@@ -100,6 +100,25 @@ static class WidgetScene
         foreach (var slot in scene.Page.GetAllBelow<Prop>(inactive: true)) slot.SetModel(model(slot.propType));
     }
 
+    public static readonly TestScene Targets = new("Targets", static () => Box("Targets", 1400, 800,
+        [
+            .. Enumerable.Range(0, 4).Select(static place => Box($"Place {place}", 0, 0, Require.Slot()).At(place * 320 - 480, 100)),
+            Report.Layout(900, 200).At(0, -150),
+        ]))
+    {
+        ["Notes come first, on the right"] = static scene => Init(scene, 0, LevelController.InitMusicNoteLevel, ItemType.Element, ElementType.MusicNote),
+        ["Jam"] = static scene => Init(scene, 1, LevelController.InitJamLevel, ItemType.Jam),
+        ["Letters"] = static scene => Init(scene, 2, LevelController.InitCollectionLevel, ItemType.Collection, CollectionType.ToyUnicorn),
+        ["A lollipop, on the right"] = static scene => Init(scene, 3, LevelController.InitWalkLevel, ItemType.Element, ElementType.Lollipop),
+        ["Jellies are no notes"] = static scene => Init(scene, 0, LevelController.InitMusicNoteLevel, ItemType.Element, ElementType.Jelly),
+    };
+
+    static void Init(TestScene scene, int place, Func<TargetModel, SceneObject, bool> init, ItemType type, Enum? kind = null)
+    {
+        var target = new TargetModel(new(type, Convert.ToInt32(kind), 5, ElementColor.None));
+        scene.Find<Report>().Say($"{target.resource}: {(init(target, scene.Page.Child($"Place {place}")!) ? "shown" : "not shown")}");
+    }
+
     public static readonly TestScene Heads = new("Heads", static () => HeadIcon.Layout(360))
     {
         ["A player with head number 3"] = static scene => scene.Find<HeadIcon>().SetAccount("plumley", 3),

@@ -6,6 +6,7 @@ namespace Tolmira;
 public partial class LevelTopBar
 {
     const float FlowerSeen = 2.2f;
+    const float RoomAbove = 1.2f;
 
     static readonly string[] flowers = ["gold", "pink", "violet"];
 
@@ -19,10 +20,20 @@ public partial class LevelTopBar
 
     public int Score { get; private set; }
 
+    /// <summary>The end of the scale for scores: a fifth above the last star.</summary>
+    public int ScoreUpperBound { get; private set; }
+
     public void AddScore(int addNum) => Score += addNum;
 
-    /// <summary>Sets the scores for the three stars. A missing one is as good as none: 1, 2 or 3 points.</summary>
-    public void SetStar(IReadOnlyList<int> thresholds) => stars = [.. thresholds.Select((score, index) => score == 0 ? index + 1 : score)];
+    /// <summary>Takes the scores that bring the stars; a missing one, 0, becomes 1, 2 or 3 points.</summary>
+    public void SetStar(IReadOnlyList<int> thresholds)
+    {
+        ScoreUpperBound = thresholds is [.., var highest] ? (int)(highest * RoomAbove) : 0;
+        stars = [.. thresholds.Select(static (score, index) => score == 0 ? index + 1 : score)];
+    }
+
+    /// <summary>The score that brings the star with this index; 0 without such a star.</summary>
+    public int GetStarScore(int index) => stars.ElementAtOrDefault(index);
 
     public int getStar() => stars.Take(3).Count(threshold => Score >= threshold);
 

@@ -117,7 +117,8 @@ public partial class LevelTopBar : Component
     public Vector3 GetMovesPanelPos() => movesPanel?.Object.Position ?? default;
 
     /// <summary>Where flights to the target end.</summary>
-    public Vector3 GetRequireTargetPos(TargetModel target) => SlotOf(target)?.Child(0).Position ?? default;
+    public Vector3 GetRequireTargetPos(TargetModel target) =>
+        SlotOf(target) is { } slot ? slot.Child(0).Position + slot.Get<Require>()!.GetCollectFlyTargetOffset() : default;
 
     SceneObject? SlotOf(TargetModel target) => Level?.targets.IndexOf(target) is >= 0 and var index && index < requires.Length ? requires[index] : null;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Tolmira.Kit;
 
 namespace Tolmira;
@@ -13,8 +14,21 @@ public class Require : Component
     const float Tick = 0.3f;                        // of a square widget's size
     const float IconSize = 76;                      // on the house, within the glass
 
+    /// <summary>From the middle of a thing that stands on four cells to its lower left cell, by which it is held. In units of the world.</summary>
+    static readonly Vector3 middleOfFour = new(-0.31f, -0.31f, 0);
+
+    /// <summary>How far from the middle of the icon flights end, so that what arrives covers it. Kinds that are missing end on it.</summary>
+    static readonly Dictionary<TargetTypeElement, Vector3> collectFlyTargetOffset = new()
+    {
+        [TargetTypeElement.Table] = middleOfFour,
+        [TargetTypeElement.Umbrella] = middleOfFour,
+        [TargetTypeElement.Door] = middleOfFour,
+    };
+
     readonly TargetCollectEffect targetCollectEffect = new();
     SceneObject? itemSpine;
+    TargetTypeElement targetType;
+    string currIconDir = "";
 
     public Image itemRender = null!;
     public Text numLabel = null!;
@@ -49,6 +63,7 @@ public class Require : Component
         {
             field = value;
             UpdateMarks();
+            UpdateIcon();
         }
     }
 
@@ -62,6 +77,28 @@ public class Require : Component
             UpdateMarks();
         }
     }
+
+    /// <summary>The name of the picture that shows while the target is unmet; empty for the usual one.</summary>
+    public string UncompletedIconDir
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateIcon();
+        }
+    } = "";
+
+    /// <summary>The name of the target's usual picture.</summary>
+    public string CompletedIconDir
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateIcon();
+        }
+    } = "";
 
     /// <summary>Builds a square target for panels, with its number and its mark in the corners.</summary>
     public static SceneObject Layout(float size)
@@ -115,12 +152,24 @@ public class Require : Component
             _ => true,
         };
         ShowCompleted = type is RequireType.LevelFailed or RequireType.LevelAddFive && !IsLollipop(target);
-        itemRender.Sprite = AssetUtility.CreateRequireImage(target.resource);
+        CompletedIconDir = target.resource;
+        UncompletedIconDir = type == RequireType.LevelFailed && IsLollipop(target) ? target.resource + "_f" : "";
         itemSpine.Living?.Destroy();
         itemSpine = LivingTargets.Create(target, itemRender.Object, itemRender.Object.Get<LayoutRect>()!.Size.X);
         cell.Active = ItemKinds.Of(target.type, target.subType) is { IsGlass: true };
         itemRender.Visible = itemSpine is null;
-        targetCollectEffect.SetView(itemRender.Object, LivingTargets.KindOf(target));
+        targetType = LivingTargets.KindOf(target);
+        targetCollectEffect.SetView(itemRender.Object, targetType);
+    }
+
+    public Vector3 GetCollectFlyTargetOffset() => collectFlyTargetOffset.GetValueOrDefault(targetType);
+
+    /// <summary>Puts the picture to the right and the number to the left.</summary>
+    public void ReverseUI()
+    {
+        foreach (var (part, side) in ((SceneObject, int)[])[(cell, 1), (itemRender.Object, 1), (numLabel.Object, -1), (complete, -1)])
+            if (part.Get<LayoutRect>() is { } place)
+                place.Anchored = place.Anchored with { X = side * MathF.Abs(place.Anchored.X) };
     }
 
     /// <summary>Shows that something has arrived at the target, and plays its sound.</summary>
@@ -153,6 +202,15 @@ public class Require : Component
 
     /// <summary>Whether the target is the fairy's lollipop: there is only one, so the house shows neither a number nor a tick for it.</summary>
     static bool IsLollipop(TargetModel target) => target is { type: ItemType.Element, subType: (int)ElementType.Lollipop };
+
+    void UpdateIcon()
+    {
+        var wanted = UncompletedIconDir != "" && !Completed ? UncompletedIconDir : CompletedIconDir;
+        if (wanted == currIconDir)
+            return;
+        currIconDir = wanted;
+        itemRender.Sprite = AssetUtility.CreateRequireImage(wanted);
+    }
 
     void UpdateMarks()
     {
