@@ -44,6 +44,21 @@ public partial class LevelModel
         return giftGenerator?.GenerateElement();
     }
 
+    /// <summary>Lets the older generators drop one more colour.</summary>
+    public void AddExtraColors() => generators?.ForEach(static generator => generator.AddExtraCorlor());
+
+    /// <summary>Lets the older generators drop nothing but jellies, each colour as often as any other.</summary>
+    public void AverageColors() => generators?.ForEach(static generator => generator.AverageJellyColor());
+
+    /// <summary>Gives every colourless piece that can be dyed a colour of the level.</summary>
+    public void CheckColorForCells(GridModel grid)
+    {
+        levelGeneratorModels ??= new(null);
+        foreach (var cell in grid.AllCells())
+            if (cell is { available: true, element: { color: ElementColor.None } element } && element.CanDyeing())
+                element.color = levelGeneratorModels.CreateRandomColor();
+    }
+
     void InitColorWeights(SeedConfig seed)
     {
         if (seed.levelGenerator == null && seed.generators == null)

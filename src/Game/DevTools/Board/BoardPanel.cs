@@ -32,6 +32,9 @@ public sealed class BoardPanel : Component
         ("Rules", static _ => SwitchRules()),
         ("Touches", static panel => panel.SwitchTouches()),
         ("Score", static _ => CountScore()),
+        ("One more colour", static _ => LevelController.Current!.level.AddExtraColors()),
+        ("Colours alike", static _ => LevelController.Current!.level.AverageColors()),
+        ("Dye", static _ => Dye()),
     ];
 
     static readonly string[] touches = ["All touches", "No long press", "Boosters only", "No touches"];
@@ -259,6 +262,16 @@ public sealed class BoardPanel : Component
     {
         if (LevelController.Current is { level: var level })
             scoreTxt.Value = $"{level.score}, {level.stars} stars";
+    }
+
+    /// <summary>Gives colourless jellies a colour; a long press can make such.</summary>
+    static void Dye()
+    {
+        var play = LevelController.Current!;
+        List<CellModel> pale = [.. Engine.Instance.grid.ActiveCells().Where(static cell => cell.element is { color: ElementColor.None })];
+        play.level.CheckColorForCells(Engine.Instance.grid);
+        foreach (var cell in pale.Where(static cell => cell.element!.color != ElementColor.None))
+            play.GetElementView(cell.row, cell.col)?.UpdateView();
     }
 
     /// <summary>Pieces keep the rules that they were made by, so the level begins anew.</summary>
