@@ -5,15 +5,17 @@ namespace Tolmira;
 /// <summary>A tree to look into, and a sentence about it.</summary>
 sealed class DataPage : Component
 {
+    const float Width = 1060;                   // beside two columns of steps
+
     public TreeView tree = null!;
     Text answer = null!;
 
     public static SceneObject Layout()
     {
         var page = new DataPage();
-        return Box("Data", 1400, 900,
-            Words("", 34, width: 1380, shrinks: true).Take(out page.answer).At(0, 410),
-            TreeView.Layout(1400, 20).Take(out page.tree).At(0, -40)).With(page);
+        return Box("Data", Width, 900,
+            Words("", 34, width: Width - 20, shrinks: true).Take(out page.answer).At(0, 410),
+            TreeView.Layout(Width, 20).Take(out page.tree).At(0, -40)).With(page);
     }
 
     public void Show(string answer, TolmiraJSONObject? tree = null)

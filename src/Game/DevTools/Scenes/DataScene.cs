@@ -25,7 +25,7 @@ static class DataScene
     {
         ["What the tables answer"] = static scene =>
             Show(scene, "Each line asks a table.", TreeView.Tree(questions, static one => one.Question, static one => one.Answer())),
-        ["Settings that nothing of the game follows yet"] = static scene => Show(scene, "What has no row has its usual value.", TreeView.Tree(
+        ["Settings that nothing follows yet"] = static scene => Show(scene, "What has no row has its usual value.", TreeView.Tree(
             ("A new player's stars", CommonConfig.initStar),
             ("Signing in", TreeView.Tree(
                 ("Coins", CommonConfig.socialConnectBoxDiamondAward), ("Seconds until it is offered again", CommonConfig.socialConnectBoxAutoInterval),
@@ -68,7 +68,7 @@ static class DataScene
             screen.Show(showProgress: true, () => screen.SetProgress(0.6f));
             screen.CallAfter(5, () => screen.Hide(null));
         },
-        ["A door covers the screen instead, for two seconds"] = static _ =>
+        ["… or a door, for a second"] = static _ =>
         {
             var screen = LoadingTips.Instance!;
             screen.Show(showProgress: false, () => screen.CallAfter(1, () => screen.Hide(null)), LoadingAnimType.MapSwitchAnim);
@@ -85,7 +85,7 @@ static class DataScene
             LoadingTips.Instance!.Skin.Reset();
             Show(scene, "Nothing is chosen.", LoadingTips.Instance.Skin.GetJsonData());
         },
-        ["Two bombs for the next level, and one is taken back"] = static scene => Choose(scene, static next =>
+        ["Two bombs chosen, one taken back"] = static scene => Choose(scene, static next =>
         {
             next.AddSelectedStatrProp(StartPropType.Square, 2);
             next.ReduceSelectedStartProp(StartPropType.Square, 1);
@@ -130,7 +130,7 @@ static class DataScene
             parent.Remove(key);
             Show(scene, $"\"{key}\" is no more.");
         },
-        ["The next level begins, with a double rocket"] = static _ => Launcher.LoadLevelScene(),
+        ["The next level, with two rockets"] = static _ => Launcher.LoadLevelScene(),
     };
 
     static void Choose(TestScene scene, Action<LevelStatus> choose)

@@ -17,7 +17,7 @@ static class EffectScene
             if (EffectController.Current?.Show("Color_ColorBomb_jov/ColorBomb_yuansu_2", 0, 0, Longest) is { } target)
                 EffectController.ScaleParticle(target, 3);
         },
-        ["Three jellies are collected, each at its own moment"] = static scene =>
+        ["Three jellies are collected in turn"] = static scene =>
         {
             for (var col = -1; col <= 1; col++)
             {
@@ -26,7 +26,7 @@ static class EffectScene
                 ObjectPool.PoolDestroy(jelly.Object, Longest);
             }
         },
-        ["One effect brings along another, which stands beside it"] = static scene =>
+        ["An effect that brings another one"] = static scene =>
         {
             const string Flash = "Effects/Particle/move_combination/move_combination_1";
             var beside = new SceneObject("Beside", new(2, 2, 0));

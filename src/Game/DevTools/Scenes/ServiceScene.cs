@@ -81,7 +81,7 @@ static class ServiceScene
         ["It was given in another program"] = static scene => scene.Find<LauncherLoader>().CheckPermission(),
         ["Half of a download"] = static scene => scene.Find<LauncherLoader>().OnDownloadObbProgress(0.5f),
         ["… and all of it"] = static scene => scene.Find<LauncherLoader>().OnDownloadObbProgress(1),
-        ["A phone's first scene brings in the game"] = static _ =>
+        ["A phone starts the game"] = static _ =>
         {
             UIManager.Instance.ResetUIHierarchy();              // the launcher makes its own
             new SceneObject("Start").Add(new LauncherLoader { isStarter = true });

@@ -14,7 +14,7 @@ static class ThrowScene
     {
         ["Blobs, on four paths in turn"] = static scene => scene.Find<Thrower>().Throw(),
         ["A blob that splashes where it lands"] = static scene => scene.Find<Thrower>().ThrowAndSplash(),
-        ["All that is collected flies a cell higher, or as usual again"] = static _ =>
+        ["Flights end a cell higher, or as usual"] = static _ =>
         {
             foreach (var flights in Scenes.FindAll<AnimCurveTemplate>())
                 flights.targetOffset = flights.targetOffset == default ? new(0, 1) : default;
