@@ -1,8 +1,11 @@
+using System.Numerics;
+
 namespace Tolmira;
 
 /// <summary>The part of the boards that the camera shows, in cells. Between two points of the track it cuts through cells.</summary>
 public class GridViewport
 {
+    static readonly Vector2[] diagonals = [DirectionUtil.v2RightUp, DirectionUtil.v2LeftUp, DirectionUtil.v2RightDown, DirectionUtil.v2LeftDown];
 
     /// <summary>A view over all boards of the level being played, from their lower left corner.</summary>
     public GridViewport(GridSize size)
@@ -69,6 +72,16 @@ public class GridViewport
                 return true;
         return false;
     }
+
+    /// <summary>Whether the cell next to a place, one step in a direction, is in view.</summary>
+    public bool IsIn(int row, int col, Vector2 dir) => IsIn(row + (int)dir.Y, col + (int)dir.X);
+
+    /// <summary>Whether the player sees what lies next to a cell in a direction; for a diagonal, the cells on both sides of it.</summary>
+    public bool IsVisableAt(int row, int col, Vector2 dir) =>
+        IsIn(row, col) && IsIn(row, col, dir) && Boards.Exists(board => board.IsVisibleAt(row, col, dir));
+
+    /// <summary>Whether the player sees the cells on both sides of any diagonal.</summary>
+    public bool HasVisableAngle(int row, int col) => Array.Exists(diagonals, diagonal => IsVisableAt(row, col, diagonal));
 
     void Cover(GridModel board) =>
         totalSize = new(Math.Max(totalSize.rowSpan, board.range.maxRow + 1), Math.Max(totalSize.colSpan, board.range.maxCol + 1));

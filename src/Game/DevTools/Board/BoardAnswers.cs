@@ -65,6 +65,7 @@ static class BoardAnswers
         answers.Add("Seen towards", TreeView.Tree(
             Enum.GetValues<Direction>(), static way => $"{way}", way => board.IsVisibleAt(cell.row, cell.col, DirectionUtil.dirToV2(way))));
         answers.Add("Seen past a corner", board.HasVisibleAngle(cell.row, cell.col));
+        answers.Add("… within the window", play.gridCamera.viewport.HasVisableAngle(cell.row, cell.col));
         var point = board.cameraInfo.GetPointContainCell(cell.row, cell.col);
         answers.Add("Seen from point", play.gridCamera.InCurrentOrTargetPosNotScaled(point.pos) ? $"{point.predefinedId}, as now" : $"{point.predefinedId}");
         answers.Add("The level", play.mode.GetLevelModeType());
