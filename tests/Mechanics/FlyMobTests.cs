@@ -24,6 +24,18 @@ public class FlyMobTests
         Assert.Equal("", board.Differences);
     }
 
+    [Theory]
+    [InlineData(0, 3, "u")]
+    [InlineData(-1, 6, "u")]
+    [InlineData(1, 3, "ru")]
+    [InlineData(-2, 2, "ru")]
+    [InlineData(3, 0, "m")]
+    [InlineData(-6, 1, "m")]
+    [InlineData(6, -1, "m")]
+    [InlineData(0, -2, "d")]
+    [InlineData(-3, -3, "rd")]
+    public void A_moth_takes_the_path_for_its_heading(float x, float y, string heading) => Assert.Equal(heading, FlyMob.HeadingOf(new(x, y)));
+
     [Fact]
     public void A_dizzy_moth_comes_to_after_a_round()
     {

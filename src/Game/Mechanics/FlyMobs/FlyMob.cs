@@ -45,6 +45,17 @@ static class FlyMob
         IconName = "FlyMob{0}",
     };
 
+    /// <summary>The endings of the five paths: up, up and aside, aside, down, down and aside. To the left they are mirrored.</summary>
+    public static readonly string[] Headings = ["u", "ru", "m", "d", "rd"];
+
+    /// <summary>The ending of the path that leads in a direction.</summary>
+    internal static string HeadingOf(Vector2 way) => float.RadiansToDegrees(MathF.Atan2(MathF.Abs(way.X), MathF.Abs(way.Y))) switch
+    {
+        < 10 => way.Y > 0 ? "u" : "d",
+        < 80 => way.Y > 0 ? "ru" : "rd",
+        _ => "m",
+    };
+
     static readonly Stance dizzy = new("stun_A", Loops: true), idle = new("idle");
 
     static Motion Dizzy(Motion motion) => motion.Show("body", 0, null).Show("dizzy", 0, "dizzy");
@@ -78,17 +89,28 @@ public class ElementFlyMob : Element
             UpdateHolder(board);
     }
 
-    /// <summary>Flies to a cell in an arc, with dust from the moth's wings.</summary>
-    public void Fly(CellModel target, float seconds)
+    /// <summary>Flies to a cell on a path of its own for each heading, head first, with dust from the moth's wings.</summary>
+    public void Fly(CellModel target)
     {
-        if (Board is not { } board)
-            return;
         ShowAnim("flying", loop: true);
         SoundManager.Instance?.MonsterFly();
-        board.SetBetweenItemTopAndEffect(Object);
-        var way = new Vector2(target.col, target.row) - new Vector2(Object.LocalPosition.X, Object.LocalPosition.Y);
-        AnimCurveManager.Current?.CurveFlyTo(new(Object, way.X, way.Y, 1, 1, seconds), "KeyCurve");
-        EffectController.Current?.Show($"fly_mob/FlyMob_bubble_{(int)element!.color}", 0, 0, seconds, parent: Object);
+        if (EffectController.Current is not { } effects)
+            return;
+        var start = effects.gridEffectsHolder.ToLocal(Object.Position);
+        var way = new Vector2(target.col - start.X, target.row - start.Y);
+        var heading = FlyMob.HeadingOf(way);
+        var seconds = effects.AddPathEffectToEffectWithCallBack(
+            Object, "Effects/Path/FlyMob_GameObject_" + heading, "FlyMob_path_" + heading, start with { Z = 0 }, new(way, 0), way.X < 0, new(LeavePath));
+        effects.Show($"fly_mob/FlyMob_bubble_{(int)element!.color}", 0, 0, seconds, parent: Object);
+    }
+
+    /// <summary>Keeps the moth from vanishing with its path, which may end a frame before the moth lands.</summary>
+    void LeavePath()
+    {
+        if (!this.Exists || Board is not { } board)
+            return;
+        board.GetHolder(GridHolderType.Elements).Add(Object, keepWorld: true);
+        Object.LocalAngles = default;
     }
 
     public void Land()

@@ -4,14 +4,17 @@ namespace Tolmira;
 /// <param name="form">The cell that it leaves; null for one that has waited beside the board.</param>
 public class FlyMobActionCmd(ElementModel flyMob, CellModel? form, CellModel target) : BaseCommand
 {
-    const float Flies = 1, Lands = 0.4f;
+    /// <summary>How many seconds a moth flies, seen or not.</summary>
+    public const float Flies = 1;
+
+    const float Lands = 0.4f;
     const float Shakes = 0.1f;
 
     protected override IEnumerator<float> Play()
     {
         target.WaitToReceive();
         var view = ViewOf(flyMob) ?? LevelController.Current?.alternateFlyMobPlatform.Living?.Release(flyMob);
-        (view as ElementFlyMob)?.Fly(target, Flies);
+        (view as ElementFlyMob)?.Fly(target);
         yield return Flies;
 
         Engine.TryAddSideShake(target.pos, null, Shakes);

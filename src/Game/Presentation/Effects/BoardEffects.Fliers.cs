@@ -65,6 +65,8 @@ public static partial class BoardEffects
         Entry("Level/Effect/HoneyExplode", () => honey.Make("Honey")),
         Entry("Effects/Path/Path", () => new SceneObject("Path") { new PathFlight() }.Holding(Trail("effects/sparkle", 0.4f, 40, 0.5f, light: true))),
         Entry("Effects/Path/flying_GameObject_1", () => new("Path") { new PathFlight() }),
+        .. FlyMob.Headings.Select(static heading => Entry(
+            "Effects/Path/FlyMob_GameObject_" + heading, () => new("Path") { new PathFlight { time = FlyMobActionCmd.Flies }, new RotionController() })),
         Entry("Effects/Path/cloverB_path1_GameObject", () => new("Path") { new PathFlight { time = ElimFishCmd.FarFlight }, new RotionController() }),
         Entry("Effects/Path/cloverB_path2_GameObject", () => new("Path") { new PathFlight { time = ElimFishCmd.NearFlight }, new RotionController() }),
     ];

@@ -4,7 +4,7 @@ namespace Tolmira;
 
 /// <summary>
 /// Moves its object along a named path, turned and stretched so that the path ends at a target. Paths are drawn from the origin to the
-/// right or upwards; a mirrored one bulges to the other side.
+/// right, upwards or downwards; a mirrored one bulges to the other side.
 /// </summary>
 public class PathFlight : Component, IEveryFrame
 {
@@ -15,6 +15,12 @@ public class PathFlight : Component, IEveryFrame
         // Clovers take a run-up, swing aside and dive at their target.
         ["cloverB_path1"] = [new(0, 0), new(-0.5f, 0.6f), new(0.5f, 1.8f), new(2.6f, 1.9f), new(4, 0)],
         ["cloverB_path2"] = [new(0, 0), new(0.7f, -0.5f), new(1.7f, 0.8f), new(1.3f, 2.9f), new(0, 4)],
+        // Moths flutter from side to side: straight up, up to the right, to the right, down, and down to the right.
+        ["FlyMob_path_u"] = [new(0, 0), new(0.6f, 0.9f), new(-0.5f, 2.2f), new(0.3f, 3.3f), new(0, 4)],
+        ["FlyMob_path_ru"] = [new(0, 0), new(0.2f, 1.2f), new(1.5f, 1.6f), new(2, 2.8f), new(3, 3)],
+        ["FlyMob_path_m"] = [new(0, 0), new(0.8f, 0.9f), new(2, 0.3f), new(3, 0.8f), new(4, 0)],
+        ["FlyMob_path_d"] = [new(0, 0), new(0.6f, -0.7f), new(-0.5f, -1.9f), new(0.3f, -3.1f), new(0, -4)],
+        ["FlyMob_path_rd"] = [new(0, 0), new(1, 0.3f), new(1.6f, -1.2f), new(2.8f, -1.6f), new(3, -3)],
     };
 
     readonly List<Vector2> nodes = [];
