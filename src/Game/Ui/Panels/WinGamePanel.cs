@@ -6,6 +6,7 @@ namespace Tolmira;
 public class WinGamePanel : PopupPanel
 {
     const float FlightSeconds = 0.75f, ShrinkSeconds = 1, GoneAfter = 2, SeenSeconds = 0.7f, FirstVolley = 0.3f;
+    const float CoinRise = 0.7f, CoinAfter = 0.15f;             // the eye follows one thing at a time
 
     public Text goldTxt = null!;
     public SceneObject fxStarLoop = null!, tapToContinue = null!, starFly = null!, coinFly = null!, starTrailFx = null!, coinTrailFx = null!;
@@ -109,12 +110,12 @@ public class WinGamePanel : PopupPanel
             return;
         }
         starFly.ScaleTo(new(0.25f, 0.25f, 1), ShrinkSeconds).With(Ease.Linear);
-        Fly(starFly, menu.targetStar, 2, () =>
+        Fly(starFly, menu.targetStar, 0, 2, 0, () =>
         {
             SoundManager.Instance?.GainStar();
             menu.SetStarTxt(UserConfig.Instance.Star);
         });
-        Fly(coinFly, counter.icon, 0, () =>
+        Fly(coinFly, counter.icon, CoinRise, 0, CoinAfter, () =>
         {
             counter.PlayArrivedAni();
             counter.ClearDelayValues();
@@ -128,9 +129,9 @@ public class WinGamePanel : PopupPanel
         if (!leaving) volley.ShowEffect();
     }
 
-    static void Fly(SceneObject what, SceneObject where, float bulge, Action arrived)
+    static void Fly(SceneObject what, SceneObject where, float rise, float bulge, float delay, Action arrived)
     {
-        what.Get<FlyController>()!.Fly(where.Position, 0, bulge, FlightSeconds, 0, () =>
+        what.Get<FlyController>()!.Fly(where.Position, rise, bulge, FlightSeconds, delay, () =>
         {
             what.Child(0).Active = false;
             arrived();
