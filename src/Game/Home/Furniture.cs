@@ -59,6 +59,7 @@ public static class Furniture
     {
         var objects = new List<MapObjectConfig>();
         var company = new List<(SceneObject, string Since)>();
+        var linked = new List<(SceneObject, string GoesWith)>();
         for (var i = 0; i < room.Pieces.Length; i++)
         {
             var piece = room.Pieces[i];
@@ -80,10 +81,14 @@ public static class Furniture
                 company.Add((holder, since));
             if (piece.Until is { } until)
                 area.guests.Add((holder, until));
+            if (piece.GoesWith is { } old)
+                linked.Add((holder, old));
         }
         area.mapObjects = [.. objects];
         foreach (var (holder, since) in company)
             area.mapObjects[room.IndexOf(since)].company.Add(holder);
+        foreach (var (holder, old) in linked)
+            area.mapObjects[room.IndexOf(old)].linkedObject = holder;
     }
 
     /// <summary>

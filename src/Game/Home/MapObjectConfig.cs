@@ -13,6 +13,9 @@ public class MapObjectConfig : Component
     /// <summary>The figures of the piece, which play "Show" when the task is done and rest on "End" from then on.</summary>
     public List<Figure> objectActive = [];
 
+    /// <summary>Belongs to the old look, and leaves with it.</summary>
+    public SceneObject? linkedObject;
+
     public Vector3 positionCamera, positionCharacter, angleCharacter;
 
     /// <summary>What comes together with the new piece.</summary>
@@ -48,6 +51,7 @@ public class MapObjectConfig : Component
         IsFinished = finished;
         activeObject?.Active = !finished;
         inactiveObject?.Active = finished;
+        linkedObject?.Active = !finished;
         Accompany(finished);
         if (finished && inactiveObject is not null)
             Play("End");
@@ -59,6 +63,7 @@ public class MapObjectConfig : Component
     public void Change(eTypeTask type)
     {
         IsFinished = true;
+        CallAfter(PieceFigure.Ducked, () => linkedObject?.Active = false);
         switch (type)
         {
             case eTypeTask.Remove:

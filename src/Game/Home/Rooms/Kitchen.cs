@@ -12,6 +12,7 @@ public static partial class House
         new("window", 560, 520) { Stand = 640, Parts = Curtained },
         new("shelf", 920, 300) { Stand = 640 },
         new("fridge", 250, 840),
+        new("cobweb", 126, 571, Makeover.None) { GoesWith = "fridge", IsLight = true },
         new("sink", 1000, 840),
         new("stove", 1450, 840) { Parts = ["back", new("steam", Rises(36)), "front"], IsRestless = true },
         new("rug", 1010, 930),
