@@ -33,6 +33,9 @@ public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.
     /// <summary>Where the decorator stands for the piece, in pixels from the left; null for beside it, wherever there is more room.</summary>
     public float? Stand { get; init; }
 
+    /// <summary>The piece whose makeover takes this one away: it belongs to the old look.</summary>
+    public string? GoesWith { get; init; }
+
     /// <summary>The piece with which this one comes, once that is finished.</summary>
     public string? Since { get; init; }
 
@@ -53,6 +56,9 @@ public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.
 
     /// <summary>How the piece moves as a whole.</summary>
     public Life? Moves { get; init; }
+
+    /// <summary>Its other looks. Their pictures have the name of the look behind a dash, and only the parts that look otherwise.</summary>
+    public string[] Skins { get; init; } = [];
 
     /// <summary>Further motions, for the component that decides what the piece does.</summary>
     public Motion[] Plays { get; init; } = [];

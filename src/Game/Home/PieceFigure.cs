@@ -52,7 +52,7 @@ public static class PieceFigure
                         .. parts.Select(part => new Bone(part.Name, part.On ?? Upright, part.Picture is null ? HubOf(PictureOf(part), whole) : part.At)),
                     ],
                     [new(Old, Old), .. parts.Select(part => new Slot(part.Name, part.Name, part.IsFleeting ? null : part.Name))],
-                    [skin],
+                    [skin, .. piece.Skins.Select(Dressed)],
                     [
                         shows(parts, piece.IsOnWall || whole is null ? 0 : whole.Pixels.Height / whole.PixelsPerUnit),
                         new("End", 0.1f), Wobbles(), Lives(piece, parts), .. piece.Plays,
@@ -60,6 +60,15 @@ public static class PieceFigure
                 Order = order,
             },
         };
+
+        Skin Dressed(string name)
+        {
+            var skin = new Skin(name);
+            foreach (var part in parts)
+                if ($"{path}-{name}/{part.Name}" is var picture && Assets.Sprite(picture) is not null)
+                    skin.Put(part.Name, part.Name, picture, scale: part.Size);
+            return skin;
+        }
 
         string PictureOf(Part part) => part.Picture ?? (part.Name == Whole ? path : $"{path}/{part.Name}");
     }

@@ -16,6 +16,9 @@ public class FireBalloon : Neighbour
 
     static readonly StageLocal<FireBalloon?> current = new();
 
+    /// <summary>How the balloon looks once all work in the house is done.</summary>
+    public const string Party = "party";
+
     public static readonly Part[] Parts = ["ropes", "pilot", "basket", "envelope"];
 
     public static readonly Motion[] Plays =
@@ -59,6 +62,7 @@ public class FireBalloon : Neighbour
     protected override void WhenEnabled()
     {
         current.Value = this;
+        Dress();
         Play(SpineName_StillSpineName, loops: false);
         StartRoutine(Chat());
     }
@@ -99,9 +103,26 @@ public class FireBalloon : Neighbour
     public void PlayVictoryAnim()
     {
         if (spine is null)
+        {
+            TolmiraDebug.LogError("The spine is null!");
+            return;
+        }
+        Dress();
+        Play(SpineName_VictoryName, loops: false);
+    }
+
+    void Dress()
+    {
+        if (UserConfig.Instance.IsHouseDone)
+            SetSpineSkin(Party);
+    }
+
+    public void SetSpineSkin(string skinName)
+    {
+        if (spine is null)
             TolmiraDebug.LogError("The spine is null!");
         else
-            Play(SpineName_VictoryName, loops: false);
+            spine.Skin = skinName;
     }
 
     /// <summary>Lets the pilot say one of his lines, never the same twice in a row.</summary>

@@ -13,7 +13,7 @@ public static partial class House
         new("balloon", 682, 446, Makeover.None)
         {
             Picture = "home/garden/balloon", Since = "mast",
-            Parts = FireBalloon.Parts, Plays = FireBalloon.Plays, Moves = Floats(6), IsRestless = true,
+            Parts = FireBalloon.Parts, Plays = FireBalloon.Plays, Moves = Floats(6), IsRestless = true, Skins = [FireBalloon.Party],
             Mind = static () => new FireBalloon(),
         },
         new("greenhouse", 160, 800) { Stand = 460, Lights = [new(0, 200)] },
