@@ -68,13 +68,13 @@ public sealed class PoseBehaviour(CharacterController she, int pose) : IBehaviou
 }
 
 /// <summary>Says a line in the decorator's bubble, but never the same one twice running. The line is over when the bubble has left.</summary>
-public sealed class LineBehaviour(string line, Vector3? about = null) : IBehaviour
+public sealed class LineBehaviour(string line, Vector3? about = null, string image = "") : IBehaviour
 {
     static readonly StageLocal<string> said = new(static () => "");
 
     public void Execute()
     {
-        if (line != said.Value && HouseStory.Current is not { IsTelling: true } && HomeUI.Current?.dialogUI.SetDialog(line, about) == true)
+        if (line != said.Value && HouseStory.Current is not { IsTelling: true } && HomeUI.Current?.dialogUI.SetDialog(line, about, image) == true)
             said.Value = line;
     }
 

@@ -7,6 +7,7 @@ namespace Tolmira;
 public class DialogUI : Component, IAfterFrame
 {
     const float PopSeconds = 0.2f, StaysFor = 5, Aside = 215, TailAside = 26, Foot = 23, Height = 170, Margins = 78;
+    const float WordsWide = 500, WordsY = 4, PictureSize = 112, BesidePicture = 16;
 
     /// <summary>Distances from the middle of the screen: to its sides, to its top, and to the lower edge of the counters when they are in.</summary>
     const float SideEdge = 960, UpperEdge = 540, Counters = 405;
@@ -25,7 +26,8 @@ public class DialogUI : Component, IAfterFrame
     /// <summary>The other bubble, which closes as soon as this one speaks: two would cover each other.</summary>
     public DialogUI? other;
 
-    LayoutRect sheet = null!, tail = null!;
+    LayoutRect sheet = null!, tail = null!, words = null!;
+    Image picture = null!;
     Routine? hiding;
     float side;
 
@@ -33,15 +35,18 @@ public class DialogUI : Component, IAfterFrame
     {
         dialog = new();
         return Box("Dialog", 0, 0,
-            Picture("ui/speech", 560, Height, Words("", 35, width: 500).At(0, 4).Take(out dialog.dialogTxt))
+            Picture("ui/speech", 560, Height,
+                Words("", 35, width: WordsWide).At(0, WordsY).Take(out dialog.dialogTxt).Take(out dialog.words),
+                Picture("ui/star", PictureSize).At((PictureSize - WordsWide) / 2, WordsY).Take(out dialog.picture).Hidden())
                 .At(Aside, Foot + Height / 2).Take(out dialog.sheet),
             Picture("ui/speech-tail", 60, 45).At(TailAside, 22).Take(out dialog.tail)).With(dialog).Hidden();
     }
 
     /// <summary>Says a line, unless the speaker is out of sight.</summary>
     /// <param name="about">The bubble leans away from what is spoken of, otherwise to the middle of the screen: there is room for it.</param>
+    /// <param name="image">The picture beside the words; empty for none.</param>
     /// <returns>Whether anything was said.</returns>
-    public bool SetDialog(string dialog, Vector3? about = null)
+    public bool SetDialog(string dialog, Vector3? about = null, string image = "")
     {
         var (speaker, middle) = (target.Living?.Position.X, (Camera.Main?.Object.Position.X ?? 0) + diffX);
         var isSeen = about is { } thing && LeanTo(speaker < thing.X ? -1 : 1) || LeanTo(speaker > middle ? -1 : 1);
@@ -54,11 +59,22 @@ public class DialogUI : Component, IAfterFrame
         Object.Active = true;
         Object.LocalScale = Vector3.Zero;
         Object.ScaleTo(Vector3.One, PopSeconds).With(Ease.OutBack);
+        ShowPicture(image);
         dialogTxt.Value = dialog;
         var height = Math.Max(Height, dialogTxt.Needs.Y + Margins);             // a third line needs more room
         (sheet.SizeOffset, sheet.Anchored) = (sheet.SizeOffset with { Y = height }, sheet.Anchored with { Y = Foot + height / 2 });
         hiding = CallAfter(StaysFor, HideDialog);
         return true;
+    }
+
+    /// <summary>The words make room for it.</summary>
+    void ShowPicture(string image)
+    {
+        picture.Object.Active = image != "";
+        if (picture.Object.Active)
+            picture.Sprite = Assets.Sprite(image);
+        var room = picture.Object.Active ? PictureSize + BesidePicture : 0;
+        (words.SizeOffset, words.Anchored) = (words.SizeOffset with { X = WordsWide - room }, new(room / 2, WordsY));
     }
 
     /// <param name="mouth">Seen from the speaker.</param>
