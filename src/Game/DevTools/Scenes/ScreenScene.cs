@@ -16,6 +16,7 @@ static class ScreenScene
         ["Upright"] = static scene => Look(scene, 1080, 1920),
         ["Very wide"] = static scene => Look(scene, 2340, 1080),
         ["With a notch on the left"] = static scene => Look(scene, 2436, 1125, hasNotch: true),
+        ["A letter keeps clear of the notch"] = static scene => Write(scene),
         ["The game's own"] = static scene => Look(scene, 0, 0),
         ["The sky just fits into it"] = static scene => scene.Find<OtherScreen>().Fit(FitterPattern.Min),
         ["… and covers all of it again"] = static scene => scene.Find<OtherScreen>().Fit(FitterPattern.Max),
@@ -29,11 +30,18 @@ static class ScreenScene
 
     static void Look(TestScene scene, int width, int height, bool hasNotch = false)
     {
+        scene.Page.GetBelow<Letter>()?.Hide();
         NotchAdapterManager.hasNotch = hasNotch;
         Screen.Pretend(width, height);
         var camera = scene.Find<OtherScreen>().Adapt();
         var half = camera.CameraSizeBaseScreen(Screen.Width, Screen.Height);
         scene.Find<Report>().Say($"{Screen.Width} × {Screen.Height}: narrower {camera.cameraScales:0.##} times, half of it is {half:0.##} high");
+    }
+
+    static void Write(TestScene scene)
+    {
+        scene.Page.Add(Letter.Layout("", out var letter));
+        letter.Show(Letter.Drawn(coloured: true));
     }
 
     static void Change(TestScene scene, Action<TransformInfo> change)

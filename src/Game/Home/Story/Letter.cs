@@ -10,7 +10,7 @@ namespace Tolmira;
 public class Letter : ContentUIBase<Letter>
 {
     const float UnitPixels = 100, Length = 16.6f, VoiceAfter = 2.3f, FadeSeconds = 0.25f;
-    const float minScale = 1, maxScale = 1.2f, minRatio = 1.7777778f, maxRatio = 1.3333334f;
+    const float minScale = 1, maxScale = 1.2f, notchScale = 1.13f, minRatio = 1.7777778f, maxRatio = 1.3333334f;
     static readonly Vector2 balloon = new(-2.3f, 0.45f);
 
     SubtitlePlayer subtitlePlayer = null!;
@@ -65,11 +65,11 @@ public class Letter : ContentUIBase<Letter>
 
     protected override void WhenStarted() => RefreshRatio();
 
-    /// <summary>Shows the letter larger on upright screens.</summary>
+    /// <summary>Shows the letter larger on upright screens, and a little larger beside a notch.</summary>
     public void RefreshRatio()
     {
         var share = Math.Clamp(((float)Screen.Width / Screen.Height - minRatio) / (maxRatio - minRatio), 0, 1);
-        var scale = minScale + (maxScale - minScale) * share;
+        var scale = NotchAdapterManager.hasNotch ? notchScale : minScale + (maxScale - minScale) * share;
         spineAnchoredObj.LocalScale = new(scale, scale, 1);
     }
 
