@@ -130,6 +130,21 @@ public class HomeScreenTests
     }
 
     [Fact]
+    public void A_bonus_level_comes_before_a_cut_scene_which_waits_its_turn()
+    {
+        using var stage = Boards.Stage();
+        IOrderAction scene = new OrderActionBuildingCutscene(), level = new OrderActionBonusLevel();
+        var gift = 0;
+        OrderActionManager.RegisterAction(new Greeting(IOrderActionType.DailyBonus, () => ++gift > 0));
+        OrderActionManager.RegisterAction(scene);
+        OrderActionManager.RegisterAction(level);
+        OrderActionManager.ExecuteActions();
+        Assert.Equal((false, true, 0), (OrderActionManager.HasRegister(level), OrderActionManager.HasRegister(scene), gift));
+        OrderActionManager.ExecuteActions();
+        Assert.Equal((true, 1), (OrderActionManager.IsEmpty, gift));
+    }
+
+    [Fact]
     public void The_play_button_leads_on()
     {
         using (var player = new Player(user => user.Live = 0))

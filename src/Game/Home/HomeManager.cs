@@ -26,6 +26,7 @@ public class HomeManager : Component
 
     protected override void WhenStarted()
     {
+        TolmiraDebug.LogFormat("Home Manager Start");
         UIManager.Instance.SetParentUI(parentBelowUI, parentAboveUI, coinInfo);
         if (GameManager.Instance.isShowLevel)
             GameManager.Instance.isShowLevel = false;       // back from a level: the loading screen brings the display in

@@ -1,7 +1,11 @@
 namespace Tolmira;
 
 /// <summary>What can greet the player at home, in the order in which it does.</summary>
-public enum IOrderActionType { BuildingCutscne = 11, DailyBonus = 12, End = 13 }
+public enum IOrderActionType
+{
+    Start = -1, UserData, SocialConnectAward = 2, VersionUpdateMail, TaskUpdatePanel, UnlockProp, DeepLinkAward, EvaluationBox, BonusLevel, Activity,
+    Promotion, BuildingCutscne, DailyBonus, End,
+}
 
 public interface IOrderAction
 {
@@ -33,7 +37,7 @@ public static class OrderActionManager
 
     public static void ExecuteActions()
     {
-        foreach (var type in Enum.GetValues<IOrderActionType>())
+        for (var type = IOrderActionType.Start; type <= IOrderActionType.End; type++)
             if (GetRegisterAction(type)?.Execute() == true)
                 return;
     }
@@ -42,7 +46,7 @@ public static class OrderActionManager
 }
 
 /// <summary>Greets once.</summary>
-public sealed class Greeting(IOrderActionType type, Func<bool> greets) : IOrderAction
+public class Greeting(IOrderActionType type, Func<bool> greets) : IOrderAction
 {
     public IOrderActionType CurrOrderActionType() => type;
 
@@ -52,3 +56,9 @@ public sealed class Greeting(IOrderActionType type, Func<bool> greets) : IOrderA
         return greets();
     }
 }
+
+/// <summary>A level out of turn: the player goes there, and all else waits.</summary>
+sealed class OrderActionBonusLevel() : Greeting(IOrderActionType.BonusLevel, static () => true);
+
+/// <summary>A scene about the house that lets others follow at once.</summary>
+sealed class OrderActionBuildingCutscene() : Greeting(IOrderActionType.BuildingCutscne, static () => false);

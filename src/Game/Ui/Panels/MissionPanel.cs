@@ -187,6 +187,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
             var next = tasks[task.indexTask].nextIDTask;
             if (next is [var only] && only == tasks.Length && User.curTask.Count == 1)
                 continue;
+            TolmiraDebug.LogFormat("Load new task");
             if (next.Length == 0 && User.curTask.Count == 0)
                 next = [tasks.Length];                      // a day never ends without its last task
             UserTask[] follow = [.. next.Select(static id => new UserTask(id - 1, 0, eStateTask.Active))];
