@@ -13,7 +13,7 @@ public static partial class Kit
         Right = new(1, 0.5f), BottomLeft = new(0, 0), Bottom = new(0.5f, 0), BottomRight = new(1, 0);
 
     /// <summary>The colours of words: brown on cream, white with an outline on pictures and buttons.</summary>
-    public static readonly Color White = new(1, 1, 1), Brown = Hex(0x5b2c12), SoftBrown = Hex(0x7f5230);
+    public static readonly Color White = new(1, 1, 1), Brown = Hex(0x5b2c12), SoftBrown = Hex(0x694225);
     public static readonly Color Night = Hex(0x24386f), Berry = Hex(0x74082a), Leaf = Hex(0x0d4f22);
 
     public static Color Hex(int rgb, float alpha = 1) => ColorUtil.HexToColor(rgb) with { A = alpha };

@@ -12,6 +12,8 @@ public class TutorialUI : Component, IEveryFrame
 
     const float WordsWidth = 730, CardSize = 116, CardRoom = 128;
 
+    const string Blue = "#00ADF0", BlueOnCream = "#0F57C4";         // the texts' own is too pale to be read there
+
     static readonly Color dark = Hex(0x24102e, 0.66f);
     static readonly Vector2 farAway = new(6000);
 
@@ -68,7 +70,7 @@ public class TutorialUI : Component, IEveryFrame
             var (low, high) = (ToCells(page.Hole - page.HoleSize / 2, board), ToCells(page.Hole + page.HoleSize / 2, board));
             Uncover((low + high) / 2, high - low);
         }
-        descriptionTxt.Value = page.Text;
+        descriptionTxt.Value = page.Text.Replace(Blue, BlueOnCream);
         // A button speaks for itself. To look for a picture that isn't there would read all tables of the board, when the home is first seen.
         ShowCard(page.About is null ? AssetUtility.CreateTutorImage($"{tutorial}") : null);
         descriptRect.AnchorLow = descriptRect.AnchorHigh = new(0.5f, TextAnchor);

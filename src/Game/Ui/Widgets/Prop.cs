@@ -17,7 +17,7 @@ public class Prop : Component
         var slot = new Prop();
         return Box("Reward", size, size,
             Layer("Thing", Picture("ui/coin", size * 0.84f).At(0, size * 0.1f).Take(out slot.itemRender)).Take(out slot.unlockedView),
-            Words("", size * 0.31f, White, Brown, width: size * 0.84f, shrinks: true).At(0, size * -0.37f).Take(out slot.numLabel).Take(out slot.numView),
+            Words("", size * 0.31f, width: size * 0.84f, shrinks: true).At(0, size * -0.42f).Take(out slot.numLabel).Take(out slot.numView),
             Picture("ui/badge-green", size * 0.4f, size * 0.45f, Picture("ui/sign-plus", size * 0.26f).At(0, 3))
                 .At(size * 0.28f, size * -0.25f).Take(out slot.addView).Hidden(),
             Picture("ui/tick", size * 0.4f, size * 0.45f).At(size * 0.28f, size * -0.25f).Take(out slot.selectedView).Hidden(),
