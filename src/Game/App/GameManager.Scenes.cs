@@ -56,7 +56,6 @@ public partial class GameManager
         PromptInfo.Current?.ShowPrompt("This level can't be opened. Installing Tolmira again may help. Your progress is safe.", 8);
     }
 
-    /// <summary>Goes to the level scene, where the profile's next level is played, whatever the number says.</summary>
     /// <summary>
     /// Goes to the level scene, which plays the level that is next in the profile. The number only goes into the record of the visit.
     /// </summary>

@@ -33,6 +33,11 @@ public class LoadingTips : Component
 
     protected override void WhenCreated()
     {
+        if (Instance.Exists)
+        {
+            Object.Destroy();
+            return;
+        }
         instance.Value = this;
         Object.Keep();
     }
