@@ -29,9 +29,9 @@ public class LevelStatus(int level, LevelGroupType type)
     public bool IsBeachActivityLevel => type == LevelGroupType.BeachActivity;
     public bool IsMainOrBonusLevel => IsMainLevel || IsBonusLevel;
 
-    /// <summary>Lets so many of a start booster come along.</summary>
-    /// <param name="isFree">It costs nothing at this moment.</param>
-    /// <param name="isWon">An advert has put it into the stock just for this play.</param>
+    /// <summary>Chooses so many start boosters of a kind for the play.</summary>
+    /// <param name="isFree">Whether the boosters cost nothing when they are chosen.</param>
+    /// <param name="isWon">Whether an advert has put the boosters into the stock just for this play.</param>
     public void AddSelectedStatrProp(StartPropType type, int num, bool isFree = false, bool isWon = false)
     {
         if (Booster.Of(type) is not { } booster)
@@ -41,14 +41,14 @@ public class LevelStatus(int level, LevelGroupType type)
             Boosters.Add(new(booster, isFree, isWon));
     }
 
-    /// <summary>Leaves so many of a start booster at home. Those on the board stay, because they still have to be paid.</summary>
+    /// <summary>Takes back so many chosen start boosters of a kind. Those on the board stay chosen, because they still have to be paid.</summary>
     public void ReduceSelectedStartProp(StartPropType type, int num)
     {
         for (; num > 0 && Boosters.FindLastIndex(chosen => !chosen.IsOnBoard && chosen.Booster == Booster.Of(type)) is >= 0 and var last; num--)
             Boosters.RemoveAt(last);
     }
 
-    /// <summary>Leaves all start boosters at home that are not on the board yet.</summary>
+    /// <summary>Takes back all chosen start boosters that are not on the board yet.</summary>
     public void ClearSelectedStartProp() => Boosters.RemoveAll(static chosen => !chosen.IsOnBoard);
 
     public void Reset(int level)

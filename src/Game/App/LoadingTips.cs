@@ -25,7 +25,7 @@ public class LoadingTips : Component
 
     public static LoadingTips? Instance => instance.Value.Living;
 
-    /// <summary>What the figure wears from its next showing on.</summary>
+    /// <summary>The skin that the figure puts on at each showing.</summary>
     public LoadingTipsSkinStatus Skin { get; } = new();
 
     /// <summary>From a show until the next hide.</summary>

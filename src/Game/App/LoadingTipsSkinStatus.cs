@@ -5,7 +5,7 @@ public sealed class LoadingTipsSkinStatus
 {
     const string Index = "loadingSkinIndex", Times = "loadingSkinIndexChangedTimes";
 
-    /// <summary>-1 is the figure as it is made.</summary>
+    /// <summary>The skin's place in the figure's list; -1 leaves the figure as it is made.</summary>
     public int SkinIndex = -1;
 
     public int SkinChangedTimes;
@@ -20,6 +20,7 @@ public sealed class LoadingTipsSkinStatus
         return json;
     }
 
-    /// <summary>What the record doesn't name stays as it is.</summary>
-    internal void SetJsonData(TolmiraJSONObject json) => (SkinIndex, SkinChangedTimes) = (json.GetInt(Index, SkinIndex), json.GetInt(Times, SkinChangedTimes));
+    /// <summary>Reads a record. What it doesn't name stays as it is.</summary>
+    internal void SetJsonData(TolmiraJSONObject json) =>
+        (SkinIndex, SkinChangedTimes) = (json.GetInt(Index, SkinIndex), json.GetInt(Times, SkinChangedTimes));
 }

@@ -11,7 +11,7 @@ public class LauncherLoader : Component
     public SceneObject ask = null!;
     public ProgressBar obbDownloadProgressBar = null!;
 
-    /// <summary>Lets it bring in the launcher's scene soon after it has appeared.</summary>
+    /// <summary>Whether the launcher's scene is loaded as soon as this object has appeared.</summary>
     public bool isStarter;
 
     string askPermission = "";
