@@ -34,7 +34,7 @@ static class BoardAnswers
         if (cell.collectionModel is { } toy)
             answers.Add("Hidden", toy.isCollected ? $"{toy.type}, collected" : $"{toy.type}");
         if (play.currGridView?.bookTargets.Find(book => book.model == cell.element) is { } wanted)
-            answers.Add("The book wants", $"{wanted.numRequire} {wanted.color}, {(wanted.beCollected ? "and has them" : $"has {wanted.numCollected}")}");
+            answers.Add("The book has", $"{wanted.numCollected} of {wanted.numRequire} {wanted.color}{(wanted.beCollected ? ", done" : "")}");
         answers.Add("Falls", $"{DirectionUtil.v2ToDir(cell.direction)}, {cell.posWeight} to go");
         cell.sidePrevs = null;
         foreach (var side in Engine.SIDE_DIRECTIONS)

@@ -9,7 +9,7 @@ namespace Tolmira;
 /// </summary>
 public sealed class BoardPanel : Component
 {
-    const float Side = 400, ButtonWidth = 186, ButtonHeight = 42;
+    const float Side = 400, ButtonWidth = 186, ButtonHeight = 36;
     const int Answers = 26;
 
     static readonly StageLocal<BoardPanel?> current = new();
