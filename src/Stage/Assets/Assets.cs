@@ -25,7 +25,7 @@ public static class Assets
     /// <summary>The names of all clips.</summary>
     public static IEnumerable<string> Clips => Mine.Clips;
 
-    /// <summary>A PNG file from outside the content, read anew each time; null for whatever is none.</summary>
+    /// <summary>Reads a PNG file from outside the content, anew at each call; null when it is missing or can't be used.</summary>
     public static Sprite? PictureFile(string path) =>
         PngFile.Read(path) is { } pixels ? new(new(path, pixels), new(0, 0, pixels.Width, pixels.Height), new(0.5f, 0.5f)) : null;
 
@@ -38,13 +38,15 @@ public static class Assets
         if (RunningStage.Current.Window is { } window && Mine.Texture(path)?.Sheet is { } sheet && sheet.Read()) window.Expect(sheet);
     }
 
-    /// <summary>Lets the graphics card forget the sheet of a picture that won't be shown for a while; it is read again when it is.</summary>
+    /// <summary>
+    /// Lets the graphics card forget the sheet of a picture that won't be shown for a while. To show the picture, the sheet is read again.
+    /// </summary>
     public static void Dismiss(string path)
     {
         if (Mine.Texture(path)?.Sheet is { Handle: not 0 } sheet) sheet.Dropped = true;
     }
 
-    /// <summary>Drops what nobody but the cache holds.</summary>
+    /// <summary>Drops cached pictures and clips that nobody uses any more.</summary>
     public static void Trim() => Mine.Trim();
 
     /// <summary>Begins to read one more sheet before it is needed. Does nothing without a window.</summary>

@@ -90,7 +90,7 @@ sealed record BakedPicture(string Path, int Sheet, SheetPlace Place, float Densi
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);          // 0 to 1, from the lower left
     public float PixelsPerUnit { get; init; } = 100;
     public float Border { get; init; }                              // kept at each side when stretched
-    public Outline? Outline { get; init; }                          // of the visible part; null where nobody asks
+    public Outline? Outline { get; init; }                          // where the visible part is solid; null for pictures that nobody touches
 
     internal static BakedPicture Read(BinaryReader from) =>
         new(from.ReadString(), from.ReadInt32(), SheetPlace.Read(from),
@@ -122,7 +122,7 @@ enum LetterLayer { Shadow, Outline, Face }
 sealed record BakedFont(string Path, int Sheet, float CapHeight, float Ascender, float Descender, float LineHeight, float[] Sizes)
 {
     public Dictionary<char, BakedLetter> Letters { get; } = [];
-    public Dictionary<(char, char), float> Kerning { get; } = [];   // added between the two; absent: 0
+    public Dictionary<(char, char), float> Kerning { get; } = [];   // space added between two letters; none for a pair that is missing
 
     /// <summary>Which of <see cref="Sizes"/> is sharp when one em is that many pixels on the screen.</summary>
     public int SizeFor(float screenPixels)

@@ -9,7 +9,7 @@ namespace Tolmira.Stage;
 sealed class Outline
 {
     const int Square = 12;
-    const byte Solid = 150;                     // of alpha
+    const byte Solid = 150;                     // the least alpha that counts as solid
 
     readonly int width, columns;
     readonly BitArray squares;

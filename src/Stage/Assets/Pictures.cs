@@ -116,14 +116,14 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     internal static Rect Between(Vector2 low, Vector2 high) => new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
 
-    /// <summary>The part that lies in both; its width or height is 0 when they don't meet.</summary>
+    /// <summary>The part that two rectangles share; its width or height is 0 when they don't meet.</summary>
     internal Rect Common(Rect other)
     {
         var low = Vector2.Max(Low, other.Low);
         return Between(low, Vector2.Max(low, Vector2.Min(High, other.High)));
     }
 
-    /// <summary>The upright rectangle round this one as it lies in other axes.</summary>
+    /// <summary>The upright rectangle round this one after it was moved into other axes, which may be turned.</summary>
     internal Rect In(Matrix3x2 axes)
     {
         var (a, b) = (Vector2.Transform(Low, axes), Vector2.Transform(High, axes));

@@ -6,7 +6,7 @@ public sealed record Pixels(int Width, int Height, byte[] Rgba)
     /// <summary>How many of these pixels lie along one pixel of the picture as it was drawn.</summary>
     public float Density { get; init; } = 1;
 
-    /// <summary>Where a pixel's four bytes are.</summary>
+    /// <summary>The four bytes of a pixel.</summary>
     public Span<byte> this[int x, int y] => Rgba.AsSpan((x + y * Width) * 4, 4);
 
     // The picture gets a sheet of its own. The sheet's upper left corner is white, as on all sheets, and the picture's edge is there twice, so that

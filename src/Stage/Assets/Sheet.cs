@@ -11,9 +11,9 @@ sealed class Sheet(string folder, BakedSheet baked)
     Lazy<byte[]>[] bands = [];
     bool[] taken = [];
     Task? reading;
-    Exception? fault;                           // why some of it, or all, is empty
+    Exception? fault;                           // why the sheet, or a part of it, is empty
 
-    /// <summary>All its pixels, when it was made by the game itself instead of read.</summary>
+    /// <summary>The pixels of a sheet that the game made itself; null for one that is read from a file.</summary>
     public byte[]? Made { get; init; }
 
     public string Name => baked.Name;
@@ -23,7 +23,7 @@ sealed class Sheet(string folder, BakedSheet baked)
     /// <summary>The painter's handle, 0 while it has none.</summary>
     public uint Handle { get; set; }
 
-    /// <summary>The painter has all its pixels.</summary>
+    /// <summary>Whether the painter has all pixels of the sheet.</summary>
     public bool Complete { get; private set; }
 
     /// <summary>Stands for this sheet where its pictures are to be drawn grey.</summary>
@@ -35,7 +35,7 @@ sealed class Sheet(string folder, BakedSheet baked)
     /// <summary>Nobody draws from it any more: the painter may forget it.</summary>
     public bool Dropped { get; set; }
 
-    /// <summary>All is unpacked.</summary>
+    /// <summary>Whether the whole sheet is unpacked.</summary>
     public bool IsRead => Complete || reading is { IsCompleted: true };
 
     /// <summary>Starts to unpack the sheet; false when that was done before.</summary>
@@ -53,7 +53,7 @@ sealed class Sheet(string folder, BakedSheet baked)
     /// <summary>Unpacks the whole sheet and returns its pixels; the caller waits for them.</summary>
     public byte[] ReadWhole() => Made ?? BakedPixels.Read(folder, baked);
 
-    /// <summary>Pictures that are missing or damaged stay empty.</summary>
+    /// <summary>Unpacks a band; one that is missing or damaged comes out empty.</summary>
     byte[] Unpack(Lazy<BakedPixels> file, int band)
     {
         try { return file.Value.Unpack(band); }

@@ -10,7 +10,7 @@ namespace Tolmira.Stage;
 /// </summary>
 sealed unsafe class MusicFile : IDisposable
 {
-    const int HeadLength = 8;                       // bytes, of the file and of each frame
+    const int HeadLength = 8;                       // bytes: the file begins with a head, and so does each frame
 
     readonly FileStream file;
     readonly byte[] frame = new byte[HeadLength + ushort.MaxValue];         // with a head before it, as if it were a whole clip

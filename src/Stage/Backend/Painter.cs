@@ -17,8 +17,8 @@ sealed unsafe class Painter : IDisposable
     const int Sharper = -50;
     const int Squeezed = 4;                         // how much more a picture may be squeezed one way than the other before it blurs
 
-    // Where a processor stands in for the card, it has a fast way for just this: a texel times a colour, nothing more.
-    // Without "noperspective" it would pack the colour together with the place on the sheet, and take one for the other.
+    // Without a graphics card only the simplest shader is fast: a texel times a colour, nothing more. Without "noperspective" the driver would pack
+    // the colour together with the place on the sheet, and take one for the other.
     const string vertexShader = """
         #version 330
         in vec2 vertexPosition; in vec2 vertexTexCoord; in vec4 vertexColor;

@@ -4,8 +4,8 @@ namespace Tolmira.Stage;
 
 /// <summary>
 /// Finds taps that are too short for the library, which only tells how a button stands now: touch screens and remote desktops send press and release
-/// at once, but the system remembers the press. One that is held and that the library doesn't see was kept by the desktop, as when it moves the
-/// window, and isn't the game's.
+/// at once, but the system remembers the press. A press that is held and that the library never sees was taken by the desktop, to move the window for
+/// instance, and doesn't count.
 /// </summary>
 sealed unsafe partial class ShortTaps : IDisposable
 {
@@ -16,7 +16,7 @@ sealed unsafe partial class ShortTaps : IDisposable
 
     readonly nint screen;                           // on Linux a connection of our own, for the library reads its events away
     bool went, isDown;
-    long since;                                     // when it was first found to be down
+    long since;                                     // when the button went down
 
     public ShortTaps()
     {

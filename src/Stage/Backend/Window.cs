@@ -38,7 +38,7 @@ sealed unsafe class Window : IDisposable
     ProcessorCanvas? canvas;
     Vector2 mouse = new(float.NaN), before;         // where it was seen last, and before that
     bool pressed, focused = true, seen;
-    int x, y, width, height;                        // the picture in the window, in its pixels
+    int x, y, width, height;                        // where the picture lies in the window, in the window's pixels
     // The monitors' places and sizes, as one number, when the window was last fitted to them: as a plain window, and while it filled a monitor.
     int monitors, monitorsCovered;
     int monitorsSeen;                               // the monitors' places and sizes, as one number, at the last look
@@ -137,8 +137,8 @@ sealed unsafe class Window : IDisposable
     }
 
     /// <summary>
-    /// Whether a mouse that has moved on after its release had moved before it, too: on the board it nearly always has. Elsewhere the library
-    /// recognises quick swipes; a slower one counts in lists, not on a button or a piece of the house.
+    /// Whether the press that has just ended was a swipe, asked when the mouse has already moved on after its release. On the board it nearly always
+    /// was. Elsewhere the library recognises quick swipes, and a slower one counts only where something can be dragged.
     /// </summary>
     bool WasSwipe(Vector2 from)
     {

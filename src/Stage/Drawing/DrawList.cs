@@ -13,7 +13,7 @@ sealed class DrawList(RunningStage stage)
         public int Layer, Order;
         public double Depth;                // larger is farther away
         public long Serial;                 // of the renderer, or of the canvas it is drawn with
-        public int Step;                    // in the walk
+        public int Step;                    // number in the walk through the tree
         public Drawable Drawable;
         public float Alpha;
         public Tone? Tone;

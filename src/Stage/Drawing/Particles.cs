@@ -13,7 +13,7 @@ public sealed class Particles : Renderer, IDrifting
     Particle[] live = [];
     int count;
     Random? chance;
-    float time, owed;                   // since the beginning of the round; particles that are due in part
+    float time, owed;                   // seconds since the round began; the part of the next particle that is due already
     bool playing;
 
     public Sprite? Sprite { get; set; }
@@ -86,7 +86,7 @@ public sealed class Particles : Renderer, IDrifting
 
     void Round()
     {
-        time = 0;                   // what is owed stays: slow ones may come only every few rounds
+        time = 0;                   // owed is kept, or slow particles would never come
         for (var i = 0; i < Burst; i++) Bear();
     }
 

@@ -43,7 +43,7 @@ public sealed class Track
 
     internal PlayableMotion Motion => motion;
     internal bool Ended { get; set; }
-    internal float? Delay { get; set; }             // what is left of it, for a queued motion that cuts in
+    internal float? Delay { get; set; }             // seconds until a queued motion cuts in; null for one that waits for its turn
     internal int BornIn { get; private set; }       // the frame that it was started in, in which it doesn't move on yet
 
     internal void Begin()

@@ -17,7 +17,7 @@ public static class Input
     public static Vector2 Mouse => My.Mouse;
     /// <summary>Notches in this frame, positive away from the player.</summary>
     public static float Wheel => My.Wheel;
-    /// <summary>Went down in this frame.</summary>
+    /// <summary>Whether the key went down in this frame.</summary>
     public static bool Pressed(Key key) => My.Pressed(key);
 
     static InputState My => RunningStage.Current.Input;

@@ -54,7 +54,7 @@ public class Button : Control
 {
     public event Action? Clicked;
 
-    /// <summary>As if the player had clicked it.</summary>
+    /// <summary>Acts as if the player had clicked the control.</summary>
     public void Click()
     {
         if (Interactable && IsOn) Clicked?.Invoke();

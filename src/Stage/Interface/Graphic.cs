@@ -7,7 +7,7 @@ public abstract class Graphic : Drawable
 {
     public Color Color { get; set; } = new(1, 1, 1);
 
-    /// <summary>Takes the place of <see cref="Color"/>; of a text only the letters' faces have it.</summary>
+    /// <summary>Colours for the corners, in place of <see cref="Color"/>. In a text only the letters' faces take them.</summary>
     public ICornerColors? Corners { get; set; }
 
     /// <summary>Whether the graphic stops the pointer, be it seen or not.</summary>
@@ -109,7 +109,7 @@ public sealed class Text : Graphic
     public Align Align { get; set; } = Align.Center;
     /// <summary>With an outline the letters also throw a shadow.</summary>
     public Color? Outline { get; set; }
-    /// <summary>One line, with smaller letters when it is wider than its rectangle.</summary>
+    /// <summary>Keeps the text on one line, in smaller letters when it is too wide for its rectangle.</summary>
     public bool Shrinks { get; set; }
 
     /// <summary>The width and height that the text takes at full size, wrapped as it will be.</summary>

@@ -107,7 +107,7 @@ sealed class PointerState(RunningStage stage)
             }
             else if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
             {
-                // One that isn't served lets go, too: it may have pressed something before the module came.
+                // A finger that isn't served lets go, too: it may have pressed something before the module came.
                 Release(pointer, module, cancelled: !served || touch.Phase == TouchPhase.Cancelled);
                 pointer.IsDown = false;
                 pointer.Under = null;
@@ -120,7 +120,7 @@ sealed class PointerState(RunningStage stage)
         }
     }
 
-    /// <summary>The mouse without a press: what lies under it may show that it can be pressed.</summary>
+    /// <summary>Tells what lies under the resting mouse, so that it can show that it can be pressed.</summary>
     void Hover(Vector2 at)
     {
         var mouse = Take(finger: 0);

@@ -76,7 +76,7 @@ public sealed class ScrollView : Component, IPointerTarget, IEveryFrame
         set => Content!.Object.LocalPosition = new(Within(value), Content.Object.LocalPosition.Z);
     }
 
-    /// <summary>The content's nearest place that it may take: it covers the view, but for the room beyond its ends.</summary>
+    /// <summary>The place nearest to the wanted one that the content may take: it covers the view, but for the room beyond its ends.</summary>
     public Vector2 Within(Vector2 place)
     {
         var at = Flat(Content!.Object.LocalPosition);

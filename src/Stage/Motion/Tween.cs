@@ -39,7 +39,7 @@ public sealed class Tween
 
     internal bool Running { get; private set; } = true;
 
-    /// <summary><paramref name="apply"/> gets the eased progress, 0 to 1.</summary>
+    /// <summary>Starts a tween that calls <paramref name="apply"/> in each frame with the eased progress, 0 to 1.</summary>
     public static Tween Run(SceneObject owner, float seconds, Action<float> apply)
     {
         var started = new Tween(owner, seconds, apply);

@@ -9,10 +9,10 @@ public sealed partial class SceneObject
     Quaternion rotation = Quaternion.Identity;
     Vector3 scale = Vector3.One;
 
-    Matrix4x4 world;                    // of value only while placed is set
+    Matrix4x4 world;                    // valid only while placed is set
     Quaternion worldRotation;
     double depth;                       // z of the world: neighbouring cells differ by less than floats would keep
-    bool placed;                        // never true below an object whose own is false
+    bool placed;                        // world is up to date; never true below an object whose own is false
 
     // What may rule over the place: its own rectangle, a parent's row, and a canvas that fills the view.
     internal LayoutRect? Layout;

@@ -114,7 +114,7 @@ sealed class SceneState(RunningStage stage)
 
     void Change(string name)
     {
-        for (var round = 0; round < 2; round++)                 // the second: what the dying have made
+        for (var round = 0; round < 2; round++)                 // the second round destroys what dying objects have made
             foreach (var root in stage.SceneRoots.ToArray()) root.Perish();
 
         Current = name;

@@ -3,7 +3,7 @@ namespace Tolmira.Stage;
 /// <summary>The dice of the running stage. The same seed gives the same game.</summary>
 public static class Chance
 {
-    /// <summary>From <paramref name="from"/> up to, but never, <paramref name="below"/>; an empty range gives its start.</summary>
+    /// <summary>A whole number from <paramref name="from"/> on, and below <paramref name="below"/>; an empty range gives its start.</summary>
     public static int Int(int from, int below) => below > from ? My.Dice.Next(from, below) : from;
 
     /// <summary>A number between two ends, both of which can come.</summary>

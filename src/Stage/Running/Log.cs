@@ -7,10 +7,10 @@ public enum LogKind { Info, Warning, Error, Exception }
 /// <summary>Lines for the developer, on the console.</summary>
 public static class Log
 {
-    /// <summary>Whether the console shows the log, of which players see errors alone; <see cref="Written"/> is raised all the same.</summary>
+    /// <summary>Whether the console shows the whole log instead of errors alone; <see cref="Written"/> is raised either way.</summary>
     public static bool On { get => My.On; set => My.On = value; }
 
-    /// <summary>Kind, text and, for errors, the trace.</summary>
+    /// <summary>Raised for each line of the log, with its kind, its text and, for errors, the trace.</summary>
     public static event Action<LogKind, string, string>? Written { add => My.Written += value; remove => My.Written -= value; }
 
     public static void Write(LogKind kind, string text)

@@ -46,7 +46,7 @@ sealed class StoreState(RunningStage stage)
     bool changed;
     double notBefore = double.NegativeInfinity;
     int unflushed;
-    int saves;                                  // goes into the file: of two whole ones the newer counts
+    int saves;                                  // how many there have been; it goes into the file, so that of two whole ones the newer counts
 
     /// <summary>The last save has failed.</summary>
     internal bool Refused { get; private set; }
@@ -236,7 +236,9 @@ sealed class StoreState(RunningStage stage)
             string.Join('\n', values.OrderBy(static it => it.Key, StringComparer.Ordinal).Select(static it => $"{it.Key}={it.Value}"))
             + (number > 0 ? $"\n={number}" : ""));
 
-    /// <summary>A dying process loses nothing that was written; a power cut might, so the disk is told, without holding up the frame.</summary>
+    /// <summary>
+    /// Makes the disk keep a file for good, in the background: what is written survives the end of the game, but not yet a power cut.
+    /// </summary>
     void FlushToDisk(object? path)
     {
         int seen;

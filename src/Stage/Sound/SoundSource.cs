@@ -89,7 +89,7 @@ sealed class Voice(SoundSource source, Clip clip, float share, bool mayLoop, flo
     public float Volume => Leaves ? lastVolume * (float)Math.Clamp((end - Now) / LeavingSeconds, 0, 1) : source.Volume * share;
     public bool Loops => mayLoop && source.Loops;
     public bool Over => (Leaves || !Loops) && Now >= end - ClockState.Grace;
-    /// <summary>It has been silenced, and is heard for a moment yet.</summary>
+    /// <summary>Whether the voice has been silenced and is still heard for a moment.</summary>
     public bool Leaves { get; private set; }
 
     static double Now => RunningStage.Current.Clock.RealNow;
