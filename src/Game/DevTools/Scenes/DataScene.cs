@@ -60,7 +60,8 @@ static class DataScene
                     static taps => TreeView.List(taps.Value.SelectMany(static tap => tap.cutsceneIds)))),
                 ("Dialogues", TreeView.Tree(CloseupConfig.Current.GetItemKeys(), static key => key, static key => CloseupConfig.Current.GetItem(key)!.text))));
         },
-        ["What the loading screen says, in each language"] = static scene => Show(scene, "A new line every two seconds. A letter that the game doesn't have is a question mark.",
+        ["What the loading screen says, in each language"] = static scene => Show(
+            scene, "A new line every two seconds. A letter that the game doesn't have is a question mark.",
             TreeView.Tree(RandomLoadingTips.All, static tips => tips.Key, static tips => TreeView.List(tips.Value))),
         ["… and how that looks, for five seconds"] = static scene =>
         {
