@@ -120,7 +120,7 @@ public abstract partial class PopupPanel
 
     void HideSideAnim(PopupEffectType effect)
     {
-        // Sideways it goes back to where it came from, upwards and downwards it goes on.
+        // A panel that slid in sideways leaves by the side it came from; one that slid up or down goes on in its direction.
         var direction = slides[effect];
         var way = direction.Y == 0 ? -direction : direction;
         var far = way * new Vector2(Screen.Width, Screen.Height + (effect == PopupEffectType.SLIDE_DOWN ? GetExtraYoffset() : 0));

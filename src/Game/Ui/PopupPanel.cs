@@ -70,7 +70,7 @@ public abstract partial class PopupPanel : Component
 
     protected override void WhenDestroyed()
     {
-        if (GameManager.gameIsActive && canvasGroupFade.Exists)         // a second panel of a kept kind is destroyed before it has one
+        if (GameManager.gameIsActive && canvasGroupFade.Exists)         // a second panel of a kept kind is destroyed before it has a fade
             StopWithoutHooks();
     }
 

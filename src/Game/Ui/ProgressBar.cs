@@ -9,7 +9,7 @@ public class ProgressBar : Component, IEveryFrame
     public Text? progressText, noticeText;
     public float minValue, maxValue = 1;
 
-    /// <summary>False: the end is told one frame later, when the full bar has been seen.</summary>
+    /// <summary>Whether the end is told in the frame in which the bar is full. False waits for the next one, so that the full bar is seen.</summary>
     public bool invokeFinishImmedia = true;
 
     public ProgressType progressType;

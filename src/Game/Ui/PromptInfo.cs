@@ -40,7 +40,7 @@ public sealed class PromptInfo : Component, UICacheInfo
         SetPrompting(true);
         proText.Value = notice;
         var frame = Object.Get<LayoutRect>()!;
-        frame.SizeOffset = frame.SizeOffset with { Y = Math.Max(Height, proText.Needs.Y + 2 * Margin) };       // paths may be long
+        frame.SizeOffset = frame.SizeOffset with { Y = Math.Max(Height, proText.Needs.Y + 2 * Margin) };       // a long message has more lines
         effect.ShowAnim();
         if (time > 0)
             CallAfter(time, PromptFinished);

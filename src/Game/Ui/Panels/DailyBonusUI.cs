@@ -101,7 +101,7 @@ public class DailyBonusUI : PopupPanel
     {
         User.SetPropertyReward();
         BridgeController.Instance?.TrackingDataGame("reward_daily");
-        var today = DailyBonus.Claim();                 // with its day it would be gone
+        var today = DailyBonus.Claim();                 // taken before the calendar turns, which would drop it
         User.TurnBonusCalendar(goesOn: true);
         var next = DailyBonus.Claim()!;
         if (Object.Exists)

@@ -51,7 +51,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
             Title("Level 1").Take(out panel.lvTxt),
             Box("Targets", 0, 0, targets).At(0, 135),
             Well("Boosters", 700, 250, Words("Pick your boosters", 32, SoftBrown).At(Top, 0, -28)).With(boosters).At(0, -80),
-            // Each button counts its place from a point of its own, so that one alone and both together stand in the middle.
+            // The places of the buttons lie too far to the right. The boxes make up for it, so that one alone and both together are in the middle.
             Box("Plain", 0, 0, PillButton("PLAY", panel.PressedPlayBtn, width: 326, height: 130)
                 .Take(out panel.playNoAds).Take(out panel.playTxt)).At(-PlainAlone, 0),
             Box("Advert", 0, 0, AdvertButton("PLAY", panel.PressedPlayAdsBtn, 326, 130)
@@ -101,7 +101,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         var targets = GameConfig.Instance.GetLevel(User.LevelPlay)?.targets ?? [];
         Require.ShowRow(Requires, RequireType.LevelRequirePreview, 190, targets.Select(static target => new TargetModel(target)));
         foreach (var target in Requires)
-            target.ShowNum = target.num > 0;                    // the others are counted on the board
+            target.ShowNum = target.num > 0;                    // a target without a number is counted on the board, which isn't there yet
     }
 
     protected override void OnShowEffectDone()
@@ -134,7 +134,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         prop.Try();
         if (isFree)
         {
-            boosterUIs[id].Wobble();                // it comes along anyway
+            boosterUIs[id].Wobble();                // a free booster always comes along
             return;
         }
         propUsed[id] = !propUsed[id];

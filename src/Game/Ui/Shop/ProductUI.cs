@@ -18,7 +18,7 @@ public abstract class ProductUI : Component
 
     protected ProductShopData Offer { get; private set; } = null!;
 
-    /// <summary>False once the day's adverts are used up: then it doesn't show again.</summary>
+    /// <summary>False once the day's adverts are used up: the offer then doesn't show again.</summary>
     public bool canActive { get; private set; } = true;
 
     protected static UserConfig User => UserConfig.Instance;

@@ -39,7 +39,7 @@ public class ShopLivePanel : PopupPanel
         freeLiveAds.Active = User.TypeMonetize == 1;
         buyLive.At(Bottom, freeLiveAds.Active ? -130 : 0, 24);
         ShowLives();
-        CallEvery(1, ShowLives);                                // one may come back: nobody pays for what he has
+        CallEvery(1, ShowLives);                                // a life may come back meanwhile, and nobody must pay for one that he has
     }
 
     void ShowLives()
@@ -115,7 +115,7 @@ public class ShopLivePanel : PopupPanel
     {
         User.SetPropertyReward();
         BridgeController.Instance?.TrackingDataGame("reward_live");
-        if (User.Live < User.MAX_Live)                  // the missing one may have come back meanwhile
+        if (User.Live < User.MAX_Live)                  // the missing life may have come back meanwhile
             User.HeartFree--;
         User.Live++;
         SoundManager.Instance?.GainLife();
