@@ -140,7 +140,7 @@ public class AreaConfig : Component
         character.SetState(positionCharacter, FacesPlayer);
         character.Arrive();
         character.behaviour.Begin(new PoseBehaviour(character, CharacterController.Greets));
-        // Later she has more to say, and a lesson would cut her short.
+        // Maru says hello on the first visit only, and not where a lesson or the story would cut her short.
         if (!HomeManager.BeginsWithLesson && !HouseStory.HasNews && GameManager.Instance.HomeCount <= 1)
             character.behaviour.Add(new LineBehaviour(User.IsHouseDone ? AllDone : Greeting));
     }

@@ -67,7 +67,7 @@ public class DialogUI : Component, IAfterFrame
         return true;
     }
 
-    /// <summary>The words make room for it.</summary>
+    /// <summary>Shows the picture beside the words, which make room for it; none for an empty name.</summary>
     void ShowPicture(string image)
     {
         picture.Object.Active = image != "";
@@ -103,7 +103,7 @@ public class DialogUI : Component, IAfterFrame
             HideDialog();
     }
 
-    /// <summary>The counters at the top never cover the words, and all of the sheet stays on the screen.</summary>
+    /// <summary>Moves the bubble to its speaker, but keeps all of it on the screen and below the counters at the top.</summary>
     /// <returns>Whether the speaker's mouth is in sight.</returns>
     bool Follow()
     {

@@ -168,7 +168,7 @@ public partial class MapManager
         yield return Wait.Seconds(DuskSeconds);
         Feast(done);
         tapped = false;
-        var end = Clock.Now + FeastSeconds + (next == done ? LooksOn : 0);         // no door follows the last room's, and its confetti may fall
+        var end = Clock.Now + FeastSeconds + (next == done ? LooksOn : 0);    // after the last room no door shuts, and the confetti has time to fall
         yield return Wait.Until(() => tapped || Clock.Now >= end);
         HomeUI.Current?.feast.Leave();
         if (next != done && HomeUI.Current is { } screen)

@@ -8,7 +8,7 @@ public partial class MapManager
     const float TapSeconds = 0.3f;
 
     Vector2 pressedAt;
-    Vector3 pressedOn;                                      // in the house, which goes along with the finger where it can
+    Vector3 pressedOn;                                      // the point of the house under the finger when it went down
     double pressedSince = double.NegativeInfinity;
     bool tapped;
 

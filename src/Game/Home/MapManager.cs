@@ -96,7 +96,7 @@ public partial class MapManager : Component, IEveryFrame
     /// <summary>Rooms out of sight neither draw nor live.</summary>
     void Look(CameraController camera)
     {
-        const float soon = 0.5f;                            // less than what lies between two rooms
+        const float soon = 0.5f;                            // units before a room comes into sight; less than the gap between two rooms
         var (at, height) = (camera.Object.LocalPosition, camera.height);
         if (at == looked && height == lookedFrom)
             return;

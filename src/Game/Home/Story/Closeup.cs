@@ -248,7 +248,7 @@ public class Closeup : Component, IEscape
         telling = StartRoutine(Tell(index, item!.text));
     }
 
-    /// <summary>The rest is there already, unseen: so no word jumps to the next line.</summary>
+    /// <summary>Writes a sentence letter by letter. The rest is there already, unseen, so that no word jumps to the next line.</summary>
     IEnumerator<Wait> Tell(int index, string text)
     {
         for (var seen = 0; seen < text.Length; seen += LettersAtOnce)
