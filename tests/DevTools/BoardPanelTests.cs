@@ -63,7 +63,7 @@ public sealed class BoardPanelTests : IDisposable
 
         CellModel At(int row, int col) => play.level.currentGrid.GetCellAt(row, col)!;
 
-        /// What is seen there.
+        // The floor that the view shows, not the one in the model.
         AdditionModel? Floor(int row, int col) => play.currGridView!.GetAddition(At(row, col).addition)?.addition;
     }
 

@@ -43,7 +43,7 @@ sealed class VirtualScreen : IDisposable
         XFlush(connection);
     }
 
-    /// <summary>As the cross in a window's frame does.</summary>
+    /// <summary>Closes all windows, as the cross in their frames does.</summary>
     public void CloseWindows()
     {
         const int clientMessage = 33;
@@ -55,7 +55,7 @@ sealed class VirtualScreen : IDisposable
         });
     }
 
-    /// <summary>As a desktop tells a window that it is minimised.</summary>
+    /// <summary>Tells all windows that they are minimised, as a desktop does.</summary>
     public void MinimiseWindows()
     {
         const int iconic = 3;
@@ -78,7 +78,7 @@ sealed class VirtualScreen : IDisposable
     {
         get
         {
-            // The server keeps it in a file: a header of big-endian numbers, colour tables, the pixels.
+            // The server keeps the picture in a file: a header of big-endian numbers, colour tables, the pixels.
             const int colours = 19 * 4, colourSize = 12;
             var file = File.ReadAllBytes(Path.Combine(folder, "Xvfb_screen0"));
             var start = Number(0) + Number(colours) * colourSize;
@@ -88,7 +88,7 @@ sealed class VirtualScreen : IDisposable
         }
     }
 
-    /// <summary>As a plain bitmap.</summary>
+    /// <summary>Saves what is on the screen as a plain bitmap.</summary>
     public void SavePicture(string path)
     {
         const int header = 54, infoHeader = 40, planesAndBits = 1 | 32 << 16;

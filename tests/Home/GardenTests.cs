@@ -99,7 +99,7 @@ public class GardenTests
         int Waiting() => van.WaitCustomers.Values.Count(static one => one is not null);
     }
 
-    /// <summary>However slow the machine is.</summary>
+    /// <summary>A slow machine has long frames.</summary>
     [Theory, InlineData(0.1f), InlineData(0.0167f)]
     public void Whoever_orders_has_no_cone_yet(float frame)
     {

@@ -189,7 +189,7 @@ public class MakeoverTests
         Assert.Equal("", touched);
     }
 
-    /// <summary>Felt by a finger that is put down every twenty pixels.</summary>
+    /// <summary>A finger is put down every twenty pixels.</summary>
     [Fact]
     public void Whatever_stands_in_the_finished_house_can_be_touched()
     {

@@ -31,8 +31,7 @@ static class Baker
     }
 
     /// <summary>
-    /// Bakes pictures and letters, or takes all sheets at once from the cache while none has changed: mostly only a level or a text has, and packing
-    /// sheets takes seconds.
+    /// Bakes pictures and letters. While none of them has changed, all sheets come from the cache at once: to pack them takes seconds.
     /// </summary>
     static void BakePictures(string art, string type, Cache cache, BakedContent content, Output output)
     {

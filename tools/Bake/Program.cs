@@ -18,7 +18,7 @@ try
 }
 catch (SourceFaults faults)
 {
-    // This form is what the build shows as its own errors, with a link to the place.
+    // The build shows lines of this form as its own errors, with a link to the place.
     foreach (var fault in faults.All) Console.Error.WriteLine($"{fault.File}({fault.Line}): error BAKE: {fault.Reason}");
     return 1;
 }

@@ -75,16 +75,16 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
 
     public static IEnumerable<Booster> All => AtStart.Concat(WithinLevel);
 
-    /// <summary>What the shop says of it.</summary>
+    /// <summary>What the shop says of the booster.</summary>
     public required string Offer { get; init; }
 
-    /// <summary>What the player is told who has it in hand.</summary>
+    /// <summary>What the player reads after choosing the booster within a level.</summary>
     public string Use { get; init; } = "";
 
     /// <summary>How much of its plate the picture fills: slanting things need more.</summary>
     public float IconShare { get; init; } = 0.64f;
 
-    /// <summary>What it becomes on the board.</summary>
+    /// <summary>The special pieces that the booster becomes on the board.</summary>
     public BombType[] Pieces { get; init; } = [];
 
     /// <summary>The time for which the booster costs nothing; null for one that always costs.</summary>
@@ -96,7 +96,7 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
 
     public bool IsAtStart => Kind is StartPropType;
 
-    /// <summary>Its place among those of its kind, from 1 on.</summary>
+    /// <summary>The booster's place among those of its kind, from 1 on.</summary>
     public int Number => (IsAtStart ? AtStart : WithinLevel).TakeWhile(other => other != this).Count() + 1;
 
     /// <summary>How many the player has. Nobody gets into debt.</summary>

@@ -33,7 +33,7 @@ public partial class GameManager
     public void LeaveLevel()
     {
         isShowLevel = true;
-        PromptInfo.Current?.PromptFinished();               // it was about the board
+        PromptInfo.Current?.PromptFinished();               // the message on show was about the board
         ReturnHomeScene();
     }
 

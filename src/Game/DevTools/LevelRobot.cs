@@ -13,10 +13,10 @@ public class LevelRobot : Component
     /// <summary>Seconds between the board's rest and the next move.</summary>
     public float stepTime = 0.5f;
 
-    /// <summary>Go on to the next level after each one.</summary>
+    /// <summary>Whether the robot goes on to the next level after each one.</summary>
     public bool simNextLevel;
 
-    /// <summary>Keep playing when the moves are used up.</summary>
+    /// <summary>Whether the robot keeps playing when the moves are used up.</summary>
     public bool isInvincible;
 
     /// <summary>The panel on which a developer switches the robot; null without one.</summary>

@@ -14,7 +14,7 @@ public sealed class RemoteConfig
     const string FileName = "remote.json";
     const int MostBytes = 100_000;
 
-    /// <summary>Seconds until it answers, and what it says then.</summary>
+    /// <summary>Seconds until the service answers with <see cref="answer"/>.</summary>
     public float seconds;
     public FetchStatus answer = FetchStatus.Success;
 

@@ -5,8 +5,8 @@ using Tolmira.Stage;
 namespace Tolmira.Bake;
 
 /// <summary>
-/// The letters of <c>content/type</c> are centre lines; stroked wide and round they become the face, stroked wider the outline,
-/// and that blurred the shadow. Each is drawn in several sizes, because a letter shrunk to half its size is no longer sharp.
+/// The letters of <c>content/type</c> are centre lines: a wide, round stroke makes the face, a wider one the outline, and the blurred outline is the
+/// shadow. Each is drawn in several sizes, because a letter shrunk to half its size is no longer sharp.
 /// </summary>
 static class LetterBaker
 {

@@ -9,7 +9,7 @@ namespace Tolmira.Bake;
 static class Packer
 {
     public const int Top = 8;                   // rows above the pictures; the upper half is white, plain colours are drawn from there
-    // Together with the rows at the top what every graphics card of the last dozen years takes.
+    // The largest sheet, with the rows at the top, that every graphics card of the last dozen years takes.
     public const int MostWidth = 4096, MostHeight = 8192 - Top;
     const int Gap = 6;                          // so wide that neighbours don't bleed into each other while the sheet is halved twice
 

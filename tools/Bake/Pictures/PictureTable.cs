@@ -57,7 +57,7 @@ sealed class PictureTable
     public string ColourOf(string path) =>
         form.Colours?.Keys.FirstOrDefault(c => path.EndsWith("-" + c, StringComparison.Ordinal)) ?? throw Fault(path, "ends in none of the colours.");
 
-    /// <summary>A line about a picture that isn't there is a slip of the pen that would otherwise stay silent.</summary>
+    /// <summary>Refuses lines about pictures that don't exist: such a slip of the pen would otherwise stay unnoticed.</summary>
     public void CheckNames(IReadOnlySet<string> paths)
     {
         foreach (var path in (form.Pictures?.Keys ?? Enumerable.Empty<string>()).Concat(form.SevenColours ?? []))

@@ -13,10 +13,10 @@ public sealed class LoadedAssetBundle
 
     public string name { get; }
 
-    /// <summary>The names of its pieces.</summary>
+    /// <summary>The names of the pieces that were loaded together.</summary>
     public IReadOnlyList<string> bundle { get; }
 
-    /// <summary>Nobody needs it any more.</summary>
+    /// <summary>Whether nobody needs the content any more.</summary>
     public bool unloadable => tags.Count == 0;
 
     public void AddTag(string tag)

@@ -46,7 +46,7 @@ public sealed class BoardPanel : Component
     PieceSettings settings = null!;
     TreeView answers = null!;
     Text rulesTxt = null!, touchesTxt = null!, scoreTxt = null!;
-    int allowed;                                // the place in "touches"
+    int allowed;                                // place of the current choice in touches
     BoardLayers? layers;
     WholeBoard whole = new();
     BoardTool? tool;
@@ -274,7 +274,7 @@ public sealed class BoardPanel : Component
             play.GetElementView(cell.row, cell.col)?.UpdateView();
     }
 
-    /// <summary>Pieces keep the rules that they were made by, so the level begins anew.</summary>
+    /// <summary>Switches to the other variant of the rules. Pieces keep the rules that they were made by, so the level begins anew.</summary>
     static void SwitchRules()
     {
         GameConfig.JOV_TYPE = 1 - GameConfig.JOV_TYPE;
