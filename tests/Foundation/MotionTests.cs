@@ -45,7 +45,7 @@ public sealed class MotionTests : IDisposable
         var way = Quarters(eased, () => it.LocalPosition.Y);
         Assert.All([(start, way[0]), (middle, way[2]), (end, way[4])], place => Assert.Equal(place.Item1, place.Item2, 0.0001f));
 
-        // What has come in one way goes back the other.
+        // Reversed, an "In" curve becomes its "Out" curve, and the other way round.
         var back = curve.EndsWith("InOut") ? curve : curve.EndsWith("In") ? curve[..^2] + "Out" : curve[..^3] + "In";
         Assert.Equal("TolmiraEase" + back, eased.Reverse().GetType().Name);
     }

@@ -9,13 +9,13 @@ public static class DataUtil
             ? Enum.Parse(type, name)
             : null;
 
-    /// <summary>In any letter case. A text that names no member is an error.</summary>
+    /// <summary>Reads a member's name in any letter case; a text that names none is an error.</summary>
     public static T ParseEnum<T>(string value) where T : struct, Enum => Enum.Parse<T>(value, ignoreCase: true);
 
     public static void ShuffleArray<T>(T[]? arr, int begin, int end) => Shuffle(arr, begin, end);
     public static void ShuffleList<T>(List<T>? list, int begin, int end) => Shuffle(list, begin, end);
 
-    /// <summary>From begin to end, both included; a very large end means the last. Each place draws its partner from the whole range.</summary>
+    /// <summary>Shuffles the items from begin to end, both included; an end beyond the list means its last item.</summary>
     static void Shuffle<T>(IList<T>? list, int begin, int end)
     {
         if (list is null or { Count: < 2 })

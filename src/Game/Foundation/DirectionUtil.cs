@@ -7,7 +7,7 @@ public static class DirectionUtil
 {
     const float EqualWithin = 1e-10f;               // squared distance
 
-    // By number, from None on.
+    // The step of each direction, in the order of their numbers.
     static readonly Vector2[] steps = [new(0, 0), new(0, 1), new(0, -1), new(-1, 0), new(1, 0), new(-1, 1), new(1, 1), new(-1, -1), new(1, -1)];
     static readonly Direction[] opposites =
     [

@@ -54,7 +54,7 @@ public static class EventManager
     static void Unregister(string eventName, Delegate handler) => s_GlobalEventTable.Value.Remove(eventName, handler);
     static T? GetDelegate<T>(string eventName) where T : Delegate => s_GlobalEventTable.Value.Get<T>(eventName);
 
-    /// <summary>Unlike a global handler, one of an owner may stand in the table twice.</summary>
+    /// <summary>Adds a handler for one owner. Unlike a global one, it may stand in the table twice.</summary>
     static void Register(object owner, string eventName, Delegate handler)
     {
         if (!s_EventTable.Value.TryGetValue(owner, out var events))

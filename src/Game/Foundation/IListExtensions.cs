@@ -2,7 +2,6 @@ namespace Tolmira;
 
 public static class IListExtensions
 {
-    /// <summary>For the board that has no move left.</summary>
     public static void Shuffle<T>(this IList<T> ts)
     {
         for (var i = 0; i < ts.Count - 1; i++)

@@ -29,7 +29,7 @@ public static class MathUtil
         return weights.Count - 1;
     }
 
-    /// <summary>A point on the line through both, also beyond them, up to twice the way; from there it begins anew.</summary>
+    /// <summary>A point on the line through two others: at 0 lies the first, at 1 the second. Beyond 2 and −2 the way begins anew.</summary>
     public static Vector3 Lerp(Vector3 a, Vector3 b, float t)
     {
         if (t < 0)

@@ -42,7 +42,7 @@ public class ModelBinder : Singleton<ModelBinder>, IEveryFrame
 
     void InvokeListeners(string propKey, object? changeValue) => listeners.Get<PropChangedListener>(propKey)?.Invoke(changeValue);
 
-    /// <summary>The latest first: of changes due in one frame, the one queued last is announced first.</summary>
+    /// <summary>Announces the changes whose delay is over, the one queued last first.</summary>
     public void EveryFrame()
     {
         for (var i = delayedEvents.Count - 1; i >= 0; i--)

@@ -1,6 +1,8 @@
 namespace TolmiraKit;
 
-/// <summary>Plays one motion of its figure once, and hides the object when it has ended. Whoever builds the object connects <see cref="OnEnd"/>.</summary>
+/// <summary>
+/// Plays one motion of its figure once, and hides the object when it has ended. Whoever builds the object connects <see cref="OnEnd"/>.
+/// </summary>
 public class SpineHideObserver : Component
 {
     public string animationName = "";

@@ -34,7 +34,7 @@ public static class StringUtil
         return hours > 0 ? $"{hours:00}:{minutes:00}:{seconds:00}" : $"{minutes:00}:{seconds:00}";
     }
 
-    /// <summary>For texts from outside: null for whatever can't be read.</summary>
+    /// <summary>Reads JSON that comes from outside the game; null when it can't be read.</summary>
     public static TolmiraJSONObject? DeserializeFromStringToQVJson(string? value)
     {
         try

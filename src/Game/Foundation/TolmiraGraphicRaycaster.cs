@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Marks a canvas that hears the pointer. Every canvas does, so it only tells which one it stands on, and that one's order.</summary>
+/// <summary>Tells on which canvas its object stands, and that canvas's order. Every canvas hears the pointer, with or without it.</summary>
 public class TolmiraGraphicRaycaster : Component
 {
     public Canvas? Canvas => Object.Get<Canvas>();

@@ -31,7 +31,9 @@ public static class TransformUtil
     public static void AddPositionZ(SceneObject t, float delta, bool local = true) => Add(t, new(0, 0, delta), local);
     public static void AddPositionXY(SceneObject t, float deltaX, float deltaY, bool local = true) => Add(t, new(deltaX, deltaY, 0), local);
 
-    /// <summary>Finds an object by its name, or by a path such as "UI/Box". One that is switched off is found by its whole path from the root.</summary>
+    /// <summary>
+    /// Finds an object by its name, or by a path such as "UI/Box". One that is switched off is found by its whole path from the root.
+    /// </summary>
     public static SceneObject? Find(string name)
     {
         if (Scenes.FindObject(name) is { } active)

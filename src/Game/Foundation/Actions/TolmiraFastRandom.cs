@@ -23,7 +23,7 @@ public class TolmiraFastRandom
     public TolmiraFastRandom() : this(Environment.TickCount) { }
     public TolmiraFastRandom(int seed) => Reinitialise(seed);
 
-    /// <summary>Bits that <see cref="NextBool"/> has not yet handed out still come first.</summary>
+    /// <summary>Begins the sequence of a seed; bits that <see cref="NextBool"/> has not yet handed out still come first.</summary>
     public void Reinitialise(int seed) => (x, y, z, w) = ((uint)seed, Y, Z, W);
 
     public uint NextUInt()

@@ -31,10 +31,7 @@ public class TolmiraFiniteTimeActionState(TolmiraFiniteTimeAction action, SceneO
     public float Elapsed { get; protected set; }
     public override bool IsDone => Elapsed >= Duration;
 
-    /// <summary>
-    /// The time of the first frame is dropped: whatever a run was started by, the player sees its first moment.
-    /// The last update gets exactly 1.
-    /// </summary>
+    /// <summary>Drops the time of the first frame, so that the player sees the run's first moment. The last update gets exactly 1.</summary>
     public override void Step(float dt)
     {
         if (firstTick)

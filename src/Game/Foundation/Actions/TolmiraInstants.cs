@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace TolmiraKit.Actions;
 
-// All but TolmiraRemoveSelf act as soon as their run begins: on their own that is inside the very call that runs them.
+// All but TolmiraRemoveSelf act at once when they are run on their own: before the call returns.
 
 /// <summary>Switches the renderer on.</summary>
 public class TolmiraShow : TolmiraActionInstant

@@ -40,7 +40,7 @@ public class TolmiraSequenceState(TolmiraSequence action, SceneObject target) : 
             actionStates[last]!.Stop();
     }
 
-    /// <summary>An endless part has its own clock, and the sequence's stands still.</summary>
+    /// <summary>Steps the sequence, or only its current part while that is an endless one.</summary>
     public override void Step(float dt)
     {
         if (IsInEndlessPart)

@@ -26,8 +26,8 @@ public static partial class FileUtil
     public static bool SafeWriteAllText(string path, string contents) => SafeWriteAllBytes(path, StringToByteArr(contents));
 
     /// <summary>
-    /// Into a companion file first, which then takes the place of the old one: whenever the game dies, one of them is whole. Nobody waits
-    /// for the disk: what must outlast a power cut lies in the store.
+    /// Writes a companion file first, which then takes the place of the old one: whenever the game dies, one of them is whole. It doesn't wait for
+    /// the disk: what must outlast a power cut belongs in the store.
     /// </summary>
     public static bool SafeWriteAllBytes(string path, byte[] bytes) => Try(() =>
     {
@@ -67,7 +67,9 @@ public static partial class FileUtil
         return (value < 0 ? "-" : "") + size.ToString("N" + decimalPlaces, CultureInfo.CurrentCulture) + " " + SizeSuffixes[unit];
     }
 
-    /// <summary>Whether a file is there whose name has exactly these letters, large and small. Windows and Mac also open one whose letters differ.</summary>
+    /// <summary>
+    /// Whether a file is there whose name has exactly these letters, large and small. Windows and Mac also open one whose letters differ.
+    /// </summary>
     public static bool FileExistsWithDifferentCase(string fileName) =>
         File.Exists(fileName) && new FileInfo(fileName) is { Directory: { } folder, Name: var name } && folder.EnumerateFiles().Any(file => file.Name == name);
 

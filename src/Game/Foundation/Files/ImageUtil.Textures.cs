@@ -40,8 +40,8 @@ public static partial class ImageUtil
         })];
     }
 
-    /// <summary>Without its clear margins; an empty picture stays as it is.</summary>
-    /// <param name="symmetric">What was in the middle stays there.</param>
+    /// <summary>Cuts off a picture's clear margins; an empty picture stays as it is.</summary>
+    /// <param name="symmetric">True cuts opposite margins alike, so that the middle stays the middle.</param>
     public static Texture TrimTexture2D(Texture source, bool symmetric)
     {
         var from = source.Read();

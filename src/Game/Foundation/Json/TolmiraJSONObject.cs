@@ -55,7 +55,7 @@ public sealed class TolmiraJSONObject(object? value)
     public void Add(object? item) => Set(Elements.Count, item);
     public void Set(string key, object? value) => Members[key] = Wrap(value);
 
-    /// <summary>Fills up with nulls when the list is still too short.</summary>
+    /// <summary>Sets an element of a list; one that is too short is filled up with nulls.</summary>
     public void Set(int index, object? item)
     {
         if (index < 0)
@@ -67,7 +67,7 @@ public sealed class TolmiraJSONObject(object? value)
 
     public void Remove(string key) => Members.Remove(key);
 
-    /// <summary>The member keeps its place in the order. One that is missing or null keeps its name.</summary>
+    /// <summary>Gives a member another name and leaves it in its place. One that is missing or null keeps its name.</summary>
     public void ChangeKeyName(string oldKey, string newKey)
     {
         if (TryGet(oldKey, out _))
