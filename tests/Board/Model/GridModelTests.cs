@@ -33,7 +33,7 @@ public class GridModelTests
         using var stage = Boards.Stage();
         var board = Boards.Of("v v / r rI / rO r / r r", "I teleporter 3; O teleporter 4");
 
-        // Left: (2,0) comes down onto the exit; right: the entrance leads to the same cell and ends before it.
+        // Both (2,0) and the teleporter's entrance lead to (1,0). The left path was built first, so the right one ends at the entrance.
         Assert.Equal(board[2, 0], board[1, 0]!.prev);
         Assert.Null(board[2, 1]!.next);
         Assert.Contains(board[2, 1]!, board.tails);

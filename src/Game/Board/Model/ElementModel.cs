@@ -51,7 +51,7 @@ public partial class ElementModel : ItemModel
 
     public MoveInfo moveInfo { get; } = new();
 
-    /// <summary>The piece that took this one's place; when this one was falling, the fall goes on with that one.</summary>
+    /// <summary>The piece that took this one's place, and goes on with its fall.</summary>
     public ElementModel? alternateElement { get; set; }
 
     public bool isMoving { get; set; }

@@ -24,7 +24,7 @@ public partial class GridModel
         InitPosWeights();
     }
 
-    /// <summary>The paths that start at generators. They come first, so that they take cells from one another before the rest is shared out.</summary>
+    /// <summary>Builds the paths that start at generators, before the other cells are shared out.</summary>
     public void UpdateStreaming(GridRange range)
     {
         foreach (var generator in generators)
@@ -63,7 +63,7 @@ public partial class GridModel
         AddTail(cell);
     }
 
-    /// <summary>The path has come to a cell that is fed already. True when it may go on into that cell.</summary>
+    /// <summary>Decides whether a path may go on into a cell that has one already; the path that comes from the side gives way.</summary>
     public bool HandleStreamConflict(CellModel cell, CellModel next)
     {
         var other = next.prev!;
@@ -86,7 +86,7 @@ public partial class GridModel
         return false;
     }
 
-    /// <summary>Cells that no path has reached get paths of their own: first those that know their direction.</summary>
+    /// <summary>Gives paths of their own to the cells that none has reached: first to those that know their direction.</summary>
     public void InitStreamingsForUnlinkedCells(GridRange range)
     {
         var undecided = new List<CellModel>();
@@ -109,7 +109,7 @@ public partial class GridModel
         }
     }
 
-    /// <summary>How many steps every cell is away from the tail of its path.</summary>
+    /// <summary>Counts how many steps every cell is away from the tail of its path.</summary>
     public void InitPosWeights()
     {
         foreach (var tail in tails)

@@ -27,7 +27,7 @@ public partial class GridModel
 
     public void UseSpoonOnDoor(ElementModel door) => Remove(doorsSorted, door);
 
-    /// <summary>A telephone takes hits only while it rings.</summary>
+    /// <summary>Adds a telephone to those that will ring; until it does, it takes no hits.</summary>
     public void TryAddTelephoneToList(ElementModel element)
     {
         if (element.type != ElementType.Telephone)

@@ -19,7 +19,7 @@ public static partial class AssetUtility
         return view;
     }
 
-    /// <summary>For kinds whose template carries the view itself.</summary>
+    /// <summary>Makes a piece whose template carries the view itself.</summary>
     public static T CreateElement<T>(ElementModel model, float opacity, float scale) where T : Element
     {
         var made = Figure(model.GetResPath(), "Spine" + model.name, scale, new(model.col, model.row, 0))

@@ -22,7 +22,7 @@ public abstract class BaseSmoothGrid
 
     protected virtual void PlayAnimation(SceneObject piece) { }
 
-    /// <summary>The layer draws the view's look from now on.</summary>
+    /// <summary>Hides the view's own figure and draws the layer's corners round its cell instead.</summary>
     public void AddView(GridPosition position, ItemView view)
     {
         if (position.row == -1 || position.col == -1 || !itemViews.TryAdd(position, view))

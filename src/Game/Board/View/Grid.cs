@@ -36,7 +36,7 @@ public partial class Grid : Component
 
     protected override void WhenStarted() => Build();
 
-    /// <summary>The pooled parts outlive the board.</summary>
+    /// <summary>Gives back the figures that the board has borrowed from the pools.</summary>
     protected override void WhenDestroyed()
     {
         foreach (var view in items.Values)

@@ -9,7 +9,7 @@ public partial class GridCamera
     SceneObject? tracedTrans;
     GridRange cameraCenterLimitRange;
 
-    /// <summary>The object's place in the board's axes becomes the middle of the view.</summary>
+    /// <summary>Follows an object: its place on the board becomes the middle of the view.</summary>
     public void SetTracedTran(SceneObject traced)
     {
         ClearTracedTrans();

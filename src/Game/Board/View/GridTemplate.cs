@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>What a level makes a board's view from.</summary>
+/// <summary>The template of an empty board's view.</summary>
 public static class GridTemplate
 {
     public static readonly IReadOnlyDictionary<string, Func<SceneObject>> Templates = new Dictionary<string, Func<SceneObject>>

@@ -62,7 +62,7 @@ public class GridViewport
 
     public bool IsIn(int row, int col) => row >= start.row && row < end.row && col >= start.col && col < end.col;
 
-    /// <summary>Whether the player sees a cell there.</summary>
+    /// <summary>Whether a board has a cell at the place, and the player sees it.</summary>
     public bool IsCellValid(int row, int col)
     {
         if (!IsIn(row, col))

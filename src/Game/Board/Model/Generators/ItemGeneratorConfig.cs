@@ -56,7 +56,9 @@ public class ItemGeneratorConfig
         }
     }
 
-    /// <summary>Takes the last condition of a kind away; false when there is no such kind, or none left of those that may come several times.</summary>
+    /// <summary>
+    /// Takes the last condition of a kind away; false when there is no such kind, or none left of those that may come several times.
+    /// </summary>
     public bool RemoveGeneratorCondition(string name)
     {
         switch (name)

@@ -11,7 +11,7 @@ public class ItemGeneratorManager
     readonly MultiDropMode? multiDropMode;
     readonly HashSet<int> generatorIDwithKeepCondition;
 
-    /// <summary>A missing generator is asked for every frame and logged once.</summary>
+    /// <summary>The ids of missing generators that have been logged; they are asked for in every frame.</summary>
     readonly HashSet<int> missing = [];
 
     /// <summary>Set late in the end-of-level bonus: it then serves every generator.</summary>
