@@ -49,7 +49,7 @@ public class BaseCommand
             GoOn();
     }
 
-    /// <summary>A command that is already done is stepped once more before it is dropped; it must bear that.</summary>
+    /// <summary>Moves the command on by a frame. One that is done already is stepped once more before it is dropped.</summary>
     public virtual void Update(float deltaTime)
     {
         Delta = deltaTime;
@@ -57,7 +57,7 @@ public class BaseCommand
             GoOn();
     }
 
-    /// <summary>An override does its own finishing work first.</summary>
+    /// <summary>Ends the command. An override does its own finishing work first.</summary>
     public virtual void Done()
     {
         isDone = true;

@@ -1,8 +1,8 @@
 namespace Tolmira;
 
 /// <summary>
-/// Several blasts of one wave may reach the same item: from the ordinary sources it takes one hit,
-/// an item of several cells one for each of its cells. The next wave begins with <see cref="Refresh"/>.
+/// Lets the ordinary blasts of one wave hit an item only once, and one of several cells once on each of them. The next wave begins
+/// with <see cref="Refresh"/>.
 /// </summary>
 public class ElimChecker
 {

@@ -18,7 +18,9 @@ public partial class Engine
         bool IsWanted(CellModel cell) => (filter is null || filter(cell)) && taken?.Exists(other => other.pos == cell.pos) != true;
     }
 
-    /// <summary>Active cells with a piece of a kind and colour, from the top row down; null when there are none. The colour None stands for all.</summary>
+    /// <summary>
+    /// Active cells with a piece of a kind and colour, from the top row down; null when there are none. The colour None stands for all.
+    /// </summary>
     public CellModel[]? GetActiveCells(
         GridModel grid, ElementType type, ElementColor color = ElementColor.None, bool randomOrder = false, int amount = int.MaxValue) =>
         Choose([.. grid.ActiveCells().Where(cell => IsOf(cell.element, type, color))], randomOrder, amount);

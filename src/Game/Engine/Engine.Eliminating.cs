@@ -125,7 +125,9 @@ public partial class Engine
             SetCellRecvDelayTime(cell, closed);
     }
 
-    /// <summary>An obstacle takes the hit, and shields what is below, also from the hit that breaks it.</summary>
+    /// <summary>
+    /// Hits the cell's obstacle, if it has one, and answers whether that shields what lies below: it does so even from the hit that breaks it.
+    /// </summary>
     /// <param name="spares">True when the piece below goes off, but stays.</param>
     bool IsShielded(CellModel cell, ElimSource source, out bool spares)
     {

@@ -22,7 +22,7 @@ public class SquareElementShakeCmd(int row, int col) : BaseCommand
         isCommandActive = false;
     }
 
-    /// <summary>False when no side of the ring lies on the board any more.</summary>
+    /// <summary>Shakes the pieces on one ring around the blast; false when no side of it lies on the board.</summary>
     bool ShakeRing(int ring)
     {
         var board = Engine.grid.activeRange;

@@ -127,7 +127,7 @@ public class ElimSquareStripedCmd : BlastCmd
         pictures.Enqueue((start + 0.25f, ShowColumnBlast));
     }
 
-    /// <summary>Also shows the pictures that are due; they have a time of their own.</summary>
+    /// <summary>Moves the blast on, and shows its pictures by a clock of their own.</summary>
     public override void Update(float deltaTime)
     {
         totalTime += deltaTime;

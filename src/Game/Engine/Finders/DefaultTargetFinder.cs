@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Without anything better a clover flies at what is in the way.</summary>
+/// <summary>Finds what is in the way, for clovers that have no better target.</summary>
 public class DefaultTargetFinder : TargetFinder
 {
     public DefaultTargetFinder() => Priority = DEFAULT_TARGET;

@@ -62,7 +62,7 @@ class ShuffleBoard(GridModel grid, Dictionary<CellModel, ShuffleInfo> infos, Lis
             for (int side = 0; side < 4 && run[main] > 1; side++)
                 if (side != main && run[side] > 0)
                     units.Add(new(cell, Steps[side].direction, [Next(cell, side), Next(cell, main), Next(cell, main, 2)], Next(cell, main, 3)));
-            // The cell is the middle of the line, and the missing piece comes from the side away from the one left out.
+            // The line runs through the cell, and the missing piece is swapped in from the side opposite to main.
             if (run[(main + 1) % 4] > 0 && run[(main + 2) % 4] > 0 && run[(main + 3) % 4] > 0)
                 units.Add(new(
                     cell, Steps[(main + 2) % 4].direction,

@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// The special pieces of one part of a board vanish when the camera leaves it, and appear again on plain pieces of the next part
-/// when it arrives there; those go the other way.
+/// Takes special pieces along when the camera moves on to another part of the board: once it has arrived there, they change places with plain pieces.
 /// </summary>
 public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatchHandler unmatcher) : BaseCommand
 {
