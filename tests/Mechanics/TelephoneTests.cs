@@ -2,7 +2,9 @@ namespace Tolmira.Tests;
 
 public class TelephoneTests
 {
-    /// <summary>Only the ringing telephone takes hits. Without a swap the next one rings only once it is gone; one that a tool takes first never rings.</summary>
+    /// <summary>
+    /// Only the ringing telephone takes hits. Without a swap the next one rings only once it is gone; one that a tool takes first never rings.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -16,7 +16,7 @@ public abstract class ItemKind
     /// <summary>The most hits that one item of the kind can take.</summary>
     public int Hits { get; init; } = 1;
 
-    /// <summary>How much a target counts of the cell that holds it; by default 1 for each thing, however large.</summary>
+    /// <summary>How much a cell that holds the item counts for a target; by default 1 for each item, however large.</summary>
     public Func<CellModel, int>? Worth { get; init; }
 
     /// <summary>The path of the template that shows the kind. Kinds may share one: each hands in its own looks and motions.</summary>
@@ -28,7 +28,7 @@ public abstract class ItemKind
     /// <summary>Further figures that belong to the kind, by the paths of their templates.</summary>
     public IReadOnlyDictionary<string, Func<FigureKind>> Parts { get; init; } = new Dictionary<string, Func<FigureKind>>();
 
-    /// <summary>What flies about when it breaks, by names below "Effects/Particle/".</summary>
+    /// <summary>The effects of an item that breaks, by their names below "Effects/Particle/".</summary>
     public IReadOnlyDictionary<string, Func<SceneObject>> Effects { get; init; } = new Dictionary<string, Func<SceneObject>>();
 
     /// <summary>
@@ -36,7 +36,7 @@ public abstract class ItemKind
     /// </summary>
     public (TargetTypeElement Figure, string? Skin)? Target { get; init; }
 
-    /// <summary>The picture by which panels show it; with {0}, one for each colour.</summary>
+    /// <summary>The picture by which panels show the kind; with {0}, one for each colour.</summary>
     public string? Icon { get; init; }
 
     /// <summary>The name by which a target asks for the icon, where that is another one than the type's; {0} is the colour's number.</summary>
@@ -60,10 +60,10 @@ public abstract class ItemKind<TItem> : ItemKind where TItem : ItemModel
     /// <summary>The skin that the item wears; null keeps the one that it has. The cell is null for copies that fly.</summary>
     public Func<TItem, CellModel?, string?>? Skin { get; init; }
 
-    /// <summary>What it does while nothing happens; null leaves it as it is.</summary>
+    /// <summary>What the item does while nothing happens; null lets it go on with what it did.</summary>
     public Func<TItem, CellModel?, Stance?> Still { get; init; } = static (_, _) => Stance.Plain;
 
-    /// <summary>How it answers a tap; null for not at all.</summary>
+    /// <summary>How the item answers a tap; null for not at all.</summary>
     public Func<TItem, CellModel?, string?>? Click { get; init; }
 
     /// <summary>How a hit is seen and heard; the item has its new hit points already.</summary>
@@ -76,7 +76,7 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     public ElementType Type => type;
     public override string Name => type.ToString();
 
-    /// <summary>The extent that it has whatever a level says; null where the level decides.</summary>
+    /// <summary>How many cells the piece covers, whatever a level says; null where the level decides.</summary>
     public GridSize? Size { get; init; }
 
     /// <summary>Further rules for the single piece, by its sub-type or its hit points.</summary>
@@ -91,26 +91,26 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     /// </summary>
     public Func<ElementModel, bool, int?>? GivesWay { get; init; }
 
-    /// <summary>One target counts it in all colours.</summary>
+    /// <summary>Whether one target counts the kind in all colours.</summary>
     public bool AnyColour { get; init; }
 
     /// <summary>The template of a single piece, for kinds that have several.</summary>
     public Func<ElementModel, string>? TemplateOf { get; init; }
 
-    /// <summary>How its view is made; most need none of their own.</summary>
+    /// <summary>Makes the view of a piece; most kinds need none of their own.</summary>
     public Func<Element> View { get; init; } = static () => new();
 
-    /// <summary>Its template brings the view along.</summary>
+    /// <summary>Whether the kind's template brings its view along.</summary>
     public bool BringsView { get; init; }
 
     /// <summary>The size of the figure in its view; <see cref="At"/> is its place there.</summary>
     public float Scale { get; init; } = 0.5f;
     public Vector3 At { get; init; }
 
-    /// <summary>Added to the depth of its cell.</summary>
+    /// <summary>Added to the depth of the piece's cell.</summary>
     public float Depth { get; init; }
 
-    /// <summary>Whether this hit from the side reaches it.</summary>
+    /// <summary>Whether a hit from the side reaches the piece.</summary>
     public Func<ElementModel, SideElimData?, bool>? TakesSideHit { get; init; }
 
     /// <summary>The command that a match beside the piece begins instead of breaking it; null where the match does nothing.</summary>
@@ -136,7 +136,7 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     /// <summary>Whether the piece bars the fairy's road: she is glad when it is gone.</summary>
     public bool BarsRoads { get; init; }
 
-    /// <summary>What its end means to the board, beside its command.</summary>
+    /// <summary>What else the end of the piece sets off on the board, beside its command.</summary>
     public Action<Engine, ElementModel>? Gone { get; init; }
 
     /// <summary>Seconds for which the piece's cells take no falling pieces after a hit.</summary>
@@ -148,7 +148,7 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     /// <summary>The sound with which a special piece appears when a match leaves it behind.</summary>
     public Action<SoundManager, ElementModel>? Born { get; init; }
 
-    /// <summary>How it flies to its target.</summary>
+    /// <summary>How the piece flies to its target.</summary>
     public Collecting Collected { get; init; } = Collecting.Plain;
 
     /// <summary>Makes the copy that flies to the target; null for kinds of which nothing flies.</summary>
@@ -161,10 +161,10 @@ public sealed class ObstacleKind(ObstacleType type) : ItemKind<ObstacleModel>
     public ObstacleType Type => type;
     public override string Name => type.ToString();
 
-    /// <summary>How its view is made; most need none of their own.</summary>
+    /// <summary>Makes the view of an obstacle; most kinds need none of their own.</summary>
     public Func<Obstacle> View { get; init; } = static () => new();
 
-    /// <summary>A copy flies to its target.</summary>
+    /// <summary>Whether a copy of the obstacle flies to its target.</summary>
     public bool Flies { get; init; }
 }
 
@@ -174,10 +174,10 @@ public sealed class AdditionKind(AdditionType type) : ItemKind<AdditionModel>
     public AdditionType Type => type;
     public override string Name => type.ToString();
 
-    /// <summary>How its view is made; most need none of their own.</summary>
+    /// <summary>Makes the view of an addition; most kinds need none of their own.</summary>
     public Func<Addition> View { get; init; } = static () => new();
 
-    /// <summary>How it comes to lie on a cell during play; null for at once.</summary>
+    /// <summary>How the addition is seen to come to a cell during play; null when it is there at once.</summary>
     public Hit? Arrives { get; init; }
 
     /// <summary>The motion of the copy that flies to its target; null when nothing does.</summary>
@@ -206,7 +206,7 @@ public sealed record Hit(string? Motion = null, float Seconds = 0)
     /// <summary>The motion that takes over after some seconds.</summary>
     public (string Motion, float After)? Then { get; init; }
 
-    /// <summary>The skin to begin in, when it cuts an earlier hit short.</summary>
+    /// <summary>The skin in which the hit begins when it cuts an earlier one short.</summary>
     public string? Wears { get; init; }
 
     public Splinters? Effect { get; init; }

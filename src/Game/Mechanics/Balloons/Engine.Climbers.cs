@@ -18,7 +18,7 @@ public partial class Engine
         return climbers.Count > 0;
     }
 
-    /// <summary>Each chain starts with the piece that comes down, followed by the climbers below it.</summary>
+    /// <summary>Finds the columns of climbers that can rise: each begins with the piece that comes down, followed by the climbers below it.</summary>
     List<List<CellModel>> GetBubbleTargetChains(List<CellModel> climbers, bool includeSideMove, out List<CellModel> leaving)
     {
         leaving = [];

@@ -7,7 +7,7 @@ public class ConveyorBelt
 
     public bool isActive { get; private set; } = true;
 
-    /// <summary>A belt runs while at least one of its cells is in play.</summary>
+    /// <summary>Lets the belt run while at least one of its cells is in play.</summary>
     public void RefreshActive(GridModel board)
     {
         if (conveyorCells.Count > 0)

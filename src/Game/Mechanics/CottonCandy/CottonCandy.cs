@@ -2,7 +2,9 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Foam that spreads from cell to cell after each round in which none of it was eliminated. It is drawn on the corners between cells.</summary>
+/// <summary>
+/// Foam that spreads from cell to cell after each round in which none of it was eliminated. It is drawn on the corners between cells.
+/// </summary>
 static class CottonCandy
 {
     public static readonly ElementKind Kind = new(ElementType.CottonCandy)

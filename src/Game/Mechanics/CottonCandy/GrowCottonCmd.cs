@@ -10,7 +10,7 @@ public abstract class GrowCottonCmd(CellModel targetCell) : BaseCommand
     readonly List<SceneObject> foam = [];
     Element? oldView;
 
-    /// <summary>The view of the new piece stays hidden: foam on its corners is what is seen of it.</summary>
+    /// <summary>The view of the new piece, which stays hidden: only the foam on its corners is seen.</summary>
     protected Element? _newView { get; private set; }
 
     protected void Grow()
@@ -36,7 +36,7 @@ public abstract class GrowCottonCmd(CellModel targetCell) : BaseCommand
         base.Done();
     }
 
-    /// <summary>Foam that is seen until the board draws its own.</summary>
+    /// <summary>Adds foam that is seen until the board draws its own.</summary>
     protected SceneObject? Add(Grid board, string path, Vector3 place)
     {
         if (AssetUtility.InstantiatePrefab(path) is not { } piece)

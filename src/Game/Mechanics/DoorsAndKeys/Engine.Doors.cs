@@ -9,7 +9,8 @@ public partial class Engine
     readonly Dictionary<ElementModel, List<float>> flightsTo = [];
 
     /// <summary>
-    /// How many seconds the next flight to a piece takes so that it arrives apart from the others; by itself it would need <paramref name="seconds"/>.
+    /// How many seconds the next flight to a piece takes so that it arrives apart from the others; by itself it would need
+    /// <paramref name="seconds"/>.
     /// </summary>
     /// <param name="gap">Seconds between two arrivals.</param>
     public float CorrectFlyTime(ElementModel target, float seconds, float gap)

@@ -83,7 +83,7 @@ public class ElementFairy : Element, IEveryFrame
             SetState(State.Still);
     }
 
-    /// <summary>Many cells may be cleared at once; she jumps for joy once.</summary>
+    /// <summary>Lets the fairy jump for joy: once, however many cells are cleared together.</summary>
     public void OnRoadCleaned()
     {
         if (Clock.RealNow - lastShowAniTimeRoadCleaned < ShortestHappiness)
@@ -122,7 +122,7 @@ public class ElementFairy : Element, IEveryFrame
             Show("still", true);
     }
 
-    /// <summary>The new pose shows at once.</summary>
+    /// <summary>Plays a motion, and shows its first pose at once.</summary>
     void Show(string motion, bool loop)
     {
         ShowAnim(motion, loop: loop);

@@ -1,6 +1,8 @@
 namespace Tolmira;
 
-/// <summary>After every fourth swap the fairy walks on towards her house, as far as her path is clear. Once nothing is left on it she goes home.</summary>
+/// <summary>
+/// After every fourth swap the fairy walks on towards her house, as far as her path is clear. Once nothing is left on it she goes home.
+/// </summary>
 public partial class Engine
 {
     const int SwapsBetweenWalks = 4;

@@ -34,7 +34,7 @@ public class LightRoads
 
     public bool IsLit(GridPosition place) => lightRoadMap[place.row][place.col] == Carries;
 
-    /// <summary>Cells that are cleared together and touch the power carry it from the end of the round on.</summary>
+    /// <summary>Notes cells that were cleared together: if one of them touches the power, all carry it from the end of the round on.</summary>
     public bool CheckLinkWithPower(List<CellModel>? cells)
     {
         if (!IsUsed || cells is not { Count: >= FewestCells } || !cells.Exists(cell => !cell.HasObstacle && CheckLinkWithPower(cell.row, cell.col)))
@@ -55,7 +55,7 @@ public class LightRoads
         return lampeList.FindAll(bulb => !Bulb.IsLit(bulb) && IsFree(bulb) && CheckLinkWithPower(bulb.row, bulb.col));
     }
 
-    /// <summary>What was cleared belongs to the road now; what has lost its supply goes dark.</summary>
+    /// <summary>Adds what was cleared to the road, and darkens what has lost its supply.</summary>
     public void CheckRoadLight()
     {
         foreach (var row in lightRoadMap)

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>Which chains a lock holds: those of its colour that are joined to it side by side. A chain takes one hit for each lock that holds it.</summary>
+/// <summary>
+/// Which chains a lock holds: those of its colour that are joined to it side by side. A chain takes one hit for each lock that holds it.
+/// </summary>
 public static class Chains
 {
     /// <summary>One part of a chain and the way that leads there, from the lock or from the part before.</summary>

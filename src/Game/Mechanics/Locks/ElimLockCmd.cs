@@ -10,7 +10,7 @@ public class ElimLockCmd(ElementModel element) : ElimElementCmd(element)
 {
     const float FewChains = 2, ManyChains = 25;
 
-    /// <summary>The way the wave came, and whether the chains there are free.</summary>
+    /// <summary>The direction in which the wave has reached a chained cell, and whether the chain there breaks.</summary>
     readonly record struct Way(Vector2 Direction, bool Breaks);
 
     readonly GridModel grid = Engine.grid;

@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>Matches with others of its kind; a little one stands in the way until it has grown.</summary>
 static class Mushroom
 {
-    /// <summary>The size of one that grows, from that of a little one on, and how far it is lifted so that it stays on its ground.</summary>
+    /// <summary>The size of a growing mushroom, and how far it is lifted so that it stays on the ground.</summary>
     static readonly Curve grows = Motions.Smooth((0, 0.6f), (0.2f, 1.15f), (0.3f, 0.96f), (0.4f, 1)),
         lifts = Motions.Smooth((0, -0.18f), (0.2f, 0.07f), (0.3f, -0.02f), (0.4f, 0));
 

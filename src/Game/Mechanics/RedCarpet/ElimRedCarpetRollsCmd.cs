@@ -48,7 +48,7 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
             Done();
     }
 
-    /// <summary>What covers a piece doesn't stop a carpet; what is fixed to the floor does.</summary>
+    /// <summary>Whether a carpet can run over the cell: what covers a piece doesn't stop it, what is fixed to the floor does.</summary>
     public static bool CanCarpet(CellModel? cell) => cell is
     {
         available: true, HasBackground: false, addition: null or { IsRedCarpet: true }, element: null or { isSteady: false },

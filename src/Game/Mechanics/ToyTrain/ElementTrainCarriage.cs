@@ -61,7 +61,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
             train?.OnClick();
     }
 
-    /// <summary>Makes it a part of a train; next is the carriage behind.</summary>
+    /// <summary>Makes the carriage a part of a train, with <paramref name="next"/> behind it.</summary>
     public void Join(GridToyTrain train, ElementTrainCarriage? next)
     {
         (this.train, nextTrainCarriage) = (train, next);
@@ -167,7 +167,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
         }
     }
 
-    /// <summary>Lower ones come first. Of two at one height the one that turns downwards does.</summary>
+    /// <summary>Sorts carriages from the bottom up. Of two at one height, the one that turns downwards comes first.</summary>
     public int CompareTo(ElementTrainCarriage other)
     {
         float mine = Object.Position.Y, its = other.Object.Position.Y;
@@ -180,7 +180,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
 
     public void UpdateCarriageSortingZ(int index) => Object.LocalPosition = Object.LocalPosition with { Z = Z_TOP + 2 * MIN_Z_OFFSET * index };
 
-    /// <summary>The bar reaches from the middle of this carriage to the middle of the next, behind both.</summary>
+    /// <summary>Stretches the bar from the middle of this carriage to the middle of the next one, behind both.</summary>
     public void UpdateJoint()
     {
         if (nextTrainCarriage is not { Exists: true, _state: not (State.Collect or State.InStation) } next || _state is State.Collect or State.InStation)

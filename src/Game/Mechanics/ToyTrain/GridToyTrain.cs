@@ -72,7 +72,7 @@ public class GridToyTrain : Component, IAfterFrame
             carriage.OnClick();
     }
 
-    /// <summary>What is further down covers what is behind it. A train at rest keeps its order.</summary>
+    /// <summary>Sorts the carriages of a moving train, so that lower ones cover those behind them.</summary>
     public void AfterFrame()
     {
         if (isSorted && carriages.TrueForAll(static carriage => carriage.IsMoveOver()))

@@ -64,7 +64,9 @@ static class Umbrella
     /// <summary>The slot of a panel, by how many there are round the umbrella and by its colour.</summary>
     public static string Panel(int count, ElementColor colour) => $"yusan{count}_{(int)colour}";
 
-    /// <summary>A panel for each colour that it wants. Its slot is plain while the panel is struck, and has an "s" behind once it has been collected.</summary>
+    /// <summary>
+    /// A panel for each colour that it wants. Its slot is plain while the panel is struck, and has an "s" behind once it has been collected.
+    /// </summary>
     static FigureKind Build()
     {
         var sorts = Enumerable.Range(0, extras.Length).Select(ColoursOf).ToArray();
