@@ -71,7 +71,9 @@ public class EveryLevelTests
             Expect(moved, $"the swipe from {swap.activeCell.pos} to {swap.passiveCell.pos} is no move");
         }
 
-        /// <summary>A restless hand, and a good move now and then: whatever it does, all that is seen agrees with the model when the board rests.</summary>
+        /// <summary>
+        /// A restless hand, and a good move now and then: whatever it does, all that is seen agrees with the model when the board rests.
+        /// </summary>
         void PlayWildly()
         {
             for (var round = 0; round < Rounds && !play.IsDecided; round++)

@@ -126,7 +126,7 @@ public class LevelContentTests
         Assert.Equal([], LevelCheck.Faults(new(Boards.Json(map.entry)), Boards.Json(map.seeds)));
     }
 
-    /// <summary>The board stands below "board:" and its seed is 0; settings come after it.</summary>
+    /// <summary>Draws a level with one fault; the settings stand after the board.</summary>
     [Theory]
     [InlineData("v . / r b / b r", "board 1, cell (1, 1): the top of its column, but nothing drops in there")]
     [InlineData(". v . / . r . / . . . / . b .", "board 1, cell (0, 1): it lies below a hole, and nothing can slide in from the sides")]

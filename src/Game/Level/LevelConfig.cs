@@ -5,10 +5,10 @@ public class LevelConfig
 {
     public int id, moves;
 
-    /// <summary>Arrows show which way pieces fall.</summary>
+    /// <summary>Whether arrows show which way pieces fall.</summary>
     public bool isShowDirection;
 
-    /// <summary>When the camera moves on, the special pieces come along.</summary>
+    /// <summary>Whether special pieces come along when the camera moves on.</summary>
     public bool keepBombsToNextBoard = true;
 
     /// <summary>The score for each of the three stars.</summary>

@@ -80,7 +80,9 @@ public partial class LevelController
         }
     }
 
-    /// <summary>Whether the camera may go on: only in levels that hide, lock up or cover something, once nothing of it is left in its window.</summary>
+    /// <summary>
+    /// Whether the camera may go on: only in levels that hide, lock up or cover something, once nothing of it is left in its window.
+    /// </summary>
     public bool TargetCompeleteCurrentScreen() => TargetCompeleteInRange(level.currentGrid.activeRange);
 
     public bool TargetCompeleteInRange(GridRange range)

@@ -111,7 +111,9 @@ public partial class LevelController
     /// <summary>Shows the first target of a level in the first slot if it asks for something hidden. Answers whether it does.</summary>
     public static bool InitCollectionLevel(TargetModel first, SceneObject slots) => InitLevel(first, slots, first.type == ItemType.Collection);
 
-    /// <summary>Shows the first target of a level in the first slot, mirrored, if it asks for the fairy's lollipop. Answers whether it does.</summary>
+    /// <summary>
+    /// Shows the first target of a level in the first slot, mirrored, if it asks for the fairy's lollipop. Answers whether it does.
+    /// </summary>
     public static bool InitWalkLevel(TargetModel first, SceneObject slots) =>
         InitLevel(first, slots, first is { type: ItemType.Element, subType: (int)ElementType.Lollipop }, isMirrored: true);
 

@@ -43,7 +43,9 @@ public partial class LevelController
             OnNextMove();
     }
 
-    /// <summary>Chosen boosters come even during a tutorial; bombs still to be placed, hints and guides wait for its end.</summary>
+    /// <summary>
+    /// Gives the player the next move. Chosen boosters come even during a tutorial; bombs still to be placed, hints and guides wait for its end.
+    /// </summary>
     void OnNextMove()
     {
         if (GameManager.Instance.GameResult == GameResult.Fail)
@@ -117,7 +119,7 @@ public partial class LevelController
         AfterLastArrival(() => CallAfter(0.5f, OfferMoreMoves));
     }
 
-    /// <summary>Without any offer in the table the level goes on to the retry.</summary>
+    /// <summary>Offers more moves after a loss; without an offer in the table the retry follows at once.</summary>
     void OfferMoreMoves()
     {
         if (AddMovesConfig.Instance.GetAddMovesData(1) is null)
@@ -126,7 +128,7 @@ public partial class LevelController
             PopupPanelManager.Current?.Show<AddFiveStep>(PopupPanelShowType.OK);
     }
 
-    /// <summary>More moves, from the offer after a loss or, without data, for an advert during play.</summary>
+    /// <summary>Grants more moves, from the offer after a loss or, without data, for an advert during play.</summary>
     public void OnConfirmAddFive(AddMovesData? addMovesData)
     {
         level.moves += addMovesData?.AddMove ?? MovesOfAdvert;

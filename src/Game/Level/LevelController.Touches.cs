@@ -25,13 +25,13 @@ public partial class LevelController
     Element? enlarged;
     Vector3 enlargedScale, enlargedPosition;
 
-    /// <summary>The board takes no touches.</summary>
+    /// <summary>Whether the board takes no touches; only the board's tools switch it on.</summary>
     public bool IsShowTutor { get; set; }
 
     /// <summary>Long presses enlarge pieces only while this is 0.</summary>
     public int TutorReferenceCount { get; set; }
 
-    /// <summary>Pieces are neither swapped nor set off by taps: only boosters work.</summary>
+    /// <summary>Whether only boosters work: pieces are neither swapped nor set off by taps.</summary>
     public bool MustUsePropWhenShowTutor { get; set; }
 
     /// <summary>Nothing on the board moves.</summary>

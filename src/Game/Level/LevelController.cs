@@ -55,7 +55,7 @@ public partial class LevelController : Component, IEveryFrame
     public LevelLog levelLog { get; } = new();
     public LevelConfig conf { get; private set; } = null!;
 
-    /// <summary>Made from the player's current level unless it is given.</summary>
+    /// <summary>The level being played: the player's current one unless another is given.</summary>
     public LevelModel level { get => _level!; init => _level = value; }
 
     public LevelModeInfo mode { get; } = new();

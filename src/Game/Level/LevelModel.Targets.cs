@@ -30,10 +30,14 @@ public partial class LevelModel
     /// <summary>Nothing that was counted is still on its way to the house.</summary>
     public bool hasAllArrived => !targets.Exists(static target => target.isArriving);
 
-    /// <summary>Counts in one more such item that has come onto the board. Answers whether a target asks for all that the boards hold of it.</summary>
+    /// <summary>
+    /// Counts in one more such item that has come onto the board. Answers whether a target asks for all that the boards hold of it.
+    /// </summary>
     public bool TryAddReqItemToTargets(ItemType type, int subType, ElementColor color) => TryChangeRequired(type, subType, color, 1);
 
-    /// <summary>Counts out such an item that has left the board uncollected. Answers whether a target asks for all that the boards hold of it.</summary>
+    /// <summary>
+    /// Counts out such an item that has left the board uncollected. Answers whether a target asks for all that the boards hold of it.
+    /// </summary>
     public bool TryReduceReqItemToTargets(ItemType type, int subType, ElementColor color) => TryChangeRequired(type, subType, color, -1);
 
     bool TryChangeRequired(ItemType type, int subType, ElementColor color, int by)

@@ -61,7 +61,7 @@ public partial class LevelModel
         flyMobCreateList.RandomShuffle();
     }
 
-    /// <summary>Listeners hear of every change; the shown number follows at once only when moves are taken.</summary>
+    /// <summary>The moves that are left. The shown number falls at once, and rises when new moves have flown to it.</summary>
     public int moves
     {
         get => _moves;

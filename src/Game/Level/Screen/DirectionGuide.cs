@@ -18,7 +18,7 @@ public class DirectionGuide : Component, IEveryFrame
     public void Pause() => isRunning = false;
     public void Resume() => isRunning = true;
 
-    /// <summary>A wave runs to its end, paused or not.</summary>
+    /// <summary>Sends out a wave of arrows every few seconds; a pause lets the running one end.</summary>
     public void EveryFrame()
     {
         if (!isGuiding && !isRunning)

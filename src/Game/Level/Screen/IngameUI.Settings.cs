@@ -99,7 +99,7 @@ public partial class IngameUI
         GameManager.Instance.LeaveLevel();
     }
 
-    /// <summary>Each button sets out at once and arrives a little after the one before.</summary>
+    /// <summary>Opens or folds the menu: all buttons set out at once, and each arrives a little after the one before.</summary>
     void Fan(bool open)
     {
         expandSetting = open;

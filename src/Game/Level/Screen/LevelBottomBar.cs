@@ -95,7 +95,7 @@ public class LevelBottomBar : Component, IEscape
             Press(item);
     }
 
-    /// <summary>A second press puts a chosen one back, unless it is only the second half of a double click.</summary>
+    /// <summary>Chooses a booster, or puts a chosen one back unless the press is only the second half of a double click.</summary>
     public void Press(LevelBottomBarItem item)
     {
         if (LevelController.Current is { IsDecided: true })

@@ -8,7 +8,7 @@ public enum RequireType { LevelRequirePreview, LevelTopBar, LevelFailed, LevelAd
 /// <summary>One target of a level: its picture, and how many are still to collect or whether it is met.</summary>
 public class Require : Component
 {
-    /// <summary>A level asks for no more: house and panels have room for so many.</summary>
+    /// <summary>The most targets that a level can have: house and panels have room for no more.</summary>
     public const int Most = 4;
 
     const float Tick = 0.3f;                        // of a square widget's size
@@ -55,7 +55,7 @@ public class Require : Component
         }
     }
 
-    /// <summary>The target is met.</summary>
+    /// <summary>Whether the target is met.</summary>
     public bool Completed
     {
         get;
@@ -67,7 +67,7 @@ public class Require : Component
         }
     }
 
-    /// <summary>A mark tells whether it is met.</summary>
+    /// <summary>Whether the widget has a mark that tells if the target is met.</summary>
     public bool ShowCompleted
     {
         get;
