@@ -67,7 +67,7 @@ public partial class EffectController
         Sounds?.SprawJam();
     }
 
-    /// <summary>Two halves that splash in opposite directions.</summary>
+    /// <summary>Shows honey that splashes to two opposite sides.</summary>
     public void ShowSplashHoneyEffect(int row, int col, int angle)
     {
         Splash()?.LocalScale *= new Vector3(-1, 1, 1);
@@ -100,7 +100,7 @@ public partial class EffectController
 
     public void ShowSBombEffect(int row, int col) => ShowEffectAndDestroy(Spine + "Bomb/ZhaShizi", new(col, row, 0), 0, 2);
 
-    /// <summary>The power says how far the blast reaches.</summary>
+    /// <summary>Shows the blast of an area bomb; the power says how many cells it reaches to each side.</summary>
     public void ShowSquareWithSquare(Vector3 position, int power)
     {
         if (power is >= 1 and <= 3)
@@ -111,7 +111,7 @@ public partial class EffectController
     public void ShowSquareWithSquare(int row1, int col1, int row2, int col2, ElementColor color) =>
         Show($"explode_square/brick{(int)(color == ElementColor.None ? ElementColor.Blue : color)}_square", (row1 + row2) / 2f, (col1 + col2) / 2f, 1, 1.67f);
 
-    /// <summary>Along row, column and both diagonals.</summary>
+    /// <summary>Shows a blast along row, column and both diagonals.</summary>
     public void ShowEightDirectionBombEffect(int row, int col, float scale)
     {
         foreach (var way in (string[])["brick2_horizontal", "brick2_vertical", "brick1_northEast", "brick1_northWest"])

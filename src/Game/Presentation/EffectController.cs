@@ -8,7 +8,7 @@ namespace Tolmira;
 /// </summary>
 public partial class EffectController : Component
 {
-    /// <summary>As a rotation: the effect keeps the turn that it has.</summary>
+    /// <summary>Given as a rotation, lets an effect keep the turn that it has.</summary>
     public const float KeepsTurn = 12345;
 
     /// <summary>In front of all that lies on a board, except curtains.</summary>

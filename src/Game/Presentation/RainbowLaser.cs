@@ -10,7 +10,9 @@ public class RainbowLaser : Component
     /// <summary>One look for each colour, red first.</summary>
     public SceneObject[] trails = [];
 
-    /// <summary>The offset is in cells. Returns the seconds until the beam arrives. A colour without a look of its own gets any.</summary>
+    /// <summary>
+    /// Sends out the beam, and returns the seconds until it arrives. The offset is in cells; a colour without a look of its own gets any.
+    /// </summary>
     public float StartFly(Vector2 offset, int colour)
     {
         var shown = colour >= 0 && colour < trails.Length ? colour : TolmiraFastRandom.Looks.Next(trails.Length);

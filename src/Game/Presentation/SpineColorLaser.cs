@@ -14,7 +14,7 @@ public class SpineColorLaser : Component
     /// <summary>Objects that are stretched along the whole beam.</summary>
     public SceneObject[] masks = [];
 
-    /// <summary>Returns the seconds until it arrives.</summary>
+    /// <summary>Sends out the beam, and returns the seconds until it arrives. The offset is in cells.</summary>
     public float StartFly(Vector2 offset)
     {
         var distance = offset.Length();

@@ -34,7 +34,9 @@ public static class Recipes
             SizeOverLife = stays,
         });
 
-    /// <summary>A golden ring runs outwards. It covers what is there: light added to blue tiles is white, and many rings at once a white sheet.</summary>
+    /// <summary>
+    /// A golden ring runs outwards. It covers what is there: light added to blue tiles is white, and many rings at once a white sheet.
+    /// </summary>
     public static SceneObject Ring(float size, float seconds = 0.35f, string picture = "effects/ring", Color? colour = null) => Of(new()
     {
         Sprite = Assets.Sprite(picture),

@@ -32,7 +32,7 @@ public class AnimCurveManager : Component
             animCurves[name] = template;
     }
 
-    /// <summary>A flight with an unknown name is dropped: its object stays where it is and nobody is called back.</summary>
+    /// <summary>Starts a flight along the named curve. With an unknown name the object stays where it is, and nobody is called back.</summary>
     public void CurveFlyTo(AnimCurveInfo flight, string name)
     {
         if (animCurves.TryGetValue(name, out var template))

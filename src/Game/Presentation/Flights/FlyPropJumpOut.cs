@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>Jumps out of its box first, lets itself be looked at, and then flies.</summary>
+/// <summary>A reward's icon whose copy first jumps out of its box, lets itself be looked at, and then flies.</summary>
 public class FlyPropJumpOut : FlyProp, IEveryFrame
 {
     enum State { None, JumpOut, StillBeforeFly, Flying }

@@ -86,7 +86,7 @@ public class FlyPropsManager : Component, IAfterFrame
         }
     }
 
-    /// <param name="isLast">False for the pieces of a stream before its last one. They are copies even where a reward that has jumped out flies itself.</param>
+    /// <param name="isLast">False for all pieces of a stream but the last: those are copies even if the reward itself has jumped out.</param>
     void FlyInner(FlyProp prop, bool createParticle, Action? flyItemGenerateOver, Action? flyOver, string particlePath, bool isLast = true)
     {
         var flier = prop is FlyPropJumpOut && isLast ? prop.Object : TakeCopy(prop);
@@ -120,7 +120,7 @@ public class FlyPropsManager : Component, IAfterFrame
         curves.Add((curve, prop, holder.Position, aim));
     }
 
-    /// <summary>The more coins, the longer their stream; the last piece carries the rest.</summary>
+    /// <summary>Divides coins among the pieces of a stream: the more coins, the longer it is; the last piece carries the rest.</summary>
     public static int[] Shares(int coins)
     {
         var pieces = new int[coins > 1 ? 4 * (int)Math.Ceiling(Math.Log10(coins)) : 1];

@@ -36,7 +36,7 @@ public class GameObjectPoolManager : Component
     public static GameObjectPoolManager? Instance =>
         instance.Value.Exists ? instance.Value : instance.Value = Scenes.Find<GameObjectPoolManager>();
 
-    /// <summary>Exactly 1 when the pools are ready.</summary>
+    /// <summary>How much of the pools is ready: exactly 1 when all are.</summary>
     public float preloadProgress { get; private set; }
 
     public IReadOnlyCollection<GameObjectPool> Pools => pools.Values;
@@ -93,7 +93,9 @@ public class GameObjectPoolManager : Component
     /// <summary>An object of that path, active and still below its pool; null when the path has no pool.</summary>
     public PooledObj? Get(string path) => pools.GetValueOrDefault(path)?.Get();
 
-    /// <summary>Gives an object back after some seconds. What no pool made is destroyed; the pooled objects in it are given back all the same.</summary>
+    /// <summary>
+    /// Gives an object back after some seconds. What no pool made is destroyed; the pooled objects in it are given back all the same.
+    /// </summary>
     public void Release(SceneObject? obj, float delay, bool checkChildren)
     {
         if (obj is null)
@@ -207,7 +209,7 @@ public class GameObjectPoolManager : Component
         }
     }
 
-    /// <summary>One bad entry must not keep the player on the loading screen.</summary>
+    /// <summary>Fills the pool of one entry. A fault is only logged, or it would keep the player on the loading screen.</summary>
     void Fill(PoolPlace place, PoolObjConfig entry)
     {
         try

@@ -12,7 +12,10 @@ public class JovPoolsManager : GameObjectPoolManager
     LevelConfig? levelConf;
     GridConfig? gridConf;
 
-    /// <summary>The level's entries are made for the first level: the program's start doesn't wait for all kinds of pieces.</summary>
+    /// <summary>
+    /// The pools that a scene wants. Those of the level are listed when they are first asked for, so that the program's start doesn't wait for all
+    /// kinds of pieces.
+    /// </summary>
     public override List<PoolObjConfig> GetConfig(PoolPlace place)
     {
         var entries = base.GetConfig(place);

@@ -36,7 +36,7 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
 
     readonly Dictionary<Clip, double> startTimes = [];
     readonly List<(Clip clip, float volume, double time)> together = [];
-    int sounding;                               // how many clips of _together have begun already
+    int sounding;                               // how many of the clips in together have begun already
     int step;
     bool fadeInning, fadeOuting;
     float fadeInOutTime;
@@ -77,7 +77,7 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
         Desktop.Minimised -= PlayOn;
     }
 
-    /// <summary>Which clips can be heard besides the common ones.</summary>
+    /// <summary>Chooses the clips that can be heard in a scene besides the common ones.</summary>
     public void OnSceneSwitched(SceneType type) => sceneBased = type switch
     {
         SceneType.LevelScene => level,
