@@ -23,7 +23,7 @@ sealed class Traveller : IDisposable
 
     static UserConfig User => UserConfig.Instance;
 
-    /// <param name="level">The next one to win: what the others brought is built into the house.</param>
+    /// <param name="level">The next level to win; what the levels before have brought is built into the house.</param>
     public Traveller(int level)
     {
         player = new(user =>

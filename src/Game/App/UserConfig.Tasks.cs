@@ -22,7 +22,7 @@ public partial class UserConfig
     public void LoadUserTaskData()
     {
         if (ReadTasks(Store.Text(Tasks), Tasks))
-            WriteFile();                        // it may have been damaged, or brought from elsewhere
+            WriteFile();                        // the file may have been damaged, or brought from elsewhere
         else if (!ReadTasks(TextOfFile(), TaskFile))
             BeginFirstDay();
     }

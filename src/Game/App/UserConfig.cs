@@ -26,8 +26,7 @@ public partial class UserConfig
     }
 
     /// <summary>
-    /// For developer's tools: a level that stands in the place of the player's, and is never stored. Without one, and at home, it is
-    /// the player's again.
+    /// Lets a developer play another level in the place of the player's, without storing it. Null brings the player's own back, as coming home does.
     /// </summary>
     public void Visit(int? level) => visited = level;
 

@@ -5,7 +5,7 @@ public static class ReflectionUtils
 {
     public static HashSet<Type> GetTypesByInterface(Type type) => [.. typeof(Game).Assembly.GetTypes().Where(one => one.IsClass && IsSubType(one, type))];
 
-    /// <summary>The types without those from which others among them derive.</summary>
+    /// <summary>Leaves out the types below <paramref name="type"/> from which others in the collection derive.</summary>
     public static HashSet<Type> FilterLeafNodeTypes(IReadOnlyCollection<Type> types, Type type) =>
         [.. types.Where(one => !IsSubType(one, type) || !types.Any(other => IsSubType(other, one)))];
 

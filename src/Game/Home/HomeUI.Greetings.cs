@@ -26,7 +26,7 @@ public partial class HomeUI
             {
                 yield return Wait.Until(static () => IsFree);
                 yield return Wait.Seconds(pause);
-                yield return Wait.Until(static () => !FlyPropsManager.IsFlying);        // a panel would hide the counters that they fly to
+                yield return Wait.Until(static () => !FlyPropsManager.IsFlying);        // a panel would hide the counters that rewards fly to
             }
             while (!IsFree);                                // the player has begun something meanwhile
             OrderActionManager.ExecuteActions();

@@ -125,6 +125,6 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
         }
         Object.Active = waiting;
         if (wasWaiting && !waiting)
-            UIBoxOverlay.Leave(PopupPanelCloseType.OK);       // it may have held the dimming
+            UIBoxOverlay.Leave(PopupPanelCloseType.OK);       // the manager may have held the dimming
     }
 }

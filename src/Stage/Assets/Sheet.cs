@@ -32,7 +32,7 @@ sealed class Sheet(string folder, BakedSheet baked)
     /// <summary>The sheet with the pixels, when this one only stands for it in grey; otherwise null.</summary>
     public Sheet? Original { get; private init; }
 
-    /// <summary>Nobody draws from it any more: the painter may forget it.</summary>
+    /// <summary>Whether nobody draws from the sheet any more, so that the painter may forget it.</summary>
     public bool Dropped { get; set; }
 
     /// <summary>Whether the whole sheet is unpacked.</summary>

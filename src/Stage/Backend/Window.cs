@@ -61,7 +61,7 @@ sealed unsafe class Window : IDisposable
 
     Vector2 picture => stage.Picture;
 
-    /// <summary>The player has closed it.</summary>
+    /// <summary>Whether the player has closed the window.</summary>
     public bool Closed { get; private set; }
     public bool Hidden => Raylib.IsWindowMinimized();
     public int DrawCalls => painter.Calls;

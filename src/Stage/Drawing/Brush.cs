@@ -105,7 +105,7 @@ sealed class Brush
             new(corner + up, new(uvLow.X, uvHigh.Y), color));
     }
 
-    // Cut by moving its sides, it stays a rectangle to the last bit. Those are filled much faster where no graphics card draws.
+    // An upright rectangle is cut by moving its sides: so it stays a rectangle to the last bit, which is filled much faster without a graphics card.
     void Upright(Sheet? sheet, Vector2 corner, Vector2 end, Vector2 uvLow, Vector2 uvHigh, uint color)
     {
         var (from, to) = (Vector2.Clamp(corner, Window.Low, Window.High), Vector2.Clamp(end, Window.Low, Window.High));

@@ -48,7 +48,7 @@ public abstract class Renderer : Drawable
     /// <summary>Multiplies with all colours of this renderer; its children keep theirs.</summary>
     public Color Tint { get; set; } = new(1, 1, 1);
 
-    /// <summary>The upright rectangle round it in the world.</summary>
+    /// <summary>The upright rectangle round the renderer in the world.</summary>
     public Rect Bounds => BoundsIn(Object.Axes);
 
     internal int LayerIndex { get; private set; } = Layers.IndexOf(null);
@@ -77,9 +77,9 @@ public sealed class Mask : Component
 
 static class Placement
 {
-    /// <summary>Where it stands in the picture's plane: from local to world.</summary>
+    /// <summary>From an object's own axes to the world's, in the plane of the picture.</summary>
     extension(SceneObject it) { internal Matrix3x2 Axes => new(it.World.M11, it.World.M12, it.World.M21, it.World.M22, it.World.M41, it.World.M42); }
 
-    /// <summary>What it covers in its own axes, the pivot at 0.</summary>
+    /// <summary>What a rectangle covers in its own axes, its pivot at 0.</summary>
     extension(LayoutRect it) { internal Rect Area => new(-it.Pivot.X * it.Size.X, -it.Pivot.Y * it.Size.Y, it.Size.X, it.Size.Y); }
 }

@@ -35,7 +35,7 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
         }
     }
 
-    /// <summary>The skin it came with; setting it also puts it on. An unknown one changes nothing.</summary>
+    /// <summary>The skin that the figure came with. Setting it also puts that skin on; an unknown one changes nothing.</summary>
     public string FirstSkin
     {
         get => firstSkin;
@@ -135,7 +135,7 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
         for (var i = 0; i < lines.Count; i++) lines[i].Advance(seconds, frame, completed);
     }
 
-    /// <summary>Poses it now, for callers that can't wait for the end of the frame.</summary>
+    /// <summary>Poses the figure at once, for callers that can't wait for the end of the frame.</summary>
     public void Refresh()
     {
         moved = false;

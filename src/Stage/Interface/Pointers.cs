@@ -25,7 +25,7 @@ public sealed class Pointer
     public int Finger { get; }
     public Vector2 Position { get; internal set; }
     public Vector2 PressPosition { get; internal set; }
-    /// <summary>What lies under it now.</summary>
+    /// <summary>The object that lies under the finger now.</summary>
     public SceneObject? Under { get; internal set; }
     /// <summary>The object that took the press or, where none did, would take the click.</summary>
     public SceneObject? Pressed { get; internal set; }

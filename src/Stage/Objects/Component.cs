@@ -12,7 +12,7 @@ public abstract class Component : Mortal
 
     public SceneObject Object { get; internal set; } = null!;
 
-    /// <summary>Whether it takes part in the frame. Its object's looks don't depend on it.</summary>
+    /// <summary>Whether the component takes part in the frame. What its object looks like doesn't depend on this.</summary>
     public bool Enabled
     {
         get => enabled;

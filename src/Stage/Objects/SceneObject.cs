@@ -72,7 +72,9 @@ public sealed partial class SceneObject : Mortal, IEnumerable<SceneObject>
         return null;
     }
 
-    /// <summary>Makes it the last child. Its local placement stays as it is, or with <paramref name="keepWorld"/> the one in the world.</summary>
+    /// <summary>
+    /// Makes an object the last child. Its local placement stays as it is, or with <paramref name="keepWorld"/> the one in the world.
+    /// </summary>
     public void Add(SceneObject child, bool keepWorld = false)
     {
         if (Gone || child.Gone) return;

@@ -40,7 +40,7 @@ public sealed class SoundSource : Component
     /// <summary>Whether <see cref="Clip"/> plays.</summary>
     public bool Playing => main is { Leaves: false, Over: false };
 
-    /// <summary>From the beginning, or from so many seconds behind it; a clip that loops comes round to its beginning later.</summary>
+    /// <summary>Plays the clip from its beginning, or from so many seconds later. One that loops still goes back to its beginning.</summary>
     public void Play(float from = 0)
     {
         main?.Silence();

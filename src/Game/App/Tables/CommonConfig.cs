@@ -62,7 +62,7 @@ public static class CommonConfig
     /// <summary>The first level after which signing in is offered; -1 without one.</summary>
     public static int socialConnectBoxAutoShowLevelLimit => socialConnectBoxAutoLevels.DefaultIfEmpty(-1).Min();
 
-    /// <summary>What it costs not to wait any longer for a piece of work: the more, the longer it would still take.</summary>
+    /// <summary>The price for finishing a piece of work at once: the longer it would still take, the higher.</summary>
     public static int GetBuildTimeCost(long leftTime)
     {
         var lengths = Value("buildTimeLength")?.list ?? [];

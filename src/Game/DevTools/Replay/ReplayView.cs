@@ -212,7 +212,7 @@ public sealed class ReplayView : Component, IEveryFrame
         if (drawn is null)
             return;
         foreach (var renderer in drawn.GetAllBelow<Renderer>(inactive: true))
-            renderer.Layer = null;              // of the page, not of a board behind it
+            renderer.Layer = null;              // the layer of the page, not of a board behind it
         gridRoot.Add(drawn);
         drawn.LocalPosition = new(col, row, 0);
     }

@@ -83,7 +83,7 @@ static class ServiceScene
         ["… and all of it"] = static scene => scene.Find<LauncherLoader>().OnDownloadObbProgress(1),
         ["A phone starts the game"] = static _ =>
         {
-            UIManager.Instance.ResetUIHierarchy();              // the launcher makes its own
+            UIManager.Instance.ResetUIHierarchy();              // the launcher makes an interface of its own
             new SceneObject("Start").Add(new LauncherLoader { isStarter = true });
             GameManager.Instance.StartRoutine(GoHome());
         },

@@ -81,7 +81,7 @@ public class WishingTree : Component
     void Grow(int visits)
     {
         if (!Current.HasNewVisitorWishingTree(type))
-            return;                                         // it was another tree
+            return;                                         // the visits were to another tree
         var (had, has) = (config.RibbonsAfter(Current.LastWishingTreeTapsCount(type)), config.RibbonsAfter(visits));
         Current.ResetWishingTreeLastVisibleCount(type);
         Hang(has);

@@ -6,10 +6,10 @@ public class TalkItem(string id, TolmiraJSONObject row)
     public string id { get; } = id;
     public readonly string objectId = row.GetString("obj", ""), image = row.GetString("image", ""), text = row.GetString("text", "");
 
-    /// <summary>In seconds, before it is said.</summary>
+    /// <summary>Seconds before the line is said.</summary>
     public readonly float delay = row.GetFloat("delay", 0) / 1000;
 
-    /// <summary>What can bring it about, and the rooms where it can be said: any, when there are none.</summary>
+    /// <summary>What can bring the line about, and the rooms where it can be said; without rooms it can be said anywhere.</summary>
     public readonly HashSet<string> actions = row.Texts("actions"), points = row.Texts("points");
 
     public override string ToString() =>

@@ -216,7 +216,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     public void PressedBackBtn()
     {
         if (play)
-            return;                                 // it is on its way into the level
+            return;                                 // the panel leads into the level already
         Hide(PopupPanelCloseType.Close);
         if (GameManager.Instance.isHomeScene())
             HomeUI.Current?.OnStart(eIOHome.Shop);

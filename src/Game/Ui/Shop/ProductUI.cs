@@ -27,7 +27,7 @@ public abstract class ProductUI : Component
     {
         Offer = offer;
         if (Object.ActiveInScene)
-            WhenEnabled();          // it came into view before it knew what it offers
+            WhenEnabled();          // the widget came into view before it knew its offer
     }
 
     protected static string Price(float price) => string.Create(CultureInfo.InvariantCulture, $"{price:0.##}$");

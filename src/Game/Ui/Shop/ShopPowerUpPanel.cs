@@ -45,7 +45,7 @@ public class ShopPowerUpPanel : PopupPanel
         ShowWays();
     }
 
-    /// <summary>There may be enough coins now, and a pack may have brought the booster itself.</summary>
+    /// <summary>Shows anew how the booster can be had, or closes when a pack has brought it.</summary>
     public override void LookAgain()
     {
         if (booster.Amount > 0 || booster.IsFree)

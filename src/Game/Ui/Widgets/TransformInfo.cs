@@ -46,7 +46,7 @@ public record TransformProperties
         (other.localScale, other.localPosition) = (localScale, localPosition);
     }
 
-    /// <summary>Each takes what the other one holds.</summary>
+    /// <summary>Swaps all that two objects of this class hold.</summary>
     public void SwitchTransformProperties(TransformProperties other)
     {
         var mine = this with { };
