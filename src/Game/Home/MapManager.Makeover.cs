@@ -182,6 +182,8 @@ public partial class MapManager
             yield return Wait.Until(() => !door.Exists);
             yield return Wait.Seconds(LooksOn);
         }
+        else
+            yield return Wait.Until(static () => HomeUI.Current is not { feast.Object.Active: true });
         IsShowing = false;
         if (!HouseStory.HasNews)                            // else the story brings the display back when it is told
             HomeUI.Current?.OnStart(eIOHome.Home);

@@ -113,14 +113,19 @@ public partial class MapManager : Component, IEveryFrame
             ClearFarthest(at);
     }
 
-    /// <summary>Maru comes along when the player looks at what is finished.</summary>
+    /// <summary>Maru comes along when the player looks at what is finished, as soon as she is out of sight where she stands.</summary>
     void Accompany(AreaConfig room)
     {
-        if (MathF.Abs(characterController.Object.Position.Y - room.positionCam.Y) < Furniture.Half.Y)
+        const float tall = 7, fadeSeconds = 0.25f;
+        var feet = characterController.Object.Position.Y;
+        if (MathF.Abs(feet - room.positionCam.Y) < Furniture.Half.Y || feet < looked.Y + lookedFrom && feet + tall > looked.Y - lookedFrom)
             return;
         characterController.SetState(room.positionCharacter, AreaConfig.FacesPlayer);
         characterController.Arrive();
         characterController.behaviour.Begin(new PoseBehaviour(characterController, CharacterController.Greets));
+        var looks = characterController.body.Get<FadeGroup>()!;
+        looks.Alpha = 0;
+        looks.FadeTo(1, fadeSeconds);
     }
 
     void ClearFarthest(Vector3 from)

@@ -13,6 +13,8 @@ public class AdvertCard : Component, IEveryFrame, IEscape
         ("home/living/lamp-after", "Dark corner?\nA lamp makes it a reading corner."),
     ];
 
+    const float LeavesIn = 0.3f;
+
     float left, scale;
     Text count = null!;
     SceneObject countDown = null!, close = null!;
@@ -28,7 +30,7 @@ public class AdvertCard : Component, IEveryFrame, IEscape
                 Well("Picture", 900, 400, Fitted(picture, 780, 340)).At(0, 60),
                 Words(words, 46, width: 900).At(0, -240),
                 Picture("ui/badge-blue", 104, 117, Words("", 56, White, Night).At(0, 6).Take(out card.count)).At(TopRight, -26, -26).Take(out card.countDown),
-                CloseButton(card.Close).Take(out card.close).Hidden())).With(new Image { Color = Hex(0x2a1030, 0.85f) }).With(card);
+                CloseButton(card.Close).Take(out card.close).Hidden())).With(new Image { Color = Hex(0x2a1030, 0.85f) }).With(new FadeGroup()).With(card);
     }
 
     static SceneObject Fitted(string path, float width, float height)
@@ -66,15 +68,13 @@ public class AdvertCard : Component, IEveryFrame, IEscape
         return true;
     }
 
-    void Close() => StartRoutine(Leave());
-
-    /// <summary>Goes only when what the advert has brought stands behind it: the screen would light up for a moment in between.</summary>
-    IEnumerator<Wait> Leave()
+    /// <summary>Fades out, slowly at first: what the advert has brought stands behind it by then, and the screen doesn't light up in between.</summary>
+    void Close()
     {
+        if (closed is null)
+            return;                                         // it leaves already
         GoOn(byPlayer: true);
-        yield return Wait.Frame;
-        yield return Wait.Frame;
-        Object.Destroy();
+        Object.Get<FadeGroup>()!.FadeTo(0, LeavesIn).With(static share => share * share).Then(() => Object.Destroy());
     }
 
     /// <summary>However it goes, the game must not stand still for ever, and whoever asked for an advert must hear of it.</summary>

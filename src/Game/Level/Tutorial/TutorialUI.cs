@@ -6,7 +6,7 @@ namespace Tolmira;
 /// <summary>The overlay of a tutorial: everything is dark but one rectangle, some words explain, a hand shows what to do.</summary>
 public class TutorialUI : Component, IEveryFrame
 {
-    const float Width = 1920, CellSize = 91.2f, TextAnchor = 0.25f, FadeSeconds = 0.25f, LeaveSeconds = 0.15f;
+    const float Width = 1920, CellSize = 91.2f, TextAnchor = 0.25f, FadeSeconds = 0.25f, LeaveSeconds = 0.15f, PopupSeconds = 0.3f;
     const float RimWidth = 6;                       // of its picture, outside the rectangle
     const float MoveSeconds = 0.75f, RestSeconds = 0.55f;
 
@@ -96,7 +96,9 @@ public class TutorialUI : Component, IEveryFrame
         IsShown = false;
         Catch(false, false);
         Tween.StopAll(Object);
-        fade.FadeTo(0, LeaveSeconds).Then(() => Object.Active = false);
+        // At home a popup may follow: as one dark leaves the other comes, and the screen doesn't light up in between.
+        var leaving = LevelController.Current is null ? fade.FadeTo(0, PopupSeconds).With(Ease.Linear) : fade.FadeTo(0, LeaveSeconds);
+        leaving.Then(() => Object.Active = false);
     }
 
     void Catch(bool aroundIt, bool inIt)
