@@ -1,6 +1,8 @@
 namespace Tolmira.Tests;
 
-/// <summary>Somebody presses anything at home: whatever can be seen then says what the store holds, and what is ticked comes along into the level.</summary>
+/// <summary>
+/// Somebody presses anything at home: what can be seen then says what the store holds, and what is ticked comes along into the level.
+/// </summary>
 public class ShownTruthTests
 {
     const int Fewest = 300, Most = 5000;

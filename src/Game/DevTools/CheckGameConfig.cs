@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The content check of the house, over all rooms: each task finds its furniture, in a room that is open by then, with its picture.</summary>
+/// <summary>The content check of the house: each task finds its furniture, in a room that is open by then, with its picture.</summary>
 public static class CheckGameConfig
 {
     /// <summary>The house as tables: rooms in their order, what stands in them, and what the tasks make of it.</summary>

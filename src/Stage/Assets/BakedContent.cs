@@ -112,7 +112,7 @@ readonly record struct SheetPlace(int X, int Y, int Width, int Height)
     internal void Write(BinaryWriter to) { to.Write((ushort)X); to.Write((ushort)Y); to.Write((ushort)Width); to.Write((ushort)Height); }
 }
 
-/// <summary>The three pictures of each letter. A word is drawn layer by layer, all its shadows first, so that no letter darkens its neighbour.</summary>
+/// <summary>The three pictures of each letter. A word is drawn layer by layer, shadows first, so that no letter darkens its neighbour.</summary>
 enum LetterLayer { Shadow, Outline, Face }
 
 /// <summary>

@@ -1,6 +1,6 @@
 namespace Tolmira.Stage;
 
-/// <summary>A picture as bytes: red, green, blue and alpha of each pixel, row by row from the lower left. Colours are multiplied by their alpha.</summary>
+/// <summary>A picture as bytes: red, green, blue and alpha of each pixel, row by row from the lower left. Colours are multiplied by alpha.</summary>
 public sealed record Pixels(int Width, int Height, byte[] Rgba)
 {
     /// <summary>How many of these pixels lie along one pixel of the picture as it was drawn.</summary>

@@ -58,7 +58,7 @@ sealed unsafe class Painter : IDisposable
     readonly List<Sheet> sheets = [];
     Vertex[] arranged = new Vertex[4096];
 
-    /// <param name="hasCard">False when the processor does the drawing: sheets get no mipmaps then, since those of one sheet would take half a second.</param>
+    /// <param name="hasCard">False when the processor does the drawing: sheets have no mipmaps then, which would take half a second each.</param>
     public Painter(bool hasCard)
     {
         HasCard = hasCard;

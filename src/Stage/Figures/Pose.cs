@@ -36,7 +36,7 @@ sealed class Pose
             bones[i] = new() { At = data.Bones[i].At, Angle = data.Bones[i].Angle, Scale = data.Bones[i].Scale };
     }
 
-    /// <summary>Moves what the motion keys to where it stands at that time; with a strength below 1 only that share of the way from the set-up pose.</summary>
+    /// <summary>Moves what the motion keys to where it stands at that time; a strength below 1 goes only that share of the way there.</summary>
     public void Apply(PlayableMotion motion, float time, float strength = 1)
     {
         placed = false;

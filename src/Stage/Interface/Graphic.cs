@@ -97,7 +97,9 @@ public sealed class Image : Graphic
     }
 }
 
-/// <summary>Letters, wrapped to the width of their rectangle and centred in its height. Reads <c>&lt;color=#RRGGBBAA&gt;…&lt;/color&gt;</c>.</summary>
+/// <summary>
+/// Letters, wrapped to the width of their rectangle and centred in its height. Reads <c>&lt;color=#RRGGBBAA&gt;…&lt;/color&gt;</c>.
+/// </summary>
 public sealed class Text : Graphic
 {
     readonly Lettering lettering = new();

@@ -212,7 +212,7 @@ public sealed record StageOptions
     public Func<string, bool>? ReadsLater { get; init; }
     /// <summary>The least time of a held load.</summary>
     public float LoadSeconds { get; init; }
-    /// <summary>Whether the console shows all of the log for the whole run; else it shows errors alone, until <see cref="Log.On"/> is switched off.</summary>
+    /// <summary>Keeps the whole log on the console, even when <see cref="Log.On"/> is switched off.</summary>
     public bool KeepLog { get; init; }
     /// <summary>For tests: a step ends by throwing what a callback threw.</summary>
     public bool Strict { get; init; }

@@ -107,7 +107,7 @@ sealed class StoreState(RunningStage stage)
                 File.Replace(PathOf(Unfinished), PathOf(Name), PathOf(Before));
                 return;
             }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }      // somebody holds the copy: then that one stays
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }      // somebody holds the copy: then it stays
         File.Move(PathOf(Unfinished), PathOf(Name), overwrite: true);
     }
 

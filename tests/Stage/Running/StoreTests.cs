@@ -108,7 +108,8 @@ public sealed class StoreTests : IDisposable
         File.Delete(Path.Combine(folder, "player.before.json"));
         File.WriteAllText(Player, changed);
         using (Begin(quiet: true)) Assert.Equal(7, Store.Int("a"));
-        File.WriteAllText(Player, """{ "whole": { "a": 3 }, "real": {}, "text": {} }""", Encoding.UTF8);        // saved before there were checksums, and by an editor that marks its files
+        // Saved before there were checksums, and by an editor that marks its files.
+        File.WriteAllText(Player, """{ "whole": { "a": 3 }, "real": {}, "text": {} }""", Encoding.UTF8);
         using (Begin()) Assert.Equal(3, Store.Int("a"));
     }
 

@@ -20,7 +20,7 @@ sealed record Bitmap(int Width, int Height, byte[] Pixels)
         return bitmap;
     }
 
-    /// <summary>The smallest part that holds everything visible, with one clear pixel around it where there is room: it makes the edge soft.</summary>
+    /// <summary>The smallest part that holds all that is visible, with one clear pixel around it where there is room, for a soft edge.</summary>
     public SheetPlace Visible()
     {
         int left = Width, top = Height, right = -1, bottom = -1;

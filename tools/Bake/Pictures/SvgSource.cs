@@ -7,7 +7,9 @@ using Svg.Skia;
 
 namespace Tolmira.Bake;
 
-/// <summary>One SVG file, checked: the drawing library skips what it doesn't understand, and a picture with a missing part would reach the game.</summary>
+/// <summary>
+/// One SVG file, checked: the drawing library skips what it doesn't understand, and a picture would reach the game with a part missing.
+/// </summary>
 sealed partial class SvgSource
 {
     static readonly HashSet<string> refused = ["filter", "text", "image", "style", "foreignObject", "script"];

@@ -2,7 +2,9 @@ using Tolmira.Stage;
 
 namespace Tolmira.Bake;
 
-/// <summary>Recipes and scores below <c>content/sound</c> become clips: one for each <c>[name]</c> of a <c>.clips</c> table, one for each <c>.score</c>.</summary>
+/// <summary>
+/// Makes clips of what lies below <c>content/sound</c>: one of each <c>[name]</c> in a <c>.clips</c> table, one of each <c>.score</c>.
+/// </summary>
 static class ClipBaker
 {
     /// <summary>One clip to be: where it belongs, all it is made from, and how.</summary>

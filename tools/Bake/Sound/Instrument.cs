@@ -15,7 +15,9 @@ sealed class Instrument
     const int Block = 64;                       // samples in which pitch and strength change evenly
     const float Silence = 1e-4f;
 
-    /// <summary>Decay: seconds until a thousandth is left; 0 for a tone that holds as long as the note. Beat: a weaker twin, so many Hertz beside it.</summary>
+    /// <summary>
+    /// Decay: seconds until a thousandth is left; 0 for a tone that holds as long as the note. Beat: a weaker twin, so many Hertz beside the tone.
+    /// </summary>
     readonly record struct Tone(float Ratio, float Level, float Decay, float Beat, float Rise);
     /// <summary>Rushing at a fixed pitch, or at a multiple of the note's; it may fall to a share of it.</summary>
     readonly record struct Air(float Hertz, float Ratio, float Width, float Level, float Attack, float Decay, float Fall);

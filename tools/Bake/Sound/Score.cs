@@ -66,7 +66,7 @@ sealed class Score
 
     public IEnumerable<string> Parts => parts.Keys;
 
-    /// <summary>All parts, or one alone for judging the mix. Sections are played side by side, each by a band of its own, and then laid one after the other.</summary>
+    /// <summary>All parts, or one alone for judging the mix. Sections are played side by side, each by a band of its own, and then joined.</summary>
     public Sound Play(IReadOnlyDictionary<string, Instrument> instruments, string? only = null)
     {
         var played = SourceFaults.Gather(order, (name, i) =>
@@ -93,7 +93,7 @@ sealed class Score
         return whole;
     }
 
-    /// <summary>The game lets music rise from silence in its first second. What is heard once would lose its first notes: there it is stronger.</summary>
+    /// <summary>Makes the first second stronger for music that is heard once: the game lets all music rise from silence there.</summary>
     static void Lift(Sound sound)
     {
         const float Most = 4;

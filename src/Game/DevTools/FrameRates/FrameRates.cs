@@ -7,7 +7,7 @@ static class FrameRates
 {
     public const int Order = 20;
 
-    /// <summary>Seconds between two texts: numbers that change in every frame can't be read, and writing them would slow down what they measure.</summary>
+    /// <summary>Seconds between two texts. Numbers that change in every frame can't be read, and writing them slows down what they measure.</summary>
     public const float Refresh = 0.2f;
 
     static readonly Func<SceneObject>[] displays = [FPSCounter.Layout, FpsTool.Layout, ShowFps.Layout];

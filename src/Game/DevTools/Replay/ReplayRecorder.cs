@@ -1,6 +1,8 @@
 namespace Tolmira;
 
-/// <summary>Under --dev it writes down every play: what the board showed at each rest, and what the player did in between. The last one is kept.</summary>
+/// <summary>
+/// Writes down every play under --dev: what the board showed at each rest, and what the player did in between. The last play is kept.
+/// </summary>
 public sealed class ReplayRecorder : Component
 {
     LevelController? level;

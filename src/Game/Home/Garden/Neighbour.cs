@@ -16,7 +16,9 @@ public abstract class Neighbour : Component, IEveryFrame
 
     static bool IsWatched => GameManager.Instance.isHomeScene() && !UIBoxOverlay.HasBox() && LoadingTips.Instance is not { isLoading: true };
 
-    /// <summary>Nobody chats while a makeover is shown, a letter is read or somebody else speaks, nor right when the player comes: Maru greets first.</summary>
+    /// <summary>
+    /// Whether the neighbour may chat: not during a makeover, a letter or others' words, nor right when the player comes, for Maru greets first.
+    /// </summary>
     protected bool CanSpeak => Playing && Clock.Now - watchedSince >= MaruFirst && !MapManager.IsPerforming
         && HomeUI.Current is not ({ dialogUI.Object.Active: true } or { neighbourUI.Object.Active: true });
 

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Tells at the loading bar what is being done in the house, every two seconds something else. Most loads are over before the first line.</summary>
+/// <summary>Tells at the loading bar what is being done in the house, with a new line every two seconds. Most loads end before the first.</summary>
 public class RandomLoadingTips : Component
 {
     const float First = 0.6f, TipSeconds = 2;
