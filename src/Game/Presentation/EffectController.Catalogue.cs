@@ -122,9 +122,12 @@ public partial class EffectController
 
     public void ShowCommonCombination(Vector3 position) => ShowEffectAndDestroy(Particle + "move_combination/move_combination_1", position, 0, 3);
 
-    /// <summary>Shows the light in which two pieces become one; the pieces themselves are moved by the board.</summary>
-    public void ShowCombinationLight(Vector3 position) =>
+    /// <summary>Shows the light in which two special pieces become one, and tells the log their kinds. The board moves the pieces themselves.</summary>
+    public void ShowCommonCombination(Vector3 position, int subType1, int subType2)
+    {
         ShowEffectAndDestroy(Particle + "move_combination/move_combination", position, 0, 3);
+        TolmiraDebug.LogFormat("{0} va {1}", subType1, subType2);
+    }
 
     public void ShowColorWithColorCombination(Vector3 position)
     {

@@ -104,7 +104,10 @@ public class ServiceController : Component, IEveryFrame
                 SetupTypeIAP(parameters);
         }
         else
+        {
+            TolmiraDebug.LogFormat("Load Default");
             LoadJsonLocal(LocalSettings);
+        }
         ischeckRemote = true;
     }
 

@@ -44,7 +44,7 @@ public abstract class BlastCmd : BaseCommand
                     new TolmiraSpawn(
                         new TolmiraMoveTo(MeltTime, new(first.col, first.row, view.LocalPosition.Z), false), new TolmiraScaleTo(MeltTime, MeltSize)),
                     new TolmiraScaleTo(CombineTime - MeltTime, 0));
-        Effects?.ShowCombinationLight(new(first.col, first.row, 0));
+        Effects?.ShowCommonCombination(new(first.col, first.row, 0), first.subType, second.subType);
         return CombineTime;
     }
 }
