@@ -62,15 +62,15 @@ public partial class Engine
     public void DoSwapping(SwapablePair pair)
     {
         round.isSwapDoneThisRound = true;
-        if (Scene?.levelLog is { } log && IsWasted(pair))
+        if (Scene?.levelLog is { } log && CheckIfSwapFailedOperation(pair))
             log.failedOperation++;
         isStable = false;
         SwapCell(pair.activeCell, pair.passiveCell, withCover: true);
         EliminateSwap(pair);
     }
 
-    /// <summary>A swap that forms no special piece and moves none that a target asks for.</summary>
-    bool IsWasted(SwapablePair pair) =>
+    /// <summary>Whether a swap forms no special piece, and moves none that a target asks for.</summary>
+    bool CheckIfSwapFailedOperation(SwapablePair pair) =>
         pair.activeCell.element is { isBomb: false } active && pair.passiveCell.element is { isBomb: false } passive
         && !IsUseful(pair.activeMatchInfo, active) && !IsUseful(pair.passiveMatchInfo, passive);
 

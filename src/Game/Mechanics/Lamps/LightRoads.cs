@@ -62,6 +62,11 @@ public class LightRoads
             for (var col = 0; col < row.Count; col++)
                 if (row[col] == JustCleared)
                     row[col] = Carries;
+        UnLightAllUnlinkedRoad();
+    }
+
+    void UnLightAllUnlinkedRoad()
+    {
         for (var row = 0; row < lightRoadMap.Count; row++)
             for (var col = 0; col < lightRoadMap[row].Count; col++)
                 if (lightRoadMap[row][col] == Carries && !CheckLinkWithPower(row, col))

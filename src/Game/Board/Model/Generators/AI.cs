@@ -41,15 +41,15 @@ public partial class AI : Singleton<AI>
         return most <= 0 || OnBoard(type).Count() < most;
     }
 
-    /// <summary>Gives equal weight to the notes that are still needed, and none to the others.</summary>
-    public void WeighNotes(int[] colorWeights)
+    /// <summary>Gives equal weight to the notes that are still needed, and none to the others; false when none is needed.</summary>
+    public bool CanGenerateMusic(int[] colorWeights)
     {
         for (var i = NoteColors; i < colorWeights.Length; i++)
             colorWeights[i] = 0;
         if (levelGeneratorModels == null)
         {
             TolmiraDebug.LogError("AI:: _levelGeneratorModels is null");
-            return;
+            return false;
         }
         var needs = new int[NoteColors];
         foreach (var target in NoteTargets)
@@ -60,8 +60,10 @@ public partial class AI : Singleton<AI>
                 needs[slot]--;
         for (var i = 0; i < Math.Min(NoteColors, colorWeights.Length); i++)
             colorWeights[i] = needs[i] >= 1 ? 1000 : 0;
-        if (!colorWeights.Any(weight => weight > 0))
-            TolmiraDebug.LogError("music color is null.");
+        if (colorWeights.Any(static weight => weight > 0))
+            return true;
+        TolmiraDebug.LogError("music color is null.");
+        return false;
 
         static int? Slot(int color) => color is >= 1 and <= NoteColors ? color - 1 : null;
     }

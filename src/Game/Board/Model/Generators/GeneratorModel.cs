@@ -41,7 +41,7 @@ public class GeneratorModel
         var picked = elementModels[MathUtil.RandomByWeight(weights)];
         var colors = picked.colorWeights?.ToArray() ?? EvenColors();
         if (picked.type == ElementType.MusicNote)
-            AI.Instance.WeighNotes(colors);
+            AI.Instance.CanGenerateMusic(colors);
         lastColorIndex = GenRandomColor(colors, lastColorIndex, 0);
         AI.Instance.RecodeCreate(picked.type, step);
         var isTough = picked.type == ElementType.FireWork || (picked.type == ElementType.Bomb && picked.subType == (int)BombType.Square);
