@@ -77,9 +77,9 @@ static class MotionScene
             (action as TolmiraSpeed)?.Reverse();
             duck.RunAction(action is TolmiraFiniteTimeAction finite ? new TolmiraReverseTime(finite) : action);
         }),
-        ["… three times"] = static scene => Each(scene, static (duck, action) =>
+        ["… three times, with a breath"] = static scene => Each(scene, static (duck, action) =>
         {
-            if (action is TolmiraFiniteTimeAction finite) duck.Repeat(3, finite);
+            if (action is TolmiraFiniteTimeAction finite) duck.Repeat(3, finite, new TolmiraDelayTime(0.5f));
         }),
         ["… for ever, with a breath"] = static scene => Each(scene, static (duck, action) =>
         {

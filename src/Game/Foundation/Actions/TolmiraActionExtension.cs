@@ -22,6 +22,8 @@ public static partial class TolmiraActionExtension
 
     public static TolmiraActionState? Repeat(this SceneObject target, uint times, TolmiraFiniteTimeAction action) =>
         target.RunAction(new TolmiraRepeat(action, times));
+    public static TolmiraActionState? Repeat(this SceneObject target, uint times, params TolmiraFiniteTimeAction[] actions) =>
+        target.Repeat(times, new TolmiraSequence(actions));
     public static TolmiraActionState? RepeatForever(this SceneObject target, params TolmiraFiniteTimeAction[] actions) =>
         target.RunAction(new TolmiraRepeatForever(actions));
 
