@@ -163,6 +163,13 @@ public class GeneratorTests
     public void Jellies_have_a_picture_for_each_colour(ElementType type, ElementColor color, string? picture) =>
         Assert.Equal(picture, new ElementConfig(type, color, 1, 0).GetResource());
 
+    [Theory]
+    [InlineData(BombType.Square, ElementColor.Red, true)]
+    [InlineData(BombType.Cross, ElementColor.Red, false)]
+    [InlineData(BombType.Square, ElementColor.Blue, false)]
+    public void Pieces_are_of_one_kind_however_many_hits_they_take(BombType bomb, ElementColor color, bool same) =>
+        Assert.Equal(same, new ElementConfig(ElementType.Bomb, ElementColor.Red, 1, (int)BombType.Square).IsSameType(new(bomb, color)));
+
     static LevelModel Level(string drawn, string generator, string weights, string? multiDrop = null)
     {
         var conf = Boards.Config(drawn, "D Door");

@@ -130,7 +130,8 @@ public partial class GridModel
     /// <summary>Notes the neighbour in a direction when it flows into the cell without being the one before it on its path.</summary>
     public void FindSidePrev(CellModel cell, Vector2 direction)
     {
-        if (GetCellByDirection(cell.row, cell.col, direction) is { available: true } neighbour && neighbour != cell.prev && AreOpposite(neighbour.direction, direction))
+        if (GetCellByDirection(cell.row, cell.col, direction) is { available: true } neighbour
+            && neighbour != cell.prev && AreOpposite(neighbour.direction, direction))
             (cell.sidePrevs ??= []).Add(neighbour);
     }
 

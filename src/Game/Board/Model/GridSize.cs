@@ -3,7 +3,6 @@ namespace Tolmira;
 /// <summary>How many rows and columns something covers.</summary>
 public record struct GridSize(int rowSpan, int colSpan)
 {
-
     public readonly override int GetHashCode() => rowSpan ^ (colSpan << 2);
 
     public readonly override string ToString() => $"[GridSize:({rowSpan},{colSpan})]";

@@ -36,6 +36,7 @@ public class ItemGeneratorManagerConfig
     /// <summary>Takes the last generator away; false when there is none.</summary>
     public bool RemoveGenerator() => itemGenerators.RemoveLast();
 
+    /// <summary>Lets pieces drop in twos now and then; false when they do already.</summary>
     public bool AddMultiDrop()
     {
         if (multiDrop != null)
@@ -44,7 +45,14 @@ public class ItemGeneratorManagerConfig
         return true;
     }
 
-    public void RemoveMultiDrop() => multiDrop = null;
+    /// <summary>Ends the double drops; false when there are none.</summary>
+    public bool RemoveMultiDrop()
+    {
+        if (multiDrop == null)
+            return false;
+        multiDrop = null;
+        return true;
+    }
 
     public TolmiraJSONObject GetJsonData()
     {
