@@ -113,6 +113,7 @@ public partial class Grid
 
     void InitButtonLines()
     {
+        Log.Write(LogKind.Info, "Init Elements");
         buttonLines.Clear();
         ForEachCell(cell =>
         {

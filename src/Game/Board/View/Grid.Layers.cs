@@ -41,6 +41,7 @@ public partial class Grid
 
     void AddConveyor(Conveyor conveyor)
     {
+        Log.Write(LogKind.Info, "InitConveyorView");
         var name = Conveyor.GetConveyorViewResource(conveyor.isTurn);
         var (row, col) = conveyor.pos;
         var piece = AssetUtility.CreateConveyor(name, conveyor.pos, conveyor.outDirection, conveyor.isTurn && !conveyor.isClockWise, conveyor.lowered);
