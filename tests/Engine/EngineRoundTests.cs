@@ -58,6 +58,20 @@ public class EngineRoundTests
         Assert.Equal(1 + 3, engine.grid.AllCells().Count(static cell => cell.isEmpty));
     }
 
+    [Theory]
+    [InlineData("wall Right hp 1", true)]
+    [InlineData("wall Right", false)]
+    public void A_hit_tells_whether_there_was_a_wall_to_break(string wall, bool breaks)
+    {
+        using var stage = Boards.Stage();
+        var engine = Engine.Instance;
+        engine.grid = Boards.Of("rW b", "W " + wall);
+
+        Assert.Equal(breaks, engine.EliminateBorder(engine.grid.GetBorder(0, 0, Direction.Right)));
+        Assert.Equal(breaks, engine.grid.GetBorder(0, 0, Direction.Right) is null);
+        Assert.False(engine.EliminateBorder(engine.grid.GetBorder(0, 1, Direction.Right)));
+    }
+
     static void Settle(RunningStage stage, Engine engine)
     {
         for (var frames = 0; engine.isRoundRunning && frames < 2000; frames++)

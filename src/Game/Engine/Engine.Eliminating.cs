@@ -64,7 +64,7 @@ public partial class Engine
     /// <summary>Lets what stands beside the cells that were hit answer, and starts the shakes.</summary>
     internal void FinishHits()
     {
-        HitNeighbours();
+        StartSideEliminate();
         StartSideShake();
     }
 
@@ -72,7 +72,7 @@ public partial class Engine
     /// Hits the cells next to what was just eliminated, when all commands have had their step. What such a hit eliminates may add
     /// cells of its own, which are hit in the same pass.
     /// </summary>
-    void HitNeighbours()
+    void StartSideEliminate()
     {
         if (!hasHit)
             return;

@@ -47,15 +47,16 @@ public partial class Engine
         Begin(new ElimElementCmd(element));
     }
 
-    /// <summary>Hits a wall between two cells, if there is one that can break.</summary>
-    public void EliminateBorder(BorderModel? border)
+    /// <summary>Hits a wall between two cells; false when there is none that can break.</summary>
+    public bool EliminateBorder(BorderModel? border)
     {
         if (border is null || border.IsSteady)
-            return;
+            return false;
         border.Hp--;
         if (border.CanRemove)
             grid.RemoveBorder(border.key1, border.key2);
         Begin(new ElimBorderCmd(border));
+        return true;
     }
 
     /// <summary>Strips a cell in a lawnmower's path.</summary>

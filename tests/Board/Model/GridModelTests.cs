@@ -79,8 +79,10 @@ public class GridModelTests
         Assert.False(wall.CanRemove);
         wall.Hp--;
         Assert.True(wall.CanRemove);
+        Assert.True(board.SetBorder(wall.key1, wall.key2, wall));
         Assert.True(board.RemoveBorder(wall.key1, wall.key2));
         Assert.False(board.RemoveBorder(wall.key1, wall.key2));
+        Assert.False(board.SetBorder(wall.key1, wall.key2, wall));
 
         Assert.Equal(1, GridModel.Create(conf).GetBorder(0, 0, Direction.Right)!.Hp);
     }

@@ -22,11 +22,14 @@ public partial class GridModel
     public BorderModel? GetBorder(int key1, int key2) =>
         borders.TryGetValue(key1, out var line) ? line.GetValueOrDefault(key2) : null;
 
-    public void SetBorder(int key1, int key2, BorderModel border)
+    /// <summary>Puts up a wall; true when it takes the place of another.</summary>
+    public bool SetBorder(int key1, int key2, BorderModel border)
     {
         if (!borders.TryGetValue(key1, out var line))
             borders[key1] = line = [];
+        var replaces = line.ContainsKey(key2);
         line[key2] = border;
+        return replaces;
     }
 
     /// <summary>False when there was no wall.</summary>
