@@ -61,9 +61,9 @@ public partial class Engine
     }
 
     /// <summary>The active cells of a square, row by row from below.</summary>
-    /// <param name="distance">Half the side of the square.</param>
+    /// <param name="distance">How many cells the square reaches from its middle to each side.</param>
     /// <param name="amount">So many of the cells at most, by chance; 0 for all of them.</param>
-    /// <param name="cornerSize">Without the corners: cells closer than this to a corner are left out.</param>
+    /// <param name="cornerSize">Cells fewer steps than this from a corner are left out, unless <paramref name="includeCorner"/> is true.</param>
     public List<CellModel> GetAdjacentCells(
         int row, int col, int distance, int amount = 0, CellFilter? filter = null, bool includeSelf = false, bool includeCorner = false, int cornerSize = 1)
     {

@@ -14,7 +14,7 @@ public partial class Engine
         var type = SwapablePair.GetSwapType(activeCell, passiveCell);
         switch (type)
         {
-            case SwapType.None or SwapType.Dye_Fish:        // a colour bomb finds nothing in a piece without a colour of its own
+            case SwapType.None or SwapType.Dye_Fish:        // Dye_Fish is also the number of a colour bomb with a piece that has no colour for it
                 return null;
             case SwapType.Normal or SwapType.Square_Normal or SwapType.Striped_Normal or SwapType.Cross_Normal or SwapType.Color:
                 break;
@@ -69,7 +69,7 @@ public partial class Engine
         EliminateSwap(pair);
     }
 
-    /// <summary>Whether a swap forms no special piece, and moves none that a target asks for.</summary>
+    /// <summary>Whether a swap forms no special piece, and matches no piece that a target asks for.</summary>
     bool CheckIfSwapFailedOperation(SwapablePair pair) =>
         pair.activeCell.element is { isBomb: false } active && pair.passiveCell.element is { isBomb: false } passive
         && !IsUseful(pair.activeMatchInfo, active) && !IsUseful(pair.passiveMatchInfo, passive);

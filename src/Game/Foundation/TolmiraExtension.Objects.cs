@@ -65,7 +65,9 @@ public static partial class TolmiraExtension
 
     public static void SetAlpha(this SceneObject go, float alpha) => go.SetGameObjectAlpha(alpha, ignoreCanvasGroup: false);
 
-    /// <summary>Everything drawn gets this transparency; of fade groups only the topmost of each branch, or it would count twice.</summary>
+    /// <summary>
+    /// Sets the transparency of all that is drawn; of fade groups only that of the topmost in each branch, or it would count twice.
+    /// </summary>
     public static void SetGameObjectAlpha(this SceneObject? go, float alpha, bool ignoreCanvasGroup)
     {
         if (!go.Exists)

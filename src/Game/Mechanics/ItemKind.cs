@@ -76,7 +76,7 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     public ElementType Type => type;
     public override string Name => type.ToString();
 
-    /// <summary>How many cells the piece covers, whatever a level says; null where the level decides.</summary>
+    /// <summary>How many rows and columns the piece covers, whatever a level says; null where the level decides.</summary>
     public GridSize? Size { get; init; }
 
     /// <summary>Further rules for the single piece, by its sub-type or its hit points.</summary>

@@ -92,7 +92,7 @@ public partial class GridCamera : Component, IEveryFrame
         StartIfIdle();
     }
 
-    /// <summary>The tour before play; the camera stands on its first point already. A negative id is a stop.</summary>
+    /// <summary>Takes the camera on the tour before play, on whose first point it stands already. A negative id is a stop.</summary>
     public void LookAtSequenceExceptFirst(int[]? targetIds)
     {
         if (targetIds is not { Length: > 1 })

@@ -33,7 +33,10 @@ public partial class Matcher
         _ => squareCount > 0 ? ElementModel.CreateBomb(BombType.Square, ElementColor.None) : null,
     };
 
-    /// <summary>Where the special piece of a match made by falling pieces should land: as far down the fall as the shapes share cells.</summary>
+    /// <summary>
+    /// Where the special piece of a match made by falling pieces should land: as far down the fall as the shapes share cells, and across it on any of
+    /// those but the last.
+    /// </summary>
     public static GridPosition CalculateTargetPosition(Vector2 direction, GridRange range) => new(
         AlongTheFall(range.minRow, range.rowSpan, towardsStart: direction == Down, towardsEnd: direction == Up),
         AlongTheFall(range.minCol, range.colSpan, towardsStart: direction == Left, towardsEnd: direction == Right));

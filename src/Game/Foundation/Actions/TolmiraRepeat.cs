@@ -20,7 +20,7 @@ public class TolmiraRepeat : TolmiraFiniteTimeAction
     public override TolmiraFiniteTimeAction Reverse() => new TolmiraRepeat(InnerAction.Reverse(), Runs);
 }
 
-/// <summary>Whole runs are counted, not measured: rounded times would lose the last one or begin one too many.</summary>
+/// <summary>Counts whole runs instead of measuring them: rounded times would lose the last one or begin one too many.</summary>
 public class TolmiraRepeatState(TolmiraRepeat action, SceneObject target) : TolmiraFiniteTimeActionState(action, target)
 {
     readonly TolmiraFiniteTimeAction innerAction = action.InnerAction;

@@ -25,7 +25,7 @@ public class CurveTemplateInfo
     public int rotationZ;
     public bool loop;
 
-    /// <summary>Goes back to its pool when it stops.</summary>
+    /// <summary>Whether the template goes back to its pool when the run stops.</summary>
     public bool autoDestroy;
 
     public CurveTemplateInfo() => Reset();

@@ -122,7 +122,7 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
         }
     }
 
-    /// <summary>Notes that come at once are heard one after the other: a run, not a chord.</summary>
+    /// <summary>Plays a note after those that are still due, so that notes which come at once make a run, not a chord.</summary>
     void PlayInRun(string[] notes, int note, ref double next)
     {
         var wait = (float)Math.Max(0, next - Clock.Now);
@@ -141,7 +141,9 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
         return true;
     }
 
-    /// <summary>A track that plays already goes on. With the music switched off it is remembered for <see cref="ResumeBGMusic"/>.</summary>
+    /// <summary>
+    /// Plays a track of music; one that plays already goes on. With the music switched off it is remembered for <see cref="ResumeBGMusic"/>.
+    /// </summary>
     /// <param name="follows">It goes on where another track has ended, as one piece of music. All others rise from silence.</param>
     public void PlayBGMusic(string name, bool loop, bool overrideMode, bool follows = false)
     {
@@ -183,7 +185,7 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
             PlayLevelStartMelody();
     }
 
-    /// <summary>One track after the other, without a break; the last one loops.</summary>
+    /// <summary>Plays one track after the other, without a break; the last one loops.</summary>
     public void PlayOrderedBgm(params string[] music)
     {
         StopOrderedBgm();

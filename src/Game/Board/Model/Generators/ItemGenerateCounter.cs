@@ -60,7 +60,7 @@ public class ItemGenerateCounter
         CountPrototype(prototype);
     }
 
-    /// <summary>Counts for the families of the kind as well.</summary>
+    /// <summary>Counts a piece that drops for its kind and for the families of that kind.</summary>
     public void CountPrototype(ElementPrototype prototype)
     {
         for (var one = prototype; one != null; one = one.CountedEp)
@@ -83,7 +83,7 @@ public class ItemGenerateCounter
             roundGeneCount[prototype] = 0;
     }
 
-    /// <summary>Only cells in play count. A family counts pieces of any colour.</summary>
+    /// <summary>Counts the pieces of each kind in play; a family counts those of any colour.</summary>
     public void GetElementsCountOnBoard()
     {
         if (board() is not { } grid)
