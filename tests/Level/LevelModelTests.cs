@@ -17,6 +17,8 @@ public class LevelModelTests
         ]);
         Assert.Equal([4, 2, 2, 5], level.targets.Select(target => target.numReq));
 
+        List<int> changes = [];
+        ModelBinder.BindProp(nameof(ModelPropKey.LevelTargets), change => changes.Add(((TargetModelChangeInfo)change!).changeValue));
         Assert.True(level.TryAddReqItemToTargets(ItemType.Addition, (int)AdditionType.IceLayer, ElementColor.None));
         Assert.False(level.TryAddReqItemToTargets(ItemType.Element, Jelly, ElementColor.Red));
         Assert.Equal([3, 5], level.targets.Skip(2).Select(target => target.numReq));
@@ -24,6 +26,9 @@ public class LevelModelTests
         Assert.True(level.TryReduceReqItemToTargets(ItemType.Element, (int)ElementType.Table, ElementColor.None));
         Assert.False(level.TryReduceReqItemToTargets(ItemType.Element, Jelly, ElementColor.Red));
         Assert.Equal([4, 1, 3, 5], level.targets.Select(target => target.numReq));
+        level.targets[3].AddNumElim(1);
+        level.targets[3].Arrive();
+        Assert.Equal([1, -1, -1], changes);
     }
 
     [Fact]

@@ -27,7 +27,7 @@ static class CounterScene
             scene.Find<GoldPropertyView>().HasDelayInfo ? "Yes, coins are on their way." : "No, nothing does.", 2),
         ["What was held back counts"] = static scene => scene.Find<GoldPropertyView>().ClearDelayValues(),
         ["25 coins are only shown, and then told of"] = static scene => scene.Find<GoldPropertyView>().AddGold(25, isOnlyDisplay: true, TellBalance),
-        ["25 are stored as well"] = static scene => scene.Find<GoldPropertyView>().AddGold(25, isOnlyDisplay: false, TellBalance),
+        ["50 are stored, too"] = static scene => scene.Find<GoldPropertyView>().AddGold(50, isOnlyDisplay: false, TellBalance),
         ["A hammer flies into the corner"] = static scene => Fly(scene, new(SystemItemType.Prop, PropsType.Spoon, 1)),
         ["300 coins fly as a stream"] = static scene => Fly(scene, new(SystemItemType.Coin, 0, 300)),
         ["A reward jumps out of its box first"] = static scene => Jump(scene),

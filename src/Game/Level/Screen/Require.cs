@@ -160,6 +160,8 @@ public class Require : Component
         itemRender.Visible = itemSpine is null;
         targetType = LivingTargets.KindOf(target);
         targetCollectEffect.SetView(itemRender.Object, targetType);
+        if (type == RequireType.LevelTopBar && IsLollipop(target))
+            ReverseUI();
     }
 
     public Vector3 GetCollectFlyTargetOffset() => collectFlyTargetOffset.GetValueOrDefault(targetType);
