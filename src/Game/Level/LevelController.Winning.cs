@@ -137,7 +137,6 @@ public partial class LevelController
         isWinShown = true;
         UpdateLevelLogInfo(LevelLogResult.Succ);
         ClearTheScene();
-        EffectController.Current?.uiEffectsHolder.Living?.Active = false;
         IngameUI.Current?.HideSkipBtn();
         IngameManager.Instance?.UserInfoShow();
         PopupPanelManager.Current?.Show<WinGamePanel>(PopupPanelShowType.OK);
@@ -152,6 +151,8 @@ public partial class LevelController
             Leave(board, board.MoveTo(board.LocalPosition - new Vector3(0, BoardWay, 0), LeavingSeconds));
         if (topBar.Exists && topBar.Object.Get<LayoutRect>() is { } house)
             Leave(topBar.Object, house.AnchorTo(house.Anchored - new Vector2(HouseWay, 0), LeavingSeconds));
+        if (EffectController.Current?.uiEffectsHolder is { Exists: true } flying)
+            Leave(flying, flying.Add(new FadeGroup()).FadeTo(0, LeavingSeconds));
 
         static void Leave(SceneObject it, Tween way) => way.With(Ease.InBack).Then(() => it.Active = false);
     }

@@ -75,8 +75,10 @@ public partial class IngameUI
     static IEnumerator<Wait> ShowAtRest(Action reward)
     {
         yield return Wait.Until(static () => IsDecided || LevelController.Current is { } play && play.IsOperableBasically() && !UIBoxOverlay.HasBox());
-        if (!IsDecided)
-            BridgeController.Instance?.ShowRewardedAd(reward);
+        if (IsDecided)
+            yield break;
+        ComboWords.MakeWay();                               // time stands still during an advert, and its praise would come late
+        BridgeController.Instance?.ShowRewardedAd(reward);
     }
 
     void AddMoves()

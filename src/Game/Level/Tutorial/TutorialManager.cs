@@ -175,8 +175,6 @@ public class TutorialManager : Component, IEveryFrame
 
     void Show()
     {
-        if (tutorialUI.Object.Active)
-            return;                                                 // the last one is still leaving
         if (eTypeTutorial == eTypeTutorial.SWAP && !CanBeDone(CtrlList))
         {
             TutorialDone();                                         // a booster has changed the board meanwhile

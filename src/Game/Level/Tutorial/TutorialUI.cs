@@ -83,8 +83,10 @@ public class TutorialUI : Component, IEveryFrame
         handStart = cells.Count > 0 && board is not null ? OnBoard(board, cells[0].col, cells[0].row) : page.Hole;
         way = DirectionUtil.dirToV2(page.Gesture);
         time = 0;
+        Tween.StopAll(Object);
+        if (!Object.Active)                                 // else it takes over the dark of the last one, which is just leaving
+            fade.Alpha = 0;
         Object.Active = true;
-        fade.Alpha = 0;
         fade.FadeTo(1, FadeSeconds);
         EveryFrame();
     }
