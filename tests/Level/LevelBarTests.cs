@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira.Tests;
 
 /// <summary>What stands round the board: the house with its numbers, the boosters, the menu and the banner before the level.</summary>
@@ -109,6 +111,22 @@ public sealed class LevelBarTests : IDisposable
         Assert.Equal((true, false, 50), (bar.GetRequireObj(0).Active, bar.CoinGO.Active, bar.CoinReward));
         Wait(0.6f);
         Assert.Equal((false, true), (bar.GetRequireObj(0).Active, bar.CoinGO.Active));
+    }
+
+    [Fact]
+    public void Praise_makes_way_for_a_lesson()
+    {
+        SceneObject.Build(TutorialUI.Create);
+        Open(42);
+        var lesson = TutorialManager.Instance!;
+        for (var frames = 0; frames < 1000 && !lesson.isRunningTut; frames++)
+            stage.Step(1 / 60f);
+        ComboWords.Praise(matches: 5, round: 0);
+        for (var frames = 0; frames < 300 && !lesson.tutorialUI.IsShown; frames++)
+            stage.Step(1 / 60f);
+        Wait(0.2f);
+        Assert.True(lesson.tutorialUI.IsShown);
+        Assert.Equal(Vector3.Zero, EffectController.Current!.gridEffectsHolder.GetBelow<WorldText>()!.Object.LocalScale);
     }
 
     /// <summary>Ice, jars and the like break where they are; a tick must come all the same.</summary>

@@ -32,6 +32,7 @@ public class TutorialTests
                 shown.Add(tutorials.eTutorial.ToString());
                 stage.Step(1 / 60f, times: 30);
                 Tap(stage);
+                Assert.Equal(tutorials.isRunningTut, tutorials.tutorialUI.IsShown);         // the screen stays dark between two lessons
             }
             if (!tutorials.isRunningTut)
                 break;

@@ -152,7 +152,7 @@ public partial class LevelController
         if (topBar.Exists && topBar.Object.Get<LayoutRect>() is { } house)
             Leave(topBar.Object, house.AnchorTo(house.Anchored - new Vector2(HouseWay, 0), LeavingSeconds));
         if (EffectController.Current?.uiEffectsHolder is { Exists: true } flying)
-            Leave(flying, flying.Add(new FadeGroup()).FadeTo(0, LeavingSeconds));
+            flying.Add(new FadeGroup()).FadeTo(0, LeavingSeconds).Then(() => flying.Active = false);
 
         static void Leave(SceneObject it, Tween way) => way.With(Ease.InBack).Then(() => it.Active = false);
     }
