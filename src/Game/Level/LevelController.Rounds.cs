@@ -169,7 +169,7 @@ public partial class LevelController
     {
         var rung = Engine.GetActiveCells(level.currentGrid, static cell => cell.element is { type: ElementType.Clock, subType: <= 0 }, false, int.MaxValue);
         foreach (var cell in rung ?? [])
-            ViewsOf(cell).Piece?.ShowAnim("Over_over", false, 0, true);
+            ViewsOf(cell).Piece?.ShowAnim("Over_over");
         return rung is not null;
     }
 

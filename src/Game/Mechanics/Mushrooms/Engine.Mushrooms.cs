@@ -13,7 +13,7 @@ public partial class Engine
                 continue;
             view.UpdateView();
             if (!mushroom.isLittleMushroom)
-                view.ShowAnim("grow", false, 0, true);
+                view.ShowAnim("grow");
         }
         if (mushrooms.Count > 0)
             SoundManager.Instance?.PopMushroom();
