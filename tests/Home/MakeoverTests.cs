@@ -76,6 +76,8 @@ public class MakeoverTests
         Assert.False(Map.rooms[Kitchen].unlockObject.Active);
         player.Wait(1);
         player.Press("Collect", wait: 0);
+        player.WaitFor(() => BlackScreen.Current!.IsShow);
+        Assert.False(FlyPropsManager.IsFlying);         // no coins fly through the night
         player.WaitFor(() => Player.Home.feast.Object.Active);
         Assert.False(Map.rooms[Kitchen].unlockObject.Active);
         player.WaitFor(() => opened == "kitchen");

@@ -103,6 +103,22 @@ public class PopupTests
         Assert.False(dimming.Active || UIBoxOverlay.HasBox());
     }
 
+    /// <summary>The deal of the day is closed, and offers a little gift.</summary>
+    [Fact]
+    public void The_screen_stays_dark_between_two_popups_that_follow_each_other()
+    {
+        using var player = new Player(static user => user.LevelPlay = 30);
+        Popups.Show<DailyPackPanel>(PopupPanelShowType.OK);
+        player.Wait(1);
+        Player.Open<DailyPackPanel>()!.PressedBackBtn();
+        for (var frame = 0; frame < 20; frame++)
+        {
+            player.stage.Step(0.05f);
+            Assert.True(UIBoxOverlay.Current!.Object.Get<Image>()!.Color.A > 0.8f, $"It lights up after {frame} frames.");
+        }
+        Assert.True(Player.Open<PackAdsPanel>().Exists);
+    }
+
     [Fact]
     public void Closing_at_once_first_ends_the_opening()
     {
