@@ -18,7 +18,11 @@ static class Mushroom
         Figure = static () => new()
         {
             Looks = [new("Mushroom_normal", "board/mushroom"), new("Mushroom_little", "board/mushroom-little")],
-            Moves = [Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected, [Motions.Bursts("eliminate"), new Motion("grow", 0.4f).Scale("body", grows, grows).Move("body", null, lifts)]],
+            Moves =
+            [
+                Motions.Rests, Motions.Swaps, Motions.Falls, Motions.Affected,
+                [Motions.Bursts("eliminate"), new Motion("grow", 0.4f).Scale("body", grows, grows).Move("body", null, lifts)],
+            ],
         },
         Skin = static (it, _) => it.isLittleMushroom ? "Mushroom_little" : "Mushroom_normal",
 
