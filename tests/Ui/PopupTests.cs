@@ -27,6 +27,10 @@ public class PopupTests
         Assert.Same(manager, Popups);
         Assert.Same(panel, StartGamePanel.Current);
         Assert.Equal("Box", panel.Object.Parent!.Name);
+
+        var star = new SceneObject("Star", new(3, 2, 0));
+        UIManager.Instance.AddToHolder(UIHolderType.Effect, star, worldPositionStays: true);
+        Assert.Equal(("Effect", 0), (star.Parent!.Name, MathF.Round((star.Position - new System.Numerics.Vector3(3, 2, 0)).Length(), 3)));
     }
 
     [Fact]

@@ -41,6 +41,13 @@ public class LevelStatus(int level, LevelGroupType type)
             Boosters.Add(new(booster, isFree, isWon));
     }
 
+    /// <summary>Notes that all chosen start boosters of a kind are on the board. They stay chosen until they are paid.</summary>
+    public void UseSelectedStartProp(StartPropType type)
+    {
+        foreach (var chosen in Boosters)
+            chosen.IsOnBoard |= chosen.Booster == Booster.Of(type);
+    }
+
     /// <summary>Takes back so many chosen start boosters of a kind. Those on the board stay chosen, because they still have to be paid.</summary>
     public void ReduceSelectedStartProp(StartPropType type, int num)
     {

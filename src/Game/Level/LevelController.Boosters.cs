@@ -29,8 +29,8 @@ public partial class LevelController
     /// <summary>Places the chosen boosters that the board has room for; the others wait for the end of a later round.</summary>
     public bool UseStartProps()
     {
-        var waiting = GameManager.Instance.CurrLevelStatus?.Boosters.FindAll(static chosen => !chosen.IsOnBoard);
-        if (waiting is not { Count: > 0 })
+        var status = GameManager.Instance.CurrLevelStatus;
+        if (status?.Boosters.FindAll(static chosen => !chosen.IsOnBoard) is not { Count: > 0 } waiting)
             return false;
         var cells = GetCellsPropReplace();
         var used = 0;
@@ -42,8 +42,7 @@ public partial class LevelController
             foreach (var bomb in bombs)
                 PlaceBomb(cells[used], bomb, used++);
             levelLog.AddStartPropUsed(alike.Key);
-            foreach (var chosen in alike)
-                chosen.IsOnBoard = true;
+            status.UseSelectedStartProp(alike.Key);
         }
         if (used == 0)
             return false;

@@ -135,11 +135,12 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
 
     public void AddToHolder(UICacheInfo info) => AddToHolder(info.HolderType, info.CacheGameObject);
 
-    public void AddToHolder(UIHolderType type, SceneObject? child)
+    /// <param name="worldPositionStays">Whether the child stays where it is seen, however its layer is placed.</param>
+    public void AddToHolder(UIHolderType type, SceneObject? child, bool worldPositionStays = false)
     {
         if (!child.Exists)
             return;
-        GetHolderByType(type)?.Object.Add(child);
+        GetHolderByType(type)?.Object.Add(child, worldPositionStays);
         if (type == UIHolderType.Box)
             AddUISortingOrderGroup(child);
     }
