@@ -32,6 +32,7 @@ public class ClockTests
         board.Wait(4);
         Assert.Equal((10, 19, 13), (last.element.subType, ten.element.subType, chained.element.subType));
         Assert.Equal(("1 0", "1 9"), (Shown(last), Shown(ten)));
+        Assert.True(Engine.Instance.TryTriggerClockCountUp(1));
     }
 
     [Fact]

@@ -18,6 +18,7 @@ public class HoneyTests
             Assert.True(Boards.Tidy(after) == Boards.Text(board.Model, Legend), $"{what}:\n{Boards.Text(board.Model, Legend)}");
             Assert.Equal(board.Model.ActiveCells().Count(static cell => cell.addition is { IsHoney: true }), LevelController.Current!.level.targets[1].numReq);
             Assert.Equal("", board.Differences);
+            Assert.False(Engine.Instance.SplashHoney(board.Model.ActiveCells().First(static cell => cell.addition is { IsHoney: true })));
         }
     }
 }

@@ -12,12 +12,13 @@ public partial class Engine
         return true;
     }
 
-    /// <summary>Extra moves give the alarm clocks as much time.</summary>
-    public void TryTriggerClockCountUp(int value)
+    /// <summary>Gives the alarm clocks as much time as the player gets moves; false when there are none.</summary>
+    public bool TryTriggerClockCountUp(int value)
     {
         if (GetActiveCells(grid, ElementType.Clock) is not { } clocks)
-            return;
+            return false;
         Begin(new CountUpClockCmd(clocks, value));
         isStable = false;
+        return true;
     }
 }
