@@ -9,7 +9,8 @@ for /f "tokens=2 delims=[]" %%d in ('dotnet --list-sdks') do set "DOTNET_ROOT=%%
 dotnet build Tolmira.slnx -c Release -v quiet --nologo || goto end
 rem Milliseconds: as the tests end they remove their files, for which the runner would only wait a tenth of a second.
 set VSTEST_TESTHOST_SHUTDOWN_TIMEOUT=30000
-dotnet test tests -c Release --no-build --nologo %*
+rem When no test has begun or ended for so long, one hangs: it is ended, and named.
+dotnet test tests -c Release --no-build --nologo --results-directory artifacts\tests --blame-hang-timeout 20min --blame-hang-dump-type none %*
 
 :end
 set result=%errorlevel%
