@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira.Tests;
 
 public class ShuffleTests
@@ -77,6 +79,36 @@ public class ShuffleTests
             (solved, hopeless) = found ? (solved + 1, hopeless) : (solved, hopeless + 1);
         }
         Assert.True(solved > 50 && hopeless > 0, $"{solved} solved, {hopeless} hopeless");
+    }
+
+    /// <summary>Shuffled pieces swirl round the middle of what the camera sees, and only a whole scene has one.</summary>
+    [Fact]
+    public void Pieces_leave_the_swirl_towards_their_cells()
+    {
+        const int framesOfReturn = 42;                      // the last part of the way: out of the swirl and into the cell
+        using var stage = new RunningStage(Game.Options with { FirstScene = null, Strict = true, Seed = 1 });
+        GameConfig.Instance.Load();
+        GameConfig.Instance.GetLevel(1)!.SetSeeds(GameConfig.Instance.GetConfig("level1")!["seeds"]);
+        Scenes.Load(nameof(SceneType.LevelScene));
+        stage.Step(1 / 60f, 300);
+        var play = LevelController.Current!;
+        Vector3 middle = new(play.gridCamera!.viewport.centerX, play.gridCamera.viewport.centerY, 0);
+        List<CellModel> cells = [.. play.level.currentGrid.ActiveCells().Where(cell => cell.element is { isJelly: true } && At(cell) != middle)];
+        SceneObject[] pieces = [.. cells.Select(cell => play.GetElementView(cell.row, cell.col)!.Object)];
+        List<Vector3[]> places = [];
+        new ShuffleCmd(cells).Start();
+        for (var frames = 0; frames < 240; frames++)
+        {
+            stage.Step(1 / 60f);
+            places.Add([.. pieces.Select(static piece => piece.LocalPosition with { Z = 0 })]);
+        }
+        foreach (var (i, cell) in cells.Index())
+        {
+            var leaves = places[places.FindLastIndex(all => all[i] != At(cell)) - framesOfReturn][i];
+            Assert.InRange(Vector3.Dot(Vector3.Normalize(leaves - middle), Vector3.Normalize(At(cell) - middle)), 0.99f, 1.01f);
+        }
+
+        static Vector3 At(CellModel cell) => new(cell.col, cell.row, 0);
     }
 
     static (string text, bool found) Solve(string drawn)

@@ -46,9 +46,9 @@ public sealed class TouchTests : IDisposable
     public void A_second_finger_takes_over()
     {
         stage.Press(At(0, 0));
-        Heard();
+        Assert.Equal(["began -1 0", "long -1 0"], Heard(times: 20));
         stage.Press(At(2, 0), finger: 1);
-        Assert.Equal(["ended -1 0", "began 1 0"], Heard());
+        Assert.Equal(["ended -1 0", "began 1 0", "long 1 0"], Heard(times: 20));
         stage.Release(finger: 1);
         Assert.Equal(["ended 1 0"], Heard());
     }

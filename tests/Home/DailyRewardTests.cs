@@ -21,6 +21,7 @@ public sealed class DailyRewardTests : IDisposable
         player.Wait(1);
         if (Player.Open<DailyBonusUI>() is not { } panel)
             return 0;
+        Assert.Equal(User.DailyLogin, 1 + Array.FindIndex(panel.dailyChildUIs, static day => day.claimableObj.Active));
         if (collects)
         {
             panel.PressedClaimBtn();

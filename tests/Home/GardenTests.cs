@@ -68,9 +68,10 @@ public class GardenTests
         Assert.True(spoke > 15 && kept > 15, $"{spoke} times heard, {kept} times quiet");
         camera.SetPosition(garden.positionCam);
         player.Wait(0.1f);
+        Assert.True(Player.Home.dialogUI.SetDialog("Good morning!"));
         FireBalloon.instance!.RandomSpeak();
         player.Wait(0.3f);
-        Assert.True(bubble.Object.Active);
+        Assert.Equal((true, false), (bubble.Object.Active, Player.Home.dialogUI.Object.Active));        // one speaks at a time
         camera.SetPosition(MapManager.Instance.rooms[5].positionCam);
         player.Wait(0.4f);
         Assert.False(bubble.Object.Active);

@@ -91,6 +91,8 @@ public class HomeScreenTests
         });
         Assert.True(Home.infinityLiveObj.Active);
         Assert.StartsWith("01:01:", Home.liveTxt.Value);
+        player.Press(Home.liveTxt.Object);
+        Assert.Null(PopupPanel.Topmost);                        // nobody buys what is free
         player.stage.Step(1, 200);
         Assert.StartsWith("58:", Home.liveTxt.Value);
         player.stage.Step(1, 3500);

@@ -223,5 +223,11 @@ public sealed class HouseTests : IDisposable
         for (var i = 0; i < 30; i++)
             camera.ZoomOut();
         Assert.Equal(MapManager.Instance!.rooms[0].positionCam, camera.Object.LocalPosition);
+        player.stage.Press(new(900, 500));
+        player.stage.Press(new(950, 500), finger: 1);
+        player.stage.Step(0.05f, 2);
+        player.stage.Drag(new(1000, 500), finger: 1);
+        player.stage.Step(0.05f, 2);
+        Assert.InRange(camera.camera.Size, camera.minView, camera.defaultView - 1);      // two fingers that part draw the room closer
     }
 }

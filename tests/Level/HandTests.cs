@@ -97,7 +97,7 @@ public sealed class HandTests : IDisposable
         Assert.Equal(20, Moves);
     }
 
-    /// <summary>Few frames see a fast finger, and none may see it on the neighbour. All these swaps go back.</summary>
+    /// <summary>A slow swipe goes into the cell on its line. Few frames see a fast one, and none may see it there. All these swaps go back.</summary>
     [Theory]
     [InlineData(30)]
     [InlineData(60)]
@@ -109,15 +109,27 @@ public sealed class HandTests : IDisposable
             foreach (var start in (Vector2[])[new(2, 2), new(1.7f, 2.2f), new(4.8f, 0.1f)])
             {
                 var slow = Swipe(start, angle, 1, 1 / 60f);
+                if (Next(start, angle) is var next && next != slow)
+                    faults.Add($"{angle}° from {start}: {slow} instead of {next}");
                 foreach (var speed in (float[])[12, 25, 60])
                     if (Swipe(start, angle, speed, 1f / framesASecond) is var fast && fast != slow)
                         faults.Add($"{angle}° from {start} with {speed} cells a second: {fast} instead of {slow}");
             }
         Assert.True(faults is [], string.Join('\n', faults));
 
+        static Vector2 Way(int angle) => new(MathF.Cos(angle * MathF.PI / 180), MathF.Sin(angle * MathF.PI / 180));
+
+        (int?, int?) Next(Vector2 from, int angle)
+        {
+            var at = from;
+            while (play.CellAt(at) == play.CellAt(from))
+                at += Way(angle) * 0.001f;
+            return (play.CellAt(at)?.row, play.CellAt(at)?.col);
+        }
+
         (int?, int?) Swipe(Vector2 from, int angle, float speed, float frame)
         {
-            var way = new Vector2(MathF.Cos(angle * MathF.PI / 180), MathF.Sin(angle * MathF.PI / 180));
+            var way = Way(angle);
             stage.Press(At(from.Y, from.X));
             stage.Step(frame);
             for (var far = 0f; far < 2 && play.swapPassiveCell is null;)
@@ -245,6 +257,8 @@ public sealed class HandTests : IDisposable
         Booster.Of(PropsType.Spoon)!.Amount = 2;
         var (menu, bar) = (IngameUI.Current!, LevelBottomBar.Current!);
         menu.PressedSettingBtn();
+        menu.PressedSoundBtn();
+        Assert.Equal((0, 1), (UserConfig.Instance.Music, UserConfig.Instance.Sound));
         bar.Press(PropsType.Spoon);
         Assert.Equal((true, PropsType.Spoon), (menu.bgObj.Active, bar.activeProp));
         for (var times = 0; times < 2; times++)

@@ -216,7 +216,8 @@ public sealed class LevelBarTests : IDisposable
         bar.Press(spoon);
         Wait(0.5f);
         bar.Press(spoon);                                   // put back
-        Assert.Equal(PropsType.None, bar.activeProp);
+        Wait(0.1f);
+        Assert.Equal((PropsType.None, 0), (bar.activeProp, EffectController.Current!.uiEffectsHolder.ChildCount));     // its glow has gone, too
 
         bar.Press(spoon);
         Assert.True(bar.UsingProps(cell));

@@ -26,16 +26,19 @@ public class LevelPlayTests
         Assert.True(play.IsOperatable(true));
     }
 
-    [Fact]
-    public void Nothing_is_taken_below_no_lives_or_from_unlimited_ones()
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 60)]
+    public void Nothing_is_taken_below_no_lives_or_from_unlimited_ones(int lives, int endlessSeconds)
     {
         using var stage = Boards.Stage();
         var play = Start(stage, Board, 20, ManyReds);
-        UserConfig.Instance.Live = 0;
+        UserConfig.Instance.Live = lives;
+        UserConfig.Instance.EndlessLives.Lengthen(endlessSeconds);
         Swap(stage, play, (2, 0), (2, 1));
         Settle(stage);
         Assert.True(play.isPlayed);
-        Assert.Equal(0, UserConfig.Instance.Live);
+        Assert.Equal(lives, UserConfig.Instance.Live);
     }
 
     [Fact]
@@ -183,7 +186,7 @@ public class LevelPlayTests
     public void A_hint_comes_after_a_while_and_goes_with_the_next_move()
     {
         using var stage = Boards.Stage();
-        var play = Start(stage, Board, 20, ManyReds);
+        var play = Start(stage, Board + " / g y y b y", 20, ManyReds);
         Engine.Instance.isStable = false;
         Settle(stage);
         stage.Step(GameConfig.HINT_INTERVAL - 0.6f);
@@ -191,6 +194,9 @@ public class LevelPlayTests
         stage.Step(0.6f);
         var hint = play.swapHintPair!;
         Swap(stage, play, (hint.activeCell.row, hint.activeCell.col), (hint.passiveCell.row, hint.passiveCell.col));
+        Assert.Null(play.swapHintPair);
+        Settle(stage);
+        stage.Step(GameConfig.HINT_INTERVAL - 0.6f);            // the wait begins anew
         Assert.Null(play.swapHintPair);
     }
 

@@ -119,9 +119,11 @@ public sealed class PlayPriceTests : IDisposable
         Enter(player, static panel => panel.PressedPlayBtn());
         var log = LevelController.Current!.levelLog;
         LevelRobot.DoSimSwap(LevelController.Current!);
+        PromptInfo.Current!.ShowPrompt("No move is left.", 99);
         IngameUI.Current!.PressedHomeBtn();
         Assert.Equal(LevelLogResult.QuitLevelWithoutSwap, log.result);
         player.WaitFor(GameManager.Instance.IsActiveMapScene);
+        Assert.False(PromptInfo.Current.Object.Active);         // it was about the board
         Assert.Equal((3, 6), (User.Live, Stock));
     }
 

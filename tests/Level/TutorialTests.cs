@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira.Tests;
 
 /// <summary>What newcomers are shown, played through with the moves that they are shown.</summary>
@@ -46,12 +48,23 @@ public class TutorialTests
             else
             {
                 (play.swapActiveCell, play.swapPassiveCell) = (tutorials.CtrlList[0], tutorials.CtrlList[1]);
+                Assert.Equal(new(play.swapPassiveCell.col - play.swapActiveCell.col, play.swapPassiveCell.row - play.swapActiveCell.row), HandsWay(stage, tutorials.tutorialUI));
                 play.DoSwap();
                 stage.Step(0.2f);
             }
             Assert.Empty(tutorials.CtrlList);
         }
         return shown;
+    }
+
+    /// <summary>Where the hand of a lesson draws the piece, as a step on the board.</summary>
+    static Vector2 HandsWay(RunningStage stage, TutorialUI lesson)
+    {
+        for (var frames = 0; !lesson.IsShown && frames < 100; frames++)
+            stage.Step(1 / 60f);
+        var from = lesson.hand.Anchored;
+        stage.Step(1 / 60f, times: 20);
+        return Vector2.Normalize(lesson.hand.Anchored - from);
     }
 
     [Fact]

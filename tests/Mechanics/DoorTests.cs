@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira.Tests;
 
 public class DoorTests
@@ -20,6 +22,23 @@ public class DoorTests
         }
         board.Wait(4);
         Assert.Equal("", board.Differences);
+    }
+
+    [Fact]
+    public void A_key_flies_to_its_door()
+    {
+        using var board = new ShownBoard("S S S S / D S S S / S S S K", "D Door hp 2; K Key Red; S Stone hp 2");
+        board.ShowEffects();
+        _ = new SceneObject("Flights") { new AnimCurveManager() };
+        var (key, last) = (board.Piece(0, 3).Object, Vector3.Zero);
+        Engine.Instance.Hit(board.Cell(0, 3), ElimSource.Bomb);
+        Engine.Instance.Run();
+        for (var frames = 0; key.Exists && frames < 600; frames++)
+        {
+            last = key.Position;
+            board.Wait(1 / 60f);
+        }
+        Assert.InRange(Vector3.Distance(last with { Z = 0 }, new(0.5f, 1.5f, 0)), 0, 0.5f);         // the middle of the door
     }
 
     [Fact]

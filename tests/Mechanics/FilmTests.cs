@@ -23,6 +23,12 @@ public class FilmTests
         Assert.All(Enum.GetValues<AdditionType>().Except([AdditionType.None]), static type => Assert.Equal(type, ItemKinds.Of(type).Type));
     }
 
+    /// <summary>Only carriages and chains are left out: neither stands without its train or its lock.</summary>
+    [Fact]
+    public void Whatever_a_level_may_hold_is_filmed() =>
+        Assert.Empty(Enum.GetNames<ElementType>().Concat(Enum.GetNames<ObstacleType>()).Concat(Enum.GetNames<AdditionType>())
+            .Except(["None", "TrainCarriage", "Chain"]).Except(kinds.Select(static kind => kind.Split(' ')[0])));
+
     /// <summary>Whether something else takes the piece's place at once: its blast, or the copy that flies to the moves.</summary>
     static bool IsReplaced(string kind) => kind.StartsWith("Bomb") || kind.StartsWith("AddStep");
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira.Tests;
 
 public class LockTests
@@ -21,6 +23,17 @@ public class LockTests
             board.Blast(padlock.row, padlock.col);
             Assert.True(hits.SequenceEqual(Chains()), $"{what}: {string.Join(' ', Chains())}");
         }
+    }
+
+    [Theory]
+    [InlineData("L yc / S S", 1, 1)]
+    [InlineData("L S / yc S", 0, 0)]
+    public void A_link_lies_along_its_chain(string drawn, int row, int col)
+    {
+        using var board = new TriggerBoard(drawn, Legend, views: true);
+        var link = Engine.Instance.currGridView!.chainController!.GetChainViewByPos(new(1, 0), new(row, col))!.anim;
+        Vector2 middle = new(link.Object.Position.X, link.Object.Position.Y), along = new Vector2(col, row - 1) * 0.3f;
+        Assert.Equal((true, false), (link.Covers(middle + along), link.Covers(middle + new Vector2(along.Y, along.X))));
     }
 
     [Fact]

@@ -33,6 +33,9 @@ public class SafesAndMusicBoxesTests
         Assert.Equal((1, "safe_nothing"), (shut.element!.hp, ShownBoard.Plays(shut)));
         board.Wait(1);
         board.Swap(0, 2, 0, 3);
+        for (var frames = 0; ShownBoard.Plays(shut) == "safe_still" && frames < 600; frames++)
+            board.Wait(1 / 60f);
+        Assert.Equal(("safe_open", "safe_close"), (ShownBoard.Plays(shut), ShownBoard.Plays(open)));
         board.Settle();
         Assert.Equal((1, 0, 0), (shut.element.subType, open.element!.subType, chained.element!.subType));
         Assert.Equal(("safe_layer2", "safe_layer1"), (shut.anim!.Skin, open.anim!.Skin));

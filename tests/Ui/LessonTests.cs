@@ -116,6 +116,7 @@ public class LessonTests
         player.Tap(hammer.Position);
         player.Tap(hammer.Position);
         Assert.Equal((PropsType.Spoon, false), (LevelBottomBar.Current.activeProp, Lessons.isRunningTut));
+        Assert.False(Lessons.CheckActive(true));            // and is never explained again
     }
 
     [Fact]

@@ -79,6 +79,22 @@ public class PanelTests
     }
 
     [Fact]
+    public void Adverts_bring_five_lives_a_day()
+    {
+        using var player = new Player(static user => user.Live = 0);
+        player.Press(Player.Home.liveTxt.Object);
+        var lives = 0;
+        for (var adverts = 0; adverts < 7; adverts++)
+        {
+            User.Live = 0;
+            Player.Open<ShopLivePanel>()!.PressedWatchAdsLiveBtn();
+            player.Wait(1);
+            lives += User.Live;
+        }
+        Assert.Equal(5, lives);
+    }
+
+    [Fact]
     public void The_day_turns_in_an_open_lives_shop()
     {
         using var player = new Player(user => (user.Live, user.HeartFree, user.CoinWatchAds) = (3, 0, 0), date: new(2026, 5, 1, 23, 59, 50));

@@ -8,9 +8,10 @@ sealed class Player : IDisposable
     public readonly RunningStage stage;
 
     /// <param name="profile">Changes the profile before the home screen is seen.</param>
+    /// <param name="date">When the game starts; at noon of a fixed day unless given.</param>
     public Player(Action<UserConfig>? profile = null, string? folder = null, DateTime? date = null)
     {
-        stage = new(Game.Options with { Strict = true, Seed = 1, DataFolder = folder, Date = date });
+        stage = new(Game.Options with { Strict = true, Seed = 1, DataFolder = folder, Date = date ?? App.ReturningPlayer.FirstDay });
         AdvertService.Seconds = 0;                                // nobody waits in a test
         WaitFor(() => GameManager.Instance.isLaunched);
         profile?.Invoke(UserConfig.Instance);

@@ -90,6 +90,7 @@ public class ShownTruthTests
                     if (ui.limitedObj.ActiveInScene)
                         Assert.Equal((ui.booster.Amount > 0 ? $"x{ui.booster.Amount}" : "+"), ui.addIcon.Active ? "+" : ui.amountPropTxt.Value);
                 }
+                Assert.Equal(0, panel.Requires.Where(static shown => shown.Object.Active).Sum(static shown => shown.Object.Get<LayoutRect>()!.Anchored.X), 1);
                 var wanted = GameConfig.Instance.GetLevel(User.LevelPlay)!.targets.FindAll(static target => target.type != ItemType.None);
                 Assert.Equal(wanted.Select(static target => target.num > 0 ? $"{target.num}" : "all"),
                     panel.Requires.Where(static shown => shown.Object.Active).Select(static shown => shown.ShowNum ? shown.numLabel.Value : "all"));

@@ -61,11 +61,21 @@ sealed class ShownBoard : IDisposable
 
     public void Wait(float seconds) => Stage.Step(1 / 60f, (int)MathF.Ceiling(seconds * 60));
 
+    /// <summary>Waits until the board is at rest. No piece may leap further than to the next cell, as it does with a swap.</summary>
     public void Settle()
     {
+        Dictionary<object, Vector3> places = [];
         for (var frames = 0; frames < 3000; frames++)
         {
             Stage.Step(1 / 60f);
+            foreach (var (item, view) in Grid.items)
+            {
+                if (!view.Exists)
+                    continue;
+                var place = view.Object.LocalPosition with { Z = 0 };
+                Assert.True(Vector3.Distance(places.GetValueOrDefault(item, place), place) < 1.5f, $"{item} leaps from {places.GetValueOrDefault(item)} to {place}");
+                places[item] = place;
+            }
             if (Play.IsOperatable(true))
                 return;
         }
