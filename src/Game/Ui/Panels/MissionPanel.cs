@@ -202,6 +202,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
     /// <summary>Ends the day and begins the next one. The reward is owed until the panel has closed.</summary>
     public void EndDay(MissionChildUI row)
     {
+        TolmiraDebug.LogFormat("Load new task");
         var room = row.task.idRoom;
         currentMission.Remove(row);
         row.Object.Destroy();
