@@ -66,9 +66,9 @@ public class LoadingTips : Component
         this.animFinish = animFinish;
         progressBar.Object.Active = false;
         if (picture.Exists)
-            Tween.StopAll(picture);                     // after a short load it would still grow
-        if (picture.Exists && picture.LocalScale != Vector3.Zero)
-            picture.ScaleTo(Vector3.Zero, PictureLeaves).With(Ease.InBack).Then(Unfold);
+            Tween.StopAll(picture);                     // after a short load it would still come, or grow
+        if (picture.Living is { LocalScale.X: > 0 } shown)
+            shown.ScaleTo(Vector3.Zero, PictureLeaves).With(Ease.InBack).Then(Unfold);
         else
             Unfold();
     }

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>What greets the player at home, one thing after the other: the letter about a new room, and at most one popup after a level.</summary>
 public partial class HomeUI
 {
-    const float LongNotice = 20, Breath = 1.2f;
+    const float LongNotice = 20, BetweenGreetings = 1.2f;
 
     Routine? greeting;
 
@@ -20,7 +20,7 @@ public partial class HomeUI
 
     static IEnumerator<Wait> GreetWhenFree()
     {
-        for (var pause = 0f; !OrderActionManager.IsEmpty; pause = Breath)
+        for (var pause = 0f; !OrderActionManager.IsEmpty; pause = BetweenGreetings)
         {
             do
             {

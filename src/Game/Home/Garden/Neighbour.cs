@@ -6,6 +6,7 @@ public abstract class Neighbour : Component, IEveryFrame
     /// <summary>The track for what neighbours do by themselves; a tap wobbles them on another.</summary>
     protected const int Doing = 2;
 
+    /// <summary>Seconds for which neighbours keep quiet when the player turns to the house.</summary>
     const float MaruFirst = 1;
 
     public Figure? spine;
