@@ -15,6 +15,19 @@ public class HomeScreenTests
         Assert.Single(User.curTask);
     }
 
+    [Fact]
+    public void Its_buttons_can_be_stopped_on_their_way_out()
+    {
+        using var player = new Player();
+        Home.UIOut();
+        player.Wait(0.05f);
+        Home.CancelHomeUITween();
+        var (top, center) = (Home.groupTop.SizeOffset, Home.groupCenter.SizeOffset);
+        player.Wait(1);
+        Assert.Equal((top, center), (Home.groupTop.SizeOffset, Home.groupCenter.SizeOffset));
+        Assert.False(Home.Stands);
+    }
+
     [Theory]
     [InlineData(1234, 10)]
     [InlineData(-400, 10)]

@@ -162,6 +162,7 @@ public sealed class LevelBarTests : IDisposable
         Collect();
         Wait(1.1f);
         Assert.Equal((true, false), (slot.complete.Active, slot.numLabel.Object.Active));
+        Assert.InRange(LevelTopBar.Current.GetRequireTargetPos(honey, relativeTo: slot.Object.Child(0)).Length(), 0, 0.01f);
 
         void Collect()
         {

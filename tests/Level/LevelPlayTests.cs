@@ -75,6 +75,7 @@ public class LevelPlayTests
         var level = Boards.Level(board, "j jam; P PopcornBucket; T Waffle subType 1; W Waffle hp 3");
         var play = new SceneObject("Level").Add(new LevelController { level = level, PlayStep = LevelPlayStep.Playing });
         play.mode.AddType(kind);
+        Assert.Equal((true, false), (play.mode.HasTypes(kind), play.mode.HasTypes(kind, LevelModeType.RedCarpet)));
         Assert.Equal(goesOn, play.TargetCompeleteCurrentScreen());
     }
 

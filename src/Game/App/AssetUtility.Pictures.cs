@@ -53,10 +53,10 @@ public static partial class AssetUtility
     /// <summary>The light in which two special pieces become one.</summary>
     public static SceneObject? CreateCombineEffect() => InstantiatePrefab("Effects/Spine/SpecialEffect/CombineSpecial");
 
-    public static SceneObject CreateUsePropAnim(string name)
+    public static SceneObject CreateUsePropAnim(string name, string animName)
     {
         var made = Made("Effects/Spine/" + name);
-        made.ShowSpineAnim("animation", false, 0);
+        made.ShowSpineAnim(animName, false, 0);
         return made;
     }
 

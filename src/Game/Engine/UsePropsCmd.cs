@@ -23,7 +23,7 @@ public class UsePropsCmd(CellModel target, PropsType curType) : BaseCommand
         if (Effects?.gridEffectsHolder is not { Exists: true } layer)
             return;
         var holder = new SceneObject("parent");
-        Put(AssetUtility.CreateUsePropAnim(figure), 0, seconds);
+        Put(AssetUtility.CreateUsePropAnim(figure, "animation"), 0, seconds);
         if (particles is not null)
             Put(AssetUtility.InstantiatePrefab(particles), -1, 2);
         layer.Add(holder);

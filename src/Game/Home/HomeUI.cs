@@ -135,6 +135,13 @@ public partial class HomeUI : Component
         Slide(groupCenter, inside: false);
     }
 
+    /// <summary>Stops the buttons that slide in or out where they are.</summary>
+    internal void CancelHomeUITween()
+    {
+        Tween.StopAll(groupTop.Object);
+        Tween.StopAll(groupCenter.Object);
+    }
+
     static void Slide(LayoutRect group, bool inside)
     {
         Tween.StopAll(group.Object);

@@ -13,6 +13,9 @@ public class LevelModeInfo
 
     public bool HasType(LevelModeType type) => modeTypes.Contains(type);
 
+    /// <summary>Whether the targets call for all of these kinds of play.</summary>
+    internal bool HasTypes(params IEnumerable<LevelModeType> types) => types.All(HasType);
+
     /// <summary>What the level is mainly about: the first kind of play that its targets call for.</summary>
     public LevelModeType GetLevelModeType() => modeTypes.FirstOrDefault(LevelModeType.CollectItems);
 

@@ -116,9 +116,12 @@ public partial class LevelTopBar : Component
 
     public Vector3 GetMovesPanelPos() => movesPanel?.Object.Position ?? default;
 
-    /// <summary>Where flights to the target end.</summary>
-    public Vector3 GetRequireTargetPos(TargetModel target) =>
-        SlotOf(target) is { } slot ? slot.Child(0).Position + slot.Get<Require>()!.GetCollectFlyTargetOffset() : default;
+    /// <summary>Where flights to the target end: in the world or, with <paramref name="relativeTo"/>, among that object's parts.</summary>
+    public Vector3 GetRequireTargetPos(TargetModel target, SceneObject? relativeTo = null)
+    {
+        var end = SlotOf(target) is { } slot ? slot.Child(0).Position + slot.Get<Require>()!.GetCollectFlyTargetOffset() : default;
+        return relativeTo?.ToLocal(end) ?? end;
+    }
 
     SceneObject? SlotOf(TargetModel target) => Level?.targets.IndexOf(target) is >= 0 and var index && index < requires.Length ? requires[index] : null;
 
