@@ -56,6 +56,16 @@ public class OpeningTests
         Assert.DoesNotContain("*", Boards.Text(Open("* 1 * / * * 1", "1 Jelly subType 1 colorGroupId 1", new() { [ElementColor.Red] = 0 })));
     }
 
+    [Fact]
+    public void A_colour_that_was_banned_can_be_allowed_again()
+    {
+        var node = new SimpleGraph.Node(new(0, 0), [0, 5, 5], ElementColor.None, banMagicColor: false, canSwap: true, canMatch: true, colorId: -1);
+        node.BanColor(ElementColor.Red);
+        Assert.Equal((false, 1), (node.CanFormColor(ElementColor.Red), node.Priority));
+        node.ReverseColor(ElementColor.Red);
+        Assert.Equal((true, 2), (node.CanFormColor(ElementColor.Red), node.Priority));
+    }
+
     [Theory]
     [InlineData("""{"red": 3, "Blue": 0}""", """[{"color":1,"weight":3}]""")]
     [InlineData("""[{"color": 2, "weight": 5}, {"color": 4, "weight": 1}]""", """[{"color":2,"weight":5},{"color":4,"weight":1}]""")]

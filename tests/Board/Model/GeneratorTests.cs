@@ -156,6 +156,15 @@ public class GeneratorTests
         Assert.Equal(color, new LevelGenerateWeightModel(null) { levelColorWeight = weights }.CreateRandomColor());
     }
 
+    [Fact]
+    public void Jellies_for_want_of_others_have_all_colours()
+    {
+        using var stage = Boards.Stage();
+        var jellies = Enumerable.Range(0, 400).Select(static _ => GeneratorModel.GenerateDefaultElement()).ToList();
+        Assert.All(jellies, static jelly => Assert.True(jelly.isJelly));
+        Assert.Equal(Enum.GetValues<ElementColor>().Skip(1), jellies.Select(static jelly => jelly.color).Distinct().Order());
+    }
+
     [Theory]
     [InlineData(ElementType.Jelly, ElementColor.Blue, "jelly2")]
     [InlineData(ElementType.Jelly, ElementColor.None, "jelly1")]

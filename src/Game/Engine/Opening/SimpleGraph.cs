@@ -129,6 +129,15 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
             Priority = CountColors();
         }
 
+        /// <summary>Allows a banned colour again, with the smallest weight there is.</summary>
+        internal void ReverseColor(ElementColor color)
+        {
+            if (ColorLocked)
+                return;
+            dyeWeights[(int)color] = 1;
+            Priority = CountColors();
+        }
+
         public bool CanFormColor(ElementColor value) => color == value || (!ColorLocked && dyeWeights[(int)value] > 0);
 
         int CountColors()

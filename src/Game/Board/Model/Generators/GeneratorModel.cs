@@ -48,6 +48,10 @@ public class GeneratorModel
         return ElementModel.Create(picked.type, picked.subType, (ElementColor)(lastColorIndex + 1), isTough ? 2 : 1);
     }
 
+    /// <summary>A jelly of any colour from red to popcorn, whatever the level's weights say.</summary>
+    internal static ElementModel GenerateDefaultElement() =>
+        ElementModel.CreateJelly((ElementColor)Chance.Int((int)ElementColor.Red, (int)ElementColor.Popcorn + 1));
+
     /// <summary>An index by weight. The forbidden one is drawn again a few times, so it comes up seldom, not never.</summary>
     public int GenRandomColor(int[] colorWeights, int forbidden, int depth)
     {
