@@ -14,7 +14,7 @@ public partial class Engine
         var type = SwapablePair.GetSwapType(activeCell, passiveCell);
         switch (type)
         {
-            case SwapType.None or SwapType.Dye_Fish:        // Dye_Fish is also the number of a colour bomb with a piece that has no colour for it
+            case SwapType.None or SwapType.Dye_Fish:        // a colour bomb and a colourless piece add up to Dye_Fish, too
                 return null;
             case SwapType.Normal or SwapType.Square_Normal or SwapType.Striped_Normal or SwapType.Cross_Normal or SwapType.Color:
                 break;

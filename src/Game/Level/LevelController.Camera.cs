@@ -81,7 +81,7 @@ public partial class LevelController
     }
 
     /// <summary>
-    /// Whether the camera may go on: only in levels that hide, lock up or cover something, once nothing of it is left in its window.
+    /// Whether the camera may go on: only in levels with music notes, envelopes, treasure or jam, once its window has nothing left to do for them.
     /// </summary>
     public bool TargetCompeleteCurrentScreen() => TargetCompeleteInRange(level.currentGrid.activeRange);
 

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>The scene in which a level is played: the kitchen, the boards with their frame, and the interface over them.</summary>
+/// <summary>The scene in which a level is played: the place behind the boards, the boards with their frame, and the interface over them.</summary>
 public static class LevelScene
 {
     /// <summary>A cell in world units.</summary>
