@@ -85,8 +85,8 @@ sealed class PlayedGame : IDisposable
     }
 
     /// <summary>
-    /// A tap takes no time at all, as a remote desktop sends it. A hand that drags needs its time; a slow frame may still miss it,
-    /// as it may a player's, who then tries again.
+    /// Taps a place, in no time at all, as a remote desktop does; or drags to another one, as slowly as a hand. A slow frame may still miss the
+    /// hand.
     /// </summary>
     void Drag(Point from, Point to)
     {
@@ -99,7 +99,7 @@ sealed class PlayedGame : IDisposable
         screen.Press(down: false);
     }
 
-    /// <summary>The game stands still while the button is let go, and when it runs again the mouse is elsewhere.</summary>
+    /// <summary>Clicks a button while the game hangs: it misses how the mouse is let go, and finds it elsewhere when it runs again.</summary>
     public void ClickInHitch(string button)
     {
         const int stop = 19, goOn = 18;
@@ -114,7 +114,7 @@ sealed class PlayedGame : IDisposable
         kill(program.Id, goOn);
     }
 
-    /// <summary>The game names places of its picture, which lies in the middle of the screen, as large as it fits.</summary>
+    /// <summary>Where on the screen a place lies that the game has named. Its picture is in the middle, as large as it fits.</summary>
     Point PlaceOf(Match place)
     {
         const float width = 1920, height = 1080;
@@ -123,7 +123,7 @@ sealed class PlayedGame : IDisposable
         return new((int)(screen.size.Width / 2 + (across - width / 2) * scale), (int)(screen.size.Height / 2 + (down - height / 2) * scale));
     }
 
-    /// <summary>Waits so long for the game to say something, and reads on to its newest line.</summary>
+    /// <summary>Waits for the game to say something, for so many seconds at most, and reads on to its newest line.</summary>
     void Listen(float seconds)
     {
         for (var wait = TimeSpan.FromSeconds(seconds); said.TryTake(out var line, wait); wait = default)

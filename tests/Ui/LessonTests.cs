@@ -1,6 +1,6 @@
 namespace Tolmira.Tests;
 
-/// <summary>A lesson's dark lies over everything: whatever else is open could not be closed any more.</summary>
+/// <summary>A lesson darkens and blocks all around it: nothing else may be open then, because it could not be closed any more.</summary>
 public class LessonTests
 {
     static TutorialManager Lessons => TutorialManager.Instance!;
@@ -73,7 +73,7 @@ public class LessonTests
         Assert.InRange(opened, 3, 9);
     }
 
-    /// <summary>The free booster was drawn while the panel that explains one was still coming in.</summary>
+    /// <summary>The free booster for an advert is drawn while the panel that explains one is still coming in.</summary>
     [Fact]
     public void What_is_taught_before_a_level_never_follows_into_it()
     {

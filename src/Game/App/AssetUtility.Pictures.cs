@@ -60,7 +60,7 @@ public static partial class AssetUtility
         return made;
     }
 
-    /// <summary>A figure for the talks at home; the ghost looks like the first of them.</summary>
+    /// <summary>Makes the figure of a character for the talks at home. The ghost, who is never seen, borrows the decorator's.</summary>
     public static SceneObject? CreateCharacterSkeletonGraphic(string id)
     {
         var made = InstantiatePrefab($"Assets/Art/AbResources/JovUI/Character/{(id == "Ghost" ? "C1" : id)}/Spine");

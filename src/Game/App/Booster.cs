@@ -154,6 +154,6 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
         TutorialManager.Instance?.Learn(this);
     }
 
-    /// <summary>Lets the booster cost nothing for so long. Before its first level the time waits for that.</summary>
+    /// <summary>Lets the booster cost nothing for so many seconds. A player who hasn't reached its first level yet has them from there on.</summary>
     public void MakeFree(int seconds) => Free!.Lengthen(seconds, waits: !IsUnlocked);
 }

@@ -18,7 +18,7 @@ public static class DailyBonus
 
     public static int Days => days.Length;
 
-    /// <summary>The gifts of the month. Each comes with the login that its star says.</summary>
+    /// <summary>The gifts of the month; the star of each is the number of logins that it takes.</summary>
     public static IReadOnlyList<GiftListItem> Gifts => GiftListConfig.Current.Items;
 
     /// <summary>The reward of a day, from 1 on; null for a day that the week doesn't have.</summary>
@@ -34,7 +34,7 @@ public static class DailyBonus
         return reward;
     }
 
-    /// <summary>Gives the latest gift that the month has reached, once a month; null when there is none.</summary>
+    /// <summary>Gives the last of the gifts that the month's logins are enough for; null when there is none, or the player has it already.</summary>
     public static SystemAwardItem[]? ClaimGift()
     {
         var gift = Gifts.Count(static item => User.MonthlyLogin >= item.star) - 1;

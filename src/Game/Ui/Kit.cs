@@ -30,7 +30,7 @@ public static partial class Kit
         return layer;
     }
 
-    /// <summary>A picture that the pointer goes through. Without a size it is as large as it was drawn.</summary>
+    /// <summary>A picture that the pointer goes through. Without a height it is square, and without a width as large as it was drawn.</summary>
     public static SceneObject Picture(string path, float width = 0, float height = 0, params ReadOnlySpan<SceneObject> children)
     {
         var sprite = Assets.Sprite(path);

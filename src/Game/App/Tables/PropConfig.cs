@@ -47,6 +47,6 @@ public sealed class PropConfig
 
     public int GetPropInitNum(Enum value) => GetPropItemByEnum(value)?.InitNum ?? 0;
 
-    /// <param name="level">The last one that was won.</param>
+    /// <param name="level">The last level that was won.</param>
     public bool IsPropUnlock(Enum value, int level) => GetPropItemByEnum(value) is { UnlockLevel: > 0 } item && level + 1 >= item.UnlockLevel;
 }

@@ -24,7 +24,7 @@ public static class LevelScenery
         [LevelBgCreater.PATH_BEACH_ACTIVITY_BG] = Background,
     };
 
-    /// <summary>Makes the frame of the boards; it belongs beside them, in their axes.</summary>
+    /// <summary>Makes the frame round the boards; it has to be added to the object that holds them.</summary>
     public static SceneObject Frame(GridCamera camera, Mask window) => new("GridBorder", new(0, 0, AboveFloors))
     {
         new GridBorder
@@ -36,7 +36,7 @@ public static class LevelScenery
         },
     };
 
-    /// <summary>Whether a sheet of pictures belongs to a place where the player's next level isn't played: it is read when it is needed.</summary>
+    /// <summary>Whether a sheet of pictures shows a place other than that of the player's next level; such a sheet is read only when it is needed.</summary>
     public static bool IsElsewhere(string sheet) => Array.Exists(road, stretch => sheet == "level-" + stretch.Place) && sheet != "level-" + Place;
 
     static string Place => Array.Find(road, static stretch => UserConfig.Instance.LevelPlay <= stretch.Last).Place;

@@ -36,7 +36,7 @@ static class BoardAnswers
         if (play.currGridView?.bookTargets.Find(book => book.model == cell.element) is { } wanted)
             answers.Add("The book has", $"{wanted.numCollected} of {wanted.numRequire} {wanted.color}{(wanted.beCollected ? ", done" : "")}");
         answers.Add("Falls", $"{DirectionUtil.v2ToDir(cell.direction)}, {cell.posWeight} to go");
-        cell.sidePrevs = null;
+        cell.sidePrevs = null;                          // noted for this list alone: play doesn't read them
         foreach (var side in Engine.SIDE_DIRECTIONS)
             board.FindSidePrev(cell, side);
         answers.Add("From", Places([cell.prev, .. engine.GetAllSideSlideInCells(cell, force: true)]));

@@ -37,7 +37,7 @@ public static class NativeUtil
     /// <summary>Does nothing: the system has no settings page for the game.</summary>
     public static void GotoSetting() => Unknown<bool>();
 
-    /// <summary>One digit for the kind of identifier, then the identifier.</summary>
+    /// <summary>One digit for the kind of identifier, then the identifier itself if the device tells one.</summary>
     public static string GetDeviceIdentifierRaw() =>
         GetAdvertisingId() is { Length: > 0 } advertising ? $"{(int)DeviceIDType.AAID}{advertising}"
         : GetAndroidID() is { Length: > 0 } device ? $"{(int)DeviceIDType.AID}{device}"
@@ -49,7 +49,7 @@ public static class NativeUtil
         return raw.Length > 1 ? new((DeviceIDType)(raw[0] - '0'), raw[1..]) : new(DeviceIDType.EngineID, OwnIdentifier());
     }
 
-    /// <summary>Drawn once and kept with the player's data; it says nothing about the machine.</summary>
+    /// <summary>A random identifier, drawn once and kept with the player's data; it says nothing about the machine.</summary>
     static string OwnIdentifier()
     {
         if (!Store.Has(StoredID))
