@@ -3,17 +3,18 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// Pages to judge figures and effects by, one picture after the other into a folder: each figure in every skin, each motion and each effect as
-/// a film strip on the board's tiles. <c>./play --sheets FOLDER</c> draws them, after the sheets of all single pictures.
+/// Draws pages to judge figures and effects by, and saves each as a picture: every figure in all its skins, every motion and effect as a film strip
+/// on the board's tiles. <c>./play --sheets FOLDER</c> draws them, after the sheets of all single pictures.
 /// </summary>
 public sealed class FigureSheets : Component, IEveryFrame
 {
-    const float Cell = 1.14f, Row = 1.2f, Left = -11.9f, Top = 6.1f;
-    const int Rows = 11, Frames = 8, Columns = 20;
+    const float Cell = 1.14f, Row = 1.2f, Left = -11.9f, Middle = 0.1f, Top = 6.1f;
+    const int Rows = 11, Frames = 8, Columns = 18;
 
     static readonly Color ink = new(0.36f, 0.17f, 0.07f);
 
-    /// <summary>A row of cells, and what stands in each; with seconds between two cells for what can't be posed.</summary>
+    /// <summary>A row of cells, with a function for each that makes what stands there.</summary>
+    /// <param name="Apart">How many seconds older an effect is than in the cell before; 0 for figures, which are posed.</param>
     sealed record Strip(string Name, IReadOnlyList<Func<SceneObject?>> Cells, float Apart = 0, float Size = 1);
 
     readonly Queue<(string Name, Strip[] Strips)> pages = new();
@@ -34,7 +35,7 @@ public sealed class FigureSheets : Component, IEveryFrame
     protected override void WhenStarted()
     {
         Directory.CreateDirectory(Folder);
-        Add("skins", 1, BoardItems.Kinds.SelectMany(kind => kind.Value.Looks.Chunk(Columns - 2).Select(looks => new Strip(
+        Add("skins", 1, BoardItems.Kinds.SelectMany(kind => kind.Value.Looks.Chunk(Columns).Select(looks => new Strip(
             Short(kind.Key), [.. looks.Select(look => Posed(kind.Value, look.Name, null, 0))],
             Size: kind.Value.ShownAt / Math.Max(kind.Value.Cells.X, 1)))));
         var shown = new HashSet<Motion>();
@@ -54,7 +55,7 @@ public sealed class FigureSheets : Component, IEveryFrame
     {
         var template = Assets.Template(path)!;
         var largest = template.GetBelow<BoneFollower>(inactive: true).Exists
-            ? 14
+            ? 14                    // a beam, whose ends fly over the whole board
             : template.GetAllBelow<Particles>(inactive: true).Max(particles => (float?)Math.Max(particles.Size.Max, particles.Radius * 2)) ?? 1;
         return Math.Min(1, 1.5f / largest);
     }
@@ -106,7 +107,7 @@ public sealed class FigureSheets : Component, IEveryFrame
         for (var i = 0; i < strips.Length; i++)
         {
             var strip = strips[i];
-            var left = Left + (strips.Length > Rows && i >= Rows ? 12 : 0);
+            var left = i < Rows ? Left : Middle;
             var y = Top - i % Rows * Row;
             page.Add(new SceneObject("Name", new(left + 1, y, -2)) { new WorldText { Value = strip.Name, Size = 0.2f, Color = ink } });
             for (var cell = 0; cell < strip.Cells.Count; cell++)

@@ -15,17 +15,16 @@ public static class MathUtil
         return value > high ? low : value < low ? high : value;
     }
 
-    /// <summary>A random index; twice the weight comes twice as often. −1 without weights.</summary>
+    /// <summary>Draws an index by weight: one with twice the weight comes up twice as often. −1 without weights.</summary>
     public static int RandomByWeight(IReadOnlyList<int> weights)
     {
         var sum = 0;
         for (var i = 0; i < weights.Count; i++)
             sum += weights[i];
         var pick = TolmiraRandom.Next(sum);
-        var index = 0;
-        for (var total = 0; index < weights.Count - 1; index++)
-            if (pick < (total += weights[index]))
-                return index;
+        for (var i = 0; i < weights.Count - 1; i++)
+            if ((pick -= weights[i]) < 0)
+                return i;
         return weights.Count - 1;
     }
 

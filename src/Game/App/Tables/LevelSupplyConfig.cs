@@ -15,11 +15,14 @@ public class LevelSupplyConfig
     public void Init()
     {
         foreach (var (_, row) in GameConfig.ReadRows("DataAllLevel-LevelSupply", "LevelSupplyConfig::Init: Config"))
-            if (row.TryGet("LevelId", out var level))
-                if (level.i == 0)
-                    loopOrder.AddRange(row.RequireList("ProgressIconId").Select(icon => icon!.i));
-                else
-                    icons.Add(level.i, row.GetInt("ProgressIconId", 1));
+        {
+            if (!row.TryGet("LevelId", out var level))
+                continue;
+            if (level.i == 0)
+                loopOrder.AddRange(row.RequireList("ProgressIconId").Select(icon => icon!.i));
+            else
+                icons.Add(level.i, row.GetInt("ProgressIconId", 1));
+        }
     }
 
     public int GetProgressID(int levelID)

@@ -18,15 +18,15 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
             ClearFloor(cell);
         }),
         new("Blast", static (cell, _) => Run(new ElimSquareOnceCmd(cell, null))),
-        new("Wide lines", static (from, to) => ClearLines(from, to), IsWay: true),
+        new("Wide lines", ClearLines, IsWay: true),
         new("Honey jar", static (cell, _) => Run(new CreateHoneyJarCmd(ElementModel.CreateHoneyJar(HoneyJarType.None), cell, OffBoard))),
         new("Bubbles rise", static (cell, _) => Rise(cell)),
         new("Ice", static (cell, _) => Lay(cell, AdditionType.IceLayer)),
         new("Tiles", static (cell, _) => Lay(cell, AdditionType.Tiles)),
         new("Power", static (cell, _) => SwitchPower(cell)),
         new("Follow", static (cell, _) => Follow(cell)),
-        new("Clover to", static (from, to) => Chase(from, to), IsWay: true),
-        new("Back to", static (from, to) => GoBack(from, to), IsWay: true),
+        new("Clover to", Chase, IsWay: true),
+        new("Back to", GoBack, IsWay: true),
         new("Mouse to", static (from, to) => Run(new MiceMoveCmd(from, to)), IsWay: true),
         new("Mushroom from", static (mushroom, source) => Run(new MushroomSplitCmd(mushroom, source)), IsWay: true),
     ];

@@ -9,7 +9,7 @@ static class AdvertScene
         .With(new CounterScene.Layers()).With(new AdvertService())
         .With(new AdvertController { kinds = AdvertKinds.Rewarded.Add(AdvertKinds.Interstitial).Add(AdvertKinds.Banner) }))
     {
-        ["A card is seen to its end: a reward"] = static scene => Ask(scene),
+        ["A card is seen to its end: a reward"] = Ask,
         ["One is closed too early: none"] = static scene =>
         {
             scene.Find<AdvertService>().isCutShort = true;
@@ -37,7 +37,7 @@ static class AdvertScene
             scene.Find<AdvertService>().loadSeconds = 3;
             Ask(scene);
         },
-        ["Is the next one there yet?"] = static scene => Ask(scene),
+        ["Is the next one there yet?"] = Ask,
         ["Refused: again after 2, 4, 8 seconds"] = static scene =>
         {
             (scene.Find<AdvertService>().refuses, scene.Find<AdvertService>().loadSeconds) = (true, 0);

@@ -30,7 +30,7 @@ static class CounterScene
         ["50 are stored, too"] = static scene => scene.Find<GoldPropertyView>().AddGold(50, isOnlyDisplay: false, TellBalance),
         ["A hammer flies into the corner"] = static scene => Fly(scene, new(SystemItemType.Prop, PropsType.Spoon, 1)),
         ["300 coins fly as a stream"] = static scene => Fly(scene, new(SystemItemType.Coin, 0, 300)),
-        ["A reward jumps out of its box first"] = static scene => Jump(scene),
+        ["A reward jumps out of its box first"] = Jump,
         ["A message stays for two seconds"] = static scene => PromptInfo.Current?.ShowPrompt("Two seconds, and it is gone.", 2),
     };
 

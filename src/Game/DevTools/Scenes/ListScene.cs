@@ -13,7 +13,7 @@ static class ListScene
         ["There is room beyond both ends"] = static scene => Stretch(scene.Find<Held>().scroll, Room),
         ["The list is shorter, but all of it can be reached"] = static scene => Stretch(scene.Find<Held>().scroll, -Room),
         ["It ends where its pictures end"] = static scene => Stretch(scene.Find<Held>().scroll, 0),
-        ["It rolls to its end by itself"] = static scene => Roll(scene),
+        ["It rolls to its end by itself"] = Roll,
         ["In a view half as wide it rolls further"] = static scene =>
         {
             scene.Find<Held>().scroll.UpdateScrollX(ViewWidth / 2);

@@ -64,7 +64,7 @@ static class MotionScene
         new("DelayTime", static _ => new TolmiraSequence(new TolmiraDelayTime(0.7f), Hop)),
         new("CallFunc", static duck => Later(new TolmiraCallFunc(() => Grow(duck, 1.5f)))),
         new("CallFuncN", static _ => Later(new TolmiraCallFuncN(static duck => Grow(duck, 1.5f)))),
-        new("CallFuncND", static _ => Later(new TolmiraCallFuncND(static (duck, by) => Grow(duck, by), 0.5f))),
+        new("CallFuncND", static _ => Later(new TolmiraCallFuncND(Grow, 0.5f))),
         new("CallFuncO", static duck => Later(new TolmiraCallFuncO(by => Grow(duck, by), 2f))),
     ];
 

@@ -18,7 +18,7 @@ static class PictureScene
             Show(scene, AssetManager.GetSmallTexture(Hex(0x16c4b8)));
             scene.Page.Child("Picture")!.Get<LayoutRect>()!.SizeOffset = new(300, 200);
         },
-        ["This page as a file"] = static scene => Save(scene),
+        ["This page as a file"] = Save,
     };
 
     static Texture Drawn => Assets.Texture("board/lollipop")!;

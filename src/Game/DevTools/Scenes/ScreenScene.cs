@@ -16,7 +16,7 @@ static class ScreenScene
         ["Upright"] = static scene => Look(scene, 1080, 1920),
         ["Very wide"] = static scene => Look(scene, 2340, 1080),
         ["With a notch on the left"] = static scene => Look(scene, 2436, 1125, hasNotch: true),
-        ["A letter keeps clear of the notch"] = static scene => Write(scene),
+        ["A letter keeps clear of the notch"] = Write,
         ["The game's own"] = static scene => Look(scene, 0, 0),
         ["The sky just fits into it"] = static scene => scene.Find<OtherScreen>().Fit(FitterPattern.Min),
         ["… and covers all of it again"] = static scene => scene.Find<OtherScreen>().Fit(FitterPattern.Max),

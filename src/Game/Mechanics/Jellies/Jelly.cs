@@ -7,7 +7,7 @@ static class Jelly
     {
         Rules = ItemRules.Matches | ItemRules.MoveToLawnmower,
         GivesWay = SetsOff,
-        Gone = static (engine, it) => Collect(engine, it),
+        Gone = Collect,
 
         Template = "Level/Elements/SpineBrick",
         Figure = static () => new()

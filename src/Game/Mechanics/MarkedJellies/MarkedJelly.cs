@@ -10,7 +10,7 @@ static class MarkedJelly
         Rules = ItemRules.Matches | ItemRules.MoveToLawnmower,
         AnyColour = true,
         GivesWay = Jelly.SetsOff,
-        Gone = static (engine, it) => Jelly.Collect(engine, it),
+        Gone = Jelly.Collect,
 
         View = static () => new ElementMarkedJelly(),
         Template = "Level/Elements/SpineMarkedJelly",

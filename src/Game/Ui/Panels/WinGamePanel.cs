@@ -16,7 +16,6 @@ public class WinGamePanel : PopupPanel
 
     SceneObject onward = null!;
     ParticleHideObserver leftVolley = null!, rightVolley = null!;
-    int coinEarn;
     bool leaving;
 
     protected override SceneObject WayOut => onward;
@@ -60,10 +59,10 @@ public class WinGamePanel : PopupPanel
         leftVolley.endDelegate += _ => Fire(rightVolley);
         rightVolley.endDelegate += _ => Fire(leftVolley);
         leftVolley.CallAfter(FirstVolley, leftVolley.ShowEffect);
-        coinEarn = UserConfig.Instance.UnpaidAward;    // for the moves that were left, or what the bonus has counted if that is more
-        Take(coinEarn);                                // now: whoever leaves here keeps them
+        var coins = UserConfig.Instance.UnpaidAward;   // for the level, and for the moves that were left
+        Give(coins);                                   // now: whoever leaves here keeps them
         UserConfig.Instance.UnpaidAward = 0;
-        goldTxt.Value = $"+{coinEarn}";
+        goldTxt.Value = $"+{coins}";
     }
 
     public void OnClose()
@@ -85,7 +84,7 @@ public class WinGamePanel : PopupPanel
 
     void TakeAdvertCoins()
     {
-        Take(coinAds);
+        Give(coinAds);
         if (leaving)
             return;
         leaving = true;
@@ -93,7 +92,7 @@ public class WinGamePanel : PopupPanel
     }
 
     /// <summary>Gives the player coins. The counter shows them when they have flown there.</summary>
-    static void Take(int coins)
+    static void Give(int coins)
     {
         UserConfig.Instance.AddGold(coins);
         GoldPropertyView.Current?.AddDelayInfo(0, coins, delayTimeNotSure: true);
