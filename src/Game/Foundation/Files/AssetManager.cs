@@ -25,7 +25,10 @@ public static partial class AssetManager
 
     /// <summary>The address of a local file. What may not stand in an address is escaped.</summary>
     public static string GetFileURL(string path) =>
-        Forbidden().Replace(path.StartsWith(ArchiveStart, StringComparison.Ordinal) ? path : FileStart + path, match => Uri.EscapeDataString(match.Value));
+        Forbidden().Replace(path.StartsWith(ArchiveStart, StringComparison.Ordinal) ? path : FileStart + Slashed(path), match => Uri.EscapeDataString(match.Value));
+
+    // In an address a path of Windows begins with a slash before its drive.
+    static string Slashed(string path) => OperatingSystem.IsWindows() ? "/" + path.Replace('\\', '/').TrimStart('/') : path;
 
     [GeneratedRegex(@"[^A-Za-z0-9\-._~:/?#\[\]@!$&'()*+,;=]+")]
     private static partial Regex Forbidden();
