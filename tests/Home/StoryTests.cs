@@ -142,6 +142,18 @@ public class StoryTests
         }
     }
 
+    [Fact]
+    public void The_house_is_dark_behind_a_talk_that_begins_while_another_leaves()
+    {
+        using var player = new Player();
+        HouseStory.Current!.Talk("kitchen1");
+        player.Wait(1);
+        player.Press("Skip", wait: 0.1f);
+        HouseStory.Current.Talk("bedroom1");
+        player.Wait(1);
+        Assert.Equal(1, Closeup.Current!.Object.GetBelow<FadeGroup>()!.Alpha);
+    }
+
     /// <summary>The talk begins with the bed, which is heard but has no figure that could leave.</summary>
     [Theory, InlineData(0, 0), InlineData(0, 4), InlineData(1, 0.2f), InlineData(1, 4), InlineData(2, 4)]
     public void A_dialogue_that_is_skipped_at_any_sentence_gives_the_house_back(int sentence, float seconds)

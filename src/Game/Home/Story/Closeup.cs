@@ -114,10 +114,8 @@ public class Closeup : Component, IEscape
             UpdateCharaterList(side);
         content.Active = true;
         if (lastItem is null)
-        {
             dim.Alpha = 0;
-            Fade(1);
-        }
+        Fade(1);                                            // a talk may begin while the last one is leaving
 
         currSpeakerIndex = Math.Max(0, item.HasCharactor(sides[0].current));
         CharactorShowAnim(0, currSpeakerIndex, lastSpeakerIndex);
