@@ -66,7 +66,10 @@ static class Baker
         }
     }
 
-    /// <summary>Two builds may run at once, say of the game and of its tests.</summary>
+    /// <summary>
+    /// Waits until no other build writes there, and keeps others out until the answer is closed. Two may run at once, say of the game and of its
+    /// tests.
+    /// </summary>
     static FileStream WaitForOthers(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
@@ -108,8 +111,8 @@ sealed class Output(string folder)
     }
 
     /// <summary>
-    /// What came out as it was stays untouched, so that nobody copies it again. What is new is a new file: programs built before
-    /// have links to the old ones, and would find pictures that don't fit their index.
+    /// Writes a file, unless it is there as it should be: then nobody has to copy it again. It is made anew instead of changed, because programs that
+    /// were built before have links to the old one.
     /// </summary>
     static void Write(string file, byte[] bytes)
     {

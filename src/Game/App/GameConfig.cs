@@ -71,7 +71,9 @@ public partial class GameConfig : Singleton<GameConfig>
     public LevelConfig? GetLevel(int level) =>
         levels.GetValueOrDefault(level) ?? sideLevels.GetValueOrDefault(level) ?? bonusLevels.FindLast(bonus => bonus.id == level);
 
-    /// <summary>A level's boards lie in a file of its own. Only those of the last one read stay: a long evening would gather them all.</summary>
+    /// <summary>
+    /// Reads the boards of a level from their own file, and forgets those of the level before: a long evening would gather them all.
+    /// </summary>
     public void ReadBoards(LevelConfig level)
     {
         if (level.seeds is { Count: > 0 })
@@ -81,7 +83,7 @@ public partial class GameConfig : Singleton<GameConfig>
         level.SetSeeds(GetConfig("level" + level.id)?["seeds"]);
     }
 
-    /// <summary>A test board is played in a level's place until the game ends.</summary>
+    /// <summary>Lets a test board be played in a level's place until the game ends.</summary>
     public void Replace(LevelConfig level) => levels[level.id] = level;
 
     /// <summary>A table, read anew each time; null when its text is broken. One that doesn't exist is an error.</summary>

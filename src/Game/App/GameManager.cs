@@ -82,7 +82,7 @@ public partial class GameManager : Singleton<GameManager>
         Desktop.Quit();
     }
 
-    /// <summary>Below 0 the count begins anew, with 0 it stops, above 0 it goes on.</summary>
+    /// <summary>Counts the seconds that the player spends in a scene: below 0 from the start, above 0 further on; 0 stops the count.</summary>
     public void SetSceneTimeStatus(int mode)
     {
         var now = TimeUtil.GetUTCTimestamp(second: true);

@@ -101,7 +101,7 @@ public class Launcher : Component
         GameManager.Instance.GotoLevelScene(next);
     }
 
-    /// <summary>Without its tables there is no game; the player learns of it and can leave.</summary>
+    /// <summary>Tells the player that the game can't start because files are missing or damaged.</summary>
     static void ShowFailure(Exception fault)
     {
         TolmiraDebug.LogError($"The game cannot start: {fault}");

@@ -81,8 +81,8 @@ public partial class UserConfig
     }
 
     /// <summary>
-    /// The first house had the same days but for the sixth, which ended with its second task. Whoever has paid that end gets what
-    /// came after it for nothing, all others go on with it. Rooms that are done have their new pieces already.
+    /// Brings a player of the game's first house into this one. Only its sixth day was different, and ended with the second task: whoever has paid
+    /// that one gets what follows it for nothing, all others go on with it.
     /// </summary>
     void MoveIn()
     {

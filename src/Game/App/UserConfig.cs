@@ -152,7 +152,7 @@ public partial class UserConfig
         UnpaidAward = 0;
     }
 
-    /// <summary>Earlier games kept what an advert had brought apart from the stock until its play began.</summary>
+    /// <summary>Adds to the stock the booster that an advert has brought, which earlier versions kept apart until a play began.</summary>
     static void TakeDrawnBooster()
     {
         const string drawn = "DrawnBooster";

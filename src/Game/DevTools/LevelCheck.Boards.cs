@@ -50,7 +50,7 @@ public partial class LevelCheck
             TellAt(cell.pos, $"{cell.element!.type} needs {cell.element.rowSpan} × {cell.element.colSpan} free cells up and right of it");
     }
 
-    /// <summary>One road a board, with the carriages at its beginning and the station at its end.</summary>
+    /// <summary>Checks that the carriages stand at the beginning of the board's road, and the station at its end.</summary>
     void CheckTrain(GridModel board)
     {
         var train = board.trainModel;

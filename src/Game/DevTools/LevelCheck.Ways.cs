@@ -65,7 +65,9 @@ public partial class LevelCheck
         IEnumerable<CellModel> Next(CellModel cell) => cell.isExit ? [] : Ways(board, cell, ofNotes);
     }
 
-    /// <summary>Only a board that has no move anywhere is shuffled, so a part that nothing joins to the others needs enough of its own.</summary>
+    /// <summary>
+    /// Checks that a part of the board which nothing joins to the others has moves enough of its own: it is shuffled only when no part has any.
+    /// </summary>
     void CheckParts(GridModel board, ItemGeneratorManagerConfig drops)
     {
         var colours = drops.weightedItems.weights.Where(static pair => new ElementModel(pair.element).isMatchElement).ToList();

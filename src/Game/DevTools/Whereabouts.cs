@@ -25,7 +25,7 @@ public sealed class Whereabouts : Component, IEveryFrame
         Tell();
     }
 
-    /// <summary>What still moves can't be aimed at: a place counts once it is the same in two looks.</summary>
+    /// <summary>Tells what is in reach, once it is the same in two looks: what still moves can't be aimed at.</summary>
     void Tell()
     {
         var last = seen;

@@ -25,7 +25,7 @@ public class SubtitlePlayer : Component, IEveryFrame
         state = State.Playing;
     }
 
-    /// <summary>Time goes on: afterwards the player catches up with what has passed.</summary>
+    /// <summary>Holds the subtitles while their time goes on: afterwards they catch up.</summary>
     public void Pause() => state = State.Paused;
 
     public void UnPause()

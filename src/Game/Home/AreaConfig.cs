@@ -117,7 +117,7 @@ public class AreaConfig : Component
             mapObjects[i].Show(finished: isDone || User.IsFinished(index, i));
     }
 
-    /// <summary>One thing after the other moves for a while; never all at once.</summary>
+    /// <summary>Lets the next thing in the room move for a while: one after the other, never all at once.</summary>
     void LiveALittle()
     {
         if (!furniture.ActiveInScene)

@@ -50,7 +50,7 @@ public static class HomeScene
                 RoundButton("ui/sign-settings", WhenFree(screen.PressedSettingBtn)).At(TopRight, -82, -82)).Take(out screen.groupTop)).With(screen);
     }
 
-    /// <summary>No button opens anything while a panel is open or on its way, or while the house has something to show.</summary>
+    /// <summary>Makes a button do nothing while a panel is open or on its way, or while the house has something to show.</summary>
     static Action WhenFree(Action pressed) => () =>
     {
         if (!MapManager.IsBusy)

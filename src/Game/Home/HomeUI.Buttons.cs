@@ -28,7 +28,7 @@ public partial class HomeUI
             Popups?.Show<ShopLivePanel>(PopupPanelShowType.OK);
     }
 
-    /// <summary>The counter can be pressed above other shops, too.</summary>
+    /// <summary>Opens the coin shop, also above another shop.</summary>
     public void PressedCoinBtn()
     {
         var overAnother = Scenes.FindAll<PopupPanel>().Exists(static panel => !panel.IsHiding());

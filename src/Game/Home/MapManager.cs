@@ -84,7 +84,7 @@ public partial class MapManager : Component, IEveryFrame
             ExpectNextRooms(camera.Object.LocalPosition.Y);
     }
 
-    /// <summary>On the way to another floor its pictures are read, so that nothing halts when it comes into sight.</summary>
+    /// <summary>Reads the pictures of a floor while the view is still on its way there, so that nothing halts when it comes into sight.</summary>
     void ExpectNextRooms(float height)
     {
         const float oneFloorOn = 30;
@@ -93,7 +93,7 @@ public partial class MapManager : Component, IEveryFrame
                 room.Expect();
     }
 
-    /// <summary>Rooms out of sight neither draw nor live.</summary>
+    /// <summary>Lets rooms draw and live only while they are in sight.</summary>
     void Look(CameraController camera)
     {
         const float soon = 0.5f;                            // units before a room comes into sight; less than the gap between two rooms

@@ -111,7 +111,7 @@ public partial class EffectController
         return duration;
     }
 
-    /// <summary>Half a second longer from far away than from nearby.</summary>
+    /// <summary>How many seconds a flight takes: half a second more from far away than from nearby.</summary>
     static float FlightTime(float shortest, Vector2 way) => shortest + 0.5f * Ramp(25, 250, way.LengthSquared());
 
     static float Ramp(float from, float to, float value) => Math.Clamp((value - from) / (to - from), 0, 1);

@@ -77,7 +77,7 @@ public class AdvertCard : Component, IEveryFrame, IEscape
         Object.Get<FadeGroup>()!.FadeTo(0, LeavesIn).With(static share => share * share).Then(() => Object.Destroy());
     }
 
-    /// <summary>However it goes, the game must not stand still for ever, and whoever asked for an advert must hear of it.</summary>
+    /// <summary>Lets the game go on if the card goes by itself, and tells whoever asked for the advert that it was not seen to its end.</summary>
     protected override void WhenDestroyed() => GoOn(byPlayer: false);
 
     void GoOn(bool byPlayer)

@@ -49,7 +49,7 @@ public class LauncherLoader : Component
             SetAskingPermission("");
     }
 
-    /// <summary>A phone asks only once; after that its settings have to be opened.</summary>
+    /// <summary>Follows a press on "Allow". From the second time on it opens the settings, because a phone asks only once.</summary>
     public void OnAsk()
     {
         if (HasAskPermission(askPermission))

@@ -72,7 +72,7 @@ public class ServiceController : Component, IEveryFrame
         FetchComplete();
     }
 
-    /// <summary>After a failure the settings stay as they are.</summary>
+    /// <summary>Applies the settings that were fetched; after a failure those in force stay.</summary>
     void FetchComplete()
     {
         switch (remote.Status)
@@ -94,7 +94,7 @@ public class ServiceController : Component, IEveryFrame
             LoadJsonLocal(LocalSettings);
     }
 
-    /// <summary>Game parameters count only together with advert settings.</summary>
+    /// <summary>Applies the fetched settings for adverts and, only together with them, those for the game.</summary>
     void GetData()
     {
         if (Parse(remoteConfigString, remote.GetString(remoteConfigString), static json => new FileData(json)) is { } settings)

@@ -81,7 +81,7 @@ public abstract partial class PopupPanel : Component
         Object.Active = false;
     }
 
-    /// <summary>The hooks would open panels and change scenes while this one is torn down.</summary>
+    /// <summary>Stops showing or hiding the panel without calling the hooks, which would open panels and change scenes.</summary>
     void StopWithoutHooks()
     {
         showing = hiding = false;

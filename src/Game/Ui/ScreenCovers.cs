@@ -89,7 +89,7 @@ public class SkipButton : ContentUIBase<SkipButton>
 
     public void SetInteractable(bool value) => Object.GetBelow<Button>(inactive: true)?.Interactable = value;
 
-    /// <summary>Two taps in quick succession are one.</summary>
+    /// <summary>Tells that the player wants to skip; two taps in quick succession are one.</summary>
     public void OnClick()
     {
         if (Clock.Now - lastTime <= interval)

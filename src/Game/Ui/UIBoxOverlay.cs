@@ -71,7 +71,9 @@ public class UIBoxOverlay : Component, UICacheInfo
         Object.Active = true;
     }
 
-    /// <summary>A popup that is on its way counts as open.</summary>
+    /// <summary>
+    /// Dims the screen below the topmost of the popups that are still open, or leaves with the last one. One that is on its way counts as open.
+    /// </summary>
     void StayUnderOthers()
     {
         var open = UIManager.Instance.GetHolderByType(UIHolderType.Box)?.Object.Where(IsOpen).ToArray() ?? [];

@@ -153,7 +153,9 @@ sealed unsafe class Speaker : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Nothing() { }
 
-    /// <summary>When the system's sound service hangs or has died, the device may never open or close. The game ends all the same.</summary>
+    /// <summary>
+    /// Closes the sound device, but doesn't wait long for it: when the system's sound service hangs or has died, that may never end.
+    /// </summary>
     public void Dispose() => Task.Run(Close).Wait(LongestClosing);
 
     void Close()

@@ -269,7 +269,7 @@ sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>When the resolution falls or a monitor goes, the window must not stay too large or out of sight.</summary>
+    /// <summary>Fits the window to its monitor when that has changed, so that it is neither too large nor out of sight.</summary>
     void FollowMonitors()
     {
         var time = Environment.TickCount64;

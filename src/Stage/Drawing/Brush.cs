@@ -119,7 +119,7 @@ sealed class Brush
             Vector2.Min(from, to), Vector2.Max(from, to));
     }
 
-    /// <summary>Any four corners, in order round the quad.</summary>
+    /// <summary>Draws a quad between any four corners, in order round it.</summary>
     public void Quad(Sheet? sheet, in Vertex a, in Vertex b, in Vertex c, in Vertex d)
     {
         var low = Vector2.Min(Vector2.Min(a.At, b.At), Vector2.Min(c.At, d.At));

@@ -58,7 +58,7 @@ public sealed class Tween
     /// <summary>Each way takes the whole time.</summary>
     public Tween ThereAndBack(bool forever = false) { way = forever ? Way.Forever : Way.ThereAndBack; return this; }
     public Tween Then(Action done) { this.done += done; return this; }
-    /// <summary>Everything stays where it is, and <see cref="Then"/> does not run.</summary>
+    /// <summary>Ends the tween where it is; <see cref="Then"/> does not run.</summary>
     public void Stop() => Running = false;
 
     /// <summary>Moves all tweens of a stage on, in the order in which they were started: of two on one value the later one writes last.</summary>

@@ -51,8 +51,8 @@ sealed class DesktopState(RunningStage stage)
     internal string Folder => folder ??= MakeFolder();
 
     /// <summary>
-    /// Two games on one folder would undo each other's progress, so the first keeps it until it has said its last word.
-    /// False when another one has it, and still has it after that many seconds.
+    /// Keeps other games out of the player's folder until this one has said its last word: two would undo each other's progress. False when another
+    /// one has it, and still has it after that many seconds.
     /// </summary>
     internal bool ClaimFolder(double patience)
     {

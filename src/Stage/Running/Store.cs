@@ -114,8 +114,8 @@ sealed class StoreState(RunningStage stage)
     string PathOf(string name) => Path.Combine(stage.Desktop.Folder, name);
 
     /// <summary>
-    /// The newest whole file that nobody has changed; the copy from before serves only when the player's own is broken, for a
-    /// folder that was brought back from a backup counts as it is. If others have changed all of them, the first one counts.
+    /// Reads the newest file that is whole and that nobody has changed. The copy from before serves only when the player's own file is broken, for a
+    /// folder that was brought back from a backup counts as it is. If others have changed all files, the first one counts.
     /// </summary>
     Dictionary<string, object> Read()
     {
@@ -230,7 +230,7 @@ sealed class StoreState(RunningStage stage)
         }
     }
 
-    /// <summary>Null for a game that has no checksum. Files from before the saves were counted have the number 0.</summary>
+    /// <summary>The checksum of a file; null for a game that has none. Files from before the saves were counted have the number 0.</summary>
     string? SumOf(Dictionary<string, object> values, int number) =>
         stage.Options.Checksum?.Invoke(
             string.Join('\n', values.OrderBy(static it => it.Key, StringComparer.Ordinal).Select(static it => $"{it.Key}={it.Value}"))

@@ -154,7 +154,7 @@ sealed class Score
         }
     }
 
-    /// <summary>With swing the second half of every beat comes late.</summary>
+    /// <summary>When a beat is heard, in seconds; with swing the second half of each comes late.</summary>
     float SecondsAt(float beat)
     {
         float whole = MathF.Floor(beat), part = beat - whole;

@@ -33,7 +33,7 @@ sealed class Sound(float seconds)
 
     int filled;                                 // where the last note ends
 
-    /// <summary>Pan: −1 left, 1 right. In a loop, what rings past the end goes on at the beginning.</summary>
+    /// <summary>Adds a note, from the left at a pan of −1 to the right at 1. In a loop, what rings past the end goes on at the beginning.</summary>
     public void Add(float[] note, float at, float level, float pan, bool loops)
     {
         Add(Left, note, at, level * MathF.Sqrt(0.5f - pan / 2), loops);

@@ -66,7 +66,7 @@ public class GridConfig
             collections.Add(Records.In("\"collections\"", () => new CollectionConfig(collection, -1, -1)));
     }
 
-    /// <summary>A nozzle stands beside its cell, on the side of the given code, and faces back at it.</summary>
+    /// <summary>Adds a nozzle beside a cell, on the side with the given number. It faces the cell.</summary>
     public void AddOutBubbleNozzle(int row, int col, int position)
     {
         var side = position <= (int)Direction.Right ? DirectionUtil.intToV2(position) : Vector2.Zero;

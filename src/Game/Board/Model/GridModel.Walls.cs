@@ -107,7 +107,7 @@ public partial class GridModel
 
     bool HasWall(int key1, int key2) => GetBorder(key1, key2) != null;
 
-    /// <summary>Each wall gets a copy of its record: broken walls must stand again at the next play.</summary>
+    /// <summary>Puts up the board's walls, each from a copy of its record: broken ones must stand again at the next play.</summary>
     void InitBorders()
     {
         borders = [];

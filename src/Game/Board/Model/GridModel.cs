@@ -188,7 +188,7 @@ public partial class GridModel
         InitConveyorPortal(cell);
     }
 
-    /// <summary>Every cell under a large piece holds it, and takes no falling ones.</summary>
+    /// <summary>Puts a large piece on all of its cells, which then take no falling ones.</summary>
     void Spread(ElementModel element)
     {
         for (var row = element.row; row < element.row + element.rowSpan; row++)

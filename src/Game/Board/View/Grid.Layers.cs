@@ -32,7 +32,7 @@ public partial class Grid
         GetHolder(GridHolderType.Curtains).Add(view.Object);
     }
 
-    /// <summary>A hit under a curtain shows in its cloth, more so in the middle.</summary>
+    /// <summary>Moves the cloth of the curtain over a cell that was hit, more so in its middle.</summary>
     public void ShakeCurtain(CellModel? cell)
     {
         if (GetCurtain(cell?.Curtain) is { } view)

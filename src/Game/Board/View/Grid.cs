@@ -53,7 +53,7 @@ public partial class Grid : Component
 
     public void AddItem(ItemView view) => AddItemToMap(view);
 
-    /// <summary>A model has one view: a second one is a fault of the caller, and the first stays.</summary>
+    /// <summary>Notes which view shows a model. A second view for one model is a fault of the caller, and throws.</summary>
     public void AddItemToMap(ItemView view) => items.Add(view.model, view);
 
     public void RemoveFromMap(ItemView? view)

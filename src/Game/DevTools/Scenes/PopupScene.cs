@@ -52,7 +52,7 @@ static class PopupScene
             CallAfter(0.1f, static () => Popups.Show<SettingPanel>(Over));          // when the layers are there
         }
 
-        /// <summary>What lives on from scene to scene is made anew, without an order.</summary>
+        /// <summary>Removes what would live on into other scenes, so that it is made anew there, without these orders.</summary>
         protected override void WhenDestroyed()
         {
             if (UIManager.Instance is not { } root)

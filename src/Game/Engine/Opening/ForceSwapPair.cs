@@ -19,7 +19,7 @@ public class ForceSwapPair
         IListExtensions.Shuffle(directionList);
     }
 
-    /// <summary>A window in which no move can be made is passed over.</summary>
+    /// <summary>Gives every window of the camera a move, if it has room for one.</summary>
     public void TryMakeThreeMatch()
     {
         foreach (var range in _graph.disjointRanges)

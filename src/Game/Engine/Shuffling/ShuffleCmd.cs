@@ -24,7 +24,7 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
         SoundManager.Instance?.Shuffle();
     }
 
-    /// <summary>Rarely a shuffle leaves a match ready; it is then played out like any other.</summary>
+    /// <summary>Ends the shuffle, and begins a round if it has left a match, as it rarely does.</summary>
     public override void Done()
     {
         base.Done();

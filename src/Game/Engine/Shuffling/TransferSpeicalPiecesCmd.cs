@@ -13,7 +13,7 @@ public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatc
     readonly GridRange leftRange = gridModel.activeRange;
     Dictionary<GridPosition, GridPosition> keptPositions = [];
 
-    /// <summary>The camera has set out just before, so its current point is the new one already.</summary>
+    /// <summary>Hides the special pieces that come along. The camera has set out just before, so its current point is the new one already.</summary>
     public override void Start()
     {
         var nextTarget = gridModel.cameraInfo.curCameraTarget;

@@ -10,6 +10,6 @@ public class TrackItem
     public int confVersion;
     public string? appVersion;
 
-    /// <summary>Two events with the same key are one.</summary>
+    /// <summary>All that tells the event from others, as one text: two events with the same key are one.</summary>
     public string GetUniqueKey() => string.Join('_', [$"{time}", action, $"{level}", $"{confVersion}", appVersion, .. v]);
 }

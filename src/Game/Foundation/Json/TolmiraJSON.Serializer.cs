@@ -39,7 +39,7 @@ public static partial class TolmiraJSON
             Close('}');
         }
 
-        /// <summary>A map of the caller's own, with keys of any kind.</summary>
+        /// <summary>Writes a map of the caller's own, with keys of any kind.</summary>
         void SerializeObject(IDictionary members)
         {
             builder.Append('{');
@@ -67,7 +67,7 @@ public static partial class TolmiraJSON
             Close(']');
         }
 
-        /// <summary>The bracket takes the place of the last comma.</summary>
+        /// <summary>Ends a map or a list, without the comma behind its last member.</summary>
         void Close(char bracket)
         {
             if (builder[^1] == ',')
@@ -102,7 +102,7 @@ public static partial class TolmiraJSON
         }
     }
 
-    /// <summary>Stored records and files rely on these digits: 7 of a float, 15 of a double, and no more.</summary>
+    /// <summary>A number as text, with 7 digits of a float and 15 of a double, on which stored records and files rely.</summary>
     internal static string TextOf(object value) => value switch
     {
         double number => number.ToString("G15", numberFormat),

@@ -112,7 +112,7 @@ public static class MapBoard
             }
         }
 
-        /// <summary>A wall stands halfway between two cells, in coordinates that count half cells.</summary>
+        /// <summary>Puts a wall on one side of a cell. Its place counts half cells, because it stands halfway to the next one.</summary>
         void AddWall(int row, int col, Direction side, JsonNode wall)
         {
             var (rowKey, colKey) = side switch

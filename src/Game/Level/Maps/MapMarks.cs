@@ -59,7 +59,7 @@ public sealed class MapMarks
 
     internal IEnumerable<(string mark, MapLayer[] layers)> All => marks.Select(mark => (mark.Key, mark.Value));
 
-    /// <summary>The meaning lists what the mark puts on a cell, with commas between.</summary>
+    /// <summary>Gives a mark its meaning: a list of what it puts on a cell, with commas between.</summary>
     public void Define(string mark, string meaning)
     {
         if (used.Contains(mark))

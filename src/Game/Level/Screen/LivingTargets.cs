@@ -41,7 +41,7 @@ public static class LivingTargets
     /// <summary>How much larger a figure is shown because it fills little of its picture.</summary>
     static float Growth(TargetTypeElement kind) => kind switch { TargetTypeElement.Umbrella => 1.5f, TargetTypeElement.Antique => 1.35f, _ => 1 };
 
-    /// <summary>Large things stand on their lower left cell: they are centred and made as large as the others.</summary>
+    /// <summary>Centres a figure in its place, and makes it as large as all others.</summary>
     static void Fit(SceneObject made, Rect bounds, SceneObject place, float size)
     {
         var low = place.ToLocal(new(bounds.X, bounds.Y, 0));

@@ -188,7 +188,7 @@ public class TutorialManager : Component, IEveryFrame
             User.explainedBooster = booster;
     }
 
-    /// <summary>A golden line that comes and goes, round the cells in hand.</summary>
+    /// <summary>Draws a golden line round the cells of the lesson, which comes and goes.</summary>
     void Outline()
     {
         if (CtrlList.Count == 0 || LevelController.Current?.currGridView?.GetHolder(GridHolderType.Guides) is not { } guides)

@@ -146,7 +146,7 @@ public class ToyTrainModel
         return true;
     }
 
-    /// <summary>The unbroken row of carriages at the beginning of the road, numbered from the head.</summary>
+    /// <summary>Joins the unbroken row of carriages at the beginning of the road to a train, and numbers them from the head.</summary>
     void InitCarriages()
     {
         foreach (var cell in trainTracks)

@@ -10,7 +10,7 @@ public class FlyController : Component
     /// <summary>How far the running flight has come: 0 at its start, just above 1 at its end.</summary>
     public float JumpProgress { get; private set; }
 
-    /// <summary>A new flight replaces the running one, which then never arrives.</summary>
+    /// <summary>Flies to a place in the world. A flight that still runs is broken off, and never arrives.</summary>
     public void Fly(Vector3 destination, float maxHeight, float maxWidth, float time, float delay, Action? onComplete)
     {
         activeJumpCoroutine?.Stop();

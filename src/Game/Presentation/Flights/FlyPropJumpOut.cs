@@ -23,7 +23,7 @@ public class FlyPropJumpOut : FlyProp, IEveryFrame
         Fly();
     }
 
-    /// <summary>The icon stays; what jumps is a copy, which carries the callbacks on.</summary>
+    /// <summary>Lets a copy of the icon jump out and fly; the callbacks go along with it, and the icon stays.</summary>
     public override void Fly()
     {
         var flier = FlyPropsManager.Current.TakeCopy(this);

@@ -21,7 +21,7 @@ public partial class SoundManager
     double nextMatch, nextCollected;
     int collected;
 
-    /// <summary>The matches of a round climb the scale.</summary>
+    /// <summary>Plays the sound of a match; those of one round climb the scale.</summary>
     public void ElimElement(int count) => PlayInRun(matches, Math.Max(count, 1) - 1, ref nextMatch);
     public void SwapAction() => PlaySound("Swap_Pieces");
     public void SwapFail() => PlaySound("Swap Pieces Fail Ver 1");

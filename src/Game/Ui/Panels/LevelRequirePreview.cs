@@ -21,7 +21,7 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
     readonly SpineAnimOneByOne parade = new() { delay = DownDelay + DownSeconds, deltaTime = NextNod };
 
     bool isBgTouched;
-    float waitDelay, baseWaitDelay;                 // the time left until the banner leaves; 0 while it moves
+    float waitDelay;                                // the time left until the banner leaves; 0 while it moves
 
     public UIHolderType HolderType => UIHolderType.Box;
     public bool GlobalCache => false;
@@ -66,11 +66,11 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
         for (var i = 0; i < shown; i++)
             Run("popupJellyCurve_in", Requires[i].Object, DownDelay + DownSeconds + i * NextPop, PopSeconds, 0, null);
         parade.PlayAnim(null, needAutoHide: true, null);
-        baseWaitDelay = shown == 0 ? 0 : NextPop * (shown - 1) + PopSeconds;
-        Run("YunSlideDown", mainContent, DownDelay, DownSeconds, -extraY, () => waitDelay = baseWaitDelay + DEFAULT_WAIT_DELAY);
+        var targetsPop = shown == 0 ? 0 : NextPop * (shown - 1) + PopSeconds;
+        Run("YunSlideDown", mainContent, DownDelay, DownSeconds, -extraY, () => waitDelay = targetsPop + DEFAULT_WAIT_DELAY);
     }
 
-    /// <summary>A tap is remembered, but all targets are seen first.</summary>
+    /// <summary>Lets the banner leave when its time is over or, after a tap, as soon as all targets have been seen.</summary>
     public void EveryFrame()
     {
         if (waitDelay <= 0)
@@ -94,7 +94,7 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
         });
     }
 
-    /// <summary>The board lies in full light until the banner comes.</summary>
+    /// <summary>Dims the board behind the banner; 0 is full light.</summary>
     void Dim(float alpha)
     {
         Object.Get<UIBoxOverlayInfo>()!.alphaValue = alpha;

@@ -67,7 +67,7 @@ public abstract class ProductUI : Component
             Scenes.Find<ShopCoinPanel>()?.Taken(Object);
     }
 
-    /// <summary>The shop may have closed while the advert ran; the coins count all the same.</summary>
+    /// <summary>Gives the player what the advert has brought, even if the shop has closed meanwhile.</summary>
     void TakeAdvertCoins()
     {
         User.SetPropertyReward();

@@ -110,7 +110,7 @@ public class ShopLivePanel : PopupPanel
             BridgeController.Instance?.ShowRewardedAd(TakeAdvertLife);
     }
 
-    /// <summary>The panel may have closed while the advert ran; the life counts all the same.</summary>
+    /// <summary>Gives the player the life that the advert has brought, even if the panel has closed meanwhile.</summary>
     void TakeAdvertLife()
     {
         User.SetPropertyReward();
