@@ -31,6 +31,7 @@ public sealed class ContentCheckTests : IDisposable
             Assert.True(int.TryParse(key, out _) || CloseupConfig.Current.GetItem(key) is not null, key);
             Assert.All(row.Texts("cutscene"), static line => Assert.True(line.Length == 0 || TalkConfig.Current.GetItem(line) is { text.Length: > 0 }, line));
         }
+        Assert.All(TalkConfig.Current.items.Values, static line => Assert.True(line.image.Length == 0 || Assets.Sprite(line.image) is not null, line.image));
         var tasks = ScriptableObjectTask.Current.DayTaskInfo.SelectMany(static day => day.taskInfo).Select(static task => task.idIcon).ToHashSet();
         Assert.All(EventConfig.Current.Items, told => Assert.Subset(tasks, told.conditions));
         Assert.True(faults is [], string.Join('\n', faults));

@@ -36,7 +36,7 @@ public class LevelStatus(int level, LevelGroupType type)
     {
         if (Booster.Of(type) is not { } booster)
             return;
-        TolmiraDebug.LogFormat("AddSelectedStatrProp: {0} va {1}", Boosters.Exists(chosen => chosen.Booster == booster), type);
+        TolmiraDebug.LogFormat("AddSelectedStatrProp: {0} and {1}", Boosters.Exists(chosen => chosen.Booster == booster), type);
         for (; num > 0; num--)
             Boosters.Add(new(booster, isFree, isWon));
     }

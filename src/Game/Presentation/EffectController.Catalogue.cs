@@ -126,7 +126,7 @@ public partial class EffectController
     public void ShowCommonCombination(Vector3 position, int subType1, int subType2)
     {
         ShowEffectAndDestroy(Particle + "move_combination/move_combination", position, 0, 3);
-        TolmiraDebug.LogFormat("{0} va {1}", subType1, subType2);
+        TolmiraDebug.LogFormat("{0} and {1}", subType1, subType2);
     }
 
     public void ShowColorWithColorCombination(Vector3 position)
