@@ -124,6 +124,23 @@ public class PopupTests
     }
 
     [Fact]
+    public void The_old_scene_stays_dark_until_the_awning_has_covered_it_and_the_new_one_is_bright()
+    {
+        using var player = new Player();
+        Popups.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(haveTutorial: false, isReplay: false));
+        player.Wait(1);
+        StartGamePanel.Current!.PressedPlayBtn();
+        var dimming = UIBoxOverlay.Current!.Object;
+        while (UIManager.Instance.GetHolderByType(UIHolderType.Box).Exists)         // until the scene is covered
+        {
+            Assert.True(dimming.Active && dimming.Get<Image>()!.Color.A > 0.8f);
+            player.stage.Step(0.05f);
+        }
+        player.WaitFor(static () => LevelController.Current.Exists);
+        Assert.False(dimming.Active && dimming.Get<Image>()!.Color.A > 0);
+    }
+
+    [Fact]
     public void Closing_at_once_first_ends_the_opening()
     {
         using var player = new Player();

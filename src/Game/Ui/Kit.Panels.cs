@@ -23,11 +23,7 @@ public static partial class Kit
             Picture("ui/ribbon", width, 160, Words(words, 58, White, Berry).Towards(Hex(0xffd3a6)).At(Top, 0, -60))
                 .Named(UIElementEffect.UIElementEffectDefaultEffectViewName).With(new FadeGroup()))
             .At(Top, 0, -14)
-            .With(new UIElementEffect
-            {
-                showAction = new UIElementEffectFadeInAction { delayTime = 0.15f },
-                hideAction = new UIElementEffectFadeOutAction(),
-            });
+            .With(new UIElementEffect { showAction = new UIElementEffectFadeInAction { delayTime = 0.15f } });
 
     /// <summary>
     /// A number on a pill, with its picture over the left end, and a plus at the right if more can be had. Given something to do, the whole counter

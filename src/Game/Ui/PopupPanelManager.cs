@@ -24,7 +24,7 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
             Reset();
     }
 
-    /// <summary>Drops all requests and closes all popups, because the scene changes.</summary>
+    /// <summary>Drops all requests and closes all popups, and the dark behind them, because the scene changes.</summary>
     public void Reset()
     {
         currLoadInfo = null;
@@ -32,6 +32,7 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
         UpdateView();
         foreach (var panel in Scenes.FindAll<PopupPanel>())
             panel.Dismiss();
+        UIBoxOverlay.Current?.FadeOutAnim();
     }
 
     /// <param name="data">The panel's own arguments.</param>

@@ -109,10 +109,13 @@ public class UIBoxOverlay : Component, UICacheInfo
         imageFade.FadeInAnim(reset: false);
     }
 
-    /// <summary>Fades out once the last panel has gone: another may follow it, and between the two the screen would light up.</summary>
+    /// <summary>
+    /// Fades out once the last panel has gone: another may follow it, and between the two the screen would light up. So would an old scene while the
+    /// awning comes down over it.
+    /// </summary>
     IEnumerator<Wait> LeaveWithLast()
     {
-        yield return Wait.Until(static () => !HasBox());
+        yield return Wait.Until(static () => !HasBox() && LoadingTips.Instance is not { isLoading: true });
         if (!imageFade.FadeOutAnim(FadeOutAnim))
             FadeOutAnim();
     }
