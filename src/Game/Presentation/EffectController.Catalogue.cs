@@ -147,6 +147,8 @@ public partial class EffectController
     public void ShowShuffleElim(Vector3 position) =>
         ShowEffectAndDestroy("Level/Grid/shuffle_top", position, 0, 2.5f, 0.6f, sortingLayer: GridDisplayData.AboveGrid_SortingLayer);
 
-    public void ShowShuffleHoleElim(Vector3 position) =>
-        ShowEffectAndDestroy(Particle + "shuffle_bottom/shuffle_bottom", position, 0, 4, 0.6f, sortingLayer: GridDisplayData.AboveGrid_SortingLayer);
+    /// <param name="light">How strong the light is, up to 1.</param>
+    public void ShowShuffleHoleElim(Vector3 position, float light = 1) =>
+        ShowEffectAndDestroy(Particle + "shuffle_bottom/shuffle_bottom", position, 0, 4, 0.6f, sortingLayer: GridDisplayData.AboveGrid_SortingLayer)
+            .setOpacity(light);
 }

@@ -14,12 +14,15 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
     const float Length = WaitTime + FlyOutTime + SwirlTime + NearReturnTime + Overshoots + 2 * Settles;
     const int SortingOrder = 20;
 
+    /// <summary>The strength of the light on closed curtains, which all of it would turn white.</summary>
+    const float OnCurtain = 0.5f;
+
     public override void Start()
     {
         ShuffleAnim(cellList);
         TolmiraActionManager.RunActions(
             new TolmiraDelayTime(0.2f), new TolmiraCallFunc(() => Effects?.ShowShuffleElim(Middle)),
-            new TolmiraDelayTime(0.25f), new TolmiraCallFunc(() => Effects?.ShowShuffleHoleElim(Middle)));
+            new TolmiraDelayTime(0.25f), new TolmiraCallFunc(() => Effects?.ShowShuffleHoleElim(Middle, IsCurtainInMiddle ? OnCurtain : 1)));
         Engine.CallAfter(Length, Done);
         SoundManager.Instance?.Shuffle();
     }
@@ -86,6 +89,9 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
 
     static Vector3 Middle =>
         LevelController.Current?.gridCamera is { Exists: true, viewport: { } window } ? new(window.centerX, window.centerY, 0) : default;
+
+    static bool IsCurtainInMiddle =>
+        Engine.grid.ActiveCells().Any(static cell => cell.Curtain is { isOpen: false } && Vector3.Distance(new(cell.col, cell.row, 0), Middle) < NearDistance);
 
     // A piece that stands exactly in the middle may fly out in any direction.
     static Vector3 OnRay(Vector3 middle, Vector3 through, float distance) =>
