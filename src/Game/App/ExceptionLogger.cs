@@ -39,14 +39,15 @@ public class ExceptionLogger : Component
 
     void HandleLog(LogKind type, string logString, string stackTrace)
     {
-        if (type is not (LogKind.Error or LogKind.Exception))
-            return;
-        Write(() =>
-        {
-            SW?.WriteLine($"Logged at: {Clock.Local.ToString(CultureInfo.CurrentCulture)} - Log Desc: {logString} -Trace: {stackTrace} - Type: {type}");
-            SW?.Flush();        // the next fault may be the last
-        });
+        if (type is LogKind.Error or LogKind.Exception)
+            Append($"Logged at: {Clock.Local.ToString(CultureInfo.CurrentCulture)} - Log Desc: {logString} -Trace: {stackTrace} - Type: {type}");
     }
+
+    void Append(string line) => Write(() =>
+    {
+        SW?.WriteLine(line);
+        SW?.Flush();            // the next fault may be the last
+    });
 
     /// <summary>Writes to the log, and bears a full disk: many a fault is about that, and telling of it must not be the next one.</summary>
     static void Write(Action write)
