@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Tolmira.Kit;
 
 namespace Tolmira;
@@ -5,7 +6,7 @@ namespace Tolmira;
 /// <summary>The end of a won level: what it brought, which then flies to the counters, and the way home.</summary>
 public class WinGamePanel : PopupPanel
 {
-    const float FlightSeconds = 0.75f, ShrinkSeconds = 1, GoneAfter = 2, SeenSeconds = 0.7f, FirstVolley = 0.3f;
+    const float FlightSeconds = 0.75f, ShrinkSeconds = 1, GoneAfter = 2, SeenSeconds = 0.7f, FirstVolley = 0.3f, GivesWay = 0.2f;
     const float CoinRise = 0.7f, CoinAfter = 0.15f;             // the eye follows one thing at a time
 
     public Text goldTxt = null!;
@@ -101,7 +102,8 @@ public class WinGamePanel : PopupPanel
     /// <summary>Lets star and coins fly to their counters, then leaves the level. The player has both already.</summary>
     void FlyHome()
     {
-        goldTxt.Object.Active = fxStarLoop.Active = tapToContinue.Active = false;
+        foreach (var rest in (SceneObject[])[goldTxt.Object, fxStarLoop, tapToContinue])
+            rest.ScaleTo(Vector3.Zero, GivesWay).Then(() => rest.Active = false);
         starTrailFx.Active = coinTrailFx.Active = true;
         if (IngameUI.Current is not { } menu || GoldPropertyView.Current is not { } counter)
         {
