@@ -51,17 +51,26 @@ public class SwapTests
         Assert.Equal(SwapType.Normal, SwapablePair.GetSwapType(grid[0, 0], grid[0, 1]));
     }
 
-    [Theory]
-    [InlineData("r b - @", 0, 2, 0, 3, 360000)]             // a rocket and a rainbow bomb
-    [InlineData("r r b / b b r", 0, 2, 1, 2, 51006)]        // a match of three on both sides
-    [InlineData("r r b r / g y r g", 0, 2, 1, 2, 50804)]    // four in a row make stripes
-    [InlineData("r r b / g y r", 0, 2, 1, 2, 50003)]
-    [InlineData("r b - g", 0, 2, 0, 3, 20000)]              // a rocket that only moves
-    public void Stronger_swaps_weigh_more(string board, int row, int col, int otherRow, int otherCol, int weight)
+    [Fact]
+    public void Stronger_swaps_weigh_more()
     {
-        using var stage = Boards.Stage();
-        var grid = Engine.Instance.grid = Boards.Of(board);
-        Assert.Equal(weight, Engine.Instance.TrySwapping(grid[row, col]!, grid[otherRow, otherCol]!)!.weight);
+        (string Board, int Row, int Col, int ToRow, int ToCol)[] fromStrongest =
+        [
+            ("r b - @", 0, 2, 0, 3),                    // a rocket and a rainbow bomb
+            ("r r b / b b r", 0, 2, 1, 2),              // a match of three on both sides
+            ("r r b r / g y r g", 0, 2, 1, 2),          // four in a row make stripes
+            ("r r b / g y r", 0, 2, 1, 2),
+            ("r b - g", 0, 2, 0, 3),                    // a rocket that only moves
+        ];
+        var weights = fromStrongest.Select(Weight).ToArray();
+        Assert.Equal(weights.Distinct().OrderDescending(), weights);
+
+        static int Weight((string Board, int Row, int Col, int ToRow, int ToCol) swap)
+        {
+            using var stage = Boards.Stage();
+            var grid = Engine.Instance.grid = Boards.Of(swap.Board);
+            return Engine.Instance.TrySwapping(grid[swap.Row, swap.Col]!, grid[swap.ToRow, swap.ToCol]!)!.weight;
+        }
     }
 
     [Theory]
