@@ -69,9 +69,11 @@ public sealed class DailyRewardTests : IDisposable
     {
         using var player = new Player(user => user.LevelPlay = GameConfig.Instance.levelIdList[^1] + levelsAfterLast, folder, FirstDay);
         Assert.Equal((first, first > 0), (User.DailyLogin, Player.Open<DailyBonusUI>().Exists));
+        Assert.Equal(first == 0, Player.Home.dialogUI.Object.Active);                // Maru's hello waits until it can be read
         foreach (var button in (string[])["Collect", "Collect", "Close"])           // the gift, the notice about it, and an offer
             player.Press(button, wait: 2, ifThere: true);
         Assert.Null(PopupPanel.Topmost);
+        Assert.True(Player.Home.dialogUI.Object.Active);
         player.stage.Step(600, 24 * 6);
         player.stage.Hover(Vector2.One);
         player.Wait(3);

@@ -140,8 +140,12 @@ public class AreaConfig : Component
         character.SetState(positionCharacter, FacesPlayer);
         character.Arrive();
         character.behaviour.Begin(new PoseBehaviour(character, CharacterController.Greets));
-        // Maru says hello on the first visit only, and not where a lesson or the story would cut her short.
+        // Maru says hello on the first visit only, once the day's gift is taken, and not where a lesson or the story would cut her short.
         if (!HomeManager.BeginsWithLesson && !HouseStory.HasNews && GameManager.Instance.HomeCount <= 1)
-            character.behaviour.Add(new LineBehaviour(User.IsHouseDone ? AllDone : Greeting));
+            HomeUI.Current?.Greet(IOrderActionType.End, () =>
+            {
+                character.behaviour.Add(new LineBehaviour(User.IsHouseDone ? AllDone : Greeting));
+                return false;
+            });
     }
 }
