@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>May take the Escape key before the topmost popup does.</summary>
+/// <summary>Something that may take the Escape key before the topmost popup does.</summary>
 public interface IEscape
 {
     bool CanEscape();

@@ -88,7 +88,7 @@ public class ImageFade() : AlphaFade(0.3f, 0.1f)
         FadeTo(alpValue, null);
     }
 
-    /// <summary>Fades the image out. Answers false, and never calls back, where there is none or it is fading out already.</summary>
+    /// <summary>Fades the image out. Answers false, and never calls back, when the image is missing or fading out already.</summary>
     public bool FadeOutAnim(Action? callback)
     {
         if (!image.Exists || action && changeAplSpeed <= 0)

@@ -92,7 +92,7 @@ public static partial class Kit
     }
 }
 
-/// <summary>Turns for ever, like the rays behind a reward.</summary>
+/// <summary>Turns its object for ever, like the rays behind a reward.</summary>
 public sealed class Turning : Component, IEveryFrame
 {
     public float degreesPerSecond;

@@ -97,7 +97,7 @@ public abstract partial class PopupPanel
         popupJellyCurve = null;
     }
 
-    /// <summary>Comes in from the side, shoots past its place, swings back and settles.</summary>
+    /// <summary>Moves the panel in from the side: it shoots past its place, swings back and settles.</summary>
     void ShowSideAnim(PopupEffectType effect)
     {
         var direction = slides[effect];

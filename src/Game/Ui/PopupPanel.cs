@@ -10,7 +10,7 @@ public abstract partial class PopupPanel : Component
 {
     const float DoubleClick = 0.8f;
 
-    /// <summary>The part that moves; the whole panel when the layout names none.</summary>
+    /// <summary>The part of the panel that moves; the whole panel when the layout names none.</summary>
     public SceneObject mainContent = null!;
 
     public event Action? OnShowDone, OnHideDone;

@@ -15,7 +15,7 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
     public bool GlobalCache => true;
     public SceneObject CacheGameObject => Object;
 
-    /// <summary>Keeps Escape from closing a popup while another one is on its way.</summary>
+    /// <summary>Whether a popup is on its way: Escape then closes none.</summary>
     public bool CanEscape() => Object.Active;
 
     protected override void WhenCreated()
@@ -56,7 +56,8 @@ public class PopupPanelManager : Component, UICacheInfo, IEscape
     }
 
     /// <summary>
-    /// Whether such a popup is open or on its way, as after a hasty second press. Notices may lie on each other: each tells of its own reward.
+    /// Whether a popup of the requested kind is open or on its way, as after a hasty second press. Notices may lie on each other: each tells of its
+    /// own reward.
     /// </summary>
     bool IsThere(PopupPanelAnimInfo request) => request.popupPanelType is { } kind && kind != typeof(NoticeRewardPanel)
         && (popupPanelLoadInfoes.Exists(waiting => waiting.popupPanelType == kind)

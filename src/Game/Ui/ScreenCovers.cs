@@ -89,7 +89,9 @@ public class SkipButton : ContentUIBase<SkipButton>
 
     public void SetInteractable(bool value) => Object.GetBelow<Button>(inactive: true)?.Interactable = value;
 
-    /// <summary>Tells that the player wants to skip; two taps in quick succession are one.</summary>
+    /// <summary>
+    /// Called when the button is pressed: tells the cut-scene that the player wants to skip it. Two taps in quick succession are one.
+    /// </summary>
     public void OnClick()
     {
         if (Clock.Now - lastTime <= interval)
@@ -99,7 +101,7 @@ public class SkipButton : ContentUIBase<SkipButton>
     }
 }
 
-/// <summary>All is dark but for a round hole, which closes, opens, or both: a night goes by.</summary>
+/// <summary>A darkness over the whole screen with a round hole, which closes, opens, or both: a night goes by.</summary>
 public class BlackScreen : ContentUIBase<BlackScreen>
 {
     /// <summary>Seconds until <see cref="ZoomInOut"/> has covered the screen, and for how long it stays dark then.</summary>

@@ -28,10 +28,10 @@ public class SetSortingOrder : Component, IEveryFrame
 
     public void EveryFrame() => UpdateSortingOrder();
 
-    /// <summary>Finds all that is drawn at and below the object. Once more, when something has been added.</summary>
+    /// <summary>Finds all that is drawn at and below the object. To be called again when something has been added.</summary>
     public void InitRender() => RendererList = Object.GetAllBelow<Renderer>(inactive: true);
 
-    /// <summary>Takes the order of the zone below. Outside all zones the last one stays.</summary>
+    /// <summary>Draws the object in the order of the zone over which it stands now. Outside all zones it keeps the last order.</summary>
     public void UpdateSortingOrder()
     {
         var at = Object.Position;

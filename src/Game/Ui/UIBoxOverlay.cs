@@ -21,7 +21,7 @@ public class UIBoxOverlay : Component, UICacheInfo
     UIBoxOverlayInfo? lastUIBoxOverlayInfo;
     Routine? leaving;
 
-    /// <summary>Covers the screen; unseen until a popup opens.</summary>
+    /// <summary>Makes the image that dims the screen; it is unseen until a popup opens.</summary>
     public static SceneObject Layout()
     {
         var (overlay, beside) = (new UIBoxOverlay(), new PointerListener());
@@ -110,8 +110,8 @@ public class UIBoxOverlay : Component, UICacheInfo
     }
 
     /// <summary>
-    /// Fades out once the last panel has gone: another may follow it, and between the two the screen would light up. So would an old scene while the
-    /// awning comes down over it.
+    /// Fades the dimming out once the last panel has gone: another may follow it, and between the two the screen would light up. So would an old
+    /// scene while the awning comes down over it.
     /// </summary>
     IEnumerator<Wait> LeaveWithLast()
     {

@@ -13,7 +13,7 @@ public class UIElementEffect : Component, IEveryFrame
     /// <summary>What moves: unless set, the child "Content", or the whole widget.</summary>
     public SceneObject effectView = null!;
 
-    /// <summary>The widget is there only from its showing to its hiding.</summary>
+    /// <summary>Whether the widget is seen only from its showing to its hiding.</summary>
     public bool activeChange;
     public SceneObject activeChangeTarget = null!;
 

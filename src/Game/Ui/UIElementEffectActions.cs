@@ -50,7 +50,7 @@ public class UIElementEffectNoneAction : UIElementEffectBaseAction
     protected override IEnumerable<TolmiraFiniteTimeAction> Steps(SceneObject target) => [];
 }
 
-/// <summary>Moves nothing: for its time the widget just can't be pressed.</summary>
+/// <summary>A movement that moves nothing: while it lasts, the widget just can't be pressed.</summary>
 public class UIElementEffectStableAction : UIElementEffectBaseAction
 {
     public float delayTime;
@@ -104,7 +104,7 @@ public class UIElementEffectFadeOutAction : UIElementEffectBaseAction
         [new TolmiraDelayTime(delayTime), new TolmiraSpawn(ScaleTo(0.1f, target.LocalScale * 0.9f), new TolmiraFadeOut(0.1f))];
 }
 
-/// <summary>Pops up out of nothing and wobbles.</summary>
+/// <summary>A movement in which the widget pops up out of nothing and wobbles.</summary>
 public class UIElementEffectPendantJellyPopAction : UIElementEffectBaseAction
 {
     public float delayTime;
@@ -112,7 +112,7 @@ public class UIElementEffectPendantJellyPopAction : UIElementEffectBaseAction
     protected override IEnumerable<TolmiraFiniteTimeAction> Steps(SceneObject target) => [EffectUtil.CreateJellyPopAction(target, delayTime)];
 }
 
-/// <summary>Swings like something hung up just now.</summary>
+/// <summary>A movement in which the widget swings like something hung up just now.</summary>
 public class UIElementEffectPendantSwayShowAction : UIElementEffectBaseAction
 {
     public float delayTime;
@@ -132,7 +132,7 @@ public class UIElementEffectPendantSwayHideAction : UIElementEffectBaseAction
         [TurnTo(act1Time, target, -7.5f), TurnTo(0.2f, target, 16.9f), TurnTo(4 / 15f, target, 0)];
 }
 
-/// <summary>Comes down from the viewer like a stamp.</summary>
+/// <summary>A movement in which the widget comes down from the viewer like a stamp.</summary>
 public class UIElementEffectTagAction : UIElementEffectBaseAction
 {
     public float delayTime;

@@ -58,7 +58,7 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
         MakePopupPieces();
     }
 
-    /// <summary>Popups need their dimming and their manager, whichever scene comes first.</summary>
+    /// <summary>Makes what popups need, whichever scene comes first: the dimming, the short messages and the manager.</summary>
     void MakePopupPieces()
     {
         if (UIBoxOverlay.Current is null)
@@ -83,7 +83,7 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
         return rect;
     }
 
-    /// <summary>Before the scene changes: what lives on is taken out of it, and all else forgotten.</summary>
+    /// <summary>Called before the scene changes: takes out of the scene what lives on, and forgets all else.</summary>
     public void ResetUIHierarchy()
     {
         ReturnCoinInfo();
@@ -130,7 +130,7 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
     public UICacheInfo? GetCacheGameObject(Type type) =>
         cacheObjects.TryGetValue(type, out var info) && info.CacheGameObject.Exists ? info : null;
 
-    /// <summary>Null while no scene with an interface runs.</summary>
+    /// <summary>The object that holds all widgets of a layer; null while no scene with an interface runs.</summary>
     public LayoutRect? GetHolderByType(UIHolderType type) => holders.GetValueOrDefault(type).Living;
 
     public void AddToHolder(UICacheInfo info) => AddToHolder(info.HolderType, info.CacheGameObject);
@@ -163,14 +163,14 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
         coinHome = (coinInfo.Parent!, coinInfo.Get<LayoutRect>()!.Anchored);
     }
 
-    /// <summary>Escape leaves the topmost popup, unless another one is on its way.</summary>
+    /// <summary>Leaves the topmost popup when Escape is pressed, unless another popup is on its way.</summary>
     public void EveryFrame()
     {
         if (Input.Pressed(Key.Escape) && !EscapeTraverse.CanEscape())
             PopupPanel.Topmost?.PressWayOut();
     }
 
-    /// <summary>The balance stands above the dimming for as long as a popup is open that takes or brings coins.</summary>
+    /// <summary>Lifts the coin counter above the dimming for as long as a popup is open that takes or brings coins.</summary>
     public void UpdateCoinInfo()
     {
         var open = Scenes.FindAll<PopupPanel>();
@@ -237,6 +237,6 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
     /// <summary>Where the first finger is, in pixels of the screen; 0 without one.</summary>
     public Vector3 PositionTouch() => Input.Touches is [var first, ..] ? new(first.Position, 0) : default;
 
-    /// <summary>The first finger is on the interface, so the house below it must not hear it.</summary>
+    /// <summary>Whether the first finger is on the interface, so that the house below must not hear it.</summary>
     public bool IsPoiterUI() => Input.Touches is [var first, ..] && PointerModule.IsOver(first.Finger);
 }

@@ -21,16 +21,16 @@ public sealed class GoldPropertyView : PropertyView<int>
     int shown;
     Routine? running;
 
-    /// <summary>Null between two scenes.</summary>
+    /// <summary>The coin counter of the running scene; null between two scenes.</summary>
     public static GoldPropertyView? Current => UIManager.Instance.coinInfo.Living?.Get<GoldPropertyView>();
 
-    /// <summary>What the player has, without what is still on its way.</summary>
+    /// <summary>The player's coins, without those that are still on their way to the counter.</summary>
     int Arrived => UserConfig.Instance.Coin - DelayInfo.Sum(static info => info.Value);
 
-    /// <summary>Whether the number is on its way to the balance.</summary>
+    /// <summary>Whether the number on the counter is still running up or down to the balance.</summary>
     public bool IsCounting => running is { Running: true };
 
-    /// <param name="clicked">Leads to where more can be had.</param>
+    /// <param name="clicked">Called when the counter is pressed; leads to where more coins can be had.</param>
     public static SceneObject Layout(Action clicked)
     {
         var view = new GoldPropertyView();
@@ -130,8 +130,8 @@ public sealed class GoldPropertyView : PropertyView<int>
     }
 
     /// <summary>
-    /// Sounds and swells for coins that land. The next ones come before the picture has shrunk, so it swells from the size it has, and fast: else it
-    /// would just stay large.
+    /// Lets the counter sound and its picture swell for coins that land. The next coins come before the picture has shrunk, so it swells from the
+    /// size it has, and fast: else it would just stay large.
     /// </summary>
     public void PlayArrivedAni()
     {

@@ -5,13 +5,15 @@ public sealed class PropertyViewDelayInfo<T>(float activeTime, float delayTime, 
 {
     public T Value => value;
 
-    /// <summary>True when nobody knows how long the value is on its way: whoever sent it then takes this back by hand.</summary>
+    /// <summary>Whether nobody knows how long the value is on its way; whoever sent it then removes it from the counter by hand.</summary>
     public bool DelayTimeNotSure => delayTimeNotSure;
 
     public bool Check() => !delayTimeNotSure && Clock.RealNow >= activeTime + delayTime;
 }
 
-/// <summary>A counter that shows a value of the player only once it has arrived there. What comes due in one frame arrives together.</summary>
+/// <summary>
+/// A counter that shows a value of the player only once the value has arrived at the counter. Parts that come due in one frame arrive together.
+/// </summary>
 public abstract class PropertyView<T> : Component, IEveryFrame
 {
     public Action? onDelayInfoChanged, onDelayComplete;
@@ -20,7 +22,7 @@ public abstract class PropertyView<T> : Component, IEveryFrame
 
     public IReadOnlyCollection<PropertyViewDelayInfo<T>> DelayInfo => delayInfo;
 
-    /// <summary>Whether something will arrive by itself.</summary>
+    /// <summary>Whether a part of the value is on its way that will arrive by itself.</summary>
     public bool HasDelayInfo => delayInfo.Any(info => !info.DelayTimeNotSure);
 
     public PropertyViewDelayInfo<T> AddDelayInfo(float delay, T value, bool delayTimeNotSure) =>

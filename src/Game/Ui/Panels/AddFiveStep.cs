@@ -47,7 +47,7 @@ public class AddFiveStep : PopupPanel
             Box("Shield", 1100, 900).With(new Image { Color = White with { A = 0 } }).Take(out panel.shield)).With(panel);
     }
 
-    /// <summary>Does nothing: leaving gives the level up, and that takes the X.</summary>
+    /// <summary>Does nothing on a press beside the panel: leaving gives the level up, and only the X does that.</summary>
     protected override void BoxOverlayClick() { }
 
     protected override void OnShowEffectStart()

@@ -38,7 +38,7 @@ public class BoosterUI : Component
             Box("Info", 0, 0).At(Top).Take(out button.infoParent)).With(button);
     }
 
-    /// <summary>Looks again every second: a shop above may have changed what the player has, and free time goes by.</summary>
+    /// <summary>Shows the booster anew every second: a shop above may have changed what the player has, and free time goes by.</summary>
     protected override void WhenEnabled() => CallEvery(1, ShowState);
 
     /// <summary>

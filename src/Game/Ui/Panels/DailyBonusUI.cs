@@ -63,7 +63,7 @@ public class DailyBonusUI : PopupPanel
         TickGifts(User.MonthlyLogin - 1);
     }
 
-    /// <summary>Now that the panel can be looked at, the bar goes on to today. The gift that it reaches has been given before.</summary>
+    /// <summary>Moves the bar on to today, now that the panel can be looked at. The gift that the bar reaches has been given before.</summary>
     protected override void OnShowEffectDone()
     {
         base.OnShowEffectDone();

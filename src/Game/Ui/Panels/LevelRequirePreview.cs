@@ -17,7 +17,7 @@ public class LevelRequirePreview : PopupPanel, UICacheInfo, IEveryFrame
     public Require[] Requires = [];
     public Text levelTxt = null!;
 
-    /// <summary>The targets come to life from left to right.</summary>
+    /// <summary>The motion that brings the targets to life, one by one from left to right.</summary>
     readonly SpineAnimOneByOne parade = new() { delay = DownDelay + DownSeconds, deltaTime = NextNod };
 
     bool isBgTouched;

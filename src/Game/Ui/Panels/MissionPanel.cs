@@ -151,7 +151,7 @@ public class MissionPanel : PopupPanel, UICacheInfo
         }).With(Ease.Linear).Then(StopAnim);
     }
 
-    /// <summary>All stars have arrived: the task is paid, and the house shows what came of it.</summary>
+    /// <summary>Called when all stars have arrived at a task: pays it, and lets the house show what came of it.</summary>
     public void Pay(MissionChildUI row)
     {
         var task = row.task;

@@ -191,7 +191,9 @@ public class StartGamePanel : PopupPanel, UICacheInfo
         return chosen;
     }
 
-    /// <summary>An advert brings a booster drawn by chance, and the drawing leads into the level.</summary>
+    /// <summary>
+    /// Called when the advert's button is pressed: the advert brings a booster drawn by chance, and the drawing leads into the level.
+    /// </summary>
     public void PressedPlayAdsBtn()
     {
         if (play || IsHiding())

@@ -15,7 +15,7 @@ public class WarningPanel : PopupPanel
 
     protected override bool BelongsToPlay => true;
 
-    /// <summary>Does nothing: a question about leaving wants an answer.</summary>
+    /// <summary>Does nothing on a press beside the panel: a question about leaving wants an answer.</summary>
     protected override void BoxOverlayClick() { }
 
     public static SceneObject Layout()

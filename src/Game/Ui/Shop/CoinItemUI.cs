@@ -13,7 +13,7 @@ public sealed class CoinItemUI : ProductUI
     public Image icon = null!;
     public Text priceTxt = null!, coinAmountTxt = null!;
 
-    /// <summary>One button for each way to have it.</summary>
+    /// <summary>The buttons of the offer, one for each way to have the coins.</summary>
     public SceneObject[] content = [];
 
     /// <summary>The picture of a heap of coins: the more, the larger.</summary>

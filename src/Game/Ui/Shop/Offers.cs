@@ -74,13 +74,13 @@ public abstract class OfferTable<T>(string forAdverts, string forMoney, Func<Tol
         }
     } = [];
 
-    /// <summary>Lets the table be read again when it is next wanted: the player may have been given the other one.</summary>
+    /// <summary>Lets the table be read again when it is next wanted: the player may get the offers of the other table by then.</summary>
     public void Init() => isRead = false;
 
     /// <summary>The offer with this number, or with the nearest one below; null when there is none. Of equal numbers the first counts.</summary>
     protected T? Find(int id) => data.Where(row => idOf(row) >= 0 && idOf(row) <= id).MaxBy(idOf);
 
-    /// <summary>Null when the table's text is broken.</summary>
+    /// <summary>Reads the offers of the player's table; null when its text is broken.</summary>
     IReadOnlyList<T>? Read()
     {
         var name = UserConfig.Instance.TypeMonetize == 1 ? forAdverts : forMoney;

@@ -5,12 +5,12 @@ namespace Tolmira;
 /// <summary>An offer as the coin shop shows it. A press brings at once what it promises.</summary>
 public abstract class ProductUI : Component
 {
-    /// <summary>Stands wherever a price in dollars can be read.</summary>
+    /// <summary>The notice that stands wherever a price in dollars can be read.</summary>
     public const string PlayMoney = "These dollars are play money. Nothing here costs real ones.";
 
     public Text countDownCoinFreeTxt = null!;
 
-    /// <summary>Sparkles while something waits to be taken for nothing.</summary>
+    /// <summary>The sparkles that show while the offer can be taken for nothing.</summary>
     public SceneObject effectBtn = null!;
 
     /// <summary>Locks the button of a free offer while it counts down.</summary>

@@ -76,7 +76,7 @@ public class ShopCoinPanel : PopupPanel
         return row;
     }
 
-    /// <summary>Packs from the left, then the coins in two rows, without gaps for what is hidden.</summary>
+    /// <summary>Places the packs from the left, then the coins in two rows, without gaps for what is hidden.</summary>
     void Arrange()
     {
         var x = Margin;
@@ -124,7 +124,7 @@ public class ShopCoinPanel : PopupPanel
             other.LookAgain();
     }
 
-    /// <summary>An offer was taken: it comes into the middle, or the others close its gap.</summary>
+    /// <summary>Called when an offer was taken: moves it into the middle or, if it is gone, lets the others close its gap.</summary>
     public void Taken(SceneObject offer)
     {
         if (!offer.Active)

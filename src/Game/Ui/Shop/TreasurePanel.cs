@@ -57,7 +57,7 @@ public class TreasurePanel : PopupPanel
         return item;
     }
 
-    /// <summary>A pack was taken: the others move up, and the next one comes.</summary>
+    /// <summary>Called when a pack was taken: the others move up, and the next one comes.</summary>
     public void Advance(TreasureItem taken)
     {
         treasureItems.Remove(taken);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>One kind of telephone has a notch in its screen. What must be seen keeps away from it.</summary>
+/// <summary>Knows whether the telephone has a notch in its screen, and which part of the screen is free of it.</summary>
 public static class NotchAdapterManager
 {
     static readonly StageLocal<bool> isNotched = new();
@@ -13,7 +13,7 @@ public static class NotchAdapterManager
     public static bool hasNotch { get => isNotched.Value; set => isNotched.Value = value; }
 }
 
-/// <summary>Stands aside where there is a notch.</summary>
+/// <summary>Moves its widget aside on a telephone with a notch.</summary>
 public class NotchAdapterAnchorPosition : Component
 {
     public float offsetX, offsetY;
@@ -25,7 +25,7 @@ public class NotchAdapterAnchorPosition : Component
     }
 }
 
-/// <summary>Fills the part of the screen that a notch leaves.</summary>
+/// <summary>Lets its widget fill the part of the screen that a notch leaves.</summary>
 public class NotchAdapterBounds : Component
 {
     protected override void WhenEnabled()

@@ -7,7 +7,7 @@ public class UIRotateLoading : Component, IEveryFrame
 {
     public SceneObject loadingView = null!;
 
-    /// <summary>Degrees a second, clockwise.</summary>
+    /// <summary>The speed at which the sign turns, in degrees a second, clockwise.</summary>
     public Vector3 loadingRotateSpeed = new(0, 0, 360);
 
     public void EveryFrame()
@@ -17,10 +17,10 @@ public class UIRotateLoading : Component, IEveryFrame
     }
 }
 
-/// <summary>Turns its object. All of them in a scene turn in step.</summary>
+/// <summary>Turns its object, in step with all others of this kind in the scene.</summary>
 public class IconLoading : Component, IEveryFrame
 {
-    /// <summary>Degrees a second, clockwise.</summary>
+    /// <summary>The speed at which the object turns, in degrees a second, clockwise.</summary>
     public float speed = 360;
 
     public void EveryFrame() => Object.LocalAngles = new(0, 0, -speed * Clock.SceneNow);

@@ -15,7 +15,7 @@ public class UIButtonStatusHandle : Component, IEveryFrame
     /// </summary>
     public SceneObject? disenableView, loadingView;
 
-    /// <summary>Degrees a second, clockwise.</summary>
+    /// <summary>The speed at which the sweet turns, in degrees a second, clockwise.</summary>
     public Vector3 loadingRotateSpeed = new(0, 0, 360);
 
     public UIButtonStatus status { get; private set; }

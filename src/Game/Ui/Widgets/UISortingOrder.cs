@@ -6,7 +6,7 @@ public class UISortingOrderGroup : Component, IEveryFrame
     const int sortingMaxOrder = 0x7fff;
     const int Spare = 5;
 
-    /// <summary>How many places each level of the tree counts.</summary>
+    /// <summary>The number of objects side by side in the tree that can have an order of their own.</summary>
     static readonly StageLocal<int> length = new(static () => 10);
 
     (SceneObject? Parent, int Index) last = (null, -1);

@@ -5,7 +5,7 @@ public class UIStripbg : Component
 {
     public Sprite? strip;
 
-    /// <summary>Least size of a tile; below 0 there is none.</summary>
+    /// <summary>The least size of a tile; below 0 only the object's own size counts.</summary>
     public int stripWidth = -1, stripHeight = -1;
 
     int x, y;
