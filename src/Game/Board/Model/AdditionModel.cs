@@ -41,7 +41,7 @@ public class AdditionModel : ItemModel
     {
         public static AdditionModel? Create(AdditionConfig conf) => Create(conf.type, conf.hp, conf.rowSpan, conf.colSpan);
 
-        /// <summary>Null for a kind that does not exist: the cell then stays without an addition.</summary>
+        /// <summary>Makes an addition of a kind; null for a kind that does not exist, and the cell then stays without one.</summary>
         public static AdditionModel? Create(AdditionType type, int hp, int rowSpan, int colSpan) => type switch
         {
             AdditionType.IceLayer or AdditionType.Honey or AdditionType.Cloud or AdditionType.Tiles => new AdditionModel(type, hp, rowSpan, colSpan),

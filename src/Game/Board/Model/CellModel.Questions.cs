@@ -24,7 +24,7 @@ public partial class CellModel
     public bool isForbidReceive => mode == CellReceiveMode.Forbidden;
     public bool isReciveLocked => receiveLocks > 0;
 
-    /// <summary>The piece must not fall out of the cell.</summary>
+    /// <summary>Whether the piece must not fall out of the cell.</summary>
     public bool isDropLocked => dropLocks > 0;
 
     public bool isTeleporter => teleporterId > 0;
@@ -67,7 +67,7 @@ public partial class CellModel
     public bool isBlockConveyor =>
         element is { isBlockConveyor: true } || obstacle is { isBlockConveyor: true } || addition is { isBlockConveyor: true };
 
-    /// <summary>The piece does not slide out diagonally.</summary>
+    /// <summary>Whether the cell's obstacle keeps the piece from sliding out diagonally.</summary>
     public bool Reverse => obstacle is { isReverse: true };
 
     /// <summary>The strength of the cell's bomb; 0 for all other pieces.</summary>
@@ -75,7 +75,7 @@ public partial class CellModel
 
     public bool isCellInCurtainLeftCornor => Curtain != null && Curtain.position == pos;
 
-    /// <summary>A bubble breaks at the top of a fall path, where new pieces come in.</summary>
+    /// <summary>Whether a bubble breaks on the cell: it is the top of a fall path, where new pieces come in.</summary>
     public bool CanBreakBubble() => prev == null && HasGenerator && generatorEnable;
 
     public bool HasStableElement() => element is { isMoving: false, isElimLocked: false };
@@ -134,7 +134,9 @@ public partial class CellModel
     public static bool VerifySpawnPopcornMarkedJelly(CellModel cell) =>
         cell.available && !cell.HasObstacle && cell.element is { isMarkedJelly: true, color: not ElementColor.Purple };
 
-    /// <summary>False under a closed curtain, unless a shuffle that finds nothing else also takes the pieces hidden there.</summary>
+    /// <summary>
+    /// Whether the piece can be moved as far as curtains go: no closed one hides it, or a shuffle that finds nothing else takes hidden pieces too.
+    /// </summary>
     bool CurtainLetsThrough =>
         Curtain is not { isOpen: false } || Engine.s_instance?.round.shuffleType == ShuffleType.ContainCellsUnderCurtains;
 

@@ -15,7 +15,7 @@ public partial class CellModel
     public int col { get; set; }
     public GridPosition pos => new(row, col);
 
-    /// <summary>The cell takes part in play; every cell that is built does.</summary>
+    /// <summary>Whether the cell takes part in play; every cell that is built does.</summary>
     public bool enable { get; set; } = true;
 
     /// <summary>Whether pieces fall through the cell; none stops in it or can be played.</summary>
@@ -38,7 +38,7 @@ public partial class CellModel
     public CurtainModel? Curtain { get; set; }
     public ObstacleModel? obstacle { get; set; }
 
-    /// <summary>A large piece is held by every cell that it covers.</summary>
+    /// <summary>The piece on the cell. A large piece is held by every cell that it covers.</summary>
     public ElementModel? element { get; set; }
 
     /// <summary>What lies under the piece. Setting null uncovers the collectible.</summary>
@@ -62,7 +62,7 @@ public partial class CellModel
     public int generatorId { get; } = -1;
     public bool generatorEnable { get; set; }
 
-    /// <summary>0 for none; an odd id is the entrance of a pair, the next even one its exit.</summary>
+    /// <summary>The id of the cell's teleporter, 0 for none. An odd id is the entrance of a pair, the next even one its exit.</summary>
     public int teleporterId { get; }
 
     /// <summary>The fall direction as the board was built, zero for a shaft; <see cref="direction"/> is the one that holds now.</summary>
@@ -81,7 +81,7 @@ public partial class CellModel
     public CellModel? next { get; set; }
     public int posWeight { get; set; }
 
-    /// <summary>The cells beside the fall path that flow into this one, as far as <see cref="GridModel.FindSidePrev"/> has noted them.</summary>
+    /// <summary>The cells beside the fall path that flow into the cell, as far as <see cref="GridModel.FindSidePrev"/> has noted them.</summary>
     public List<CellModel>? sidePrevs { get; set; }
 
     /// <summary>Whether the cell takes a falling piece; <see cref="isAllowReceive"/> asks for the locks as well.</summary>
@@ -122,7 +122,7 @@ public partial class CellModel
         this.element = element;
     }
 
-    /// <summary>Opens the cell for the next piece, unless one is on its way already.</summary>
+    /// <summary>Takes the piece off the cell and opens the cell for the next one, unless that is on its way already.</summary>
     public void RemoveElement()
     {
         element = null;
@@ -138,7 +138,7 @@ public partial class CellModel
             RemoveElement();
     }
 
-    /// <summary>Takes a dead piece off. The cell stays closed: the engine opens it when the explosion is over.</summary>
+    /// <summary>Takes a dead piece off the cell, which stays closed: the engine opens it when the explosion is over.</summary>
     public void OnEliminateElement()
     {
         if (element is not { isDead: true } dead)
@@ -182,7 +182,7 @@ public partial class CellModel
             addition = null;
     }
 
-    /// <summary>Takes the addition off without uncovering the collectible: a conveyor carries it on.</summary>
+    /// <summary>Takes the addition off the cell without uncovering the collectible, because a conveyor carries the addition on.</summary>
     public AdditionModel? LiftAddition()
     {
         var lifted = _addition;

@@ -41,7 +41,7 @@ public class CollectionConfig
 
     public string GetKeyByTypeAndSpan() => GetKeyByTypeAndSpan(type, rowSpan, colSpan);
 
-    /// <summary>Kind and size as one text, the larger span first, so that a lying toy and a standing one are the same.</summary>
+    /// <summary>A collectible's kind and size as one text, the larger span first, so that a lying toy and a standing one have the same.</summary>
     public static string GetKeyByTypeAndSpan(CollectionType type, int rowSpan, int colSpan) =>
         $"{type}_{Math.Max(rowSpan, colSpan)}_{Math.Min(rowSpan, colSpan)}";
 

@@ -44,7 +44,7 @@ public class ElementConfig
         direction = (Direction)record.GetInt("direction", 0);
     }
 
-    /// <summary>Whether the other is of the same kind and colour, however many hits it takes.</summary>
+    /// <summary>Whether another piece is of the same kind and colour as this one, however many hits it takes.</summary>
     internal bool IsSameType(ElementConfig? other) => other != null && other.type == type && other.subType == subType && other.color == color;
 
     /// <summary>The name of a jelly's picture by its colour; null for all other kinds.</summary>

@@ -26,7 +26,10 @@ public partial class ElementModel
     public void SwapMinPosWeights(ElementModel other) =>
         (minPosWeights, other.minPosWeights) = (other.minPosWeights, minPosWeights);
 
-    /// <summary>Takes over the weights of the last piece on the cell to which a belt has carried this one; null when there was none.</summary>
+    /// <summary>
+    /// Called when a belt has carried the piece to another cell: takes over how far that cell's last piece had come down its fall paths. Null when
+    /// there was no such piece.
+    /// </summary>
     public void TakeMinPosWeights(Dictionary<CellModel, int>? weights, CellModel owner)
     {
         if (weights is null)

@@ -28,13 +28,13 @@ public partial class ElementModel
 
     public bool isFish => type == ElementType.Fish;
 
-    /// <summary>A special piece.</summary>
+    /// <summary>Whether the piece is a special one: a bomb or a fish.</summary>
     public bool isComplex => isBomb || isFish;
 
     /// <summary>Whether the piece is a mushroom that still grows: it stands in the way and takes part in nothing.</summary>
     public bool isLittleMushroom => type == ElementType.Mushroom && subType > 0;
 
-    /// <summary>Drawn outside the board's mask.</summary>
+    /// <summary>Whether the piece is drawn outside the board's mask.</summary>
     public bool IsGridUnMasked => type is ElementType.Fairy or ElementType.Lollipop or ElementType.FairyDestination;
 
     public bool isTrigger => Has(ItemRules.Trigger);

@@ -32,10 +32,10 @@ public partial class ElementModel : ItemModel
     public ElementColor targetColor { get; }
     public int targetNum { get; }
 
-    /// <summary>Pieces of one group get one colour when the opening board is coloured.</summary>
+    /// <summary>The piece's colour group: all pieces of one group get one colour when the opening board is coloured.</summary>
     public int colorGroupId { get; }
 
-    /// <summary>The facing of lawnmowers, climbers and others.</summary>
+    /// <summary>The way that a lawnmower, a climber or another such piece faces.</summary>
     public Direction direction { get; }
 
     /// <summary>Hits left before a trigger piece fires.</summary>
@@ -56,10 +56,10 @@ public partial class ElementModel : ItemModel
 
     public bool isMoving { get; set; }
 
-    /// <summary>The piece has fallen through a cell that asks for a landing sound.</summary>
+    /// <summary>Whether the piece has fallen through a cell that asks for a landing sound.</summary>
     public bool soundFlag { get; set; }
 
-    /// <summary>A hit point comes back in the next round.</summary>
+    /// <summary>Whether the piece gets a hit point back in the next round.</summary>
     public bool recoverHp { get; set; }
 
     /// <summary>When a charged lawnmower has shown its full gauge, by the game's clock.</summary>
@@ -68,7 +68,7 @@ public partial class ElementModel : ItemModel
     /// <summary>Whether a colour bomb has made the piece. A cross bomb then clears a smaller square, but all of it.</summary>
     public bool isMadeByRainbow { get; set; }
 
-    /// <summary>The elimination in progress passes this piece over.</summary>
+    /// <summary>Whether the elimination in progress passes the piece over.</summary>
     public bool notElim { get; set; }
 
     public bool allowMultiSideElim { get => Has(ItemRules.MultiSideElim); set => Switch(ItemRules.MultiSideElim, value); }

@@ -157,7 +157,9 @@ public class GridConfig
         return cell;
     }
 
-    /// <summary>The whole board is one section when no cell names a camera point; an even span has its centre between cells.</summary>
+    /// <summary>
+    /// Makes the only camera point of a board whose cells name none, in the board's middle; an even span has its centre between cells.
+    /// </summary>
     GridCameraPointConfig CentrePoint()
     {
         var offset = (rowSpan % 2 == 0, colSpan % 2 == 0) switch
@@ -187,7 +189,7 @@ public class GridConfig
         return lines;
     }
 
-    /// <summary>A hole is written as null: an empty record would read back as a cell.</summary>
+    /// <summary>The record of a cell; null for a hole, because an empty record would read back as a cell.</summary>
     static TolmiraJSONObject? WriteCell(CellConfig? cell) =>
         cell is null or { enable: false, cameraTarget: < 1 } ? null : cell.GetJsonData();
 }

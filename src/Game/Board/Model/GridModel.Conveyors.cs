@@ -5,7 +5,7 @@ public partial class GridModel
 {
     const int LongestBelt = 1000;
 
-    /// <summary>Null on a board without belts.</summary>
+    /// <summary>The board's conveyor belts; null on a board without any.</summary>
     public List<ConveyorBelt>? conveyorBelts { get; set; }
 
     /// <summary>The teleporters of conveyor belts, by their id; those of falling pieces are in <see cref="portals"/>.</summary>
@@ -30,7 +30,7 @@ public partial class GridModel
         RefreshConveyorBelts();
     }
 
-    /// <summary>Follows the belt until it is back at its start. An open one ends where no conveyor goes on, and is logged.</summary>
+    /// <summary>Makes a belt by following its conveyors back to the first one. An open belt ends where no conveyor goes on, and is logged.</summary>
     public ConveyorBelt CreateConveyorBeltFrom(CellModel starter, int id)
     {
         var belt = new ConveyorBelt();

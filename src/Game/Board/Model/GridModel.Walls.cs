@@ -32,7 +32,7 @@ public partial class GridModel
         return replaces;
     }
 
-    /// <summary>False when there was no wall.</summary>
+    /// <summary>Takes a wall down; false when there was none.</summary>
     public bool RemoveBorder(int key1, int key2)
     {
         if (!borders.TryGetValue(key1, out var line) || !line.Remove(key2))

@@ -79,7 +79,7 @@ public partial class GridModel
 
     public CellModel? this[int row, int col] => GetCellAt(row, col);
 
-    /// <summary>Play goes on in the part of the board that is seen from this point.</summary>
+    /// <summary>Moves play on to the part of the board that is seen from a camera point.</summary>
     public void GoOnAt(GridCameraPointConfig point)
     {
         cameraInfo.curCameraTarget = point.predefinedId;
@@ -87,7 +87,7 @@ public partial class GridModel
         OnCameraMoveFinished();
     }
 
-    /// <summary>Null outside the board and where it has no cell.</summary>
+    /// <summary>The cell at a place; null outside the board and where the board has no cell.</summary>
     public CellModel? GetCellAt(int row, int col) =>
         range.Contains(row, col) && row >= 0 && row < cells.Count && col >= 0 && col < cells[row].Count ? cells[row][col] : null;
 

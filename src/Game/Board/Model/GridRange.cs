@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>A rectangle of cells; both its corners belong to it.</summary>
 public record struct GridRange(int minRow, int minCol, int rowSpan, int colSpan)
 {
-    /// <summary>What <see cref="intersection"/> answers when there is none. It still contains cell (0, 0).</summary>
+    /// <summary>The answer of <see cref="intersection"/> for two rectangles that don't overlap. It still contains cell (0, 0).</summary>
     public static readonly GridRange invalid = new(-1, -1, 2, 2);
 
     /// <summary>False for the answer of <see cref="intersection"/> that there is no overlap.</summary>

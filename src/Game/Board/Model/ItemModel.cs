@@ -37,7 +37,7 @@ public class ItemModel
         }
     }
 
-    /// <summary>The item, often this one itself, that has taken hold of this one for an effect in progress.</summary>
+    /// <summary>What has taken hold of the item for an effect in progress: another item, or often the item itself. Null when it is free.</summary>
     public ItemModel? elimLocker { get; set; }
 
     public GridPosition position { get => new(row, col); set => SetPosition(value.row, value.col); }
@@ -68,7 +68,7 @@ public class ItemModel
     public bool isInvincible { get => Has(ItemRules.Invincible); set => Switch(ItemRules.Invincible, value); }
 
     /// <summary>
-    /// Whether a match beside the item hits it; true also where any elimination there does. Setting changes only the rule for matches.
+    /// Whether a match beside the item hits it; true also for an item that any elimination beside it hits. Setting changes only the rule for matches.
     /// </summary>
     public virtual bool isSideElimByMatch
     {

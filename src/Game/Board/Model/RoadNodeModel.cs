@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>One cell of the toy train's track: the sides through which the track comes in and goes out.</summary>
 public class RoadNodeModel : ItemModel
 {
-    /// <summary>One bit a side. Level files store the numbers.</summary>
+    /// <summary>The sides of a cell of track, one bit for each. Level files store the numbers.</summary>
     public enum NextRoadNodeDirection
     {
         None,

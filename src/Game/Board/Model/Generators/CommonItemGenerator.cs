@@ -1,6 +1,8 @@
 namespace Tolmira;
 
-/// <summary>Plain jellies of seven colours, whatever the level drops otherwise: it takes over late in the end-of-level bonus.</summary>
+/// <summary>
+/// A generator of plain jellies in seven colours, which takes over late in the end-of-level bonus, whatever the level drops otherwise.
+/// </summary>
 public class CommonItemGenerator
 {
     readonly List<ElementColor> availableColors =

@@ -17,7 +17,7 @@ public class GenerateConditionDefault : IGenerateCondition
     readonly ItemGenerateCounter counter;
     readonly MultiDropMode? multiDropMode;
 
-    /// <summary>The rates in force: those of met targets, and 0 for clocks when time runs out.</summary>
+    /// <summary>The share of its weight that a kind keeps now: the rate of a met target, and 0 for clocks when too few moves are left.</summary>
     readonly Dictionary<ElementPrototype, float> activeReductionRate = [];
 
     readonly Dictionary<GridPosition, ContinuedDropLimiter> colorLimiter = [];
@@ -88,7 +88,7 @@ public class GenerateConditionDefault : IGenerateCondition
         return picked;
     }
 
-    /// <summary>One of the kind's own limits is reached.</summary>
+    /// <summary>Whether one of the kind's own limits is reached.</summary>
     public bool ReachGenerateLimit(ElementPrototype prototype)
     {
         return Reached(limits.perRound, counter.RoundCount(prototype))
@@ -98,10 +98,10 @@ public class GenerateConditionDefault : IGenerateCondition
         bool Reached(Dictionary<ElementPrototype, int> limit, int count) => limit.TryGetValue(prototype, out var most) && count >= most;
     }
 
-    /// <summary>What the kind needs is missing on the board: a key without a door.</summary>
+    /// <summary>Whether the board lacks what the kind needs, as a key needs a door.</summary>
     public bool RelyOnReachGenerateLimit(ElementPrototype prototype) => counter.GetBoardRelyOnCounts(prototype) == 0;
 
-    /// <summary>The weight after the reductions in force. It is worked out in single precision, so 10 % of 1000 is 99.</summary>
+    /// <summary>A kind's weight after the reductions in force. It is worked out in single precision, so 10 % of 1000 is 99.</summary>
     public int GetActualWeight(ElementPrototype prototype, int weight)
     {
         if (activeReductionRate.Count == 0)

@@ -28,7 +28,7 @@ public class GeneratorConfig
         isGift = record.GetBool("isGift", false);
     }
 
-    /// <summary>Entries without colours of their own take those of the level.</summary>
+    /// <summary>Gives the level's colour weights to the entries that have none of their own.</summary>
     public void SetLevelColorWeight(LevelGenerateWeightConfig? level)
     {
         foreach (var element in elements ?? [])

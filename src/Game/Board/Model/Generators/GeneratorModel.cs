@@ -52,7 +52,7 @@ public class GeneratorModel
     internal static ElementModel GenerateDefaultElement() =>
         ElementModel.CreateJelly((ElementColor)Chance.Int((int)ElementColor.Red, (int)ElementColor.Popcorn + 1));
 
-    /// <summary>An index by weight. The forbidden one is drawn again a few times, so it comes up seldom, not never.</summary>
+    /// <summary>Draws the index of a colour by weight. The forbidden one is drawn again a few times, so it comes up seldom, not never.</summary>
     public int GenRandomColor(int[] colorWeights, int forbidden, int depth)
     {
         var index = MathUtil.RandomByWeight(colorWeights);

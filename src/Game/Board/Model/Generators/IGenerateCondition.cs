@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>One reason for a generator to drop something. A generator asks its conditions by priority, the highest first.</summary>
 public interface IGenerateCondition
 {
-    /// <summary>At the start of a round: whether the condition takes part in it.</summary>
+    /// <summary>Prepares the condition for a round that starts; false when the condition takes no part in that round.</summary>
     bool Setup(bool startDone, bool basedOnSwap);
 
     /// <summary>Whether the condition wants to drop a piece now. Some count it when they are asked, so ask once for every piece.</summary>

@@ -8,7 +8,7 @@ public class ItemGenerateCounter
     readonly Func<GridModel?> board;
     readonly Dictionary<ElementPrototype, int> roundGeneCount = [], totalGeneCount = [], countsOnBoard = [];
 
-    /// <summary>Keys need a door on the board, tickets a train.</summary>
+    /// <summary>What a kind needs on the board before it may drop: keys need a door, tickets a train.</summary>
     readonly Dictionary<ElementType, ElementType> reliesOn = new()
     {
         [ElementType.Key] = ElementType.Door,
@@ -50,7 +50,7 @@ public class ItemGenerateCounter
     /// <summary>Counts a piece on the board that is only about to drop.</summary>
     public void CountOnBoard(ElementPrototype prototype) => countsOnBoard[prototype] = BoardCount(prototype) + 1;
 
-    /// <summary>How many of the kind that this one needs are on the board; −1 when it needs none.</summary>
+    /// <summary>How many pieces the board holds of the kind that the given one needs, as a key needs a door; −1 when it needs none.</summary>
     public int GetBoardRelyOnCounts(ElementPrototype? prototype) =>
         prototype != null && reliesOn.TryGetValue(prototype.Type, out var partner) ? countsOnBoard.GetValueOrDefault(partners[partner], -1) : -1;
 

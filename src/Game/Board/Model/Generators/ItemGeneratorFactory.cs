@@ -6,12 +6,12 @@ namespace Tolmira;
 /// </summary>
 public class ItemGeneratorFactory(LevelModel level)
 {
-    /// <summary>Stands for no limit.</summary>
+    /// <summary>The number that stands for no limit.</summary>
     public const int MAX_COUNT = 99999;
 
     List<TargetModel> targetModels = [];
 
-    /// <summary>Null when the level uses the older generators.</summary>
+    /// <summary>Builds the generators of the level; null when the level uses the older ones.</summary>
     public ItemGeneratorManager? CreateItemGeneratorManager(ItemGeneratorManagerConfig conf, List<TargetModel> targets)
     {
         if (!conf.useNewMethod)

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>Decides what drops out of the generator cells of a level.</summary>
 public class ItemGeneratorManager
 {
-    /// <summary>Entry 0 is empty: the n-th generator serves the cells whose generator id is n.</summary>
+    /// <summary>The level's generators: the n-th serves the cells whose generator id is n, and entry 0 is empty.</summary>
     readonly List<ItemGenerator?> itemGenerators;
 
     readonly WeightedItems weightedItems;
@@ -14,7 +14,7 @@ public class ItemGeneratorManager
     /// <summary>The ids of missing generators that have been logged; they are asked for in every frame.</summary>
     readonly HashSet<int> missing = [];
 
-    /// <summary>Set late in the end-of-level bonus: it then serves every generator.</summary>
+    /// <summary>The generator that serves all generator cells late in the end-of-level bonus; null until then.</summary>
     public CommonItemGenerator? CommonGenerator { get; private set; }
 
     /// <summary>Jelly colours that the board never runs out of.</summary>

@@ -15,7 +15,9 @@ public class ItemGeneratorManagerConfig
     /// <summary>Red carpet that the roll condition keeps on the board; 0 for no such condition.</summary>
     public int MinRedCarpetOnBoard { get; }
 
-    /// <summary>The roll condition also stops at the carpet that the targets still need.</summary>
+    /// <summary>
+    /// Whether rolls of red carpet also stop dropping once the board holds, or will hold, all the carpet that the targets still need.
+    /// </summary>
     public bool ContinuesRedCarpetRollsStop { get; }
 
     public ItemGeneratorManagerConfig(TolmiraJSONObject? record)

@@ -21,7 +21,7 @@ public class WeightedItems
         }
     }
 
-    /// <summary>Plain and marked jellies together, by colour.</summary>
+    /// <summary>The weights of plain and marked jellies together, by colour.</summary>
     public Dictionary<ElementColor, int> GetJellyColorWeights()
     {
         var weights = new Dictionary<ElementColor, int>();

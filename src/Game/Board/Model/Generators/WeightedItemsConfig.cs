@@ -6,7 +6,7 @@ public class WeightedItemsConfig
     static readonly ElementColor[] Standard =
         [ElementColor.Blue, ElementColor.Green, ElementColor.Yellow, ElementColor.Red, ElementColor.Brown, ElementColor.Purple];
 
-    /// <summary>Two entries for the same kind stay two.</summary>
+    /// <summary>The kinds of piece that drop, each with its weight. Two entries for the same kind stay two.</summary>
     public readonly List<(ElementConfig element, int weight)> weights = [];
 
     public WeightedItemsConfig(TolmiraJSONObject? records)
@@ -19,7 +19,7 @@ public class WeightedItemsConfig
 
     public void CreateDefaultWeightedItemsConfig() => weights.AddRange(Standard.Select(color => (Jelly(color), 1000)));
 
-    /// <summary>Puts one jelly for each colour in the place of all pairs, from the colour weights of a level with older generators.</summary>
+    /// <summary>Replaces all entries by one jelly for each colour, from the colour weights of a level with older generators.</summary>
     public void CreateWeightedItemsConfigByOldConfig(IReadOnlyList<int>? colorWeights)
     {
         if (colorWeights == null)
@@ -28,7 +28,7 @@ public class WeightedItemsConfig
         weights.AddRange(colorWeights.Select(static (weight, index) => (Jelly((ElementColor)(index + 1)), weight)));
     }
 
-    /// <summary>Takes the last pair away; false when there is none.</summary>
+    /// <summary>Takes the last entry away; false when there is none.</summary>
     public bool Remove() => weights.RemoveLast();
 
     public TolmiraJSONObject GetJsonData() => WriteWeights(weights);
