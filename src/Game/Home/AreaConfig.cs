@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>One room. Its furniture is only made when the room is first seen: a closed or distant one costs nothing.</summary>
+/// <summary>One room of the house. Its furniture is only made when the room is first seen: a closed or distant room costs nothing.</summary>
 public class AreaConfig : Component
 {
     const string Greeting = "Hi, have a good day. We have a lot of work to do today.", AllDone = "Welcome home! Look around, all of this is yours.";
@@ -13,7 +13,7 @@ public class AreaConfig : Component
 
     public MapObjectConfig[] mapObjects = [];
 
-    /// <summary>What no task changes, and yet answers a tap: the cat, the balloon.</summary>
+    /// <summary>The things and animals of the room that no task changes, and that yet answer a tap: the cat, the balloon.</summary>
     public readonly List<MapObjectCollider> inhabitants = [];
 
     /// <summary>Who lives in this room until the piece named beside them is finished.</summary>
@@ -117,7 +117,7 @@ public class AreaConfig : Component
             mapObjects[i].Show(finished: isDone || User.IsFinished(index, i));
     }
 
-    /// <summary>Lets the next thing in the room move for a while: one after the other, never all at once.</summary>
+    /// <summary>Lets the next piece in the room move for a while: one piece after the other, never all at once.</summary>
     void LiveALittle()
     {
         if (!furniture.ActiveInScene)

@@ -51,7 +51,7 @@ public sealed class MoveBehaviour(CharacterController she, Vector3 destination) 
     public bool IsDone() => !she.isMoving;
 }
 
-/// <summary>Strikes a pose. Whatever comes next begins while she still holds it.</summary>
+/// <summary>Lets the decorator strike a pose. Whatever comes next begins while she still holds it.</summary>
 public sealed class PoseBehaviour(CharacterController she, int pose) : IBehaviour
 {
     const float Struck = 0.25f;

@@ -93,7 +93,7 @@ public class CameraController : Component
 
     void MoveWithin(Vector3 to) => Object.LocalPosition = to with { X = Within(to.X, width, minXY.X, maxXY.X), Y = Within(to.Y, height, minXY.Y, maxXY.Y) };
 
-    /// <summary>A view wider than the room keeps to its far edge.</summary>
+    /// <summary>Keeps the camera within the room in one direction. A view wider than the room keeps to its far edge.</summary>
     static float Within(float at, float half, float low, float high) =>
         at + half > high ? high - half : at - half < low ? low + half : at;
 }

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>
-/// Puts the decorator where she is needed and lets her strike a pose. Her place changes at once; her figure gets there hop by hop.
-/// </summary>
+/// <summary>Puts the decorator where she is needed and lets her strike a pose. Her place changes at once; her figure gets to it hop by hop.</summary>
 public class CharacterController : Component, IEveryFrame
 {
     const int Poses = 24;
@@ -22,10 +20,10 @@ public class CharacterController : Component, IEveryFrame
     public Figure character = null!;
     public MapObjectCollider collider = null!;
 
-    /// <summary>What she does, one thing after the other.</summary>
+    /// <summary>What the decorator does, one thing after the other.</summary>
     public readonly BehaviourManager behaviour = new();
 
-    /// <summary>Her figure. It may still be on its way when she has a new place.</summary>
+    /// <summary>The decorator's figure, which may still be on its way when her place has changed already.</summary>
     public SceneObject body = null!;
 
     public bool isMoving;
@@ -35,7 +33,7 @@ public class CharacterController : Component, IEveryFrame
     float walked, seconds;
     int hops;
 
-    /// <summary>Whether she is still to be seen on another floor than where she belongs.</summary>
+    /// <summary>Whether the decorator is still seen on another floor than the one where she belongs.</summary>
     public bool IsOnOtherFloor => MathF.Abs(Object.Position.Y - body.Position.Y) > Furniture.Half.Y;
 
     /// <summary>Where the pose lies between the first and the last.</summary>
@@ -48,7 +46,8 @@ public class CharacterController : Component, IEveryFrame
     }
 
     /// <summary>
-    /// Gives her a new place; her figure stays where it is until she walks there or arrives. Turned by less than 180 degrees she is seen mirrored.
+    /// Gives the decorator a new place; her figure stays where it is until she walks or arrives. Turned by less than 180 degrees she is seen
+    /// mirrored.
     /// </summary>
     public void SetState(Vector3 position, Vector3 angle)
     {
@@ -67,7 +66,7 @@ public class CharacterController : Component, IEveryFrame
         character.Queue("rest", loops: true);
     }
 
-    /// <summary>Lets her hop from where she stands to another place in the room. On another floor she is there at once.</summary>
+    /// <summary>Lets the decorator hop to another place in the room. A place on another floor she reaches at once.</summary>
     public void MoveTo(Vector3 target)
     {
         this.target = target;
@@ -87,7 +86,7 @@ public class CharacterController : Component, IEveryFrame
         character.Mirrored = target.X < from.X;
     }
 
-    /// <summary>Stands where she belongs, however far she has come.</summary>
+    /// <summary>Puts the decorator's figure where she belongs, however far it has come.</summary>
     public void Arrive()
     {
         isMoving = false;

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>The decorator who does the house up: she breathes, blinks, and waves to the player now and then.</summary>
 public static class Decorator
 {
-    /// <summary>How large her picture is drawn, compared with the furniture.</summary>
+    /// <summary>How large the decorator's picture is drawn, compared with the furniture.</summary>
     public const float Size = 0.806f;
 
     const float Breath = 3, Greeting = 6;

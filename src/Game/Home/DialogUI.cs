@@ -3,7 +3,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>A speech bubble: a short line that follows its speaker and leaves after a while, or with her when she goes out of sight.</summary>
+/// <summary>A speech bubble: a short line that follows its speaker, and leaves after a while or when the speaker goes out of sight.</summary>
 public class DialogUI : Component, IAfterFrame
 {
     const float PopSeconds = 0.2f, StaysFor = 5, Aside = 215, TailAside = 26, Foot = 23, Height = 170, Margins = 78;
@@ -19,11 +19,11 @@ public class DialogUI : Component, IAfterFrame
 
     public Text dialogTxt = null!;
 
-    /// <summary>The point of the house that the bubble follows, and how far from it.</summary>
+    /// <summary>The point of the house that the bubble follows, and how far from that point the bubble hangs.</summary>
     public SceneObject? target;
     public float diffX, diffY;
 
-    /// <summary>The other bubble, which closes as soon as this one speaks: two would cover each other.</summary>
+    /// <summary>The other speech bubble, which closes as soon as this one speaks: two would cover each other.</summary>
     public DialogUI? other;
 
     LayoutRect sheet = null!, tail = null!, words = null!;

@@ -6,19 +6,22 @@ namespace Tolmira;
 public static class Furniture
 {
     /// <summary>
-    /// Stars that pay for a task fly in a bow that grows with the distance from x = -25. The house stands where it is slight.
+    /// Where the house stands, and how high a floor is. Stars that pay for a task fly in a bow that grows with the distance from x = -25: here it is
+    /// slight.
     /// </summary>
     const float HouseX = -17, FloorHeight = 18.2f;
 
     const float PixelsPerUnit = 100;
 
-    /// <summary>In this order things cover each other; all of it lies behind the interface.</summary>
+    /// <summary>
+    /// The order in which things of the house cover each other, the lowest number farthest back; all of it lies behind the interface.
+    /// </summary>
     public const int Behind = -100, People = -60, Before = -55, Effects = -25, Evening = -20, Lights = -15;
 
     /// <summary>How much nearer to the camera an old wall or floor lies than the new one; the wet paint lies nearer still.</summary>
     public const float Covering = 0.1f;
 
-    /// <summary>What stands further down than this hides the feet of whoever walks by.</summary>
+    /// <summary>How far down, in pixels, a piece must stand to hide the feet of whoever walks by.</summary>
     const float FrontRow = 960;
 
     static readonly Vector2 picture = new(1920, 1080);
@@ -92,7 +95,7 @@ public static class Furniture
     }
 
     /// <summary>
-    /// Whether a piece hides the feet of whoever walks by. What stands on another piece, or came with it, goes by where that one stands.
+    /// Whether a piece hides the feet of whoever walks by. For a piece that stands on another, or came with it, the place of that other one counts.
     /// </summary>
     static bool IsInFront(Room room, Piece piece) =>
         (piece.On ?? piece.Since) is { } other
@@ -137,7 +140,9 @@ public static class Furniture
         return it;
     }
 
-    /// <summary>The camera looks at the piece as far as the room reaches; the decorator stands beside it, on the side with more room.</summary>
+    /// <summary>
+    /// Finds where a piece lies, how the camera looks at it without leaving the room, and where the decorator stands: on the side with more room.
+    /// </summary>
     static (Vector3 Middle, Vector2 Size, Vector3 Camera, Vector3 Character) Views(Piece piece, Sprite sprite, AreaConfig area)
     {
         const float beside = 150, left = 300, right = 1500;

@@ -13,7 +13,7 @@ public class HomeManager : Component
 
     public static HomeManager? Instance => instance.Value.Living;
 
-    /// <summary>Called before the home screen, which shows what this one makes ready.</summary>
+    /// <summary>A place in the order of calls: before the home screen, which shows what the home manager makes ready.</summary>
     protected override int CallOrder => -1;
 
     protected override void WhenCreated()

@@ -68,7 +68,9 @@ public partial class HomeUI
         PromptInfo.Current?.ShowPrompt($"Your progress could not be read, so a new game begins. The old files are kept in {Desktop.DataFolder}", LongNotice);
     }
 
-    /// <summary>Gives the player the new booster. True when it is to be explained before the level: once in a run, until it was used.</summary>
+    /// <summary>
+    /// Gives the player the new booster, and answers whether it is to be explained before the level: once in a run, until it was used.
+    /// </summary>
     static bool GiveFirstBoosters()
     {
         if (Booster.New is not { IsTried: false } booster)
@@ -86,8 +88,8 @@ public partial class HomeUI
     }
 
     /// <summary>
-    /// Opens the first that is due: the day's bonus, the next level's booster, the day's offer, the tasks or the rating. A booster that finds no room
-    /// is given by the play button.
+    /// Opens the first popup that is due: the day's bonus, the next level's booster, the day's offer, the tasks or the rating. A booster that finds
+    /// no room is given by the play button.
     /// </summary>
     bool OpenOne()
     {

@@ -15,7 +15,7 @@ public partial class HomeUI : Component
 
     public Text levelTxt = null!, starTxt = null!, coinTxt = null!, liveTxt = null!, amountLiveTxt = null!;
 
-    /// <summary>Made larger than the screen, they carry what hangs at its edges out of view.</summary>
+    /// <summary>The groups of the counters and of the buttons. Made larger than the screen, they carry what hangs at its edges out of view.</summary>
     public LayoutRect groupTop = null!, groupCenter = null!;
 
     public DialogUI dialogUI = null!;
@@ -32,7 +32,7 @@ public partial class HomeUI : Component
 
     public static HomeUI? Current => current.Value.Living;
 
-    /// <summary>Whether all buttons have come in.</summary>
+    /// <summary>Whether all buttons of the home screen have come in.</summary>
     public bool Stands => groupCenter.SizeOffset == default;
 
     static UserConfig User => UserConfig.Instance;

@@ -13,7 +13,7 @@ public record Part(string Name, Life? Moves = null)
     public Vector2 At { get; init; }
     public float Size { get; init; } = 1;
 
-    /// <summary>The part that carries this one, whose place counts from there.</summary>
+    /// <summary>The part that carries this one, and from which this one's place is counted.</summary>
     public string? On { get; init; }
 
     /// <summary>Whether the part is seen only while its piece moves.</summary>
@@ -42,34 +42,36 @@ public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.
     /// <summary>The piece of a later room, named like "hall/clock", that makes this one move away once it is finished.</summary>
     public string? Until { get; init; }
 
-    /// <summary>A ray of light, which nobody can touch.</summary>
+    /// <summary>Whether the piece is a ray of light, which nobody can touch.</summary>
     public bool IsLight { get; init; }
 
     /// <summary>The piece on which this one stands.</summary>
     public string? On { get; init; }
 
-    /// <summary>The path of its pictures, if they were drawn for another room or for all.</summary>
+    /// <summary>The path of the piece's pictures, if they were drawn for another room or for all.</summary>
     public string? Picture { get; init; }
 
-    /// <summary>The groups that its finished picture is put together from, back to front; none when it is one whole.</summary>
+    /// <summary>The groups that the finished piece's picture is put together from, back to front; none when it is one whole.</summary>
     public Part[] Parts { get; init; } = [];
 
     /// <summary>How the piece moves as a whole.</summary>
     public Life? Moves { get; init; }
 
-    /// <summary>Its other looks. Their pictures have the name of the look behind a dash, and only the parts that look otherwise.</summary>
+    /// <summary>
+    /// The other looks of the piece. Their pictures have the name of the look behind a dash, and only the parts that look otherwise.
+    /// </summary>
     public string[] Skins { get; init; } = [];
 
     /// <summary>Further motions, for the component that decides what the piece does.</summary>
     public Motion[] Plays { get; init; } = [];
 
     /// <summary>
-    /// Makes the component that decides what the piece does, if it has a mind of its own. With a piece that a task does up, it comes with the new
-    /// one.
+    /// Makes the component that decides what the piece does, if the piece has a mind of its own. With a piece that a task does up, it comes with the
+    /// new one.
     /// </summary>
     public Func<Component>? Mind { get; init; }
 
-    /// <summary>Where its lamps are, in pixels from where the piece stands, upwards.</summary>
+    /// <summary>Where the piece's lamps are, in pixels from where the piece stands, upwards.</summary>
     public Vector2[] Lights { get; init; } = [];
 
     /// <summary>Whether the piece hangs on the wall or is set into it, and so doesn't drop to the floor.</summary>
@@ -81,15 +83,15 @@ public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.
     public bool IsRestless { get; init; }
 }
 
-/// <summary>A room is 1920 × 1080 pixels, counted from the upper left; later pieces stand in front.</summary>
+/// <summary>A room of the house: 1920 × 1080 pixels, counted from the upper left; later pieces stand in front.</summary>
 public record Room(string Name, Vector2 Stand, Piece[] Pieces)
 {
     /// <summary>The room's name as players read it.</summary>
     public string Title { get; init; } = char.ToUpperInvariant(Name[0]) + Name[1..];
 
     /// <summary>
-    /// What tasks can change. Players' files hold the places in this list: new pieces go behind the old ones,
-    /// or finished furniture would change its owner.
+    /// The pieces that tasks can change. Players' files hold the places in this list: new pieces go behind the old ones, or finished furniture would
+    /// change its owner.
     /// </summary>
     public readonly Piece[] Objects = [.. Pieces.Where(piece => piece.Makeover != Makeover.None)];
 

@@ -8,37 +8,37 @@ public static class Lives
 {
     public const float Round = 8;
 
-    /// <summary>To and fro about its hub.</summary>
+    /// <summary>Turns the part to and fro about its hub.</summary>
     public static Life Sways(float degrees, float seconds = 2) => (motion, part) => motion.Turn(part, Wave(seconds, degrees));
 
-    /// <summary>A few quick turns to one side and back.</summary>
+    /// <summary>Gives the part a few quick turns to one side and back.</summary>
     public static Life Knocks(float degrees, int times = 3) => (motion, part) => motion.Turn(part, Often(times, 0.3f, 0, degrees));
 
     public static Life Turns(float rounds = 1) => (motion, part) => motion.Turn(part, Curve.Line((0, 0), (Round, -360 * rounds)));
 
-    /// <summary>Up and down on the spot, a few times.</summary>
+    /// <summary>Lets the part hop up and down on the spot, a few times.</summary>
     public static Life Hops(float height, int times = 4, float seconds = 0.5f) =>
         (motion, part) => motion.Move(part, null, Often(times, seconds, 0, height / 100));
 
-    /// <summary>To the side and back, in pixels.</summary>
+    /// <summary>Moves the part to the side and back, by so many pixels.</summary>
     public static Life Slides(float far) =>
         (motion, part) => motion.Move(part, Motions.Smooth((0, 0), (Round * 0.25f, far / 100), (Round * 0.75f, -far / 100), (Round, 0)), null);
 
-    /// <summary>Rises and sinks by so many pixels, once in a round.</summary>
+    /// <summary>Lets the part rise and sink by so many pixels, once in a round.</summary>
     public static Life Floats(float height) => (motion, part) => motion.Move(part, null, Often(1, Round, 0, height / 100));
 
     public static Life Glows(float least = 0.55f, float seconds = 2) => (motion, part) => motion.Fade(part, Often((int)(Round / seconds), seconds, 1, least));
 
-    /// <summary>Narrows and widens, like a wing of a window that swings on its hinge in the draught.</summary>
+    /// <summary>Narrows and widens the part, like a wing of a window that swings on its hinge in the draught.</summary>
     public static Life Opens(float least) => (motion, part) => motion.Scale(part, Often(2, 4, 1, least), null);
 
-    /// <summary>Stretches and shrinks quickly, like a flame.</summary>
+    /// <summary>Stretches and shrinks the part quickly, like a flame.</summary>
     public static Life Flickers() => (motion, part) => motion.Scale(part, Often(10, 0.8f, 1, 0.96f), Often(20, 0.4f, 1, 1.1f));
 
     public static Life Swells(float by = 1.06f, float seconds = 1) =>
         (motion, part) => motion.Scale(part, Often((int)(Round / seconds), seconds, 1, by), Often((int)(Round / seconds), seconds, 1, by));
 
-    /// <summary>Steam, notes and bubbles: up and away, then anew from below.</summary>
+    /// <summary>Lets steam, notes or bubbles go up and away, then begin anew from below.</summary>
     public static Life Rises(float height, float seconds = 4) => (motion, part) =>
     {
         var (up, seen) = (new List<(float, float)>(), new List<(float, float)>());
@@ -51,7 +51,7 @@ public static class Lives
     };
 
     /// <summary>
-    /// Goes round a ring that is seen from the side, beginning where the part stands; on the far side the part shows its other flank.
+    /// Carries the part round a ring that is seen from the side, beginning where the part stands; on the far side the part shows its other flank.
     /// </summary>
     public static Life Rides(float width, float height, float fromDegrees) => (motion, part) =>
     {

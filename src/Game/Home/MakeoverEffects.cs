@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>Dust, light and paint round whatever is done up. Made once, moved to where they are needed.</summary>
+/// <summary>The dust, light and paint round whatever is done up, made once and moved to where they are needed.</summary>
 public class MakeoverEffects : Component
 {
     const float GleamSeconds = 0.55f, GleamWidth = 0.16f, GleamAlpha = 0.6f;
@@ -50,7 +50,9 @@ public class MakeoverEffects : Component
             .With(effects);
     }
 
-    /// <summary>A cloud as large as the piece. It gathers while the old one ducks, and is thickest when the new one takes its place.</summary>
+    /// <summary>
+    /// Raises a cloud of dust as large as the piece. It gathers while the old piece ducks, and is thickest when the new one takes its place.
+    /// </summary>
     public void Dust(MapObjectConfig thing)
     {
         const float beginning = 0.25f, dense = 7;
@@ -80,7 +82,7 @@ public class MakeoverEffects : Component
         return puff;
     }
 
-    /// <summary>Light runs over the new piece, and it sparkles all over.</summary>
+    /// <summary>Lets a gleam run over the new piece, which sparkles all over.</summary>
     public void Shine(MapObjectConfig thing)
     {
         sparkles.Object.Position = thing.Middle;
@@ -97,7 +99,7 @@ public class MakeoverEffects : Component
         Tween.Run(gleam[0].Object, GleamSeconds, GleamAt).With(Ease.Linear).Then(() => GleamAt(2));
     }
 
-    /// <summary>The wet band passes over a wall or a floor, and takes the old one with it.</summary>
+    /// <summary>Lets the wet band pass over a wall or a floor, and take the old one with it.</summary>
     public void Paint(MapObjectConfig thing, AreaConfig room) => paint.Sweep(thing, room);
 
     /// <summary>Lights up the new piece in strips that lie on each other, each wider than the one before: so the gleam has soft edges.</summary>
@@ -114,7 +116,7 @@ public class MakeoverEffects : Component
     }
 }
 
-/// <summary>What a lamp adds to the picture: little by day, a lot when dusk falls. Those of a chain share their light.</summary>
+/// <summary>The light that a lamp adds to the picture: little by day, a lot when dusk falls. The lamps of a chain share their light.</summary>
 public class EveningLight : Component
 {
     const float HaloSize = 2.6f, PoolSize = 9;

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// What players play for: a paid task changes the house before their eyes, a day ends with dusk, a room with a feast. Everything is
-/// stored before any of it is shown, so the game may end at any moment.
+/// The part of the house that players play for: a paid task changes a piece before their eyes, a day ends with dusk, a room with a feast. Everything
+/// is stored before any of it is shown, so the game may end at any moment.
 /// </summary>
 public partial class MapManager
 {
-    /// <summary>Seconds since the last star has landed.</summary>
+    /// <summary>When each step of a makeover begins, in seconds since the last star has landed.</summary>
     const float ButtonsLeave = 0.2f, SheHopsOver = 0.4f, CameraComes = 1, SheIsOutOfSight = 1.15f;
 
-    /// <summary>Seconds since the camera is there.</summary>
+    /// <summary>When each later step of a makeover begins, in seconds since the camera has reached the piece.</summary>
     const float NewPieceLands = PieceFigure.Landed, ItComesAlive = 0.8f, AllReturns = 2.5f;
 
     const float NextHopsAfter = 0.03f, DuskSeconds = 0.8f, LooksOn = 1.7f, FeastSeconds = 2.5f, NeighbourArrives = 2.2f;
@@ -21,19 +21,19 @@ public partial class MapManager
     public MakeoverEffects effects = null!;
     public Dusk dusk = null!;
 
-    /// <summary>A task or a feast is shown: the buttons are away, and the camera is not the player's.</summary>
+    /// <summary>Whether a task or a feast is shown: the buttons are away, and the player can't move the camera.</summary>
     public bool IsShowing { get; private set; }
 
-    /// <summary>A piece has just been done up, named like "hall/clock".</summary>
+    /// <summary>Raised when a piece has just been done up, with its name, like "hall/clock".</summary>
     public event Action<string>? Done;
 
-    /// <summary>The door to the next room has opened for the first time, or there is nothing left to do up.</summary>
+    /// <summary>Raised when the door to the next room has opened for the first time, or nothing is left to do up.</summary>
     public event Action? Opened;
 
     /// <summary>Whether a popup is open or the house shows something, so that all else that wants to be seen has to wait.</summary>
     public static bool IsBusy => UIBoxOverlay.HasBox() || IsPerforming;
 
-    /// <summary>The house shows what was paid, or somebody talks.</summary>
+    /// <summary>Whether the house shows what was paid, or somebody talks.</summary>
     public static bool IsPerforming => Instance is { IsShowing: true } || HouseStory.Current is { IsTelling: true };
 
     public void DoTask(eTypeTask type, int idRoom, int idObject, int idAnimCharacter, Vector3 posCamera)
@@ -116,7 +116,7 @@ public partial class MapManager
 
     MapObjectConfig? Thing(int room, int thing) => rooms.ElementAtOrDefault(room)?.mapObjects.ElementAtOrDefault(thing);
 
-    /// <summary>The new piece drops out of the dust; its neighbours feel it, the nearest first.</summary>
+    /// <summary>Lets the new piece drop out of the dust; its neighbours hop, the nearest first.</summary>
     void Land(MapObjectConfig thing, AreaConfig room)
     {
         if (!thing.Stands)
@@ -143,7 +143,7 @@ public partial class MapManager
         Done?.Invoke(name);
     }
 
-    /// <summary>A day is over, its reward is being paid. When the player has taken it, morning comes, perhaps in the next room.</summary>
+    /// <summary>Ends a day, whose reward is being paid. When the player has taken it, morning comes, perhaps in the next room.</summary>
     /// <param name="finished">The room whose last task that was; null when there is more to do in it.</param>
     public void TurnDay(int? finished, int next)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>A tap on the house: whatever is touched wobbles, and tells whoever wants to say something about it.</summary>
+/// <summary>The part of the house that hears taps: whatever is touched wobbles, and whoever wants to say something about it is told.</summary>
 public partial class MapManager
 {
     const float TapSeconds = 0.3f;
@@ -12,7 +12,7 @@ public partial class MapManager
     double pressedSince = double.NegativeInfinity;
     bool tapped;
 
-    /// <summary>A finished piece was touched, named like "hall/clock", or somebody: "decorator", "cat".</summary>
+    /// <summary>Raised when a finished piece was touched, with its name, like "hall/clock", or somebody: "decorator", "cat".</summary>
     public event Action<string>? Clicked;
 
     void ListenToTaps(CameraController camera)
@@ -32,7 +32,7 @@ public partial class MapManager
         }
     }
 
-    /// <summary>What a finger would touch there: the front-most of all that answers a tap.</summary>
+    /// <summary>What a finger would touch at a point of the house: the front-most of all that answers a tap.</summary>
     public MapObjectCollider? FrontAt(Vector3 at)
     {
         MapObjectCollider? front = null;

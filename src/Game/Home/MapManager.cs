@@ -47,7 +47,7 @@ public partial class MapManager : Component, IEveryFrame
             (screen.dialogUI.target, screen.dialogUI.diffX, screen.dialogUI.diffY) = (characterController.body, 1.2f, 6.6f);
     }
 
-    /// <summary>The room of the first open task. Stored tasks that don't fit this game begin their day anew.</summary>
+    /// <summary>Finds the room of the first open task. Stored tasks that don't fit this game begin their day anew.</summary>
     static int CurrentRoom()
     {
         var user = UserConfig.Instance;
@@ -113,7 +113,7 @@ public partial class MapManager : Component, IEveryFrame
             ClearFarthest(at);
     }
 
-    /// <summary>Maru comes along when the player looks at what is finished, as soon as she is out of sight where she stands.</summary>
+    /// <summary>Brings Maru to the finished room that the player looks at, as soon as she is out of sight where she stands.</summary>
     void Accompany(AreaConfig room)
     {
         const float tall = 7, fadeSeconds = 0.25f;

@@ -12,7 +12,7 @@ public class MapObjectCollider : Component
 
     public Figure[] objectClicked = [];
 
-    /// <summary>The piece and its room, like "hall/clock", or who it is: by this name lines and sounds are found.</summary>
+    /// <summary>The name by which lines and sounds are found: the room and the piece, like "hall/clock", or who it is, like "cat".</summary>
     public string Name = "";
 
     public int Order => objectClicked is [var first, ..] ? first.Order : int.MinValue;

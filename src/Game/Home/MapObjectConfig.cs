@@ -13,12 +13,12 @@ public class MapObjectConfig : Component
     /// <summary>The figures of the piece, which play "Show" when the task is done and rest on "End" from then on.</summary>
     public List<Figure> objectActive = [];
 
-    /// <summary>Belongs to the old look, and leaves with it.</summary>
+    /// <summary>A thing that belongs to the old look, and leaves with the old piece.</summary>
     public SceneObject? linkedObject;
 
     public Vector3 positionCamera, positionCharacter, angleCharacter;
 
-    /// <summary>What comes together with the new piece.</summary>
+    /// <summary>The things that come together with the new piece.</summary>
     public readonly List<SceneObject> company = [];
 
     public Piece piece = null!;
@@ -27,7 +27,7 @@ public class MapObjectConfig : Component
     /// <summary>The picture of the finished piece, or the only one there is.</summary>
     public Sprite? sprite;
 
-    /// <summary>Middle and size of the picture in the world: where dust and sparkles fly.</summary>
+    /// <summary>The middle and size of the piece's picture in the world: where dust and sparkles fly.</summary>
     public Vector3 Middle;
     public Vector2 Size;
 
@@ -59,7 +59,7 @@ public class MapObjectConfig : Component
             Live();
     }
 
-    /// <summary>The task is paid: the old makes way for the new before the player's eyes.</summary>
+    /// <summary>Lets the old piece make way for the new one before the player's eyes, because the task is paid.</summary>
     public void Change(eTypeTask type)
     {
         IsFinished = true;
@@ -90,7 +90,7 @@ public class MapObjectConfig : Component
             one.Active = comes;
     }
 
-    /// <summary>Jumps up a little, because of what happens beside it.</summary>
+    /// <summary>Lets the piece jump up a little, because of what happens beside it.</summary>
     public void Hop(float after, float pixels = 6)
     {
         if (!Stands)

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>What can greet the player at home, in the order in which it does.</summary>
+/// <summary>What can greet the player at home, in the order in which the greetings come.</summary>
 public enum IOrderActionType
 {
     Start = -1, UserData, SocialConnectAward = 2, VersionUpdateMail, TaskUpdatePanel, UnlockProp, DeepLinkAward, EvaluationBox, BonusLevel, Activity,
@@ -24,7 +24,7 @@ public static class OrderActionManager
 
     public static void RegisterAction(IOrderAction action) => actions.Value[action.CurrOrderActionType()] = action;
 
-    /// <summary>Whether this very action still waits, and no other of its kind has taken its place.</summary>
+    /// <summary>Whether this very greeting still waits, and no other of its kind has taken its place.</summary>
     public static bool HasRegister(IOrderAction action) => GetRegisterAction(action.CurrOrderActionType()) == action;
 
     public static void UnRegisterAction(IOrderAction action)
@@ -45,7 +45,7 @@ public static class OrderActionManager
     public static void ClearActions() => actions.Value.Clear();
 }
 
-/// <summary>Greets once.</summary>
+/// <summary>A greeting that comes once, and is forgotten as soon as its turn has come.</summary>
 public class Greeting(IOrderActionType type, Func<bool> greets) : IOrderAction
 {
     public IOrderActionType CurrOrderActionType() => type;
@@ -57,8 +57,8 @@ public class Greeting(IOrderActionType type, Func<bool> greets) : IOrderAction
     }
 }
 
-/// <summary>A level out of turn: the player goes there, and all else waits.</summary>
+/// <summary>A greeting that leads the player to a level out of turn, while all other greetings wait.</summary>
 sealed class OrderActionBonusLevel() : Greeting(IOrderActionType.BonusLevel, static () => true);
 
-/// <summary>A scene about the house that lets others follow at once.</summary>
+/// <summary>A greeting that is a scene about the house, and lets others follow at once.</summary>
 sealed class OrderActionBuildingCutscene() : Greeting(IOrderActionType.BuildingCutscne, static () => false);

@@ -79,7 +79,7 @@ public static class PieceFigure
             ? (sprite.Pivot - whole.Pivot) * new Vector2(whole.Pixels.Width, whole.Pixels.Height) / whole.PixelsPerUnit
             : default;
 
-    /// <summary>Lets the new piece drop from within the cloud of dust, however low it is.</summary>
+    /// <summary>Lets the new piece drop from within the cloud of dust, however low the piece is.</summary>
     static Motion Arrives(Part[] parts, float height, bool hasBefore)
     {
         var above = Math.Min(1.3f, height * 0.4f);

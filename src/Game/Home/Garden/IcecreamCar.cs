@@ -11,7 +11,7 @@ public class IcecreamCar : Neighbour
     const string SpineName_MakeIceCream = "enter", SpineName_StillSpineName = "stillC", DrivesUp = "comes";
     const float DrivesFor = 1.7f, DeliversAfter = 3.1f;
 
-    /// <summary>Seconds between two newcomers. They come faster than they are served, so there is always a queue.</summary>
+    /// <summary>Seconds between two new customers. They come faster than they are served, so there is always a queue.</summary>
     const int ShortestGap = 2, LongestGap = 5;
 
     static readonly Vector2 stand = new(748, 694);

@@ -154,7 +154,7 @@ public class IcecreamCarCustomer : Component
 
     static TolmiraMoveTo WalkTo(Vector3 from, Vector3 to) => new(Vector3.Distance(from, to) / UnitsPerSecond, to, isWorld: false);
 
-    /// <summary>Moves up as soon as there is room.</summary>
+    /// <summary>Lets the customer move up as soon as there is room.</summary>
     public void CheckNextWaitPoint()
     {
         if (Van.CheckWaitPointCustomer(NextWaitPoint!) is null)

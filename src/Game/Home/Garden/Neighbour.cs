@@ -12,7 +12,7 @@ public abstract class Neighbour : Component, IEveryFrame
     public Figure? spine;
     float watchedSince;
 
-    /// <summary>Whether he moves at present.</summary>
+    /// <summary>Whether the neighbour moves at present.</summary>
     public bool Playing { get; private set; } = true;
 
     static bool IsWatched => GameManager.Instance.isHomeScene() && !UIBoxOverlay.HasBox() && LoadingTips.Instance is not { isLoading: true };

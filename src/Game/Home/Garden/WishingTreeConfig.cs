@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Tolmira;
 
 /// <summary>
-/// One row of the table: from which tap to which the tree has this look, and how many taps make a ribbon then. Ribbons count from 0 within one look.
+/// One row of the wishing tree's table: from which tap to which the tree has a look, and how many taps make a ribbon then. Ribbons count from 0
+/// within one look.
 /// </summary>
 public record WishingTreeConfigItem(int treeVersion, int tapsPerRibbon, int minTaps, int maxTaps, int realRibbonCountMin, int realRibbonCountMax);
 
@@ -28,7 +29,7 @@ public class WishingTreeConfig
         }
     }
 
-    /// <summary>The row of the tap that comes next; null behind the last.</summary>
+    /// <summary>The table's row for the tap that comes next; null behind the last row.</summary>
     public WishingTreeConfigItem? GetCurTreeConfigItem(int taps) => items.Find(row => row.maxTaps > taps);
 
     /// <summary>How many ribbons hang on the tree after so many taps.</summary>

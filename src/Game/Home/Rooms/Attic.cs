@@ -4,7 +4,7 @@ namespace Tolmira;
 
 public static partial class House
 {
-    /// <summary>Rose-white planks under a slanting roof; the party dress is made here.</summary>
+    /// <summary>The attic: rose-white planks under a slanting roof, where the party dress is made.</summary>
     static Room Attic => new("attic", new(434, 890),
     [
         new("wall", 960, 710, Makeover.Uncovers),

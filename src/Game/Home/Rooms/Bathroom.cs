@@ -4,7 +4,7 @@ namespace Tolmira;
 
 public static partial class House
 {
-    /// <summary>Pink with bubbles, turquoise scales, and a porthole.</summary>
+    /// <summary>The bathroom: pink with bubbles, turquoise scales, and a porthole.</summary>
     static Room Bathroom => new("bathroom", new(456, 880),
     [
         new("wall", 960, 710, Makeover.Uncovers),

@@ -4,7 +4,7 @@ namespace Tolmira;
 
 public static partial class House
 {
-    /// <summary>Lilac and soft.</summary>
+    /// <summary>The bedroom, lilac and soft.</summary>
     static Room Bedroom => new("bedroom", new(860, 930),
     [
         new("wall", 960, 710, Makeover.Uncovers),

@@ -4,7 +4,7 @@ namespace Tolmira;
 
 public static partial class House
 {
-    /// <summary>Mown stripes, a white fence, and behind it the lane.</summary>
+    /// <summary>The garden: mown stripes, a white fence, and behind it the lane.</summary>
     static Room Garden => new("garden", new(430, 890),
     [
         new("wall", 960, 710, Makeover.Uncovers),

@@ -4,7 +4,7 @@ namespace Tolmira;
 
 public static partial class House
 {
-    /// <summary>Sky blue with small umbrellas. The fanlight over the coral door throws its sun on the tiles.</summary>
+    /// <summary>The hall, sky blue with small umbrellas. The fanlight over the coral door throws its sun on the tiles.</summary>
     static Room Hall => new("hall", new(588, 888),
     [
         new("wall", 960, 710, Makeover.Uncovers),

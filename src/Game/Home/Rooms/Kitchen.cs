@@ -4,7 +4,7 @@ namespace Tolmira;
 
 public static partial class House
 {
-    /// <summary>Yellow, in the morning. The cat moves in as soon as somebody feeds it.</summary>
+    /// <summary>The kitchen, yellow in the morning. The cat moves in as soon as somebody feeds it.</summary>
     static Room Kitchen => new("kitchen", new(640, 880),
     [
         new("wall", 960, 710, Makeover.Uncovers),

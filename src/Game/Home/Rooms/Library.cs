@@ -4,7 +4,7 @@ namespace Tolmira;
 
 public static partial class House
 {
-    /// <summary>Deep green and gold, with shelves up to the ceiling.</summary>
+    /// <summary>The library, deep green and gold, with shelves up to the ceiling.</summary>
     static Room Library => new("library", new(704, 916),
     [
         new("wall", 960, 710, Makeover.Uncovers),

@@ -4,7 +4,7 @@ namespace Tolmira;
 
 public static partial class House
 {
-    /// <summary>Turquoise, in the afternoon sun.</summary>
+    /// <summary>The living room, turquoise in the afternoon sun.</summary>
     static Room Living => new("living", new(692, 859),
     [
         new("wall", 960, 710, Makeover.Uncovers),

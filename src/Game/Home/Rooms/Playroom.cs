@@ -4,7 +4,7 @@ namespace Tolmira;
 
 public static partial class House
 {
-    /// <summary>Peach with white clouds, and everything low enough for Jip.</summary>
+    /// <summary>The playroom: peach with white clouds, and everything low enough for Jip.</summary>
     static Room Playroom => new("playroom", new(414, 886),
     [
         new("wall", 960, 710, Makeover.Uncovers),

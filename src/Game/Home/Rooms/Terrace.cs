@@ -4,7 +4,7 @@ namespace Tolmira;
 
 public static partial class House
 {
-    /// <summary>The last room, over the roofs, at sunset.</summary>
+    /// <summary>The terrace, the last room, over the roofs at sunset.</summary>
     static Room Terrace => new("terrace", new(424, 872),
     [
         new("wall", 960, 710, Makeover.Uncovers),

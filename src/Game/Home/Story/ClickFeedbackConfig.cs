@@ -1,24 +1,25 @@
 namespace Tolmira;
 
-/// <summary>What comes of it when something in the house has been tapped a certain number of times.</summary>
+/// <summary>The reaction to something in the house that has been tapped a certain number of times.</summary>
 public class ClickFeedbackItem(string id, TolmiraJSONObject row)
 {
     public string id { get; } = id;
     public readonly string objId = row.GetString("obj", "");
 
-    /// <summary>Whether the thing's usual line isn't said then.</summary>
+    /// <summary>Whether the reaction takes the place of the thing's usual line.</summary>
     public readonly bool mutex = row.GetInt("mutex", 0) != 0;
 
     public readonly HashSet<string> actions = row.Texts("actions");
     public readonly List<int> clickCounts = [.. row.GetList("clickCount").Select(static count => count.i)];
 
-    /// <summary>Tasks of the day that must be open, or must not be, and rooms that must have been reached.</summary>
+    /// <summary>The conditions of the reaction: tasks of the day that must be open, or must not be, and rooms that must have been reached.</summary>
     public readonly HashSet<string> activeTasks = row.Texts("active"), unactiveTasks = row.Texts("unactive"), unlockMaps = row.Texts("unlockMaps");
 
     public readonly string[] cutsceneIds = [.. row.Texts("cutscene")];
 
     /// <summary>
-    /// Whether this number of taps is among the counts. They rise; a 0 between two stands for all that lie between, one at the end for all above.
+    /// Whether the reaction comes after this number of taps. Its counts rise; a 0 between two stands for all that lie between, one at the end for all
+    /// above.
     /// </summary>
     public bool IsInClickCountArr(int clickCount)
     {

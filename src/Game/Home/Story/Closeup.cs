@@ -3,7 +3,7 @@ using static Tolmira.Kit;
 namespace Tolmira;
 
 /// <summary>
-/// Two people of the house talk, large, one at each side. A tap goes on to the next sentence. Whoever stays keeps her side, and Maru
+/// A talk between two people of the house, seen large, one at each side. A tap goes on to the next sentence. Whoever stays keeps her side, and Maru
 /// always stands at the left.
 /// </summary>
 public class Closeup : Component, IEscape
@@ -17,7 +17,7 @@ public class Closeup : Component, IEscape
 
     const string Clear = "<color=#00000000>", ClearEnd = "</color>";
 
-    /// <summary>The bubble drops out of its speaker's mouth; l and r are the sides.</summary>
+    /// <summary>The speech bubble's figure, which grows out of its speaker's mouth. In the names of its motions l and r are the sides.</summary>
     static readonly FigureData bubbleData = new(
         [new("bubble")], [new("bubble", "bubble", "bubble")],
         [new Skin("default").Put("bubble", "bubble", "home/people/bubble", scale: 0.82f)],
@@ -40,7 +40,7 @@ public class Closeup : Component, IEscape
         public Text words = null!;
         public SceneObject[] holders = [];
 
-        /// <summary>In front whoever stands on this side now, behind whoever stood there before.</summary>
+        /// <summary>The people of this side: first whoever stands on it now, then whoever stood on it before.</summary>
         public readonly Figure?[] people = new Figure?[2];
 
         public string current = "", last = "", cached = "";
@@ -55,7 +55,7 @@ public class Closeup : Component, IEscape
     bool block = true, isHiding, needHold;
     Routine? telling;
 
-    /// <summary>A dialogue has ended or was skipped.</summary>
+    /// <summary>Raised when a dialogue has ended or was skipped.</summary>
     public event Action? Hided;
 
     internal static Closeup? Current => SingleObject.Get<Closeup>();
@@ -246,7 +246,9 @@ public class Closeup : Component, IEscape
         telling = StartRoutine(Tell(index, item!.text));
     }
 
-    /// <summary>Writes a sentence letter by letter. The rest is there already, unseen, so that no word jumps to the next line.</summary>
+    /// <summary>
+    /// Writes a sentence letter by letter. The letters to come are laid out already, unseen, so that no word jumps to the next line.
+    /// </summary>
     IEnumerator<Wait> Tell(int index, string text)
     {
         for (var seen = 0; seen < text.Length; seen += LettersAtOnce)

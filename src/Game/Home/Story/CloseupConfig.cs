@@ -5,7 +5,7 @@ public class CloseupItem(string id, TolmiraJSONObject row)
 {
     public string id { get; } = id;
 
-    /// <summary>The speaker, then the listener, and how they look.</summary>
+    /// <summary>The two people of the sentence, first the speaker, then the listener, and how they look.</summary>
     public readonly List<string> objectId = [row.GetString("obj", ""), row.GetString("obj2", "")],
         anim = [row.GetString("anim", ""), row.GetString("anim2", "")];
 

@@ -11,10 +11,10 @@ public class HouseStory : Component
     const string Party = "party1", Letterbox = "garden/letterbox";
     const float FlagUp = 0.5f;
 
-    /// <summary>How much of the story the player has heard: a chapter for each room, and one for the end.</summary>
+    /// <summary>The stored number that says how much of the story the player has heard: a chapter for each room, and one for the end.</summary>
     const string Told = "StoryTold";
 
-    /// <summary>What lines for the time after all work name instead of a room.</summary>
+    /// <summary>The word that a line names instead of a room when it is for the time after all work.</summary>
     const string AllDone = "done";
 
     readonly Dictionary<string, int> taps = [];
@@ -27,7 +27,7 @@ public class HouseStory : Component
 
     public static HouseStory? Current => SingleObject.Get<HouseStory>();
 
-    /// <summary>Somebody talks, or a letter is read: the house waits.</summary>
+    /// <summary>Whether somebody talks or a letter is read, so that the house waits.</summary>
     public bool IsTelling { get; private set; }
 
     public static SceneObject Layout()
@@ -80,7 +80,9 @@ public class HouseStory : Component
 
     void GoOn() => HomeUI.Current?.Greet(IOrderActionType.BuildingCutscne, TellNext);
 
-    /// <summary>A letter tells why the new room matters, then somebody drops in. When all is done, the balloon has landed.</summary>
+    /// <summary>
+    /// Tells the next chapter: a letter says why the new room matters, then somebody drops in. When all is done, the balloon has landed.
+    /// </summary>
     bool TellNext()
     {
         if (!HasNews)
@@ -122,7 +124,7 @@ public class HouseStory : Component
 
     void Praise(string thing) => Say(thing, "done");
 
-    /// <summary>Lets Maru say a line about a thing, after what she is doing.</summary>
+    /// <summary>Lets Maru say a line about a thing, once she has finished what she is doing.</summary>
     void Say(string about, string action)
     {
         var place = UserConfig.Instance.IsHouseDone ? AllDone : House.Rooms[UserConfig.Instance.objectRoom].Name;
@@ -174,7 +176,7 @@ public class HouseStory : Component
         skip.Show();
     }
 
-    /// <summary>Shows or hides the small Maru in the house. She comes back when the large one has gone.</summary>
+    /// <summary>Shows or hides the small Maru in the house, who comes back when the large one of the talk has gone.</summary>
     void ShowMaru(bool isThere)
     {
         maru?.Stop();
@@ -184,7 +186,7 @@ public class HouseStory : Component
 
     void SkipTalk() => closeup.Hide(playNext: false);
 
-    /// <summary>Ends a talk. Some leave Maru with something to say.</summary>
+    /// <summary>Ends a talk. After some talks Maru has something to say.</summary>
     void Comment()
     {
         SkipButton.Current?.Skipped -= SkipTalk;

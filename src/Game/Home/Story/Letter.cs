@@ -4,8 +4,8 @@ using static Tolmira.Kit;
 namespace Tolmira;
 
 /// <summary>
-/// A letter from Aunt Odalind: an envelope opens, and what is drawn in ink takes on its colours while she is heard. Its own music
-/// plays; the home's returns with the end.
+/// A letter from Aunt Odalind: an envelope opens, and what is drawn in ink takes on its colours while her voice is heard. Its own music plays; the
+/// home's returns with the end.
 /// </summary>
 public class Letter : ContentUIBase<Letter>
 {

@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// Maru and her neighbours, seen from near. A name that ends in "in" leaves, one that ends in "out" comes: so the figures' motions
-/// are called.
+/// Maru and her neighbours, seen from near. A motion whose name ends in "in" takes a figure away, one that ends in "out" brings it.
 /// </summary>
 static class People
 {

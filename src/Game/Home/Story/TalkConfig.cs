@@ -16,7 +16,7 @@ public class TalkItem(string id, TolmiraJSONObject row)
         $"[TalkItem] ToString id = {id}, objectId = {objectId}, actions = {actions.Count}, points = {points.Count}, image = {image}, delay = {delay}";
 }
 
-/// <summary>All that is said in passing, and how soon anyone repeats herself.</summary>
+/// <summary>All lines that are said in passing, and how soon the speaker repeats one.</summary>
 public class TalkConfig
 {
     const int Sure = 100, Fading = 10;
