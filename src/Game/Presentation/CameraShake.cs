@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>One way to shake: curves over seconds, and how far they reach in world units.</summary>
+/// <summary>A way in which the camera can shake: curves over seconds, and how far they reach in world units.</summary>
 public sealed record CameraShakeData(Curve animX, Curve animY, Curve CameraSize, float distanceX, float distanceY, float sizeOffset)
 {
     public float Duration => Math.Max(animX.End, Math.Max(animY.End, CameraSize.End));

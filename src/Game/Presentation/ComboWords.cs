@@ -53,7 +53,7 @@ public static class ComboWords
         Show(new("You did it!", 2, true), "");
     }
 
-    /// <summary>Takes the word away early, for what comes over the board.</summary>
+    /// <summary>Takes the word of praise away early, to make room for what comes over the board.</summary>
     public static void MakeWay()
     {
         if (shown.Value.Living is not { } word)

@@ -14,10 +14,10 @@ public partial class EffectController
 
     static Color Of(int red, int green, int blue) => new(red / 255f, green / 255f, blue / 255f);
 
-    /// <summary>How long popcorn flies.</summary>
+    /// <summary>The seconds that a popcorn bucket's jelly flies to a cell.</summary>
     public static float PopcornTime(Vector2 start, GridPosition end) => 0.8f + 0.2f * Ramp(1, 144, Vector2.DistanceSquared(start, new(end.col, end.row)));
 
-    /// <summary>A popcorn bucket throws a purple jelly.</summary>
+    /// <summary>Lets a popcorn bucket throw a purple jelly at a cell.</summary>
     public void PopcornFlyCurve(Vector2 startPos, GridPosition end)
     {
         const float Landing = 0.3f;

@@ -118,10 +118,10 @@ public partial class EffectController
 
     static Vector2 OnPlane(Vector3 place) => new(place.X, place.Y);
 
-    /// <summary>Where flights to the target end; without a house that is where they begin.</summary>
+    /// <summary>The point where flights to a target end: the target's place in the top bar or, without a top bar, where they begin.</summary>
     static Vector2 AimOf(TargetModel target, Vector3 source) => OnPlane(LevelTopBar.Current?.GetRequireTargetPos(target) ?? source);
 
-    /// <summary>A puff where a target is met.</summary>
+    /// <summary>Shows a puff of cloud where a target has been met.</summary>
     public void RequireFlyDisposeElim(Vector3 targetPos) => ShowOverInterface("Effects/Particle/cloud/cloud", targetPos, 5, 1);
 
     /// <summary>Sends a sparkle from a collected thing to the flower that grows with the targets.</summary>

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>What clovers and candelabras send across the board. The commands know the times; these only show them.</summary>
+/// <summary>Shows what clovers and candelabras send across the board; the commands alone decide when it strikes.</summary>
 public partial class EffectController
 {
     const float CloverSize = 0.6f;
 
-    /// <param name="load">The bomb that it carries.</param>
+    /// <param name="load">The bomb that the clover carries.</param>
     public void ShowCloverFlight(ElementModel clover, CellModel target, BombType load = BombType.None)
     {
         if (AssetUtility.InstantiatePrefab(Spine + "clover_B") is not { } flier)

@@ -8,21 +8,23 @@ namespace Tolmira;
 /// </summary>
 public partial class EffectController : Component
 {
-    /// <summary>Given as a rotation, lets an effect keep the turn that it has.</summary>
+    /// <summary>The rotation that stands for: leave the effect turned as it is.</summary>
     public const float KeepsTurn = 12345;
 
-    /// <summary>In front of all that lies on a board, except curtains.</summary>
+    /// <summary>The depth of the effects on a board: in front of all that lies there, except curtains.</summary>
     const float GridEffectsZ = -(float)GridHolderType.GridEffects;
 
     static readonly StageLocal<EffectController?> current = new();
 
-    /// <summary>Null outside a level.</summary>
+    /// <summary>The effect controller of the running level; null outside a level.</summary>
     public static EffectController? Current => current.Value.Living;
 
-    /// <summary>What flies over the interface. It has neither scale nor turn, so that world positions are its own.</summary>
+    /// <summary>
+    /// The object that holds what flies over the interface. It has neither scale nor turn, so that places in it are places in the world.
+    /// </summary>
     public required SceneObject uiEffectsHolder { get; init; }
 
-    /// <summary>Shares the frame of the boards: the cell (row, column) lies at (column, row).</summary>
+    /// <summary>The object that holds the effects on the boards. It shares their frame: the cell (row, column) lies at (column, row).</summary>
     public required SceneObject gridEffectsHolder { get; init; }
 
     internal bool isRunning => uiEffectsHolder.ChildCount + gridEffectsHolder.ChildCount > 0;
@@ -93,10 +95,10 @@ public partial class EffectController : Component
                 particles.Size = new(particles.Size.Min * scale, particles.Size.Max * scale);
     }
 
-    /// <summary>Gives back what was shown without a duration.</summary>
+    /// <summary>Gives an effect that was shown without a duration back to its pool.</summary>
     public void DestroyEffect(SceneObject effect) => ObjectPool.PoolDestroy(effect, 0);
 
-    /// <summary>Removes what an effect has thrown off before it was put in its place: it begins to play a moment too early.</summary>
+    /// <summary>Removes the particles that an effect has thrown off too early, before it was put in its place.</summary>
     static void BeginInPlace(SceneObject effect)
     {
         foreach (var particles in effect.GetAllBelow<Particles>())

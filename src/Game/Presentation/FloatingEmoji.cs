@@ -15,7 +15,7 @@ public class FloatingEmoji : Component, IAfterFrame
     Vector3 _offset;
     FloatEmojiType _emojiType;
 
-    /// <summary>One for each mood, with a motion named "animation".</summary>
+    /// <summary>The figures that show the moods: one for each, with a motion named "animation".</summary>
     public required Figure[] animations;
 
     public SceneObject? _followedTrans;

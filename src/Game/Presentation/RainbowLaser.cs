@@ -7,7 +7,7 @@ public class RainbowLaser : Component
 {
     const float ExplosionTime = 2;
 
-    /// <summary>One look for each colour, red first.</summary>
+    /// <summary>The looks of the beam: one for each colour, red first.</summary>
     public SceneObject[] trails = [];
 
     /// <summary>

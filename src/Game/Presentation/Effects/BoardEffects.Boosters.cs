@@ -7,7 +7,7 @@ public static partial class BoardEffects
 {
     const float HammerFalls = UseSpoonCmd.FallTime, DrillFires = UsePropsCmd.DrillStrikes, BombIsThere = ElimColorCmd.PropAppearTime;
 
-    /// <summary>Takes aim beside the cell, draws back and comes down on it.</summary>
+    /// <summary>The hammer of the booster: it takes aim beside the cell, draws back and comes down on it.</summary>
     static readonly FigureKind hammer = new()
     {
         ShownAt = 0.6f,
@@ -23,7 +23,7 @@ public static partial class BoardEffects
         ]],
     };
 
-    /// <summary>Turns faster and faster, until it fires to all four sides.</summary>
+    /// <summary>The drill of the booster: it turns faster and faster, until it fires to all four sides.</summary>
     static readonly FigureKind drill = new()
     {
         ShownAt = 0.6f,

@@ -34,7 +34,7 @@ public static partial class BoardEffects
         ]],
     };
 
-    /// <summary>Shoots out to its length in the time that the rainbow booster gives it, and goes out.</summary>
+    /// <summary>The ray of the rainbow booster: it shoots out to its length in the time that the booster gives it, and goes out.</summary>
     static readonly FigureKind ray = new()
     {
         ShownAt = 1,

@@ -18,7 +18,7 @@ public static partial class BoardEffects
         Moves = [[Whirling("cloverB_flying", 0.45f), Whirling("cloverB_flying_jam", 0.6f)]],
     };
 
-    /// <summary>Clovers that carry a special piece along.</summary>
+    /// <summary>The looks of clovers that carry a special piece along.</summary>
     static IEnumerable<Look> Loaded(string name, string piece) =>
         Look.Colours($"cloverB_{{0}}{name}", "board/clover-{0}").Select(look => new Look(look.Name, look.Pictures[0], ("load", $"board/special-{piece}/fit")));
 

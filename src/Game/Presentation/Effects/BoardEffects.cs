@@ -79,7 +79,7 @@ public static partial class BoardEffects
         Entry("Effects/Particle/shuffle_bottom/shuffle_bottom", () => Effect(Ring(10, 0.6f), Behind(Wind("bottom")))),
     ];
 
-    /// <summary>A jelly bursts: drops in its two colours, and a breath of light. Half a board may do so at once.</summary>
+    /// <summary>The effect of a jelly that bursts: drops in its two colours, and a breath of light. Half a board may burst at once.</summary>
     static SceneObject Juice(string colour) =>
         Effect(
             Flash(1.5f, 0.25f, glows[colour] with { A = 0.5f }), Ring(1.3f, 0.3f, "effects/ring-thin", glows[colour] with { A = 0.7f }),
@@ -136,7 +136,7 @@ public static partial class BoardEffects
         return particles;
     }
 
-    /// <summary>A rocket flies out to either side, as fast as the blast clears the line.</summary>
+    /// <summary>The effect of a rocket that flies out to either side, as fast as the blast clears the line.</summary>
     static SceneObject Beam(float degrees, params SceneObject[] more)
     {
         var light = beam.Make("Beam");
@@ -184,7 +184,7 @@ public static partial class BoardEffects
         return new("Beam") { light, streams, new SpineColorLaser { laser = light.Get<Figure>()!, masks = [streams] } };
     }
 
-    /// <summary>One comet for each colour; the laser shows that of its target.</summary>
+    /// <summary>The beam from a rainbow bomb to a piece: it holds one comet for each colour, and shows that of the piece.</summary>
     static SceneObject Laser()
     {
         var comets = Look.ColourWords.Select(colour => new SceneObject(colour)

@@ -31,7 +31,7 @@ public sealed class ParticleLoadSubset : Component
 {
     public required string _subPath;
 
-    /// <summary>Holds what is brought along; null is the component's own object.</summary>
+    /// <summary>The object that the added effect is put into; null stands for the component's own object.</summary>
     public SceneObject? _parentTrans;
 
     protected override void WhenCreated()

@@ -19,7 +19,7 @@ public static class Recipes
         return effect;
     }
 
-    /// <summary>Bits fly out, turn and fall.</summary>
+    /// <summary>An effect of bits that fly out, turn and fall.</summary>
     public static SceneObject Burst(
         string picture, int count, float size = 0.26f, float speed = 3.4f, float fall = 9, float life = 0.6f, float radius = 0.18f) => Of(new()
         {
@@ -48,7 +48,7 @@ public static class Recipes
         AlphaOverLife = fades,
     });
 
-    /// <summary>Light that is there at once and goes.</summary>
+    /// <summary>A flash: light that is there at once, and fades.</summary>
     public static SceneObject Flash(float size, float seconds = 0.3f, Color? colour = null) => Of(new()
     {
         Sprite = Assets.Sprite("effects/glow"),
@@ -61,7 +61,7 @@ public static class Recipes
         AlphaOverLife = fades,
     });
 
-    /// <summary>Stars twinkle here and there.</summary>
+    /// <summary>An effect of stars that twinkle here and there.</summary>
     public static SceneObject Sparkles(int count, float radius = 0.5f, float size = 0.3f, float seconds = 0.4f) => Of(new()
     {
         Sprite = Assets.Sprite("effects/sparkle"),
@@ -125,16 +125,18 @@ public static class Recipes
     public static SceneObject[] Confetti(int each, float speed) =>
         [.. Enumerable.Range(1, 4).Select(kind => Burst($"effects/confetti-{kind}", each, 0.24f, speed, 6, 0.9f))];
 
-    /// <summary>One effect for each jelly colour: {0} in the name is its number, in the recipe it is the word.</summary>
+    /// <summary>
+    /// One effect for each jelly colour: {0} in the name stands for the colour's number, and the recipe is given the colour's word.
+    /// </summary>
     public static Dictionary<string, Func<SceneObject>> EachColour(string name, Func<string, SceneObject> make) =>
         Look.ColourWords.Index().ToDictionary(colour => string.Format(name, colour.Index + 1), colour => (Func<SceneObject>)(() => make(colour.Item)));
 
-    /// <summary>What crumbles: bits of one or two sorts.</summary>
+    /// <summary>The effect of something that crumbles: bits of one or two sorts.</summary>
     public static SceneObject Bits(string first, int firsts, string? second = null, int seconds = 0) => second == null
         ? Effect(Flash(1.2f, 0.2f), Burst("effects/" + first, firsts))
         : Effect(Flash(1.2f, 0.2f), Burst("effects/" + first, firsts), Burst("effects/" + second, seconds, 0.22f, 2.8f));
 
-    /// <summary>Wood breaks.</summary>
+    /// <summary>The effect of wood that breaks.</summary>
     public static SceneObject Planks() => Effect(Puff("effects/dust", 4, 0.5f, 1), Burst("effects/wood-1", 5, 0.36f), Burst("effects/wood-2", 5, 0.26f));
 
     /// <summary>An effect in the middle of an item over four cells, which is shown at the lower left one.</summary>

@@ -5,7 +5,7 @@ public sealed class AnimSoundConfig
 {
     static readonly StageLocal<AnimSoundConfig> instance = new(static () => new());
 
-    /// <summary>By the motion's name; "audioClipName" in a record names the clip.</summary>
+    /// <summary>The records that name the clips, by the motion's name; a record has the clip's name under "audioClipName".</summary>
     public readonly Dictionary<string, TolmiraJSONObject> data = [];
 
     public static AnimSoundConfig Instance => instance.Value;

@@ -70,7 +70,7 @@ public static class BoardFurniture
         return it;
     }
 
-    /// <summary>Arms from a corner of the lattice, in the order up, right, down, left, and a knob over their ends.</summary>
+    /// <summary>A piece of wall: arms from a corner of the lattice, in the order up, right, down, left, and a knob over their ends.</summary>
     static SceneObject Wall(string arms)
     {
         var wall = new SceneObject("Wall");

@@ -7,7 +7,7 @@ public class AnimCurveManager : Component
 
     readonly Dictionary<string, AnimCurveTemplate> animCurves = [];
 
-    /// <summary>Null outside a level.</summary>
+    /// <summary>The flight curves of the running level; null outside a level.</summary>
     public static AnimCurveManager? Current => current.Value.Living;
 
     protected override void WhenCreated()

@@ -14,13 +14,13 @@ public class CurveTemplate : Component, IEveryFrame
 
     public Curve animX = new(), animY = new(), animZ = new();
 
-    /// <summary>For paths: the swing to the side and the progress along the way.</summary>
+    /// <summary>The curves of a path: the swing to the side, and the progress along the way.</summary>
     public Curve path = new(), dir = new();
 
     public Curve animScaleX = new(), animScaleY = new(), animRotationZ = new();
     public readonly CurveTemplateInfo info = new();
 
-    /// <summary>A run ends in one of these: stopped early, or at its end.</summary>
+    /// <summary>Called when a run is over: the first one if it was stopped early, the second one if it has reached its end.</summary>
     public Action? interruptCallBack, endCallBack;
 
     /// <summary>Called at points of the progress, 1 being the end.</summary>

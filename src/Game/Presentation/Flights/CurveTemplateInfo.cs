@@ -17,7 +17,7 @@ public class CurveTemplateInfo
     public int path;
     public float pathRate;
 
-    /// <summary>Seconds. A duration of 0 or less is that of the curves.</summary>
+    /// <summary>The seconds before a run begins, and those that it takes. A duration of 0 or less stands for the length of the curves.</summary>
     public float delay, duration;
 
     public float distanceX, distanceY, distanceZ;

@@ -3,7 +3,7 @@ namespace TolmiraKit.Utils;
 /// <summary>Actions that make things wobble. The size that the target has when an action is made is taken for its usual one.</summary>
 public static partial class EffectUtil
 {
-    /// <summary>Pops up out of nothing. The target is gone at once, until the delay is over.</summary>
+    /// <summary>An action in which the target pops up out of nothing. The target is hidden from now on, until the delay is over.</summary>
     public static TolmiraSequence CreateJellyPopAction(SceneObject target, float delay)
     {
         var (x, y) = (target.LocalScale.X, target.LocalScale.Y);
@@ -11,7 +11,7 @@ public static partial class EffectUtil
         return Wobble(delay, 1, x, y, [(1.1f, 1.05f), (0.95f, 0.85f), (1, 1.05f), (0.95f, 0.95f)]);
     }
 
-    /// <summary>Wobbles where it stands.</summary>
+    /// <summary>An action in which the target wobbles where it stands.</summary>
     public static TolmiraSequence CreateJellyAction(SceneObject target, float delay, float timeScale) =>
         Wobble(delay, timeScale, target.LocalScale.X, target.LocalScale.Y, [(1.03f, 1), (0.97f, 0.87f), (1, 1.03f), (0.97f, 0.97f)]);
 
@@ -32,7 +32,7 @@ public static partial class EffectUtil
 
     static TolmiraSequence PopOut(float delay, float seconds) => new(new TolmiraDelayTime(delay), new TolmiraScaleTo(seconds, 0.1f, 0, 0));
 
-    /// <summary>Grows wide and high by turns, for ever.</summary>
+    /// <summary>An action in which the target grows wide and high by turns, for ever.</summary>
     public static TolmiraRepeatForever CreateBreatheEffect(SceneObject target, float scale1, float scale2, float duration)
     {
         var scale = target.LocalScale;
@@ -41,7 +41,7 @@ public static partial class EffectUtil
         TolmiraEaseIn To(float wide, float high) => new(new TolmiraScaleTo(duration, wide * scale.X, high * scale.Y, scale.Z), 1);
     }
 
-    /// <summary>Swells twice, then hops: it has news.</summary>
+    /// <summary>An action for a button or icon that has news: it swells twice, then hops, for ever.</summary>
     public static TolmiraRepeatForever CreateNoticeAction(SceneObject target)
     {
         var (x, y) = (target.LocalScale.X, target.LocalScale.Y);

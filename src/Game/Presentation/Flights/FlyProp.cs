@@ -7,23 +7,25 @@ public class FlyProp : Component
 {
     public required SystemAwardItem item;
 
-    /// <summary>Makes what flies, looking like this icon.</summary>
+    /// <summary>Makes the copy that flies, which looks like the icon.</summary>
     public required Func<SceneObject> copy;
 
-    /// <summary>For a booster: which one.</summary>
+    /// <summary>The booster that the reward grants, if it grants one.</summary>
     public StartPropType startPropType;
 
     /// <summary>The reward's own curve, particles and time of flight; empty or 0 stands for those of its kind.</summary>
     public string customCurve = "", customParticle = "";
     public float customFlyTime;
 
-    /// <summary>Where its counter stands in the world, also when that moves meanwhile; without one it flies into the lower right corner.</summary>
+    /// <summary>
+    /// Answers where the reward's counter stands in the world, also while it moves. Null lets the reward fly into the lower right corner.
+    /// </summary>
     public Func<Vector3?>? target;
 
     /// <summary>The size to which the copy grows or shrinks on its way.</summary>
     public Vector2 targetScale = Vector2.One;
 
-    /// <summary>Counts down the coins that have still to fly.</summary>
+    /// <summary>The number on the icon, which counts down the coins that have still to fly.</summary>
     public Text? labelCoinReward;
 
     protected override void WhenCreated()

@@ -19,7 +19,7 @@ public class FlyPropsManager : Component, IAfterFrame
     /// <summary>Seconds that a reward flies when neither it nor its curve says how long.</summary>
     public float flyTime = 0.95f;
 
-    /// <summary>Made on first use, above all panels.</summary>
+    /// <summary>The manager of all flying rewards, made on first use, above all panels.</summary>
     public static FlyPropsManager Current => current.Value.Living ?? (current.Value = Make());
 
     /// <summary>Whether any reward is still on its way to its counter.</summary>
@@ -53,7 +53,7 @@ public class FlyPropsManager : Component, IAfterFrame
         return AssetUtility.CreateCurveTemplate(hasOwn ? prop.customCurve : name);
     }
 
-    /// <summary>A copy where the icon stands, in a holder of its own.</summary>
+    /// <summary>Makes a copy of a reward's icon where the icon stands, in a holder of its own.</summary>
     internal SceneObject TakeCopy(FlyProp prop)
     {
         var holder = new SceneObject("propHolder");

@@ -27,7 +27,7 @@ public class PathFlight : Component, IEveryFrame
     float passed;
     bool isFlying;
 
-    /// <summary>How long a blob flies.</summary>
+    /// <summary>The seconds that a thrown blob flies.</summary>
     public const float Throw = 0.8f;
 
     /// <summary>Seconds for the whole way.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>Turns its object's head to where it is going.</summary>
+/// <summary>Turns its object so that the head points to where the object is flying.</summary>
 public class RotionController : Component, IEveryFrame
 {
     const float LeastWay = 0.001f;
@@ -11,7 +11,9 @@ public class RotionController : Component, IEveryFrame
 
     protected override void WhenStarted() => InitPosition();
 
-    /// <summary>Has to be called after the object was put somewhere, or it would turn as if it had flown there.</summary>
+    /// <summary>
+    /// Takes the object's place for the start of its way. Without this call an object that was just put somewhere turns as if it had flown there.
+    /// </summary>
     public void InitPosition() => lastPosition = Object.Position;
 
     public void EveryFrame()

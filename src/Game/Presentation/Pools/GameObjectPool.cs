@@ -46,7 +46,7 @@ public class GameObjectPool : Component
                 Release(made);
     }
 
-    /// <summary>Null when the template's function fails; the log then says why.</summary>
+    /// <summary>Makes an object from the pool's template. Null when the template's function fails; the log then says why.</summary>
     public PooledObj? CreateOneInstance()
     {
         if (Assets.Make(AssetUtility.WithoutExtension(path)) is not { } made)

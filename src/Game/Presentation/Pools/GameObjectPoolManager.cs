@@ -90,7 +90,7 @@ public class GameObjectPoolManager : Component
         preloadProgress = 1;
     }
 
-    /// <summary>An object of that path, active and still below its pool; null when the path has no pool.</summary>
+    /// <summary>Lends an object of that path, active and still below its pool; null when the path has no pool.</summary>
     public PooledObj? Get(string path) => pools.GetValueOrDefault(path)?.Get();
 
     /// <summary>
@@ -152,7 +152,7 @@ public class GameObjectPoolManager : Component
             obj.pool.Release(obj);
     }
 
-    /// <summary>Fills a place within this call.</summary>
+    /// <summary>Fills all pools of a scene at once, before the call returns.</summary>
     public void PreLoad(PoolPlace place)
     {
         foreach (var entry in GetConfig(place))

@@ -25,7 +25,7 @@ public class PooledObj : Component
     /// <summary>Changes whenever the object is handed out or comes back.</summary>
     public int Use { get; private set; }
 
-    /// <summary>Made together with a larger template, and never without it.</summary>
+    /// <summary>Whether the object was made as a part of a larger template, from which it is never parted.</summary>
     public bool IsPart { get; private set; }
 
     public bool IsStill(int use) => this.Exists && Use == use;

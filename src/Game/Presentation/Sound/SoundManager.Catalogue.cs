@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>One operation for each thing that happens in the game.</summary>
+/// <summary>The sounds of the game, with one method for each thing that can happen.</summary>
 public partial class SoundManager
 {
     // The interface
@@ -29,7 +29,7 @@ public partial class SoundManager
     public void Shuffle() => PlaySound("Gameplay_Shuffle", 0.55f);
 
     /// <summary>
-    /// The sound of something that reaches its target. In one stream the notes climb a scale, and a long stream climbs the last steps again and
+    /// Plays the sound of something that reaches its target. In one stream the notes climb a scale, and a long stream climbs the last steps again and
     /// again.
     /// </summary>
     public void CollectElement()
@@ -153,7 +153,7 @@ public partial class SoundManager
     public void GainStar() => PlaySound("Economy_Stars_Gain");
     public void SpendStar() => PlaySound("Economy_Stars_Spend");
 
-    /// <summary>Each star that pays for a task lands a note higher.</summary>
+    /// <summary>Plays the sound of a star that lands to pay for a task: each further star is a note higher.</summary>
     public void LandStar(int star) => PlaySound(targets[Math.Min(star, targets.Length - 1)]);
 
     public void Hammering() => PlaySound("Hammering Ver 1");
@@ -186,7 +186,7 @@ public partial class SoundManager
 
     public string CurLevelBgMusic() => levelBgMusics[0];
 
-    /// <summary>A level is over before half its music is: the next one begins further on, so that all of it is heard.</summary>
+    /// <summary>Chooses the music of the next level. It begins further on each time, because a level is over before half its music is.</summary>
     string NextLevelMusic()
     {
         levelMusics = levelMusics + 1 ?? UserConfig.Instance.LevelPlay - 1;

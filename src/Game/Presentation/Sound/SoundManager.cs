@@ -237,7 +237,7 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
         PlayBGMusic(music[^1], true, false, follows: music[^1] != Garden);
     }
 
-    /// <summary>The player has switched the music on or off.</summary>
+    /// <summary>Called when the player has switched the music on or off.</summary>
     void OnMusicChanged(object? value)
     {
         if (value is true)
