@@ -41,7 +41,9 @@ public class AddMovesConfig
         AddBoosters = SystemAwardItem.ReadList(entry.row, "AddBooster"),
     })];
 
-    /// <summary>The offer for that many failures, else the nearest below, else the smallest one; null only without any.</summary>
+    /// <summary>
+    /// The offer of more moves after that many losses, else the nearest one below, else the smallest; null only when the table is empty.
+    /// </summary>
     public AddMovesData? GetAddMovesData(int times) =>
         rows.Where(row => row.Id <= times).MaxBy(row => row.Id) ?? rows.MinBy(row => row.Id);
 }

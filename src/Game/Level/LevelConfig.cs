@@ -16,12 +16,12 @@ public class LevelConfig
 
     public readonly List<TargetConfig> targets = [];
 
-    /// <summary>Boosters and props that entries name; no rule asks for them.</summary>
+    /// <summary>Boosters that the level's entry may name, though no rule of the game uses them.</summary>
     public readonly List<StartPropType> items = [];
     public readonly List<PropsType> propInLvList = [];
     public readonly List<StartPropType> startPropList = [];
 
-    /// <summary>The level's variants; null until its own file is read, unless this entry holds them.</summary>
+    /// <summary>The level's variants; null until the level's own file is read, unless the level list holds them already.</summary>
     public List<SeedConfig>? seeds;
 
     /// <summary>Which seeds are dealt at which number of plays, see <see cref="LevelDiffInfo"/>.</summary>

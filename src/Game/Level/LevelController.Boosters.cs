@@ -19,7 +19,7 @@ public partial class LevelController
     /// <summary>Bombs that wait for a cell; the last one gets the best cell.</summary>
     readonly List<ElementModel> elementBuffer = [];
 
-    /// <summary>The player has used a booster of the bottom bar.</summary>
+    /// <summary>Called when the player has used a booster of the bottom bar.</summary>
     public void OnPropUsed(PropsType type, CellModel cell)
     {
         levelLog.AddPropUsed();

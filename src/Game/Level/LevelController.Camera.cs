@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// A board larger than the picture is played through the board camera's window. The cells inside it are the board's active
-/// range, which follows every step of the camera.
+/// The part of a play that follows the board camera: a board larger than the picture is played through the camera's window, and the cells inside it
+/// are the board's active range.
 /// </summary>
 public partial class LevelController
 {

@@ -1,12 +1,15 @@
 namespace Tolmira;
 
-/// <summary>Hidden things that have lost their last cover leave the board, and show themselves on the way to their target.</summary>
+/// <summary>
+/// The part of a play that collects hidden things: those that have lost their last cover leave the board, and show themselves on the way to their
+/// target.
+/// </summary>
 public partial class LevelController
 {
     /// <summary>Seconds for which a mouse or a vase shows itself before it flies to its target.</summary>
     public const float FindShows = 0.35f;
 
-    /// <summary>A toy turns upright while it swings: degrees, seconds, size and the way up.</summary>
+    /// <summary>The swings by which a toy turns upright: degrees, seconds, size and the way up of each.</summary>
     static readonly (float angle, float seconds, float scale, float up)[] ToySwings =
     [
         (5, 0.2f, 1.8f, 0.24f), (15, 0.1f, 1.57f, -0.07f), (4, 0.13f, 1.4f, -0.03f), (-10, 0.13f, 1.49f, 0.015f),

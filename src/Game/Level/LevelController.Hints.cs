@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>While the player thinks: a move that is possible, the way pieces fall, and cotton candy that glitters.</summary>
+/// <summary>
+/// The part of a play that helps while the player thinks: it hints at a possible move, shows the way pieces fall and lets cotton candy glitter.
+/// </summary>
 public partial class LevelController
 {
     const float IdleInterval = 3;

@@ -1,6 +1,8 @@
 namespace Tolmira;
 
-/// <summary>From the scene's start to the first move: the preview of the targets, the opening effects, the camera's tour.</summary>
+/// <summary>
+/// The part of a play from the scene's start to the first move: the preview of the targets, the opening effects, the camera's tour.
+/// </summary>
 public partial class LevelController
 {
     const string AboveBoard = "AboveGrid";
@@ -40,7 +42,7 @@ public partial class LevelController
             StartRoutine(DoStart());
     }
 
-    /// <summary>The preview begins to slide out.</summary>
+    /// <summary>Called when the preview of the targets begins to slide out.</summary>
     public void OnLevelPreviewMoveOut()
     {
         openedAt = TimeCount + OpeningSeconds;
@@ -76,7 +78,7 @@ public partial class LevelController
         StartRoutine(DoStart());
     }
 
-    /// <summary>Begins play with a first round that still belongs to the opening: its generators must not take it for play.</summary>
+    /// <summary>Begins play with a first round that still belongs to the opening, and which generators must not take for play.</summary>
     IEnumerator<Wait> DoStart()
     {
         yield return Wait.Frame;

@@ -95,10 +95,10 @@ public partial class LevelController
         SoundManager.Instance?.PlayLevelContinue();
     }
 
-    /// <summary>For developers: as if no move were left.</summary>
+    /// <summary>Ends the play as if no move were left, for developers.</summary>
     public void CheatRestart() => OnNoMovePossible();
 
-    /// <summary>The player leaves: what still falls decides nothing any more.</summary>
+    /// <summary>Ends the play because the player leaves: what still falls decides nothing any more.</summary>
     public void GiveUp()
     {
         PlayStep = LevelPlayStep.Ended;
@@ -140,7 +140,7 @@ public partial class LevelController
             levelLog.addFiveStep++;                         // the clocks count up once the offer has closed
     }
 
-    /// <summary>The offer after a loss has closed, taken or not.</summary>
+    /// <summary>Called when the offer of more moves after a loss has closed, taken or not.</summary>
     public void OnAddFiveLevelHide(AddMovesData? addData)
     {
         if (addData is null || MeetGameOverCondition())

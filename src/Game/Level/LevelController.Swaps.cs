@@ -123,7 +123,7 @@ public partial class LevelController
         "Effects/Particle/brick_change/brick_move", new((one.col + other.col) * 0.5f, (one.row + other.row) * 0.5f, 0), 0, 0.5f,
         rotation: one.col == other.col ? 90 : 0);
 
-    /// <summary>The first move takes a life and the boosters that were chosen; a level left before it costs nothing.</summary>
+    /// <summary>Takes a life and the chosen boosters with the first move; a level left before that costs nothing.</summary>
     void PayForPlay(bool countUnlimited)
     {
         isPlayed = true;

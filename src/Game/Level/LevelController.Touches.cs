@@ -28,28 +28,28 @@ public partial class LevelController
     /// <summary>Whether the board takes no touches; only the board's tools switch it on.</summary>
     public bool IsShowTutor { get; set; }
 
-    /// <summary>Long presses enlarge pieces only while this is 0.</summary>
+    /// <summary>A count of what keeps long presses from enlarging pieces; only at 0 they do.</summary>
     public int TutorReferenceCount { get; set; }
 
     /// <summary>Whether only boosters work: pieces are neither swapped nor set off by taps.</summary>
     public bool MustUsePropWhenShowTutor { get; set; }
 
-    /// <summary>Nothing on the board moves.</summary>
+    /// <summary>Whether nothing on the board moves.</summary>
     public bool isMoveAble() => !isSwapping && shuffleCmd is null && Engine.isStable;
 
-    /// <summary>The board is at rest and the play is on, whatever moves are left.</summary>
+    /// <summary>Whether the board is at rest and the play is on, whatever moves are left.</summary>
     public bool IsOperableBasically() => TimeCount >= lockedUntil && PlayStep == LevelPlayStep.Playing && isMoveAble();
 
     /// <param name="isSimulatingCheck">True where the player must not interfere with the robot.</param>
     public bool IsOperatable(bool isSimulatingCheck) =>
         IsOperableBasically() && level.moves > 0 && !(isSimulatingCheck && LevelRobot.IsSimulating());
 
-    /// <summary>Takes no touch for so many seconds.</summary>
+    /// <summary>Lets the board take no touch for so many seconds.</summary>
     internal void BlockBackBtn(float delay) => lockedUntil = TimeCount + delay;
 
     bool TakesTouches => IsOperatable(true) && !IsShowTutor;
 
-    /// <summary>The board lies open and at rest, and the player has nothing in hand.</summary>
+    /// <summary>Whether a lesson may begin: the board lies open and at rest, and the player holds no booster.</summary>
     public bool CanTeach => IsOperableBasically() && TimeCount >= openedAt
         && IngameUI.Current is not { expandSetting: true } && LevelBottomBar.Current is null or { activeProp: PropsType.None };
 
@@ -229,6 +229,6 @@ public partial class LevelController
 
     internal CellModel? CellAt(Vector2 point) => PlaceOf(point) is var (row, col) ? level.currentGrid.GetActiveCellAt(row, col) : null;
 
-    /// <summary>A tutorial lets only its own cells be touched.</summary>
+    /// <summary>Whether a cell may be touched: a running tutorial allows only its own cells.</summary>
     public static bool IsAllowed(CellModel? cell) => TutorialManager.Instance?.IsAllowMove(cell) != false;
 }

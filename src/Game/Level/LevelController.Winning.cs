@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>A won play: what it earns is stored at once, then the moves that are left turn into bombs and coins.</summary>
+/// <summary>The part of a play after the win: what it earns is stored at once, then the moves that are left turn into bombs and coins.</summary>
 public partial class LevelController
 {
     const float WinPause = 0.3f, PanelDelay = 0.5f;
@@ -116,7 +116,7 @@ public partial class LevelController
         ShowWin();
     }
 
-    /// <summary>The player skips the bonus and is paid for the moves that were left.</summary>
+    /// <summary>Ends the end-of-level bonus because the player skips it, and pays for the moves that were left.</summary>
     public void OnHideGrandFinalBoom()
     {
         if (isWinShown)
@@ -144,7 +144,7 @@ public partial class LevelController
         BridgeController.Instance?.TrackingMilestone(KeyTracking.LEVEL_COMPLETE);
     }
 
-    /// <summary>Board and house leave the picture while the dimming comes, so that nothing vanishes in full light.</summary>
+    /// <summary>Lets board and house leave the picture while the dimming comes, so that nothing vanishes in full light.</summary>
     void ClearTheScene()
     {
         if (board.Exists)

@@ -16,7 +16,7 @@ public partial class LevelController : Component, IEveryFrame
 
     LevelModel? _level;
 
-    /// <summary>Told of each move, booster and shuffle as it begins.</summary>
+    /// <summary>Raised for each move, booster and shuffle as it begins.</summary>
     public event Action<OperationItem>? OperationEvent;
 
     public static LevelController? Current => Running.Value.Living;
@@ -35,7 +35,7 @@ public partial class LevelController : Component, IEveryFrame
     /// <summary>How far the play has come. If it is set before the start, play begins in that step at once, without preview and opening.</summary>
     public LevelPlayStep PlayStep { get; set; }
 
-    /// <summary>Won or lost, whatever still moves: nothing that the player does counts any more.</summary>
+    /// <summary>Whether the play is won or lost, whatever still moves: nothing that the player does counts any more.</summary>
     public bool IsDecided => PlayStep > LevelPlayStep.Playing;
 
     public LevelFailReason LevelFailState { get; set; }
@@ -43,7 +43,7 @@ public partial class LevelController : Component, IEveryFrame
     public CellModel? swapPassiveCell { get; set; }
     public SwapablePair? swapHintPair { get; set; }
 
-    /// <summary>The first move was made: from then on the play costs a life.</summary>
+    /// <summary>Whether the first move was made: from then on the play costs a life.</summary>
     public bool isPlayed { get; private set; }
 
     /// <summary>Whether a life was taken for this play, which a win gives back.</summary>

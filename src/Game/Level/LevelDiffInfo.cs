@@ -48,7 +48,7 @@ public class LevelDiffInfo
         DataUtil.ShuffleList(segmentSeeds[segment], 0, int.MaxValue);
     }
 
-    /// <summary>The next seed: reading it deals on.</summary>
+    /// <summary>The next seed to play; each reading deals another one.</summary>
     public int currSeed
     {
         get
@@ -70,7 +70,7 @@ public class DiffController
 {
     readonly Dictionary<int, LevelDiffInfo> levelInfos = [];
 
-    /// <summary>0 or more: this seed for every play.</summary>
+    /// <summary>The seed that developers want for every play; below 0 the seeds are dealt as usual.</summary>
     public int debugSeed = -1;
 
     public int GetLevelSeed(int level, int diffFactor, string diffConf)

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The record as text, for whoever studies plays.</summary>
+/// <summary>Turns the log of a play into text and back, for whoever studies plays.</summary>
 public partial class LevelLog
 {
     const string ElimKey = "continuousElim";
@@ -49,7 +49,7 @@ public partial class LevelLog
         }
     }
 
-    /// <summary>Reads the record from its text; what that leaves out stays as it is.</summary>
+    /// <summary>Reads the log from its text; values that the text leaves out stay as they are.</summary>
     public void DeserializeToJson(TolmiraJSONObject json)
     {
         level = json.GetInt("level", level);

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>New pieces for the boards of a level.</summary>
 public partial class LevelModel
 {
-    /// <summary>The older generators, when the level has no manager.</summary>
+    /// <summary>The generators of the older form, for a level that has no generator manager.</summary>
     public List<GeneratorModel>? generators { get; private set; }
     public GeneratorModel? giftGenerator { get; private set; }
     public LevelGenerateWeightModel? levelGeneratorModels { get; set; }

@@ -27,16 +27,16 @@ public partial class LevelModel
         return target;
     }
 
-    /// <summary>Nothing that was counted is still on its way to the house.</summary>
+    /// <summary>Whether nothing that was counted is still on its way to the house.</summary>
     public bool hasAllArrived => !targets.Exists(static target => target.isArriving);
 
     /// <summary>
-    /// Counts in one more such item that has come onto the board. Answers whether a target asks for all that the boards hold of it.
+    /// Counts in an item that has come onto the board. Answers whether a target asks for all items of its kind that the boards hold.
     /// </summary>
     public bool TryAddReqItemToTargets(ItemType type, int subType, ElementColor color) => TryChangeRequired(type, subType, color, 1);
 
     /// <summary>
-    /// Counts out such an item that has left the board uncollected. Answers whether a target asks for all that the boards hold of it.
+    /// Counts out an item that has left the board uncollected. Answers whether a target asks for all items of its kind that the boards hold.
     /// </summary>
     public bool TryReduceReqItemToTargets(ItemType type, int subType, ElementColor color) => TryChangeRequired(type, subType, color, -1);
 

@@ -106,7 +106,7 @@ public partial class LevelModel
         }
     }
 
-    /// <summary>A level without targets is never complete.</summary>
+    /// <summary>Whether all targets are met; a level without targets is never complete.</summary>
     public bool isComplete => targets.Count > 0 && targets.TrueForAll(target => target.isComplete);
 
     public void SetCurrentGrid(int index)
@@ -125,7 +125,7 @@ public partial class LevelModel
         return color;
     }
 
-    /// <summary>The last seed with the id, else the first one.</summary>
+    /// <summary>Chooses the level's last variant with the id, else its first one.</summary>
     static SeedConfig ChooseSeed(LevelConfig conf, int seedId) =>
         conf.seeds is { Count: > 0 } seeds
             ? seeds.FindLast(seed => seed.seedId == seedId) ?? seeds[0]

@@ -22,7 +22,7 @@ public class TargetModel(TargetConfig? conf = null)
     /// <summary>The number that the house shows: what is still wanted, and what is on its way there.</summary>
     public int numShown => Math.Max(0, numReq - numArrived);
 
-    /// <summary>Something that has been counted still flies.</summary>
+    /// <summary>Whether something that has been counted still flies.</summary>
     public bool isArriving => numArrived < numElim;
 
     /// <summary>Whether the target asks for all that the boards hold, and for more when more appears during play.</summary>

@@ -5,14 +5,14 @@ public enum LevelBand
 {
     Middle,
 
-    /// <summary>Brings something new, or lets players catch their breath.</summary>
+    /// <summary>A level that brings something new, or lets players catch their breath.</summary>
     Easy,
 
     Hard,
 
-    /// <summary>The hardest of its stretch of the road; most players need several tries.</summary>
+    /// <summary>The hardest level of its stretch of the road; most players need several tries.</summary>
     Gate,
 
-    /// <summary>A few moves, and one answer to find.</summary>
+    /// <summary>A level with few moves, and one answer to find.</summary>
     Puzzle,
 }

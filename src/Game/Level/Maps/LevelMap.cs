@@ -58,7 +58,7 @@ public sealed class LevelMap
         return reader.ToLevel(id);
     }
 
-    /// <summary>What holds for one seed, or for all that follow.</summary>
+    /// <summary>What a level map says about one seed, or about all seeds that follow.</summary>
     sealed class Sheet
     {
         public int id;
@@ -257,7 +257,7 @@ public sealed class LevelMap
             .Concat(seed.generators.Keys)
             .Max();
 
-        /// <summary>"20 Jelly Red", or "all IceLayer" for as many as the boards hold.</summary>
+        /// <summary>Reads a target such as "20 Jelly Red", or "all IceLayer" for as many as the boards hold.</summary>
         static JsonObject ReadTarget(string phrase)
         {
             var words = phrase.Split(' ', 2);
@@ -280,7 +280,7 @@ public sealed class LevelMap
             return target;
         }
 
-        /// <summary>"r b g 800, c 100": marks, and behind them the weight of each.</summary>
+        /// <summary>Reads what drops in, such as "r b g 800, c 100": marks, and behind them their weight.</summary>
         JsonArray ReadDrops(string value)
         {
             var weights = new JsonArray();
@@ -306,7 +306,7 @@ public sealed class LevelMap
             return limit;
         }
 
-        /// <summary>Puts the pieces in place of their marks.</summary>
+        /// <summary>Puts pieces in place of their marks, wherever the JSON of a setting names any.</summary>
         JsonNode? WithPieces(JsonNode? node)
         {
             foreach (var item in (node as JsonArray)?.ToArray() ?? [])

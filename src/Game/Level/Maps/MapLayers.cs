@@ -131,7 +131,7 @@ static class MapLayers
         return [.. layers];
     }
 
-    /// <summary>A wall with hit points can be broken, unless it says that it is steady.</summary>
+    /// <summary>Reads a wall, which can be broken if it has hit points, unless the phrase says that it is steady.</summary>
     static MapLayer[] ReadWall(MapWords words)
     {
         var side = words.Next<Direction>("a side");

@@ -18,7 +18,7 @@ public sealed class MapMarks
     /// <summary>The mark for a place without a cell.</summary>
     public const string Hole = ".";
 
-    /// <summary>Where pieces drop in; alone above the board it marks the column's topmost cell.</summary>
+    /// <summary>The mark for a cell where pieces drop in; alone above the board it marks the column's topmost cell.</summary>
     public const string Generator = "v";
 
     static readonly (string mark, string meaning)[] Known =

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// Where pieces do not only fall down: waves of small arrows run along the ways of the pieces while the player is idle.
+/// Waves of small arrows that run along the ways of the pieces while the player is idle, on boards where pieces do not only fall down.
 /// </summary>
 public class DirectionGuide : Component, IEveryFrame
 {
@@ -52,8 +52,8 @@ public class DirectionGuide : Component, IEveryFrame
     }
 
     /// <summary>
-    /// For developers: an arrow on every cell, green and red on those where pieces drop in and don't, blue where the level turns the flow.
-    /// Heads of paths are broad, their ends long.
+    /// Shows developers an arrow on every cell, green and red on those where pieces drop in and don't, blue where the level turns the flow. Heads of
+    /// paths are broad, their ends long.
     /// </summary>
     public void CheatShowDirection()
     {

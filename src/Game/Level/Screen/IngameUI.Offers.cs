@@ -3,7 +3,9 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>When few moves are left, an advert may bring five more, another one a booster that floats by.</summary>
+/// <summary>
+/// The offers in a level's interface: when few moves are left, an advert may bring five more, another one a booster that floats by.
+/// </summary>
 public partial class IngameUI
 {
     const int FewMoves = 5;
@@ -37,7 +39,7 @@ public partial class IngameUI
         RunBoosterAds();
     }
 
-    /// <summary>Takes both offers away: the level is won, and nobody needs them any more.</summary>
+    /// <summary>Takes away the offers of help for adverts: the level is won, and nobody needs them any more.</summary>
     void WithdrawHelp()
     {
         foreach (var offer in (SceneObject[])[addMoveAds, boosterAds])
@@ -65,7 +67,7 @@ public partial class IngameUI
     public void PressedAddMoveAds() => ShowAdvert(AddMoves);
     public void PressedBoosterAds() => ShowAdvert(AddBooster);
 
-    /// <summary>Shows an advert once the board is at rest: what still falls may end the level, and then nobody should look at one for it.</summary>
+    /// <summary>Shows an advert once the board is at rest: what still falls may end the level, and then its reward would be worth nothing.</summary>
     void ShowAdvert(Action reward)
     {
         asked?.Stop();

@@ -10,10 +10,10 @@ public partial class IngameUI
 
     public SceneObject settingBtn = null!;
 
-    /// <summary>Lies under the fan and folds it as soon as a finger comes down, so that the next one can swipe.</summary>
+    /// <summary>The area under the open menu, which folds the menu as soon as a finger comes down, so that the next one can swipe.</summary>
     public SceneObject bgObj = null!;
 
-    /// <summary>The marks of what is switched off.</summary>
+    /// <summary>The marks on the menu's buttons that show what is switched off: music, sound, vibration.</summary>
     public SceneObject musicOff = null!, soundOff = null!, vibrateOff = null!;
 
     readonly LayoutRect[] fan = new LayoutRect[4];

@@ -15,7 +15,7 @@ public partial class IngameUI : Component, IEscape
     /// <summary>Where won stars fly to.</summary>
     public SceneObject targetStar = null!;
 
-    /// <summary>Ends the bonus after a won level; its first child is what the player sees.</summary>
+    /// <summary>The button that ends the bonus after a won level; its first child is what the player sees.</summary>
     public SceneObject tapToContinue = null!;
 
     public static IngameUI? Current { get => current.Value.Living; protected set => current.Value = value; }

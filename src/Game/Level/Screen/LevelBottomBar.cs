@@ -48,7 +48,7 @@ public class LevelBottomBar : Component, IEscape
                 LevelBottomBarItem.Layout((PropsType)booster.Kind, bar).At(TopRight, -145, -333 - 196 * i))]).With(bar);
     }
 
-    /// <summary>Slides in over the targets and tells what the chosen booster does.</summary>
+    /// <summary>Builds the panel that slides in over the targets and tells what the chosen booster does.</summary>
     static SceneObject Intro(LevelBottomBar bar) =>
         Panel("Intro", 330, 520,
             Picture("ui/button-plate", 180).At(0, 115),
@@ -144,7 +144,7 @@ public class LevelBottomBar : Component, IEscape
         return true;
     }
 
-    /// <summary>Escape puts the chosen booster back, as a touch beside the board does.</summary>
+    /// <summary>Puts the chosen booster back when Escape is pressed, as a touch beside the board does.</summary>
     public bool CanEscape() => UsingProps(null);
 
     public void CancelPropState()

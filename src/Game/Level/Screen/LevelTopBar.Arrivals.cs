@@ -45,7 +45,7 @@ public partial class LevelTopBar
         return required > 0 ? Math.Min(progressMax * targets.Sum(target => target.numElim) / required, progressMax) : 0;
     }
 
-    /// <summary>Something sets out for its target: when it brings the level a step further, a sparkle flies to the flower.</summary>
+    /// <summary>Called when something sets out for its target: if that brings the level a step further, a sparkle flies to the flower.</summary>
     void OnTargetsInstantly(object? value)
     {
         if (Object.ActiveInScene && value is TargetModelInstantChangeInfo change && HasGrown() && EffectController.Current is { } effects)
@@ -59,7 +59,7 @@ public partial class LevelTopBar
         return curProgress > before;
     }
 
-    /// <summary>The flower grows to that step.</summary>
+    /// <summary>Lets the flower beside the house grow to a step.</summary>
     public void OnFlyArrived(int progress)
     {
         if (!Object.ActiveInScene)

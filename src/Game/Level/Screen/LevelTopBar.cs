@@ -111,7 +111,7 @@ public partial class LevelTopBar : Component
     public SceneObject? GetMovesPanel() => movesPanel?.Object;
     public SceneObject GetRequireObj(int index) => requires[index];
 
-    /// <summary>What holds the targets.</summary>
+    /// <summary>The object that holds the slots of the targets; null without slots.</summary>
     public SceneObject? GetTargetObj() => requires is [var first, ..] ? first.Parent : null;
 
     public Vector3 GetMovesPanelPos() => movesPanel?.Object.Position ?? default;
@@ -125,14 +125,14 @@ public partial class LevelTopBar : Component
 
     SceneObject? SlotOf(TargetModel target) => Level?.targets.IndexOf(target) is >= 0 and var index && index < requires.Length ? requires[index] : null;
 
-    /// <summary>The bonus begins: its coins take the place of the targets, once the last of those has been ticked.</summary>
+    /// <summary>Begins to count the coins of the bonus, which take the place of the targets once the last of those has been ticked.</summary>
     public void ShowCashReward(int basegold)
     {
         Count(basegold);
         StartRoutine(WaitForTicks());
     }
 
-    /// <summary>Coins of the bonus have arrived.</summary>
+    /// <summary>Counts coins of the bonus that have arrived.</summary>
     public void AddCash(int cash)
     {
         SoundManager.Instance?.GainCoins();
@@ -147,7 +147,7 @@ public partial class LevelTopBar : Component
         this.RunActions(new TolmiraDelayTime(GoldBurst), new TolmiraCallFunc(() => isShowingGoldArrived = false));
     }
 
-    /// <summary>Five more moves fly in from somewhere.</summary>
+    /// <summary>Lets five more moves fly in from a place.</summary>
     public void PlayAdd5Animation(Vector3 position) => StartRoutine(FlyFive(position));
 
     IEnumerator<Wait> WaitForTicks()

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>Sweeps over the board with a trail of sparks before the targets are shown, and once more when they leave.</summary>
+/// <summary>The fairy who sweeps over the board with a trail of sparks before the targets are shown, and once more when they leave.</summary>
 static class OpeningFairy
 {
     const float Size = 2.7f, Flap = 0.14f;
 
-    /// <summary>From the middle of her picture to her hand.</summary>
+    /// <summary>The way from the middle of the fairy's picture to her hand.</summary>
     static readonly Vector2 hand = new(0.17f, -0.19f);
 
-    /// <summary>From her hand to the star on her wand, where the sparks are born.</summary>
+    /// <summary>The way from the fairy's hand to the star on her wand, where the sparks are born.</summary>
     static readonly Vector2 star = new(0.156f, 0.195f);
 
     static readonly string[] parts = ["wing-left", "wing-right", "body", "head", "wand"];

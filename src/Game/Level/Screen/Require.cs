@@ -14,7 +14,9 @@ public class Require : Component
     const float Tick = 0.3f;                        // of a square widget's size
     const float IconSize = 76;                      // on the house, within the glass
 
-    /// <summary>From the middle of a thing that stands on four cells to its lower left cell, by which it is held. In units of the world.</summary>
+    /// <summary>
+    /// The way from the middle of a thing that stands on four cells to its lower left cell, by which it is held, in units of the world.
+    /// </summary>
     static readonly Vector3 middleOfFour = new(-0.31f, -0.31f, 0);
 
     /// <summary>How far from the middle of the icon flights end, so that what arrives covers it. Kinds that are missing end on it.</summary>
@@ -123,7 +125,7 @@ public class Require : Component
             Picture("ui/tick", 58, 65).At(39, 0).Take(out target.complete).Hidden()).Named("Target").With(target);
     }
 
-    /// <summary>The targets of a level side by side, about the middle of their place.</summary>
+    /// <summary>Shows the targets of a level side by side, about the middle of their place.</summary>
     /// <param name="widgets">Those that are left over hide.</param>
     /// <returns>How many show.</returns>
     public static int ShowRow(Require[] widgets, RequireType type, float step, IEnumerable<TargetModel> targets)
@@ -184,7 +186,7 @@ public class Require : Component
     public void ShowParticleEffect(string name, float destroyDelay) =>
         EffectController.Current?.ShowOverInterface(name, itemRender.Object.Position, destroyDelay);
 
-    /// <summary>The last one has arrived: the mark takes the number's place with a bounce.</summary>
+    /// <summary>Shows that the target is met: the mark takes the number's place with a bounce.</summary>
     public void ShowCompleteAnim(TargetModel target)
     {
         Completed = true;

@@ -12,7 +12,7 @@ public class TutorialManager : Component, IEveryFrame
 {
     static readonly StageLocal<TutorialManager?> instance = new();
 
-    /// <summary>What the levels teach. Boosters bring their own lessons.</summary>
+    /// <summary>The tutorial that each level brings; boosters bring their own.</summary>
     static readonly Dictionary<int, eTutorial> ofLevels = new()
     {
         [1] = eTutorial.MatchElement,
@@ -246,7 +246,10 @@ public class TutorialManager : Component, IEveryFrame
             ? [.. data.ctrlCells.Select(at => board.GetCellAt(at[0], at[1])).OfType<CellModel>()]
             : [];
 
-    /// <summary>One cell is a special piece to tap twice, two are a swap. A cascade may have moved what the tutorial needs.</summary>
+    /// <summary>
+    /// Whether the tutorial's move is still possible, since a cascade may have moved its pieces. One cell is a special piece to tap twice, two are a
+    /// swap.
+    /// </summary>
     static bool CanBeDone(List<CellModel> cells) => cells switch
     {
         [var one] => one.HasTriggerableBomb(),

@@ -5,7 +5,10 @@ namespace Tolmira;
 /// <summary>What the overlay shows of each tutorial, in pixels from the middle of the picture.</summary>
 public static class TutorialPages
 {
-    /// <summary>The uncovered rectangle, where the text stands, the way that the hand draws a piece (None: it taps) and the text.</summary>
+    /// <summary>
+    /// What the overlay shows of one tutorial: the uncovered rectangle, where the text stands, the way that the hand draws a piece (None: it taps)
+    /// and the text.
+    /// </summary>
     /// <param name="About">A lesson about a button asks it where it stands; the rectangle's place then counts from there.</param>
     public sealed record Page(float X, float Y, float Width, float Height, float TextX, float TextY, Direction Gesture, string Text, Func<SceneObject?>? About = null)
     {

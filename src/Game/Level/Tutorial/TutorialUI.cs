@@ -20,13 +20,13 @@ public class TutorialUI : Component, IEveryFrame
     public SceneObject tapToContinue = null!;
     public Text descriptionTxt = null!;
 
-    /// <summary>What the words are about, if there is a picture of it.</summary>
+    /// <summary>The picture of what the words are about, if there is one.</summary>
     public Image card = null!;
 
     public LayoutRect descriptRect = null!, hand = null!;
     public FadeGroup handFade = null!, fade = null!;
 
-    /// <summary>Left, right, above and below the uncovered rectangle.</summary>
+    /// <summary>The dark areas left of, right of, above and below the uncovered rectangle.</summary>
     public LayoutRect[] covers = [];
 
     /// <summary>The frame that rounds the corners of the uncovered rectangle and lies on its edges.</summary>
@@ -36,7 +36,7 @@ public class TutorialUI : Component, IEveryFrame
     Vector2 handStart, way;
     float time;
 
-    /// <summary>False as soon as it leaves: then it catches no touches any more.</summary>
+    /// <summary>False as soon as the overlay begins to leave: then it catches no touches any more.</summary>
     public bool IsShown { get; private set; }
 
     public static SceneObject Create()
@@ -110,7 +110,7 @@ public class TutorialUI : Component, IEveryFrame
         rim.Object.Get<Image>()!.Catches = inIt;
     }
 
-    /// <summary>The hand takes the piece, draws it to its neighbour and lets go; or it presses.</summary>
+    /// <summary>Moves the hand, which takes the piece, draws it to its neighbour and lets go, or only presses.</summary>
     public void EveryFrame()
     {
         if (page.About?.Invoke() is { ActiveInScene: true } button)
@@ -159,6 +159,6 @@ public class TutorialUI : Component, IEveryFrame
 
     static Vector2 FromMiddle(Vector3 world) => ConvertUIAnchor(Camera.Main!.ToScreen(world) - new Vector2(Screen.Width, Screen.Height) / 2);
 
-    /// <summary>From pixels of the screen to those of the overlay, which is always equally wide.</summary>
+    /// <summary>Turns pixels of the screen into those of the overlay, which is always equally wide.</summary>
     public static Vector2 ConvertUIAnchor(Vector2 position) => position * Width / Screen.Width;
 }
