@@ -40,7 +40,7 @@ public static partial class AssetUtility
 
     public static Sprite? CreateTutorImage(string name) => Assets.Template("Tutorial/" + name)?.Get<WorldImage>()?.Sprite;
 
-    /// <summary>An object scaled by this factor, with whatever the path names in its middle.</summary>
+    /// <summary>Makes an object that is scaled by this factor, with whatever the name stands for in its middle.</summary>
     public static SceneObject CreateImageGameObject(string name, float scale)
     {
         var holder = Holder(name, default, InstantiatePrefab(name));

@@ -3,7 +3,9 @@ namespace Tolmira;
 /// <summary>Makes objects from paths, and takes them back. Pools are asked first; what comes from one is as its last user left it.</summary>
 public static partial class AssetUtility
 {
-    /// <summary>A new or a pooled object, neither placed nor named; without <paramref name="instantiate"/> the sleeping template.</summary>
+    /// <summary>
+    /// Makes an object or borrows a pooled one, neither placed nor named; without <paramref name="instantiate"/> answers the sleeping template.
+    /// </summary>
     public static SceneObject? InstantiatePrefab(string? path, bool check = true, bool instantiate = true)
     {
         if (string.IsNullOrEmpty(path))

@@ -30,7 +30,7 @@ public static partial class AssetUtility
     public static Sprite? CreateBoosterImage(string name) => TemplateSprite("Boosters/" + name);
     public static Sprite? CreateIconTaskImage(string name) => TemplateSprite("icontask/" + name);
 
-    /// <summary>The picture of an icon template; a missing one gives the default's, when there is one.</summary>
+    /// <summary>The picture of an icon template; if that is missing, the default's, when one is named.</summary>
     public static Sprite? CreateIconImage(string name, string? defaultName)
     {
         var path = name.StartsWith("treasurechest") ? "Assets/Art/AbResources/JovUI/CoinSaleGiftBox/" + name : "IconPrefabs/" + name;
@@ -68,7 +68,7 @@ public static partial class AssetUtility
         return made;
     }
 
-    /// <summary>The picture of a template, read once for the whole run; what is missing is asked for again.</summary>
+    /// <summary>The picture of a template, read once for the whole run; a missing template is looked for again each time.</summary>
     static Sprite? TemplateSprite(string path)
     {
         var known = PreLoadSpriteDict.Value;

@@ -21,7 +21,7 @@ public static partial class AssetUtility
         return figure;
     }
 
-    /// <summary>An empty object with the figure inside; without one it is an empty view, and the board goes on.</summary>
+    /// <summary>Makes an empty object with the figure inside. Without a figure the view is empty, and the board goes on.</summary>
     static SceneObject Holder(string name, Vector3 at, SceneObject? figure)
     {
         var holder = new SceneObject(name, at);

@@ -81,7 +81,7 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
     /// <summary>What the player reads after choosing the booster within a level.</summary>
     public string Use { get; init; } = "";
 
-    /// <summary>How much of its plate the picture fills: slanting things need more.</summary>
+    /// <summary>How much of its plate the booster's picture fills: slanting things need more.</summary>
     public float IconShare { get; init; } = 0.64f;
 
     /// <summary>The special pieces that the booster becomes on the board.</summary>
@@ -99,7 +99,7 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
     /// <summary>The booster's place among those of its kind, from 1 on.</summary>
     public int Number => (IsAtStart ? AtStart : WithinLevel).TakeWhile(other => other != this).Count() + 1;
 
-    /// <summary>How many the player has. Nobody gets into debt.</summary>
+    /// <summary>How many of the booster the player has, never below 0.</summary>
     public int Amount { get => Store.Int(Stock); set => Store.Set(Stock, Math.Max(0, value)); }
 
     /// <summary>Seconds for which the booster still costs nothing.</summary>
@@ -109,7 +109,7 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
     public PropItem Sold => PropConfig.Current.GetPropItemByEnum(Kind)!;
     public bool IsUnlocked => PropConfig.Current.IsPropUnlock(Kind, UserConfig.Instance.LevelPlay - 1);
 
-    /// <summary>The player has got the first ones, which come for nothing.</summary>
+    /// <summary>Whether the player has got the first boosters of this kind, which come for nothing.</summary>
     public bool IsGiven => Store.Int(Learnt) >= Given;
 
     /// <summary>Whether the player has tried the booster, so that it needs no explaining any more.</summary>

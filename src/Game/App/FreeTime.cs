@@ -8,7 +8,9 @@ public sealed record FreeTime(string Key)
 {
     readonly string since = "Last" + Key;
 
-    /// <summary>Seconds. What has ended is forgotten at once: a clock that is set back must not bring it again.</summary>
+    /// <summary>
+    /// Seconds for which the thing still costs nothing. What has ended is forgotten at once: a clock that is set back must not bring it again.
+    /// </summary>
     public int Left
     {
         get
@@ -24,7 +26,9 @@ public sealed record FreeTime(string Key)
 
     public bool Runs => Left > 0;
 
-    /// <summary>Adds so many seconds to those that are left. What was used up before is settled: no clock that is set back brings it again.</summary>
+    /// <summary>
+    /// Adds so many seconds to those that are left. The seconds used up before are settled: no clock that is set back brings them again.
+    /// </summary>
     /// <param name="waits">Whether the time begins only when somebody first asks how much is left.</param>
     public void Lengthen(int seconds, bool waits = false)
     {

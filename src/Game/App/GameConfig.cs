@@ -17,10 +17,10 @@ public partial class GameConfig : Singleton<GameConfig>
     /// <summary>Seconds until the board shows again where its pieces fall.</summary>
     public static float DIR_INTERVAL => 20;
 
-    /// <summary>Idle seconds until a hint.</summary>
+    /// <summary>Seconds without a move until the board gives a hint.</summary>
     public static float HINT_INTERVAL { get => hintInterval.Value; set => hintInterval.Value = value; }
 
-    /// <summary>Four pieces in a square match, too.</summary>
+    /// <summary>Whether four pieces in a square match, too.</summary>
     public static bool MATCH_FOURSQUARE { get => matchFoursquare.Value; set => matchFoursquare.Value = value; }
 
     /// <summary>The variant of the rules; this game plays 0, developers may try 1.</summary>
@@ -29,7 +29,7 @@ public partial class GameConfig : Singleton<GameConfig>
     /// <summary>The main levels, in order.</summary>
     public List<int> levelIdList { get; } = [];
 
-    /// <summary>Everything is loaded.</summary>
+    /// <summary>Raised when the tables, the levels and the profile are loaded.</summary>
     public event Action? LoadComplete;
 
     /// <summary>Loads the tables, the levels and the profile, once in a run. What is missing or broken throws, and there is no second try.</summary>
@@ -67,12 +67,12 @@ public partial class GameConfig : Singleton<GameConfig>
         levelIdList.Sort();
     }
 
-    /// <summary>Null beyond the last level.</summary>
+    /// <summary>Finds a level by its number, be it a main level, a side level or a bonus level; null when no level has the number.</summary>
     public LevelConfig? GetLevel(int level) =>
         levels.GetValueOrDefault(level) ?? sideLevels.GetValueOrDefault(level) ?? bonusLevels.FindLast(bonus => bonus.id == level);
 
     /// <summary>
-    /// Reads the boards of a level from their own file, and forgets those of the level before: a long evening would gather them all.
+    /// Reads the boards of a level from their own file, and forgets those of the level before, which would fill the memory on a long evening.
     /// </summary>
     public void ReadBoards(LevelConfig level)
     {
@@ -90,7 +90,7 @@ public partial class GameConfig : Singleton<GameConfig>
     public TolmiraJSONObject? GetConfig(string name) =>
         TolmiraJSON.Deserialize(Assets.Text("Data/" + name) ?? throw new FileNotFoundException($"There is no table \"{name}\"."), omitError: true);
 
-    /// <summary>The sheets of a table by name.</summary>
+    /// <summary>Reads the sheets of a table, each by its name.</summary>
     public static Dictionary<string, TolmiraJSONObject?> GetConfigCompeleteScene(string confName) =>
         new(Instance.GetConfig(confName)?.dict ?? throw new FormatException($"The table \"{confName}\" cannot be read."));
 

@@ -1,6 +1,8 @@
 namespace Tolmira;
 
-/// <summary>What outlives a change of scene without being shown all the time, and the size of the window.</summary>
+/// <summary>
+/// The part of the game manager that keeps what outlives a change of scene without being shown all the time, and that sizes the window.
+/// </summary>
 public partial class GameManager
 {
     static readonly (int Width, int Height) reference = (1728, 972);

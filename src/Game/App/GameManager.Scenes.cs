@@ -1,9 +1,11 @@
 namespace Tolmira;
 
-/// <summary>Changes of scene: the first one fills the bar of the launch, all others go through the loading scene.</summary>
+/// <summary>
+/// The part of the game manager that changes scenes: the first change fills the bar of the launch, all others go through the loading scene.
+/// </summary>
 public partial class GameManager
 {
-    /// <summary>The scene that is shown or on its way.</summary>
+    /// <summary>The scene that is shown or about to be shown.</summary>
     public SceneType CurrSceneType { get; private set; } = SceneType.LauncherScene;
 
     public SceneType LastSceneType { get; private set; }
@@ -11,7 +13,7 @@ public partial class GameManager
     /// <summary>How often the player has come home in this run.</summary>
     public ulong HomeCount { get; private set; }
 
-    /// <summary>True from the request for a scene until the loading screen has gone.</summary>
+    /// <summary>Whether a change of scene is going on, from the request until the loading screen has gone.</summary>
     public bool HasLoadingScene { get; private set; }
 
     public bool isLauncherScene() => CurrSceneType == SceneType.LauncherScene;
@@ -43,7 +45,7 @@ public partial class GameManager
         ChangeScene(SceneType.HomeScene, loading: true);
     }
 
-    /// <summary>Goes home from a level that can't be opened, and tells the player there.</summary>
+    /// <summary>Goes home from a level that can't be opened, and tells the player at home.</summary>
     public void TurnBack()
     {
         ReturnHomeScene();
@@ -77,7 +79,7 @@ public partial class GameManager
         ChangeScene(SceneType.LauncherScene, loading: false);
     }
 
-    /// <summary>Whether a notice would disturb nothing; there is a place for them in the launcher's scene only.</summary>
+    /// <summary>Whether a notice would disturb nothing; notices have a place in the launcher's scene only.</summary>
     public bool CanShowNoticeBox() =>
         isLauncherScene() && isLaunched && Launcher.active && !UIBoxOverlay.HasBox() && LoadingTips.Instance is not { isLoading: true };
 
@@ -118,7 +120,7 @@ public partial class GameManager
         }
     }
 
-    /// <summary>The screen is covered: what belongs to the old scene can go.</summary>
+    /// <summary>Called when the loading screen covers all, so that what belongs to the old scene can go.</summary>
     void ChangeSceneLoadingShowFinished()
     {
         LoadLevelBefore();

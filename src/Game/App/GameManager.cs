@@ -1,8 +1,8 @@
 namespace Tolmira;
 
 /// <summary>
-/// Lives for the whole run: launches the game, carries every change of scene, and remembers the level about to be played
-/// with all that was chosen for it.
+/// The manager that lives for the whole run: it launches the game, carries every change of scene, and remembers the level about to be played with all
+/// that was chosen for it.
 /// </summary>
 public partial class GameManager : Singleton<GameManager>
 {
@@ -13,21 +13,21 @@ public partial class GameManager : Singleton<GameManager>
 
     long sceneTimeStart, sceneTimeCount;
 
-    /// <summary>False once the game is closing.</summary>
+    /// <summary>Whether the game runs; false once it is closing.</summary>
     public static bool gameIsActive { get => isActive.Value; set => isActive.Value = value; }
 
-    /// <summary>Tables and profile are loaded.</summary>
+    /// <summary>Whether tables and profile are loaded.</summary>
     public bool isLaunched { get; private set; }
 
     public event Action? LaunchComplete;
 
-    /// <summary>True while the home screen is entered from a level; the home screen clears it.</summary>
+    /// <summary>Whether the home screen is entered from a level; the home screen clears this.</summary>
     public bool isShowLevel { get; set; }
 
     /// <summary>The level being entered or played.</summary>
     public LevelStatus? CurrLevelStatus { get; set; }
 
-    /// <summary>How often the same result has been set again.</summary>
+    /// <summary>How many times in a row the last level's result has come again; 0 for a new result.</summary>
     public ulong GameResultCount { get; private set; }
 
     public GameResult GameResult

@@ -2,7 +2,7 @@ namespace Tolmira;
 
 public enum LevelGroupType { Main, Bonus, BeachActivity, Other }
 
-/// <summary>One visit to a level.</summary>
+/// <summary>One visit to a level, with the start boosters chosen for it.</summary>
 public class LevelStatus(int level, LevelGroupType type)
 {
     public int level { get; private set; } = level;
@@ -21,7 +21,7 @@ public class LevelStatus(int level, LevelGroupType type)
     /// <summary>Plays since the level was entered.</summary>
     public int playCount { get; set; }
 
-    /// <summary>In seconds, once the level is left.</summary>
+    /// <summary>Seconds that the visit to the level took, known once the level is left.</summary>
     public long PlayTime { get; set; }
 
     public bool IsMainLevel => type == LevelGroupType.Main;

@@ -54,7 +54,7 @@ public class LoadingScene : Component
         load.Release();
     }
 
-    /// <summary>A level's boards lie in a file of its own, which is read when it is played. False for a level that nobody can play.</summary>
+    /// <summary>Reads the level's boards, which lie in a file of their own. Answers false for a level that nobody can play.</summary>
     static bool LoadLevelSeeds(int level)
     {
         var table = "level" + level;

@@ -8,14 +8,14 @@ public class LoadingTips : Component
     const int MostPictures = 5;
     const float PictureSeconds = 0.5f, PictureLeaves = 0.18f, BarFade = 0.2f;
 
-    /// <summary>Seconds that picture and bar wait: most loads are over by then, and both would only flash.</summary>
+    /// <summary>Seconds that picture and bar wait before they appear: most loads are over by then, and both would only flash.</summary>
     const float PictureAfter = 0.3f, BarAfter = 0.6f;
 
     static readonly StageLocal<LoadingTips?> instance = new();
 
     public ProgressBar progressBar = null!;
 
-    /// <summary>What is seen at the program's start, instead of the figure.</summary>
+    /// <summary>The view that the loading screen has at the program's start, instead of the figure.</summary>
     public SceneObject launch = null!;
 
     LoadingScreenAnim? anim;
@@ -28,7 +28,7 @@ public class LoadingTips : Component
     /// <summary>The skin that the figure puts on at each showing.</summary>
     public LoadingTipsSkinStatus Skin { get; } = new();
 
-    /// <summary>From a show until the next hide.</summary>
+    /// <summary>Whether the loading screen is up: from the call to show it until the call to hide it.</summary>
     public bool isLoading { get; private set; }
 
     protected override void WhenCreated()
@@ -42,7 +42,7 @@ public class LoadingTips : Component
         Object.Keep();
     }
 
-    /// <summary>Covers the scene, then calls back. What a hide had still to do is forgotten.</summary>
+    /// <summary>Covers the scene, then calls back. What an earlier call to hide the screen had still to do is forgotten.</summary>
     public void Show(bool showProgress, Action? animFinish, LoadingAnimType animType = LoadingAnimType.LoadingAnim)
     {
         isLoading = true;
@@ -57,7 +57,7 @@ public class LoadingTips : Component
             one.Active = false;
     }
 
-    /// <summary>Uncovers the scene, then calls back; does nothing when the screen isn't up.</summary>
+    /// <summary>Uncovers the scene, then calls back; does nothing when the loading screen isn't up.</summary>
     public void Hide(Action? animFinish)
     {
         isLoading = false;
@@ -73,7 +73,9 @@ public class LoadingTips : Component
             Unfold();
     }
 
-    /// <summary>Draws another skin than the old one, if there are enough. Skin 0 is the usual one, and only drawn when it is the only one.</summary>
+    /// <summary>
+    /// Draws another skin than the old one, if the figure has enough. Skin 0 is the usual one, and only drawn when it is the only one.
+    /// </summary>
     public static int GetRandomSkinIndex(int oldIndex)
     {
         var count = Assets.Template(LoadingScreen.Template)!.Get<LoadingScreenAnim>()!.GetSkinCount();
@@ -87,7 +89,7 @@ public class LoadingTips : Component
 
     public void SetProgressFinished(Action callback) => progressBar.finishedCallback = callback;
 
-    /// <summary>The launch is over: its screen goes at once.</summary>
+    /// <summary>Takes away the picture of the program's start at once, because the launch is over.</summary>
     public void EndLaunch()
     {
         launch.Destroy();
@@ -139,7 +141,7 @@ public class LoadingTips : Component
         CallBack();
     }
 
-    /// <summary>What the old scene has left in memory goes while the awning still hangs: that takes a moment, in which nothing may move.</summary>
+    /// <summary>Clears what the old scene has left in memory, then rolls the awning up: clearing takes a moment, in which nothing may move.</summary>
     void Unfold()
     {
         Assets.Trim();

@@ -20,7 +20,7 @@ public sealed class LoadingTipsSkinStatus
         return json;
     }
 
-    /// <summary>Reads a record. What it doesn't name stays as it is.</summary>
+    /// <summary>Reads a record of the skin. What the record doesn't name stays as it is.</summary>
     internal void SetJsonData(TolmiraJSONObject json) =>
         (SkinIndex, SkinChangedTimes) = (json.GetInt(Index, SkinIndex), json.GetInt(Times, SkinChangedTimes));
 }

@@ -12,10 +12,10 @@ public static class Rewards
     /// <summary>The number of the reward's booster, from 1 on, whether the reward holds it as a number or as a member of its enumeration.</summary>
     public static int Variant(SystemAwardItem award) => award.subType is string ? 0 : Convert.ToInt32(award.subType);
 
-    /// <summary>Null for what has no picture, like a skin.</summary>
+    /// <summary>The picture of a reward; null for a reward that has none, like a skin.</summary>
     public static Sprite? Picture(SystemAwardItem award) => AssetUtility.CreateSystemItem(award.type, Variant(award));
 
-    /// <summary>"x2", or "30m" and "2h" of what is free for a while.</summary>
+    /// <summary>How much of a reward there is, as players read it: "x2", or "30m" and "2h" for what is free for a while.</summary>
     public static string Amount(SystemAwardItem award) => IsTimed(award) ? Duration(award.num) : $"x{award.num}";
 
     public static string Duration(int seconds) => seconds < Hour ? $"{seconds / Minute}m" : $"{seconds / Hour}h";

@@ -18,7 +18,7 @@ public static class StoredDate
     /// <summary>Stores the last midnight, at which this day began.</summary>
     public static void SetToday(string key) => Write(key, Now - Now.TimeOfDay);
 
-    /// <summary>Whole seconds that have really passed.</summary>
+    /// <summary>Whole seconds that have really passed since the stored date.</summary>
     public static long SecondsSince(string key)
     {
         if (Read(key) is { } date && date <= Now)
@@ -27,7 +27,7 @@ public static class StoredDate
         return 0;
     }
 
-    /// <summary>How many midnights have passed by the local calendar.</summary>
+    /// <summary>How many midnights have passed since the stored date, by the local calendar.</summary>
     public static int DaysSince(string key)
     {
         if (Read(key) is { } date && date.Date <= Now.Date)

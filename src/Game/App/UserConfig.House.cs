@@ -16,13 +16,13 @@ public partial class UserConfig
     public List<int> objectUnlock { get; set; } = [];
     public int objectRoom { get; set; }
 
-    /// <summary>Null before the profile is read.</summary>
+    /// <summary>The room in which the player's tasks are; null before the profile is read.</summary>
     public Room? RoomAtWork => curDayTask > 0 ? House.Rooms[ScriptableObjectTask.Current.RoomOf(curDayTask)] : null;
 
-    /// <summary>The last day is never worked on.</summary>
+    /// <summary>Whether all work in the house is done, because the last day has come, on which nobody works.</summary>
     public bool IsHouseDone => curDayTask >= ScriptableObjectTask.Current.DayTaskInfo.Length;
 
-    /// <summary>Whether this is the last day with work. The party begins in its evening.</summary>
+    /// <summary>Whether today is the last day with work. The party begins in its evening.</summary>
     public bool IsLastDay => curDayTask + 1 == ScriptableObjectTask.Current.DayTaskInfo.Length;
 
     public bool IsFinished(int room, int thing) => room == objectRoom && objectUnlock.Contains(thing);
@@ -81,8 +81,8 @@ public partial class UserConfig
     }
 
     /// <summary>
-    /// Brings a player of the game's first house into this one. Only its sixth day was different, and ended with the second task: whoever has paid
-    /// that one gets what follows it for nothing, all others go on with it.
+    /// Brings a player of the game's first house into the new one. Only the first house's sixth day was different, and ended with the second task:
+    /// whoever has paid that task gets what follows it for nothing, all others go on with it.
     /// </summary>
     void MoveIn()
     {

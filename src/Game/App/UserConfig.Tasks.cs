@@ -4,8 +4,8 @@ using System.Text.Json.Nodes;
 namespace Tolmira;
 
 /// <summary>
-/// The day's open tasks, stored together with the stars that pay for them. A file of their own has them, too; where both differ, the
-/// store counts.
+/// The part of the profile with the day's open tasks, stored together with the stars that pay for them. A file of their own has the tasks, too; where
+/// both differ, the store counts.
 /// </summary>
 public partial class UserConfig
 {
@@ -18,7 +18,7 @@ public partial class UserConfig
     public int curDayTask { get; set; }
     public List<UserTask> curTask { get; set; } = [];
 
-    /// <summary>Profiles from before the store held the tasks have nothing but the file. Without both the first day begins.</summary>
+    /// <summary>Reads the day's tasks from the store or, for older profiles, from their file. Without both the first day begins.</summary>
     public void LoadUserTaskData()
     {
         if (ReadTasks(Store.Text(Tasks), Tasks))

@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>
-/// What comes back to the player with time. The dates in the store are all there is: whoever asks gets what has fallen due by then,
+/// The part of the profile that comes back to the player with time. Only the dates in the store count: whoever asks gets what has fallen due by then,
 /// once, whether the game ran meanwhile, slept or was closed.
 /// </summary>
 public partial class UserConfig
@@ -18,7 +18,7 @@ public partial class UserConfig
 
     public FreeTime EndlessLives { get; } = new("TimeHeartInfinity");
 
-    /// <summary>Whether a level may be begun.</summary>
+    /// <summary>Whether the player has a life left, or endless lives, and so may begin a level.</summary>
     public bool HasLives => Live > 0 || EndlessLives.Runs;
 
     /// <summary>The player's lives. They come back while lives are endless, too.</summary>
@@ -39,7 +39,7 @@ public partial class UserConfig
     /// <summary>Seconds until the next life comes back; 0 while none is missing.</summary>
     public int NextLifeIn => Live < MAX_Live ? Left(LastLife, Time_Reset_Heart) : 0;
 
-    /// <summary>1 while the free coins wait. Who takes them gets the next after some hours.</summary>
+    /// <summary>Whether free coins wait for the player: 1 while they do, otherwise 0. Who takes them gets the next after some hours.</summary>
     public int CoinFree
     {
         get

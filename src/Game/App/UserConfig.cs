@@ -30,7 +30,7 @@ public partial class UserConfig
     /// </summary>
     public void Visit(int? level) => visited = level;
 
-    /// <summary>All counters hear of a change.</summary>
+    /// <summary>The player's coins. All counters hear of a change.</summary>
     public int Coin
     {
         get => Store.Int("Coin");
@@ -43,10 +43,10 @@ public partial class UserConfig
 
     public int Star { get => Store.Int("Star"); set => Store.Set("Star", value); }
 
-    /// <summary>Coins of a won level that its panel has not paid yet.</summary>
+    /// <summary>The coins of a won level that its panel has not paid yet.</summary>
     public int UnpaidAward { get => Store.Int("UnpaidAward"); set => Store.Set("UnpaidAward", value); }
 
-    /// <summary>Stars put into the day's tasks.</summary>
+    /// <summary>How many stars the player has put into the day's tasks.</summary>
     public int StarProgress { get => Store.Int("StarProgress"); set => Store.Set("StarProgress", value); }
 
     // Switches: 0 is on, whatever else may be stored is off.
@@ -85,7 +85,7 @@ public partial class UserConfig
     public int CoinSpend { get => Store.Int("CoinSpend"); set => Store.Set("CoinSpend", value); }
     public float AmountBuy { get => Store.Float("AmountBuy"); set => Store.Set("AmountBuy", value); }
 
-    /// <summary>Jellies of a colour that all levels together have cleared.</summary>
+    /// <summary>How many jellies of a colour the player has cleared in all levels together.</summary>
     public int AmountBrick(ElementColor colour) => Store.Int($"AmountBrick{(int)colour}");
 
     // These are written down, but every run begins them anew.
@@ -93,22 +93,22 @@ public partial class UserConfig
     public int HaveRate { get; set => Store.Set("HaveRate", field = value); }
     public int AmountLose { get; set => Store.Set("AmountLose", field = value); }
 
-    /// <summary>The player knows that the old progress is gone.</summary>
+    /// <summary>Whether the player has been told that the old progress is lost.</summary>
     public bool isToldOfLoss { get; set; }
 
     /// <summary>The new booster whose lesson was seen in this run.</summary>
     public Booster? explainedBooster { get; set; }
 
-    /// <summary>Levels started in this run.</summary>
+    /// <summary>How many levels the player has started in this run.</summary>
     public int amountPlay { get; set; }
 
-    /// <summary>The very first run, until the home screen has opened.</summary>
+    /// <summary>Whether this is the very first run, and the home screen hasn't opened yet.</summary>
     public bool isFirstSetUserProperty { get; set; }
 
     public bool isFirstShowDailyPack { get; set; } = true;
     public bool showPackAds { get; set; }
 
-    /// <summary>0 lets the first day's tasks open by themselves.</summary>
+    /// <summary>A switch for the first day's tasks: with 0 they open by themselves.</summary>
     public int SHOW_TASK_DAY_1 { get; set; }
 
     /// <summary>Erases the profile and begins a new game.</summary>
@@ -179,7 +179,7 @@ public partial class UserConfig
             Store.Set($"AmountBrick{(int)colour}", AmountBrick(colour) + log.jellies[(int)colour]);
     }
 
-    /// <summary>Turns the bonus calendar to today. True when a bonus is due.</summary>
+    /// <summary>Turns the bonus calendar to today, and answers whether a bonus is due.</summary>
     public bool CheckDailybonus()
     {
         var days = Store.Int("IsFirstDailyBonus") == 1 ? int.MaxValue : StoredDate.DaysSince("LastTimeDailybonus");

@@ -5,10 +5,10 @@ public sealed class AssetInfo
 {
     public required string name, hash;
 
-    /// <summary>In bytes.</summary>
+    /// <summary>The size of the file, in bytes.</summary>
     public required int size;
 
-    /// <summary>Whether the whole file lies in its place.</summary>
+    /// <summary>Whether the whole file has been downloaded and lies in its place.</summary>
     public bool exists;
 
     /// <summary>Where the file comes from, where it gathers meanwhile, and where it lies in the end.</summary>

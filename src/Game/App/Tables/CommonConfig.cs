@@ -8,18 +8,18 @@ public static class CommonConfig
     static readonly StageLocal<Dictionary<string, TolmiraJSONObject>> data = new(static () =>
         GameConfig.ReadRows("CommonConf", "CommonConfig::Init: Config").ToDictionary());
 
-    /// <summary>Lives that come back by themselves, and the seconds that each takes.</summary>
+    /// <summary>How many lives come back by themselves, and the seconds that each takes.</summary>
     public static int energyMax => Number(5);
     public static int recoverInterval => Number(1800);
 
-    /// <summary>Coins of a new player.</summary>
+    /// <summary>How many coins a new player has.</summary>
     public static int initCash => Number();
 
-    /// <summary>The first levels with the day's offer, and with the treasure.</summary>
+    /// <summary>The first level with the day's offer, and the first one with the treasure.</summary>
     public static int FirstPromotionComeOutLevel => Number();
     public static int OtherPromotionComeOutLevel => Number();
 
-    /// <summary>Coins for all lives at once.</summary>
+    /// <summary>The price in coins for getting all lives back at once.</summary>
     public static int diamondPriceOfFullEnergy => Number();
 
     /// <summary>How long the board camera rests at a stop before it goes on, in seconds.</summary>
@@ -50,7 +50,7 @@ public static class CommonConfig
     /// <summary>The version of the game's content in the store.</summary>
     public static string SRVersion => Value("SRVersion_Store")?.s ?? "";
 
-    /// <summary>Coins for signing in.</summary>
+    /// <summary>How many coins the player gets for signing in.</summary>
     public static int socialConnectBoxDiamondAward => Number(90);
 
     /// <summary>Seconds until signing in is offered again.</summary>

@@ -1,11 +1,11 @@
 namespace Tolmira;
 
-/// <summary>What the neighbours remember of the house, told while one of its tasks is open.</summary>
+/// <summary>A memory that neighbours have of the house, told while one of its tasks is open.</summary>
 public sealed class EventConfigItem(string id, TolmiraJSONObject row)
 {
     public readonly string id = id;
 
-    /// <summary>Tasks, by their icons.</summary>
+    /// <summary>The tasks that bring the memory up, by their icons.</summary>
     public readonly HashSet<string> conditions = row.Texts("conditions");
 
     public readonly string[] unlockCharactors = [.. row.Texts("unLockCharactor")], unlockFacts = [.. row.Texts("unLockFunFact")];
@@ -18,7 +18,7 @@ public sealed class EventConfig
     public readonly List<EventConfigItem> Items =
         [.. from sheet in GameConfig.GetConfigCompeleteScene("EventConfig").Values from row in sheet.dict! select new EventConfigItem(row.Key, row.Value!)];
 
-    /// <summary>A memory is told once in a run: heard again after the next level it would be chatter.</summary>
+    /// <summary>The memories that were told in this run, and aren't told again: after the next level they would be chatter.</summary>
     readonly HashSet<EventConfigItem> told = [];
 
     public static EventConfig Current => current.Value;

@@ -40,7 +40,7 @@ public sealed class FeedbackConfig
         return !user.curTask.Exists(task => task.eStateTask == eStateTask.Active && buildTaskLimit.Contains(tasks[task.indexTask].idIcon));
     }
 
-    /// <summary>Empty when there is nothing to say.</summary>
+    /// <summary>The name of the line that Maru says when the player comes home; empty when there is nothing to say.</summary>
     public string GetEnterMapCutsceneId() => GameManager.Instance switch
     {
         { GameResult: GameResult.Pass, GameResultCount: var times } => GetUlongCutsceneId(levelWin, times),
@@ -50,7 +50,7 @@ public sealed class FeedbackConfig
 
     public string GetCutsceneFinishMapCutsceneId(string key) => StringUtil.GetRandomValue(cutsceneFinish.GetValueOrDefault(key)) ?? "";
 
-    /// <summary>A count without lines of its own has those of 0.</summary>
+    /// <summary>Draws one of the lines for a count. A count without lines of its own has those of 0.</summary>
     static string GetUlongCutsceneId(Dictionary<ulong, string[]> table, ulong count) =>
         StringUtil.GetRandomValue(table.GetValueOrDefault(count) ?? table.GetValueOrDefault(AnyCount)) ?? "";
 

@@ -3,10 +3,10 @@ namespace Tolmira;
 /// <summary>A gift on the way through the month.</summary>
 public sealed class GiftListItem(TolmiraJSONObject row)
 {
-    /// <summary>Its place among the gifts.</summary>
+    /// <summary>The gift's place among the gifts of the month.</summary>
     public readonly int index = row.GetInt("index", 0);
 
-    /// <summary>The login of the month that brings it: each one fills a star of the calendar.</summary>
+    /// <summary>The login of the month that brings the gift: each login fills a star of the calendar.</summary>
     public readonly int star = row.GetInt("star", 0);
 
     public readonly SystemAwardItem[] awardItems = SystemAwardItem.ReadList(row, "awards");

@@ -13,7 +13,7 @@ public class LevelSetConfig
     /// <summary>Whether a colour bomb goes off when another bomb's blast reaches it.</summary>
     public bool IsColorBombTirggerByBomb;
 
-    /// <summary>Coins for passing a level.</summary>
+    /// <summary>How many coins the player gets for passing a level.</summary>
     public int PassLevelReward { get; set; }
 
     public bool OpenTutor { get; set; } = true;
@@ -55,7 +55,7 @@ public class LevelSetConfig
         }
     }
 
-    /// <summary>Coins for a special piece that goes off in the end-of-level bonus.</summary>
+    /// <summary>How many coins a special piece brings that goes off in the end-of-level bonus.</summary>
     public int GetBombReward(int bombType)
     {
         var type = (BombType)bombType;

@@ -8,16 +8,16 @@ public sealed class PropItem(TolmiraJSONObject row)
     /// </summary>
     public readonly int id = row.RequireInt("id"), type = row.RequireInt("type");
 
-    /// <summary>How many come at once, bought or as a first gift.</summary>
+    /// <summary>How many of the booster come at once, bought or as a first gift.</summary>
     public readonly int num = row.RequireInt("num");
 
-    /// <summary>Coins for all that come at once.</summary>
+    /// <summary>The price in coins of all the boosters that come at once.</summary>
     public readonly int price = row.RequireInt("price");
 
     /// <summary>The first level with the booster.</summary>
     public readonly int UnlockLevel = row.RequireInt("unlockLv");
 
-    /// <summary>How many a new player has.</summary>
+    /// <summary>How many of the booster a new player has.</summary>
     public readonly int InitNum = row.RequireInt("initNum");
 }
 

@@ -22,10 +22,12 @@ public sealed class SwearWordsConfig
 
     public static SwearWordsConfig Current => current.Value;
 
-    /// <summary>The word itself, or stars in its place.</summary>
+    /// <summary>Answers the word itself, or stars if it holds a swear word.</summary>
     public string? SwearWordsFilter(string? word) => Filter(word, static (text, entry) => text.Contains(entry));
 
-    /// <summary>Lets English words pass that only hold such a word within.</summary>
+    /// <summary>
+    /// Answers the word itself, or stars if it holds a swear word. An English one counts only as a word of its own, not within a longer one.
+    /// </summary>
     public string? SwearWordsFilter_beta(string? word) =>
         Filter(word, static (text, entry) => Regex.IsMatch(text, $"(^|[^a-z]){Regex.Escape(entry)}([^a-z]|$)"));
 

@@ -5,7 +5,7 @@ public class SystemAwardItem
 {
     public SystemItemType type;
 
-    /// <summary>A <see cref="StartPropType"/>, a <see cref="PropsType"/>, the name of a skin, or 0.</summary>
+    /// <summary>The variant of the reward: a <see cref="StartPropType"/>, a <see cref="PropsType"/>, the name of a skin, or 0.</summary>
     public object subType;
 
     public int num;
@@ -58,7 +58,9 @@ public class SystemAwardItem
         return record;
     }
 
-    /// <summary>A member of an enumeration, by its name or its number. Tables are written by hand: a number that means nothing is a slip.</summary>
+    /// <summary>
+    /// Reads a member of an enumeration by its name or its number. Tables are written by hand: a number that means nothing is a slip.
+    /// </summary>
     static T Member<T>(string value) where T : struct, Enum =>
         CheckEnum.ToEnum<T>(value) is var member && CheckEnum.GetEnumName(member) is not null
             ? member
