@@ -14,7 +14,7 @@ public class Commander
     readonly List<BaseCommand> delayStartCmds = [];
     int clearCount;
 
-    /// <summary>Nothing runs and no cell is held closed. Square bombs that wait for their second blast don't count.</summary>
+    /// <summary>Whether no command runs and no cell is held closed. Square bombs that wait for their second blast don't count.</summary>
     public bool isEmpty => moveElemCmds.Count == 0 && otherCmds.Count == 0 && delayRecvCells.Count == 0;
 
     public void AddCommand(BaseCommand cmd, float delay = 0, bool delayStart = false)

@@ -18,6 +18,6 @@ public enum ElimSource
 
 public static class ElimSourceExtension
 {
-    /// <summary>Whether the two share a source.</summary>
+    /// <summary>Whether two sets of sources have one in common.</summary>
     public static bool Has(this ElimSource keys, ElimSource flag) => (keys & flag) != 0;
 }

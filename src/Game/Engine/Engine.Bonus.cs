@@ -6,7 +6,7 @@ public partial class Engine
     const int MostCrossBombs = 5;
     const float BonusBombTime = 0.4f;
 
-    /// <summary>Lays out the whole bonus in one frame; commands with delays play it.</summary>
+    /// <summary>Plans the whole end-of-level bonus in one frame; commands with delays play it.</summary>
     public IEnumerator<Wait> ShowGrandFinalBoom()
     {
         yield return Wait.Frame;
@@ -33,7 +33,7 @@ public partial class Engine
         TriggerJammingBomb(lastBombTime + 0.6f, bombs);
     }
 
-    /// <summary>The player skips the bonus: nothing that has begun, or waits, goes on.</summary>
+    /// <summary>Stops all that the end-of-level bonus has begun or still plans, because the player skips it.</summary>
     public void RemoveCommandShowGrandFinal() => commander.ClearAllCommand();
 
     IEnumerator<Wait> ReduceMoveAndAddScore(float delay)

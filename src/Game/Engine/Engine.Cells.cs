@@ -29,7 +29,7 @@ public partial class Engine
     public List<CellModel> GetWaitingTriggerCells(ElementType elementType) =>
         FindCells(cell => cell.element is { isReadyToTrigger: true } element && element.type == elementType);
 
-    /// <summary>All active cells that pass, from the lowest row up; the queries for targets go from the top down.</summary>
+    /// <summary>All active cells that pass the filter, from the lowest row up; the queries for targets go from the top down.</summary>
     List<CellModel> FindCells(Predicate<CellModel> filter)
     {
         List<CellModel> found = [];
@@ -148,7 +148,7 @@ public partial class Engine
 
     public void AddDelayBornElement(ElementModel elimElement, ElementModel bornElement) => delayBornElems[elimElement] = bornElement;
 
-    /// <summary>The piece to be born where this one goes; it is given out once.</summary>
+    /// <summary>The piece that is to appear where the given one goes, or null. It is handed out only once.</summary>
     public ElementModel? GetDelayBornElement(ElementModel element) => delayBornElems.Remove(element, out var born) ? born : null;
 
     public void AddScore(int score)

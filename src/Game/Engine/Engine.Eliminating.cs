@@ -61,7 +61,7 @@ public partial class Engine
             sound.ElimElement(1);
     }
 
-    /// <summary>Lets what stands beside the cells that were hit answer, and starts the shakes.</summary>
+    /// <summary>Hits the neighbours of the cells that were hit, and starts the shakes around them.</summary>
     internal void FinishHits()
     {
         StartSideEliminate();
@@ -104,8 +104,8 @@ public partial class Engine
     }
 
     /// <summary>
-    /// Hits a cell; there is no other way. The neighbours are hit from the side later, when all commands have had their step. Matches and blasts of
-    /// one wave hit a thing once, however often they call.
+    /// Hits a cell, as every match, blast and booster must. The neighbours are hit from the side later, when all commands have had their step.
+    /// Matches and blasts of one wave hit a thing once, however often they call.
     /// </summary>
     /// <param name="closed">Seconds for which the cell takes no falling pieces if the hit empties it, so that the elimination can be seen.</param>
     /// <param name="jam">Where jam spreads from with this hit.</param>
@@ -237,10 +237,10 @@ public partial class Engine
             ApplyDeath(element, onRoad);
     }
 
-    /// <summary>Whether a hit on this piece counts now, or only the last one.</summary>
+    /// <summary>Whether a hit on a piece counts for the level's targets: by the piece's kind every hit does, only the last, or none.</summary>
     static bool IsCounted(ElementModel element, bool gone) => element.Kind.Counts switch { Counted.EveryHit => true, Counted.LastHit => gone, _ => false };
 
-    /// <summary>Counts a piece for the level's targets, and gives the one that it counted for. The jelly under a tag counts by itself.</summary>
+    /// <summary>Counts a piece for the level's targets, and answers which target it counted for. The jelly under a tag counts by itself.</summary>
     internal TargetModel? CountForTargets(ElementModel element)
     {
         var view = currGridView?.GetElement(element);
@@ -286,7 +286,7 @@ public partial class Engine
         }
     }
 
-    /// <summary>The rule variant decides whether a square bomb goes off once or twice.</summary>
+    /// <summary>Makes the blast of a square bomb, which goes off once or twice as the rule variant says.</summary>
     static BaseCommand? CreateSquareBlast(ElementModel bomb) => GameConfig.JOV_TYPE switch
     {
         0 => new ElimSquareNoColorCmd(bomb, 1),
@@ -341,7 +341,7 @@ public partial class Engine
         return false;
     }
 
-    /// <summary>What the end of a piece sets off beside its own command.</summary>
+    /// <summary>Starts what the end of a piece sets off beside its own command.</summary>
     void ApplyDeath(ElementModel element, bool onRoad)
     {
         if (element.isBomb && PlayStep == LevelPlayStep.JammingTime)

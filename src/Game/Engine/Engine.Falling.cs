@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// Every frame of a round all moves start that are possible now: pieces fall along the paths of the board, slide in from the side where nothing can
-/// come from straight above, and new ones come out of the generators. A move is a command that carries one piece into one cell, where it lands.
+/// How pieces fall: in every frame of a round all moves start that are possible by then. Pieces follow the paths of the board and slide in from the
+/// side where nothing can come from straight above, and new ones come out of the generators. A move is a command that carries one piece into one
+/// cell, where it lands.
 /// </summary>
 public partial class Engine
 {
@@ -83,7 +84,7 @@ public partial class Engine
         Begin(command);
     }
 
-    /// <summary>A new piece starts one cell before its generator, or right behind the one that is still coming out.</summary>
+    /// <summary>Places a new piece one cell before its generator, or right behind the one that is still coming out, and answers where.</summary>
     Vector2 PlaceNewcomer(in MoveElementInfo move, CellModel generator)
     {
         if (!newElems.TryGetValue(generator, out var queue))
@@ -109,8 +110,8 @@ public partial class Engine
     }
 
     /// <summary>
-    /// A slide into a cell that gets nothing from above, or into one further down its path. None as long as a piece
-    /// will still come from above.
+    /// Finds a slide from the side into a cell that gets nothing from above, or into one further down its path. Null as long as a piece will still
+    /// come from above.
     /// </summary>
     MoveElementInfo? FindFlankElement(CellModel waiting)
     {
@@ -146,7 +147,7 @@ public partial class Engine
         return false;
     }
 
-    /// <summary>A piece never moves back up a path that it has already come down.</summary>
+    /// <summary>Whether a piece may move into a cell: never back up a path that it has already come down.</summary>
     static bool MayComeDown(ElementModel element, CellModel target) =>
         element.GetMinPosWeight(target) is var reached && (reached == -1 || reached >= target.posWeight);
 
@@ -185,7 +186,7 @@ public partial class Engine
         return [.. ((CellModel?[])[first, second]).OfType<CellModel>()];
     }
 
-    /// <summary>The cells that <see cref="GridModel.FindSidePrev"/> has noted for this one and whose pieces could come now.</summary>
+    /// <summary>The cells that <see cref="GridModel.FindSidePrev"/> has noted for a cell and whose pieces could come now.</summary>
     public List<CellModel> GetValidSidePrevs(CellModel targetCell) => [.. (targetCell.sidePrevs ?? []).Where(cell =>
         cell is { moveable: true, isDropLocked: false, Reverse: false } && !grid.IsBorderBlock(cell, targetCell) && MayComeDown(cell.element!, targetCell))];
 
@@ -258,7 +259,7 @@ public partial class Engine
                 ExitElement(exit.element);
     }
 
-    /// <summary>A piece leaves the board and counts for the level.</summary>
+    /// <summary>Takes a piece off the board through its exit, and counts it for the level.</summary>
     public void ExitElement(ElementModel element)
     {
         if (grid.GetCellAt(element.position) is { } cell)

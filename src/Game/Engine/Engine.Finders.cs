@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Clovers and candelabras strike what the level asks for. What that is, is settled once when the level starts.</summary>
+/// <summary>What clovers and candelabras strike: the things that the level asks for, settled once when the level starts.</summary>
 public partial class Engine
 {
     public List<TargetFinder> SharedFishFinders { get; private set; } = [];

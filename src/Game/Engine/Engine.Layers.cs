@@ -87,7 +87,7 @@ public partial class Engine
             cell.AllowToReceive();
     }
 
-    /// <summary>A jelly flies into the lawnmower of its colour, if the board has one.</summary>
+    /// <summary>Sends a jelly into the lawnmower of its colour, if the board has one.</summary>
     public void AddCollectJellyForLawnmoverCmd(ElementModel element)
     {
         if (element.IsJellyOrMarkedJelly && grid.GetLawnmower(element.color) is { } lawnmower)

@@ -5,7 +5,7 @@ public partial class Engine
 {
     const float BombInterval = 0.3f;
 
-    /// <summary>The player uses a booster on a cell.</summary>
+    /// <summary>Called when the player uses a booster on a cell.</summary>
     public void UseProps(PropsType propType, CellModel curModel)
     {
         round.isUsedPropThisRound = true;
@@ -14,7 +14,7 @@ public partial class Engine
         Scene?.OnPropUsed(propType, curModel);
     }
 
-    /// <summary>The effect of a booster, once its animation has played. The hammer and the extra moves act by themselves.</summary>
+    /// <summary>Starts the effect of a booster whose animation has played. The hammer and the extra moves act by themselves.</summary>
     public void TriggerProp(CellModel cell, PropsType curProp, float delay)
     {
         if (curProp == PropsType.Cross)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>Pieces shake when something next to them goes. Only views move, so a board without views has none.</summary>
+/// <summary>The shakes of pieces when something next to them goes. Only views move, so a board without views has no shakes.</summary>
 public partial class Engine
 {
     const float ShakeTime = 0.2f;               // for the push, and as long for the way back

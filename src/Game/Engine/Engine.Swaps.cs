@@ -146,7 +146,7 @@ public partial class Engine
         return matches;
     }
 
-    /// <summary>First the matches that the swap made, then the bomb goes off where it has come to stand.</summary>
+    /// <summary>Eliminates the matches that a swap made, and then sets off the swapped bomb where it has come to stand.</summary>
     void EliminateBombAndNormal(SwapablePair pair, Predicate<ElementModel> isBomb, Func<ElementModel, BaseCommand?> createBlast)
     {
         var bombIsActive = pair.activeCell.element is { } element && isBomb(element);
@@ -159,7 +159,7 @@ public partial class Engine
         Begin(createBlast(bomb));
     }
 
-    /// <summary>Two special pieces: both are used up silently, and one command plays what they do together.</summary>
+    /// <summary>Uses up two swapped special pieces silently, and begins the one command that plays what they do together.</summary>
     void EliminatePair(CellModel cell1, CellModel cell2, Func<ElementModel, ElementModel, CellModel?, BaseCommand?> createBlast)
     {
         var jamSource = hasJamInCellArrays([cell1, cell2]);
@@ -176,7 +176,7 @@ public partial class Engine
         EliminatePair(fishCell, otherCell, (fish, other, _) => new ElimFishOtherCmd(fish, other, SharedFishFinders));
     }
 
-    /// <summary>The colour bomb's command runs the side hits, and the matches that the swap made.</summary>
+    /// <summary>Sets off a swapped colour bomb, whose command also runs the side hits and the matches that the swap made.</summary>
     void EliminateColorAndOther(SwapablePair pair)
     {
         var bombIsActive = pair.activeCell.element is { isColorBomb: true };
@@ -194,7 +194,7 @@ public partial class Engine
         Begin(new ElimColorCmd(bomb, other, HoldNeighboursBack()));
     }
 
-    /// <summary>A piece goes back to a cell that it came through.</summary>
+    /// <summary>Sends a piece back to a cell that it came through.</summary>
     public void ReverseMove(CellModel fromCellModel, CellModel toCellModel) =>
         Begin(new ReverseMoveCmd(fromCellModel, toCellModel));
 

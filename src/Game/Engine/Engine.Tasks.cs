@@ -52,6 +52,6 @@ public partial class Engine
         return hasBegun;
     }
 
-    /// <summary>After a booster only the telephones go on, when the ringing one was picked up.</summary>
+    /// <summary>Starts what may follow a booster: the next telephone rings if the ringing one was picked up, and nothing else happens.</summary>
     bool CheckRoundEndTasksUseProp() => round.tasksTried++ == 0 && grid.telephoneCurrent is { Value.isDead: true } && TryRingNextTelephone();
 }

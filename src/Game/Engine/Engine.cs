@@ -35,7 +35,7 @@ public partial class Engine : Component, IEveryFrame
     /// <summary>The engine of the running level; the first use makes it, and it goes with its scene.</summary>
     public static Engine Instance => s_instance ?? Make();
 
-    /// <summary>Tells whether an engine lives, without making one.</summary>
+    /// <summary>The engine of the running level, or null when there is none; asking never makes one.</summary>
     public static Engine? s_instance => Live.Value.Living;
 
     protected override int CallOrder => CallOrders.Engine;
@@ -139,7 +139,7 @@ public partial class Engine : Component, IEveryFrame
         turnStep = TurnStep.None;
     }
 
-    /// <summary>The board's window has moved: figures outside of it stand still.</summary>
+    /// <summary>Called when the board's window has moved, so that figures outside of it stand still.</summary>
     public void UpdateEleVisibility() => currGridView?.RereshAllCells();
 
     protected override void WhenDestroyed()
@@ -241,7 +241,7 @@ public partial class Engine : Component, IEveryFrame
         matchCount = 0;
     }
 
-    /// <summary>Long cascades fall faster from their fourth wave on, those of the end-of-level bonus most.</summary>
+    /// <summary>Makes long cascades fall faster from their fourth wave on, those of the end-of-level bonus most.</summary>
     void UpdateElementMoveSpeedInfo()
     {
         var waves = round.collapseTimes + round.jammingTimeAutoBombTimes;

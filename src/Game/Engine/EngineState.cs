@@ -2,12 +2,12 @@ namespace Tolmira;
 
 public enum EngineState
 {
-    /// <summary>Not made yet, or gone with its scene.</summary>
+    /// <summary>The engine is not made yet, or has gone with its scene.</summary>
     Destroyed = -1,
     Created,
-    /// <summary>Bound to a level.</summary>
+    /// <summary>The engine is bound to a level.</summary>
     Initialized,
     RoundRunning,
-    /// <summary>The board is still.</summary>
+    /// <summary>The round has ended, and the board is still.</summary>
     RoundEnded,
 }

@@ -46,7 +46,7 @@ public class MoveElementCmd : BaseCommand
         maxSpeed = speed.MaxVelocity;
     }
 
-    /// <summary>The piece has come out of its generator; until then no cell knows of it.</summary>
+    /// <summary>Whether the piece has come out of its generator; until then no cell knows of the piece.</summary>
     public bool isGenCellArrived { get; private set; }
     public int currRow => elemModel.row;
     public int currCol => elemModel.col;

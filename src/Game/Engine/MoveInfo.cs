@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>The motion of a piece. It outlives single moves, so that a fall through several cells is one fall.</summary>
 public class MoveInfo
 {
-    /// <summary>In cells a second; 0 at rest.</summary>
+    /// <summary>The speed of the piece in cells a second; 0 at rest.</summary>
     public float velocity;
     /// <summary>How far the last move overshot its target; the next one starts that much further on.</summary>
     public float lengthLeft;

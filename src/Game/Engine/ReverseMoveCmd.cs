@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>A piece goes back up its way, with what covers it: out of its cell against the flow, and into the other from there.</summary>
+/// <summary>Moves a piece back up its way, with what covers it: out of its cell against the flow, and into the other from there.</summary>
 public class ReverseMoveCmd(CellModel fromCellModel, CellModel toCellModel) : BaseCommand
 {
     const float CellsPerSecond = 4;

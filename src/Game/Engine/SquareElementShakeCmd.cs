@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>A square blast pushes the pieces around it outwards, ring by ring, until the wave has left the board.</summary>
+/// <summary>The wave of a square blast: it pushes the pieces around the blast outwards, ring by ring, until it has left the board.</summary>
 public class SquareElementShakeCmd(int row, int col) : BaseCommand
 {
     const float RingTime = 0.06f, Push = 0.06f;

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Drill or potion on a cell: its figure plays, and the engine fires it when the figure strikes.</summary>
+/// <summary>Plays the figure of a drill or a potion over a cell; the engine fires the booster when the figure strikes.</summary>
 public class UsePropsCmd(CellModel target, PropsType curType) : BaseCommand
 {
     internal const float DrillStrikes = 0.6f;

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The hammer comes down on a cell and strips it.</summary>
+/// <summary>Brings the hammer down on a cell, and strips the cell.</summary>
 public class UseSpoonCmd(CellModel cell) : ClearCellCmd(cell, ElimSource.Spoon)
 {
     internal const float FallTime = 0.65f;

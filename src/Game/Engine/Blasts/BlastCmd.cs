@@ -34,7 +34,7 @@ public abstract class BlastCmd : BaseCommand
     protected CellModel? CarryJam(CellModel? source, int row, int col) =>
         _gridModel.GetCellAt(row, col) is { isShaft: false, enable: true } behind ? behind : source;
 
-    /// <summary>Two special pieces that were swapped grow into each other where the first one stands.</summary>
+    /// <summary>Makes two swapped special pieces grow into each other where the first one stands.</summary>
     /// <returns>Seconds until the blast.</returns>
     protected static float Combine(ElementModel first, ElementModel second)
     {

@@ -73,7 +73,7 @@ public class ElimColorColorCmd : BlastCmd
 
     static void FadeOut(SceneObject view) => Tween.Run(view, FadeTime, progress => view.SetAlpha(1 - progress)).With(Ease.Linear);
 
-    /// <summary>Takes the rings that are due, the first one at once; false when the last has reached the furthest edge.</summary>
+    /// <summary>Clears the rings of cells that are due, the first one at once; false when the last ring has reached the furthest edge.</summary>
     bool ElimRings(float time)
     {
         var window = _gridModel.activeRange;

@@ -23,7 +23,7 @@ public class ElimSquareCmd : BlastCmd
     /// <summary>The cell where the bomb is now: between its blasts it falls like any piece.</summary>
     CellModel? Cell => _gridModel.GetCellAt(_element.position);
 
-    /// <summary>How often it has gone off. After the first time the commander sets it aside until the board is still.</summary>
+    /// <summary>How often the bomb has gone off. After the first time the commander sets this command aside until the board is still.</summary>
     public int bombCount { get; private set; }
     public bool isSecondBombStart { get; private set; }
 

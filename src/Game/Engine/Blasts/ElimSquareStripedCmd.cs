@@ -37,7 +37,7 @@ public class ElimSquareStripedCmd : BlastCmd
         }
     }
 
-    /// <summary>The blast without its pieces.</summary>
+    /// <summary>Makes the blast for matched mirrors that would have formed a cross bomb, without two swapped pieces.</summary>
     public ElimSquareStripedCmd(int row, int col) => (_row, _col) = (row, col);
 
     protected override IEnumerator<float> Play()
@@ -65,7 +65,7 @@ public class ElimSquareStripedCmd : BlastCmd
         RemoveView(_element2);
     }
 
-    /// <summary>Takes the steps that are due, the first one at once; false when both edges are reached.</summary>
+    /// <summary>Runs the steps of the blast that are due, the first one at once; false when both edges of the board's window are reached.</summary>
     bool RunPass(bool alongRow, float stepsDue)
     {
         for (; !isPassDone && elimStep <= stepsDue; elimStep++)
@@ -76,7 +76,7 @@ public class ElimSquareStripedCmd : BlastCmd
         return !isPassDone;
     }
 
-    /// <summary>One step of the three lanes to one side; false beyond the board's window.</summary>
+    /// <summary>Clears the next cell of each of the three lanes to one side; false beyond the board's window.</summary>
     bool ElimLanes(bool alongRow, int side, CellModel?[] jamSources)
     {
         var distance = side * elimStep;
@@ -112,7 +112,7 @@ public class ElimSquareStripedCmd : BlastCmd
         Engine.Hit(cell, ElimSource.Bomb, isCentre ? CentreReceiveDelay : ReceiveDelay, jamSource);
     }
 
-    /// <summary>A large bomb grows over the board and bursts just before the cells go.</summary>
+    /// <summary>Plans the pictures of a large bomb that grows over the board and bursts just before the cells go.</summary>
     void ShowBombs()
     {
         if (clearsRows)

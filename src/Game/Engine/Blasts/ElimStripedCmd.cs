@@ -15,7 +15,7 @@ public class ElimStripedCmd : BlastCmd
     static readonly Vector2[] AcrossRow = [new(0, 1), new(0, -1)];
     static readonly Vector2[] AcrossColumn = [new(1, 0), new(-1, 0)];
 
-    /// <summary>One way out of the centre, and where its jam comes from.</summary>
+    /// <summary>One direction in which a line blast runs from its centre, with the cell that its jam comes from.</summary>
     sealed class Arm(Direction side, int rowStep, int colStep, CellModel? jamSource)
     {
         public readonly Direction Side = side;
@@ -34,7 +34,7 @@ public class ElimStripedCmd : BlastCmd
 
     public ElimStripedCmd(ElementModel element) : this(element.row, element.col, (BombType)element.subType, element.color, null) => _element = element;
 
-    /// <summary>A blast without a bomb.</summary>
+    /// <summary>Makes a line blast that starts from a cell without a bomb.</summary>
     public ElimStripedCmd(int row, int col, BombType bombType, ElementColor bombColor, CellModel? jamSourceCell)
     {
         _row = row;
@@ -47,7 +47,7 @@ public class ElimStripedCmd : BlastCmd
     bool ClearsRow => _bombType is BombType.Horizontal or BombType.Cross;
     bool ClearsColumn => _bombType is BombType.Vertical or BombType.Cross;
 
-    /// <summary>Set off by a match under an obstacle, the bomb stays and becomes a plain piece.</summary>
+    /// <summary>Whether the bomb stays and becomes a plain piece, because a match under an obstacle has set it off.</summary>
     bool IsSpared => _element is { notElim: true };
 
     protected override IEnumerator<float> Play()
@@ -108,7 +108,7 @@ public class ElimStripedCmd : BlastCmd
         }
     }
 
-    /// <summary>Takes the steps that are due, also those of a late frame; false when all edges are reached.</summary>
+    /// <summary>Runs the steps of the blast that are due, also those of a late frame; false when all edges are reached.</summary>
     bool RunArms(float stepsDue)
     {
         for (; arms.Count > 0 && elimStep <= stepsDue; elimStep++)

@@ -67,7 +67,7 @@ public partial class Matcher
         targetPos = now != GridPosition.invalid ? now : later;
     }
 
-    /// <summary>A line of three along a square fills five cells of a block of six; the sixth joins when it shows the same colour.</summary>
+    /// <summary>Finds the sixth cell of a block of which a line of three along a square fills five; null unless it shows the same colour.</summary>
     CellModel? TryFindExtraElimCellForFiveSquareMatches(GridModel grid, List<CellModel> elimCells)
     {
         int minRow = int.MaxValue, minCol = int.MaxValue, maxRow = int.MinValue, maxCol = int.MinValue;

@@ -88,7 +88,7 @@ public class BfsDyeNode
         return RandomByWeight(Colors, defaultWeights);
     }
 
-    /// <summary>An item, each as likely as its weight; the first when there are none.</summary>
+    /// <summary>Draws one of the items, each as likely as its weight; the first when all weights are 0.</summary>
     public static T RandomByWeight<T>(ReadOnlySpan<T> items, ReadOnlySpan<int> weights)
     {
         var total = 0;

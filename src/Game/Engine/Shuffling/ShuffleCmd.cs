@@ -14,7 +14,7 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
     const float Length = WaitTime + FlyOutTime + SwirlTime + NearReturnTime + Overshoots + 2 * Settles;
     const int SortingOrder = 20;
 
-    /// <summary>The strength of the light on closed curtains, which all of it would turn white.</summary>
+    /// <summary>The strength of the light on closed curtains, which would turn white at full strength.</summary>
     const float OnCurtain = 0.5f;
 
     public override void Start()

@@ -308,7 +308,7 @@ class ShuffleSolver
 class ShuffleInfo(ElementModel oldElement)
 {
     public readonly ElementModel OldElement = oldElement;
-    /// <summary>Null while the cell is open.</summary>
+    /// <summary>The new piece of the cell; null while the cell is open.</summary>
     public ElementModel? NewElement;
     public List<ElementColor> AllowedColors = [];
 }

@@ -32,7 +32,7 @@ public class SpecialPieceKeeper(GridModel grid, UnMatchHandler unmatcher)
         [.. CellsOf(range).Where(cell => cell is { obstacle: null, element.isComplex: true } && !toRange.Contains(cell.pos))
             .OrderBy(static cell => GetCellPriority(cell.element!)).Take(maxPiecesToMove)];
 
-    /// <summary>The lower the sooner: every bomb before the first clover.</summary>
+    /// <summary>The place of a special piece in the order of choice, the lowest first: every bomb comes before the first clover.</summary>
     public static int GetCellPriority(ElementModel element) => (element.isBomb ? 0 : 10) + (BombType)element.subType switch
     {
         BombType.Color => 0,
