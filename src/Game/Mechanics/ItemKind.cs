@@ -107,7 +107,7 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     public float Scale { get; init; } = 0.5f;
     public Vector3 At { get; init; }
 
-    /// <summary>Added to the depth of the piece's cell.</summary>
+    /// <summary>How much is added to the depth of its cell when a piece is drawn.</summary>
     public float Depth { get; init; }
 
     /// <summary>Whether a hit from the side reaches the piece.</summary>
@@ -116,7 +116,7 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     /// <summary>The command that a match beside the piece begins instead of breaking it; null where the match does nothing.</summary>
     public Func<CellModel, SideElimData, BaseCommand?>? Answers { get; init; }
 
-    /// <summary>What plays a hit, and all that it sets off; null for nothing.</summary>
+    /// <summary>Makes the command that plays a hit and all that it sets off; null when there is nothing to play.</summary>
     public Func<Blow, BaseCommand?> Command { get; init; } = static blow => new ElimElementCmd(blow.Element);
 
     /// <summary>

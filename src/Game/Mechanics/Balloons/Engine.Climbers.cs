@@ -5,7 +5,7 @@ public partial class Engine
 {
     const float NewClimberTime = 0.2f;
 
-    /// <summary>Lets the balloons rise by a cell, or leave at the top; whether there are any.</summary>
+    /// <summary>Lets the balloons rise by a cell, or leave at the top; false when there are none.</summary>
     /// <param name="includeSideMove">Balloons that can't rise straight change places with a piece that could slide in from the side.</param>
     internal bool MoveClimbers(bool includeSideMove = false)
     {
@@ -82,7 +82,7 @@ public partial class Engine
         void Take(CellModel cell, CellModel climber) => (climberBelow[cell], rivals[cell]) = (climber, 0);
     }
 
-    /// <summary>New climbers take the places where the level began with some, as many as its targets still ask for.</summary>
+    /// <summary>Puts new balloons where the level began with some, as many as its targets still ask for; false when none comes.</summary>
     bool GenerateClimbers()
     {
         if (grid.climbers.Count == 0)

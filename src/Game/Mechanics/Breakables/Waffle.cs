@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Lies still and crumbles, layer by layer.</summary>
+/// <summary>A waffle, which lies still and crumbles layer by layer.</summary>
 static class Waffle
 {
     static readonly string[] crumbling = [.. Enumerable.Range(1, 5).Select(static left => $"board/waffle-{left}")];

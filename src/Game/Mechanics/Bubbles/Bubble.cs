@@ -2,7 +2,9 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Wraps a piece, which then doesn't slide down sideways any more; the hit that bursts the bubble reaches the piece as well.</summary>
+/// <summary>
+/// A bubble around a piece, which then doesn't slide down sideways any more; the hit that bursts the bubble reaches the piece as well.
+/// </summary>
 static class Bubble
 {
     public static readonly ObstacleKind Kind = new(ObstacleType.Bubble)

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Fills up with hits, and then wraps pieces in bubbles.</summary>
+/// <summary>A nozzle that fills up with hits, and then wraps pieces in bubbles.</summary>
 static class BubbleNozzle
 {
     public static readonly ElementKind Kind = new(ElementType.BubbleNozzle)

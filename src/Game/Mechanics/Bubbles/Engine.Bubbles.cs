@@ -25,7 +25,7 @@ public partial class Engine
         return aimedAt.Count > 0;
     }
 
-    /// <summary>The nozzles on the board's edge blow so many bubbles, each at its own cell.</summary>
+    /// <summary>Lets the nozzles on the board's edge blow so many bubbles, each nozzle at its own cell.</summary>
     public void SprayOutBubbles(int amount)
     {
         var ready = grid.outBubbleNozzles.FindAll(nozzle => grid.GetActiveCellAt(nozzle.targetPos.row, nozzle.targetPos.col) is { CanBubbled: true });
@@ -35,7 +35,7 @@ public partial class Engine
             Begin(new AddBubbleCmd(grid.GetCellAt(nozzle.targetPos)!, nozzle));
     }
 
-    /// <summary>Bursts the bubbles at the top of the board, and lets the nozzles on its edge blow new ones until it has its number again.</summary>
+    /// <summary>Bursts the bubbles at the top of the board, and lets the nozzles on its edge blow as many new ones as the board then lacks.</summary>
     bool BreakBubbles()
     {
         var bubbles = FindCells(static cell => cell.HasBubble);

@@ -5,7 +5,7 @@ public readonly struct NozzleConfig
 {
     public readonly int position, direction;
 
-    /// <summary>The cell has a nozzle at all.</summary>
+    /// <summary>Whether the cell has a nozzle at all.</summary>
     public readonly bool notNull;
 
     public NozzleConfig(TolmiraJSONObject? record)

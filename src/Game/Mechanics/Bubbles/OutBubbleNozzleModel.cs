@@ -7,7 +7,7 @@ public class OutBubbleNozzleModel : ItemModel
 {
     public Vector2 direction { get; }
 
-    /// <summary>The cell it faces.</summary>
+    /// <summary>The cell that the nozzle faces.</summary>
     public GridPosition targetPos => position.Add((int)direction.Y, (int)direction.X);
 
     public OutBubbleNozzleModel(OutBubbleNozzleConfig conf)

@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Sewn on by four threads; the one that comes off takes all others on its thread along.</summary>
+/// <summary>A button sewn on by four threads; when it comes off, it takes all others on its thread along.</summary>
 static class SewnButton
 {
     public static readonly ElementKind Kind = new(ElementType.Button)

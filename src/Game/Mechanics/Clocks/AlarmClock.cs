@@ -2,10 +2,10 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Matches by its colour, and has to before its number has run down: then it rings, and the level is lost.</summary>
+/// <summary>An alarm clock, to be matched by its colour before its number has run down: then it rings, and the level is lost.</summary>
 static class AlarmClock
 {
-    /// <summary>Swaps that are left when it begins to tremble.</summary>
+    /// <summary>How many swaps are left when an alarm clock begins to tremble.</summary>
     const int Hurry = 3;
 
     public static readonly ElementKind Kind = new(ElementType.Clock)

@@ -130,7 +130,7 @@ public class AlarmClockNumber : Component, IAfterFrame
         digit.Play($"{before}_{after}");
     }
 
-    /// <summary>One digit of a counter gives way to the next. One that stays the same stands still.</summary>
+    /// <summary>The motion in which one digit of a counter gives way to the next. A digit that doesn't change stands still.</summary>
     static Motion Flips(int before, int after) => before == after
         ? new Motion($"{before}_{after}", 0.1f)
         : new Motion($"{before}_{after}", 0.3f).Scale("body", null, Motions.Smooth((0, 1), (0.12f, 0.05f), (0.22f, 1.15f), (0.3f, 1)))

@@ -5,7 +5,7 @@ namespace Tolmira;
 /// <summary>One cell's piece of a conveyor belt.</summary>
 public class Conveyor
 {
-    /// <summary>The belt it belongs to; −1 until one takes it.</summary>
+    /// <summary>The number of the belt that this piece belongs to; −1 until a belt takes it.</summary>
     public int id = -1;
 
     public GridPosition pos { get; private set; }
@@ -15,7 +15,7 @@ public class Conveyor
     public int teleInId { get; }
     public int teleOutId { get; }
 
-    /// <summary>An end of a teleport that lies beside another belt cell: it is drawn a little deeper.</summary>
+    /// <summary>Whether the piece is drawn a little deeper, because it is an end of a teleport and lies beside another belt cell.</summary>
     public bool lowered { get; set; }
 
     public bool isTeleIn => teleInId > 0;

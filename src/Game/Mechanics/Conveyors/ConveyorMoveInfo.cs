@@ -157,7 +157,7 @@ public class ConveyorMoveInfo(CellModel fromCell, CellModel toCell, Grid? board,
             view.LocalPosition = place with { Z = view.LocalPosition.Z };
     }
 
-    /// <summary>Shows only what lies within this cell; null shows all of it again.</summary>
+    /// <summary>Shows only the part of a view that lies within a cell; without a cell, all of the view is seen again.</summary>
     void Clip(SceneObject view, CellModel? cell)
     {
         Rect? area = cell is null ? null : new Rect(cell.col - 0.5f, cell.row - 0.5f, 1, 1);

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Makes new foam when the board has none left. Nothing breaks it.</summary>
+/// <summary>A maker of cotton candy, which throws some onto the board when none is left. Nothing breaks the maker.</summary>
 static class CottonCandyCreator
 {
     public static readonly ElementKind Kind = new(ElementType.CottonCandyCreator)

@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Stands over a piece and hides its colour; matches beside it break it, layer by layer.</summary>
+/// <summary>A glass bell, which stands over a piece and hides its colour; matches beside the bell break it, layer by layer.</summary>
 static class GlassBell
 {
     public static readonly ObstacleKind Kind = new(ObstacleType.Container)

@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Freezes a piece, and falls along with it.</summary>
+/// <summary>A block of ice, which freezes a piece and falls along with it.</summary>
 static class IceBlock
 {
     public static readonly ObstacleKind Kind = new(ObstacleType.IceBlock)

@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Opens when it has got a key for each of its padlocks.</summary>
+/// <summary>A door, which opens when it has got a key for each of its padlocks.</summary>
 static class Door
 {
     const string Padlock = "Level/Elements/SpineDoor/Lock";

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Matches by its colour, and flies to the door that waits for one.</summary>
+/// <summary>A key, which matches by its colour and flies to the door that waits for one.</summary>
 static class DoorKey
 {
     public static readonly ElementKind Kind = new(ElementType.Key)

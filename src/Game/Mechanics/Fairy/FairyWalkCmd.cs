@@ -6,8 +6,8 @@ namespace Tolmira;
 /// The fairy walks from cell to cell, changes places with the pieces there, and takes her lollipop along. At her house she cheers and
 /// goes in.
 /// </summary>
-/// <param name="way">Begins with the cell that she stands on.</param>
-/// <param name="house">Null when she doesn't get there yet.</param>
+/// <param name="way">The cells of the walk, from the one that the fairy stands on.</param>
+/// <param name="house">The cell of the fairy's house; null when she doesn't get there yet.</param>
 public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, CellModel? house) : BaseCommand
 {
     const float Step = 0.35f, Cheers = 1, GoesIn = 0.4f, AtTheDoor = 0.35f, InFront = -0.1f;

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Lies in the fairy's way; no level has it.</summary>
+/// <summary>A cloud, which lies in the fairy's way; no level has one.</summary>
 static class Cloud
 {
     public static readonly AdditionKind Kind = new(AdditionType.Cloud)

@@ -8,7 +8,7 @@ public class AlternateFlyMobPlatform : Component
 
     readonly SceneObject[] mobs = [new("flyMobHolder_0"), new("flyMobHolder_1")];
 
-    /// <summary>Null for boards on which moths stay where they are.</summary>
+    /// <summary>Makes the twigs beside a board; null for boards on which moths stay where they are.</summary>
     public static AlternateFlyMobPlatform? Create(Grid? board)
     {
         if (board is not { model: { maxActiveFlyMobNum: > 0 } model })
@@ -39,7 +39,7 @@ public class AlternateFlyMobPlatform : Component
         view.StopAnim();
     }
 
-    /// <summary>The moth leaves its twig, and belongs to the board from now on.</summary>
+    /// <summary>Moves a moth from its twig to the board and answers its view; null when the moth sits on neither twig.</summary>
     public Element? Release(ElementModel flyMob)
     {
         foreach (var holder in mobs)

@@ -45,10 +45,12 @@ static class FlyMob
         IconName = "FlyMob{0}",
     };
 
-    /// <summary>The endings of the five paths: up, up and aside, aside, down, down and aside. To the left they are mirrored.</summary>
+    /// <summary>
+    /// The endings in the names of a moth's five paths: up, up and aside, aside, down, down and aside. To the left the paths are mirrored.
+    /// </summary>
     public static readonly string[] Headings = ["u", "ru", "m", "d", "rd"];
 
-    /// <summary>The ending of the path that leads in a direction.</summary>
+    /// <summary>The ending in the name of the path on which a moth flies in a direction.</summary>
     internal static string HeadingOf(Vector2 way) => float.RadiansToDegrees(MathF.Atan2(MathF.Abs(way.X), MathF.Abs(way.Y))) switch
     {
         < 10 => way.Y > 0 ? "u" : "d",

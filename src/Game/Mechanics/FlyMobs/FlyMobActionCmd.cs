@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>A moth flies to a piece, eats it and sits down in its place.</summary>
-/// <param name="form">The cell that it leaves; null for one that has waited beside the board.</param>
+/// <param name="form">The cell that the moth leaves; null for a moth that has waited beside the board.</param>
 public class FlyMobActionCmd(ElementModel flyMob, CellModel? form, CellModel target) : BaseCommand
 {
     /// <summary>How many seconds a moth flies, seen or not.</summary>

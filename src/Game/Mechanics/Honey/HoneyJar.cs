@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Breaks, and splashes honey along its row or its column.</summary>
+/// <summary>A jar that splashes honey along its row or its column when it breaks.</summary>
 static class HoneyJar
 {
     public static readonly ElementKind Kind = new(ElementType.HoneyJar)

@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Fills up with hits, and then throws jam onto the floor.</summary>
+/// <summary>A jar that fills up with hits, and then throws jam onto the floor.</summary>
 static class JamJar
 {
     public static readonly ElementKind Kind = new(ElementType.JamJar)

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Fills up with hits, and then turns pieces purple with its popcorn.</summary>
+/// <summary>A bucket that fills up with hits, and then turns pieces purple with its popcorn.</summary>
 static class PopcornBucket
 {
     public static readonly ElementKind Kind = new(ElementType.PopcornBucket)

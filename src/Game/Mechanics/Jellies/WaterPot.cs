@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Matches by its colour, and lets the water of its board sink when it breaks.</summary>
+/// <summary>A pot, which matches by its colour and lets the water of its board sink when it breaks.</summary>
 static class WaterPot
 {
     public static readonly ElementKind Kind = new(ElementType.WaterPot)

@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>A hit lights it. When all lamps of the board are lit, they go together.</summary>
+/// <summary>A lamp, which a hit lights. When all lamps of the board are lit, they go together.</summary>
 static class Lamp
 {
     public static readonly ElementKind Kind = new(ElementType.Lamp)

@@ -5,7 +5,7 @@ public class PathHolder : Singleton<PathHolder>
 {
     SceneObject? path;
 
-    /// <summary>Makes the object on the first call.</summary>
+    /// <summary>Makes the object that runs along paths, unless it exists already.</summary>
     public void Init()
     {
         if (!path.Exists && AssetUtility.InstantiatePrefab("Effects/Path/Path") is { } made)

@@ -124,7 +124,7 @@ public class ElementLawnmower : Element, IAfterFrame
     /// <summary>Changes the seconds that a jelly flies to the mower, so that it arrives apart from the others.</summary>
     public void CorrectFlyTime(ref float time) => time = Engine.Instance.CorrectFlyTime(element!, time, ELIMINATE_GAP_TIME);
 
-    /// <summary>Makes this a copy that flies to the target: full, and without a gauge.</summary>
+    /// <summary>Makes this view that of a copy that flies to the target: full, and without a gauge.</summary>
     public void FullProgress()
     {
         Progress = 1;

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Charged by jellies of its colour, it drives off and takes along all that lies before it.</summary>
+/// <summary>A lawnmower: charged by jellies of its colour, it drives off and takes along all that lies before it.</summary>
 static class Lawnmower
 {
     static readonly FigureKind[] figures = [.. Enumerable.Range(0, 4).Select(Build)];

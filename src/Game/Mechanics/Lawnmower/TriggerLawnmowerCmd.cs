@@ -10,7 +10,7 @@ public class TriggerLawnmowerCmd : BaseCommand
 {
     public enum CellLockState { None, Locked, Unlocked }
 
-    /// <summary>A place on the way; there may be no cell.</summary>
+    /// <summary>A place on the lawnmower's way, which may have no cell.</summary>
     sealed class PathCellConfig(CellModel? cell)
     {
         public readonly CellModel? cell = cell;
@@ -42,7 +42,9 @@ public class TriggerLawnmowerCmd : BaseCommand
     const int PRE_LOCK_CELL_MOVE_COUNT = 3;
     const float FadesFor = 0.4f, CountsBefore = 0.18f;
 
-    /// <summary>Gathers speed and drives out of the picture at full speed.</summary>
+    /// <summary>
+    /// The share of its way that a lawnmower has driven, by the share of its time: it gathers speed and leaves the picture at full speed.
+    /// </summary>
     static readonly Curve moveSpeedCurve = new(new(0, 0, 0, 0.3f), new(1, 1, 1.5f));
 
     readonly ElementModel _element;
@@ -145,7 +147,9 @@ public class TriggerLawnmowerCmd : BaseCommand
         Engine.ClearCell(place.cell);
     }
 
-    /// <summary>Whether the level still asks for lawnmowers: then a copy that flies to the target takes this one's place.</summary>
+    /// <summary>
+    /// Whether the level still asks for lawnmowers: then a copy that flies to the target takes the place of the mower that has driven.
+    /// </summary>
     static bool IsWanted => LevelController.Current?.level.CheckThenGetRemainNumOfTarget(
         ItemType.Element, (int)ElementType.Lawnmower, ElementColor.None) > 0;
 

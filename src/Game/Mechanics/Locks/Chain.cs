@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Holds a piece until the last of its locks is open. Its links are drawn for the whole board at once.</summary>
+/// <summary>A chain, which holds a piece until the last of its locks is open. The links of all chains on a board are drawn together.</summary>
 static class Chain
 {
     public static readonly ObstacleKind Kind = new(ObstacleType.Chain)

@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>A match of its colour beside it opens it, and its chains fall.</summary>
+/// <summary>A lock: a match of its colour beside it opens it, and its chains fall.</summary>
 static class ColourLock
 {
     public static readonly ElementKind Kind = new(ElementType.Lock)

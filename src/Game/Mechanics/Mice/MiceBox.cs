@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Mice hide in it, and run to the next one when it is hit.</summary>
+/// <summary>A box in which mice hide; when it is hit, they run to the next one.</summary>
 static class MiceBox
 {
     public static readonly ElementKind Kind = new(ElementType.MiceBox)

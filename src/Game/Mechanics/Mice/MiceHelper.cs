@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Startled mice look for another box to hide in. One that finds none has been caught.</summary>
+/// <summary>Finds startled mice another box to hide in. A mouse for which there is none has been caught.</summary>
 public class MiceHelper
 {
     public List<MouseModel> wildMice { get; } = [];

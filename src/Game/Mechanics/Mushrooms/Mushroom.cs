@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Matches with others of its kind; a little one stands in the way until it has grown.</summary>
+/// <summary>A mushroom, which matches with others of its kind; a little one stands in the way until it has grown.</summary>
 static class Mushroom
 {
     /// <summary>The size of a growing mushroom, and how far it is lifted so that it stays on the ground.</summary>

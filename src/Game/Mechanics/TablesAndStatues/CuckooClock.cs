@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>A hit opens it, another one breaks it; left alone it closes again.</summary>
+/// <summary>A cuckoo clock: a hit opens it, another one breaks it, and left alone it closes again.</summary>
 static class CuckooClock
 {
     public static readonly ElementKind Kind = new(ElementType.CuckooClock)

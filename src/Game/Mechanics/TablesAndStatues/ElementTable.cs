@@ -9,7 +9,7 @@ public partial class ElementTable : Element, IEveryFrame
     const float CONFIG_SHAKING_DELAY_TOTAL = 0.4f, CONFIG_MAX_SHAKING_DELAY_TIME_SINGLE = 0.08f, CONFIG_PLATE_CLICK_GAP = 0.2f;
     const float SoundOfLastHit = 0.12f, HopHeight = 0.02f, HopGrowth = 1.02f;
 
-    /// <summary>How long a state lasts, and which one follows.</summary>
+    /// <summary>How many seconds each state of the table lasts, and which state follows.</summary>
     static readonly Dictionary<State, (float Time, State Next)> Courses = new()
     {
         [State.Shake] = (1.1f, State.Still),
@@ -146,7 +146,7 @@ public partial class ElementTable : Element, IEveryFrame
                 plate.ShowAnim(motion, false);
     }
 
-    /// <summary>The lost plates fall one after another, the last one first; those that wait already keep their turn.</summary>
+    /// <summary>Lets the lost plates fall one after another, the last one first; plates that wait already keep their turn.</summary>
     void DropPlates()
     {
         var lost = _plates.Count(plate => plate.Index >= model.hp && plate.State is PlateState.Still or PlateState.ShakingAlive);

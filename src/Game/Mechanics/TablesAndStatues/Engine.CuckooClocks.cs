@@ -3,7 +3,9 @@ namespace Tolmira;
 /// <summary>Cuckoo clocks that are left alone close again.</summary>
 public partial class Engine
 {
-    /// <summary>A clock beaten down to its last hit point recovers when it still stands a swap later.</summary>
+    /// <summary>
+    /// Lets cuckoo clocks recover that were beaten down to their last hit point and still stand a swap later; false when there are none.
+    /// </summary>
     bool TryTriggerCuckooClockCountDown()
     {
         List<CellModel> recovering = [];

@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Only blasts break it, part by part.</summary>
+/// <summary>A statue, which only blasts break, part by part.</summary>
 static class Statue
 {
     public static readonly ElementKind Kind = new(ElementType.Statue)

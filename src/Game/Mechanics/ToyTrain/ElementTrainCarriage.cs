@@ -71,7 +71,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
         SetState(State.Still);
     }
 
-    /// <param name="cells">How far it has come in this roll.</param>
+    /// <param name="cells">How many cells the train has rolled since it set out.</param>
     public void NotePlace(int cells)
     {
         if (cells == 0)
@@ -222,7 +222,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
         moveController.Begin();
     }
 
-    /// <summary>The carriages of a train that has arrived leave one after the other.</summary>
+    /// <summary>Answers how many seconds the carriage waits before it leaves: those of a train that has arrived go one after the other.</summary>
     protected override float WaitForOthers()
     {
         var wait = Board.Living?.model.trainModel is { win: true } arrived ? LeavesAfter * arrived.trainCarriages.Count : 0;

@@ -15,7 +15,7 @@ public class ToyTrainModel
 
     public bool collected;
 
-    /// <summary>The station has been found right ahead.</summary>
+    /// <summary>Whether the train's station lies right ahead.</summary>
     public bool win;
 
     /// <summary>The cells of the road, from its beginning to the station.</summary>
@@ -57,7 +57,7 @@ public class ToyTrainModel
 
     public ElementModel? GetTrainHead() => trainCarriages.First?.Value;
 
-    /// <summary>Whether the head may move there; notes when it has arrived.</summary>
+    /// <summary>Whether the train's head may move to a cell. If that is the station, notes that the train has arrived.</summary>
     public bool TrackCanRoll(CellModel? cell)
     {
         if (cell is null || ticketCount <= 0 || cell.isShaft || cell.HasObstacle)
@@ -136,7 +136,7 @@ public class ToyTrainModel
         view?.Leave();
     }
 
-    /// <summary>The hammer or a mower on the head takes the whole train; false for the other carriages.</summary>
+    /// <summary>Takes the whole train off the board when the hammer or a mower strikes its head; false for the other carriages.</summary>
     public bool TakeAll(ElementModel struck)
     {
         if (struck != GetTrainHead())

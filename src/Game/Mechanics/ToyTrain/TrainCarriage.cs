@@ -10,7 +10,7 @@ static class TrainCarriage
 
     static readonly string[] ways = ["ce", "up", "down", "45up", "45down"];
 
-    /// <summary>The picture that shows each way, and how far it leans.</summary>
+    /// <summary>The slot that shows a carriage in each direction, and by how many degrees the carriage leans there.</summary>
     static readonly Dictionary<string, (string Slot, float Angle)> pictures = new()
     {
         ["ce"] = ("side", 0), ["up"] = ("up", 0), ["down"] = ("down", 0), ["45up"] = ("side", 28), ["45down"] = ("side", -28),

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Where the toy train goes.</summary>
+/// <summary>The station to which the toy train goes.</summary>
 static class TrainStation
 {
     public static readonly ElementKind Kind = new(ElementType.TrainStation)

@@ -2,10 +2,12 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Wants the colours of its panels, brought by matches beside it. With the last one it opens and clears the board.</summary>
+/// <summary>
+/// An umbrella, which wants the colours of its panels, brought by matches beside it. With the last one it opens and clears the board.
+/// </summary>
 static class Umbrella
 {
-    /// <summary>What each sort wants besides the four colours that all want.</summary>
+    /// <summary>The colours that each sort of umbrella wants besides the four that all want.</summary>
     static readonly ElementColor[][] extras =
     [
         [ElementColor.Purple], [ElementColor.Brown], [ElementColor.Brown, ElementColor.Purple], [ElementColor.Brown, ElementColor.Pink],
@@ -57,7 +59,7 @@ static class Umbrella
         Icon = "icons/umbrella",
     };
 
-    /// <summary>The colours that a sort wants, in the order of its panels.</summary>
+    /// <summary>The colours that a sort of umbrella wants, in the order of its panels.</summary>
     public static ElementColor[] ColoursOf(int subType) =>
         [ElementColor.Red, ElementColor.Blue, ElementColor.Yellow, ElementColor.Green, .. extras.ElementAtOrDefault(subType) ?? []];
 
@@ -65,7 +67,8 @@ static class Umbrella
     public static string Panel(int count, ElementColor colour) => $"yusan{count}_{(int)colour}";
 
     /// <summary>
-    /// A panel for each colour that it wants. Its slot is plain while the panel is struck, and has an "s" behind once it has been collected.
+    /// Makes the umbrella's figure, with a panel for each colour. The name of a panel's slot is plain while the panel is struck, and ends in
+    /// "s" once it has been collected.
     /// </summary>
     static FigureKind Build()
     {
