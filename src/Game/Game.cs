@@ -10,14 +10,18 @@ public static class Game
     /// <summary>Whether the game was started with --dev: its log shows on the console, and some keys do what players must not meet.</summary>
     public static bool IsDeveloper { get => isDeveloper.Value; set => isDeveloper.Value = value; }
 
-    /// <summary>Started with --dev --level N: the game opens in that level, and the profile goes on from there.</summary>
+    /// <summary>
+    /// The level in which the game opens, and from which the profile goes on: N when it was started with --dev --level N, else null.
+    /// </summary>
     public static int? FirstLevel { get; private set; }
 
-    /// <summary>Started with --dev --scene NAME: the game opens on that test scene.</summary>
+    /// <summary>The test scene on which the game opens when it was started with --dev --scene NAME; else null.</summary>
     public static TestScene? FirstTest { get; private set; }
 
-    /// <summary>Started with --dev --day N or --stars N: the house is at that day of its makeover, and the player has so many stars.</summary>
+    /// <summary>The day of its makeover at which the house begins when the game was started with --dev --day N; else null.</summary>
     public static int? FirstDay { get; private set; }
+
+    /// <summary>The stars that the player has at first when the game was started with --dev --stars N; else null.</summary>
     public static int? FirstStars { get; private set; }
 
     public static StageOptions Options => new()
@@ -43,7 +47,8 @@ public static class Game
     };
 
     /// <summary>
-    /// A table is only made when a template is asked for that no earlier table has, so that the home screen never waits for what only boards need.
+    /// The tables of templates. Each is only made when a template is asked for that no earlier table has, so that the home screen never waits for
+    /// what only boards need.
     /// </summary>
     static IEnumerable<IReadOnlyDictionary<string, Func<SceneObject>>> Templates()
     {

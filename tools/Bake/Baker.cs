@@ -67,8 +67,8 @@ static class Baker
     }
 
     /// <summary>
-    /// Waits until no other build writes there, and keeps others out until the answer is closed. Two may run at once, say of the game and of its
-    /// tests.
+    /// Waits until no other build writes into the game's folder, and keeps others out until the answer is closed. Two builds may run at once, say of
+    /// the game and of its tests.
     /// </summary>
     static FileStream WaitForOthers(string file)
     {

@@ -15,7 +15,7 @@ sealed class Cache(string folder)
 
     readonly ConcurrentDictionary<string, bool> used = new();
 
-    /// <summary>Keeps also what this run didn't ask for.</summary>
+    /// <summary>Whether the cache keeps also what this run didn't ask for.</summary>
     public bool KeepsAll { get; set; }
 
     /// <param name="maker">The code that the result depends on; null when it is the whole baker.</param>

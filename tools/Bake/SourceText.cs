@@ -3,7 +3,7 @@ using TolmiraKit.Utils;
 
 namespace Tolmira.Bake;
 
-/// <summary>Reading sources so that a fault names its line.</summary>
+/// <summary>Reads sources so that a fault names its line.</summary>
 static class SourceText
 {
     public static T Json<T>(string file, string text, JsonSerializerOptions options)

@@ -44,7 +44,9 @@ sealed record Bitmap(int Width, int Height, byte[] Pixels)
         return cut;
     }
 
-    /// <summary>Copies a picture here and repeats its outermost pixels around it, so that smoothing at its edge never meets a neighbour.</summary>
+    /// <summary>
+    /// Copies another picture into this one and repeats its outermost pixels around it, so that smoothing at its edge never meets a neighbour.
+    /// </summary>
     public void Put(Bitmap picture, int x, int y, int repeat)
     {
         for (var row = -repeat; row < picture.Height + repeat; row++)

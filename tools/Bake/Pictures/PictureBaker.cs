@@ -5,7 +5,7 @@ namespace Tolmira.Bake;
 /// <summary>What goes on a sheet: the pixels, and what to do once their place is known.</summary>
 sealed record SheetItem(string Sheet, Bitmap Pixels, Action<int, SheetPlace> Placed);
 
-/// <summary>SVG pictures and letters become sheets.</summary>
+/// <summary>Turns SVG pictures and letters into sheets.</summary>
 static class PictureBaker
 {
     const int Repeat = 3;
@@ -71,9 +71,9 @@ static class PictureBaker
     static bool IsTouched(string path) => path.StartsWith("home/", StringComparison.Ordinal) && !path.EndsWith(Before, StringComparison.Ordinal);
 
     /// <summary>
-    /// A level shows board, interface, effects and letters at once: they share one sheet. Each room of the house has its own, and one more
-    /// for how it was before, which nobody needs once it is finished. What the loading screen shows has a small one, so that the first
-    /// picture waits for no other.
+    /// The name of the sheet that a picture belongs on. All that a level shows shares one sheet; each room of the house has its own, and one more for
+    /// how it was before, which nobody needs once it is finished. What the loading screen shows has a small one, so that the first picture waits for
+    /// no other.
     /// </summary>
     static string SheetOf(string path)
     {

@@ -18,7 +18,9 @@ sealed record PictureRule
 
     public float Density => (Scale ?? 1) * ScreenRoom;
 
-    /// <summary>From a point of the picture, counted from its upper left, to shares from the lower left.</summary>
+    /// <summary>
+    /// Turns a point of a picture, counted from the upper left, into shares of its width and height from the lower left. Null is the middle.
+    /// </summary>
     public static Vector2 PivotAt(float[]? point, float width, float height) => point is [var x, var y] ? new(x / width, 1 - y / height) : new(0.5f, 0.5f);
 }
 

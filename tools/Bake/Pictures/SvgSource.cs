@@ -50,7 +50,7 @@ sealed partial class SvgSource
 
     public bool HasLayer(string name) => Layer(root, name) != null;
 
-    /// <summary>The whole picture, or one layer alone, without those inside it that are layers of their own.</summary>
+    /// <summary>Draws the whole picture, or one layer alone, without those inside it that are layers of their own.</summary>
     public Bitmap Draw(float density, string? only = null, IEnumerable<string>? layers = null)
     {
         var copy = new XElement(root);
@@ -73,10 +73,10 @@ sealed partial class SvgSource
         });
     }
 
-    /// <summary>Hidden shapes become definitions, since what stays may still use them.</summary>
+    /// <summary>Hides a shape by making it a definition, since the shapes that stay may still use it.</summary>
     static void Hide(XElement shape) => shape.ReplaceWith(new XElement(shape.Name.Namespace + "defs", shape));
 
-    /// <summary>A drawn shape by its id, below another one.</summary>
+    /// <summary>Finds the drawn shape with that id below another one; null when there is none.</summary>
     static XElement? Layer(XElement above, string name) =>
         above.Descendants().FirstOrDefault(e => (string?)e.Attribute("id") == name && e.Ancestors().All(a => a.Name.LocalName != "defs"));
 

@@ -27,7 +27,7 @@ static class ClipBaker
         }
     }
 
-    /// <summary>Scores first: they take longest.</summary>
+    /// <summary>All clips that are to be made: the scores first, because they take longest.</summary>
     public static IReadOnlyList<Plan> Plans(string folder)
     {
         var bandFile = Path.Combine(folder, "instruments.txt");

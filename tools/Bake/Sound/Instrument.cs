@@ -2,7 +2,7 @@ using System.Runtime.Intrinsics;
 
 namespace Tolmira.Bake;
 
-/// <summary>How a note is asked for. No player hits twice alike: each of the four takes differs a little.</summary>
+/// <summary>What an instrument is asked to play. Each of the four takes of a note differs a little, because no player hits twice alike.</summary>
 readonly record struct Note(float Hertz, float ToHertz, float Seconds, float Strength, int Take);
 
 /// <summary>
@@ -16,12 +16,15 @@ sealed class Instrument
     const float Silence = 1e-4f;
 
     /// <summary>
-    /// Decay: seconds until a thousandth is left; 0 for a tone that holds as long as the note. Beat: a weaker twin, so many Hertz beside the tone.
+    /// One tone of an instrument. Decay: seconds until a thousandth is left; 0 for a tone that holds as long as the note. Beat: a weaker twin, so
+    /// many Hertz beside the tone.
     /// </summary>
     readonly record struct Tone(float Ratio, float Level, float Decay, float Beat, float Rise);
-    /// <summary>Rushing at a fixed pitch, or at a multiple of the note's; it may fall to a share of it.</summary>
+    /// <summary>
+    /// The air in an instrument's sound: a rushing at a fixed pitch, or at a multiple of the note's, which may fall to a share of it.
+    /// </summary>
     readonly record struct Air(float Hertz, float Ratio, float Width, float Level, float Attack, float Decay, float Fall);
-    /// <summary>Wood that rings along around one pitch.</summary>
+    /// <summary>The body of an instrument: wood that rings along around one pitch.</summary>
     readonly record struct Body(float Hertz, float Width, float Level);
     /// <summary>
     /// The lowest tone in one block of samples: its turns before the block, its turns in a sample, and half of what these grow by from sample to
@@ -57,7 +60,7 @@ sealed class Instrument
         }
     }
 
-    /// <summary>Whether its notes take their own time, however short they are written.</summary>
+    /// <summary>Whether the instrument's notes take their own time, however short they are written.</summary>
     public bool RingsOn => release == 0 && tones.All(t => t.Decay > 0) && airs.All(a => a.Decay > 0);
 
     /// <summary>
@@ -102,7 +105,7 @@ sealed class Instrument
         return sound;
     }
 
-    /// <summary>Glide, bend and vibrato as one line through the note.</summary>
+    /// <summary>Joins glide, bend and vibrato into one line through the note.</summary>
     Course[] Courses(Note note, float cents, int held, int blocks, ref Dice dice)
     {
         var courses = new Course[blocks];
@@ -175,7 +178,7 @@ sealed class Instrument
         return x * (Vector256.Create(6.2831853f) + square * (Vector256.Create(-41.341702f) + square * (Vector256.Create(81.605249f) + square * (Vector256.Create(-76.705860f) + square * 42.058694f))));
     }
 
-    /// <summary>Noise through two filters in a row that follow the pitch: one alone would hiss.</summary>
+    /// <summary>Adds noise through two filters in a row that follow the pitch, because one alone would hiss.</summary>
     static void AddAir(float[] sound, Air air, Note note, int held, ref Dice dice)
     {
         Resonance first = new(), second = new();

@@ -66,7 +66,9 @@ sealed class Score
 
     public IEnumerable<string> Parts => parts.Keys;
 
-    /// <summary>All parts, or one alone for judging the mix. Sections are played side by side, each by a band of its own, and then joined.</summary>
+    /// <summary>
+    /// Plays all parts, or one alone for judging the mix. Sections are played side by side, each by a band of its own, and then joined.
+    /// </summary>
     public Sound Play(IReadOnlyDictionary<string, Instrument> instruments, string? only = null)
     {
         var played = SourceFaults.Gather(order, (name, i) =>
@@ -130,7 +132,7 @@ sealed class Score
         }
     }
 
-    /// <summary>A note with its own name stays as long as it is held; tones of the chord move on with it.</summary>
+    /// <summary>Splits a held note where the chord changes: tones of the chord move on with it, and a note with its own name stays.</summary>
     IEnumerable<(float From, float To, List<float> Tones)> Hold(string text, Part part, RecipeLine line, (RecipeLine Line, string[][] Bars) chords, float from, float end)
     {
         const float Hair = 0.001f;              // of a beat

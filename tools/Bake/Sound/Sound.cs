@@ -8,7 +8,7 @@ struct Dice(uint seed)
 {
     uint state = seed * 2654435761 + 1013904223 | 1;
 
-    /// <summary>From −1 to 1.</summary>
+    /// <summary>Throws the dice: a number from −1 to 1.</summary>
     public float Next()
     {
         state ^= state << 13;
@@ -24,7 +24,9 @@ sealed class Sound(float seconds)
     /// <summary>Samples a second. Nothing in this game rings above 14,000 Hertz, so more would only be larger.</summary>
     public const int Rate = 32000;
 
-    /// <summary>Added where sounds die away for long: processors are slow with numbers much smaller than this.</summary>
+    /// <summary>
+    /// A tiny number that is added where sounds die away for long, because processors are slow with numbers much smaller than this.
+    /// </summary>
     public const float Still = 1e-18f;
 
     public float[] Left { get; private set; } = new float[Math.Max(1, (int)(seconds * Rate))];
@@ -64,8 +66,8 @@ sealed class Sound(float seconds)
     }
 
     /// <summary>
-    /// A small wooden room: eight echoes that feed each other, each pass a little duller. A loop's end is led through first,
-    /// so that the room is already ringing when it begins.
+    /// Adds the echo of a small wooden room: eight echoes that feed each other, each pass a little duller. A loop's end is led through first, so that
+    /// the room is already ringing when it begins.
     /// </summary>
     public void AddRoom(float level, float seconds, bool loops)
     {

@@ -3,7 +3,9 @@ namespace Tolmira.Bake;
 /// <summary>Measures the clips, for people who can't listen just now, and to find the one of a hundred that sticks out.</summary>
 static class SoundReport
 {
-    /// <summary>Prints all clips, or those whose path holds one of the words; 1 when something is out of line.</summary>
+    /// <summary>
+    /// Prints the measures of all clips, or of those whose path holds one of the words. Returns 1 when something is out of line, else 0.
+    /// </summary>
     public static int Print(string content, string[] words)
     {
         var plans = ClipBaker.Plans(Path.Combine(content, "sound")).Where(p => words.Length == 0 || words.Any(w => p.Path.Contains(w, StringComparison.OrdinalIgnoreCase))).ToArray();
@@ -14,7 +16,7 @@ static class SoundReport
         return rows.Any(r => r.OutOfLine) ? 1 : 0;
     }
 
-    /// <summary>How loud each part is while it plays, against the others.</summary>
+    /// <summary>Prints how loud each part of a piece of music is, played alone.</summary>
     static void PrintMix(string content, string file)
     {
         var score = new Score(Recipe.ReadAll(file));
@@ -56,7 +58,7 @@ static class SoundReport
         return (float)Array.FindIndex(strengths, s => s >= strengths.Max() / 4) * Window / Sound.Rate;
     }
 
-    /// <summary>Seconds until a tenth of its greatest strength is left.</summary>
+    /// <summary>Seconds until a tenth of a sound's greatest strength is left.</summary>
     static float HeardFor(float[] samples)
     {
         const int Window = Sound.Rate / 100;
@@ -64,7 +66,7 @@ static class SoundReport
         return (float)(Array.FindLastIndex(strengths, s => s >= strengths.Max() / 100) + 1) * Window / Sound.Rate;
     }
 
-    /// <summary>Percent of its energy above 2,500 Hertz: what is heard hundreds of times in an hour should have next to none.</summary>
+    /// <summary>Percent of a sound's energy above 2,500 Hertz: what is heard hundreds of times in an hour should have next to none.</summary>
     static float SharpnessOf(float[] samples)
     {
         var (low, lower, sharp, all) = (0f, 0f, 0d, 0d);
@@ -79,7 +81,7 @@ static class SoundReport
         return (float)(100 * sharp / Math.Max(all, 1e-12));
     }
 
-    /// <summary>The mean frequency of the energy: how much a sound changes against how strong it is.</summary>
+    /// <summary>The mean frequency of a sound's energy: how much the sound changes against how strong it is.</summary>
     static float BrightnessOf(float[] samples)
     {
         double strength = 0, change = 0;

@@ -3,12 +3,14 @@ using System.Text.Json.Nodes;
 
 namespace Tolmira.Bake;
 
-/// <summary>Levels drawn as text in <c>content/levels</c> become the level list and the level files that the game asks for.</summary>
+/// <summary>Turns the levels drawn as text in <c>content/levels</c> into the level list and the level files that the game asks for.</summary>
 static class LevelBaker
 {
     const string Name = "level";
 
-    /// <summary>Path, as given to <c>Assets.Text</c>, and text of the list and of every level. A broken map is a <see cref="SourceFault"/>.</summary>
+    /// <summary>
+    /// Bakes the list and every level: the path, as given to <c>Assets.Text</c>, and the text. A broken map is a <see cref="SourceFault"/>.
+    /// </summary>
     public static IEnumerable<(string Path, string Text)> Bake(string folder)
     {
         var levels = SourceFaults.Gather(Sources.Find(folder, Name + "*.txt"), file =>

@@ -4,7 +4,7 @@ using Tolmira.Stage;
 
 namespace Tolmira.Bake;
 
-/// <summary>Tables and levels: what the game reads as text.</summary>
+/// <summary>Bakes what the game reads as text: tables and levels.</summary>
 static class TextBaker
 {
     public static IEnumerable<(string Path, string Text)> Tables(string source) =>
