@@ -63,7 +63,7 @@ public class Addition : ItemView
 
     public static class Factory
     {
-        /// <summary>Gives the holder the view of that kind.</summary>
+        /// <summary>Gives a holder the view for a kind of addition.</summary>
         public static Addition Create(SceneObject holder, AdditionType type) => holder.Add(ItemKinds.Of(type).View());
     }
 }

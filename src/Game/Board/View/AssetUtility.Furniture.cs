@@ -34,7 +34,7 @@ public static partial class AssetUtility
 
     public static SceneObject CreateCollection(string name) => Made("Level/" + name);
 
-    /// <summary>Belts are drawn leaving to the left; those that turn against the clock are mirrored.</summary>
+    /// <summary>Makes one piece of a conveyor belt. Its picture leaves to the left, and is mirrored for a turn against the clock.</summary>
     public static SceneObject CreateConveyor(string name, GridPosition pos, Vector2 outDirection, bool isCounterClockWiseTurn, bool lowered)
     {
         var piece = Made("Level/Conveyor/" + name);
@@ -118,6 +118,6 @@ public static partial class AssetUtility
         return view;
     }
 
-    /// <summary>Makes a template; an empty object when it is missing, which has been logged by then.</summary>
+    /// <summary>Makes an object from a template; an empty one when the template is missing, which has been logged by then.</summary>
     static SceneObject Made(string path) => InstantiatePrefab(path) ?? new(path);
 }

@@ -8,7 +8,7 @@ namespace Tolmira;
 /// </summary>
 public abstract class BaseSmoothGrid
 {
-    /// <summary>Where a cell lies, seen from the corner; its bit in the code is 1 shifted by this.</summary>
+    /// <summary>Where a cell lies, seen from a corner between cells; the cell's bit in the corner's code is 1 shifted by this value.</summary>
     public enum LocationDivision { UpLeft, UpRight, DownLeft, DownRight }
 
     readonly Dictionary<GridPosition, ItemView> itemViews = [];
@@ -17,7 +17,7 @@ public abstract class BaseSmoothGrid
 
     protected abstract SceneObject? Holder { get; }
 
-    /// <summary>The template for a code of 1 to 15.</summary>
+    /// <summary>The template of the piece on a corner between cells, by the corner's code of 1 to 15.</summary>
     protected abstract string GetAssetPath(int code);
 
     protected virtual void PlayAnimation(SceneObject piece) { }

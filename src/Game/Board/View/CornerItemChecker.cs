@@ -7,7 +7,7 @@ public abstract class CornerItemChecker(GridModel grid)
 
     public abstract bool VerifyCornerItem(int row, int col);
 
-    /// <summary>The piece for a code of 1 to 15.</summary>
+    /// <summary>Makes the piece on a corner between cells, by the corner's code of 1 to 15.</summary>
     public abstract SceneObject? CreateCornerItem(int id);
 
     public abstract ElementType BundleType();

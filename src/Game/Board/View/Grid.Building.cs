@@ -165,7 +165,9 @@ public partial class Grid
         }
     }
 
-    /// <summary>Teleporters side by side that lead to cells side by side share a colour: players see them as one wide lift.</summary>
+    /// <summary>
+    /// The teleporters with their colours. Those side by side that lead to cells side by side share one: players see them as one wide lift.
+    /// </summary>
     IEnumerable<(Portal portal, ElementColor colour)> PortalColours()
     {
         var colours = new Dictionary<Portal, ElementColor>();

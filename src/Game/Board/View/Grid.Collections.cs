@@ -68,7 +68,7 @@ public partial class Grid
         Rename(view, key);
     }
 
-    /// <summary>Makes temporary keys plain ones: once the whole belt has moved, every key is free.</summary>
+    /// <summary>Gives moved collectibles a plain key in place of their temporary one: once the whole belt has moved, every key is free.</summary>
     public void RefreshMovedCollections()
     {
         foreach (var key in collections.Keys.Where(key => key.EndsWith(Temporary)).ToList())
@@ -94,7 +94,7 @@ public partial class Grid
             view.Object.Name = $"{view.model.GetResource()}.{key}";
     }
 
-    /// <summary>The template, and the scale that makes it cover its cells once it is turned.</summary>
+    /// <summary>The template of a collectible, and the scale that makes it cover its cells once it is turned.</summary>
     internal static (string name, Vector2 scale) Measure(CollectionType type, int rowSpan, int colSpan, Vector2 dir, string resource)
     {
         if (type == CollectionType.ToyUnicorn)
@@ -104,7 +104,7 @@ public partial class Grid
         return (resource, DirectionUtil.v2ToDir(dir) is Direction.Left or Direction.Right ? new(cells.Y, cells.X) : cells);
     }
 
-    /// <summary>Unicorns are drawn for four proportions.</summary>
+    /// <summary>The template and the scale of a toy unicorn, which is drawn for four proportions.</summary>
     static (string name, Vector2 scale) MeasureUnicorn(int rowSpan, int colSpan, string resource)
     {
         int longer = Math.Max(rowSpan, colSpan), shorter = Math.Min(rowSpan, colSpan);

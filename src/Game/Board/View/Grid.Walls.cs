@@ -41,12 +41,12 @@ public partial class Grid
         static char Digit(bool wall) => wall ? '1' : '0';
     }
 
-    /// <summary>A wall with a view of its own; without one it is part of the drawn lines.</summary>
+    /// <summary>The view of a wall that has one of its own; null for a wall that is part of the drawn lines.</summary>
     public BorderView? GetBorderView(BorderModel? border) => Get(borders, border);
 
     public bool AddBorderView(BorderModel? border, BorderView? view) => Add(borders, border, view, GridHolderType.Borders);
 
-    /// <summary>Call it when the wall has left the board: what stays of the lines is drawn anew.</summary>
+    /// <summary>Takes away the view of a wall that has left the board, and draws anew what stays of the lines.</summary>
     public bool RemoveBorderView(BorderModel border, bool destory)
     {
         foreach (var end in Ends(border))

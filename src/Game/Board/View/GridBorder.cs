@@ -23,13 +23,13 @@ public class GridBorder : Component
     public Texture? borderTexture, shadowTexture;
     public GridCamera? gridCamera;
 
-    /// <summary>On the object that holds the boards: hides what lies beyond the view.</summary>
+    /// <summary>The mask on the object that holds the boards: it hides what lies beyond the view.</summary>
     public Mask? window;
 
     /// <summary>The rectangle round the middles of all pieces of the frame, in the world. What flies over it leaves the board.</summary>
     public Rect borderRange => shown == 0 ? default : new(lowest.X, lowest.Y, highest.X - lowest.X, highest.Y - lowest.Y);
 
-    /// <summary>The opacity of something at that place: 1 up to half a cell before the frame, 0 a little behind it.</summary>
+    /// <summary>The opacity of something at a place in the world: 1 up to half a cell before the frame, 0 a little behind it.</summary>
     /// <param name="cell">The size of a cell in the world.</param>
     public float AlphaAt(Vector3 place, float cell) => AlphaAt(place, borderRange, cell);
 

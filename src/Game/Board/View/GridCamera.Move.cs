@@ -28,7 +28,7 @@ public partial class GridCamera
 
         public GridCameraPointConfig EndPoint => nodes[^1].pointConfig;
 
-        /// <summary>A single point is a jump: over at the camera's next step.</summary>
+        /// <summary>Plans a way through the points. A single point is a jump: over at the camera's next step.</summary>
         public CameraMoveController(GridCamera camera, IReadOnlyList<GridCameraPointConfig> points)
         {
             this.camera = camera;
@@ -55,7 +55,9 @@ public partial class GridCamera
             RefreshCurCameraId();
         }
 
-        /// <summary>Each phase takes a frame at least, so that whoever asked for a move hears of its end however short it is.</summary>
+        /// <summary>
+        /// Moves on along the way and answers the new place. Each phase takes a frame at least, so even the shortest move reports its end.
+        /// </summary>
         public Vector2 UpdatePos(float deltaTime)
         {
             switch (state)

@@ -26,14 +26,14 @@ public partial class GridCamera : Component, IEveryFrame
 
     public static GridCamera? Current { get => current.Value.Living; protected set => current.Value = value; }
 
-    /// <summary>What is moved: the object that carries the main camera.</summary>
+    /// <summary>The object that carries the main camera, and is moved to move the view.</summary>
     public required SceneObject cameraHolder;
 
     public GridViewport viewport { get; private set; } = null!;
 
     public bool isMoving { get; private set; }
 
-    /// <summary>The tour before play has ended, or there is none.</summary>
+    /// <summary>Whether the tour before play has ended, or there is none.</summary>
     public bool isLevelBeginSequenceOver { get; private set; }
 
     GridCameraPointConfig EndPoint => moveCtls is [.., var last] ? last.EndPoint : Point(board.cameraInfo.curCameraTarget) ?? FirstPoint;
@@ -181,7 +181,7 @@ public partial class GridCamera : Component, IEveryFrame
         viewport.SetOffset(corner.X, corner.Y, board.cameraRowCount, board.cameraColCount);
     }
 
-    /// <summary>The lower left cell of a view with this middle, in cells.</summary>
+    /// <summary>The lower left cell of a view with a given middle, in cells.</summary>
     Vector2 Corner(Vector2 middle) => middle - new Vector2(board.cameraColCount, board.cameraRowCount) * 0.5f + new Vector2(0.5f);
 
     GridCameraPointConfig? Point(int id) => board.cameraTargets.GetValueOrDefault(Math.Abs(id));

@@ -7,16 +7,18 @@ public class GridCameraPointConfig(int predefinedId, int row, int col, int offse
 {
     public readonly int predefinedId = predefinedId, row = row, col = col;
 
-    /// <summary>Half a cell to one side, as a <see cref="Direction"/> code: a window of even size has its centre between cells.</summary>
+    /// <summary>
+    /// The side to which the camera stands half a cell off, as a <see cref="Direction"/> code: a window of even size has its centre between cells.
+    /// </summary>
     internal readonly int offset = offset;
 
     /// <summary>The row of the water's surface, counted from the lowest row that holds cells; −1 for none.</summary>
     public readonly int waterLevelConf = waterLevelConf;
 
-    /// <summary>The place in board units: x is the column, y the row.</summary>
+    /// <summary>The camera's place in board units: x is the column, y the row.</summary>
     public readonly Vector2 pos = new Vector2(col, row) + DirectionUtil.intToV2(offset) * 0.5f;
 
-    /// <summary>The place in the track, from 0.</summary>
+    /// <summary>The point's place in the camera's track, counted from 0.</summary>
     public int index;
 
     /// <summary>Whether the camera comes to rest at the point during the tour before the level.</summary>

@@ -23,12 +23,12 @@ public class GridViewport
         SetOffset(offsetX, offsetY, cameraRowCount, cameraColCount);
     }
 
-    /// <summary>From cell (0, 0) to the last cell there is.</summary>
+    /// <summary>The size of all boards that the view can show, from cell (0, 0) to the last cell.</summary>
     public GridSize totalSize { get; private set; } = new(1, 1);
 
     public GridSize size { get; }
 
-    /// <summary>The centre of the lower left cell, where x is the column and y the row.</summary>
+    /// <summary>The column of the view's lower left cell, a fraction when the view cuts through cells; <see cref="offsetY"/> is the row.</summary>
     public float offsetX { get; private set; }
     public float offsetY { get; private set; }
 

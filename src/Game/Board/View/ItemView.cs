@@ -19,7 +19,7 @@ public class ItemView : Component
     Mask? mask;
     bool isShaking;
 
-    /// <summary>The borrowed part: it goes back when the view is destroyed.</summary>
+    /// <summary>The object that the view has borrowed from a pool: it goes back when the view is destroyed.</summary>
     public SceneObject? pooledObj { get; set; }
 
     /// <summary>What jumps and shakes, so that the view itself stays on its cell.</summary>
@@ -36,13 +36,13 @@ public class ItemView : Component
     public bool rightUpActive { get; set; } = true;
     public bool rightDownActive { get; set; } = true;
 
-    /// <summary>Added to the depth of the view's cell.</summary>
+    /// <summary>How much is added to the depth of the view's cell.</summary>
     public float zOffset { get; set; }
 
     public int row => model.row;
     public int col => model.col;
 
-    /// <summary>The board has let go of the view, though it exists until the frame ends.</summary>
+    /// <summary>Whether the board has let go of the view, though it exists until the frame ends.</summary>
     public bool IsReleased { get; internal set; }
 
     /// <summary>The board that shows the view.</summary>
@@ -109,7 +109,7 @@ public class ItemView : Component
 
     public virtual void ResetPosition() => TransformUtil.SetPositionXY(Object, col, row);
 
-    /// <summary>The model's hit points have changed.</summary>
+    /// <summary>Called when the model's hit points have changed.</summary>
     public virtual void OnHPChange()
     {
         if (model.isDead)
@@ -205,7 +205,7 @@ public class ItemView : Component
         anim?.Rest();
     }
 
-    /// <summary>The end of a motion's name. Without sideways information diagonals count as up or down.</summary>
+    /// <summary>The end of a motion's name that stands for a direction. Without sideways information diagonals count as up or down.</summary>
     public string GetDirectionalName(Vector2 direction, bool hasHorizontalInfo)
     {
         if (!hasHorizontalInfo && direction.X != 0 && direction.Y != 0)

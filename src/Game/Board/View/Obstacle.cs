@@ -108,7 +108,7 @@ public class Obstacle : ItemView
         return true;
     }
 
-    /// <summary>Notes that the obstacle has left, if it is dead: it flies on as the copy.</summary>
+    /// <summary>Notes that the obstacle has left, if it is dead: a copy flies on in its place.</summary>
     protected void GiveWay() => hasLeft = model.isDead;
 
     void EndHit()
