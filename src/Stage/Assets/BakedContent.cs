@@ -180,7 +180,9 @@ readonly record struct LetterPicture(SheetPlace Place, float Left, float Bottom,
     internal void Write(BinaryWriter to) { Place.Write(to); to.Write(Left); to.Write(Bottom); to.Write(Width); to.Write(Height); }
 }
 
-/// <summary>A clip's file can loop as it is: its end runs into its beginning. Loudness: decibels above or below an ordinary clip.</summary>
+/// <summary>
+/// One clip, whose file can loop as it is, because its end runs into its beginning. Loudness is in decibels above or below an ordinary clip.
+/// </summary>
 sealed record BakedClip(string Path, float Seconds, float Loudness = 0)
 {
     internal static BakedClip Read(BinaryReader from) => new(from.ReadString(), from.ReadSingle(), from.ReadSingle());

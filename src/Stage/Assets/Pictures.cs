@@ -32,7 +32,7 @@ public sealed class Texture
 
     internal Sheet Sheet { get; }
 
-    /// <summary>What is left when the clear margins are cut off; from the lower left, like every rectangle of pixels.</summary>
+    /// <summary>The part of the picture that is left when its clear margins are cut off, in pixels from the lower left.</summary>
     internal Rect Visible { get; }
 
     /// <summary>The picture's pixels, as dense as they were baked, with its clear margins. Slow: the whole sheet is unpacked for them.</summary>
@@ -80,7 +80,7 @@ public sealed class Sprite(Texture texture, Rect pixels, Vector2 pivot, float pi
     public Texture Texture { get; } = texture;
     /// <summary>The part of the texture that is shown, in pixels from the texture's lower left.</summary>
     public Rect Pixels { get; } = pixels;
-    /// <summary>0 to 1, from the lower left.</summary>
+    /// <summary>The point by which the sprite is placed: 0 to 1, from its lower left.</summary>
     public Vector2 Pivot { get; } = pivot;
     public float PixelsPerUnit { get; } = pixelsPerUnit;
     /// <summary>Pixels at each side that keep their size when an image is stretched.</summary>

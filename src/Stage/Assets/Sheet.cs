@@ -26,7 +26,7 @@ sealed class Sheet(string folder, BakedSheet baked)
     /// <summary>Whether the painter has all pixels of the sheet.</summary>
     public bool Complete { get; private set; }
 
-    /// <summary>Stands for this sheet where its pictures are to be drawn grey.</summary>
+    /// <summary>The sheet that stands for this one where its pictures are to be drawn grey.</summary>
     public Sheet Greyed => field ??= new(folder, baked) { Original = this };
 
     /// <summary>The sheet with the pixels, when this one only stands for it in grey; otherwise null.</summary>

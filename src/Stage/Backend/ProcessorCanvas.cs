@@ -4,13 +4,13 @@ using Raylib_cs;
 namespace Tolmira.Stage;
 
 /// <summary>
-/// What is drawn on where the processor stands in for a graphics card. Mesa, which does the drawing then, fills upright pictures
-/// several times faster when there is no depth buffer and colours lie as blue, green, red. No window offers that, so the picture
-/// is drawn here and copied. It lies upside down, like the window's own pixels: the copy is then a plain one.
+/// What is drawn on where the processor stands in for a graphics card. The processor fills upright pictures several times faster when there is no
+/// depth buffer and colours lie as blue, green, red. No window offers that, so the picture is drawn here and copied. It lies upside down, like the
+/// window's own pixels: the copy is then a plain one.
 /// </summary>
 sealed unsafe partial class ProcessorCanvas : IDisposable
 {
-    /// <summary>The most quads in one call: Mesa splits longer ones, and then finds no upright pictures in them.</summary>
+    /// <summary>The most quads in one call: where the processor draws, longer calls are split, and no upright pictures are found in them.</summary>
     public const int QuadsAtOnce = 170;
 
     const string Graphics = "libGL.so.1";
@@ -25,8 +25,8 @@ sealed unsafe partial class ProcessorCanvas : IDisposable
     static readonly string[] noCards = ["llvmpipe", "softpipe", "SWR"];
 
     /// <summary>
-    /// Whether the processor does the drawing, because there is no card. Asked once the window is there; a driver that reaches the screen without
-    /// libGL gives no answer, and counts as a card.
+    /// Whether the processor does the drawing, because there is no card. Asked once the window is there; a driver that reaches the screen without the
+    /// usual graphics library gives no answer, and counts as a card.
     /// </summary>
     public static bool IsNeeded =>
         NativeLibrary.TryLoad(Graphics, out _) && Marshal.PtrToStringUTF8(glGetString(Renderer)) is { } card && noCards.Any(card.Contains);

@@ -69,7 +69,7 @@ sealed unsafe class Window : IDisposable
     /// <summary>The highest rate of a monitor that the game follows, in pictures a second; 0 when it follows none.</summary>
     public int MonitorRate { get; private set; }
 
-    /// <summary>Screen pixels to one of the game's picture.</summary>
+    /// <summary>How many pixels of the screen lie along one pixel of the game's picture.</summary>
     public float Density => height / picture.Y;
 
     /// <summary>
@@ -164,7 +164,7 @@ sealed unsafe class Window : IDisposable
         else FillScreen();
     }
 
-    /// <summary>Draws, and saves the picture as PNG when a path is given.</summary>
+    /// <summary>Shows what the brush has drawn in the window, and saves it as PNG when a path is given.</summary>
     public void Show(Brush brush, Color back, string? saveAs)
     {
         if (x > 0 || y > 0) Clear(default);
@@ -219,7 +219,9 @@ sealed unsafe class Window : IDisposable
         Rlgl.UnloadTexture(texture);
     }
 
-    /// <summary>Saves that part of what has been drawn, all of which is so wide and high.</summary>
+    /// <summary>
+    /// Saves a part of what has been drawn as PNG; <paramref name="wide"/> and <paramref name="high"/> are the size of the whole drawing.
+    /// </summary>
     static void SavePart(string path, int wide, int high, Rectangle part)
     {
         var image = new Raylib_cs.Image

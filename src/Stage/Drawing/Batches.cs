@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tolmira.Stage;
 
 /// <summary>
-/// Which quads go out together. Quads of another sheet start a new batch, unless an earlier batch has their sheet and nothing
-/// drawn in between lies under them: so a row of buttons with words on them is two batches, not two for every button.
+/// Decides which quads go out together. Quads of another sheet start a new batch, unless an earlier batch has their sheet and nothing drawn in
+/// between lies under them: so a row of buttons with words on them is two batches, not two for every button.
 /// </summary>
 sealed class Batches
 {

@@ -25,10 +25,10 @@ sealed class Brush
 
     public readonly Batches Batches = new();
 
-    /// <summary>From the axes of the object that is being drawn to the picture.</summary>
+    /// <summary>The way from the axes of the object that is being drawn to those of the picture.</summary>
     public Matrix3x2 Axes;
 
-    /// <summary>From the world to the picture, for what stays behind when its object moves.</summary>
+    /// <summary>The way from the world's axes to those of the picture, for what stays behind when its object moves.</summary>
     public Matrix3x2 View;
 
     /// <summary>The opacity that the fade groups above leave to the drawable.</summary>
@@ -40,10 +40,10 @@ sealed class Brush
     /// <summary>The rectangle outside which nothing is drawn, in pixels of the picture.</summary>
     public Rect Window;
 
-    /// <summary>How the drawable's material mixes.</summary>
+    /// <summary>How the colours of the drawable mix with what lies behind it.</summary>
     public Blend Blend;
 
-    /// <summary>Screen pixels to one of the picture: how large letters will really be.</summary>
+    /// <summary>How many pixels of the screen lie along one of the picture, which tells how large letters will really be.</summary>
     public float Density = 1;
 
     public void Begin()
@@ -52,7 +52,7 @@ sealed class Brush
         Batches.Clear();
     }
 
-    /// <summary>From now on colours everything by its place in a rectangle of these axes; null ends that.</summary>
+    /// <summary>Colours all that is drawn from now on by its place in a rectangle of the given axes; null ends that.</summary>
     public void Colour(ICornerColors? by, in Rect area, in Matrix3x2 axes)
     {
         corners = area is { Width: > 0, Height: > 0 } && Matrix3x2.Invert(axes, out toCorners) ? by : null;

@@ -19,7 +19,7 @@ public static class Screen
     }
 }
 
-/// <summary>Looks along +z. Its place and size may be shaken; the interface doesn't move with them.</summary>
+/// <summary>A camera that looks along +z. Its place and size may be shaken; the interface doesn't move with them.</summary>
 public sealed class Camera : Component
 {
     internal const float UsualSize = 6.75f;
@@ -44,7 +44,7 @@ public sealed class Camera : Component
     internal override void WhenShown() => Canvas.FollowCamera(Object.Stage);
     internal override void WhenHidden() => Canvas.FollowCamera(Object.Stage);
 
-    /// <summary>The point of the world, at that z, which the game's picture shows there.</summary>
+    /// <summary>The point of the world, at the given z, that the game's picture shows at a place in pixels.</summary>
     public Vector3 ToWorld(Vector2 screen, float z = 0)
     {
         var picture = Screen.Size;
@@ -55,7 +55,7 @@ public sealed class Camera : Component
 
     public Vector2 ToScreen(Vector3 world) => Vector2.Transform(new(world.X, world.Y), View(this));
 
-    /// <summary>From the world to the pixels of the picture; without a camera as before one at the origin.</summary>
+    /// <summary>The way from the world's axes to the pixels of the picture; without a camera, as if one stood at the origin.</summary>
     internal static Matrix3x2 View(Camera? camera)
     {
         var picture = Screen.Size;

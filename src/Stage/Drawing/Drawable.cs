@@ -20,18 +20,20 @@ public abstract class Drawable : Component
     public bool Visible { get; set; } = true;
     public Material? Material { get; set; }
 
-    /// <summary>False for what would leave no trace in the picture.</summary>
+    /// <summary>False when the drawable would leave no trace in the picture.</summary>
     internal abstract bool Shows { get; }
 
     internal abstract void Draw(Brush brush);
 }
 
-/// <summary>What stands in the world. Order: layer, <see cref="Order"/>, z (nearer is later), creation.</summary>
+/// <summary>
+/// A drawable that stands in the world. What is drawn later is decided by the layer, then <see cref="Order"/>, z (nearer is later) and creation.
+/// </summary>
 public abstract class Renderer : Drawable
 {
     string? layer;
 
-    /// <summary>The sorting layer. Null: in tree order below a canvas, elsewhere "Default".</summary>
+    /// <summary>The name of the renderer's sorting layer. Null means tree order below a canvas, and "Default" elsewhere.</summary>
     public string? Layer
     {
         get => layer;
@@ -45,7 +47,7 @@ public abstract class Renderer : Drawable
 
     public int Order { get; set; }
 
-    /// <summary>Multiplies with all colours of this renderer; its children keep theirs.</summary>
+    /// <summary>The colour with which all colours of this renderer are multiplied; its children keep theirs.</summary>
     public Color Tint { get; set; } = new(1, 1, 1);
 
     /// <summary>The upright rectangle round the renderer in the world.</summary>
@@ -59,10 +61,12 @@ public abstract class Renderer : Drawable
 /// <summary>Cuts everything at and below its object to a rectangle. Masks intersect; frames are not turned.</summary>
 public sealed class Mask : Component
 {
-    /// <summary>In whose axes <see cref="Area"/> is given; null: those of its own object.</summary>
+    /// <summary>The object in whose axes <see cref="Area"/> is given; null stands for the mask's own object.</summary>
     public SceneObject? Frame { get; set; }
 
-    /// <summary>Null: the object's layout rectangle.</summary>
+    /// <summary>
+    /// The rectangle outside which the mask lets nothing be seen; null stands for the layout rectangle of the object in whose axes it is given.
+    /// </summary>
     public Rect? Area { get; set; }
 
     internal Rect InWorld
@@ -77,7 +81,7 @@ public sealed class Mask : Component
 
 static class Placement
 {
-    /// <summary>From an object's own axes to the world's, in the plane of the picture.</summary>
+    /// <summary>The way from an object's own axes to the world's, in the plane of the picture.</summary>
     extension(SceneObject it) { internal Matrix3x2 Axes => new(it.World.M11, it.World.M12, it.World.M21, it.World.M22, it.World.M41, it.World.M42); }
 
     /// <summary>What a rectangle covers in its own axes, its pivot at 0.</summary>

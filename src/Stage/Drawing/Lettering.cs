@@ -29,10 +29,10 @@ sealed class Lettering
 
     public int Lines { get; private set; }
 
-    /// <summary>The widest line.</summary>
+    /// <summary>The width of the widest line, in ems.</summary>
     public float Width { get; private set; }
 
-    /// <summary>From the head of the first line's capitals to the foot of the last line.</summary>
+    /// <summary>The width and height of the text in ems, from the head of the first line's capitals to the foot of the last line.</summary>
     public Vector2 Extent => font == null || Lines == 0 ? default : new(Width, (Lines - 1) * font.Letters.LineHeight + font.Letters.CapHeight);
 
     /// <summary>Sets the text in even lines of at most that width, about the middle of the place where it is drawn.</summary>
@@ -48,7 +48,7 @@ sealed class Lettering
         else LayOut(this.font.Letters);
     }
 
-    /// <summary>Draws one layer for the whole text before the next, so that no letter darkens its neighbour.</summary>
+    /// <summary>Draws the text, one layer of all letters before the next, so that no letter darkens its neighbour.</summary>
     public void Draw(Brush brush, in Matrix3x2 place, float size, Color color, Color? outline, ICornerColors? corners = null)
     {
         if (font == null || count == 0) return;

@@ -36,9 +36,9 @@ public sealed class Particles : Renderer, IDrifting
     public Between Speed { get; set; }
     /// <summary>The directions in which particles fly: 0 to the right, 90 upwards.</summary>
     public Between Angle { get; set; } = new(0, 360);
-    /// <summary>Degrees a second. Those that spin begin at any angle, the others upright.</summary>
+    /// <summary>How fast particles turn, in degrees a second. Those that spin begin at any angle, the others upright.</summary>
     public Between Spin { get; set; }
-    /// <summary>Added to a particle's speed each second: (0, −10) lets it fall.</summary>
+    /// <summary>The speed that each particle gains in a second: (0, −10) lets it fall.</summary>
     public Vector2 Pull { get; set; }
     public Color Start { get; set; } = new(1, 1, 1);
 
@@ -46,7 +46,7 @@ public sealed class Particles : Renderer, IDrifting
     public Curve? SizeOverLife { get; set; }
     public Curve? AlphaOverLife { get; set; }
 
-    /// <summary>Nothing flies any more, and nothing new comes.</summary>
+    /// <summary>Whether no particle flies any more, and no new one comes.</summary>
     public bool Finished => !playing && count == 0;
 
     /// <summary>Starts from the beginning; particles that still fly are gone.</summary>

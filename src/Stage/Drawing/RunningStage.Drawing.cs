@@ -24,7 +24,7 @@ public sealed partial class RunningStage
     /// <summary>The window; null before the first frame is done, and for a stage that runs without one.</summary>
     internal Window? Window { get; private set; }
     internal Speaker? Speaker { get; private set; }
-    /// <summary>Hears of every voice, with or without a device: for those who measure.</summary>
+    /// <summary>Called for every voice that begins, with or without a sound device, so that others can measure the sound.</summary>
     internal Action<Voice>? Listener { get; set; }
 
     /// <summary>Opens a window and runs frames until the player closes it or <see cref="Tolmira.Stage.Desktop.Quit"/> is called.</summary>

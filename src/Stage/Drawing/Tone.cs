@@ -8,7 +8,7 @@ public sealed class Tone : Component
     /// <summary>How much brighter everything gets: the share of its own light, up to 1, that is added to it.</summary>
     public float Light { get; set; }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>How grey everything gets: 0 leaves all colours as they are, 1 leaves none.</summary>
     public float Grey { get; set; }
 
     internal bool Works => Light > 0 || Grey > 0;

@@ -9,9 +9,9 @@ public sealed class Trail : Renderer, IDrifting
 
     readonly List<Mark> marks = [];     // in the world, the newest last
 
-    /// <summary>How long a place is remembered.</summary>
+    /// <summary>For how many seconds the trail remembers a place where its object has been.</summary>
     public float Seconds { get; set; }
-    /// <summary>In local units, at the object.</summary>
+    /// <summary>The trail's width at its object, in local units.</summary>
     public float Width { get; set; }
 
     public void Clear() => marks.Clear();

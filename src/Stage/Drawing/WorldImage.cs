@@ -34,11 +34,11 @@ public sealed class WorldText : Renderer
     readonly Lettering lettering = new();
 
     public string Value { get; set; } = "";
-    /// <summary>Null: the game's own letters.</summary>
+    /// <summary>The typeface of the text; null stands for the game's own letters.</summary>
     public Font? Font { get; set; }
     public float Size { get; set; } = 1;
     public Color Color { get; set; } = new(1, 1, 1);
-    /// <summary>With an outline the letters also throw a shadow.</summary>
+    /// <summary>The colour of the letters' outline, with which they also throw a shadow; null for neither.</summary>
     public Color? Outline { get; set; }
 
     internal override bool Shows => Value.Length > 0 && Color.A * Tint.A > 0;

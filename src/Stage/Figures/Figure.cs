@@ -19,7 +19,7 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
 
     public Figure() => completed = track => Completed?.Invoke(track);
 
-    /// <summary>A motion that doesn't loop has ended by itself.</summary>
+    /// <summary>Raised when a motion that doesn't loop has ended by itself.</summary>
     public event Action<Track>? Completed;
 
     public FigureData? Data
@@ -148,7 +148,7 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
         }
     }
 
-    /// <summary>Stops all motions and shows the figure as this one has it at that time.</summary>
+    /// <summary>Stops all motions and shows the figure as the given motion has it at the given time.</summary>
     public void Pose(string motion, float time)
     {
         Clear();
@@ -173,7 +173,7 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
         return Mirrored ? place * mirror : place;
     }
 
-    /// <summary>Something changed that the next posing has to show.</summary>
+    /// <summary>Called when something has changed that the next posing has to show.</summary>
     internal void Moved() => moved = true;
 
     void IPosed.Pose()
@@ -195,7 +195,7 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
         return pose?.BoundsIn(Mirrored ? mirror * axes : axes, skin) ?? default;
     }
 
-    /// <summary>Whether a finger at that point of the world touches it: by its outline, not its frame.</summary>
+    /// <summary>Whether a finger at a point of the world touches the figure: by its outline, not its frame.</summary>
     public bool Covers(Vector2 world)
     {
         if (moved) Refresh();

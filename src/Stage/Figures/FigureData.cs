@@ -53,7 +53,7 @@ public sealed class Motion(string name, float length)
     public Motion Scale(string bone, Curve? x, Curve? y) => Key(bone, MotionValue.ScaleX, x).Key(bone, MotionValue.ScaleY, y);
     public Motion Fade(string slot, Curve alpha) => Key(slot, MotionValue.Alpha, alpha);
 
-    /// <summary>From that time on the slot shows the piece; null empties it.</summary>
+    /// <summary>Lets a slot show a piece from the given time on; null empties the slot.</summary>
     public Motion Show(string slot, float time, string? piece)
     {
         var after = pieceKeys.FindLastIndex(key => key.Time <= time);

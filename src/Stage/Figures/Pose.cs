@@ -71,7 +71,7 @@ sealed class Pose
         slots[slot].Known = false;
     }
 
-    /// <summary>Another skin is on: every slot looks its piece up again.</summary>
+    /// <summary>Lets every slot look its piece up again, because another skin is on.</summary>
     public void ForgetPieces()
     {
         for (var i = 0; i < slots.Length; i++) slots[i].Known = false;

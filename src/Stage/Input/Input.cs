@@ -15,7 +15,7 @@ public static class Input
     /// <summary>The fingers on the screen, in the order in which they went down; the first is the primary pointer.</summary>
     public static IReadOnlyList<Touch> Touches => My.Touches;
     public static Vector2 Mouse => My.Mouse;
-    /// <summary>Notches in this frame, positive away from the player.</summary>
+    /// <summary>How many notches the mouse wheel has turned in this frame, positive away from the player.</summary>
     public static float Wheel => My.Wheel;
     /// <summary>Whether the key went down in this frame.</summary>
     public static bool Pressed(Key key) => My.Pressed(key);
@@ -101,7 +101,7 @@ sealed class InputState(ClockState clock)
         return next;
     }
 
-    /// <summary>Moves and releases count only for a finger that is down.</summary>
+    /// <summary>Takes in what a finger has done; moves and releases count only for a finger that is down.</summary>
     void Add(Event it)
     {
         if (it.Deed != Deed.Release) hovered = it.Finger == 0 ? it.At : hovered;

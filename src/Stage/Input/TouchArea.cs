@@ -6,7 +6,7 @@ namespace Tolmira.Stage;
 public sealed class TouchArea : Component
 {
     public Vector2 Size { get; set; }
-    /// <summary>From the object to the middle of the area.</summary>
+    /// <summary>The way from the object to the middle of its touch area.</summary>
     public Vector2 Offset { get; set; }
 
     /// <summary>

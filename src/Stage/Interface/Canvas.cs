@@ -15,7 +15,7 @@ public sealed class Canvas : Component
     public string? Layer { get; set; }
     public int Order { get; set; }
 
-    /// <summary>How far before the camera it stands.</summary>
+    /// <summary>How far before the camera the canvas stands.</summary>
     public float Distance
     {
         get;
@@ -26,7 +26,9 @@ public sealed class Canvas : Component
         }
     } = 5;
 
-    /// <summary>0 makes the canvas 1920 units wide, 1 makes it 1080 units high; a picture of 16:9 is both.</summary>
+    /// <summary>
+    /// By which side the canvas fits the picture: 0 makes it 1920 units wide, 1 makes it 1080 units high; a picture of 16:9 is both.
+    /// </summary>
     public float Match
     {
         get;
@@ -50,7 +52,7 @@ public sealed class Canvas : Component
 
     internal Vector2 Size => Screen.Size / PixelsPerUnit;
 
-    /// <summary>Where its middle is in the world, and how large one of its units is there.</summary>
+    /// <summary>Where the middle of the canvas is in the world, and how large one of its units is.</summary>
     internal (Vector3 Middle, float Unit) Stand
     {
         get

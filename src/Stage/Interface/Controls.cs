@@ -3,7 +3,8 @@ namespace Tolmira.Stage;
 public enum ControlState { Normal, Over, Pressed, Disabled }
 
 /// <summary>
-/// An element that shows when the pointer is on it. One that is not <see cref="Interactable"/> does nothing and still catches the pointer.
+/// An element of the interface that looks different when the pointer is on it. One that is not <see cref="Interactable"/> does nothing and still
+/// catches the pointer.
 /// </summary>
 public abstract class Control : Component, IPointerTarget
 {
@@ -20,7 +21,9 @@ public abstract class Control : Component, IPointerTarget
         }
     } = true;
 
-    /// <summary>Called when the state changes; at once when the control has just come into view.</summary>
+    /// <summary>
+    /// Called when the control's state changes; <paramref name="instant"/> when it has just come into view and must show its state at once.
+    /// </summary>
     protected internal virtual void ShowState(ControlState state, bool instant) { }
 
     PointerNews IPointerTarget.Wants => PointerNews.Down | PointerNews.Up | PointerNews.Click | PointerNews.Enter | PointerNews.Exit;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira.Stage;
 
-/// <summary>What an interface shows. Fills its object's <see cref="LayoutRect"/>.</summary>
+/// <summary>Something that an interface shows, which fills its object's <see cref="LayoutRect"/>.</summary>
 public abstract class Graphic : Drawable
 {
     public Color Color { get; set; } = new(1, 1, 1);
@@ -21,7 +21,7 @@ public sealed class Image : Graphic
 {
     public Sprite? Sprite { get; set; }
 
-    /// <summary>Cuts the picture to its left share, 0 to 1; nothing is squeezed.</summary>
+    /// <summary>The share of the picture that is seen, 0 to 1 from its left side; nothing is squeezed.</summary>
     public float Fill { get => fill; set => fill = Math.Clamp(value, 0, 1); }
     float fill = 1;
 
@@ -31,7 +31,7 @@ public sealed class Image : Graphic
     /// <summary>One of the pattern's tiles, in the object's axes.</summary>
     public Rect Tile { get; set; }
 
-    /// <summary>Makes its rectangle as large as the picture was drawn.</summary>
+    /// <summary>Makes the image's rectangle as large as its picture was drawn.</summary>
     public void NativeSize()
     {
         if (Sprite is { } sprite && Object.Get<LayoutRect>() is { } rect) rect.SizeOffset += new Vector2(sprite.Pixels.Width, sprite.Pixels.Height) - rect.Size;
@@ -105,11 +105,11 @@ public sealed class Text : Graphic
     readonly Lettering lettering = new();
 
     public string Value { get; set; } = "";
-    /// <summary>Null: the game's own letters.</summary>
+    /// <summary>The typeface of the text; null stands for the game's own letters.</summary>
     public Font? Font { get; set; }
     public float Size { get; set; } = 40;
     public Align Align { get; set; } = Align.Center;
-    /// <summary>With an outline the letters also throw a shadow.</summary>
+    /// <summary>The colour of the letters' outline, with which they also throw a shadow; null for neither.</summary>
     public Color? Outline { get; set; }
     /// <summary>Keeps the text on one line, in smaller letters when it is too wide for its rectangle.</summary>
     public bool Shrinks { get; set; }

@@ -10,19 +10,19 @@ public sealed class LayoutRect : Component
 {
     static readonly Vector2 middle = new(0.5f);
 
-    /// <summary>Lower left and upper right anchor, 0 to 1 in the parent's rectangle.</summary>
+    /// <summary>The lower left anchor, 0 to 1 in the parent's rectangle; <see cref="AnchorHigh"/> is the upper right one.</summary>
     public Vector2 AnchorLow { get; set => Set(ref field, value); } = middle;
     public Vector2 AnchorHigh { get; set => Set(ref field, value); } = middle;
-    /// <summary>The point by which it hangs and about which it turns, 0 to 1 in its own rectangle.</summary>
+    /// <summary>The point by which the rectangle hangs and about which it turns, 0 to 1 from its own lower left.</summary>
     public Vector2 Pivot { get; set => Set(ref field, value); } = middle;
     /// <summary>The pivot's place, seen from the anchors. The object's local x and y are the same value seen from the parent.</summary>
     public Vector2 Anchored { get; set => Set(ref field, value); }
-    /// <summary>The size beyond the span of the anchors.</summary>
+    /// <summary>How much larger the rectangle is than the span of its anchors.</summary>
     public Vector2 SizeOffset { get; set => Set(ref field, value); }
 
     public Vector2 Size => Object?.Canvas is { FillsView: true } canvas ? canvas.Size : RoomAbove.Size * (AnchorHigh - AnchorLow) + SizeOffset;
 
-    /// <summary>Fills the parent.</summary>
+    /// <summary>Makes the rectangle fill that of its parent.</summary>
     public void Stretch()
     {
         AnchorLow = Anchored = SizeOffset = Vector2.Zero;

@@ -17,7 +17,7 @@ public interface IPointerTarget
 /// <summary>A finger on the interface, from press to release. The mouse, finger 0, also tells where it rests.</summary>
 public sealed class Pointer
 {
-    /// <summary>Pixels of the picture that a finger may move and still tap.</summary>
+    /// <summary>How far a finger may move and still tap, in pixels of the picture.</summary>
     public const float TapPixels = 25;
 
     internal Pointer(int finger) => Finger = finger;
@@ -32,7 +32,7 @@ public sealed class Pointer
     public SceneObject? DragTarget { get; internal set; }
     public bool Dragging { get; internal set; }
     public bool MayClick { get; internal set; }
-    /// <summary>Quick presses of the same object in a row.</summary>
+    /// <summary>How often the finger has pressed the same object in quick succession.</summary>
     public int ClickCount { get; internal set; }
     /// <summary>Real time of the last press.</summary>
     public float ClickTime { get; internal set; } = float.NegativeInfinity;
@@ -41,13 +41,13 @@ public sealed class Pointer
     internal SceneObject? Entered, LastPressed;
 }
 
-/// <summary>Decides which touches the interface serves and which clicks pass. Without one in the scene all do.</summary>
+/// <summary>Decides which touches the interface serves and which clicks pass. Without such a module in the scene, all of them do.</summary>
 public class PointerModule : Component
 {
     /// <summary>Whether that finger is on something of the interface. False already in the frame of its release.</summary>
     public static bool IsOver(int finger) => RunningStage.Current.Pointers.Find(finger) is { IsDown: true, Under: not null };
 
-    /// <summary>What of the interface a press at that point of the picture would meet.</summary>
+    /// <summary>The object of the interface that a press at a point of the picture would meet.</summary>
     public static SceneObject? At(Vector2 point) => RunningStage.Current.Arrange().CatcherAt(point)?.Object;
 
     /// <summary>Whether the interface serves this touch. Asked once per frame for each, in their order.</summary>
@@ -154,7 +154,10 @@ sealed class PointerState(RunningStage stage)
         it.DragTarget = Receiver(it.Under, PointerNews.Drag);
     }
 
-    /// <summary>A finger that travels is a swipe, also where nothing can be dragged: it lets go of what it pressed, and clicks nothing.</summary>
+    /// <summary>
+    /// Called when a finger that is down has moved. One that travels is a swipe, also where nothing can be dragged: it lets go of what it pressed, and clicks
+    /// nothing.
+    /// </summary>
     void Drag(Pointer it)
     {
         if (!it.Dragging)

@@ -19,11 +19,11 @@ public sealed class ScrollView : Component, IPointerTarget, IEveryFrame
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; }
 
-    /// <summary>How far the content may go beyond its left and lower end, and beyond its right and upper one.</summary>
+    /// <summary>How far the content may go beyond its left and lower end; <see cref="BeyondHigh"/> is for its right and upper one.</summary>
     public Vector2 BeyondLow { get; set; }
     public Vector2 BeyondHigh { get; set; }
 
-    /// <summary>The player has taken hold of the content.</summary>
+    /// <summary>Raised when the player has taken hold of the content.</summary>
     public event Action? Moved;
 
     PointerNews IPointerTarget.Wants => PointerNews.DragStart | PointerNews.Drag;

@@ -20,7 +20,7 @@ public sealed class Curve(params CurveKey[] keys)
         return next == keys.Length ? keys[^1].Value : Between(keys[next - 1], keys[next], time);
     }
 
-    /// <summary>Straight from point to point.</summary>
+    /// <summary>Makes a curve that runs straight from point to point.</summary>
     public static Curve Line(params (float Time, float Value)[] points) => new([.. points.Select(point => new CurveKey(point.Time, point.Value))]);
 
     static float Between(in CurveKey from, in CurveKey to, float time)

@@ -55,7 +55,7 @@ public sealed class Tween
 
     public Tween With(Func<float, float> ease) { this.ease = ease; return this; }
     public Tween After(float seconds) { delay = seconds; return this; }
-    /// <summary>Each way takes the whole time.</summary>
+    /// <summary>Lets the tween go to its end and back again, once or forever. Each way takes the whole time.</summary>
     public Tween ThereAndBack(bool forever = false) { way = forever ? Way.Forever : Way.ThereAndBack; return this; }
     public Tween Then(Action done) { this.done += done; return this; }
     /// <summary>Ends the tween where it is; <see cref="Then"/> does not run.</summary>

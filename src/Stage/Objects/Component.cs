@@ -1,8 +1,8 @@
 namespace Tolmira.Stage;
 
 /// <summary>
-/// What an object does. All callbacks may be left out. <see cref="Object"/> is there from <see cref="WhenCreated"/> on,
-/// not in the constructor.
+/// A part of an object that gives it something to do or to show. All callbacks may be left out. <see cref="Object"/> is there from
+/// <see cref="WhenCreated"/> on, not in the constructor.
 /// </summary>
 public abstract class Component : Mortal
 {
@@ -25,13 +25,13 @@ public abstract class Component : Mortal
         }
     }
 
-    /// <summary>Lower ones are called earlier in a frame; equal ones in the order in which they were created.</summary>
+    /// <summary>The component's turn in a frame: lower ones are called earlier, equal ones in the order in which they were created.</summary>
     protected internal virtual int CallOrder => 0;
 
-    /// <summary>Once, when the object is active for the first time.</summary>
+    /// <summary>Called once, when the object is active for the first time.</summary>
     protected internal virtual void WhenCreated() { }
     protected internal virtual void WhenEnabled() { }
-    /// <summary>Once, before the first update.</summary>
+    /// <summary>Called once, before the first update.</summary>
     protected internal virtual void WhenStarted() { }
     protected internal virtual void WhenDisabled() { }
     protected internal virtual void WhenDestroyed() { }
@@ -41,7 +41,7 @@ public abstract class Component : Mortal
     /// <summary>Stops all routines of this component, timed calls included.</summary>
     public void StopRoutines() => Object.Stage.Routines.StopAll(this);
     public Routine CallAfter(float seconds, Action call) => Object.Stage.Routines.Start(this, call, seconds, repeats: false);
-    /// <summary>The first call comes after one interval.</summary>
+    /// <summary>Makes a call again and again; the first one comes after one interval.</summary>
     public Routine CallEvery(float seconds, Action call) => Object.Stage.Routines.Start(this, call, seconds, repeats: true);
 
     internal bool IsOn => on;
@@ -50,12 +50,12 @@ public abstract class Component : Mortal
     internal bool Created { get; private set; }
     internal int RoutineCount;
 
-    /// <summary>For the stage's own components: tied to an object, awake or not.</summary>
+    /// <summary>Called when the component has been tied to an object, awake or not. Only for the stage's own components.</summary>
     internal virtual void Joined() { }
-    /// <summary>For the stage's own components: the object became active or ceased to be, enabled or not.</summary>
+    /// <summary>Called when the object has become active, whether the component is enabled or not. Only for the stage's own components.</summary>
     internal virtual void WhenShown() { }
     internal virtual void WhenHidden() { }
-    /// <summary>For the stage's own components: right before <see cref="WhenEnabled"/>, which belongs to the game.</summary>
+    /// <summary>Called right before <see cref="WhenEnabled"/>, which belongs to the game. Only for the stage's own components.</summary>
     internal virtual void TurnedOn() { }
 
     internal void Appear()
@@ -114,8 +114,8 @@ public abstract class Component : Mortal
     }
 }
 
-/// <summary>Called once per frame. Only for those who need it: the rest costs nothing.</summary>
+/// <summary>A component that is called once per frame. Only for those who need it: the rest costs nothing.</summary>
 public interface IEveryFrame { void EveryFrame(); }
 
-/// <summary>Called once per frame when all updates are done and figures are posed.</summary>
+/// <summary>A component that is called once per frame, when all updates are done and figures are posed.</summary>
 public interface IAfterFrame { void AfterFrame(); }

@@ -1,6 +1,6 @@
 namespace Tolmira.Stage;
 
-/// <summary>Who is called in a frame, by <see cref="Component.CallOrder"/>, then by creation.</summary>
+/// <summary>The components that are called in a frame, in the order of <see cref="Component.CallOrder"/>, then of creation.</summary>
 sealed class FrameCalls(RunningStage stage)
 {
     readonly Roster<Component> toStart = new();

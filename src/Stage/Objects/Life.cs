@@ -6,8 +6,8 @@ namespace Tolmira.Stage;
 public abstract class Mortal { internal bool Gone; }
 
 /// <summary>
-/// Kept references cannot be cleared from outside, so ask <c>x.Exists</c>, never <c>x != null</c>, of anything you have kept.
-/// Where <c>?.</c>, <c>??</c> or a return want a null, write <c>x.Living</c>.
+/// Tells whether an object that was kept still exists, since kept references cannot be cleared from outside. Ask <c>x.Exists</c>, never <c>x !=
+/// null</c>; where <c>?.</c>, <c>??</c> or a return want a null, write <c>x.Living</c>.
 /// </summary>
 public static class Life
 {

@@ -21,7 +21,7 @@ sealed class Nursery
         this.tables = tables.GetEnumerator();
     }
 
-    /// <summary>Reads one table after the other, and none that nobody needs yet: some take long to make.</summary>
+    /// <summary>Finds a template by its path. Tables are read one after the other, and none that nobody needs yet: some take long to make.</summary>
     Func<SceneObject>? Find(string path)
     {
         Func<SceneObject>? found;

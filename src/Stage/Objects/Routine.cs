@@ -11,7 +11,7 @@ public readonly struct Wait
     public static Wait Frame => default;
     /// <summary>Waits for game seconds; the time by which the last frame was too long is dropped.</summary>
     public static Wait Seconds(float seconds) => new(seconds, null);
-    /// <summary>Asked once per frame.</summary>
+    /// <summary>Waits until the answer is yes; the question is asked once per frame.</summary>
     public static Wait Until(Func<bool> done) => new(0, done);
 }
 
@@ -49,7 +49,7 @@ public sealed class Routine
 
     RunningStage Stage => Owner.Object.Stage;
 
-    /// <summary>Goes on if its wait is over. The stage calls it in each frame.</summary>
+    /// <summary>Goes on with the routine if its wait is over. The stage calls it in each frame.</summary>
     public void Advance()
     {
         if (!Running || Stage.Clock.Frame == waitingSince || !Stage.Clock.Reached(due)) return;
@@ -65,7 +65,7 @@ public sealed class Routine
         Step();
     }
 
-    /// <summary>Runs to the next wait.</summary>
+    /// <summary>Runs the routine to its next wait.</summary>
     internal void Step()
     {
         stepping = true;

@@ -68,7 +68,7 @@ public sealed partial class SceneObject
         set => LocalRotation = Parent is null ? value : Quaternion.Inverse(Parent.Rotation) * value;
     }
 
-    /// <summary>Degrees, read back as 0 to 360; positive ones about z turn counter-clockwise.</summary>
+    /// <summary>The object's turn seen from its parent, in degrees, read back as 0 to 360; positive ones about z turn counter-clockwise.</summary>
     public Vector3 LocalAngles
     {
         get => Turn.Degrees(rotation);
@@ -108,7 +108,7 @@ public sealed partial class SceneObject
         static float Share(float length, float scale) => scale == 0 ? 0 : length / scale;
     }
 
-    /// <summary>From local to world, rows as vectors.</summary>
+    /// <summary>The way from the object's own axes to the world's, for points written as rows.</summary>
     internal ref readonly Matrix4x4 World
     {
         get
@@ -136,7 +136,7 @@ public sealed partial class SceneObject
         if (CarriesCamera) Canvas.FollowCamera(Stage);
     }
 
-    /// <summary>Its children changed in number, order or activity.</summary>
+    /// <summary>Called when the object's children have changed in number, order or activity.</summary>
     internal void Rearranged()
     {
         if (Lineup is null) return;
@@ -192,7 +192,7 @@ public sealed partial class SceneObject
     }
 }
 
-/// <summary>Angles in degrees, applied about z, then x, then y.</summary>
+/// <summary>Makes rotations from angles in degrees, applied about z, then x, then y, and reads them back.</summary>
 public static class Turn
 {
     public static Quaternion From(Vector3 degrees)

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Tolmira.Stage;
 
-/// <summary>Name, place and children in one. What it does lies in its <see cref="Component"/>s.</summary>
+/// <summary>A thing in a scene: a name, a place and children. What it does lies in its <see cref="Component"/>s.</summary>
 public sealed partial class SceneObject : Mortal, IEnumerable<SceneObject>
 {
     internal readonly RunningStage Stage = RunningStage.Current;
@@ -14,7 +14,7 @@ public sealed partial class SceneObject : Mortal, IEnumerable<SceneObject>
     bool kept;                          // survives scene changes; of meaning only for a root
     bool active = true;
 
-    /// <summary>Lives at once, as last root of the running scene, unless a tree is just being built.</summary>
+    /// <summary>Makes an object that lives at once, as last root of the running scene, unless a tree is just being built.</summary>
     public SceneObject(string name = "", Vector3 at = default)
     {
         Name = name;
@@ -47,7 +47,7 @@ public sealed partial class SceneObject : Mortal, IEnumerable<SceneObject>
     /// <summary>Whether the object and all its parents are active.</summary>
     public bool ActiveInScene { get; private set; }
 
-    /// <summary>The place among its siblings, or among the roots.</summary>
+    /// <summary>The object's place among its siblings, or among the roots.</summary>
     public int Index
     {
         get => Siblings?.IndexOf(this) ?? 0;
@@ -91,7 +91,7 @@ public sealed partial class SceneObject : Mortal, IEnumerable<SceneObject>
         Move(null, keepWorld);
     }
 
-    /// <summary>Becomes a root that survives scene changes.</summary>
+    /// <summary>Makes the object a root that survives scene changes.</summary>
     public void Keep()
     {
         if (Gone || (Parent is null && kept)) return;
@@ -154,7 +154,7 @@ public sealed partial class SceneObject : Mortal, IEnumerable<SceneObject>
         }
     }
 
-    /// <summary>Made while a tree was built, and not hung anywhere yet.</summary>
+    /// <summary>Whether the object was made while a tree was built, and hangs nowhere yet.</summary>
     internal bool IsLooseSleeper => home is null && Parent is null && !Gone;
 
     internal void EnterRoots()

@@ -11,7 +11,7 @@ public static class Scenes
     /// <summary>Loads a scene, which comes in at the start of the next frame; with <paramref name="hold"/>, of the one after the release.</summary>
     public static SceneLoad Load(string name, bool hold = false) => My.Scenes.Load(name, hold);
 
-    /// <summary>A new scene has come in and its objects have woken.</summary>
+    /// <summary>Raised when a new scene has come in and its objects have woken.</summary>
     public static event Action? Loaded { add => My.Scenes.Loaded += value; remove => My.Scenes.Loaded -= value; }
 
     /// <summary>The oldest component of this type on an active object, also a kept one. May be asked for in every frame.</summary>
@@ -92,7 +92,7 @@ sealed class SceneState(RunningStage stage)
         return asked;
     }
 
-    /// <summary>The start of a frame: goes on with what is loading, and changes the scene when that is due.</summary>
+    /// <summary>Called at the start of a frame: goes on with what is loading, and changes the scene when that is due.</summary>
     internal void Advance()
     {
         if (load is not { } next) return;

@@ -9,7 +9,7 @@ public static class Chance
     /// <summary>A number between two ends, both of which can come.</summary>
     public static float Float(float from = 0, float to = 1) => from + (to - from) * (My.Dice.Next(Steps + 1) / (float)Steps);
 
-    /// <summary>What the dice began with. Setting it begins anew.</summary>
+    /// <summary>The number that the dice began with; setting it lets them begin anew.</summary>
     public static int Seed { get => My.Seed; set => My.Seed = value; }
 
     const int Steps = 1 << 24;          // as fine as a float between 0 and 1 can be everywhere

@@ -24,14 +24,14 @@ public static class Clock
 /// <summary>The clock itself. Sums are kept in double: after hours of play a float would count in hundredths.</summary>
 sealed class ClockState(DateTime? date)
 {
-    /// <summary>A wait is over when no more than this is missing, so that sixty frames of a sixtieth make a second.</summary>
+    /// <summary>How many seconds may still be missing when a wait is over, so that sixty frames of a sixtieth make a second.</summary>
     internal const double Grace = 0.0001;
 
     internal float Delta, RealDelta, Scale = 1;
     internal double Now, RealNow, SceneStart;
     internal int Frame;
 
-    /// <summary>In a window the calendar is the machine's own, so that a night in stand-by counts.</summary>
+    /// <summary>Whether the calendar is the machine's own, as it is in a window, so that a night in stand-by counts.</summary>
     internal bool FollowsMachine;
 
     readonly DateTime start = date?.ToUniversalTime() ?? DateTime.UtcNow;

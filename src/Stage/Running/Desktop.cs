@@ -19,11 +19,11 @@ public static class Desktop
     /// <returns>Whether a program was found for it.</returns>
     public static bool Open(string address) => My.Open(address);
 
-    /// <summary>The game ends after this frame.</summary>
+    /// <summary>Ends the game after this frame.</summary>
     public static void Quit() => My.Leaving = true;
     public static event Action? Quitting { add => My.Quitting += value; remove => My.Quitting -= value; }
 
-    /// <summary>Some ten times a second while the window is minimised and the game stands still, for what goes on all the same.</summary>
+    /// <summary>Raised some ten times a second while the window is minimised and the game stands still, for what goes on all the same.</summary>
     public static event Action? Minimised { add => My.Minimised += value; remove => My.Minimised -= value; }
 
     static DesktopState My => RunningStage.Current.Desktop;
@@ -36,9 +36,9 @@ sealed class DesktopState(RunningStage stage)
     internal event Action? Quitting, Minimised;
     internal int FrameRate = 60;
     internal bool Leaving;
-    /// <summary>There is a window, and so a player.</summary>
+    /// <summary>Whether there is a window, and so a player.</summary>
     internal bool HasPlayer;
-    /// <summary>The player's own folder can't be had; another one serves until the game ends.</summary>
+    /// <summary>Whether the player's own folder can't be had, so that another one serves until the game ends.</summary>
     internal bool FolderRefused;
 
     static readonly int[] inUse = [11, 35, unchecked((int)0x80070020)];        // how Linux, macOS and Windows say that another program has a file

@@ -6,7 +6,7 @@ namespace Tolmira.Stage;
 /// <summary>A figure: poses itself if something moved it.</summary>
 interface IPosed { void Pose(); }
 
-/// <summary>Stands where a figure's bone is, once all figures are posed.</summary>
+/// <summary>A component that stands where a figure's bone is, once all figures are posed.</summary>
 interface IFollowing { void Follow(); }
 
 /// <summary>Particles and trails: move when everything else has found its place.</summary>

@@ -85,7 +85,7 @@ public sealed partial class RunningStage : IDisposable
         }
     }
 
-    /// <summary>From any thread: the call runs at the start of the next frame.</summary>
+    /// <summary>Lets a call run at the start of the next frame. Any thread may ask for it.</summary>
     public void Post(Action call) => posted.Enqueue(call);
 
     /// <summary>Says good-bye through <see cref="Tolmira.Stage.Desktop.Quitting"/>, then destroys every object.</summary>
@@ -155,7 +155,7 @@ public sealed partial class RunningStage : IDisposable
         Doomed.RemoveRange(waiting, Doomed.Count - waiting);
     }
 
-    /// <summary>A callback has thrown: it is logged, and everything else goes on. For those who run callbacks of their own, too.</summary>
+    /// <summary>Logs what a callback has thrown, while everything else goes on. For those who run callbacks of their own, too.</summary>
     public void Report(Exception fault, Component? from = null)
     {
         firstFault ??= fault;
@@ -191,10 +191,10 @@ public sealed record StageOptions
     /// <summary>Sorting layers, back to front.</summary>
     public IReadOnlyList<string> Layers { get; init; } = ["Default"];
     public string Title { get; init; } = "";
-    /// <summary>The picture that desktops show for the window. Null: theirs.</summary>
+    /// <summary>The picture that desktops show for the window; null leaves the choice to them.</summary>
     public string? Icon { get; init; }
     public string ContentFolder { get; init; } = "content";
-    /// <summary>Comes in with the first frame. Null: an empty scene.</summary>
+    /// <summary>The name of the scene that comes in with the first frame; null stands for an empty one.</summary>
     public string? FirstScene { get; init; }
     /// <summary>
     /// The folder for the player's files. Null: the player's own in <see cref="RunningStage.Run"/>, otherwise a fresh temporary one.
@@ -202,7 +202,7 @@ public sealed record StageOptions
     public string? DataFolder { get; init; }
     /// <summary>Makes the checksum of the store's values, so that it notices when others have changed them. Null: none.</summary>
     public Func<string, string>? Checksum { get; init; }
-    /// <summary>What a second start shows while the first game still runs. Null: it only says so on the console.</summary>
+    /// <summary>The name of the scene that a second start shows while the first game still runs; null only says so on the console.</summary>
     public string? SecondScene { get; init; }
     public Vector2 Picture { get; init; } = new(1920, 1080);
     public int? Seed { get; init; }
@@ -214,6 +214,6 @@ public sealed record StageOptions
     public float LoadSeconds { get; init; }
     /// <summary>Keeps the whole log on the console, even when <see cref="Log.On"/> is switched off.</summary>
     public bool KeepLog { get; init; }
-    /// <summary>For tests: a step ends by throwing what a callback threw.</summary>
+    /// <summary>Whether a step ends by throwing what a callback threw, as tests want it.</summary>
     public bool Strict { get; init; }
 }

@@ -26,7 +26,7 @@ public static class Store
     /// <summary>False while the disk refuses to take the values: they would end with the game.</summary>
     public static bool IsKept => !My.Refused && !RunningStage.Current.Desktop.FolderRefused;
 
-    /// <summary>There were files of an earlier game, and none of them could be read. They are kept in the data folder.</summary>
+    /// <summary>Whether there were files of an earlier game and none of them could be read. They are kept in the data folder.</summary>
     public static bool BeganAnew => My.BeganAnew;
 
     static StoreState My => RunningStage.Current.Store;
@@ -48,7 +48,7 @@ sealed class StoreState(RunningStage stage)
     int unflushed;
     int saves;                                  // how many there have been; it goes into the file, so that of two whole ones the newer counts
 
-    /// <summary>The last save has failed.</summary>
+    /// <summary>Whether the last save has failed.</summary>
     internal bool Refused { get; private set; }
 
     internal bool BeganAnew
@@ -156,7 +156,7 @@ sealed class StoreState(RunningStage stage)
         return best ?? [];
     }
 
-    /// <summary>A virus scanner or a backup may have the file for a moment; that must not cost the player anything.</summary>
+    /// <summary>Reads a file, and tries again when a virus scanner or a backup has it for a moment: that must not cost the player anything.</summary>
     static JsonDocument ReadPatiently(string path)
     {
         for (var tries = 1; ; tries++)
@@ -219,7 +219,7 @@ sealed class StoreState(RunningStage stage)
         }
     }
 
-    /// <summary>A file that may not be written may still be deleted: it is another user's, or leads nowhere.</summary>
+    /// <summary>Makes a file anew. One that may not be written may still be deleted first: it is another user's, or leads nowhere.</summary>
     static FileStream Make(string path)
     {
         try { return File.Create(path); }

@@ -34,7 +34,7 @@ public sealed class SoundSource : Component
     }
 
     public bool Loops { get; set; }
-    /// <summary>Acts on everything that this source plays; may exceed 1.</summary>
+    /// <summary>How loud everything is that this source plays; may exceed 1.</summary>
     public float Volume { get; set; } = 1;
 
     /// <summary>Whether <see cref="Clip"/> plays.</summary>
