@@ -1,8 +1,8 @@
 namespace Tolmira;
 
 /// <summary>
-/// Under --dev the A key takes a picture of what is seen, in a level of every part of its board. The pictures lie in the folder "Test" of the
-/// player's data.
+/// Takes a picture of what is seen, in a level of every part of its board, when A is pressed under --dev. The pictures lie in the folder "Test" of
+/// the player's data.
 /// </summary>
 public sealed class CaptrueTool : Component
 {

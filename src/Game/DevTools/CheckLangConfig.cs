@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>F5 under --dev: texts that stick out of what they stand on vanish, so that nobody overlooks them.</summary>
+/// <summary>Makes texts vanish that stick out of what they stand on, so that nobody overlooks them. F5 under --dev switches it.</summary>
 public sealed class CheckLangConfig : Component, IEveryFrame
 {
     const float checkMultiLangAutoGapTime = 1;          // real seconds

@@ -50,7 +50,7 @@ public sealed class FigureSheets : Component, IEveryFrame
             Short(path), [.. Enumerable.Repeat(() => Assets.Make(path), Frames)], 0.08f, SizeOf(path))));
     }
 
-    /// <summary>Large effects are shown smaller, so that neighbours stay visible.</summary>
+    /// <summary>The size at which an effect is drawn: large ones are shown smaller, so that neighbours stay visible.</summary>
     static float SizeOf(string path)
     {
         var template = Assets.Template(path)!;

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>What a drawn board must keep to.</summary>
+/// <summary>The part of the level check that looks at drawn boards: their cells, trains, large pieces and hidden things.</summary>
 public partial class LevelCheck
 {
     void CheckBoard(GridConfig conf, GridModel board, HashSet<int> generators)
@@ -66,7 +66,8 @@ public partial class LevelCheck
     }
 
     /// <summary>
-    /// Whether a large piece has all its cells. It has taken them already, so what else was drawn there stands in their records alone.
+    /// Whether a large piece has all its cells. The board's model has given them to the piece already, so only the level's file tells what else was
+    /// drawn there.
     /// </summary>
     static bool HasRoom(GridConfig conf, GridModel board, ElementModel piece)
     {
@@ -77,7 +78,7 @@ public partial class LevelCheck
         return true;
     }
 
-    /// <summary>Pieces come to the head of a fall path out of a generator, or aslant past a hole.</summary>
+    /// <summary>Checks that pieces can come to the head of a fall path: out of a generator, or aslant past a hole.</summary>
     void CheckHead(GridModel board, CellModel head)
     {
         if (head.HasGenerator || head.isOutTeleporter || head.element is { isSteady: true })

@@ -1,6 +1,9 @@
 namespace Tolmira;
 
-/// <summary>A level must hold what it asks for, to the last hit, or get more of it for as long as it is wanted.</summary>
+/// <summary>
+/// The part of the level check that looks at targets: a level must hold what it asks for, to the last hit, or get more of it for as long as it is
+/// wanted.
+/// </summary>
 public partial class LevelCheck
 {
     /// <summary>Targets for which nothing ever counts.</summary>
@@ -48,7 +51,9 @@ public partial class LevelCheck
         };
     }
 
-    /// <summary>How many more come while the level is played; <see cref="ItemGeneratorFactory.MAX_COUNT"/> for no end of them.</summary>
+    /// <summary>
+    /// How many more hits for a target come while the level is played; <see cref="ItemGeneratorFactory.MAX_COUNT"/> for no end of them.
+    /// </summary>
     static int CountComing(TargetModel target, ItemGeneratorManagerConfig? drops, GridModel board)
     {
         var isEndless = target.type switch

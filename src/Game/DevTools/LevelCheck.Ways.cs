@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>How pieces come in, how notes leave, and what swaps can join.</summary>
+/// <summary>The part of the level check that follows pieces: how they come in, how notes leave, and what swaps can join.</summary>
 public partial class LevelCheck
 {
     /// <summary>
@@ -53,7 +53,10 @@ public partial class LevelCheck
         return reached;
     }
 
-    /// <summary>Notes fall, slide and are swapped to either side. One that has come lower than the exits stays for good.</summary>
+    /// <summary>
+    /// Checks that notes can reach an exit: they fall, slide and are swapped to either side, and one that has come lower than the exits stays for
+    /// good.
+    /// </summary>
     void CheckExits(GridModel board, ItemGeneratorManagerConfig drops)
     {
         var notesDrop = AllDrops(drops).Any(static drop => drop.type == ElementType.MusicNote);

@@ -1,6 +1,8 @@
 namespace Tolmira;
 
-/// <summary>What would keep every player from winning, however good: a task without its tool, a place without a way in.</summary>
+/// <summary>
+/// The part of the level check that finds what would keep every player from winning, however good: a task without its tool, a place without a way in.
+/// </summary>
 public partial class LevelCheck
 {
     /// <summary>Things that work on boards for tests only, and belong to no level.</summary>

@@ -1,9 +1,9 @@
 namespace Tolmira;
 
 /// <summary>
-/// What is wrong with a level: faults that keep it from being read, things that would leave a player with an empty
-/// column, a piece that can never be matched or a target that can never be met, and whatever the game itself complains
-/// about while it builds the boards. Each fault names seed, board and cell.
+/// Finds what is wrong with a level: faults that keep it from being read, things that would leave a player with an empty column, a piece that can
+/// never be matched or a target that can never be met, and whatever the game itself complains about while it builds the boards. Each fault names
+/// seed, board and cell.
 /// </summary>
 public sealed partial class LevelCheck
 {
@@ -144,7 +144,7 @@ public sealed partial class LevelCheck
             Tell(name + "\"minInterval\" and \"maxInterval\" are either both 0 or in order");
     }
 
-    /// <summary>A limit without a colour holds for all colours of the kind.</summary>
+    /// <summary>Whether a limit holds for a piece; one without a colour holds for all colours of the kind.</summary>
     static bool IsLimitedBy(ElementConfig element, ElementConfig limit) =>
         (element.type, element.subType, element.hp) == (limit.type, limit.subType, limit.hp)
         && (element.color == limit.color || limit.color == ElementColor.None);

@@ -28,7 +28,7 @@ public class LevelRobot : Component
 
     public static LevelRobot? Instance => instance.Value.Living;
 
-    /// <summary>From 0, which stands still, to 1, twice as fast as the game.</summary>
+    /// <summary>The robot's speed, from 0, which stands still, to 1, twice as fast as the game.</summary>
     public float speed { get; private set; } = 0.5f;
 
     public static bool IsSimulating() => Instance is { isSimulating: true };
@@ -146,7 +146,9 @@ public class LevelRobot : Component
         scene.DoSwap();
     }
 
-    /// <summary>A strong combination first, then the best match that serves a target. Null: one is as good as another.</summary>
+    /// <summary>
+    /// Chooses the robot's swap: a strong combination first, then the best match that serves a target; null when one is as good as another.
+    /// </summary>
     public static SwapablePair? Best(List<SwapablePair> swaps, LevelModel level)
     {
         return swaps[0].type > SwapType.Normal ? swaps[0] : swaps.Find(swap => Serves(swap.activeMatchInfo) || Serves(swap.passiveMatchInfo));

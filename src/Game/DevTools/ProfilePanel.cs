@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>F4 under --dev, in every scene: what the player's profile holds, and what developers do to it.</summary>
+/// <summary>The panel that F4 opens under --dev, in every scene: what the player's profile holds, and what developers do to it.</summary>
 public sealed class ProfilePanel : Component
 {
     const string Key = "Profile";

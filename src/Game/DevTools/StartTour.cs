@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Tolmira;
 
 /// <summary>
-/// Started with --tour, the game goes home and into its first level by itself, as a new player would, tells what time that
-/// took, and ends. With a folder that holds a player's data it only goes home. The bench measures with it.
+/// Takes the game home and into its first level by itself, as a new player would, when started with --tour; tells what time that took, and
+/// ends the game. With a folder that holds a player's data it only goes home. The bench measures with it.
 /// </summary>
 public sealed class StartTour : Component
 {
@@ -57,6 +57,6 @@ public sealed class StartTour : Component
         Desktop.Quit();
     }
 
-    /// <summary>Seconds since the process was started.</summary>
+    /// <summary>Tells on the console what has been reached, after how many seconds since the process was started.</summary>
     static void Report(string reached) => Console.WriteLine($"{Now:0.000} {reached}");
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// Started with --dev, the game tells on the console where the player stands and what the mouse can reach, a line for every
-/// change. So a program outside can play it through its window, as a test does.
+/// Tells on the console where the player stands and what the mouse can reach, a line for every change, when the game is started with --dev. So a
+/// program outside can play the game through its window, as a test does.
 /// </summary>
 public sealed class Whereabouts : Component, IEveryFrame
 {

@@ -45,7 +45,7 @@ sealed class BoardLayers(Grid grid)
             Holder(name)?.Active = on;
     }
 
-    /// <summary>Where pieces drop in, an arrow for every step down a path, and where it ends.</summary>
+    /// <summary>Shows or hides the ways of pieces: where they drop in, an arrow for every step down a path, and where the path ends.</summary>
     void ShowPaths(bool on)
     {
         guides.Living?.Destroy();

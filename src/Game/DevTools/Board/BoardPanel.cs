@@ -4,8 +4,9 @@ using static Tolmira.Kit;
 namespace Tolmira;
 
 /// <summary>
-/// For those who draw levels and look for faults. Over the level that is played: the layers of its board, what a press does, and all that
-/// the model answers about the pressed cell. A long press opens the settings of what lies on top there. F3 opens and closes it.
+/// The panel for those who draw levels and look for faults. It lies over the level that is played and shows the layers of its board, what a press
+/// does, and all that the model answers about the pressed cell. A long press opens the settings of what lies on top in a cell. F3 opens and closes
+/// the panel.
 /// </summary>
 public sealed class BoardPanel : Component
 {
@@ -14,7 +15,7 @@ public sealed class BoardPanel : Component
 
     static readonly StageLocal<BoardPanel?> current = new();
 
-    /// <summary>What works at once, on the whole board.</summary>
+    /// <summary>The panel's buttons that work at once, on the whole board.</summary>
     static readonly (string Words, Action<BoardPanel> Does)[] actions =
     [
         ("Best swap", static _ => ShowBestSwap()),

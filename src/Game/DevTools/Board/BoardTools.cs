@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>What a press on a cell does while its tool is chosen.</summary>
+/// <summary>A tool of the board panel: what a press on a cell does while the tool is chosen.</summary>
 /// <param name="IsWay">Whether the tool leads from one cell to another: the first press chooses, the second one acts.</param>
 sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWay = false)
 {
@@ -120,7 +120,7 @@ sealed record BoardTool(string Name, Action<CellModel, CellModel> Use, bool IsWa
             Run(new MoveBubbleCmd([above, .. chain]));
     }
 
-    /// <summary>The camera goes with the piece, until an empty cell is pressed.</summary>
+    /// <summary>Lets the camera go with a piece, until an empty cell is pressed.</summary>
     static void Follow(CellModel cell)
     {
         if (Level.GetElementView(cell.row, cell.col) is { } view)

@@ -3,7 +3,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Grows over a place that is pressed for long, until the press counts.</summary>
+/// <summary>A bar that grows over a place that is pressed for long, until the press counts.</summary>
 public sealed class EditorPressProgress : Component
 {
     const float Width = 120, Height = 40, Above = 60;

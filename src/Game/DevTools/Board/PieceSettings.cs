@@ -2,7 +2,9 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>What a long press opens: hits, kind, colour and state of a piece, or the hits of what lies over or below it.</summary>
+/// <summary>
+/// The panel that a long press on a cell opens: hits, kind, colour and state of a piece, or the hits of what lies over or below it.
+/// </summary>
 sealed class PieceSettings : Component
 {
     const float Width = 390, Row = 74;

@@ -21,7 +21,7 @@ static class PlainBoard
     static ItemGeneratorManagerConfig Drops => plan.Value.itemGeneratorManager!;
     static ItemGeneratorConfig Generator => Drops.itemGenerators[0];
 
-    /// <summary>Five by five at first, and a row and a column more each time, until the window is full.</summary>
+    /// <summary>Makes the board larger: five by five at first, and a row and a column more each time, until the window is full.</summary>
     public static LevelConfig Grow()
     {
         var size = Board.rowSpan is 0 or >= LargestSize ? FirstSize : Board.rowSpan + 1;
@@ -29,7 +29,7 @@ static class PlainBoard
         return Build();
     }
 
-    /// <summary>Jellies drop in twos, or each for itself again.</summary>
+    /// <summary>Lets jellies drop in twos, or each for itself again.</summary>
     public static LevelConfig SwitchDoubles()
     {
         if (Drops.AddMultiDrop())
@@ -39,7 +39,9 @@ static class PlainBoard
         return Build();
     }
 
-    /// <summary>The right half gets a generator of its own with one more rule, then with another one, and at last shares the first again.</summary>
+    /// <summary>
+    /// Gives the right half a generator of its own with one more rule, then with another one, and at last lets it share the first again.
+    /// </summary>
     public static LevelConfig ChangeRule()
     {
         if (Drops.itemGenerators.Count == 1)
@@ -55,7 +57,7 @@ static class PlainBoard
         return Build();
     }
 
-    /// <summary>Nine blue jellies drop before all others, then one fewer each time.</summary>
+    /// <summary>Lets nine blue jellies drop before all others, then one fewer each time.</summary>
     public static LevelConfig ChangeQueue()
     {
         if (Generator.AddGeneratorCondition("presetQueue"))
@@ -66,7 +68,7 @@ static class PlainBoard
         return Build();
     }
 
-    /// <summary>One colour fewer drops, and after the fewest all six again.</summary>
+    /// <summary>Lets one colour fewer drop, and after the fewest all six again.</summary>
     public static LevelConfig ChangeColours()
     {
         FreeAll();
@@ -77,7 +79,7 @@ static class PlainBoard
         return Build();
     }
 
-    /// <summary>One more colour is held at three pieces, as long as enough others are free.</summary>
+    /// <summary>Holds one more colour at three pieces, as long as enough others are free.</summary>
     public static LevelConfig ChangeLimits()
     {
         var limits = Generator.defaultConfig!;
@@ -97,7 +99,7 @@ static class PlainBoard
             Generator.defaultConfig.Remove(0);
     }
 
-    /// <summary>Jellies of any colour on all cells, and generators above the top row.</summary>
+    /// <summary>Puts jellies of any colour on all cells, and generators above the top row.</summary>
     static void Fill()
     {
         var size = Board.rowSpan;

@@ -22,7 +22,7 @@ public sealed class FPSCounter : Component, IEveryFrame
     public float CacheMinFPS { get; private set; } = float.MaxValue;
     public float CacheMaxFPS { get; private set; }
 
-    /// <summary>Of the running record: seconds, frames, and how many of those were slow or stood still.</summary>
+    /// <summary>The seconds of the running record, which also counts frames, and how many of those were slow or stood still.</summary>
     public float EventTimeCount { get; private set; }
     public ulong EventFrameCount { get; private set; }
     public ulong EventWarnFPSCount { get; private set; }

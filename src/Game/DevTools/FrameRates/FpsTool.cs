@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Two digits: the average rate, whatever the game's own time does.</summary>
+/// <summary>Shows the average frame rate in two digits, whatever the game's own time does.</summary>
 public sealed class FpsTool : Component, IEveryFrame
 {
     static readonly string[] texts = [.. Enumerable.Range(0, 100).Select(static number => $"{number:00}")];

@@ -1,7 +1,8 @@
 namespace Tolmira;
 
 /// <summary>
-/// F2 shows the frame rate in one of three ways, one after the other, and then hides it. The first way also tells on the console how each scene ran.
+/// Shows the frame rate when F2 is pressed, in one of three ways after the other, and then hides it. The first way also tells on the console how each
+/// scene ran.
 /// </summary>
 static class FrameRates
 {

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>How long a frame takes, smoothed, in small red letters.</summary>
+/// <summary>Shows how long a frame takes, smoothed, in small red letters.</summary>
 public sealed class ShowFps : Component, IEveryFrame
 {
     const float Smoothing = 0.1f;

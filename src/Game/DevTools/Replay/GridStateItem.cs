@@ -17,7 +17,7 @@ public sealed class GridStateItem
     public int moves;
 }
 
-/// <summary>A toy, by its lowest row and column.</summary>
+/// <summary>A toy of a recorded board, placed by its lowest row and column.</summary>
 public readonly record struct CollectionItem(int row, int col, int rowSpan, int colSpan, int type);
 
 public readonly record struct TargetItem(ItemType type, int subType, ElementColor color, int numReq, int numElim);

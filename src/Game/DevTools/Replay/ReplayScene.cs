@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The last play that was recorded under --dev, step by step or by the clock.</summary>
+/// <summary>A test page that shows the last play recorded under --dev, step by step or by the clock.</summary>
 static class ReplayScene
 {
     public static readonly TestScene Replay = new("Replay", ReplayView.Layout)

@@ -107,7 +107,7 @@ public sealed class ReplayView : Component, IEveryFrame
         ShowState();
     }
 
-    /// <summary>The board as it was at the last rest, and what was done to it then.</summary>
+    /// <summary>Shows one step of the play: the board as it was at the last rest, and what was done to it then.</summary>
     void GoTo(int step)
     {
         if (step < 0 || step >= play.rounds.Count)
@@ -217,7 +217,7 @@ public sealed class ReplayView : Component, IEveryFrame
         drawn.LocalPosition = new(col, row, 0);
     }
 
-    /// <summary>Both cells are marked, and their pieces change places; after a swap without a match they return.</summary>
+    /// <summary>Shows a swap: both cells are marked, and their pieces change places; after a swap without a match they return.</summary>
     void Show(OperationItem operation)
     {
         if (operation.OperType == OperationType.Shuffle)

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Adverts of every kind, from advertisers that can be late, refuse, or be out of reach.</summary>
+/// <summary>A test page with adverts of every kind, from advertisers that can be late, refuse, or be out of reach.</summary>
 static class AdvertScene
 {
     public static readonly TestScene Adverts = new("Adverts", static () => Box("Adverts", 1400, 800, Report.Layout(1200, 500))

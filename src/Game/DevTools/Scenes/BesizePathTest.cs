@@ -41,7 +41,7 @@ public sealed class BesizePathTest : Component
 
     public void FlyAsDrawn() => Start(new TolmiraBezierTo(Seconds, new(middleTF.LocalPosition, middleTF2.LocalPosition, endTF.LocalPosition)));
 
-    /// <summary>A plain bow, bent by one point.</summary>
+    /// <summary>Flies in a plain bow, bent by one point.</summary>
     public void FlyInBow()
     {
         Vector3 from = startTF.LocalPosition, bend = middleTF.LocalPosition, to = endTF.LocalPosition;
@@ -77,7 +77,7 @@ public sealed class BesizePathTest : Component
         return handle;
     }
 
-    /// <summary>Goes where the finger goes.</summary>
+    /// <summary>A handle that goes where the finger goes.</summary>
     sealed class Grip(Action moved) : Component, IPointerTarget
     {
         public PointerNews Wants => PointerNews.DragStart | PointerNews.Drag;

@@ -4,7 +4,7 @@ using static Tolmira.Kit;
 namespace Tolmira;
 
 /// <summary>
-/// Any level, boards for what no level has yet, and plain ones of any size. Each is played in the place of the player's next level,
+/// A test page with any level, boards for what no level has yet, and plain ones of any size. Each is played in the place of the player's next level,
 /// with the developer's tools over it.
 /// </summary>
 static class BoardScene

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Content that is read piece by piece, comes over from elsewhere, or belongs to several.</summary>
+/// <summary>A test page for content that is read piece by piece, comes over from elsewhere, or belongs to several.</summary>
 static class CacheScene
 {
     const string Levels = "level", Gifts = "giftlist", Coin = "ui/coin", Template = "Boosters/Coin";

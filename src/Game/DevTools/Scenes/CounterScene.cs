@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>What flies to the counters, what waits for it, and the short messages.</summary>
+/// <summary>A test page with what flies to the counters, what waits for it, and the short messages.</summary>
 static class CounterScene
 {
     static UserConfig User => UserConfig.Instance;
@@ -56,7 +56,7 @@ static class CounterScene
         };
     }
 
-    /// <summary>What flies over everything needs the layers of a real scene.</summary>
+    /// <summary>Makes the layers of a real scene, which whatever flies over everything needs.</summary>
     internal sealed class Layers : Component
     {
         protected override void WhenStarted()

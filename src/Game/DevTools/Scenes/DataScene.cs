@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Tables, profile and house as trees, what a table answers, and a tree to edit.</summary>
+/// <summary>A test page with tables, profile and house as trees, what a table answers, and a tree to edit.</summary>
 static class DataScene
 {
     static readonly (string Question, Func<object?> Answer)[] questions =
@@ -145,7 +145,7 @@ static class DataScene
 
     static void Show(TestScene scene, string answer, TolmiraJSONObject? tree = null) => scene.Find<DataPage>().Show(answer, tree);
 
-    /// <summary>The line that was pressed last. Without one, an empty tree takes the changes.</summary>
+    /// <summary>The line of the tree that was pressed last. Without one, an empty tree takes the changes.</summary>
     static (TolmiraJSONObject Parent, string Key) Chosen(TestScene scene) =>
         scene.Find<DataPage>().tree.Chosen is { Parent.isDict: true } chosen ? chosen : (TreeView.Tree(), "nothing");
 

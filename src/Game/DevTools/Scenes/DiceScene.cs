@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>What the sources of chance throw, counted: a broken one is seen at once.</summary>
+/// <summary>A test page that counts what the sources of chance throw: a broken one is seen at once.</summary>
 static class DiceScene
 {
     const int Throws = 4000, Steps = 16;
@@ -12,7 +12,7 @@ static class DiceScene
     static readonly byte[] bytes = new byte[6];
     static readonly int[] cards = new int[Steps], hand = new int[3];
 
-    /// <summary>Each gives a number from 0 up to below 1.</summary>
+    /// <summary>The sources of chance, each of which gives a number from 0 up to below 1.</summary>
     static readonly (string Name, Func<float> Throw)[] dice =
     [
         ("Of the stage", static () => Chance.Int(0, Steps) / (float)Steps),

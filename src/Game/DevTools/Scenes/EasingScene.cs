@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>All easing curves in a race.</summary>
+/// <summary>A test page with all easing curves in a race.</summary>
 static class EasingScene
 {
     const int Columns = 3;

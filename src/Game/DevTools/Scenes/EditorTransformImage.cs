@@ -54,7 +54,7 @@ public sealed class EditorTransformImage : Component, IEveryFrame
         Tell(drawn, thrown);
     }
 
-    /// <summary>Where the gaze through a point meets the plane, in the plane's own axes.</summary>
+    /// <summary>The place where the gaze through a point meets a plane, in the plane's own axes; null when that is too far out.</summary>
     Vector3? Throw(Vector3 point, Vector3 normal)
     {
         var steepness = Vector3.Dot(gaze, normal);
@@ -63,7 +63,7 @@ public sealed class EditorTransformImage : Component, IEveryFrame
         return Math.Max(Math.Abs(hit.X), Math.Abs(hit.Y)) <= planeSize / 2 ? hit : null;
     }
 
-    /// <summary>The turn after which the forward axis points this way.</summary>
+    /// <summary>The turn after which the forward axis points a given way.</summary>
     static Quaternion Looking(Vector3 way) =>
         Turn.From(new(-float.RadiansToDegrees(MathF.Asin(Math.Clamp(way.Y, -1, 1))), float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), 0));
 

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>A small board behind a test page, and all that a level shows its effects with.</summary>
 public sealed class EffectPage : Component
 {
-    /// <summary>Cells from the middle to each side.</summary>
+    /// <summary>The number of cells from the middle of the board to each side.</summary>
     public const int Reach = 3;
 
     /// <summary>The board. Its cell (0, 0) is in the middle of the page.</summary>
@@ -19,7 +19,7 @@ public sealed class EffectPage : Component
         LevelEffects.Create(Board);
     }
 
-    /// <summary>A piece in a cell, as in a level.</summary>
+    /// <summary>Puts a piece in a cell, as in a level.</summary>
     public Element Put(ElementModel model, int row, int col)
     {
         (model.row, model.col) = (row, col);

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Every effect by its path.</summary>
+/// <summary>A test page with every effect by its path.</summary>
 static class EffectScene
 {
     const float Height = 900, Row = 46, Width = 340, Longest = 3;

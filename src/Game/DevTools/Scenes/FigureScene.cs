@@ -3,7 +3,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Any figure: its skins and motions, and what it feels.</summary>
+/// <summary>A test page with any figure: its skins and motions, and what it feels.</summary>
 static class FigureScene
 {
     static readonly Vector3 beside = new(1.6f, 2, -1);

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>What rewards, panels and collected things fly along.</summary>
+/// <summary>A test page with the curves along which rewards, panels and collected things fly.</summary>
 static class FlightScene
 {
     /// <summary>Settings that don't destroy a curve at its end, so that it can be flown again.</summary>

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>The pictures that tables and panels ask for by name.</summary>
+/// <summary>A test page with the pictures that tables and panels ask for by name.</summary>
 static class IconScene
 {
     public static readonly TestScene Icons = new("Icons", static () => Box("Shelf", 1400, 850))

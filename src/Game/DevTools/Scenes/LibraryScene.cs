@@ -3,7 +3,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>What the game's library can do, and the game doesn't ask of it yet.</summary>
+/// <summary>A test page for what the game's library can do, and the game doesn't ask of it yet.</summary>
 static class LibraryScene
 {
     const float Neighbour = 45;                 // pixels in a unit of the figure

@@ -3,7 +3,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>A list to be rolled by hand or by itself, with room beyond its ends.</summary>
+/// <summary>A test page with a list to be rolled by hand or by itself, with room beyond its ends.</summary>
 static class ListScene
 {
     const float Cell = 220, ViewWidth = 900, Room = 200;

@@ -3,7 +3,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Each timed action, done by a duck of its own.</summary>
+/// <summary>A test page on which each timed action is done by a duck of its own.</summary>
 static class MotionScene
 {
     const int Columns = 8;

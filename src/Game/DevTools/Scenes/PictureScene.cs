@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Pictures that the game makes out of others while it runs.</summary>
+/// <summary>A test page with pictures that the game makes out of others while it runs.</summary>
 static class PictureScene
 {
     public static readonly TestScene Pictures = new("Pictures", static () => Box("Pictures", 0, 0,

@@ -2,7 +2,9 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Popups without the way to them. Each leaves as it would in the game: by its X, a press beside it, or Escape.</summary>
+/// <summary>
+/// A test page that opens popups without the way to them. Each leaves as it would in the game: by its X, a press beside it, or Escape.
+/// </summary>
 static class PopupScene
 {
     const PopupPanelShowType Over = PopupPanelShowType.Goto;

@@ -2,7 +2,9 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Screens that this game is not seen on yet: upright, very wide, with a notch. What adapts to them can be watched here.</summary>
+/// <summary>
+/// A test page for screens that this game is not seen on yet: upright, very wide, with a notch. What adapts to them can be watched on it.
+/// </summary>
 static class ScreenScene
 {
     public static readonly TestScene Screens = new("Screens", static () => Box("Screens", 0, 0,

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Settings from afar, pages on the web and what else lies outside the game, with made-up answers.</summary>
+/// <summary>A test page for settings from afar, pages on the web and what else lies outside the game, with made-up answers.</summary>
 static class ServiceScene
 {
     const string MadeUpPages = """

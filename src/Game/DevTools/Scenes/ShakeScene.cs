@@ -3,7 +3,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>What the camera and single pieces do when something strikes or bursts.</summary>
+/// <summary>A test page that shows what the camera and single pieces do when something strikes or bursts.</summary>
 static class ShakeScene
 {
     public static readonly TestScene Shakes = new("Shakes", static () => Box("Shakes", 0, 0).With(new EffectPage()).With(new Jellies()))

@@ -77,7 +77,7 @@ public sealed class SkeletonAnimationTest : Component
         buttons.Add(Panel(Figure.Data!));
     }
 
-    /// <summary>Pieces of the board and people fill the same place, in the first skin that shows anything.</summary>
+    /// <summary>Fits a figure into its place, which pieces of the board and people fill alike, in the first skin that shows anything.</summary>
     void Fit(SceneObject made)
     {
         stand.LocalScale = new(FirstScale, FirstScale, 1);

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Every clip by its name, and the music louder and softer.</summary>
+/// <summary>A test page with every clip by its name, and the music louder and softer.</summary>
 static class SoundScene
 {
     const float Height = 900, Row = 46, Width = 440;

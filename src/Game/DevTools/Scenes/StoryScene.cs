@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Letters and dialogues of the house, without playing up to them.</summary>
+/// <summary>A test page with the letters and dialogues of the house, without playing up to them.</summary>
 static class StoryScene
 {
     public static readonly TestScene Story = new("Story", static () => Box("Stage", 0, 0, Box("Screen", 1920, 1080, HouseStory.Layout()).At(-200, 50))

@@ -3,7 +3,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>What flies over a board: thrown blobs, collected pieces, beams.</summary>
+/// <summary>A test page with what flies over a board: thrown blobs, collected pieces, beams.</summary>
 static class ThrowScene
 {
     const float Height = 900, Row = 46, Width = 330;

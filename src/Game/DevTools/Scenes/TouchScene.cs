@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>What the game knows of the finger, and what lies over what.</summary>
+/// <summary>A test page that shows what the game knows of the finger, and what lies over what.</summary>
 static class TouchScene
 {
     public static readonly TestScene Touches = new("Touches", static () => Box("Touches", 0, 0,
@@ -16,7 +16,7 @@ static class TouchScene
         ["… and belongs to the next, but stays"] = static scene => Change(scene, static stack => PassCoin(stack, staysInPlace: true)),
     };
 
-    /// <summary>Three cards with a canvas each: only their groups keep them in the tree's order.</summary>
+    /// <summary>Builds three cards with a canvas each: only their groups keep them in the tree's order.</summary>
     static SceneObject Stack()
     {
         var stack = Box("Stack", 0, 0).At(-250, 200).With(new Canvas { Layer = UIManager.PopupLayer });

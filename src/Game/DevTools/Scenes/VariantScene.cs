@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>What panels and widgets can do, and the game doesn't ask of them today.</summary>
+/// <summary>A test page for what panels and widgets can do, and the game doesn't ask of them today.</summary>
 static class VariantScene
 {
     const PopupPanelShowType Over = PopupPanelShowType.Goto;
@@ -50,7 +50,7 @@ static class VariantScene
         ["… and leave"] = static scene => scene.Find<Closeup>().Hide(playNext: false),
     };
 
-    /// <summary>Lets a panel come in this way, and leave by itself.</summary>
+    /// <summary>Lets a panel come in a given way, and leave by itself.</summary>
     static void Pass(PopupPanelWayType way)
     {
         var kind = Popups.Kinds[typeof(AddStarPanel)] with { Way = way };
@@ -60,7 +60,7 @@ static class VariantScene
         PopupPanelManager.Current!.ShowBox(coming);
     }
 
-    /// <summary>A player to whom nothing is sold for money, for as long as the page is open.</summary>
+    /// <summary>Makes the player one to whom nothing is sold for money, for as long as the page is open.</summary>
     sealed class Monetized : Component
     {
         const int ForAdverts = 1;

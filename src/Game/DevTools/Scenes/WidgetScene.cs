@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Every piece of the interface, in all its states.</summary>
+/// <summary>Test pages with every piece of the interface, in all its states.</summary>
 static class WidgetScene
 {
     public static readonly TestScene Buttons = new("Buttons", static () => Box("Buttons", 1400, 800,

@@ -3,7 +3,7 @@ using static Tolmira.WishingTreeModel;
 
 namespace Tolmira;
 
-/// <summary>Two trees that are visited faster than by hand; the island's is seen nowhere else.</summary>
+/// <summary>A test page with two wishing trees that are visited faster than by hand; the island's is seen nowhere else.</summary>
 static class WishingTreeScene
 {
     public static readonly TestScene WishingTrees = new("Wishing trees", static () => Box("Trees", 0, 0,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>A cat that is drawn behind a sofa or before it, as the zone says over which it stands.</summary>
+/// <summary>A test page with a cat that is drawn behind a sofa or before it, as the zone says over which it stands.</summary>
 static class ZoneScene
 {
     public static readonly TestScene Zones = new("Zones", static () => Kit.Box("Zones", 0, 0).With(new Yard()))
