@@ -8,13 +8,13 @@ namespace Tolmira.Tests;
 /// </summary>
 static class Boards
 {
-    /// <summary>Numbers of the whole board stand in the legend, as in level files: "board.maxActiveFlyMobNum 2".</summary>
+    /// <summary>The mark before a number of the whole board in a legend, as in level files: "board.maxActiveFlyMobNum 2".</summary>
     const string Setting = "board.";
 
-    /// <summary>What random choices, the log and the game's own statics need; every test has one of its own.</summary>
+    /// <summary>A stage for one test, with what random choices, the log and the game's own statics need.</summary>
     public static RunningStage Stage(int seed = 1) => new(new() { Strict = true, Seed = seed });
 
-    /// <summary>A legend explains marks that maps do not know by themselves: "W Waffle hp 3; K Key Red".</summary>
+    /// <summary>A board as it is drawn. The legend explains marks that maps do not know by themselves: "W Waffle hp 3; K Key Red".</summary>
     public static GridModel Of(string drawn, string legend = "", params (string key, JsonNode value)[] settings)
     {
         var board = GridModel.Create(Config(drawn, legend, settings));
@@ -83,7 +83,7 @@ static class Boards
             .FirstOrDefault("?");
     }
 
-    /// <summary>Drawn boards compare as text whatever their line breaks and spaces.</summary>
+    /// <summary>Rewrites a drawn board so that it can be compared as text, whatever its line breaks and spaces.</summary>
     public static string Tidy(string drawn) =>
         string.Join('\n', Lines(drawn).Select(row => string.Join(' ', row.text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))));
 

@@ -63,7 +63,9 @@ public sealed class KilledGameTests : IDisposable
         Assert.Equal("+80", Scenes.Find<WinGamePanel>()!.goldTxt.Value);
     }
 
-    /// <summary>Many bombs may bring more than the moves that were left.</summary>
+    /// <summary>
+    /// A player who skips the bonus gets the coins that were counted by then, also when many bombs have brought more than the moves that were left.
+    /// </summary>
     [Fact]
     public void Who_leaves_the_bonus_keeps_the_coins_that_were_counted()
     {

@@ -244,7 +244,9 @@ public sealed class ProfileTests : IDisposable
         player.Run(Seconds(10), me => Assert.Equal(1, me.curDayTask));
     }
 
-    /// <summary>Not even when the game ended before the home screen was first seen, and the old file still lies there.</summary>
+    /// <summary>
+    /// A game may end before its home screen was first seen, and then the old file with the tasks of an earlier game still lies there.
+    /// </summary>
     [Fact]
     public void A_new_game_doesn_t_go_on_with_the_tasks_of_the_one_before()
     {

@@ -141,7 +141,7 @@ public sealed class BakeTests : IDisposable
 
     static string Baker => Path.Combine(root, "artifacts", "bin", "Bake", "tool", "Tolmira.Bake.dll");
 
-    /// <summary>What the baker complains about.</summary>
+    /// <summary>Runs the baker, and answers what it complains about.</summary>
     string Bake() => Run(Baker, "bake", Source, Target).Error;
 
     string Build() => Run("msbuild", Path.Combine(folder, "game.proj"), "-t:BakeContent", "-nologo", "-nodeReuse:false",

@@ -135,7 +135,7 @@ public sealed class BoardPanelTests : IDisposable
         }
     }
 
-    /// <summary>On a plain board, so that any piece can be tried without drawing a level.</summary>
+    /// <summary>On a plain board, a developer can try any piece without drawing a level for it.</summary>
     [Fact]
     public void A_long_press_turns_a_piece_into_any_other_kind()
     {

@@ -52,7 +52,10 @@ public class CallerTests
         .Where(static node => node is MemberDeclarationSyntax or VariableDeclaratorSyntax { Parent.Parent: BaseFieldDeclarationSyntax })
         .Select(node => model.GetDeclaredSymbol(node)).OfType<ISymbol>();
 
-    /// <summary>What overrides or fulfils a contract is called by others; extensions are found through the types that they extend.</summary>
+    /// <summary>
+    /// Whether a member needs somebody who calls it: what overrides or fulfils a contract is called by others, and extensions are found through the
+    /// types that they extend.
+    /// </summary>
     static bool NeedsUser(ISymbol member) =>
         member is not (INamespaceSymbol or INamedTypeSymbol { IsStatic: true } or INamedTypeSymbol { Name: "" })
         && member is not (IPropertySymbol { IsIndexer: true } or IMethodSymbol { MethodKind: not MethodKind.Ordinary })

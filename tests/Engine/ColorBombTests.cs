@@ -58,7 +58,7 @@ public class ColorBombTests
         Assert.InRange(most, copies, 8);
     }
 
-    /// <summary>Also when there is no piece onto which the bomb's partner could be copied.</summary>
+    /// <summary>A swapped colour bomb hits its neighbours also when there is no piece onto which its partner could be copied.</summary>
     [Fact]
     public void What_stands_beside_a_swapped_bomb_is_hit()
     {
@@ -97,7 +97,7 @@ public class ColorBombTests
         Assert.InRange(dead[0] - locked[1], 72, 77);
     }
 
-    /// <summary>Whatever is pressed counts like all others of its colour, and what it holds or lies on feels it.</summary>
+    /// <summary>The piece on which a potion is poured counts like all others of its colour, and what it holds or lies on feels the hit.</summary>
     [Theory]
     [InlineData("Jelly Red", ItemType.Element, (int)ElementType.Jelly)]
     [InlineData("Jelly Red, IceLayer", ItemType.Addition, (int)AdditionType.IceLayer)]
@@ -168,7 +168,7 @@ public class ColorBombTests
         Assert.All(engine.grid.cells.SelectMany(row => row), cell => Assert.False(cell!.isDropLocked));
     }
 
-    /// <summary>The bomb is worn down where it lies, and its end clears the board.</summary>
+    /// <summary>A large bomb can't be swapped: it is worn down where it lies, and its end clears the board.</summary>
     [Fact]
     public void A_large_bomb_ends_with_the_round_that_bursts_it()
     {

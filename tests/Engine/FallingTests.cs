@@ -64,7 +64,7 @@ public class FallingTests
         Assert.Equal(1 + frames, taken);
     }
 
-    /// <summary>A bomb may have taken the piece and left its cover.</summary>
+    /// <summary>A bomb may take a piece and leave its cover, and then the covered cell has to get a new piece.</summary>
     [Fact]
     public void No_covered_cell_starves()
     {

@@ -20,7 +20,7 @@ sealed class LevelPlayer
     /// <summary>The last move as recorded games write it: the row and column of each cell, after the name of a booster if it was one.</summary>
     public string LastMove { get; private set; } = "";
 
-    /// <summary>Leaves a level as soon as it is won, its bonus unseen.</summary>
+    /// <summary>Whether the player leaves a level as soon as it is won, with its bonus unseen.</summary>
     public bool SkipsBonus { get; init; }
 
     /// <summary>Called when the board has come to rest, before the next move.</summary>
@@ -32,13 +32,13 @@ sealed class LevelPlayer
         Settle();
     }
 
-    /// <summary>A level without a scene.</summary>
+    /// <summary>Plays a level in memory, without a scene.</summary>
     public LevelPlayer(RunningStage stage, LevelModel level, int seed = 1, float frame = 1 / 60f)
         : this(stage, new SceneObject("Level").Add(new LevelController { level = level }), seed, frame) { }
 
     static Engine Engine => Engine.Instance;
 
-    /// <param name="best">Always the first hint; else any valid move, and now and then a booster.</param>
+    /// <param name="best">Whether always the first hint is played; else it is any valid move, and now and then a booster.</param>
     public void PlayAll(bool best)
     {
         while (level.IsOperatable(false) && PlayMove(best)) { }

@@ -12,7 +12,7 @@ public class RandomLevelTests
         player.PlayAll(best: seed % 2 == 0);
     });
 
-    /// <summary>Developers may switch to the other rules.</summary>
+    /// <summary>Developers may switch the game to its other rules, and levels have to end by those as well.</summary>
     [Fact]
     public void By_the_other_rules_levels_end_as_well() => Play(100, seed =>
     {

@@ -61,7 +61,7 @@ public sealed class DailyRewardTests : IDisposable
         Assert.Equal((2, 1, 0, 0), Stock());
     }
 
-    /// <summary>Nobody comes home from a level any more who has won them all.</summary>
+    /// <summary>A player who has won all levels comes home from none any more, so the daily gift has to come at other moments.</summary>
     [Theory]
     [InlineData(0, 0, 0)]
     [InlineData(1, 1, 2)]

@@ -40,7 +40,7 @@ public class GardenTests
         Assert.Equal("still", balloon.spine.Current(track: 2)!.Name);
     }
 
-    /// <summary>The player drags the house up and down.</summary>
+    /// <summary>The player may drag the house up and down while somebody in the garden speaks.</summary>
     [Fact]
     public void Words_stay_below_the_counters_and_leave_with_their_speaker()
     {
@@ -100,7 +100,7 @@ public class GardenTests
         int Waiting() => van.WaitCustomers.Values.Count(static one => one is not null);
     }
 
-    /// <summary>A slow machine has long frames.</summary>
+    /// <summary>A slow machine has long frames, and even there a cone is made only for a customer who has none yet.</summary>
     [Theory, InlineData(0.1f), InlineData(0.0167f)]
     public void Whoever_orders_has_no_cone_yet(float frame)
     {

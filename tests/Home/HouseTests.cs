@@ -59,7 +59,7 @@ public sealed class HouseTests : IDisposable
                 }
     }
 
-    /// <summary>A slip in the table would be silent.</summary>
+    /// <summary>A wrong name in the table of sounds would go unnoticed: the thing would just stay silent.</summary>
     [Fact]
     public void Whatever_has_a_sound_of_its_own_stands_in_the_house() =>
         Assert.All(HouseSounds.All.Keys, static thing => Assert.Contains(House.Rooms, room => Array.Exists(room.Pieces, piece => thing == piece.Name || thing == $"{room.Name}/{piece.Name}")));

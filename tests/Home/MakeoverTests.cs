@@ -101,7 +101,7 @@ public class MakeoverTests
         Assert.Equal(Map.rooms[Living].positionCharacter, Map.characterController.body.Position);
     }
 
-    /// <summary>The buttons are pressed where they stood, from the moment in which the room's reward is taken.</summary>
+    /// <summary>A hasty player may press where the home screen's buttons stood, from the moment in which the room's reward is taken.</summary>
     [Theory]
     [InlineData("tasks")]
     [InlineData("sign-settings")]
@@ -191,7 +191,7 @@ public class MakeoverTests
         Assert.Equal("", touched);
     }
 
-    /// <summary>A finger is put down every twenty pixels.</summary>
+    /// <summary>A thing that no finger can find would never answer, so a finger is put down every twenty pixels.</summary>
     [Fact]
     public void Whatever_stands_in_the_finished_house_can_be_touched()
     {
@@ -210,7 +210,7 @@ public class MakeoverTests
         }
     }
 
-    /// <summary>The cat moves on with its beds, and the balloon to its mast.</summary>
+    /// <summary>The cat moves from room to room with its beds, and the balloon to its mast, so neither may stay behind in the old place.</summary>
     [Theory]
     [InlineData(7, "kitchen cat")]
     [InlineData(10, "bedroom cat")]

@@ -75,7 +75,7 @@ public sealed class OldHouseTests : IDisposable
             .Where(past => past.idRoom == room);
     }
 
-    /// <param name="inFile">The tasks stand in a file of their own, not in the store.</param>
+    /// <param name="inFile">Whether the tasks stand in a file of their own, not in the store.</param>
     void StoreAsBefore(int day, int task, eStateTask state, bool inFile)
     {
         File.Delete(player.FileOf("player.json"));

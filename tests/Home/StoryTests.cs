@@ -154,7 +154,7 @@ public class StoryTests
         Assert.Equal(1, Closeup.Current!.Object.GetBelow<FadeGroup>()!.Alpha);
     }
 
-    /// <summary>The talk begins with the bed, which is heard but has no figure that could leave.</summary>
+    /// <summary>The talk in the bedroom begins with the bed, which is heard but has no figure that could leave.</summary>
     [Theory, InlineData(0, 0), InlineData(0, 4), InlineData(1, 0.2f), InlineData(1, 4), InlineData(2, 4)]
     public void A_dialogue_that_is_skipped_at_any_sentence_gives_the_house_back(int sentence, float seconds)
     {

@@ -72,7 +72,8 @@ public class EveryLevelTests
         }
 
         /// <summary>
-        /// A restless hand, and a good move now and then: whatever it does, all that is seen agrees with the model when the board rests.
+        /// Plays with a restless hand, and makes a good move now and then: whatever it does, all that is seen agrees with the model when the board
+        /// rests.
         /// </summary>
         void PlayWildly()
         {

@@ -145,7 +145,7 @@ public sealed class HandTests : IDisposable
         }
     }
 
-    /// <summary>The finger comes down while pieces fall.</summary>
+    /// <summary>A finger that comes down while pieces still fall counts only if it is still down when they rest.</summary>
     [Theory]
     [InlineData("down", 0, true)]
     [InlineData("down drag", 1, false)]
@@ -348,7 +348,7 @@ public sealed class HandTests : IDisposable
         Assert.Equal(pointed, play.level.currentGrid.BombToTap is { row: 2, col: 2 });
     }
 
-    /// <summary>A bomb is the only move, and beside it something stands fast.</summary>
+    /// <summary>A player who has swiped the only bomb in vain, against a piece that stands fast, still needs the hint to it.</summary>
     [Fact]
     public void A_hint_that_a_swipe_in_vain_has_cut_short_comes_again_once_the_hand_is_free()
     {

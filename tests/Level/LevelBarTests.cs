@@ -46,7 +46,7 @@ public sealed class LevelBarTests : IDisposable
         Assert.Equal((0, 1), (slot.num, satisfied));
     }
 
-    /// <summary>Only the button that skips the bonus is there at once.</summary>
+    /// <summary>While a last piece still flies to its target, only the button that skips the bonus may be there already.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -129,7 +129,7 @@ public sealed class LevelBarTests : IDisposable
         Assert.Equal(Vector3.Zero, EffectController.Current!.gridEffectsHolder.GetBelow<WorldText>()!.Object.LocalScale);
     }
 
-    /// <summary>Ice, jars and the like break where they are; a tick must come all the same.</summary>
+    /// <summary>Ice, jars and the like break where they are, without a flight to their target; its tick must come all the same.</summary>
     [Fact]
     public void What_does_not_fly_counts_too()
     {

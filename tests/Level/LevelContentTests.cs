@@ -57,7 +57,7 @@ public class LevelContentTests
         }
     }
 
-    /// <summary>Cells that are swapped one after another, and the piece that must then lie where the next lesson points.</summary>
+    /// <summary>After the swaps that a lesson shows, the right piece must lie where the next lesson points.</summary>
     [Theory]
     [InlineData(1, "3,2 3,3")]
     [InlineData(2, "3,2 3,3 Horizontal 2,3", "2,3 3,3", "3,10 4,10 Vertical 3,10")]

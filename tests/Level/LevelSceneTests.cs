@@ -56,7 +56,7 @@ public class LevelSceneTests
         }
     }
 
-    /// <summary>The camera has shown the whole board first.</summary>
+    /// <summary>The camera has shown the whole board first, and figures that are out of view since then must rest.</summary>
     [Fact]
     public void Only_figures_in_the_boards_window_move()
     {
@@ -118,7 +118,7 @@ public class LevelSceneTests
         return stage;
     }
 
-    /// <summary>The way that players take, from the start of the program to the home screen.</summary>
+    /// <summary>Goes the way that players take, from the start of the program to the home screen.</summary>
     static RunningStage Start(int level, int seed, string content = "content")
     {
         var stage = new RunningStage(Game.Options with { Strict = true, Seed = seed, ContentFolder = content });

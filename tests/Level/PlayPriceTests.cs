@@ -26,7 +26,7 @@ public sealed class PlayPriceTests : IDisposable
         Assert.Equal(LevelLogResult.QuitLevel, LevelController.Current!.levelLog.result);
     }
 
-    /// <summary>What is on the board still has to be paid.</summary>
+    /// <summary>A chosen booster that lies on the board already still has to be paid.</summary>
     [Fact]
     public void A_booster_on_the_board_cannot_be_taken_back()
     {
@@ -43,7 +43,7 @@ public sealed class PlayPriceTests : IDisposable
         Assert.Same(placed, Assert.Single(next.Boosters));
     }
 
-    /// <summary>Meanwhile nobody sees the home screen, which asks for the time that is left.</summary>
+    /// <summary>A player who goes from level to level never sees the home screen, which asks for the time that is left of endless lives.</summary>
     [Fact]
     public void Endless_lives_end_for_who_plays_on_and_those_that_fell_due_count()
     {

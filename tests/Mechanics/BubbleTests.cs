@@ -53,7 +53,7 @@ public class BubbleTests
         }
     }
 
-    /// <summary>The piece nods, and goes on with what it did: special ones glow.</summary>
+    /// <summary>A piece nods when a bubble closes round it, and then goes on with what it did: special ones glow.</summary>
     [Theory]
     [InlineData("Jelly Red", false)]
     [InlineData("Fish Red", false)]

@@ -4,7 +4,7 @@ public class ClockTests
 {
     const string Legend = "A Clock Brown subType 1; B Clock Brown subType 10; C Clock Brown subType 3, Chain; D Clock Pink subType 97";
 
-    /// <summary>A swap, the alarm, then twice five more moves.</summary>
+    /// <summary>An alarm clock has to be right all the way: after a swap, at its alarm, and when the player has twice got five more moves.</summary>
     [Fact]
     public void Clocks_count_down_ring_and_calm_down()
     {

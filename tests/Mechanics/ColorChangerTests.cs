@@ -26,7 +26,7 @@ public class ColorChangerTests
         Assert.Equal("", board.Differences());
     }
 
-    /// <summary>Once for its tag, once for the jelly below.</summary>
+    /// <summary>A marked jelly may be wanted by two targets: it counts once for its tag, and once as a jelly.</summary>
     [Fact]
     public void A_marked_jelly_counts_twice()
     {

@@ -4,7 +4,7 @@ public class CottonCandyTests
 {
     const string Legend = "Q CottonCandy; E CottonCandyCreator; S Stone hp 2; % Pretzel hp 2";
 
-    /// <summary>The match above touches no cotton.</summary>
+    /// <summary>Cotton candy grows only after a swap that takes none of it, so the match is made above, where it touches no cotton.</summary>
     [Theory]
     [InlineData("from one cell", "Q b S S S", 2)]
     [InlineData("from two cells that meet on a corner", "S Q S S S / Q b S S S", 3)]

@@ -4,7 +4,7 @@ namespace Tolmira.Tests;
 
 public class DoorTests
 {
-    /// <summary>Three keys for two doors, then one that no door needs.</summary>
+    /// <summary>Each key opens the next door in turn: three keys are enough for these two doors, and a fourth finds none that needs it.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -55,8 +55,8 @@ public class FairyTests
     }
 
     /// <summary>
-    /// Every fourth swap she goes on as far as her path is clear, and takes the lollipop. Once nothing is left in her way she goes home at once,
-    /// and that counts.
+    /// Every fourth swap the fairy goes on as far as her path is clear, and takes the lollipop. Once nothing is left in her way she goes home at
+    /// once, and that counts.
     /// </summary>
     [Theory]
     [InlineData(true)]

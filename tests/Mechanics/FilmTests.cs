@@ -36,11 +36,11 @@ public class FilmTests
     [Fact]
     public void Pieces_go_when_their_last_motion_ends() => Check(rushed: false);
 
-    /// <summary>The level wants them, and hit follows hit.</summary>
+    /// <summary>Pieces that a target wants fly there as copies, and even when hit follows hit nothing of them may stay on the board.</summary>
     [Fact]
     public void Wanted_pieces_leave_nothing_behind() => Check(rushed: true);
 
-    /// <summary>Kinds that a target counts, and of which a copy flies there.</summary>
+    /// <summary>When a target counts a piece, a copy flies there in its place, and nobody may see how the two change places.</summary>
     [Theory]
     [InlineData("Jelly Red")]
     [InlineData("MarkedJelly Red")]

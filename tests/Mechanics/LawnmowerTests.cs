@@ -31,7 +31,9 @@ public class LawnmowerTests
         }
     }
 
-    /// <summary>The first three go to the mower with the lower number, the others to the next. Blue ones have a mower of their own.</summary>
+    /// <summary>
+    /// The first three red jellies go to the red mower with the lower number, later ones to the next. Blue jellies have a mower of their own.
+    /// </summary>
     [Fact]
     public void Jellies_fly_into_the_mower_of_their_colour()
     {

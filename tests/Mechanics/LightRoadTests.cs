@@ -21,7 +21,9 @@ public class LightRoadTests
         Assert.Equal((way.Length + 1) / 3, find.astarPathCount);
     }
 
-    /// <summary>Looks at the bulb at first, and again after the middle column was cleared.</summary>
+    /// <summary>
+    /// A bulb may have power at once, or only when the piece before it is gone: it is looked at before and after the middle column is cleared.
+    /// </summary>
     [Theory]
     [InlineData("beside the supply", "y r g / P L b / y r g", 1, true, 1)]
     [InlineData("with a piece between them", "y r g / P b L / y r g", 0, true, 1)]

@@ -6,7 +6,7 @@ public class LockTests
 {
     const string Legend = "L Lock Red; M Lock Blue; c Chain Red hp 1; d Chain Blue hp 1; S Stone hp 2";
 
-    /// <summary>The chains' hit points after each lock that breaks, from the upper left.</summary>
+    /// <summary>Several locks may hold one chain, so the hit points of all chains are compared after each lock that breaks.</summary>
     [Theory]
     [InlineData("a block of chains", "L yc gc / S bc yc", new[] { 1, 1, 1, 1 }, new int[0])]
     [InlineData("held by two locks", "L yc gc L", new[] { 2, 2 }, new[] { 1, 1 }, new int[0])]

@@ -20,7 +20,9 @@ public class StatueAndCuckooClockTests
         Assert.False(statue.Exists);
     }
 
-    /// <summary>It opens in one round, is left alone in the next and closes at the end of that one; a second hit in time breaks it.</summary>
+    /// <summary>
+    /// A cuckoo clock opens in one round, is left alone in the next and closes at the end of that one; a second hit in time breaks it.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -43,7 +43,7 @@ public class TableTests
         }
     }
 
-    /// <summary>What flies to the target when it has lost everything is the bare table.</summary>
+    /// <summary>When a table has lost everything, what flies to the target is the bare table, without its flower.</summary>
     [Fact]
     public void The_flower_goes_with_the_last_plate()
     {
@@ -58,7 +58,7 @@ public class TableTests
         }
     }
 
-    /// <summary>Seen or not, it takes eight hits, counts once and leaves its four cells.</summary>
+    /// <summary>Seen or not, a table takes eight hits, counts once and leaves its four cells.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

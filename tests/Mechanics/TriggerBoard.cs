@@ -42,7 +42,7 @@ sealed class TriggerBoard : IDisposable
         return triggers;
     }
 
-    /// <summary>A blast hits one cell; the round that follows runs to its end.</summary>
+    /// <summary>Hits one cell as a blast does, and runs the round that follows to its end.</summary>
     public void Blast(int row, int col)
     {
         Engine.Instance.Hit(Model.GetCellAt(row, col), ElimSource.Bomb);

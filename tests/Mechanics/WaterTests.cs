@@ -2,7 +2,7 @@ namespace Tolmira.Tests;
 
 public class WaterTests
 {
-    /// <summary>Nothing falls through the surface; when it sinks, what lay above comes down.</summary>
+    /// <summary>Nothing falls through the surface of the water; when the water sinks, what lay above comes down.</summary>
     [Theory]
     [InlineData("y g y / b b r / W r g1", "_ _ _ / y g y / b b g")]
     [InlineData("y g y / b b r / r r g1", "y g y / b b g / _ _ _")]

@@ -119,7 +119,7 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Equal(3, sounds.Starts);
     }
 
-    /// <summary>While the window is minimised no frames pass.</summary>
+    /// <summary>The music must begin and go on also while the window is minimised, when no frames pass.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -36,7 +36,7 @@ public class AddFiveStepTests
         Assert.Equal(moves == 0, Player.Open<AddFiveStep>().Exists);
     }
 
-    /// <summary>The offer drops in front of hands that still play, and then stands where they press.</summary>
+    /// <summary>The offer of more moves drops in front of hands that still play, and then stands where they press.</summary>
     [Fact]
     public void Hands_that_play_on_neither_give_up_nor_buy()
     {
@@ -121,7 +121,7 @@ public class AddFiveStepTests
         ElementModel[] Bombs() => [.. play.level.currentGrid.ActiveCells().Select(static cell => cell.element).OfType<ElementModel>().Where(static it => it.isBomb)];
     }
 
-    /// <summary>The button is pressed while pieces fall; before they rest an alarm clock may ring.</summary>
+    /// <summary>The advert's button may be pressed while pieces still fall, and before they rest an alarm clock may ring.</summary>
     [Theory]
     [InlineData(false, 10)]
     [InlineData(true, 5)]
@@ -175,7 +175,7 @@ public class AddFiveStepTests
 
     static int CountBombs(LevelController play) => play.level.currentGrid.GetSortedBombs().Count;
 
-    /// <summary>The first level, after its last move.</summary>
+    /// <summary>Plays the first level to its last move, and loses it.</summary>
     static Player Lose(int coins, out LevelController lost, float looksFor = 1.5f)
     {
         var player = Enter(out lost, coins);

@@ -73,7 +73,7 @@ public class LessonTests
         Assert.InRange(opened, 3, 9);
     }
 
-    /// <summary>The free booster for an advert is drawn while the panel that explains one is still coming in.</summary>
+    /// <summary>A hasty player may have a booster drawn for an advert while the panel that explains boosters is still coming in.</summary>
     [Fact]
     public void What_is_taught_before_a_level_never_follows_into_it()
     {

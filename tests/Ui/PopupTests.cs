@@ -107,7 +107,7 @@ public class PopupTests
         Assert.False(dimming.Active || UIBoxOverlay.HasBox());
     }
 
-    /// <summary>The deal of the day is closed, and offers a little gift.</summary>
+    /// <summary>When the deal of the day is closed a little gift is offered, and between the two the screen must not light up.</summary>
     [Fact]
     public void The_screen_stays_dark_between_two_popups_that_follow_each_other()
     {

@@ -45,7 +45,7 @@ sealed class RestlessPlayer : IDisposable
         begin();
     }
 
-    /// <summary>Throws as soon as anything is wrong.</summary>
+    /// <summary>Presses so many times, and throws as soon as anything is wrong.</summary>
     public void Play(int presses)
     {
         try
@@ -131,7 +131,7 @@ sealed class RestlessPlayer : IDisposable
             level.targets.ForEach(static target => target.AddNumElim(target.numReq));
     }
 
-    /// <summary>From wherever the restless hand has led, a patient one reaches a board or a play button that answers.</summary>
+    /// <summary>Checks that a patient hand reaches a board or a play button that answers, wherever the restless one has led.</summary>
     void GoOn()
     {
         isPatient = true;
@@ -247,7 +247,7 @@ sealed class RestlessPlayer : IDisposable
         return it is not null;
     }
 
-    /// <summary>Coins go only where something comes for them, and stars only into the house.</summary>
+    /// <summary>Checks that coins go only where something comes for them, and stars only into the house.</summary>
     void CheckWealth()
     {
         if (!GameManager.Instance.isLaunched || owned == default)
@@ -261,7 +261,7 @@ sealed class RestlessPlayer : IDisposable
 
     static (int Coins, int Goods) Owned => (User.Coin + User.UnpaidAward, User.Live + Booster.All.Sum(static booster => booster.Amount) + (Level?.level?.moves ?? 0));
 
-    /// <summary>All that is seen says what is stored, unless something is still on its way.</summary>
+    /// <summary>Checks that all that is seen says what is stored, unless something is still on its way.</summary>
     void CompareWhenAtRest()
     {
         Step(RestFrames);

@@ -68,7 +68,7 @@ public class RestlessPlayerTests
             booster.Amount = chance.Next(2);
     }
 
-    /// <summary>One task ends the room, and there are stars for the next day.</summary>
+    /// <summary>Leaves one task in the room, with stars for the next day.</summary>
     static void FinishRoomSoon()
     {
         var (tasks, day) = (ScriptableObjectTask.Current, User.curDayTask);

@@ -20,7 +20,9 @@ public class HiddenToysTests
         Assert.Equal([0, 0, 0, 1], found);
     }
 
-    /// <summary>Until it is found, a toy holds the camera back.</summary>
+    /// <summary>
+    /// A toy holds the camera back only until it is found, and honey that comes over its place later must not hold the camera either.
+    /// </summary>
     [Fact]
     public void Honey_over_the_place_of_a_found_toy_does_not_hold_the_camera()
     {

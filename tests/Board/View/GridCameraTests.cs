@@ -96,7 +96,7 @@ public class GridCameraTests
         Assert.True(camera.isLevelBeginSequenceOver);
     }
 
-    /// <summary>Whoever waits for the end of a move must hear of it, even when there is no way to go.</summary>
+    /// <summary>A large board is pictured part by part, and the next round of pictures has to show all of its parts again.</summary>
     [Fact]
     public void Pictures_are_taken_at_every_point_and_again_next_time()
     {

@@ -49,7 +49,7 @@ sealed class ShownBoard : IDisposable
         return true;
     }
 
-    /// <summary>One hit on a piece, as the engine deals it.</summary>
+    /// <summary>Hits a piece once, as the engine does, and answers its view.</summary>
     public Element Hit(int row, int col)
     {
         var view = Piece(row, col);

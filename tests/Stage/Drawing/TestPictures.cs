@@ -9,7 +9,7 @@ static class TestPictures
     public static Sprite Square(Sheet? on = null, float border = 0, int width = 100) =>
         new(new(new("square", 0, new(0, 0, width, 100), 1, width, 100, 0, 0), on ?? NewSheet()), new(0, 0, width, 100), new(0.5f, 0.5f), border: border);
 
-    /// <summary>Every letter is half an em wide and as high as the capitals.</summary>
+    /// <summary>A font in which every letter is half an em wide and as high as the capitals.</summary>
     public static Font Letters(Sheet? on = null)
     {
         var baked = new BakedFont("letters", 0, CapHeight: 0.7f, Ascender: 0.8f, Descender: 0.2f, LineHeight: 1.2f, Sizes: [40]);

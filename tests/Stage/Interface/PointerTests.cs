@@ -208,7 +208,7 @@ public sealed class PointerTests : IDisposable
         public void On(PointerNews news, Pointer pointer) => Counts.Add(pointer.ClickCount);
     }
 
-    /// <summary>One finger at a time, and no second click in a row.</summary>
+    /// <summary>A pointer that takes one finger at a time, and no second click in a row.</summary>
     sealed class Strict : PointerModule
     {
         int? served;
