@@ -11,7 +11,7 @@ sealed class Band(IReadOnlyDictionary<string, Instrument> instruments)
     public static IReadOnlyDictionary<string, Instrument> Read(string file) =>
         File.Exists(file) ? Recipe.ReadAll(file).ToDictionary(r => r.Name, r => new Instrument(r)) : new Dictionary<string, Instrument>();
 
-    /// <param name="strength">How hard the note is struck, 1 being usual. It changes the colour, too; <paramref name="level"/> only the volume.</param>
+    /// <param name="strength">The force of the stroke, usually 1. It changes the colour, too; <paramref name="level"/> only the volume.</param>
     public void Play(Sound into, RecipeLine line, string name, float hertz, float toHertz, float seconds, float at, float level, float strength, float pan, bool loops = false)
     {
         if (!instruments.TryGetValue(name, out var instrument)) throw line.Fault($"there is no instrument \"{name}\".");
