@@ -3,8 +3,8 @@ using Raylib_cs;
 namespace Tolmira.Bench;
 
 /// <summary>
-/// A level in full swing in a real window, beside a bare loop that sends the very same quads straight to Raylib.
-/// The window is small: where a processor stands in for the graphics card, filling pixels would hide the difference.
+/// A level in full swing in a real window, beside a bare loop that sends the very same quads straight to the graphics library. The window is small:
+/// where a processor stands in for the graphics card, filling pixels would hide the difference.
 /// </summary>
 static class BusyLevel
 {

@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace Tolmira.Bench;
 
 /// <summary>
-/// Measures how long the game takes from its start to its first picture, beside the smallest Raylib-cs program that shows one. An empty window would
-/// be no measure: where a processor does the drawing, filling the screen takes any program a good part of the time.
+/// Measures how long the game takes from its start to its first picture, beside the smallest program with the same graphics library that shows one.
+/// An empty window would be no measure: where a processor does the drawing, filling the screen takes any program a good part of the time.
 /// </summary>
 static class FirstPicture
 {

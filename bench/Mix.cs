@@ -64,7 +64,9 @@ static class Mix
 
     const int Window = 4096;                    // an eighth of a second
 
-    /// <summary>How clearly each clip whose name begins so stands out of everything else at its start, in decibels, the least first.</summary>
+    /// <summary>
+    /// How clearly each clip whose name begins with the given one stands out of everything else at its start, in decibels, the least first.
+    /// </summary>
     static double[] Clearness(Ear ear, Sound together, string name) =>
         [.. ear.Starts.Where(start => start.Clip.Name.StartsWith(name, StringComparison.Ordinal) && start.At + Window < together.Left.Length)
             .Select(start => Clearness(start, together)).Order()];
@@ -86,7 +88,7 @@ static class Mix
             .Max(band => 10 * Math.Log10(ownBands[band] / (restBands[band] + 1e-12)));
     }
 
-    /// <summary>Power in thirds of an octave from 100 Hertz on.</summary>
+    /// <summary>The power of a sound in each third of an octave, from 100 Hertz on.</summary>
     static double[] Bands(Complex[] samples)
     {
         Transform(samples);
