@@ -155,8 +155,8 @@ sealed class PointerState(RunningStage stage)
     }
 
     /// <summary>
-    /// Called when a finger that is down has moved. One that travels is a swipe, also where nothing can be dragged: it lets go of what it pressed, and clicks
-    /// nothing.
+    /// Called when a finger that is down has moved. One that travels is a swipe, also where nothing can be dragged: it lets go of what it pressed,
+    /// and clicks nothing.
     /// </summary>
     void Drag(Pointer it)
     {
