@@ -5,7 +5,7 @@ public class DeviceOrientationInfo : Component, IEveryFrame
 {
     static readonly StageLocal<DeviceOrientationInfo?> instance = new();
 
-    /// <summary>Made on first use, and kept.</summary>
+    /// <summary>The one watcher of the picture's orientation, made on first use and kept.</summary>
     public static DeviceOrientationInfo Instance
     {
         get

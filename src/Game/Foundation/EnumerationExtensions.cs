@@ -21,7 +21,7 @@ public static class EnumerationExtensions
 
     public static bool Has<T>(this T type, T value) where T : struct, Enum => Kind<T>.HasFlags && (Number(type) & Number(value)) == Number(value);
 
-    /// <summary>Whether the two are equal as numbers.</summary>
+    /// <summary>Whether two members of an enumeration are equal as numbers.</summary>
     public static bool Is<T>(this T type, T value) where T : struct, Enum => Kind<T>.HasFlags && Number(type) == Number(value);
 
     static int Number<T>(T value) where T : struct, Enum => Unsafe.BitCast<T, int>(value);

@@ -42,7 +42,8 @@ public static class MathUtil
     }
 
     /// <summary>
-    /// The angle in degrees; negative when the axis about which <paramref name="one"/> turns to <paramref name="two"/> points down.
+    /// The angle between two vectors in degrees; negative when the axis about which <paramref name="one"/> turns to <paramref name="two"/> points
+    /// down.
     /// </summary>
     public static float AngleBetweenVectors(Vector3 one, Vector3 two)
     {

@@ -1,6 +1,6 @@
 namespace TolmiraKit;
 
-/// <summary>Logs an error when an enumeration is used as a key: its integer must be, which has a table of its own.</summary>
+/// <summary>Logs an error when an enumeration is used as a key, where its integer must be used instead.</summary>
 public abstract class EnumChecker<TKey>
 {
     static readonly bool isEnum = typeof(TKey).IsEnum;

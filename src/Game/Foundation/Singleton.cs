@@ -7,7 +7,7 @@ public abstract class Singleton<T> : Component where T : Component, new()
     static readonly StageLocal<bool> applicationIsQuitting = new();
 
     /// <summary>
-    /// Null once an instance has been destroyed, which normally means that the game closes. Code that runs then
+    /// The one manager of this type. Null once a manager has been destroyed, which normally means that the game closes. Code that runs then
     /// (destruction callbacks, above all) writes <c>Instance?.</c>; anyone else may rely on it.
     /// </summary>
     public static T Instance
@@ -35,7 +35,7 @@ public abstract class Singleton<T> : Component where T : Component, new()
         return all.FirstOrDefault();
     }
 
-    /// <summary>The manager is known before it wakes, so that its own first steps may already ask for it.</summary>
+    /// <summary>Makes the manager. It is known before it wakes, so that its own first steps may already ask for it.</summary>
     static T Make()
     {
         var manager = new T();

@@ -10,7 +10,7 @@ public static class StringUtil
 
     public static string FormatXNum(int num) => $"X{num}";
 
-    /// <summary>1,234; a number with more digits than the limit becomes the largest that has room, and a plus: 999+.</summary>
+    /// <summary>Writes a number as 1,234; one with more digits than the limit becomes the largest that has room, and a plus: 999+.</summary>
     public static string FormatNum(int num, int figureLimit)
     {
         var plain = num.ToString(CultureInfo.InvariantCulture);
@@ -23,10 +23,10 @@ public static class StringUtil
     public static string FormatString(string value, int figureLimit) =>
         value.Length <= figureLimit ? value : value[..Math.Max(figureLimit - 3, 0)] + "...";
 
-    /// <summary>0.999 is still 99%.</summary>
+    /// <summary>Writes a share from 0 to 1 as whole per cent, rounded down: 0.999 is still 99%.</summary>
     public static string ProgressString(float progress) => $"{(int)(progress * 100)}%";
 
-    /// <summary>Minutes and seconds, with hours before them when there are any.</summary>
+    /// <summary>Writes a number of seconds as minutes and seconds, with hours before them when there are any.</summary>
     public static string FormatTime(int time)
     {
         var (minutes, seconds) = Math.DivRem(time, 60);

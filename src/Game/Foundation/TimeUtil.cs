@@ -15,7 +15,7 @@ public static class TimeUtil
     public static double GetUTCTimestamp() => GetUTCTimestamp(Clock.Utc);
     public static double GetUTCTimestamp(DateTime dt) => (dt.ToUniversalTime() - UTC_BASE).TotalSeconds;
 
-    /// <summary>To the millisecond.</summary>
+    /// <summary>The date and time of a timestamp in seconds, exact to the millisecond.</summary>
     public static DateTime FromUTCTimestamp(double timestamp) =>
         UTC_BASE.AddTicks((long)Math.Round(timestamp * 1000, MidpointRounding.AwayFromZero) * TimeSpan.TicksPerMillisecond);
 
@@ -23,10 +23,10 @@ public static class TimeUtil
     public static DateTime GetDayEnd(DateTime dataTime) => dataTime.Date.Add(new(23, 59, 59));
     public static bool IsDayEnd(DateTime dataTime) => dataTime is { Hour: 23, Minute: 59, Second: 59 };
 
-    /// <summary>In whole hours; the rest of a half-hour zone is lost.</summary>
+    /// <summary>The distance of the local time zone from UTC in whole hours; the rest of a half-hour zone is lost.</summary>
     public static int GetLocalTimeZone() => TimeZoneInfo.Local.GetUtcOffset(Clock.Local).Hours;
     public static int GetLocalTimeZoneSeconds() => GetLocalTimeZone() * 3600;
 
-    /// <summary>A time that lies ahead counts as now: the clock has been turned back.</summary>
+    /// <summary>The given timestamp, or now if that lies ahead because the clock has been turned back.</summary>
     public static long GetFixUTCTimestamp(long checkTime, bool second = true) => Math.Min(GetUTCTimestamp(second), checkTime);
 }

@@ -63,7 +63,7 @@ public class TouchSimulator : Component, IEveryFrame
         }
     }
 
-    /// <summary>A new finger takes over from the one before.</summary>
+    /// <summary>Begins the touch of a new finger, which takes over from the one before.</summary>
     void Begin(Touch touch)
     {
         if (lastTouchIndex != NoFinger)

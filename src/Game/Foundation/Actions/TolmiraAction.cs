@@ -9,7 +9,7 @@ public enum TolmiraActionTag { Invalid = -1 }
 /// </summary>
 public class TolmiraAction
 {
-    /// <summary>Chosen by the caller, to find or stop the runs of this action later.</summary>
+    /// <summary>The action's tag, which the caller chooses to find or stop the runs of the action later.</summary>
     public int Tag { get; set; } = (int)TolmiraActionTag.Invalid;
 
     /// <summary>Begins a run. Whatever it starts from (a place, a colour) is read now.</summary>

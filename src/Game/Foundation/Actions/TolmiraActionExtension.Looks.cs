@@ -57,7 +57,7 @@ public static partial class TolmiraActionExtension
             child.Hide();
     }
 
-    /// <summary>The tint, which multiplies with the colour of a picture. All 0 when there is nothing to tint.</summary>
+    /// <summary>The tint of the object's picture, which multiplies with the picture's colour. All 0 when there is nothing to tint.</summary>
     public static Color getColor(this SceneObject? target) => target.Living?.Get<Renderer>()?.Tint ?? default;
 
     public static void setColor(this SceneObject? target, Color colour)
@@ -77,7 +77,7 @@ public static partial class TolmiraActionExtension
         return -1;
     }
 
-    /// <summary>The largest particles get this size; smaller ones keep their share of it.</summary>
+    /// <summary>Gives the largest particles of the object this size; smaller ones keep their share of it.</summary>
     public static void SetParticleSize(this SceneObject target, float size)
     {
         if (target.Get<Particles>() is { } particles)

@@ -136,7 +136,7 @@ public class TolmiraActionManager : Singleton<TolmiraActionManager>, IEveryFrame
         }
     }
 
-    /// <summary>A fault ends the action that it happened in, and nothing else.</summary>
+    /// <summary>Steps a run, and answers whether it is over. A fault ends the run that it happened in, and nothing else.</summary>
     bool Step(TolmiraActionState state, float dt)
     {
         try

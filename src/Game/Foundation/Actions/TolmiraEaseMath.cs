@@ -32,7 +32,7 @@ public static class TolmiraEaseMath
     public static float BounceOut(float t) => BounceTime(t);
     public static float BounceInOut(float t) => t < 0.5f ? 0.5f * (1 - BounceTime(1 - 2 * t)) : 0.5f * BounceTime(2 * t - 1) + 0.5f;
 
-    /// <summary>Falls and bounces three times, each time lower.</summary>
+    /// <summary>The curve of something that falls and bounces three times, each time lower.</summary>
     public static float BounceTime(float t)
     {
         const float steepness = 7.5625f;
@@ -96,11 +96,11 @@ public static class TolmiraEaseMath
     public static float SineOut(float t) => (float)Math.Sin(t * Pi_2);
     public static float SineInOut(float t) => -0.5f * ((float)Math.Cos(t * Pi) - 1);
 
-    /// <summary>Ends at 0.999.</summary>
+    /// <summary>The curve of a start that doubles its pace again and again. It ends at 0.999.</summary>
     public static float ExpoIn(float t) => t == 0 ? 0 : PowerOfTwo(10 * (t - 1)) - 0.001f;
     public static float ExpoOut(float t) => t == 1 ? 1 : 1 - PowerOfTwo(-10 * t);
 
-    /// <summary>Starts half a thousandth above 0 and ends as much below 1.</summary>
+    /// <summary>The curve of a very slow start and end. It starts half a thousandth above 0 and ends as much below 1.</summary>
     public static float ExpoInOut(float t)
     {
         t = 2 * t - 1;

@@ -11,7 +11,7 @@ public class TolmiraEaseRateAction(TolmiraFiniteTimeAction action, float rate) :
     protected static float Power(float time, float exponent) => (float)Math.Pow(time, exponent);
 }
 
-/// <summary>The higher the rate, the slower the start; 1 is an even pace.</summary>
+/// <summary>Lets an action start slowly: the higher the rate, the slower; 1 is an even pace.</summary>
 public class TolmiraEaseIn(TolmiraFiniteTimeAction action, float rate) : TolmiraEaseRateAction(action, rate)
 {
     protected internal override float Ease(float time) => Power(time, Rate);

@@ -11,7 +11,7 @@ public class TolmiraChangeState(TolmiraFiniteTimeAction action, SceneObject targ
     }
 }
 
-/// <summary>From transparent to opaque, whatever the object was before.</summary>
+/// <summary>Fades an object in, from transparent to opaque, whatever the object was before.</summary>
 public class TolmiraFadeIn(float duration) : TolmiraFiniteTimeAction(duration)
 {
     public override TolmiraFiniteTimeActionState StartAction(SceneObject target) => new TolmiraChangeState(this, target, (it, time) => it.setOpacity(time));

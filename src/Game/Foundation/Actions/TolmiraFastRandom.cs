@@ -16,7 +16,7 @@ public class TolmiraFastRandom
     uint bitMask = 1;           // the bit handed out last; 1: the buffer is used up
 
     /// <summary>
-    /// The generator for what is only looked at, apart from the game's own: so a game goes the same way whether or not anybody looks.
+    /// The random generator for what is only looked at. It is apart from the game's own, so a game goes the same way whether or not anybody looks.
     /// </summary>
     public static TolmiraFastRandom Looks => looks.Value;
 
@@ -33,7 +33,7 @@ public class TolmiraFastRandom
         return w = w ^ (w >> 19) ^ t ^ (t >> 8);
     }
 
-    /// <summary>From 0 to the largest integer, both included.</summary>
+    /// <summary>Draws from 0 to the largest integer, both included.</summary>
     public int NextInt() => (int)(NextUInt() & int.MaxValue);
 
     /// <summary>Draws from 0 up to below the largest integer.</summary>

@@ -3,14 +3,16 @@ namespace TolmiraKit.Actions;
 /// <summary>An action that takes a certain time.</summary>
 public abstract class TolmiraFiniteTimeAction : TolmiraAction
 {
-    /// <summary>Stands for no time at all. The very smallest number would not do: divided by some seconds it would become 0.</summary>
+    /// <summary>
+    /// The duration that stands for no time at all. The very smallest number would not do: divided by some seconds it would become 0.
+    /// </summary>
     protected const float Instant = 1.17549435e-38f;
 
     float duration;
 
     protected TolmiraFiniteTimeAction(float duration = 0) => Duration = duration;
 
-    /// <summary>In seconds, never 0.</summary>
+    /// <summary>How long the action takes, in seconds; never 0.</summary>
     public virtual float Duration
     {
         get => duration;

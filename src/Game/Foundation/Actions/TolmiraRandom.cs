@@ -9,7 +9,7 @@ public static class TolmiraRandom
 
     public static void Randomize(int seed) => random.Value = new(seed);
 
-    /// <summary>Both ends included.</summary>
+    /// <summary>Draws an integer from min to max, both included.</summary>
     public static int GetRandomInt(int min, int max) => (int)random.Value.NextInt64(min, (long)max + 1);
 
     public static int Next() => random.Value.Next();

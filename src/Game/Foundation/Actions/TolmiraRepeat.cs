@@ -1,6 +1,6 @@
 namespace TolmiraKit.Actions;
 
-/// <summary>The same action a number of times; each time it begins from wherever the last one has left the object.</summary>
+/// <summary>Runs an action a number of times; each time begins from wherever the last one has left the object.</summary>
 public class TolmiraRepeat : TolmiraFiniteTimeAction
 {
     public bool ActionInstant { get; }
@@ -20,7 +20,9 @@ public class TolmiraRepeat : TolmiraFiniteTimeAction
     public override TolmiraFiniteTimeAction Reverse() => new TolmiraRepeat(InnerAction.Reverse(), Runs);
 }
 
-/// <summary>Counts whole runs instead of measuring them: rounded times would lose the last one or begin one too many.</summary>
+/// <summary>
+/// The run of a repeated action. It counts whole rounds instead of measuring them: rounded times would lose the last one or begin one too many.
+/// </summary>
 public class TolmiraRepeatState(TolmiraRepeat action, SceneObject target) : TolmiraFiniteTimeActionState(action, target)
 {
     readonly TolmiraFiniteTimeAction innerAction = action.InnerAction;

@@ -22,7 +22,7 @@ public class TolmiraSequence : TolmiraFiniteTimeAction
     }
 }
 
-/// <summary>Each part begins when its turn comes, from wherever the part before it has left the object.</summary>
+/// <summary>The run of a sequence: each part begins when its turn comes, from wherever the part before it has left the object.</summary>
 public class TolmiraSequenceState(TolmiraSequence action, SceneObject target) : TolmiraFiniteTimeActionState(action, target)
 {
     readonly TolmiraFiniteTimeAction[] actionSequences = action.Actions;

@@ -4,7 +4,9 @@ namespace TolmiraKit.Actions;
 
 public static class TolmiraSplineMath
 {
-    /// <summary>Between p1 and p2, on the way through all four points. Tension 0 rounds the corners, 1 makes it stop at each point.</summary>
+    /// <summary>
+    /// A point between p1 and p2, on the curve through all four points. Tension 0 rounds the corners, 1 makes the curve stop at each point.
+    /// </summary>
     public static Vector3 QVCardinalSplineAt(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float tension, float t)
     {
         var s = (1 - Math.Clamp(tension, 0, 1)) * 0.5f;

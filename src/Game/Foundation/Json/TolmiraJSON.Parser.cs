@@ -39,7 +39,9 @@ public static partial class TolmiraJSON
 
         public TolmiraJSONObject? ParseValue() => ParseByToken(NextToken());
 
-        /// <summary>What comes next. Words and closing marks are consumed; the rest is left to the reader of its kind.</summary>
+        /// <summary>
+        /// Tells which kind of value or mark comes next. Words and closing marks are consumed; the rest is left to the reader of its kind.
+        /// </summary>
         TOKEN NextToken()
         {
             EatWhitespace();
@@ -172,7 +174,7 @@ public static partial class TolmiraJSON
             return piece;
         }
 
-        /// <summary>The character behind a backslash; an unknown one is dropped.</summary>
+        /// <summary>Adds the character that an escape stands for, read from behind its backslash; an unknown escape is dropped.</summary>
         void AppendEscape(StringBuilder buffer)
         {
             if (position == jsonString.Length)
@@ -208,7 +210,7 @@ public static partial class TolmiraJSON
                 : new OverflowException(MalformedNumber());
         }
 
-        /// <summary>Up to nine plain digits, which nearly all numbers are. Null, and nothing read, for any other.</summary>
+        /// <summary>Reads a number of up to nine plain digits, as nearly all are. Null, and nothing read, for any other.</summary>
         int? ReadShortInteger()
         {
             var value = 0;
@@ -250,7 +252,7 @@ public static partial class TolmiraJSON
 
         string MalformedNumber() => "Invalid JSON: malformed number at " + GetParseErrorDetails();
 
-        /// <summary>"(line:column) " and what stands around the place in its line.</summary>
+        /// <summary>Where the reader stands, for an error message: "(line:column) " and the text around that place.</summary>
         string GetParseErrorDetails()
         {
             int line = 1, lineStart = 0;

@@ -90,7 +90,7 @@ public static partial class TolmiraJSON
             builder.Append('"');
         }
 
-        /// <summary>Numbers as they are; what JSON has no form for, as a string.</summary>
+        /// <summary>Writes numbers as they are, and what JSON has no form for as a string.</summary>
         void SerializeOther(object value)
         {
             if (value is sbyte or byte or short or ushort or int or uint or long or ulong or decimal

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace TolmiraKit.Utils;
 
-/// <summary>Text to value tree and back, in the forgiving dialect that all tables, levels and stored records share.</summary>
+/// <summary>Turns text into a tree of values and back, in the forgiving dialect that all tables, levels and stored records share.</summary>
 public static partial class TolmiraJSON
 {
-    /// <summary>Numbers read and write the same on every machine, whatever its regional settings.</summary>
+    /// <summary>The number format that reads and writes the same on every machine, whatever its regional settings.</summary>
     static readonly NumberFormatInfo numberFormat = NumberFormatInfo.InvariantInfo;
 
     /// <summary>
@@ -19,6 +19,6 @@ public static partial class TolmiraJSON
         return Parser.Parse(text, omitError);
     }
 
-    /// <summary>Compact text; with <paramref name="toUnicodeString"/> everything beyond plain ASCII is escaped.</summary>
+    /// <summary>Writes a value as compact text; with <paramref name="toUnicodeString"/> everything beyond plain ASCII is escaped.</summary>
     public static string Serialize(object? value, bool toUnicodeString) => Serializer.Serialize(value, toUnicodeString);
 }

@@ -19,7 +19,7 @@ public sealed class TolmiraJSONMap : IReadOnlyDictionary<string, TolmiraJSONObje
     public IEnumerable<string> Keys => this.Select(member => member.Key);
     public IEnumerable<TolmiraJSONObject?> Values => this.Select(member => member.Value);
 
-    /// <summary>Reading a missing key is an error. A value set for a known key keeps the key's place.</summary>
+    /// <summary>The member under a key; reading a missing key is an error. A value set for a known key keeps the key's place.</summary>
     public TolmiraJSONObject? this[string key]
     {
         get => IndexOf(key) is >= 0 and var index ? members[index].Value : throw new KeyNotFoundException($"There is no member \"{key}\".");

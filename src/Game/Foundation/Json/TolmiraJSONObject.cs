@@ -21,7 +21,7 @@ public sealed class TolmiraJSONObject(object? value)
     public TolmiraJSONMap? dict => _o as TolmiraJSONMap;
     public List<TolmiraJSONObject?>? list => _o as List<TolmiraJSONObject?>;
 
-    /// <summary>Members or elements; −1 for a single value.</summary>
+    /// <summary>How many members or elements the value has; −1 for a single value.</summary>
     public int count => dict?.Count ?? list?.Count ?? -1;
 
     public int i => Convert.ToInt32(_o, CultureInfo.InvariantCulture);
