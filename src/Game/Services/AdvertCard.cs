@@ -68,7 +68,10 @@ public class AdvertCard : Component, IEveryFrame, IEscape
         return true;
     }
 
-    /// <summary>Fades out, slowly at first: what the advert has brought stands behind it by then, and the screen doesn't light up in between.</summary>
+    /// <summary>
+    /// Fades the card out, slowly at first: what the advert has brought stands behind it by then, and the screen doesn't light up in
+    /// between.
+    /// </summary>
     void Close()
     {
         if (closed is null)

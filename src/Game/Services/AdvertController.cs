@@ -79,7 +79,10 @@ public class AdvertController : Component, IEveryFrame
         return true;
     }
 
-    /// <summary>A reward is given in the first callback only; the second one tells that there was none.</summary>
+    /// <summary>
+    /// Shows an advert that brings a reward; false when none is at hand. Only the first callback gives the reward, the second one tells
+    /// that there was none.
+    /// </summary>
     public bool ShowRewarded(Action? onRewarded, Action? onClosed)
     {
         if (!rewardedVideo.IsReady)

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>What an advertiser can be asked for.</summary>
+/// <summary>The kinds of adverts that an advertiser can be asked for.</summary>
 [Flags]
 public enum AdvertKinds { None, Rewarded = 1, Interstitial = 2, Banner = 4 }
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tolmira;
 
-/// <summary>What players do, for developers only: it goes into a file beside the player's own, and never leaves the machine.</summary>
+/// <summary>Notes what players do, for developers only: in a file beside the player's own, which never leaves the machine.</summary>
 static class Analytics
 {
     const string LogFile = "analytics.log";

@@ -19,7 +19,7 @@ public partial class BridgeController : Component
     /// <summary>Whether an advert that brings a reward is at hand. Also true where none will ever come: no button has to wait for one.</summary>
     public bool HasRewardedAd => !adverts.Exists || adverts.IsRewardVideoAvailable;
 
-    /// <summary>0 lets the first day's tasks open by themselves.</summary>
+    /// <summary>Whether the first day's tasks open by themselves: 0 when they do.</summary>
     public int showTaskDay1 { get => Store.Int("ShowTaskDay1"); set => Store.Set("ShowTaskDay1", value); }
 
     protected override void WhenCreated()
@@ -69,7 +69,7 @@ public partial class BridgeController : Component
         adverts.Living?.HideBanner();
     }
 
-    /// <summary>Whether the settings name such a page.</summary>
+    /// <summary>Whether the settings name a web address for the page.</summary>
     public bool HasPage(CommunityPage page) => community.Exists && community.Has(page);
 
     /// <summary>Opens a page on the web. The reward doesn't wait for what the player does there.</summary>
@@ -94,7 +94,7 @@ public partial class BridgeController : Component
     public void TrackingDataGame(string eventName, string name, string value) => TrackingDataGame(eventName, [new(name, value)]);
     public void TrackingDataGame(string eventName, Parameter[] parameters) => Analytics.LogEvent(eventName, parameters);
 
-    /// <summary>Tells a property of the player; dropped until the remote settings have been read.</summary>
+    /// <summary>Notes a property of the player for the analytics. Until the remote settings have been read, it is dropped.</summary>
     public void UserPropertyData(string name, string value)
     {
         if (ServiceController.Instance is { ischeckRemote: true })

@@ -13,7 +13,10 @@ public class CommunityController : Component
 
     readonly Dictionary<CommunityPage, string> pages = [];
 
-    /// <summary>Addresses by the names of the pages. Names that mean nothing here and whatever isn't a safe web address are passed over.</summary>
+    /// <summary>
+    /// Takes the addresses of the game's web pages, by the pages' names. Unknown names and whatever isn't a safe web address are passed
+    /// over.
+    /// </summary>
     public void SetPages(TolmiraJSONObject? addresses)
     {
         pages.Clear();
@@ -29,7 +32,7 @@ public class CommunityController : Component
     /// <returns>False when there is no such page, or no browser.</returns>
     public bool Open(CommunityPage page) => pages.TryGetValue(page, out var address) && Desktop.Open(address);
 
-    /// <summary>A row of buttons, for the pages there are.</summary>
+    /// <summary>Makes a row of buttons, one for each web page that the settings name.</summary>
     public static SceneObject Buttons()
     {
         const float width = 268, height = 84;          // all of them fit

@@ -7,7 +7,7 @@ public sealed class FileData(TolmiraJSONObject json)
     public readonly int LevelAllowADS = json.GetInt("LevelAllowADS", 0);
     public readonly int timeIntersitialDefault = json.GetInt("timeIntersitialDefault", 0);
 
-    /// <summary>1 lets the first advert of a run come before timeIntersitialDefault seconds have passed.</summary>
+    /// <summary>Whether the first advert of a run may come before <see cref="timeIntersitialDefault"/> seconds have passed: 1 when it may.</summary>
     public readonly int firstTime = json.GetInt("firstTime", 0);
 
     // What other games of ours may show of themselves, and where: 1 is yes.
@@ -20,7 +20,7 @@ public sealed class FileData(TolmiraJSONObject json)
     /// <summary>Addresses of videos and the games they are about, each joined by "-".</summary>
     public readonly string videoUrl = json.GetString("videoUrl", ""), androidApp = json.GetString("androidApp", "");
 
-    /// <summary>Addresses by the names of <see cref="CommunityPage"/>.</summary>
+    /// <summary>The addresses of the game's web pages, by the names of <see cref="CommunityPage"/>.</summary>
     public readonly TolmiraJSONObject? pages = json.Get("pages");
 }
 
@@ -29,6 +29,6 @@ public sealed class ParameterData(TolmiraJSONObject json)
 {
     public readonly int typeIAP = json.GetInt("typeIAP", 0), levelSetTypeMonetize = json.GetInt("levelSetTypeMonetize", 0);
 
-    /// <summary>0 lets the first day's tasks open by themselves.</summary>
+    /// <summary>Whether the first day's tasks open by themselves: 0 when they do.</summary>
     public readonly int showTask = json.GetInt("showTask", 0);
 }

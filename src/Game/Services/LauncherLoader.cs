@@ -7,7 +7,7 @@ public class LauncherLoader : Component
 {
     public const string READ_EXTERNAL_STORAGE = "android.permission.READ_EXTERNAL_STORAGE";
 
-    /// <summary>Shows while a permission is being asked for.</summary>
+    /// <summary>The panel that shows while a permission is being asked for.</summary>
     public SceneObject ask = null!;
     public ProgressBar obbDownloadProgressBar = null!;
 
@@ -49,7 +49,9 @@ public class LauncherLoader : Component
             SetAskingPermission("");
     }
 
-    /// <summary>Follows a press on "Allow". From the second time on it opens the settings, because a phone asks only once.</summary>
+    /// <summary>
+    /// Called when the player presses "Allow". From the second time on this opens the phone's settings, because a phone asks only once.
+    /// </summary>
     public void OnAsk()
     {
         if (HasAskPermission(askPermission))

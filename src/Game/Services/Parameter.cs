@@ -14,6 +14,6 @@ public class Parameter
     public Parameter(string key, int value) => (this.key, int_value) = (key, value);
     public Parameter(string key, float value) => (this.key, float_value) = (key, value);
 
-    /// <summary>Null when nothing is set.</summary>
+    /// <summary>The value, of whichever kind is set; null when none is.</summary>
     public object? Value => string_value != "" ? string_value : int_value != -1 ? int_value : float_value != -1 ? float_value : null;
 }

@@ -16,13 +16,13 @@ public class ServiceController : Component, IEveryFrame
 
     public static ServiceController? Instance => instance.Value.Living;
 
-    /// <summary>The advert settings that hold.</summary>
+    /// <summary>The advert settings in force; null until some have been applied.</summary>
     public FileData? s3Data { get; private set; }
 
-    /// <summary>Advert settings have been applied; the first scene waits for it.</summary>
+    /// <summary>Whether advert settings have been applied; the first scene waits for that.</summary>
     public bool ischeckS3 => s3Data is not null;
 
-    /// <summary>The remote values have been read.</summary>
+    /// <summary>Whether the remote values have been read.</summary>
     public bool ischeckRemote { get; private set; }
 
     /// <summary>Whether the outside services could be used at the start.</summary>
