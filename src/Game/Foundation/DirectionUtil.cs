@@ -9,6 +9,10 @@ public static class DirectionUtil
 
     // The step of each direction, in the order of their numbers.
     static readonly Vector2[] steps = [new(0, 0), new(0, 1), new(0, -1), new(-1, 0), new(1, 0), new(-1, 1), new(1, 1), new(-1, -1), new(1, -1)];
+
+    /// <summary>The steps from a cell to those at its four corners.</summary>
+    public static readonly Vector2[] diagonals = steps[(int)Direction.LeftUp..];
+
     static readonly Direction[] opposites =
     [
         Direction.None, Direction.Down, Direction.Up, Direction.Right, Direction.Left,

@@ -87,10 +87,8 @@ public partial class LevelModel
         get;
         set
         {
-            if (value == field)
-                return;
-            field = value;
-            ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelStars), value, 0);
+            if (value != field)
+                ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelStars), field = value, 0);
         }
     }
 
@@ -99,10 +97,8 @@ public partial class LevelModel
         get;
         set
         {
-            if (value == field)
-                return;
-            field = value;
-            ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelScore), value, 0);
+            if (value != field)
+                ModelBinder.OnPropChanged(nameof(ModelPropKey.LevelScore), field = value, 0);
         }
     }
 

@@ -128,8 +128,7 @@ public partial class GridModel
 
     /// <summary>Whether both neighbours beside one of a cell's corners can be seen.</summary>
     public bool HasVisibleAngle(int row, int col) =>
-        IsVisibleAt(row, col, DirectionUtil.v2RightUp) || IsVisibleAt(row, col, DirectionUtil.v2LeftUp)
-        || IsVisibleAt(row, col, DirectionUtil.v2RightDown) || IsVisibleAt(row, col, DirectionUtil.v2LeftDown);
+        Array.Exists(DirectionUtil.diagonals, diagonal => IsVisibleAt(row, col, diagonal));
 
     void InitCells()
     {

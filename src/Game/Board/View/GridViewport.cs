@@ -5,8 +5,6 @@ namespace Tolmira;
 /// <summary>The part of the boards that the camera shows, in cells. Between two points of the track it cuts through cells.</summary>
 public class GridViewport
 {
-    static readonly Vector2[] diagonals = [DirectionUtil.v2RightUp, DirectionUtil.v2LeftUp, DirectionUtil.v2RightDown, DirectionUtil.v2LeftDown];
-
     /// <summary>A view over all boards of the level being played, from their lower left corner.</summary>
     public GridViewport(GridSize size)
     {
@@ -81,7 +79,7 @@ public class GridViewport
         IsIn(row, col) && IsIn(row, col, dir) && Boards.Exists(board => board.IsVisibleAt(row, col, dir));
 
     /// <summary>Whether the player sees the cells on both sides of any diagonal.</summary>
-    public bool HasVisableAngle(int row, int col) => Array.Exists(diagonals, diagonal => IsVisableAt(row, col, diagonal));
+    public bool HasVisableAngle(int row, int col) => Array.Exists(DirectionUtil.diagonals, diagonal => IsVisableAt(row, col, diagonal));
 
     void Cover(GridModel board) =>
         totalSize = new(Math.Max(totalSize.rowSpan, board.range.maxRow + 1), Math.Max(totalSize.colSpan, board.range.maxCol + 1));
