@@ -46,6 +46,23 @@ public class PanelTests
         Assert.Equal("Top", Player.Coins.Object.Parent!.Name);
     }
 
+    /// <summary>Where RETRY was, the shop's "Refill" lies under the finger.</summary>
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(0.6f)]
+    public void The_second_half_of_a_double_click_buys_no_lives(float after)
+    {
+        using var player = new Player(static user => (user.Live, user.Coin) = (0, 400));
+        PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, isReplay: true));
+        player.Wait(1);
+        var retry = StartGamePanel.Current!.playNoAds.Object.Position;
+        player.Tap(retry);
+        player.Wait(after);
+        player.Tap(retry);
+        player.Wait(1);
+        Assert.Equal((400, 0), (User.Coin, User.Live));
+    }
+
     [Fact]
     public void Who_finds_endless_lives_in_a_pack_is_offered_none_any_more()
     {

@@ -8,7 +8,7 @@ namespace Tolmira;
 /// </summary>
 public abstract partial class PopupPanel : Component
 {
-    const float DoubleClick = 0.8f;
+    const float DoubleClick = 0.8f, CoverSeconds = 0.6f;
 
     /// <summary>The part of the panel that moves; the whole panel when the layout names none.</summary>
     public SceneObject mainContent = null!;
@@ -24,6 +24,7 @@ public abstract partial class PopupPanel : Component
     /// <summary>The request that the panel serves; null once the panel has hidden.</summary>
     protected PopupPanelAnimInfo? _popupPanelAnimInfo;
 
+    internal bool IsShowing() => showing;
     public bool IsHiding() => hiding;
     public bool IsShowingOrHiding() => showing || hiding;
 
@@ -44,10 +45,13 @@ public abstract partial class PopupPanel : Component
     /// <summary>Called when a coin shop has closed: the player may have got there what this panel was opened for.</summary>
     public virtual void LookAgain() { }
 
-    /// <summary>What a press on the dimmed screen does. Right after the popup has come, it is only the second half of a double click.</summary>
+    /// <summary>Whether the popup has only just come, so that a press may be the second half of a double click on what lay there before.</summary>
+    protected bool HasJustCome => Clock.RealNow - shownSince <= DoubleClick;
+
+    /// <summary>What a press on the dimmed screen does.</summary>
     protected virtual void BoxOverlayClick()
     {
-        if (Clock.RealNow - shownSince > DoubleClick)
+        if (!HasJustCome)
             PressWayOut();
     }
 
@@ -56,6 +60,15 @@ public abstract partial class PopupPanel : Component
     {
         if (WayOut is { ActiveInScene: true } way && PointerModule.At(Camera.Main!.ToScreen(way.Position)) == way)
             way.Get<Button>()?.Click();
+    }
+
+    /// <summary>Covers a button's place for a moment while its panel leaves, so that a second quick press there doesn't meet what lies behind.</summary>
+    protected static void Cover(SceneObject button, float width, float height)
+    {
+        var cover = Kit.Box("Cover", width, height).With(new Image { Color = Kit.White with { A = 0 } });
+        UIManager.Instance.AddToHolder(UIHolderType.Box, cover);
+        cover.Position = button.Position;
+        cover.Destroy(after: CoverSeconds);
     }
 
     protected override void WhenCreated()
