@@ -87,5 +87,14 @@ public class ElementEffectTests
         Assert.Equal(0, panel.Get<FadeGroup>()!.Alpha);
         fade.FadeOutAnim(() => calls.Add("at once"));
         Assert.Equal("at once", calls[^1]);
+
+        var dimming = new ImageFade { AlpValue = 0.6f };
+        var dark = new SceneObject("Dimming") { new Image(), dimming }.Get<Image>()!;
+        stage.Step(0.1f, 5);
+        dimming.FadeOutAnim(() => calls.Add("light"));
+        dimming.FadeInAnim(() => calls.Add("dark"), reset: true);
+        Assert.Equal(("light", 0), (calls[^1], dark.Color.A));
+        stage.Step(0.1f, 4);
+        Assert.Equal(("dark", 0.6f), (calls[^1], dark.Color.A));
     }
 }

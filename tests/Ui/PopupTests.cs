@@ -80,8 +80,10 @@ public class PopupTests
         Assert.True(Player.Open<WarningPanel>().Exists);
     }
 
-    [Fact]
-    public void The_dimming_follows_the_topmost_popup()
+    [Theory]
+    [InlineData(PopupPanelCloseType.OK)]
+    [InlineData(PopupPanelCloseType.Nothing)]               // what was to follow may have been closed already
+    public void The_dimming_follows_the_topmost_popup_and_goes_with_the_last(PopupPanelCloseType type)
     {
         using var player = new Player();
         var dimming = UIBoxOverlay.Current!.Object;
@@ -102,7 +104,7 @@ public class PopupTests
         Assert.True(dimming.Active);
         Assert.Equal("Below", dimming.Parent!.Name);
 
-        Player.Open<SettingPanel>()!.Hide(PopupPanelCloseType.OK);
+        Player.Open<SettingPanel>()!.Hide(type);
         player.Wait(1);
         Assert.False(dimming.Active || UIBoxOverlay.HasBox());
     }
@@ -150,8 +152,10 @@ public class PopupTests
         var panel = Player.Open<SettingPanel>()!;
         panel.OnShowDone += () => news.Add("shown");
         panel.OnHideDone += () => news.Add("hidden");
+        Assert.True(panel.IsShowing());
         panel.OnClose();
         panel.OnClose();
+        Assert.False(panel.IsShowing());
         Assert.Equal(["shown"], news);
         player.Wait(1);
         Assert.Equal(["shown", "hidden"], news);

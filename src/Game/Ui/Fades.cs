@@ -74,18 +74,19 @@ public class ImageFade() : AlphaFade(0.3f, 0.1f)
         image ??= Object.Get<Image>();
         if (!restingAlphaKnown && image is not null)
             AlpValue = Alpha;
-        FadeInAnim(true);
+        FadeInAnim(null, true);
     }
 
-    protected override void WhenEnabled() => FadeInAnim(true);
+    protected override void WhenEnabled() => FadeInAnim(null, true);
 
-    public void FadeInAnim(bool reset)
+    /// <summary>Fades the image in, from nothing or from where it is. Never calls back when the image is missing or fading in already.</summary>
+    public void FadeInAnim(Action? callback, bool reset)
     {
         if (!image.Exists || action && changeAplSpeed >= 0 && Math.Abs(targetAlpValue - alpValue) < SameAlpha)
             return;
         if (reset)
             Alpha = 0;
-        FadeTo(alpValue, null);
+        FadeTo(alpValue, callback);
     }
 
     /// <summary>Fades the image out. Answers false, and never calls back, when the image is missing or fading out already.</summary>

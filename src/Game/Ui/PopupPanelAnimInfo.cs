@@ -12,10 +12,10 @@ public enum PopupPanelType
 public enum PopupPanelShowType { OK, Goto }
 
 /// <summary>
-/// What closing does to the dimming: Nothing leaves it for the panel that opens next, else it moves under the popups that are left and goes with the
-/// last one.
+/// What closing does to the dimming: it moves under the popups that are left, but with Nothing stays for the panel that opens next. It goes with the
+/// last one. The log shows these numbers.
 /// </summary>
-public enum PopupPanelCloseType { Close, OK, Nothing }
+public enum PopupPanelCloseType { Close, OK, Nothing = 3 }
 
 public enum PopupPanelWayType { None, Normal, Recover, SLIDE_UP, SLIDE_DOWN, SLIDE_LEFT, SLIDE_RIGHT }
 

@@ -43,11 +43,7 @@ public class UIBoxOverlay : Component, UICacheInfo
     public static void ShowBelow(SceneObject panel, PopupPanelShowType type) => Current?.Show(panel, type);
 
     /// <summary>Moves the dimming under the popups that are left, or fades it out, because one closes.</summary>
-    public static void Leave(PopupPanelCloseType type)
-    {
-        if (type != PopupPanelCloseType.Nothing)
-            Current?.StayUnderOthers();
-    }
+    public static void Leave(PopupPanelCloseType type) => Current?.StayUnderOthers(type);
 
     protected override void WhenCreated()
     {
@@ -74,7 +70,7 @@ public class UIBoxOverlay : Component, UICacheInfo
     /// <summary>
     /// Dims the screen below the topmost of the popups that are still open, or leaves with the last one. One that is on its way counts as open.
     /// </summary>
-    void StayUnderOthers()
+    void StayUnderOthers(PopupPanelCloseType type)
     {
         var open = UIManager.Instance.GetHolderByType(UIHolderType.Box)?.Object.Where(IsOpen).ToArray() ?? [];
         if (open is not [.., var topmost])
@@ -88,6 +84,8 @@ public class UIBoxOverlay : Component, UICacheInfo
                 FadeOutAnim();
             return;
         }
+        if (type == PopupPanelCloseType.Nothing)
+            return;                                         // it stays for the panel that opens next
         Dim(topmost);
         if (open.Length == 1)
             MoveBelowUI();
@@ -106,7 +104,7 @@ public class UIBoxOverlay : Component, UICacheInfo
         lastUIBoxOverlayInfo = panel.Get<UIBoxOverlayInfo>();
         imageFade.AlpValue = lastUIBoxOverlayInfo?.alphaValue ?? 0;
         imageFade.StopActionAnim();
-        imageFade.FadeInAnim(reset: false);
+        imageFade.FadeInAnim(null, reset: false);
     }
 
     /// <summary>
