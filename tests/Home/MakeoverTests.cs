@@ -60,6 +60,10 @@ public class MakeoverTests
         Assert.True(she.body.Position.Y > to.Y);
         she.Arrive();
         Assert.Equal((to, false), (she.body.Position, she.isMoving));
+        she.behaviour.Add(new MoveBehaviour(she, from));
+        Assert.False(she.behaviour.IsEmpty());
+        player.WaitFor(she.behaviour.IsEmpty);
+        Assert.Equal(from, she.body.Position);
     }
 
     [Fact]
@@ -99,6 +103,24 @@ public class MakeoverTests
         Assert.Equal(Map.rooms[Living].positionCam.Y, camera.Object.LocalPosition.Y, 3);
         Assert.All(Map.rooms[Living].mapObjects, thing => Assert.True(thing.IsFinished));
         Assert.Equal(Map.rooms[Living].positionCharacter, Map.characterController.body.Position);
+    }
+
+    [Fact]
+    public void Whatever_greets_the_player_waits_for_the_morning()
+    {
+        using var player = AtDay(1);
+        User.curTask = [new(ScriptableObjectTask.Current.Day(1)!.taskInfo.Length - 1, 0, eStateTask.Active)];
+        PayFirst(player);
+        player.WaitFor(() => Player.Open<NoticeRewardPanel>().Exists);
+        var greeted = false;
+        Player.Home.Greet(IOrderActionType.End, () => greeted = true);
+        player.Wait(1);
+        player.Press("Collect", wait: 0);
+        player.WaitFor(() => BlackScreen.Current!.IsShow);
+        player.Wait(0.1f);
+        Assert.False(greeted);
+        player.WaitFor(() => greeted);
+        Assert.False(BlackScreen.Current!.IsShow);
     }
 
     /// <summary>A hasty player may press where the home screen's buttons stood, from the moment in which the room's reward is taken.</summary>
@@ -175,6 +197,19 @@ public class MakeoverTests
         Tap(player, Camera.Main!.ToScreen(thing.Middle));
         Assert.Equal(expected, touched);
         Assert.Equal(finished ? "Click" : null, thing.objectActive[0].Current()?.Name);
+    }
+
+    [Fact]
+    public void Maru_comes_to_answer_when_only_her_feet_are_seen()
+    {
+        using var player = AtDay(8);
+        CameraController.Instance!.SetPosition(Map.rooms[Kitchen].positionCam + new Vector3(0, 8, 0));
+        player.Wait(0.5f);
+        var she = Map.characterController;
+        Assert.NotEqual(Map.rooms[Kitchen].positionCharacter, she.body.Position);
+        Tap(player, new(960, 300));
+        player.WaitFor(() => Player.Home.dialogUI.Object.Active);
+        Assert.Equal(Map.rooms[Kitchen].positionCharacter, she.body.Position);
     }
 
     [Fact]

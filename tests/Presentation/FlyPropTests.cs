@@ -32,6 +32,23 @@ public sealed class FlyPropTests : IDisposable
     }
 
     [Fact]
+    public void A_stream_fades_when_the_counters_leave_and_the_next_one_is_seen()
+    {
+        FlyProp Icon() => new SceneObject("Icon").Add(new FlyProp { item = new(SystemItemType.Coin, 0, 100), copy = static () => new("Coin") });
+        var landed = 0;
+        Icon().Fly(null, () => landed++);
+        stage.Step(0.05f, 5);
+        FlyPropsManager.Fade();
+        stage.Step(0.05f, 10);
+        var sky = FlyPropsManager.Current.Object.Get<FadeGroup>()!;
+        Assert.Equal((true, 0), (FlyPropsManager.IsFlying, sky.Alpha));
+        stage.Step(0.05f, 60);
+        Assert.Equal(1, landed);
+        Icon().Fly(null, null);
+        Assert.Equal(1, sky.Alpha);
+    }
+
+    [Fact]
     public void What_flies_lands_on_its_counter_also_when_that_moves_away()
     {
         var counter = new SceneObject("Counter", new(3, 4, 0));

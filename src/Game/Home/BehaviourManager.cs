@@ -18,6 +18,9 @@ public class BehaviourManager : Component, IEveryFrame
 
     bool IsFree => curBehaviour?.IsDone() ?? true;
 
+    /// <summary>Whether all that was to be done is done.</summary>
+    internal bool IsEmpty() => behaviours.Count == 0 && IsFree;
+
     public void Add(IBehaviour behaviour) => behaviours.Enqueue(behaviour);
 
     /// <summary>Drops all that is still to be done, and begins with something new at once.</summary>

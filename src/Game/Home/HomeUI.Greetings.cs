@@ -7,7 +7,8 @@ public partial class HomeUI
 
     Routine? greeting;
 
-    static bool IsFree => GameManager.Instance.IsActiveMapScene() && !MapManager.IsBusy && TutorialManager.Instance is not { isRunningTut: true };
+    static bool IsFree => GameManager.Instance.IsActiveMapScene() && !MapManager.IsBusy
+        && MapManager.Instance is not { IsTurningDay: true } && TutorialManager.Instance is not { isRunningTut: true };
 
     /// <summary>Greets the player as soon as nothing else has their attention.</summary>
     /// <param name="greets">Shows the greeting, and answers whether the others have to wait for it.</param>

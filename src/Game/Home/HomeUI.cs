@@ -124,6 +124,7 @@ public partial class HomeUI : Component
     public void UIOut()
     {
         Slide(groupTop, inside: false);
+        FlyPropsManager.Fade();
         UIOutMission();
     }
 

@@ -24,6 +24,9 @@ public partial class MapManager
     /// <summary>Whether a task or a feast is shown: the buttons are away, and the player can't move the camera.</summary>
     public bool IsShowing { get; private set; }
 
+    /// <summary>Whether a day has ended and its morning is still to come, so that greetings wait.</summary>
+    public bool IsTurningDay { get; private set; }
+
     /// <summary>Raised when a piece has just been done up, with its name, like "hall/clock".</summary>
     public event Action<string>? Done;
 
@@ -148,20 +151,28 @@ public partial class MapManager
     public void TurnDay(int? finished, int next)
     {
         IsShowing = finished is not null;                   // nothing comes between a room's reward and its feast
+        IsTurningDay = true;
         StartRoutine(ShowMorning(finished, next));
     }
 
     IEnumerator<Wait> ShowMorning(int? finished, int next)
     {
-        // A quick player may have begun the new day's first task.
-        yield return Wait.Until(() => !UIBoxOverlay.HasBox() && !FlyPropsManager.IsFlying && (!IsShowing || finished is not null));
+        yield return Wait.Until(static () => !UIBoxOverlay.HasBox());
+        yield return Wait.Until(() => !FlyPropsManager.IsFlying || HasGoneOn());
+        if (HasGoneOn())
+        {
+            dusk.Lift(BlackScreen.Dark);                    // the player looks at something else already
+            IsTurningDay = false;
+            yield break;
+        }
         BlackScreen.Current?.ZoomInOut();
         yield return Wait.Seconds(BlackScreen.Closes);
         dusk.Lift(BlackScreen.Dark);                        // the night is over when the house is seen again
         FireBalloon.instance?.PlayVictoryAnim();
+        yield return Wait.Seconds(BlackScreen.Dark + BlackScreen.Closes);
+        IsTurningDay = false;
         if (finished is not { } done)
             yield break;
-        yield return Wait.Seconds(BlackScreen.Dark + BlackScreen.Closes);
         HomeUI.Current?.UIOut();
         var camera = CameraController.Instance;
         camera?.MoveTo(rooms[done].positionCam, null, camera.defaultView);
@@ -188,6 +199,9 @@ public partial class MapManager
         if (!HouseStory.HasNews)                            // else the story brings the display back when it is told
             HomeUI.Current?.OnStart(eIOHome.Home);
         Opened?.Invoke();
+
+        // Whether a quick player has begun something new while the day's coins still fly. After a finished room nobody can.
+        bool HasGoneOn() => finished is null && IsBusy;
     }
 
     void Feast(int room)

@@ -104,7 +104,7 @@ public partial class MapManager : Component, IEveryFrame
         var furnished = 0;
         foreach (var room in rooms)
         {
-            if (!IsShowing && room.unlockObject.Active && MathF.Abs(room.positionCam.Y - at.Y) < Furniture.Half.Y)
+            if (!IsShowing && IsInMiddle(room))
                 Accompany(room);
             room.BeSeen(MathF.Abs(room.positionCam.Y - at.Y) < Furniture.Half.Y + height + soon);
             furnished += room.IsFurnished ? 1 : 0;
@@ -113,12 +113,22 @@ public partial class MapManager : Component, IEveryFrame
             ClearFarthest(at);
     }
 
-    /// <summary>Brings Maru to the finished room that the player looks at, as soon as she is out of sight where she stands.</summary>
-    void Accompany(AreaConfig room)
+    /// <summary>Whether a room is open and lies in the middle of the picture.</summary>
+    bool IsInMiddle(AreaConfig room) => room.unlockObject.Active && MathF.Abs(room.positionCam.Y - looked.Y) < Furniture.Half.Y;
+
+    /// <summary>Brings Maru to the room that the player looks at, to speak there: from the next floor only her feet are seen.</summary>
+    public void CallDecorator()
+    {
+        if (Array.Find(rooms, IsInMiddle) is { } room)
+            Accompany(room, isCalled: true);
+    }
+
+    /// <summary>Brings Maru to the open room that the player looks at, when she is called or can no longer be seen where she stands.</summary>
+    void Accompany(AreaConfig room, bool isCalled = false)
     {
         const float tall = 7, fadeSeconds = 0.25f;
         var feet = characterController.Object.Position.Y;
-        if (MathF.Abs(feet - room.positionCam.Y) < Furniture.Half.Y || feet < looked.Y + lookedFrom && feet + tall > looked.Y - lookedFrom)
+        if (MathF.Abs(feet - room.positionCam.Y) < Furniture.Half.Y || !isCalled && feet < looked.Y + lookedFrom && feet + tall > looked.Y - lookedFrom)
             return;
         characterController.SetState(room.positionCharacter, AreaConfig.FacesPlayer);
         characterController.Arrive();

@@ -111,6 +111,7 @@ public class HouseStory : Component
             CallAfter(FlagUp, ReadNewest);
             return;
         }
+        MapManager.Instance?.CallDecorator();
         if (thing != touched || TalkConfig.Current.Lines(thing, "click").Skip(1).Any())
             TalkConfig.Current.TalkPointDic.Remove(thing);          // only who has nothing new to say falls silent
         touched = thing;

@@ -9,7 +9,7 @@ namespace Tolmira;
 public class FlyPropsManager : Component, IAfterFrame
 {
     public const float BetweenCoins = 0.1f;
-    const float NearlyAbove = 200, Lean = 30;
+    const float NearlyAbove = 200, Lean = 30, FadeSeconds = 0.2f;
     const string Sparkles = "Effects/Particle/Gold/Star_flying_y";
 
     static readonly StageLocal<FlyPropsManager?> current = new();
@@ -25,9 +25,16 @@ public class FlyPropsManager : Component, IAfterFrame
     /// <summary>Whether any reward is still on its way to its counter.</summary>
     public static bool IsFlying => current.Value.Living is { Object.ChildCount: > 0 };
 
+    /// <summary>Lets what still flies fade, because the counters leave; it counts all the same.</summary>
+    public static void Fade()
+    {
+        if (IsFlying)
+            Current.Object.Get<FadeGroup>()!.FadeTo(0, FadeSeconds);
+    }
+
     static FlyPropsManager Make()
     {
-        var home = new SceneObject("flyPropsHolder") { new LayoutRect() };
+        var home = new SceneObject("flyPropsHolder") { new LayoutRect(), new FadeGroup() };
         UIManager.Instance.AddToHolder(UIHolderType.Effect, home);
         home.LocalPosition = default;
         return home.Add(new FlyPropsManager());
@@ -35,6 +42,8 @@ public class FlyPropsManager : Component, IAfterFrame
 
     public void Fly(FlyProp prop, Action? flyItemGenerateOver, Action? flyOver, string particlePath)
     {
+        Tween.StopAll(Object);
+        Object.Get<FadeGroup>()!.Alpha = 1;
         if (prop.item.type == SystemItemType.Coin)
             StartRoutine(FlyDiamond(prop, flyItemGenerateOver, flyOver));
         else
