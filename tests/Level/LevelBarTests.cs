@@ -129,6 +129,20 @@ public sealed class LevelBarTests : IDisposable
         Assert.Equal(Vector3.Zero, EffectController.Current!.gridEffectsHolder.GetBelow<WorldText>()!.Object.LocalScale);
     }
 
+    [Fact]
+    public void Praise_makes_way_for_a_booster()
+    {
+        var level = Open(60, spoons: 1);
+        for (var frames = 0; frames < 1000 && !level.IsOperatable(true); frames++)
+            stage.Step(1 / 60f);
+        ComboWords.Praise(matches: 5, round: 0);
+        Wait(0.3f);
+        LevelBottomBar.Current!.Press(PropsType.Spoon);
+        Wait(0.2f);
+        Assert.Equal(PropsType.Spoon, LevelBottomBar.Current.activeProp);
+        Assert.Equal(Vector3.Zero, EffectController.Current!.gridEffectsHolder.GetBelow<WorldText>()!.Object.LocalScale);
+    }
+
     /// <summary>Ice, jars and the like break where they are, without a flight to their target; its tick must come all the same.</summary>
     [Fact]
     public void What_does_not_fly_counts_too()
@@ -240,9 +254,14 @@ public sealed class LevelBarTests : IDisposable
         Wait(1);
         Assert.NotEqual(home, counter.Parent);
         var shop = Scenes.Find<ShopPowerUpPanel>()!;
+        var buy = Camera.Main!.ToScreen(shop.btnNoAds.Position);
         shop.PressedBuyBtn();
         shop.PressedBuyBtn();
-        Wait(1);
+        Wait(0.45f);
+        stage.Press(buy);                                   // once more, where the board lies by now: nothing is struck
+        Wait(0.05f);
+        stage.Release();
+        Wait(0.5f);
         Assert.Equal((100, 3, PropsType.Spoon), (UserConfig.Instance.Coin, Booster.WithinLevel[0].Amount, LevelBottomBar.Current.activeProp));
         Assert.Equal(home, counter.Parent);
     }

@@ -91,7 +91,11 @@ public sealed class PlayPriceTests : IDisposable
             player.WaitFor(static () => Player.Open<NoticeRewardPanel>().Exists);
             player.Wait(1);
             if (isPlaced)
-                player.Press("Collect");
+            {
+                player.Press("Collect", wait: 0.1f);
+                Assert.False(FlyPropsManager.IsFlying);         // it shows up on the board
+                player.Wait(1);
+            }
         }
         using (Open())
             Assert.Equal(left, Stock);

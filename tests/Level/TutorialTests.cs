@@ -35,6 +35,7 @@ public class TutorialTests
                 stage.Step(1 / 60f, times: 30);
                 Tap(stage);
                 Assert.Equal(tutorials.isRunningTut, tutorials.tutorialUI.IsShown);         // the screen stays dark between two lessons
+                Tap(stage);                                     // a second quick one takes no words away unread
             }
             if (!tutorials.isRunningTut)
                 break;

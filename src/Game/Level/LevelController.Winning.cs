@@ -147,6 +147,7 @@ public partial class LevelController
     /// <summary>Lets board and house leave the picture while the dimming comes, so that nothing vanishes in full light.</summary>
     void ClearTheScene()
     {
+        ComboWords.MakeWay();                               // who skips the bonus at once may still be told "You did it!"
         if (board.Exists)
             Leave(board, board.MoveTo(board.LocalPosition - new Vector3(0, BoardWay, 0), LeavingSeconds));
         if (topBar.Exists && topBar.Object.Get<LayoutRect>() is { } house)

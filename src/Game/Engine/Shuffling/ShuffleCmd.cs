@@ -14,7 +14,7 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
     const float Length = WaitTime + FlyOutTime + SwirlTime + NearReturnTime + Overshoots + 2 * Settles;
     const int SortingOrder = 20;
 
-    /// <summary>The strength of the light on closed curtains, which would turn white at full strength.</summary>
+    /// <summary>The strength of the light on curtains, which would turn white at full strength.</summary>
     const float OnCurtain = 0.5f;
 
     public override void Start()
@@ -91,7 +91,7 @@ public class ShuffleCmd(List<CellModel> cellList) : BaseCommand
         LevelController.Current?.gridCamera is { Exists: true, viewport: { } window } ? new(window.centerX, window.centerY, 0) : default;
 
     static bool IsCurtainInMiddle =>
-        Engine.grid.ActiveCells().Any(static cell => cell.Curtain is { isOpen: false } && Vector3.Distance(new(cell.col, cell.row, 0), Middle) < NearDistance);
+        Engine.grid.ActiveCells().Any(static cell => cell.Curtain is not null && Vector3.Distance(new(cell.col, cell.row, 0), Middle) < NearDistance);
 
     // A piece that stands exactly in the middle may fly out in any direction.
     static Vector3 OnRay(Vector3 middle, Vector3 through, float distance) =>

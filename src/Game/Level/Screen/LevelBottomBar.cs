@@ -119,6 +119,7 @@ public class LevelBottomBar : Component, IEscape
         prop.Try();
         SoundManager.Instance?.PropButtonSelect();
         level.LetGo();
+        ComboWords.MakeWay();                           // it would cover what the player now has to choose from
         activeProp = item.type;
         chosenSince = Clock.RealNow;
         PropMask.Active = true;

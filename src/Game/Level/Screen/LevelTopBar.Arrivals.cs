@@ -125,12 +125,15 @@ public partial class LevelTopBar
 
     IEnumerator<Wait> FlyFive(Vector3 position)
     {
-        if (EffectController.Current?.ShowOverInterface("Effects/Particle/number/fly_number", position, 1.4f) is { } five)
+        var five = EffectController.Current?.ShowOverInterface("Effects/Particle/number/fly_number", position, 1.4f);
+        if (five is not null)
         {
             var way = GetMovesPanelPos() - position;
             AnimCurveManager.Current?.CurveFlyTo(new(five, way.X, way.Y, 1, 1, FlightOfFive), "Plus5FlyCurve");
         }
         yield return Wait.Seconds(FlightOfFive);
+        foreach (var trail in five.Living?.GetAllBelow<Particles>() ?? [])
+            trail.Stop();                                       // new sparkles would lie over the number
         if (Level is { } level)
             OnMovesViewStartUpdated(level.moves);
     }

@@ -8,6 +8,7 @@ public class TutorialUI : Component, IEveryFrame
 {
     const float Width = 1920, CellSize = 91.2f, TextAnchor = 0.25f, FadeSeconds = 0.25f, LeaveSeconds = 0.15f, PopupSeconds = 0.3f;
     const float RimWidth = 6;                       // of its picture, outside the rectangle
+    const float NearlyWhole = 0.99f;
     const float MoveSeconds = 0.75f, RestSeconds = 0.55f;
 
     const float WordsWidth = 730, CardSize = 116, CardRoom = 128;
@@ -84,8 +85,8 @@ public class TutorialUI : Component, IEveryFrame
         way = DirectionUtil.dirToV2(page.Gesture);
         time = 0;
         Tween.StopAll(Object);
-        if (!Object.Active)                                 // else it takes over the dark of the last one, which is just leaving
-            fade.Alpha = 0;
+        // The dark of the last lesson, which is just leaving, stays; but not whole, or a second quick tap would end this lesson unread.
+        fade.Alpha = Object.Active ? Math.Min(fade.Alpha, NearlyWhole) : 0;
         Object.Active = true;
         fade.FadeTo(1, FadeSeconds);
         EveryFrame();
