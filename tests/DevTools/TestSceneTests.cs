@@ -36,6 +36,21 @@ public class TestSceneTests
     }
 
     [Fact]
+    public void Popups_open_at_home_after_a_page_that_has_remade_their_layers()
+    {
+        using var player = new Player();
+        TestScenes.Open(PopupScene.Panels);
+        player.Wait(1);
+        player.Press("Popups get orders of their own");
+        GameManager.Instance.GotoHomeScene();
+        player.WaitFor(GameManager.Instance.IsActiveMapScene);
+        player.Wait(1);
+        Player.Home.PressedSettingBtn();
+        player.Wait(1);
+        Assert.NotNull(Player.Open<SettingPanel>());
+    }
+
+    [Fact]
     public void Every_test_scene_runs_all_its_steps()
     {
         using var player = new Player();

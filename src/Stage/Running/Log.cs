@@ -64,7 +64,7 @@ sealed class LogState(bool keep)
 
     void Write(LogKind kind, string text, string trace)
     {
-        if (on && (keep || kind >= LogKind.Error)) Print(kind, text, kind == LogKind.Exception ? trace : "");
+        if (on && (keep || kind >= LogKind.Warning)) Print(kind, text, kind == LogKind.Exception ? trace : "");
         try { Written?.Invoke(kind, text, trace); }
         catch (Exception fault) { Print(LogKind.Exception, "A listener of the log failed: " + fault.Message, fault.StackTrace ?? ""); }
     }
