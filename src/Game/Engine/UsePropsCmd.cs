@@ -8,6 +8,7 @@ public class UsePropsCmd(CellModel target, PropsType curType) : BaseCommand
 
     protected override IEnumerator<float> Play()
     {
+        Log.Write(LogKind.Info, "PlayPropsAnim");
         var isDrill = curType == PropsType.Cross;
         var delay = isDrill ? DrillStrikes : 0;                 // the potion's command waits until it has landed
         Engine.TriggerProp(target, curType, delay);

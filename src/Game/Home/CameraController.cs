@@ -47,8 +47,8 @@ public class CameraController : Component
             isClick = isMultiClick = false;
     }
 
-    public void ZoomIn() => Zoom(-StepPixels);
-    public void ZoomOut() => Zoom(StepPixels);
+    public void ZoomIn() => Step(-StepPixels);
+    public void ZoomOut() => Step(StepPixels);
 
     public void SetPosition(Vector3 target) => Object.LocalPosition = target;
 
@@ -79,9 +79,19 @@ public class CameraController : Component
     void Pinch(Vector2 one, Vector2 other)
     {
         if (isMultiClick)
-            Zoom(Vector2.Distance(startPos1, startPos2) - Vector2.Distance(one, other));
+        {
+            var pixels = Vector2.Distance(startPos1, startPos2) - Vector2.Distance(one, other);
+            TolmiraDebug.LogFormat("{0} and {1}", pixels, pixels * ratioView);
+            Zoom(pixels);
+        }
         isMultiClick = true;
         (startPos1, startPos2) = (one, other);
+    }
+
+    void Step(float pixels)
+    {
+        Zoom(pixels);
+        TolmiraDebug.LogFormat("{0} and {1}", width, height);
     }
 
     void Zoom(float pixels)

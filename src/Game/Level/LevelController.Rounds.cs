@@ -122,6 +122,7 @@ public partial class LevelController
     /// <summary>Offers more moves after a loss; without an offer in the table the retry follows at once.</summary>
     void OfferMoreMoves()
     {
+        TolmiraDebug.LogFormat("Show Add five box");
         if (AddMovesConfig.Instance.GetAddMovesData(1) is null)
             OnAddFiveLevelHide(null);
         else

@@ -46,6 +46,7 @@ public class TargetModel(TargetConfig? conf = null)
     {
         if (!isDynamic)
             return;
+        Log.Write(LogKind.Info, "AddNumReq");
         var wasComplete = isComplete;
         numReq += num;
         TellIfMet(wasComplete);

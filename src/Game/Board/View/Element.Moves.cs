@@ -88,6 +88,7 @@ public partial class Element
     /// <summary>Makes the piece hop, while a carpet rolls in below.</summary>
     public virtual void ShowJump(bool toLeft, float heightScale)
     {
+        Log.Write(LogKind.Info, "********ShowJump*********");
         if (!childNode.Exists || isJumping)
             return;
         isJumping = true;

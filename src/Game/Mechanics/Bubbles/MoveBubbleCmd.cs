@@ -29,6 +29,7 @@ public class MoveBubbleCmd(List<CellModel> chain) : BaseCommand
                 view.AdjustZOrder(Shown!);
             }
         }
+        Log.Write(LogKind.Info, "Done");
     }
 
     static void Move(CellModel from, CellModel to)

@@ -125,6 +125,7 @@ public class StartGamePanel : PopupPanel, UICacheInfo
     {
         if (id < 0 || id >= props.Count || play || IsHiding())
             return;
+        TolmiraDebug.LogFormat("Click Prop");
         var (prop, isFree) = (props[id], boosterUIs[id].isInfinity);
         if (prop.Amount < 1 && !isFree)
         {
