@@ -84,6 +84,12 @@ public sealed class EffectControllerTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1, 0.8f)]
+    [InlineData(12, 1)]
+    public void Popcorn_flies_longer_to_cells_far_away(int cells, float seconds) =>
+        Assert.Equal(seconds, effects.PopcornFlyCurve(default, new(0, cells)), 0.0001f);
+
+    [Theory]
     [InlineData(3, 0, 0, 0.1f)]
     [InlineData(0, -5, 270, 4 / 30f)]
     [InlineData(-1.6f, 0.9f, 151, 0.1f)]

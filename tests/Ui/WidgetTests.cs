@@ -122,6 +122,8 @@ public sealed class WidgetTests : IDisposable
         Screen.Pretend(1080, 1920);
         stage.Step(0);
         Assert.Equal(new(3, 4), place.Anchored);
+        var own = new SceneObject("Watcher").Add(new DeviceOrientationInfo());
+        Assert.Same(own, DeviceOrientationInfo.Instance);           // what follows the first one can still leave it
         info.Enabled = false;
         Screen.Pretend();
         stage.Step(0);

@@ -32,12 +32,15 @@ public sealed class CaptrueTool : Component
         else
         {
             var here = LevelController.Current!.level.currentGrid.cameraInfo.curCameraTarget;
-            while (camera.UpdateForScreenShot() is { } part)
+            var part = camera.UpdateForScreenShot();            // 0 at first: the only point of a small board
+            do
             {
                 yield return Wait.Until(() => !camera.isMoving);
                 CaptrueCamera(part == 0 ? "" : $"-{part}");
                 yield return Wait.Frame;
+                part = camera.UpdateForScreenShot();
             }
+            while (part != 0);
             camera.LookAt(here, true);
         }
         Object.Destroy();

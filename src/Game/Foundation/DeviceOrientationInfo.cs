@@ -5,7 +5,7 @@ public class DeviceOrientationInfo : Component, IEveryFrame
 {
     static readonly StageLocal<DeviceOrientationInfo?> instance = new();
 
-    /// <summary>The one watcher of the picture's orientation, made on first use and kept.</summary>
+    /// <summary>The one watcher of the picture's orientation: the last that was created, or else one made on first use and kept.</summary>
     public static DeviceOrientationInfo Instance
     {
         get
@@ -16,7 +16,7 @@ public class DeviceOrientationInfo : Component, IEveryFrame
                 return instance.Value = found;
             var watcher = new SceneObject(nameof(DeviceOrientationInfo));
             watcher.Keep();
-            return instance.Value = watcher.Add(new DeviceOrientationInfo());
+            return watcher.Add(new DeviceOrientationInfo());
         }
     }
 
@@ -27,7 +27,7 @@ public class DeviceOrientationInfo : Component, IEveryFrame
 
     static bool IsWide => Screen.Width >= Screen.Height;
 
-    protected override void WhenCreated() => isLandscape = IsWide;
+    protected override void WhenCreated() => (instance.Value, isLandscape) = (this, IsWide);
 
     public void EveryFrame()
     {

@@ -39,6 +39,9 @@ public class SeedConfig
 
     public void AddGridConfig(GridConfig grid) => grids.Add(grid);
 
+    /// <summary>The numbers of all boards, as texts.</summary>
+    public List<string> GetGridList() => grids.ConvertAll(static grid => $"{grid.id}");
+
     public TolmiraJSONObject GetJsonData()
     {
         var json = TolmiraJSONObject.CreateDict();

@@ -17,14 +17,14 @@ public partial class EffectController
     /// <summary>The seconds that a popcorn bucket's jelly flies to a cell.</summary>
     public static float PopcornTime(Vector2 start, GridPosition end) => 0.8f + 0.2f * Ramp(1, 144, Vector2.DistanceSquared(start, new(end.col, end.row)));
 
-    /// <summary>Lets a popcorn bucket throw a purple jelly at a cell.</summary>
-    public void PopcornFlyCurve(Vector2 startPos, GridPosition end)
+    /// <summary>Lets a popcorn bucket throw a purple jelly at a cell. Returns the seconds that the jelly flies.</summary>
+    public float PopcornFlyCurve(Vector2 startPos, GridPosition end)
     {
         const float Landing = 0.3f;
         var way = new Vector2(end.col, end.row) - startPos;
         var duration = PopcornTime(startPos, end);
         if (AssetUtility.CreateElement(ElementModel.CreateJelly(ElementColor.Purple)) is not { Object: var jelly })
-            return;
+            return duration;
         gridEffectsHolder.Add(jelly);
         jelly.LocalPosition = new(startPos, 0);
         jelly.SetSortingLayer(GridDisplayData.AboveGrid_SortingLayer);
@@ -42,6 +42,7 @@ public partial class EffectController
                 ObjectPool.PoolDestroy(jelly, Landing);
             },
         }, "PopcornFlyCurve");
+        return duration;
     }
 
     /// <summary>Makes a clover above the board, which the caller lets fly at a piece.</summary>

@@ -122,7 +122,7 @@ public partial class EffectController
     static Vector2 AimOf(TargetModel target, Vector3 source) => OnPlane(LevelTopBar.Current?.GetRequireTargetPos(target) ?? source);
 
     /// <summary>Shows a puff of cloud where a target has been met.</summary>
-    public void RequireFlyDisposeElim(Vector3 targetPos) => ShowOverInterface("Effects/Particle/cloud/cloud", targetPos, 5, 1);
+    public void RequireFlyDisposeElim(Vector3 targetPos, float scaleTo = 1) => ShowOverInterface("Effects/Particle/cloud/cloud", targetPos, 5, scaleTo);
 
     /// <summary>Sends a sparkle from a collected thing to the flower that grows with the targets.</summary>
     public void ProgressIconCurveFly(Vector2 end, Vector2 start, Action<int> callback, int progress)

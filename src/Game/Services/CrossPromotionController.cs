@@ -7,8 +7,11 @@ public class CrossPromotionController : Component
     const char Between = '-';
 
     static readonly DateTime firstDay = new(2021, 8, 1);
+    static readonly StageLocal<CrossPromotionController?> instance = new();
 
     readonly List<string> videoURLList = [], AndroidAppPackageList = [];
+
+    public static CrossPromotionController? Instance => instance.Value.Living;
 
     public bool EnableCrossPromotion { get; private set; }
 
@@ -31,6 +34,8 @@ public class CrossPromotionController : Component
 
     /// <summary>The game that today's video is about.</summary>
     public string AndroidAppPackage { get; private set; } = "";
+
+    protected override void WhenCreated() => instance.Value = this;
 
     public void SetUrl(FileData settings)
     {

@@ -102,13 +102,25 @@ public class GridCameraTests
     {
         using var stage = Boards.Stage();
         var camera = Camera(Board((1, 0), (2, 20)));
-        List<int?> seen = [];
+        List<int> seen = [];
         for (var press = 0; press < 6; press++)
         {
             seen.Add(camera.UpdateForScreenShot());
             stage.Step(0.1f);
         }
-        Assert.Equal([2, 1, null, 2, 1, null], seen);
+        Assert.Equal([2, 1, 0, 2, 1, 0], seen);
+    }
+
+    [Fact]
+    public void A_move_can_be_ended_on_its_way()
+    {
+        using var stage = Boards.Stage();
+        var board = Board((1, 0), (2, 20));
+        var move = new GridCamera.CameraMoveController(Camera(board), [board.cameraTargets[1], board.cameraTargets[2]]);
+        move.Start();
+        Assert.False(move.IsOver());
+        move.ImmediatelyOver();
+        Assert.True(move.IsOver());
     }
 
     [Fact]

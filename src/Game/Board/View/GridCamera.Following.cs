@@ -27,14 +27,14 @@ public partial class GridCamera
         Complete();
     }
 
-    /// <summary>Jumps to the next point of the board and answers its id; null when all have been seen, and then the tour can begin anew.</summary>
-    public int? UpdateForScreenShot()
+    /// <summary>Jumps to the next point of the board and answers its id; 0 when all have been seen, and then the tour can begin anew.</summary>
+    public int UpdateForScreenShot()
     {
         cameraIds ??= new(board.cameraTargets.Keys);
         if (!cameraIds.TryPop(out var id))
         {
             cameraIds = null;
-            return null;
+            return 0;
         }
         LookAt(id, true);
         return id;

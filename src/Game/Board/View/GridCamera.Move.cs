@@ -49,6 +49,9 @@ public partial class GridCamera
 
         public bool IsOver() => state == State.Over;
 
+        /// <summary>Ends the move where the camera is.</summary>
+        internal void ImmediatelyOver() => state = State.Over;
+
         public void Start()
         {
             state = State.HeadWaiting;

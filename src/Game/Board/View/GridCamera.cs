@@ -176,10 +176,13 @@ public partial class GridCamera : Component, IEveryFrame
 
     void Place(Vector2 position)
     {
-        cameraHolder.Position = new(position, 0);
+        cameraHolder.Position = GetPositionFromVector2(position);
         var corner = Corner(position / scale);
         viewport.SetOffset(corner.X, corner.Y, board.cameraRowCount, board.cameraColCount);
     }
+
+    /// <summary>A place of the world at the depth at which the camera moves.</summary>
+    public Vector3 GetPositionFromVector2(Vector2 pos) => new(pos, cameraHolder.Position.Z);
 
     /// <summary>The lower left cell of a view with a given middle, in cells.</summary>
     Vector2 Corner(Vector2 middle) => middle - new Vector2(board.cameraColCount, board.cameraRowCount) * 0.5f + new Vector2(0.5f);

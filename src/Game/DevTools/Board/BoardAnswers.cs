@@ -76,8 +76,9 @@ static class BoardAnswers
             answers.Add("Score", $"{bar.Score} of {bar.ScoreUpperBound}, {bar.getStar()} stars" + (next > 0 ? $", the next from {next}" : ""));
         }
         answers.Add("Still wanted", level.GetRemainTargetStr());
-        if (play.conf.GetSeedConfigById(level.seedId)?.GetGridConfig(board.id) is { } drawn)
+        if (play.conf.GetSeedConfigById(level.seedId) is { } variant && variant.GetGridConfig(board.id) is { } drawn)
         {
+            answers.Add("Board", $"{board.id} of {string.Join(", ", variant.GetGridList())}");
             answers.Add("Cell as drawn", drawn.GetCell(cell.row, cell.col).GetJsonData());
             answers.Add("Board as drawn", drawn.GetJsonData());
         }

@@ -71,12 +71,12 @@ public sealed class BoardPanel : Component
     static SceneObject Layout()
     {
         var panel = new BoardPanel();
-        var presses = new BoardPresses(panel.Press, panel.OpenSettings);
         var ground = new Image { Color = Hex(0xfdf0d9, 0.95f) };
         return Layer("Board tool",
             Layer("Sides",
-                Layer("Presses").With(new Image { Color = White with { A = 0 } }).With(presses).Take(out panel.presses),
-                EditorPressProgress.Layout().Take(out presses.progress),
+                Layer("Presses").With(new Image { Color = White with { A = 0 } }).With(new BoardPresses(panel.Press, panel.OpenSettings))
+                    .Take(out panel.presses),
+                EditorPressProgress.Layout(),
                 Box("Left", Side, 1080,
                     PropertyLayersView.Layout().Take(out panel.layersView).Take(out panel.layerList).At(Top),
                     panel.Buttons()).With(ground).At(Left, Side / 2, 0),

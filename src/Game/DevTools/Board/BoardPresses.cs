@@ -5,12 +5,12 @@ sealed class BoardPresses(Action<CellModel> pressed, Action<CellModel> longPress
 {
     const float LongPress = 0.6f, ShownAfter = 0.15f;
 
-    public EditorPressProgress progress = null!;
-
     CellModel? cell;
     float seconds;
 
     public PointerNews Wants => PointerNews.Down | PointerNews.Up;
+
+    static EditorPressProgress Progress => EditorPressProgress.Current!;
 
     public void On(PointerNews news, Pointer pointer)
     {
@@ -21,8 +21,8 @@ sealed class BoardPresses(Action<CellModel> pressed, Action<CellModel> longPress
         if (news == PointerNews.Down)
         {
             (cell, seconds) = (under, 0);
-            progress.Show(pointer.Position);
-            progress.Hide();
+            Progress.Show(pointer.Position);
+            Progress.Hide();
         }
         else if (cell is not null && cell == under)
             End(pressed);
@@ -33,15 +33,15 @@ sealed class BoardPresses(Action<CellModel> pressed, Action<CellModel> longPress
         if (cell is null)
             return;
         seconds += Clock.RealDelta;
-        progress.Object.Active = seconds > ShownAfter;
-        progress.UpdatePrograss(seconds / LongPress);
+        Progress.Object.Active = seconds > ShownAfter;
+        Progress.UpdatePrograss(seconds / LongPress);
         if (seconds >= LongPress)
             End(longPressed);
     }
 
     void End(Action<CellModel> tell)
     {
-        progress.Hide();
+        Progress.Hide();
         var chosen = cell!;
         cell = null;
         tell(chosen);

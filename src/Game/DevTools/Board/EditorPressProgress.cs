@@ -8,12 +8,22 @@ public sealed class EditorPressProgress : Component
 {
     const float Width = 120, Height = 40, Above = 60;
 
+    static readonly StageLocal<EditorPressProgress?> current = new();
+
     Image bar = null!;
+
+    public static EditorPressProgress? Current => current.Value.Living;
 
     public static SceneObject Layout()
     {
         var progress = new EditorPressProgress();
-        return Box("Press", Width, Height, Bar(Width, Height, out progress.bar)).Hidden().With(progress);
+        return Box("Press", Width, Height, Bar(Width, Height, out progress.bar)).With(progress);
+    }
+
+    protected override void WhenCreated()
+    {
+        current.Value = this;
+        Hide();
     }
 
     /// <summary>Shows the bar over a place, in pixels of the picture.</summary>

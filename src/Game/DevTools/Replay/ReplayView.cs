@@ -15,6 +15,8 @@ public sealed class ReplayView : Component, IEveryFrame
         return [Grid.CutTile(sheet, 0), Grid.CutTile(sheet, 1)];
     });
 
+    static readonly StageLocal<ReplayView?> instance = new();
+
     /// <summary>Pictures for kinds that a board draws over many cells at once; in a replay each cell has its own.</summary>
     static readonly Dictionary<ItemKind, string> pictures = new()
     {
@@ -49,6 +51,8 @@ public sealed class ReplayView : Component, IEveryFrame
         return page.With(view);
     }
 
+    public static ReplayView? Instance => instance.Value.Living;
+
     public float PlaySpeed
     {
         get;
@@ -64,6 +68,7 @@ public sealed class ReplayView : Component, IEveryFrame
 
     protected override void WhenStarted()
     {
+        instance.Value = this;
         PlaySpeed = 1;
         StartGameReplay();
     }

@@ -17,6 +17,8 @@ static class EffectScene
             if (EffectController.Current?.Show("Color_ColorBomb_jov/ColorBomb_yuansu_2", 0, 0, Longest) is { } target)
                 EffectController.ScaleParticle(target, 3);
         },
+        ["A cloud of double size"] = static scene =>
+            EffectController.Current?.RequireFlyDisposeElim(scene.Find<EffectPage>().Board.Position, 2),
         ["Three jellies are collected in turn"] = static scene =>
         {
             for (var col = -1; col <= 1; col++)

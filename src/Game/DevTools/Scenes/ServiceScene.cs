@@ -43,7 +43,7 @@ static class ServiceScene
         ["Another game: icon, banner, video"] = Promote,
         ["… tomorrow the next one"] = static scene =>
         {
-            var promotion = ServiceController.Instance!.Object.Get<CrossPromotionController>()!;
+            var promotion = CrossPromotionController.Instance!;
             promotion.SetIndexVideoOnList();
             scene.Find<Report>().Say($"{promotion.GetVideoURL()} about {promotion.AndroidAppPackage}");
         },
@@ -106,7 +106,7 @@ static class ServiceScene
             """, omitError: false)!;
         json.Add("iconUrl", AssetManager.GetFileURL(file));
         json.Add("bannerUrl", AssetManager.GetFileURL(file));
-        var promotion = ServiceController.Instance!.Object.Get<CrossPromotionController>()!;
+        var promotion = CrossPromotionController.Instance!;
         promotion.SetUrl(new(json));
         Show("Icon", promotion.appIcon);
         Show("Banner", promotion.appBanner);

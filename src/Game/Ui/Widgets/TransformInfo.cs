@@ -60,13 +60,16 @@ public class TransformInfo : Component
 {
     public TransformProperties propertiesPortrait = new(), propertiesLandscape = new();
 
+    DeviceOrientationInfo? orientation;
+
     protected override void WhenEnabled()
     {
-        DeviceOrientationInfo.Instance.orientationChanged += SetTransformBaseScreen;
-        SetTransformBaseScreen(DeviceOrientationInfo.Instance.isLandscape);
+        orientation = DeviceOrientationInfo.Instance;
+        orientation.orientationChanged += SetTransformBaseScreen;
+        SetTransformBaseScreen(orientation.isLandscape);
     }
 
-    protected override void WhenDisabled() => DeviceOrientationInfo.Instance.orientationChanged -= SetTransformBaseScreen;
+    protected override void WhenDisabled() => orientation?.orientationChanged -= SetTransformBaseScreen;
 
     public void SetTransformBaseScreen(bool isLand) => (isLand ? propertiesLandscape : propertiesPortrait).SetTransformBaseProperties(Object);
 }
