@@ -120,10 +120,10 @@ public class CommanderTests
         commander.SetCellRecvDelayTime(cell, second);
 
         commander.Update(0.4f);
-        Assert.True(cell.isForbidReceive);
+        Assert.True(cell.isForbidReceive && commander.IsContainDelayRecvs(cell));
         Assert.False(commander.isEmpty);
         commander.Update(0.1f);
-        Assert.True(cell.isAllowReceive);
+        Assert.True(cell.isAllowReceive && !commander.IsContainDelayRecvs(cell));
         Assert.True(commander.isEmpty);
     }
 

@@ -78,6 +78,24 @@ public class RandomLevelTests
         CheckSecondPart(new LevelPlayer(stage, new LevelModel(Journey(), 0)));
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(3, 3)]
+    public void The_camera_leaves_when_it_is_asked_to_but_never_at_once(float delay, int seconds)
+    {
+        using var stage = Boards.Stage();
+        var level = new LevelModel(Journey(), 0);
+        _ = new SceneObject("Level").Add(new LevelController { level = level });
+        Engine.Instance.Init(level);
+        Engine.Instance.grid = level.currentGrid;
+        Engine.Instance.isStable = false;
+        Assert.True(Engine.Instance.TriggerCameraTrack(delay));
+        stage.Step(0.25f, 4 * seconds - 1);
+        Assert.Equal(0, level.currentGrid.activeRange.minCol);
+        stage.Step(0.25f, 2);
+        Assert.Equal(JourneyWidth / 2, level.currentGrid.activeRange.minCol);
+    }
+
     const int JourneyWidth = 24;
 
     static LevelConfig Journey()

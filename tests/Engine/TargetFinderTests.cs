@@ -44,6 +44,16 @@ public class TargetFinderTests
             string.Join(' ', new[] { grid[2, 1], grid[2, 0], grid[1, 0], grid[0, 0] }.Select(cell => finder.GetCellPriority(cell!, null))));
     }
 
+    [Fact]
+    public void Missiles_find_what_rests_where_it_is()
+    {
+        using var stage = Boards.Stage();
+        var row = Boards.Of("r b g").cells[0];
+        row[1]!.element!.isMoving = true;
+        row[2]!.RemoveElement();
+        Assert.Equal([1, 0, 0], row.Select(static cell => ElimFireWorkCmd.FireWorkMissilePriority(cell!)));
+    }
+
     [Theory]
     [InlineData("""{"priorityBasedOnRemainNum":true,"forcedElementType":18}""")]
     [InlineData("""{"priorityBasedOnRemainNum":false,"forcedObstacleType":1}""")]

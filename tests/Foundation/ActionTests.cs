@@ -57,8 +57,10 @@ public sealed class ActionTests : IDisposable
     [Fact]
     public void The_parts_of_a_sequence_begin_where_the_one_before_has_ended()
     {
-        it.RunActions(Right(1), new TolmiraMoveTo(1, new(3, 0, 0), false), Say("end"));
-        Assert.Equal([0, 0.75f, 1 + 2 * 0.5f, 3], Places(4, 0.75f));
+        var state = (TolmiraSequenceState)it.RunActions(Right(1), new TolmiraMoveTo(1, new(3, 0, 0), false), Say("end"))!;
+        Assert.Equal([0, 0.75f], Places(2, 0.75f));
+        Assert.Equal((true, false, false), (state.ActionStates(0) is not null, state.ActionStates(1) is not null, state.ActionStates(2) is not null));
+        Assert.Equal([1 + 2 * 0.5f, 3], Places(2, 0.75f));
         Assert.Equal(["end"], heard);
     }
 

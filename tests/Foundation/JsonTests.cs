@@ -136,6 +136,9 @@ public class JsonTests
         list.Set(-1, "y");
         Assert.Equal("[null,null,null,\"x\"]", list.ToString());
         Assert.Null(list[4]);
+        list.RemoveAt(1);
+        list.RemoveAt(3);
+        Assert.Equal("[null,null,\"x\"]", list.ToString());
     }
 
     [Theory]

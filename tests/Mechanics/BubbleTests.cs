@@ -53,6 +53,18 @@ public class BubbleTests
         }
     }
 
+    [Theory]
+    [InlineData("Up", 1, 0, 180)]
+    [InlineData("Down", -1, 0, 0)]
+    [InlineData("Left", 0, -1, 270)]
+    [InlineData("Right", 0, 1, 90)]
+    public void A_nozzle_on_the_edge_points_at_its_cell(string side, int row, int col, float turn)
+    {
+        using var board = new ShownBoard("rN", $"N nozzle {side}");
+        Assert.Equal(turn, board.Grid.GetOutBubbleNozzle(row, col)!.Object.LocalAngles.Z, 0.01f);
+        Assert.Null(board.Grid.GetOutBubbleNozzle(0, 0));
+    }
+
     /// <summary>A piece nods when a bubble closes round it, and then goes on with what it did: special ones glow.</summary>
     [Theory]
     [InlineData("Jelly Red", false)]

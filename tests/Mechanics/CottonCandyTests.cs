@@ -27,7 +27,10 @@ public class CottonCandyTests
         Assert.Equal(after, board.Play.level.targets[0].numReq);
         Assert.Equal("", board.Differences());
         // Only the foam on the corners is left of the growth.
-        var corners = from row in Enumerable.Range(0, 7) from col in Enumerable.Range(0, 7) select board.Model.cornerModel!.GetItemID(new(row, col));
-        Assert.Equal(corners.Count(static id => id != 0), board.Grid.GetHolder(GridHolderType.Foams).ChildCount);
+        var corners = from row in Enumerable.Range(0, 7) from col in Enumerable.Range(0, 7) select new GridPosition(row, col);
+        corners = [.. corners.Where(corner => board.Model.cornerModel!.GetItemID(corner) != 0)];
+        Assert.Equal(corners.Count(), board.Grid.GetHolder(GridHolderType.Foams).ChildCount);
+        Assert.All(corners, corner =>
+            Assert.Equal(new(corner.col - 0.5f, corner.row - 0.5f, 0), board.Grid.cornerItemGrid!.GetCornerView(corner)!.LocalPosition));
     }
 }

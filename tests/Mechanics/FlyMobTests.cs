@@ -24,6 +24,14 @@ public class FlyMobTests
         Assert.Equal("", board.Differences);
     }
 
+    [Fact]
+    public void A_moth_that_waits_sits_on_the_first_twig()
+    {
+        using var board = new ShownBoard("M g y b / S S S S", Legend, targets: new TargetConfig(ItemType.Element, (int)ElementType.FlyMob, 2, ElementColor.Red));
+        var twigs = board.Play.alternateFlyMobPlatform!;
+        Assert.Equal([null, 1, 0, null], Enumerable.Range(-1, 4).Select(twig => twigs.GetMobByIndex(twig)?.ChildCount));
+    }
+
     [Theory]
     [InlineData(0, 3, "u")]
     [InlineData(-1, 6, "u")]

@@ -57,6 +57,9 @@ public class Commander
             delayRecvCells[index] = (cell, delayTime);
     }
 
+    /// <summary>Whether a cell is held closed to falling pieces.</summary>
+    internal bool IsContainDelayRecvs(CellModel cell) => IndexOfDelay(cell) >= 0;
+
     /// <summary>Lets the square bombs that went off once go off again; true when there was one.</summary>
     public bool StartSecondBombCmds()
     {

@@ -213,15 +213,17 @@ public partial class Engine : Component, IEveryFrame
         return round.isSwapDoneThisRound ? CheckRoundEndTasks() : round.isUsedPropThisRound && CheckRoundEndTasksUseProp();
     }
 
-    /// <summary>Sends the board camera on to its next window, and the special pieces with it.</summary>
-    public bool TriggerCameraTrack()
+    /// <summary>Sends the board camera on to its next window, and the special pieces with it; false when there is no next one.</summary>
+    /// <param name="delay">Seconds until they leave, but at least one.</param>
+    public bool TriggerCameraTrack(float delay = 0)
     {
         if (_level is not { currentGrid: { cameraInfo: { } track } board } level || track.GetNextSegment(board) is not { } next)
             return false;
         round.isCameraMoved = true;
-        Begin(new CameraMoveCmd([next]), CameraDelay);
+        delay = Math.Max(delay, CameraDelay);
+        Begin(new CameraMoveCmd([next]), delay);
         if (level.keepBombsToNextBoard)
-            Begin(new TransferSpeicalPiecesCmd(track.curCameraTarget, grid, unmatcher), CameraDelay);
+            Begin(new TransferSpeicalPiecesCmd(track.curCameraTarget, grid, unmatcher), delay);
         return true;
     }
 

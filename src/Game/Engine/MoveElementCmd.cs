@@ -193,7 +193,7 @@ public class MoveElementCmd : BaseCommand
         var entered = gridModel.GetCellAt(row, col);
         if (entered?.element is { isDead: false } ahead)
         {
-            elemModel.moveInfo.velocity = Math.Min(elemModel.moveInfo.velocity, ahead.moveInfo.velocity);
+            elemModel.moveInfo.CheckThenSyncVelocity(ahead.moveInfo);
             return false;
         }
         if (gridModel.GetCellAt(currRow, currCol) is { } left && left.element == elemModel)

@@ -27,6 +27,9 @@ public class MoveInfo
         destCell = other.destCell;
     }
 
+    /// <summary>Slows the piece down to the speed of another one, if that is slower.</summary>
+    public void CheckThenSyncVelocity(MoveInfo other) => velocity = Math.Min(velocity, other.velocity);
+
     public override string ToString() =>
         $"[MoveInfo]v:{velocity} destCell:{destCell?.pos} lengthLeft:{lengthLeft} moveEndDir:{moveEndDirection}";
 }

@@ -21,6 +21,7 @@ public partial class LevelController
     {
         foreach (var collection in level.currentGrid.cleanCollections.ToList())
         {
+            TolmiraDebug.LogFormat("CleanCollection");
             Engine.OnCleanCollectionModel(collection);
             Collect(collection);
             level.currentGrid.collections.Remove(collection);
@@ -77,10 +78,7 @@ public partial class LevelController
         view.RunActions(
         [
             new TolmiraDelayTime(0.1f),
-            .. ToySwings.Select(swing => new TolmiraSpawn(
-                new TolmiraRotateTo(swing.seconds, 0, 0, swing.angle),
-                new TolmiraScaleTo(swing.seconds, size * swing.scale),
-                new TolmiraMoveBy(swing.seconds, new(0, swing.up, 0)))),
+            .. ToySwings.Select(swing => CreateCollectionShake(swing.angle, swing.seconds, size * swing.scale, swing.up)),
             new TolmiraCallFunc(() =>
             {
                 view.LocalAngles = default;
@@ -88,6 +86,12 @@ public partial class LevelController
             }),
         ]);
     }
+
+    /// <summary>One swing of a toy that leaves: it turns to an angle, grows or shrinks to a size, and moves up.</summary>
+    public static TolmiraFiniteTimeAction CreateCollectionShake(float angle, float duration, float scale, float yOffset) => new TolmiraSpawn(
+        new TolmiraRotateTo(duration, 0, 0, angle),
+        new TolmiraScaleTo(duration, scale),
+        new TolmiraMoveBy(duration, new(0, yOffset, 0)));
 
     static void AddSparks(SceneObject view, string path)
     {

@@ -7,6 +7,9 @@ public class CornerItemGrid(SceneObject holder, CornerItemGridModel model)
 
     readonly Dictionary<GridPosition, (SceneObject piece, int id)> cornerItemViews = [];
 
+    /// <summary>The piece that is shown on a corner; null where there is none.</summary>
+    internal SceneObject? GetCornerView(GridPosition corner) => cornerItemViews.GetValueOrDefault(corner).piece;
+
     public void RefreshViews(GridRange range)
     {
         for (var row = range.minRow; row <= range.maxRow + 1; row++)

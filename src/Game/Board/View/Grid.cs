@@ -85,6 +85,10 @@ public partial class Grid : Component
     public OutBubbleNozzle? GetOutBubbleNozzle(OutBubbleNozzleModel? model) => Find(model) as OutBubbleNozzle;
     public ElementFairy? GetShip() => Find(model.ship) as ElementFairy;
 
+    /// <summary>The nozzle that stands at a place beside the board, if there is one.</summary>
+    internal OutBubbleNozzle? GetOutBubbleNozzle(int row, int col) =>
+        GetOutBubbleNozzle(model.outBubbleNozzles.Find(nozzle => (nozzle.row, nozzle.col) == (row, col)));
+
     public SceneObject GetHolder(GridHolderType type)
     {
         ref var holder = ref holders[(int)type];

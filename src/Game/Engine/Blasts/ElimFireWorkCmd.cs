@@ -27,6 +27,9 @@ public class ElimFireWorkCmd : ElimElementCmd
             && (element.isElimByBomb || element.isElimByFireWork);
     }
 
+    /// <summary>Rates a cell by whether a missile would still find its piece there: 1 while the piece rests, else 0.</summary>
+    internal static int FireWorkMissilePriority(CellModel cell) => cell.element is { isMoving: false } ? 1 : 0;
+
     protected override IEnumerator<float> Play()
     {
         if (!_element.isDead)       // only a hit

@@ -18,6 +18,10 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
 
     public static void ClearFishMarkedCells() => MarkedCells.Value.Clear();
 
+    /// <summary>Whether a clover may fly to a cell: only where its hit does something.</summary>
+    public static bool VerifyEligibleFishTarget(CellModel cell) =>
+        ElimFireWorkCmd.VerifyFireWorkTargetFilter(cell) && (cell.HasObstacle || cell.element!.isElimByBomb);
+
     protected override IEnumerator<float> Play()
     {
         if (model.hp != model.lastHp)
@@ -36,7 +40,7 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
 
     void SendClovers()
     {
-        if (Engine.GetActiveCells(_gridModel, IsTarget, true, int.MaxValue) is not { } cells)
+        if (Engine.GetActiveCells(_gridModel, VerifyEligibleFishTarget, true, int.MaxValue) is not { } cells)
             return;
         var ranking = new TargetRanking(finders, MarkedCells.Value, _gridModel.GetCellAt(model.position));
         var rated = cells.Select(cell => (cell, priority: ranking.GetPriority(cell))).ToList();
@@ -62,8 +66,6 @@ public class ElimFishCmd(ElementModel model, List<TargetFinder> finders) : Blast
         BombType.Square => Math.Abs(cell.row - best.row) + Math.Abs(cell.col - best.col) > 1,
         _ => true,
     };
-
-    static bool IsTarget(CellModel cell) => ElimFireWorkCmd.VerifyFireWorkTargetFilter(cell) && (cell.HasObstacle || cell.element!.isElimByBomb);
 
     void LandClovers()
     {

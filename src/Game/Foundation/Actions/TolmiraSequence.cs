@@ -34,6 +34,9 @@ public class TolmiraSequenceState(TolmiraSequence action, SceneObject target) : 
 
     public override bool IsDone => !IsInEndlessPart && base.IsDone;
 
+    /// <summary>The run of one of the two parts; null until it has begun, and for any other index.</summary>
+    internal TolmiraFiniteTimeActionState? ActionStates(int index) => index is 0 or 1 ? actionStates[index] : null;
+
     public override void Stop()
     {
         if (last >= 0)

@@ -67,6 +67,13 @@ public sealed class TolmiraJSONObject(object? value)
 
     public void Remove(string key) => Members.Remove(key);
 
+    /// <summary>Takes an element out of a list; a place that the list doesn't have is ignored.</summary>
+    internal void RemoveAt(int index)
+    {
+        if (index >= 0 && index < Elements.Count)
+            Elements.RemoveAt(index);
+    }
+
     /// <summary>Gives a member another name and leaves it in its place. One that is missing or null keeps its name.</summary>
     public void ChangeKeyName(string oldKey, string newKey)
     {

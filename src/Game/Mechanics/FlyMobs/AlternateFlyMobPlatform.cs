@@ -29,6 +29,9 @@ public class AlternateFlyMobPlatform : Component
         return platform;
     }
 
+    /// <summary>The holder of the moth on one of the two twigs; null for any other number.</summary>
+    internal SceneObject? GetMobByIndex(int index) => mobs.ElementAtOrDefault(index);
+
     public void AddMob(ElementModel flyMob)
     {
         if (Array.Find(mobs, static holder => holder.ChildCount == 0) is not { } free)

@@ -22,8 +22,8 @@ public class TriggerPopcornBucketCmd(List<CellModel> buckets) : BaseCommand
             foreach (var target in Engine.GetReplaceablePopcornTarget(GameConfig.GetSpawnNumber(ElementType.PopcornBucket)))
             {
                 Vector2 mouth = new(bucket.col, bucket.row + BucketMouth);
-                Effects?.PopcornFlyCurve(mouth, target.pos);
-                Engine.ChangePopcorn(target.element!, EffectController.PopcornTime(mouth, target.pos) - Delta);
+                var flight = Effects?.PopcornFlyCurve(mouth, target.pos) ?? EffectController.PopcornTime(mouth, target.pos);
+                Engine.ChangePopcorn(target.element!, flight - Delta);
             }
     }
 }

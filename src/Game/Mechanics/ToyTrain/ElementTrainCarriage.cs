@@ -213,8 +213,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
 
     void DriveIntoStation()
     {
-        if (train!.station.Living is { IsStill: true } station)
-            station.SetState(ElementTrainStation.State.RollBegin);
+        train!.station.Living?.TrainRollBegin();
         movePath.Clear();
         for (var cell = CurrentCell; cell is not null; cell = train.model.NextTrack(cell))
             movePath.Add(NodeAt(cell, movePath.Count));

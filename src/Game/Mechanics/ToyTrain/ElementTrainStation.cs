@@ -7,8 +7,6 @@ public class ElementTrainStation : Element
 
     State _state;
 
-    public bool IsStill => _state == State.Still;
-
     public override void InitView()
     {
         _state = State.Still;
@@ -19,6 +17,13 @@ public class ElementTrainStation : Element
     {
         _state = state;
         ShowAnim(state switch { State.RollBegin => "in_1", State.OneCarriageIn => "in_2", _ => "still" }, loop: state != State.OneCarriageIn);
+    }
+
+    /// <summary>Makes a station that stands still tremble, because the train is coming.</summary>
+    public void TrainRollBegin()
+    {
+        if (_state == State.Still)
+            SetState(State.RollBegin);
     }
 
     public void OneCarriageIn() => SetState(State.OneCarriageIn);

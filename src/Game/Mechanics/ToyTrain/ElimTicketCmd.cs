@@ -21,7 +21,7 @@ public class ElimTicketCmd(ElementModel ticket) : BaseCommand
         yield return flight - HopsBefore;
 
         Shown?.toyTrain.Living?.OnTicketCollect();
-        Shown?.ShakeCurtain(Engine.grid.GetCellAt(head.position)!);
+        Shown?.ShakeCurtain(train.GetTrainHeadCell());
         yield return HopsBefore;
         train.ticketCount++;
     }

@@ -56,6 +56,7 @@ public class ToyTrainModel
     public CellModel? PreTrack(CellModel track) => trainTracks.Find(track)?.Previous?.Value;
 
     public ElementModel? GetTrainHead() => trainCarriages.First?.Value;
+    public CellModel? GetTrainHeadCell() => trainCarriagesCells.First?.Value;
 
     /// <summary>Whether the train's head may move to a cell. If that is the station, notes that the train has arrived.</summary>
     public bool TrackCanRoll(CellModel? cell)
@@ -75,7 +76,7 @@ public class ToyTrainModel
     {
         foreach (var cell in trainCarriagesCells)
             AddLockedCell(cell);
-        var ahead = NextTrack(trainCarriagesCells.First!.Value);
+        var ahead = NextTrack(GetTrainHeadCell()!);
         if (!TrackCanRoll(ahead))
         {
             ticketCount = 0;
