@@ -116,7 +116,7 @@ public class GridModelTests
     }
 
     [Fact]
-    public void Doors_and_lawnmowers_are_served_by_sub_type_then_place()
+    public void Doors_are_served_by_sub_type_then_place()
     {
         using var stage = Boards.Stage();
         var board = Boards.Of("_ _ _ _ _ _ / B _ A _ B _", "A Door subType 1 hp 2; B Door subType 2 hp 1");
@@ -172,6 +172,8 @@ public class GridModelTests
         Assert.Equal(new(3, 4, 1, 1), range.intersection(new(3, 4, 5, 5)));
         Assert.True(range.isValid);
         Assert.False(range.intersection(new(4, 1, 2, 4)).isValid);
+        Assert.True(range.Contains(GridRange.Get(2, 3, GridSize.foursquare)));
+        Assert.False(GridRange.Get(2, 1, GridSize.zero).Contains(2, 1));
     }
 
     static string Places(IEnumerable<CellModel> cells) => string.Join(' ', cells.Select(cell => $"{cell.row},{cell.col}"));

@@ -14,6 +14,8 @@ public record struct GridRange(int minRow, int minCol, int rowSpan, int colSpan)
 
     public static GridRange Get(int minR, int minC, int maxR, int maxC) => new(minR, minC, maxR - minR + 1, maxC - minC + 1);
 
+    internal static GridRange Get(int minR, int minC, GridSize size) => new(minR, minC, size.rowSpan, size.colSpan);
+
     /// <summary>The smallest range that holds both positions.</summary>
     public static GridRange Get(GridPosition pos1, GridPosition pos2) =>
         Get(Math.Min(pos1.row, pos2.row), Math.Min(pos1.col, pos2.col), Math.Max(pos1.row, pos2.row), Math.Max(pos1.col, pos2.col));
