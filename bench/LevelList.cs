@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Tolmira.Bench;
 
-/// <summary>Reading a level list of 2 MB, some hundred times as long as ours, beside the platform's own reader of JSON documents.</summary>
+/// <summary>Reading a level list of 2 MB, some eighty times as long as ours, beside the platform's own reader of JSON documents.</summary>
 static class LevelList
 {
     const int Length = 2_000_000, Rounds = 60;

@@ -29,7 +29,7 @@ public static class Assets
     public static Sprite? PictureFile(string path) =>
         PngFile.Read(path) is { } pixels ? new(new(path, pixels), new(0, 0, pixels.Width, pixels.Height), new(0.5f, 0.5f)) : null;
 
-    /// <summary>All pictures that somebody has asked for since they were last trimmed.</summary>
+    /// <summary>All pictures that somebody has asked for, without those that <see cref="Trim"/> has dropped.</summary>
     public static IEnumerable<Texture> Textures => Mine.Textures;
 
     /// <summary>Begins to read the sheet of a picture that will soon be shown. Does nothing without a window.</summary>

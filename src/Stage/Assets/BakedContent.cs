@@ -8,7 +8,7 @@ namespace Tolmira.Stage;
 /// <summary>
 /// The form of the baked content: tools/Bake writes it, Assets reads it. One folder holds
 /// <c>index</c> (this class), <c>sheets/…</c> (<see cref="BakedPixels"/>), <c>sound/….qoa</c>
-/// and <c>text/…</c> (UTF-8). Paths have no extension; files are named by the path in lower case, so none is ever searched.
+/// and <c>text/…</c> (UTF-8). Paths have no extension; files are named by the path in lower case, so none is ever searched for.
 /// </summary>
 sealed class BakedContent
 {
@@ -73,7 +73,7 @@ sealed class BakedContent
     }
 }
 
-/// <summary>One texture. Pictures that are drawn together lie on one sheet.</summary>
+/// <summary>One large image that holds pictures which are drawn together.</summary>
 sealed record BakedSheet(string Name, int Width, int Height)
 {
     internal static BakedSheet Read(BinaryReader from) => new(from.ReadString(), from.ReadInt32(), from.ReadInt32());
@@ -181,7 +181,7 @@ readonly record struct LetterPicture(SheetPlace Place, float Left, float Bottom,
 }
 
 /// <summary>
-/// One clip, whose file can loop as it is, because its end runs into its beginning. Loudness is in decibels above or below an ordinary clip.
+/// One clip. If it loops, its file is simply repeated: the end runs into the beginning. Loudness is in decibels above or below an ordinary clip.
 /// </summary>
 sealed record BakedClip(string Path, float Seconds, float Loudness = 0)
 {

@@ -1,6 +1,6 @@
 namespace Tolmira.Stage;
 
-/// <summary>One stage's pictures, letters, clips and texts, each made at its first use and then kept.</summary>
+/// <summary>One stage's pictures, letters and clips, each made at its first use and then kept. Texts are read anew each time.</summary>
 sealed class Library
 {
     readonly Dictionary<string, Texture> textures = new(StringComparer.OrdinalIgnoreCase);

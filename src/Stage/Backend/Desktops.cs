@@ -38,7 +38,8 @@ static class Desktops
     }
 
     /// <summary>
-    /// Asks the window manager to let the active window fill its monitor, or to give it back its place. False where there is no window manager.
+    /// Asks the window manager to let the active window fill its monitor, or to give it back its place. False where none can be asked,
+    /// as on Windows.
     /// </summary>
     public static bool ToggleFullScreen()
     {

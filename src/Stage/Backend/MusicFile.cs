@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace Tolmira.Stage;
 
 /// <summary>
-/// A long clip, read and unpacked frame by frame while it is heard. The sound library never opens a file itself: on Windows it would miss
-/// those in a folder whose name has a letter that the system's code page lacks. Its own way to stream from memory crashes where such a clip
+/// A clip that is long or loops, read and unpacked frame by frame while it is heard. The sound library never opens a file itself: on Windows it would
+/// miss those in a folder whose name has a letter that the system's code page lacks. Its own way to stream from memory crashes where such a clip
 /// begins and ends.
 /// </summary>
 sealed unsafe class MusicFile : IDisposable

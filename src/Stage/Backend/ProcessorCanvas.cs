@@ -4,13 +4,15 @@ using Raylib_cs;
 namespace Tolmira.Stage;
 
 /// <summary>
-/// What is drawn on where the processor stands in for a graphics card. The processor fills upright pictures several times faster when there is no
-/// depth buffer and colours lie as blue, green, red. No window offers that, so the picture is drawn here and copied. It lies upside down, like the
-/// window's own pixels: the copy is then a plain one.
+/// The canvas to draw on where the processor stands in for a graphics card. The processor fills upright pictures several times faster when there is
+/// no depth buffer and colours lie as blue, green, red. No window offers that, so the picture is drawn here and copied. It lies upside down, like the
+/// window's own pixels in memory: the copy is then a plain one.
 /// </summary>
 sealed unsafe partial class ProcessorCanvas : IDisposable
 {
-    /// <summary>The most quads in one call: where the processor draws, longer calls are split, and no upright pictures are found in them.</summary>
+    /// <summary>
+    /// The most quads in one call where the processor draws. The driver splits longer ones, and then finds no upright pictures in them.
+    /// </summary>
     public const int QuadsAtOnce = 170;
 
     const string Graphics = "libGL.so.1";

@@ -11,7 +11,7 @@ sealed unsafe partial class ShortTaps : IDisposable
 {
     const string X11 = Desktops.X11, Xi = "libXi.so.6";
     const int SwappedButtons = 23, LeftButton = 1, RightButton = 2;
-    const int Underway = 30;                        // milliseconds: a desktop passes a press on later than it tells of it
+    const int Underway = 30;                        // milliseconds: the library may learn of a press that much later than we do
     const int AllDevices = 1, RawPress = 15, RawRelease = 16;
 
     readonly nint screen;                           // on Linux a connection of our own, for the library reads its events away

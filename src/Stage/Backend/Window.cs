@@ -266,7 +266,7 @@ sealed unsafe class Window : IDisposable
         {
             if (Raylib.GetMonitorWidth(i) == 0) continue;               // it has just gone: asked for its rate, the library crashes
             var rate = Raylib.GetMonitorRefreshRate(i);
-            while (rate > MostFollowed) rate /= 2;                      // every second picture of the monitor is as even
+            while (rate > MostFollowed) rate /= 2;                      // half the monitor's rate looks as even
             MonitorRate = Math.Max(MonitorRate, rate);
         }
     }

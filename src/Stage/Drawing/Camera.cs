@@ -19,7 +19,7 @@ public static class Screen
     }
 }
 
-/// <summary>A camera that looks along +z. Its place and size may be shaken; the interface doesn't move with them.</summary>
+/// <summary>A camera that looks along +z. When its place or size is shaken, the interface stays where it is in the picture.</summary>
 public sealed class Camera : Component
 {
     internal const float UsualSize = 6.75f;

@@ -28,7 +28,7 @@ sealed class DrawList(RunningStage stage)
         }
     }
 
-    /// <summary>The opacity, tone, mask and canvas that hold for everything below an object.</summary>
+    /// <summary>The opacity, tone, mask and canvas that hold for everything at and below an object.</summary>
     struct Above
     {
         public float Alpha;

@@ -27,7 +27,7 @@ public abstract class Drawable : Component
 }
 
 /// <summary>
-/// A drawable that stands in the world. What is drawn later is decided by the layer, then <see cref="Order"/>, z (nearer is later) and creation.
+/// A drawable that stands in the world. The layer decides which lies in front, then <see cref="Order"/>, then z (the nearer), then age (the newer).
 /// </summary>
 public abstract class Renderer : Drawable
 {
@@ -58,7 +58,7 @@ public abstract class Renderer : Drawable
     internal abstract Rect BoundsIn(Matrix3x2 axes);
 }
 
-/// <summary>Cuts everything at and below its object to a rectangle. Masks intersect; frames are not turned.</summary>
+/// <summary>Cuts everything at and below its object to a rectangle, which is upright even where the object is turned. Masks intersect.</summary>
 public sealed class Mask : Component
 {
     /// <summary>The object in whose axes <see cref="Area"/> is given; null stands for the mask's own object.</summary>

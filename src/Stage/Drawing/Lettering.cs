@@ -35,7 +35,10 @@ sealed class Lettering
     /// <summary>The width and height of the text in ems, from the head of the first line's capitals to the foot of the last line.</summary>
     public Vector2 Extent => font == null || Lines == 0 ? default : new(Width, (Lines - 1) * font.Letters.LineHeight + font.Letters.CapHeight);
 
-    /// <summary>Sets the text in even lines of at most that width, about the middle of the place where it is drawn.</summary>
+    /// <summary>
+    /// Sets the text in even lines of at most that width, as a block whose middle is where the text is drawn. Without a width, lines that are aligned
+    /// to the left begin there, and those to the right end there.
+    /// </summary>
     public void Set(string value, Font? font, float width = float.PositiveInfinity, Align align = Align.Center)
     {
         if (value == this.value && font == wantedFont && width == this.width && align == this.align && this.font != null) return;
@@ -94,7 +97,7 @@ sealed class Lettering
     }
 
     /// <summary>
-    /// Breaks the text into lines as even as can be: as narrow as they get without a further one, so that no word is left over for the last.
+    /// Breaks the text into lines as even as can be: as narrow as they get without a further one, so that a last word seldom stands alone.
     /// </summary>
     void LayOut(BakedFont font)
     {

@@ -4,7 +4,7 @@ namespace Tolmira.Stage;
 
 /// <summary>
 /// Many small pictures that are born, fly and fade. Lengths are local units, angles degrees, <see cref="Size"/> is a particle's width.
-/// They have their own chance, so that looks never change a game.
+/// They draw random numbers of their own, so that looks never change a game.
 /// </summary>
 public sealed class Particles : Renderer, IDrifting
 {
@@ -17,6 +17,7 @@ public sealed class Particles : Renderer, IDrifting
     bool playing;
 
     public Sprite? Sprite { get; set; }
+    /// <summary>Whether the particles start by themselves whenever their object becomes active.</summary>
     public bool PlaysAtOnce { get; set; } = true;
     public bool Loops { get; set; }
     /// <summary>Whether live particles stay behind when the object moves.</summary>
@@ -40,6 +41,7 @@ public sealed class Particles : Renderer, IDrifting
     public Between Spin { get; set; }
     /// <summary>The speed that each particle gains in a second: (0, −10) lets it fall.</summary>
     public Vector2 Pull { get; set; }
+    /// <summary>The colour with which particles are born.</summary>
     public Color Start { get; set; } = new(1, 1, 1);
 
     /// <summary>A particle's size during its life, whose time goes from 0 to 1, as a share of the size that it was born with.</summary>
@@ -86,7 +88,7 @@ public sealed class Particles : Renderer, IDrifting
 
     void Round()
     {
-        time = 0;                   // owed is kept, or slow particles would never come
+        time = 0;                   // owed is kept: where a round brings less than one particle, none would ever come otherwise
         for (var i = 0; i < Burst; i++) Bear();
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira.Stage;
 
-/// <summary>Brightens or greys everything drawn below it. Of two above each other the lower one counts, unless it does nothing.</summary>
+/// <summary>Brightens or greys everything at and below its object. Of two above each other the lower one counts, unless it does nothing.</summary>
 public sealed class Tone : Component
 {
     /// <summary>How much brighter everything gets: the share of its own light, up to 1, that is added to it.</summary>

@@ -66,7 +66,7 @@ public sealed class Figure : Renderer, IEveryFrame, IPosed
     public float LengthOf(string motion) => data?.Motion(motion)?.Motion.Length ?? 0;
 
     /// <summary>
-    /// Whether the figure has a motion that is about to play. A missing one is a slip of whoever asks: it is logged, and in a strict stage it throws.
+    /// Whether the figure has a motion that the caller is about to play. A missing one is a slip: it is logged, and in a strict stage it throws.
     /// </summary>
     public bool CanPlay(string motion) => Find(motion) != null;
 

@@ -4,7 +4,7 @@ namespace Tolmira.Stage;
 
 public enum TouchPhase { Began, Moved, Stationary, Ended, Cancelled }
 
-/// <summary>A finger in this frame. <see cref="Seconds"/> is the frame's real time.</summary>
+/// <summary>A finger in this frame. <see cref="Seconds"/> is how long the frame took, in real time.</summary>
 public readonly record struct Touch(int Finger, Vector2 Position, TouchPhase Phase, float Seconds);
 
 public enum Key { A, B, C, Q, Escape, KeypadEnter, F1, F2, F3, F4, F5 }

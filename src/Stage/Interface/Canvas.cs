@@ -90,5 +90,5 @@ public sealed class Canvas : Component
     }
 }
 
-/// <summary>Multiplies the alpha of everything drawn below it, figures and particles too.</summary>
+/// <summary>Multiplies the alpha of everything at and below its object, figures and particles too.</summary>
 public sealed class FadeGroup : Component { public float Alpha { get; set; } = 1; }

@@ -10,7 +10,7 @@ public abstract class Graphic : Drawable
     /// <summary>Colours for the corners, in place of <see cref="Color"/>. In a text only the letters' faces take them.</summary>
     public ICornerColors? Corners { get; set; }
 
-    /// <summary>Whether the graphic stops the pointer, be it seen or not.</summary>
+    /// <summary>Whether the graphic stops the pointer, even if it is transparent. One that isn't <see cref="Drawable.Visible"/> never does.</summary>
     public bool Catches { get; set; } = true;
 
     internal Rect Area => Object.Get<LayoutRect>()?.Area ?? default;

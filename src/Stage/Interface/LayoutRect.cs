@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tolmira.Stage;
 
 /// <summary>
-/// The rectangle of an interface object, held by anchors in that of its parent; a parent without one counts as a point.
-/// Places and sizes are right whenever they are read: there is no layout pass to wait for.
+/// The rectangle of an interface object, held by anchors in that of its parent. A parent without one counts as a point, the topmost canvas as the
+/// whole view. Places and sizes are right whenever they are read: there is no layout pass to wait for.
 /// </summary>
 public sealed class LayoutRect : Component
 {
@@ -15,7 +15,7 @@ public sealed class LayoutRect : Component
     public Vector2 AnchorHigh { get; set => Set(ref field, value); } = middle;
     /// <summary>The point by which the rectangle hangs and about which it turns, 0 to 1 from its own lower left.</summary>
     public Vector2 Pivot { get; set => Set(ref field, value); } = middle;
-    /// <summary>The pivot's place, seen from the anchors. The object's local x and y are the same value seen from the parent.</summary>
+    /// <summary>The pivot's place, seen from the anchors. The object's local x and y are the same place seen from the parent.</summary>
     public Vector2 Anchored { get; set => Set(ref field, value); }
     /// <summary>How much larger the rectangle is than the span of its anchors.</summary>
     public Vector2 SizeOffset { get; set => Set(ref field, value); }

@@ -14,7 +14,7 @@ public interface IPointerTarget
     void On(PointerNews news, Pointer pointer);
 }
 
-/// <summary>A finger on the interface, from press to release. The mouse, finger 0, also tells where it rests.</summary>
+/// <summary>A finger on the interface, from press to release. The mouse, finger 0, is followed between presses, too.</summary>
 public sealed class Pointer
 {
     /// <summary>How far a finger may move and still tap, in pixels of the picture.</summary>
@@ -41,7 +41,9 @@ public sealed class Pointer
     internal SceneObject? Entered, LastPressed;
 }
 
-/// <summary>Decides which touches the interface serves and which clicks pass. Without such a module in the scene, all of them do.</summary>
+/// <summary>
+/// Decides which touches the interface serves and which clicks pass. Without such a module in the scene, all are served and all pass.
+/// </summary>
 public class PointerModule : Component
 {
     /// <summary>Whether that finger is on something of the interface. False already in the frame of its release.</summary>
@@ -120,7 +122,7 @@ sealed class PointerState(RunningStage stage)
         }
     }
 
-    /// <summary>Tells what lies under the resting mouse, so that it can show that it can be pressed.</summary>
+    /// <summary>Tells the object under the mouse that the mouse is there, so that the object can look ready to be pressed.</summary>
     void Hover(Vector2 at)
     {
         var mouse = Take(finger: 0);
@@ -155,8 +157,8 @@ sealed class PointerState(RunningStage stage)
     }
 
     /// <summary>
-    /// Called when a finger that is down has moved. One that travels is a swipe, also where nothing can be dragged: it lets go of what it pressed,
-    /// and clicks nothing.
+    /// Called when a finger that is down has moved. One that travels is a swipe, also where nothing can be dragged: it clicks nothing,
+    /// and lets go of what it pressed, unless that is what it drags.
     /// </summary>
     void Drag(Pointer it)
     {

@@ -23,7 +23,7 @@ public sealed class ScrollView : Component, IPointerTarget, IEveryFrame
     public Vector2 BeyondLow { get; set; }
     public Vector2 BeyondHigh { get; set; }
 
-    /// <summary>Raised when the player has taken hold of the content.</summary>
+    /// <summary>Raised when the player begins to drag the content, or turns the wheel over it.</summary>
     public event Action? Moved;
 
     PointerNews IPointerTarget.Wants => PointerNews.DragStart | PointerNews.Drag;

@@ -14,8 +14,8 @@ public static class Ease
 }
 
 /// <summary>
-/// Leads a value to another one, beginning in the frame after its start, and ends exactly there; then it calls <see cref="Then"/>. It goes on while
-/// its owner is inactive and stops silently when the owner is destroyed.
+/// Leads a value to another one, beginning in the frame after its start, and ends exactly there; then it calls what <see cref="Then"/> was given. It
+/// goes on while its owner is inactive and stops silently when the owner is destroyed.
 /// </summary>
 public sealed class Tween
 {
@@ -58,7 +58,7 @@ public sealed class Tween
     /// <summary>Lets the tween go to its end and back again, once or forever. Each way takes the whole time.</summary>
     public Tween ThereAndBack(bool forever = false) { way = forever ? Way.Forever : Way.ThereAndBack; return this; }
     public Tween Then(Action done) { this.done += done; return this; }
-    /// <summary>Ends the tween where it is; <see cref="Then"/> does not run.</summary>
+    /// <summary>Ends the tween where it is, without calling what <see cref="Then"/> was given.</summary>
     public void Stop() => Running = false;
 
     /// <summary>Moves all tweens of a stage on, in the order in which they were started: of two on one value the later one writes last.</summary>

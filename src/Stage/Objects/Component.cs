@@ -12,7 +12,9 @@ public abstract class Component : Mortal
 
     public SceneObject Object { get; internal set; } = null!;
 
-    /// <summary>Whether the component takes part in the frame. What its object looks like doesn't depend on this.</summary>
+    /// <summary>
+    /// Whether the component takes part in the frame. A disabled <see cref="Drawable"/> is still seen: its switch is <see cref="Drawable.Visible"/>.
+    /// </summary>
     public bool Enabled
     {
         get => enabled;

@@ -9,7 +9,7 @@ public readonly struct Wait
     Wait(float length, Func<bool>? done) => (Length, Done) = (length, done);
 
     public static Wait Frame => default;
-    /// <summary>Waits for game seconds; the time by which the last frame was too long is dropped.</summary>
+    /// <summary>Waits for game seconds, counted from the running frame, even if the wait before was due a little earlier.</summary>
     public static Wait Seconds(float seconds) => new(seconds, null);
     /// <summary>Waits until the answer is yes; the question is asked once per frame.</summary>
     public static Wait Until(Func<bool> done) => new(0, done);
@@ -73,7 +73,7 @@ public sealed class Routine
         {
             if (steps is null)
             {
-                if (!repeats) Stop();           // before the call, so that it may start the next one under the same handle
+                if (!repeats) Stop();           // before the call: it may start another only when this one no longer runs
                 try { call!(); } catch (Exception fault) { Stage.Report(fault); }
                 WaitFor(Wait.Seconds(interval));
             }

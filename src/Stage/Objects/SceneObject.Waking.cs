@@ -45,7 +45,7 @@ public sealed partial class SceneObject
         foreach (var child in children) child.Number();
     }
 
-    /// <summary>Destroys the object now. Its parents hear of it first, while all below still exists; what they move out lives on.</summary>
+    /// <summary>Destroys the object now. Parents hear of it while their children still exist: a child that is moved out then lives on.</summary>
     internal void Perish()
     {
         if (Gone) return;

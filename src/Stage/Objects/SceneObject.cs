@@ -125,8 +125,8 @@ public sealed partial class SceneObject : Mortal, IEnumerable<SceneObject>
     }
 
     /// <summary>
-    /// The first component of this type at or below this object, depth first; inactive objects count only if asked for. In a tree that sleeps its own
-    /// switches decide what is active.
+    /// The first component of this type at or below this object, depth first; inactive objects count only if asked for. In a tree
+    /// that hasn't woken yet, all that is switched on counts as active.
     /// </summary>
     public T? GetBelow<T>(bool inactive = false) where T : class => inactive || IsInSight ? FindBelow<T>(inactive) : null;
 

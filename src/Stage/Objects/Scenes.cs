@@ -8,7 +8,9 @@ public static class Scenes
     /// <summary>The root objects of the running scene, also inactive ones, but none that is kept across scenes.</summary>
     public static IReadOnlyList<SceneObject> Roots => My.SceneRoots;
 
-    /// <summary>Loads a scene, which comes in at the start of the next frame; with <paramref name="hold"/>, of the one after the release.</summary>
+    /// <summary>
+    /// Loads a scene, which comes in at the start of the next frame; with <paramref name="hold"/> it waits for <see cref="SceneLoad.Release"/>.
+    /// </summary>
     public static SceneLoad Load(string name, bool hold = false) => My.Scenes.Load(name, hold);
 
     /// <summary>Raised when a new scene has come in and its objects have woken.</summary>
@@ -72,6 +74,7 @@ public sealed class SceneLoad
 
     internal SceneLoad(string name, bool hold) => (Name, Held, Released) = (name, hold, !hold);
 
+    /// <summary>How far the load is, from 0 to 1. One that is held waits at 0.9 for its release.</summary>
     public float Progress { get; internal set; }
     public bool Done { get; internal set; }
     public void Release() => Released = true;

@@ -21,7 +21,7 @@ public static class Clock
     static ClockState My => RunningStage.Current.Clock;
 }
 
-/// <summary>The clock itself. Sums are kept in double: after hours of play a float would count in hundredths.</summary>
+/// <summary>The clock itself. Sums are kept in double: after a day of play a float would count in hundredths.</summary>
 sealed class ClockState(DateTime? date)
 {
     /// <summary>How many seconds may still be missing when a wait is over, so that sixty frames of a sixtieth make a second.</summary>

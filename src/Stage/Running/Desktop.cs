@@ -23,7 +23,7 @@ public static class Desktop
     public static void Quit() => My.Leaving = true;
     public static event Action? Quitting { add => My.Quitting += value; remove => My.Quitting -= value; }
 
-    /// <summary>Raised some ten times a second while the window is minimised and the game stands still, for what goes on all the same.</summary>
+    /// <summary>Raised some ten times a second while the window is minimised and the game stands still, for what goes on, like music.</summary>
     public static event Action? Minimised { add => My.Minimised += value; remove => My.Minimised -= value; }
 
     static DesktopState My => RunningStage.Current.Desktop;
@@ -52,7 +52,7 @@ sealed class DesktopState(RunningStage stage)
 
     /// <summary>
     /// Keeps other games out of the player's folder until this one has said its last word: two would undo each other's progress. False when another
-    /// one has it, and still has it after that many seconds.
+    /// one still has it after <paramref name="patience"/> seconds.
     /// </summary>
     internal bool ClaimFolder(double patience)
     {
@@ -132,7 +132,8 @@ sealed class DesktopState(RunningStage stage)
 }
 
 /// <summary>
-/// Folders for stages without a player. They are only deleted when the process ends, so that one stage may still read what another has left.
+/// Folders for stages without a player, and for games that can't have the player's own. They are only deleted when the process ends, so that one
+/// stage may still read what another has left.
 /// </summary>
 static class TemporaryFolders
 {

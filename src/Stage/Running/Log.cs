@@ -7,7 +7,10 @@ public enum LogKind { Info, Warning, Error, Exception }
 /// <summary>Lines for the developer, on the console.</summary>
 public static class Log
 {
-    /// <summary>Whether the console shows the whole log instead of errors alone; <see cref="Written"/> is raised either way.</summary>
+    /// <summary>
+    /// Whether the console shows warnings and errors; with <see cref="StageOptions.KeepLog"/> it always shows the whole log.
+    /// <see cref="Written"/> is raised either way.
+    /// </summary>
     public static bool On { get => My.On; set => My.On = value; }
 
     /// <summary>Raised for each line of the log, with its kind, its text and, for errors, the trace.</summary>

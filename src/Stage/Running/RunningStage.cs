@@ -200,17 +200,18 @@ public sealed record StageOptions
     /// The folder for the player's files. Null: the player's own in <see cref="RunningStage.Run"/>, otherwise a fresh temporary one.
     /// </summary>
     public string? DataFolder { get; init; }
-    /// <summary>Makes the checksum of the store's values, so that it notices when others have changed them. Null: none.</summary>
+    /// <summary>Makes the checksum of the store's values, so that the store notices when others have changed them. Null: none.</summary>
     public Func<string, string>? Checksum { get; init; }
     /// <summary>The name of the scene that a second start shows while the first game still runs; null only says so on the console.</summary>
     public string? SecondScene { get; init; }
+    /// <summary>The size of the game's picture, the same in every window.</summary>
     public Vector2 Picture { get; init; } = new(1920, 1080);
     public int? Seed { get; init; }
     /// <summary>Where the calendar starts. Null: the machine's date.</summary>
     public DateTime? Date { get; init; }
-    /// <summary>Says by name which sheets are not read ahead for now: of these only what is shown is read. Null: all are read ahead.</summary>
+    /// <summary>Whether the sheet of that name is only read when one of its pictures is needed. Null: all sheets are read ahead.</summary>
     public Func<string, bool>? ReadsLater { get; init; }
-    /// <summary>The least time of a held load.</summary>
+    /// <summary>How many seconds it takes at least to load a scene that is held back until its release.</summary>
     public float LoadSeconds { get; init; }
     /// <summary>Keeps the whole log on the console, even when <see cref="Log.On"/> is switched off.</summary>
     public bool KeepLog { get; init; }

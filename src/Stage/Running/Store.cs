@@ -114,8 +114,8 @@ sealed class StoreState(RunningStage stage)
     string PathOf(string name) => Path.Combine(stage.Desktop.Folder, name);
 
     /// <summary>
-    /// Reads the newest file that is whole and that nobody has changed. The copy from before serves only when the player's own file is broken, for a
-    /// folder that was brought back from a backup counts as it is. If others have changed all files, the first one counts.
+    /// Reads the newest file that is whole and that nobody has changed. The copy from before serves only when the player's own file is broken, so
+    /// that a file brought back from a backup counts, though it is older. If others have changed all files, the first one counts.
     /// </summary>
     Dictionary<string, object> Read()
     {
@@ -219,7 +219,9 @@ sealed class StoreState(RunningStage stage)
         }
     }
 
-    /// <summary>Makes a file anew. One that may not be written may still be deleted first: it is another user's, or leads nowhere.</summary>
+    /// <summary>
+    /// Makes a file anew. An old one that can't be written over is deleted first: it is another user's, or a link that leads nowhere.
+    /// </summary>
     static FileStream Make(string path)
     {
         try { return File.Create(path); }

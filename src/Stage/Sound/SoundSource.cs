@@ -55,7 +55,8 @@ public sealed class SoundSource : Component
     }
 
     /// <summary>
-    /// Plays a clip over everything else that this source plays. With a pitch of 2 it is an octave higher, and over in half the time.
+    /// Plays a clip over everything else that this source plays. With a pitch of 2 it is an octave higher, and over in half the time. Only
+    /// clips of up to 8 seconds can be given a pitch.
     /// </summary>
     public void PlayOnce(Clip clip, float volume = 1, float pitch = 1)
     {

@@ -58,7 +58,7 @@ static class ContactSheets
         }
     }
 
-    /// <summary>Draws the letters in every size that the game uses, plain on paper and outlined on a tile.</summary>
+    /// <summary>Draws the letters from small to large, plain on paper and outlined on a tile.</summary>
     static void DrawLetters(BakedFont font, SKImage sheet, string file)
     {
         int[] sizes = [18, 22, 28, 36, 48, 64, 90, 120, 160];

@@ -3,13 +3,13 @@ using Tolmira.Stage;
 namespace Tolmira.Bake;
 
 /// <summary>
-/// Lays rectangles on as few sheets as it can. It keeps the outline of what is filled so far (the skyline)
-/// and puts each rectangle, the tallest first, where its upper edge comes out lowest.
+/// Lays rectangles on as few sheets as it can. Each sheet is filled from the top: the packer keeps the lower outline of what is filled so far
+/// (the skyline) and puts each rectangle, the tallest first, as high up as it fits.
 /// </summary>
 static class Packer
 {
     public const int Top = 8;                   // rows above the pictures; the upper half is white, plain colours are drawn from there
-    // The largest sheet, with the rows at the top, that every graphics card of the last dozen years takes.
+    // Together with the rows at the top this is the largest sheet that every graphics card of the last dozen years takes.
     public const int MostWidth = 4096, MostHeight = 8192 - Top;
     const int Gap = 6;                          // so wide that neighbours don't bleed into each other while the sheet is halved twice
 

@@ -8,7 +8,7 @@ sealed record SheetItem(string Sheet, Bitmap Pixels, Action<int, SheetPlace> Pla
 /// <summary>Turns SVG pictures and letters into sheets.</summary>
 static class PictureBaker
 {
-    const int Repeat = 3;
+    const int RepeatedEdge = 3;
     const string Before = "-before";
     const string First = "start";               // the game unpacks this sheet while its window opens
     const int Backdrop = 1 << 20;               // pixels; so large a picture gets a sheet of its own, which is only read when it is shown
@@ -71,9 +71,9 @@ static class PictureBaker
     static bool IsTouched(string path) => path.StartsWith("home/", StringComparison.Ordinal) && !path.EndsWith(Before, StringComparison.Ordinal);
 
     /// <summary>
-    /// The name of the sheet that a picture belongs on. All that a level shows shares one sheet; each room of the house has its own, and one more for
-    /// how it was before, which nobody needs once it is finished. What the loading screen shows has a small one, so that the first picture waits for
-    /// no other.
+    /// The name of the sheet that a picture belongs on. Each room of the house has its own, and one more for how it was before, which nobody needs
+    /// once it is finished. What the loading screen shows has a small one, so that the first picture waits for no other. All the rest, for levels
+    /// and interface, shares one.
     /// </summary>
     static string SheetOf(string path)
     {
@@ -91,7 +91,7 @@ static class PictureBaker
         for (var i = 0; i < items.Length; i++)
         {
             var (page, place) = places[i];
-            pages[page].Put(items[i].Pixels, place.X, place.Y, Repeat);
+            pages[page].Put(items[i].Pixels, place.X, place.Y, RepeatedEdge);
             items[i].Placed(first + page, place);
         }
         foreach (var page in pages) page.Pixels.AsSpan(0, page.Width * 4 * Packer.Top / 2).Fill(255);

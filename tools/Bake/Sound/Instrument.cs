@@ -168,7 +168,7 @@ sealed class Instrument
         }
     }
 
-    /// <summary>The sine of whole turns, as exact as 16 bits need: most of the time for a note goes by in it.</summary>
+    /// <summary>The sine of angles given in turns, only as exact as 16 bits need, because making a note spends most of its time here.</summary>
     static Vector256<float> Sine(Vector256<float> turns)
     {
         turns -= Vector256.Round(turns);
