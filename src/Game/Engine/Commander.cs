@@ -28,7 +28,10 @@ public class Commander
             Start(cmd);
     }
 
-    /// <summary>Drops every command as it is. Cells that are held closed still open when their time is over.</summary>
+    /// <summary>
+    /// Drops every command as it is, except square bombs that wait for their second blast. Cells that are held closed still open when their
+    /// time is over.
+    /// </summary>
     public void ClearAllCommand()
     {
         clearCount++;

@@ -1,8 +1,8 @@
 namespace Tolmira;
 
 /// <summary>
-/// Lets the ordinary blasts of one wave hit an item only once, and one of several cells once on each of them. The next wave begins
-/// with <see cref="Refresh"/>.
+/// Lets matches, bombs and hits from the side reach an item only once in a wave, and a large item once on each of its cells. The next wave
+/// begins with <see cref="Refresh"/>.
 /// </summary>
 public class ElimChecker
 {

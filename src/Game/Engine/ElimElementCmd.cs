@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>An eliminated piece without a command of its own: its view shows the hit, and its cells stay closed for a moment.</summary>
+/// <summary>A hit on a piece whose kind has no command of its own: the view shows it, and cells that the piece leaves stay closed a while.</summary>
 public class ElimElementCmd(ElementModel element) : BaseCommand
 {
     protected readonly ElementModel _element = element;

@@ -5,7 +5,7 @@ namespace Tolmira;
 public enum ElimSource
 {
     None = 0,
-    Undefined = 1,
+    Undefined = 1,      // none of the others, as when a tap or a swap sets off a bomb
     Match = 2,
     Side = 4,
     Bomb = 8,

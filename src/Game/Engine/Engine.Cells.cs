@@ -84,7 +84,7 @@ public partial class Engine
         return cells;
     }
 
-    /// <summary>The first of the cells with jam, from which a hit spreads it.</summary>
+    /// <summary>The first of the cells that has jam, from which a hit spreads it; null when none has any.</summary>
     public CellModel? hasJamInCellArrays(IReadOnlyList<CellModel?>? cells)
     {
         for (var i = 0; i < cells?.Count; i++)
@@ -93,7 +93,7 @@ public partial class Engine
         return null;
     }
 
-    /// <summary>Gives the first cell the layers of the second, which keeps them too until its caller clears it.</summary>
+    /// <summary>Puts the second cell's piece, and what covers it, into the first cell as well; the caller then clears the second.</summary>
     public void ReplaceCell(CellModel cell1, CellModel cell2)
     {
         cell1.obstacle = cell2.obstacle;

@@ -69,8 +69,8 @@ public partial class Engine
     }
 
     /// <summary>
-    /// Hits the cells next to what was just eliminated, when all commands have had their step. What such a hit eliminates may add
-    /// cells of its own, which are hit in the same pass.
+    /// Hits the cells next to what was just eliminated: right after matches, else when all commands have had their step. What such a hit eliminates
+    /// may add cells of its own, which are hit in the same pass.
     /// </summary>
     void StartSideEliminate()
     {
@@ -89,7 +89,7 @@ public partial class Engine
         }
     }
 
-    /// <summary>Holds back the side hits that are due, for a blast that is yet to come and hands them in again.</summary>
+    /// <summary>Holds back the side hits that are due; the blast that gets them hands them in again when it bursts.</summary>
     List<(CellModel, SideElimData)> HoldNeighboursBack()
     {
         List<(CellModel, SideElimData)> held = [.. sideHits];
@@ -104,8 +104,8 @@ public partial class Engine
     }
 
     /// <summary>
-    /// Hits a cell, as every match, blast and booster must. The neighbours are hit from the side later, when all commands have had their step.
-    /// Matches and blasts of one wave hit a thing once, however often they call.
+    /// Hits a cell, as every match, blast and booster must. The neighbours are hit from the side later: right after matches, else when all commands
+    /// have had their step. Until the board next comes to rest, matches and bombs hit a thing only once, a large one once on each of its cells.
     /// </summary>
     /// <param name="closed">Seconds for which the cell takes no falling pieces if the hit empties it, so that the elimination can be seen.</param>
     /// <param name="jam">Where jam spreads from with this hit.</param>

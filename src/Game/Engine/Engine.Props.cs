@@ -14,7 +14,7 @@ public partial class Engine
         Scene?.OnPropUsed(propType, curModel);
     }
 
-    /// <summary>Starts the effect of a booster whose animation has played. The hammer and the extra moves act by themselves.</summary>
+    /// <summary>Begins the effect of the drill or the potion after a delay. The hammer and the extra moves act by themselves.</summary>
     public void TriggerProp(CellModel cell, PropsType curProp, float delay)
     {
         if (curProp == PropsType.Cross)

@@ -69,7 +69,7 @@ public partial class Engine
         EliminateSwap(pair);
     }
 
-    /// <summary>Whether a swap forms no special piece, and matches no piece that a target asks for.</summary>
+    /// <summary>Whether a swap is of no use: it moves no bomb, forms none, and matches no piece that a target asks for.</summary>
     bool CheckIfSwapFailedOperation(SwapablePair pair) =>
         pair.activeCell.element is { isBomb: false } active && pair.passiveCell.element is { isBomb: false } passive
         && !IsUseful(pair.activeMatchInfo, active) && !IsUseful(pair.passiveMatchInfo, passive);
@@ -176,7 +176,9 @@ public partial class Engine
         EliminatePair(fishCell, otherCell, (fish, other, _) => new ElimFishOtherCmd(fish, other, SharedFishFinders));
     }
 
-    /// <summary>Sets off a swapped colour bomb, whose command also runs the side hits and the matches that the swap made.</summary>
+    /// <summary>
+    /// Sets off a swapped colour bomb. Its command also takes over the matches that the swap made or, without any, the hits beside the two pieces.
+    /// </summary>
     void EliminateColorAndOther(SwapablePair pair)
     {
         var bombIsActive = pair.activeCell.element is { isColorBomb: true };
@@ -194,7 +196,7 @@ public partial class Engine
         Begin(new ElimColorCmd(bomb, other, HoldNeighboursBack()));
     }
 
-    /// <summary>Sends a piece back to a cell that it came through.</summary>
+    /// <summary>For developers: moves a piece against the flow into another cell.</summary>
     public void ReverseMove(CellModel fromCellModel, CellModel toCellModel) =>
         Begin(new ReverseMoveCmd(fromCellModel, toCellModel));
 
@@ -269,7 +271,7 @@ public partial class Engine
     SwapablePair? TrySwapping(CellModel cell, int row, int col, GridRange range) =>
         range.Contains(row, col) && grid.GetCellAt(row, col) is { } other ? TrySwapping(cell, other) : null;
 
-    /// <summary>Rearranges a board without a move and gives the changed cells; none when there is no arrangement.</summary>
+    /// <summary>Shuffles a board that has no move left, and answers all cells that took part; none when no arrangement helps.</summary>
     public List<CellModel> Shuffle()
     {
         if (!matcher.Shuffle(grid, out var cells))

@@ -16,7 +16,7 @@ public partial class Engine
         engine => engine.SendFairy(home: true),
     ];
 
-    // In this order, each once a round. Tasks in one row leave all pieces where they are, and act together, so that nobody waits
+    // In this order, each once a round. Tasks that share a row leave all pieces where they are, and act together, so that nobody waits
     // for them one by one.
     static readonly Func<Engine, bool>[][] RoundEndTasks =
     [
@@ -52,6 +52,6 @@ public partial class Engine
         return hasBegun;
     }
 
-    /// <summary>Starts what may follow a booster: the next telephone rings if the ringing one was picked up, and nothing else happens.</summary>
+    /// <summary>Starts the only task of a round's end that may follow a booster: the next telephone rings if the ringing one was picked up.</summary>
     bool CheckRoundEndTasksUseProp() => round.tasksTried++ == 0 && grid.telephoneCurrent is { Value.isDead: true } && TryRingNextTelephone();
 }

@@ -122,7 +122,7 @@ public partial class Engine : Component, IEveryFrame
         ClearRoundBasedDataStatic();
     }
 
-    /// <summary>Forgets what commands share for the length of a round, also of those that were cut off.</summary>
+    /// <summary>Forgets what the commands of a round have shared; those that were cut off may have left something behind.</summary>
     public static void ClearRoundBasedDataStatic()
     {
         ElimFishCmd.ClearFishMarkedCells();
@@ -213,8 +213,11 @@ public partial class Engine : Component, IEveryFrame
         return round.isSwapDoneThisRound ? CheckRoundEndTasks() : round.isUsedPropThisRound && CheckRoundEndTasksUseProp();
     }
 
-    /// <summary>Sends the board camera on to its next window, and the special pieces with it; false when there is no next one.</summary>
-    /// <param name="delay">Seconds until they leave, but at least one.</param>
+    /// <summary>
+    /// Sends the board camera on to its next window, with the special pieces if the level lets them go along. False at the last window, and while the
+    /// level holds the camera at this one.
+    /// </summary>
+    /// <param name="delay">Seconds until the camera leaves, but at least one.</param>
     public bool TriggerCameraTrack(float delay = 0)
     {
         if (_level is not { currentGrid: { cameraInfo: { } track } board } level || track.GetNextSegment(board) is not { } next)

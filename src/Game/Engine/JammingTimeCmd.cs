@@ -3,6 +3,7 @@ namespace Tolmira;
 /// <summary>Waits, then puts a new piece in the place of one on the board, with the appearance that fits the new piece.</summary>
 public class JammingTimeCmd(ElementModel rawElement, ElementModel newElement, float animTime, JammingTimeCmd.Source source) : BaseCommand
 {
+    /// <summary>What sends the new piece. JammingTime is the bonus after a win, in which moves that are left become bombs.</summary>
     public enum Source { Undefined, PopcornBucket, JammingTime }
 
     const float PopcornTime = 0.45f, SwallowTime = 0.5f;

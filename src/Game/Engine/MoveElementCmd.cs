@@ -46,7 +46,7 @@ public class MoveElementCmd : BaseCommand
         maxSpeed = speed.MaxVelocity;
     }
 
-    /// <summary>Whether the piece has come out of its generator; until then no cell knows of the piece.</summary>
+    /// <summary>Whether a new piece has reached the middle of its first cell; until then the next one queues up behind it.</summary>
     public bool isGenCellArrived { get; private set; }
     public int currRow => elemModel.row;
     public int currCol => elemModel.col;

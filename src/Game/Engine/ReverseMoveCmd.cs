@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>Moves a piece back up its way, with what covers it: out of its cell against the flow, and into the other from there.</summary>
+/// <summary>For developers: moves a piece, with what covers it, against the flow into another cell.</summary>
 public class ReverseMoveCmd(CellModel fromCellModel, CellModel toCellModel) : BaseCommand
 {
     const float CellsPerSecond = 4;
@@ -26,7 +26,7 @@ public class ReverseMoveCmd(CellModel fromCellModel, CellModel toCellModel) : Ba
         if (isDone)
             return;
         moved += CellsPerSecond * deltaTime;
-        // Seen from the cell that it leaves for the first half of the way, from the other one for the second: between them may lie a teleporter.
+        // The piece is placed by the cell that it leaves, and after half the way by the new one: a teleporter may lie between the two.
         var isLeaving = moved < 0.5f;
         var cell = isLeaving ? fromCellModel : toCellModel;
         var flow = fromCellModel.isOutTeleporter && isLeaving ? fromCellModel.direction : toCellModel.direction;

@@ -3,13 +3,15 @@ namespace Tolmira;
 /// <summary>What happened in the running round.</summary>
 public class RoundInfo
 {
+    /// <summary>The number of the round, counted from 1 in every level.</summary>
     public int step;
 
-    /// <summary>How many of the tasks at the round's end have had their turn.</summary>
+    /// <summary>How many rows of the engine's tasks at the round's end have had their turn.</summary>
     public int tasksTried;
 
     public bool isSwapDoneThisRound, isUsedPropThisRound, isCottonEliminated, isAnyBombExploded, isCameraMoved;
 
+    /// <summary>How often matches lay on the board when it came to rest, and how often bombs did in the bonus after a win.</summary>
     public int collapseTimes, jammingTimeAutoBombTimes;
     public ShuffleType shuffleType;
 

@@ -18,9 +18,17 @@ public class CellConfig
     public bool isShaft;
     public int teleporterId;
     public bool isFill;
+
+    /// <summary>Read and written, but without effect: pieces fall downwards, and upwards under water.</summary>
     public Vector2 direction;
+
     public bool enable, isExit, hasJam;
+
+    /// <summary>
+    /// The camera point at the cell: its id (0 for none), the side to which it is shifted, its water level. <c>cameraMoveToId</c> has no effect.
+    /// </summary>
     public int cameraTarget, cameraTargetOffset, cameraMoveToId, cameraWaterLevel = -1;
+
     public NozzleConfig nozzle;
     public CurtainConfig? curtain = new();
 

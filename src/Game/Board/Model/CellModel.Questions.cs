@@ -53,7 +53,7 @@ public partial class CellModel
     public bool CanBubbled =>
         available && !CanBreakBubble() && !HasObstacle && HasStableElement() && element!.CanBubbleWrapped();
 
-    /// <summary>The colour that a player sees; None where a chain or a glass bell hides it.</summary>
+    /// <summary>The piece's colour for matches and colour bombs; None under a chain or a glass bell, which keep the piece out of both.</summary>
     public ElementColor showedColor => element == null || obstacle is { isCoverColor: true } ? ElementColor.None : element.color;
     public ElementColor showedJellyColor => element is { IsJellyOrMarkedJelly: true } ? showedColor : ElementColor.None;
 
@@ -97,6 +97,7 @@ public partial class CellModel
 
     public bool CanElimateToDead() => element is { hp: 1 } && obstacle is not { isPassElim: false };
 
+    /// <summary>Whether a match may leave a special piece on the cell once the square bomb there has gone off.</summary>
     public bool CanDelayFormComplex() => CanElimateToDead() && element is { isSquareBomb: true };
 
     public bool CanMatch(ElementColor color) => matchable && color != ElementColor.None && color == element!.color;
@@ -135,7 +136,7 @@ public partial class CellModel
         cell.available && !cell.HasObstacle && cell.element is { isMarkedJelly: true, color: not ElementColor.Purple };
 
     /// <summary>
-    /// Whether the piece can be moved as far as curtains go: no closed one hides it, or a shuffle that finds nothing else takes hidden pieces too.
+    /// Whether curtains let the piece be swapped and shuffled. A closed one does so only while a board is shuffled that can't be shuffled otherwise.
     /// </summary>
     bool CurtainLetsThrough =>
         Curtain is not { isOpen: false } || Engine.s_instance?.round.shuffleType == ShuffleType.ContainCellsUnderCurtains;

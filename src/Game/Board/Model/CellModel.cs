@@ -73,15 +73,15 @@ public partial class CellModel
     public Vector2 inDirection { get; set; }
 
     /// <summary>
-    /// The head of the cell's fall path; <see cref="prev"/> and <see cref="next"/> are its neighbours there, <see cref="posWeight"/> counts the steps
-    /// to the tail.
+    /// The head of the cell's fall path. <see cref="prev"/> and <see cref="next"/> are the cell's neighbours on that path, <see cref="posWeight"/> is
+    /// the number of steps from the cell to the tail.
     /// </summary>
     public CellModel? root { get; set; }
     public CellModel? prev { get; set; }
     public CellModel? next { get; set; }
     public int posWeight { get; set; }
 
-    /// <summary>The cells beside the fall path that flow into the cell, as far as <see cref="GridModel.FindSidePrev"/> has noted them.</summary>
+    /// <summary>The neighbours that flow into the cell from other fall paths. Only the board tools fill and read this list; play doesn't.</summary>
     public List<CellModel>? sidePrevs { get; set; }
 
     /// <summary>Whether the cell takes a falling piece; <see cref="isAllowReceive"/> asks for the locks as well.</summary>

@@ -6,7 +6,7 @@ public class CollectRandomConfig
     /// <summary>The wanted count for each kind and size, in the order of the file.</summary>
     public readonly OrderedDictionary<string, int> collNumConf = [];
 
-    /// <summary>How many collectibles of each kind and size the last board read holds; bears don't count.</summary>
+    /// <summary>How many collectibles of each kind and size lie on the board that was read last; bears don't count.</summary>
     public Dictionary<string, int> collSceneConf = [];
 
     public readonly List<CollectRandomConfigUnit> confList = [];

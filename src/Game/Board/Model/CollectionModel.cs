@@ -43,7 +43,7 @@ public class CollectionModel
                     cellPos.Add(new(r, c));
     }
 
-    /// <summary>Notes that a cell has lost its cover; true when that was the last of the covers.</summary>
+    /// <summary>Notes that a cell has lost its cover; true when the collectible has no cover left.</summary>
     public bool CleanAddition(CellModel? cell)
     {
         if (cell == null)

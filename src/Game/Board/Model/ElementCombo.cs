@@ -3,8 +3,8 @@ namespace Tolmira;
 /// <summary>The class of a piece when two are swapped; a swap's kind is worked out from two of these numbers.</summary>
 public enum ElementCombo
 {
-    None = -1,
-    Invalid,
+    None = -1,          // can't be swapped
+    Invalid,            // can be swapped, but not with a colour bomb
     Bomb,
     Normal,
     Fish = Normal,

@@ -27,8 +27,8 @@ public partial class ElementModel
         (minPosWeights, other.minPosWeights) = (other.minPosWeights, minPosWeights);
 
     /// <summary>
-    /// Called when a belt has carried the piece to another cell: takes over how far that cell's last piece had come down its fall paths. Null when
-    /// there was no such piece.
+    /// Called when a belt has carried the piece to another cell: takes over how far that cell's last piece had come down its fall paths. The weights
+    /// are null when no movable piece was there.
     /// </summary>
     public void TakeMinPosWeights(Dictionary<CellModel, int>? weights, CellModel owner)
     {

@@ -5,7 +5,7 @@ public partial class ElementModel
 {
     public static ElementModel CreateJelly(ElementColor color) => Create(ElementType.Jelly, color: color);
 
-    /// <summary>Makes the jelly that a popcorn bucket throws.</summary>
+    /// <summary>Makes the purple jelly into which popcorn turns a piece.</summary>
     public static ElementModel CreatePopcorn() => Create(ElementType.Jelly, color: ElementColor.Purple);
 
     public static ElementModel CreateMarkedPopcorn() => Create(ElementType.MarkedJelly, color: ElementColor.Purple);

@@ -34,7 +34,7 @@ public partial class ElementModel
     /// <summary>Whether the piece is a mushroom that still grows: it stands in the way and takes part in nothing.</summary>
     public bool isLittleMushroom => type == ElementType.Mushroom && subType > 0;
 
-    /// <summary>Whether the piece is drawn outside the board's mask.</summary>
+    /// <summary>Whether the piece's figure also moves outside the visible part of the board, where all others stand still.</summary>
     public bool IsGridUnMasked => type is ElementType.Fairy or ElementType.Lollipop or ElementType.FairyDestination;
 
     public bool isTrigger => Has(ItemRules.Trigger);

@@ -13,7 +13,9 @@ public partial class ElementModel : ItemModel
 
     public ElementKind Kind => ItemKinds.Of(type);
 
-    /// <summary>A number that each kind reads in its own way: a bomb's kind, a button's link, a clock's number, a mushroom's size, …</summary>
+    /// <summary>
+    /// A number that each kind reads in its own way: a bomb's kind, a button's link, a clock's number, the swaps that a mushroom needs to grow, …
+    /// </summary>
     public int subType { get; set; }
 
     public ElementColor color
@@ -35,7 +37,7 @@ public partial class ElementModel : ItemModel
     /// <summary>The piece's colour group: all pieces of one group get one colour when the opening board is coloured.</summary>
     public int colorGroupId { get; }
 
-    /// <summary>The way that a lawnmower, a climber or another such piece faces.</summary>
+    /// <summary>The way that a lawnmower drives; other pieces have none.</summary>
     public Direction direction { get; }
 
     /// <summary>Hits left before a trigger piece fires.</summary>
@@ -68,7 +70,7 @@ public partial class ElementModel : ItemModel
     /// <summary>Whether a colour bomb has made the piece. A cross bomb then clears a smaller square, but all of it.</summary>
     public bool isMadeByRainbow { get; set; }
 
-    /// <summary>Whether the elimination in progress passes the piece over.</summary>
+    /// <summary>Whether the special piece stays and becomes a plain one, because a match under an obstacle has set it off.</summary>
     public bool notElim { get; set; }
 
     public bool allowMultiSideElim { get => Has(ItemRules.MultiSideElim); set => Switch(ItemRules.MultiSideElim, value); }
@@ -118,7 +120,8 @@ public partial class ElementModel : ItemModel
     }
 
     /// <summary>
-    /// Adds the rules that a hit opens: a cracked stone also breaks beside a match. A safe that a tool has forced does not shut again.
+    /// Adds the rules that a piece gains by a hit: a cracked stone also breaks beside a match. <see cref="ItemRules.Lasting"/> ones stay out, or a
+    /// safe that a tool has forced would shut again.
     /// </summary>
     public void OpenByHit() => rules |= (Kind.MoreRules?.Invoke(this) ?? ItemRules.None) & ~ItemRules.Lasting;
 

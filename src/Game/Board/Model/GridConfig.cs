@@ -16,12 +16,16 @@ public class GridConfig
     public readonly List<OutBubbleNozzleConfig> outBubbleNozzles = [];
     public int maxActiveBubbleNum, maxActiveFlyMobNum;
     public int cameraRowCount, cameraColCount;
+
+    /// <summary>Read and written, but without effect: nothing limits the honey.</summary>
     public int maxHoneyNum;
 
-    /// <summary>The camera's tour before play: point ids joined by "|".</summary>
+    /// <summary>The camera's tour before play: point ids joined by "|"; a negative one marks a stop.</summary>
     public string cameraMoveSequenceLevelBegin = "";
 
     public CameraTrackType cameraTrackType;
+
+    /// <summary>Read and written, but without effect.</summary>
     public int backLines;
 
     /// <summary>The cells by row and column; null where the board has none.</summary>

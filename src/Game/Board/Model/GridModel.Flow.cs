@@ -127,7 +127,7 @@ public partial class GridModel
 
     public void AddTail(CellModel? cell) => AddOnce(tails, cell);
 
-    /// <summary>Notes the neighbour in a direction when it flows into the cell without being the one before it on its path.</summary>
+    /// <summary>Adds the neighbour in a direction to the cell's side feeders, if it flows into the cell from another fall path.</summary>
     public void FindSidePrev(CellModel cell, Vector2 direction)
     {
         if (GetCellByDirection(cell.row, cell.col, direction) is { available: true } neighbour

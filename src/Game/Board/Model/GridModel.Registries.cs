@@ -1,8 +1,8 @@
 namespace Tolmira;
 
 /// <summary>
-/// What keys, rings and collected jellies ask for: the doors, telephones and lawnmowers of a board, each list ordered by
-/// sub-type and then by place.
+/// The doors, telephones and lawnmowers of a board, in the order in which keys, rings and collected jellies go to them: by
+/// sub-type, then by place.
 /// </summary>
 public partial class GridModel
 {
@@ -22,7 +22,7 @@ public partial class GridModel
             Insert(doorsSorted, (door: element, count: element.hp), entry => entry.door.subType);
     }
 
-    /// <summary>The door for the next key; null when no door waits.</summary>
+    /// <summary>Gives the next key its door, and counts the key there; null when no door waits for one.</summary>
     public ElementModel? GetDoor() => Serve(doorsSorted);
 
     public void UseSpoonOnDoor(ElementModel door) => Remove(doorsSorted, door);
@@ -62,7 +62,7 @@ public partial class GridModel
         Insert(waiting, (lawnmower: element, count: element.hp), entry => entry.lawnmower.subType);
     }
 
-    /// <summary>The lawnmower for the next jelly of the colour; null when none waits for it.</summary>
+    /// <summary>Gives the next jelly of a colour its lawnmower, and counts the jelly there; null when no lawnmower waits for the colour.</summary>
     public ElementModel? GetLawnmower(ElementColor color)
     {
         if (!lawnmowersSorted.TryGetValue(color, out var waiting))

@@ -21,7 +21,7 @@ public class ItemModel
 
     public int maxHp { get; protected set; } = 1;
 
-    /// <summary>The hit points before their last change: views choose a damage animation by both.</summary>
+    /// <summary>The hit points before their last change: views choose a damage animation by the old and the new number.</summary>
     public int lastHp { get; set; } = 1;
 
     public int hp

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>What may happen to an item. The tables of elements, obstacles and additions are written in these.</summary>
+/// <summary>What may happen to an item. Every kind lists its own in <see cref="ItemKind.Rules"/>.</summary>
 [Flags]
 public enum ItemRules
 {
@@ -16,12 +16,12 @@ public enum ItemRules
     ElimByBomb = 1 << 8,
     ElimOnUpDead = 1 << 9,          // additions: hit when the piece above dies
     ElimByMatchElimDown = 1 << 10,  // obstacles: hit when the piece beneath is matched
-    CoverColor = 1 << 11,           // obstacles: hides the colour of the piece beneath
+    CoverColor = 1 << 11,           // obstacles: the piece beneath can't be matched
     PassElim = 1 << 12,             // obstacles: lets hits through to the piece beneath
     Reverse = 1 << 13,              // obstacles: the piece beneath does not slide out diagonally
     Invincible = 1 << 14,
-    ElimByFireWork = 1 << 15,
-    MoveToLawnmower = 1 << 16,
+    ElimByFireWork = 1 << 15,       // hit by candlesticks, even if no other blast hits it
+    MoveToLawnmower = 1 << 16,      // has a motion for being drawn into a lawnmower
     BlockConveyor = 1 << 17,
     Trigger = 1 << 18,              // counts hits down and then fires
     MultiSideElim = 1 << 19,        // takes every side hit of a wave, not only one

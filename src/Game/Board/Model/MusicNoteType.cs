@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The sub-kind of a music note, which is its colour slot as well.</summary>
+/// <summary>The sub-kind of a music note. Targets and generators name it by the colour that has the same number.</summary>
 public enum MusicNoteType
 {
     None,

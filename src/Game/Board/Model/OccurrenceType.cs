@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Whether a collection is up for the random choice, always there, or never.</summary>
+/// <summary>Whether a collectible is up for the random choice. The "inevitable" and the "impossible" ones are both always there.</summary>
 public enum OccurrenceType
 {
     Possible,

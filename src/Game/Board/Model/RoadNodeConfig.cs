@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>A cell of the toy train's track as a level file describes it.</summary>
+/// <summary>A cell of the toy train's track, or of the fairy's road, as a level file describes it.</summary>
 public class RoadNodeConfig
 {
     public RoadNodeModel.NextRoadNodeDirection entrySide, exitSide;

@@ -1,9 +1,9 @@
 namespace Tolmira;
 
-/// <summary>One cell of the toy train's track: the sides through which the track comes in and goes out.</summary>
+/// <summary>One cell of the toy train's track, or of the fairy's road: the sides through which the road comes in and goes out.</summary>
 public class RoadNodeModel : ItemModel
 {
-    /// <summary>The sides of a cell of track, one bit for each. Level files store the numbers.</summary>
+    /// <summary>The sides of a cell with a road, one bit for each. Level files store the numbers.</summary>
     public enum NextRoadNodeDirection
     {
         None,

@@ -34,7 +34,7 @@ public static partial class AssetUtility
 
     public static SceneObject CreateCollection(string name) => Made("Level/" + name);
 
-    /// <summary>Makes one piece of a conveyor belt. Its picture leaves to the left, and is mirrored for a turn against the clock.</summary>
+    /// <summary>Makes one piece of a conveyor belt. In its picture the belt runs out to the left; a turn against the clock is mirrored.</summary>
     public static SceneObject CreateConveyor(string name, GridPosition pos, Vector2 outDirection, bool isCounterClockWiseTurn, bool lowered)
     {
         var piece = Made("Level/Conveyor/" + name);

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>A wall that moves by itself; the ordinary ones are drawn as lines.</summary>
+/// <summary>A wall with a figure of its own, which only the developers' tools show; in play, walls are drawn as lines.</summary>
 public class BorderView : Component
 {
     public required BorderModel model { get; set; }

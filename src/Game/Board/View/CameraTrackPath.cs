@@ -7,7 +7,7 @@ public class CameraTrackPath
 {
     public readonly List<GridCameraPointConfig> points = [];
 
-    /// <summary>The point where the camera stands or is heading for; −1 until there is one.</summary>
+    /// <summary>The id of the point where the camera stands or is heading for; −1 until there is one.</summary>
     public int curCameraTarget { get; set; } = -1;
 
     /// <summary>
@@ -55,7 +55,7 @@ public class CameraTrackPath
 
     public GridCameraPointConfig GetFirstSegment() => points[0];
 
-    /// <summary>Where the camera goes next: null while the targets in view are not met, and at the end of the track.</summary>
+    /// <summary>Where the camera goes next: null while the level holds it at its point, and at the end of the track.</summary>
     public GridCameraPointConfig? GetNextSegment(GridModel gm)
     {
         if (points.Count <= 1 || LevelController.Current?.TargetCompeleteCurrentScreen() != true)

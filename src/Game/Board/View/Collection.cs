@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The object hidden under the cells of a collectible.</summary>
+/// <summary>The view of a collectible that is hidden under cells.</summary>
 public class Collection : Component
 {
     public required CollectionModel model { get; set; }

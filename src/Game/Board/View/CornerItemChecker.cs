@@ -10,6 +10,7 @@ public abstract class CornerItemChecker(GridModel grid)
     /// <summary>Makes the piece on a corner between cells, by the corner's code of 1 to 15.</summary>
     public abstract SceneObject? CreateCornerItem(int id);
 
+    /// <summary>The kind of piece that the layer is drawn for.</summary>
     public abstract ElementType BundleType();
 }
 

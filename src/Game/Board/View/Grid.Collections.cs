@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// The collectibles under the cells, by the text of their lowest left cell. While a belt moves several of them, one may reach
+/// The collectibles under the cells, by row and column of their lowest left cell. While a belt moves several of them, one may reach
 /// a cell that another has not left yet: it waits under a temporary key.
 /// </summary>
 public partial class Grid

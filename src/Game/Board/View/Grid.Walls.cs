@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// Walls are drawn by one piece at each corner point where they end or meet. Corner points have two odd doubled
-/// coordinates, like the walls themselves (<see cref="BorderModel"/>).
+/// Walls are drawn by one piece at each corner point where they end or meet. Like the walls themselves
+/// (<see cref="BorderModel"/>), corner points are counted in doubled coordinates; row and column are both odd there.
 /// </summary>
 public partial class Grid
 {

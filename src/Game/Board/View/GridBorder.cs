@@ -26,7 +26,7 @@ public class GridBorder : Component
     /// <summary>The mask on the object that holds the boards: it hides what lies beyond the view.</summary>
     public Mask? window;
 
-    /// <summary>The rectangle round the middles of all pieces of the frame, in the world. What flies over it leaves the board.</summary>
+    /// <summary>The rectangle round the middles of all pieces of the frame, in the world. The fairy and the marks of exits fade out at it.</summary>
     public Rect borderRange => shown == 0 ? default : new(lowest.X, lowest.Y, highest.X - lowest.X, highest.Y - lowest.Y);
 
     /// <summary>The opacity of something at a place in the world: 1 up to half a cell before the frame, 0 a little behind it.</summary>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// The view of one board item: a holder on the item's cell with a borrowed figure inside. It is not bound to its model;
-/// the engine and its commands say what it shows.
+/// The view of one board item: a holder on the item's cell with a borrowed figure inside. It does not watch its model;
+/// the engine and its commands say when it shows a change.
 /// </summary>
 public class ItemView : Component
 {
@@ -182,7 +182,7 @@ public class ItemView : Component
     /// <summary>Shakes the figure, because something burst next to the item.</summary>
     public void ShakeSlightly(ElementShakeInfo[] steps) => Shake(childNode, steps);
 
-    /// <summary>Shakes the whole view, to show that the item can't be moved.</summary>
+    /// <summary>Shakes the figure to show that the item can't be moved, or the whole view where the two are one object.</summary>
     public void ShakeWholly(ElementShakeInfo[] steps) => Shake(childNode.Living ?? Object, steps);
 
     void Shake(SceneObject? shaken, ElementShakeInfo[] steps)

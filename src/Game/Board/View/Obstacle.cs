@@ -50,7 +50,7 @@ public class Obstacle : ItemView
 
     public void ShowHintAnim(Vector2 direction)
     {
-        if (obstacle is { type: ObstacleType.Bubble })          // others stay on the cell when their piece is swapped
+        if (obstacle is { type: ObstacleType.Bubble })          // pieces under other covers can't be swapped
             ShowAnim("hint" + GetDirectionalName(direction, false), loop: true);
     }
 

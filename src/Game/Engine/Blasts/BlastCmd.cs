@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>What the blasts of special pieces have in common. They hit cells step by step, by their own time.</summary>
+/// <summary>What the blasts of special pieces have in common.</summary>
 public abstract class BlastCmd : BaseCommand
 {
     protected const float CombineTime = 0.7f;

@@ -30,7 +30,7 @@ public partial class ElimColorCmd : BlastCmd
     ElementColor targetColor;
     int targetIndex;
 
-    /// <summary>What the colour bombs of this round leave alone: colours that another one has claimed, and those the level collects.</summary>
+    /// <summary>Colours that a colour bomb avoids when it chooses one: another bomb has claimed them, or the level collects them.</summary>
     public static List<ElementColor> exceptColors => ExceptColors.Value;
     public static int ColorBombRunningCount { get => RunningCount.Value; private set => RunningCount.Value = value; }
 
@@ -58,7 +58,7 @@ public partial class ElimColorCmd : BlastCmd
         AwaitSpecialPieces();
     }
 
-    /// <summary>A colour bomb that was hit. Until the command is done, a piece of the command's own keeps the cell.</summary>
+    /// <summary>A colour bomb that was hit. Until it bursts, a stand-in holds its cell.</summary>
     public ElimColorCmd(ElementModel colorElem) : this(colorElem.row, colorElem.col, ElementColor.None, false, null)
     {
         TakeColorView(colorElem);
@@ -165,7 +165,7 @@ public partial class ElimColorCmd : BlastCmd
                 Engine.AddDelayBornElement(element, complex);
     }
 
-    // Not a colour that the player has to collect, and not one that another colour bomb is about to take.
+    // If possible, neither a colour that the player has to collect nor one that another colour bomb is about to take.
     ElementColor ChooseColor()
     {
         foreach (var target in LevelController.Current?.level?.targets ?? [])

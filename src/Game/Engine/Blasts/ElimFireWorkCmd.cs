@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>A hit on a candelabra. The last one sets it off: after its strike it launches missiles at the best targets.</summary>
+/// <summary>A hit on a candelabra. The last one sets it off: it burns for a moment, bursts, and launches missiles at the best targets.</summary>
 public class ElimFireWorkCmd : ElimElementCmd
 {
     const int MissileCount = 3;

@@ -1,7 +1,7 @@
 namespace Tolmira;
 
 /// <summary>
-/// The rule variant in which an area bomb goes off twice: once at once, and again when the board has come to rest.
+/// The rule variant in which an area bomb goes off twice: at once, and again when the board has come to rest.
 /// Between its blasts it stays on the board and can't be hit.
 /// </summary>
 public class ElimSquareCmd : BlastCmd
@@ -45,7 +45,7 @@ public class ElimSquareCmd : BlastCmd
         yield return _element2 is null ? 0 : Combine(_element, _element2);
         Bomb();
         ViewOf(_element)?.ShowSecondrySquare();
-        for (float time = 0; time < SecondBombDelay; time += Delta)       // time that stands still while the bomb is set aside
+        for (float time = 0; time < SecondBombDelay; time += Delta)       // here the commander sets the bomb aside until the board is still
             yield return 0;
 
         Bomb();

@@ -1,6 +1,8 @@
 namespace Tolmira;
 
-/// <summary>For developers: everything round a cell is hit at once, and the cell itself twice.</summary>
+/// <summary>
+/// For developers: everything round a cell is hit at once. The cell itself is hit a second time, which reaches what the first hit has laid bare.
+/// </summary>
 public class ElimSquareOnceCmd(CellModel cell, CellModel? jamSource) : BlastCmd
 {
     const float ReceiveDelay = 0.5f;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// A cross bomb swapped with a square or a line bomb: three whole rows go, then three whole columns. A square bomb with a line bomb
-/// clears only those that the line bomb points along.
+/// A cross bomb swapped with a square or a line bomb: three whole rows go, then three whole columns. Developers can also start it for a
+/// square and a line bomb; then only the rows or only the columns go, whichever the line bomb points along.
 /// </summary>
 public class ElimSquareStripedCmd : BlastCmd
 {

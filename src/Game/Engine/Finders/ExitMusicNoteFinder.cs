@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Clears the ways by which music notes can reach an exit, and first of all the cell right under a note.</summary>
+/// <summary>Finds the cells by which music notes can reach an exit; the one right under a note comes first.</summary>
 public class ExitMusicNoteFinder : TargetFinder
 {
     readonly GridModel grid = Engine.Instance.grid;

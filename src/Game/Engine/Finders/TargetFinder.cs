@@ -10,7 +10,7 @@ public class TargetFinder
 
     protected const int NoTarget = -1;
 
-    /// <summary>How early the finder is asked: the one with the highest number comes first.</summary>
+    /// <summary>How early the finder is asked, and how urgent its targets are: the highest number comes first.</summary>
     public int Priority { get; set; }
 
     /// <summary>Called before the cells of a board are rated.</summary>

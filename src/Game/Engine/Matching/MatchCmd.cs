@@ -96,7 +96,7 @@ public class MatchCmd : BaseCommand
         piece.RunActions(shrink, new TolmiraSpineFadeOut(FadeTime));
     }
 
-    // Every mirror goes off as a bomb of its own, so the match itself has nothing left to do.
+    // Every mirror goes off as a special piece, with a command of its own; so this one has nothing to wait for.
     void EliminateMagicMirrors(ElementModel complex)
     {
         if (complex.type is not (ElementType.Bomb or ElementType.Fish))

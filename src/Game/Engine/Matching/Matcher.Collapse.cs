@@ -51,7 +51,7 @@ public partial class Matcher
         if (!anyMatch)
             return false;
 
-        // One number for each cell, heavier before lighter and then in board order, sorts without a comparison.
+        // Each cell becomes one number, so that plain sorting puts the heavier ones first, and equal ones in board order.
         for (var i = 0; i < count; i++)
             if (weights[i].matchWeight is > 0 and var weight)
                 heaviestFirst.Add((0x7FFF - weight) << 16 | i);

@@ -10,7 +10,7 @@ public partial class Matcher
     ];
 
     /// <summary>
-    /// Spreads the plain pieces of a board anew among their own cells, so that there is a move again and no match lies ready.
+    /// Spreads the plain pieces of a board anew among their own cells, so that there is a move again and, but for rare cases, no match lies ready.
     /// The same board always gives the same result. When it fails, every piece is back where it was.
     /// </summary>
     /// <param name="swappedCellModels">Every cell that took part, also those that kept their piece.</param>

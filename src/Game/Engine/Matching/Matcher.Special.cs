@@ -34,8 +34,8 @@ public partial class Matcher
     };
 
     /// <summary>
-    /// Where the special piece of a match made by falling pieces should land: as far down the fall as the shapes share cells, and across it on any of
-    /// those but the last.
+    /// Where the special piece of a match made by falling pieces should land. Of the cells that all shapes of the match share, it is the furthest
+    /// along the fall; across the fall it is any but the last, by chance.
     /// </summary>
     public static GridPosition CalculateTargetPosition(Vector2 direction, GridRange range) => new(
         AlongTheFall(range.minRow, range.rowSpan, towardsStart: direction == Down, towardsEnd: direction == Up),
@@ -67,7 +67,9 @@ public partial class Matcher
         targetPos = now != GridPosition.invalid ? now : later;
     }
 
-    /// <summary>Finds the sixth cell of a block of which a line of three along a square fills five; null unless it shows the same colour.</summary>
+    /// <summary>
+    /// A line of three and a square that share two cells fill five cells of a block of six. Finds the sixth; null unless it shows the same colour.
+    /// </summary>
     CellModel? TryFindExtraElimCellForFiveSquareMatches(GridModel grid, List<CellModel> elimCells)
     {
         int minRow = int.MaxValue, minCol = int.MaxValue, maxRow = int.MinValue, maxCol = int.MinValue;

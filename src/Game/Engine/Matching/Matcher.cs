@@ -10,7 +10,6 @@ public partial class Matcher
 {
     const int MIN_MATCH_COUNT = 3, SPECIAL_MATCH_COUNT = 4, MAX_MATCH_COUNT = 5;
 
-    // Up-right first: of two squares that both fit, the one found first counts.
     static readonly (int row, int col)[] DiagonalSteps = [(1, 1), (1, -1), (-1, 1), (-1, -1)];
 
     readonly List<MatchModel> shapes = [];
@@ -119,7 +118,7 @@ public partial class Matcher
 
     /// <summary>
     /// The line of one colour through a cell, the cell alone when no neighbour joins. It grows by one step on each side in turn
-    /// and stops at five, so of a longer line the cells nearest to the middle are taken.
+    /// and stops at five, so of a longer line the cells nearest to the given one are taken.
     /// </summary>
     public GridRange GetMatchCellsAt(GridModel grid, CellModel cell, ElementColor color, MatchType type)
     {

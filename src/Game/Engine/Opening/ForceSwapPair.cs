@@ -49,7 +49,7 @@ public class ForceSwapPair
         return false;
     }
 
-    // Two neighbours of the node get the colour, and a third piece from which a swap completes the line.
+    // Two neighbours of the node and a third piece get the colour, so that one swap into the node completes a line.
     bool CanMakeMatch(Node node, ElementColor color, int direction1, int direction2)
     {
         if (GetAdjNodeInRange(node, direction1) is not { } one || !one.CanFormColor(color)

@@ -50,7 +50,7 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
         return text.Append("\nEdges:").Append(edges).ToString();
     }
 
-    /// <summary>Takes a node's colour from all neighbours that would complete a line or a square with it. A ban is never lifted.</summary>
+    /// <summary>Bans a node's colour wherever it would complete a line or a square with the node. Earlier bans stay.</summary>
     public static void MarkNodeColor(Node node)
     {
         for (var side = 0; side < 4; side++)

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>A place where one swap can make a line of three: the side cells must all get one colour.</summary>
 class ShuffleUnit(CellModel middle, Direction swapWith, CellModel?[] sideCells, CellModel? behindLine)
 {
-    /// <summary>The cell that the right piece is swapped into.</summary>
+    /// <summary>The cell into which the swap brings the missing piece.</summary>
     public readonly CellModel Middle = middle;
     public readonly Direction SwapWith = swapWith;
     public readonly CellModel?[] SideCells = sideCells;

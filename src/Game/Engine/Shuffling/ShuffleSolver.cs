@@ -3,6 +3,7 @@ namespace Tolmira;
 /// <summary>
 /// The search behind a shuffle. It plants up to four moves, each a place where one swap makes a line of three, and then fills
 /// the other cells. A cell never takes a colour that would complete a line or a square with the cells that are already settled.
+/// Only the cells of one planted move, which are filled at once, can do so together; that is rare.
 /// </summary>
 class ShuffleSolver
 {
@@ -18,7 +19,7 @@ class ShuffleSolver
     bool _freshUnits;
     int placements;
 
-    /// <summary>All cells whose pieces take part, row by row.</summary>
+    /// <summary>All cells whose pieces the shuffle may move, row by row.</summary>
     public List<CellModel> Cells { get; } = [];
 
     public ShuffleSolver(GridModel grid)

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>Chooses which special pieces go along when the camera leaves a part of the board, and where they reappear.</summary>
 public class SpecialPieceKeeper(GridModel grid, UnMatchHandler unmatcher)
 {
-    /// <summary>Answers where each special piece that goes along has stood, and where it reappears; the strongest pieces come first.</summary>
+    /// <summary>Answers where each special piece that goes along has stood, and where it reappears; colour bombs come first, clovers last.</summary>
     public Dictionary<GridPosition, GridPosition> GetKeepDictionary(GridRange fromRange, GridRange toRange)
     {
         Dictionary<GridPosition, GridPosition> kept = [];

@@ -50,7 +50,7 @@ public class TransferSpeicalPiecesCmd(int curTarget, GridModel gridModel, UnMatc
             if (gridModel.GetCellAt(old)?.element is not { } piece || gridModel.GetCellAt(place)?.element is not { } replaced)
                 continue;
             var copy = Copy(piece);
-            Engine.ReplaceElement(piece, Copy(replaced), true, true);          // or it would fall unseen into the next part
+            Engine.ReplaceElement(piece, Copy(replaced), true, true);          // or the hidden piece would fall into the next part unseen
             Engine.ReplaceElement(replaced, copy, true, true);
             Shown?.GetElement(copy)?.ShowBombAnim();
         }

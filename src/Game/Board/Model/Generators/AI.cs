@@ -21,7 +21,7 @@ public partial class AI : Singleton<AI>
     public void SetLevelGenerate(LevelGenerateWeightModel model) => levelGeneratorModels = model;
 
     /// <summary>
-    /// Whether one more of the kind may come onto the board. Music notes come one a round, and no more than their targets need.
+    /// Whether one more of the kind may come onto the board. Music notes come at most one a round, and only while their targets need some.
     /// </summary>
     public bool CanGenerateType(ElementType type)
     {

@@ -5,7 +5,7 @@ public class ElementPrototypeHelper
 {
     readonly List<ElementPrototype> shared = [];
 
-    /// <summary>Every family with the pieces that stand for it, in the order in which it was met.</summary>
+    /// <summary>Every family with its members, in the order in which the families were met.</summary>
     readonly OrderedDictionary<ElementPrototype, List<ElementPrototype>> families = [];
 
     /// <summary>All kinds and families, in the order in which they were made.</summary>
@@ -16,7 +16,7 @@ public class ElementPrototypeHelper
     public ElementPrototype GetSharedPrototype(ElementType type, ElementColor color, int subType, int hp)
     {
         if (type == ElementType.MusicNote && subType == 0)
-            (subType, color) = ((int)color, ElementColor.None);         // levels name a note by the colour of its slot
+            (subType, color) = ((int)color, ElementColor.None);         // levels name a note's sub-kind by the colour that has the same number
         var prototype = shared.Find(one => one.DeepMatches(type, color, subType, hp));
         if (prototype == null)
             shared.Add(prototype = new(type, color, subType, hp));

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Drops a queue of pieces <paramref name="cycles"/> times, before anything less urgent.</summary>
+/// <summary>Drops a queue of pieces <paramref name="cycles"/> times, before anything else but rolls of red carpet.</summary>
 public class GenerateConditionItemQueue(ElementPrototypeHelper helper, List<ElementPrototype> prototypeQueue, int cycles) : IGenerateCondition
 {
     int index;

@@ -7,7 +7,7 @@ public class GenerateConditionKeep(
 {
     TargetModel? targetBond;
 
-    /// <summary>How many pieces must have dropped in the round before the condition drops its next one.</summary>
+    /// <summary>How many pieces must drop in the round before the condition's next one, unless the board has too few of its kind.</summary>
     int spawnFlagCounter;
 
     public bool Setup(bool startDone, bool basedOnSwap)

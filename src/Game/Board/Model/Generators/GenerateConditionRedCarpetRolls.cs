@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>Drops a roll of red carpet while the board lacks carpet, counting what the rolls on it will lay.</summary>
 public class GenerateConditionRedCarpetRolls : IGenerateCondition
 {
-    /// <summary>How many cells one roll covers with carpet.</summary>
+    /// <summary>How many cells of carpet one roll is expected to lay; it really goes on until something stops it.</summary>
     const int RED_CARPET_COUNT_OF_ROLL = 10;
 
     /// <summary>The rolls on the board at the start of the round: one count for all generators.</summary>

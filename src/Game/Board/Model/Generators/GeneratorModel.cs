@@ -81,7 +81,7 @@ public class GeneratorModel
                 element.colorWeights[missing] = 1000;
     }
 
-    /// <summary>Whether a piece is due: one in each round of the loop.</summary>
+    /// <summary>Whether a piece is due: one every <see cref="loopRound"/> rounds, from round <see cref="loopStart"/> on.</summary>
     bool IsTurn(int step)
     {
         if (step < loopStart || (step - loopStart) % loopRound != 0)

@@ -176,7 +176,9 @@ public class ItemGenerateConditionKeepConfig
     public ElementConfig element = new(ElementType.MusicNote, ElementColor.Red, 1, 0);
     public int minOnBoard = 1, maxOnBoard;
 
-    /// <summary>The fewest drops of a round before the condition's first piece, and from one of its pieces to the next.</summary>
+    /// <summary>
+    /// How many pieces must drop in a round before the condition's first one, and again after each. A board with too few of them gets one at once.
+    /// </summary>
     public int startSpawn;
 
     /// <summary>Numbers of moves that the level is meant to leave over, one of which is drawn.</summary>

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>One generator: the conditions under which it drops something, and weights of its own.</summary>
 public class ItemGeneratorConfig
 {
-    /// <summary>The number that the level's author sees; it selects no cells.</summary>
+    /// <summary>Should be the generator's place in the level's list, counted from 1: cells find their generator by that place.</summary>
     public int generatorID;
 
     /// <summary>Whether the generator drops rolls of red carpet while the board lacks carpet.</summary>

@@ -33,7 +33,7 @@ public class LevelGenerateWeightConfig
     }
 }
 
-/// <summary>The most pieces of one kind on the boards; 0 for no limit.</summary>
+/// <summary>The most pieces of one kind on a board; 0 for no limit.</summary>
 public class GenerateTypeConfig
 {
     public ElementType type = ElementType.Jelly;

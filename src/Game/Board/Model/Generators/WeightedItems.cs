@@ -48,7 +48,7 @@ public class WeightedItems
         elemWeights.Where(pair => pair.prototype.Type is ElementType.Jelly or ElementType.MarkedJelly);
 }
 
-/// <summary>The weights of a single generator: in place of the level's, or in front of them.</summary>
+/// <summary>The weights of a single generator: in place of all of the level's, or only of those for the same kinds.</summary>
 public class GeneratorWeightedItems
 {
     public const int USE_SELF_MODE = 0, OVERRIDE_MODE = 1;
