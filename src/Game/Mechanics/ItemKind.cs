@@ -82,7 +82,7 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     /// <summary>Further rules for the single piece, by its sub-type or its hit points.</summary>
     public Func<ElementModel, ItemRules>? MoreRules { get; init; }
 
-    /// <summary>Whether hammer and cross-drill work on the piece although it withstands other hits.</summary>
+    /// <summary>Whether the hammer works on the piece even if it withstands other hits; the cross-drill may then be used on its cell, too.</summary>
     public Func<ElementModel, bool>? TakesTools { get; init; }
 
     /// <summary>
@@ -133,7 +133,7 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     /// <summary>Whether the kind's own command sends the piece to its target, later than the hit that counts.</summary>
     public bool FliesLater { get; init; }
 
-    /// <summary>Whether the piece bars the fairy's road: she is glad when it is gone.</summary>
+    /// <summary>Whether the fairy is glad when the piece is gone from her road. Pieces that can't fall bar the road in any case.</summary>
     public bool BarsRoads { get; init; }
 
     /// <summary>What else the end of the piece sets off on the board, beside its command.</summary>
@@ -151,7 +151,7 @@ public sealed class ElementKind(ElementType type) : ItemKind<ElementModel>
     /// <summary>How the piece flies to its target.</summary>
     public Collecting Collected { get; init; } = Collecting.Plain;
 
-    /// <summary>Makes the copy that flies to the target; null for kinds of which nothing flies.</summary>
+    /// <summary>Makes the copy that flies to the target; null for kinds of which no copy flies.</summary>
     public Func<ElementModel, ElementModel>? Copy { get; init; }
 }
 
@@ -184,7 +184,7 @@ public sealed class AdditionKind(AdditionType type) : ItemKind<AdditionModel>
     public string? Flies { get; init; }
 }
 
-/// <summary>A motion at rest.</summary>
+/// <summary>The motion of an item at rest.</summary>
 /// <param name="Together">All of the kind do it in step.</param>
 public sealed record Stance(string Motion, bool Loops = false, bool Together = false)
 {

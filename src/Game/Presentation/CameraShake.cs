@@ -50,7 +50,7 @@ public class CameraShake : Component, IEveryFrame
             running = null;
             return;
         }
-        // Another window size may fit the camera anew during the shake, which then ends where that has put it.
+        // A new window size may have moved the camera meanwhile: from now on the shake is around its new place, and ends there.
         if (mainCamera.Size != shakenSize)
             originalSize = mainCamera.Size;
         if (mainCamera.Object.LocalPosition != shakenPos)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// Flies collected things to their target's place in the house. The target counts each as arrived when the flight's time is over, whatever becomes of
-/// the flight.
+/// Flies collected things to their target's place in the top bar. The target counts each as arrived when the flight's time is over, whatever becomes
+/// of the flight.
 /// </summary>
 public partial class EffectController
 {
@@ -18,8 +18,8 @@ public partial class EffectController
     }
 
     /// <summary>
-    /// Flies an item to its target after it has shown itself for some seconds. With <paramref name="growsOut"/> it grows first, because it takes no
-    /// other piece's place.
+    /// Flies an item to its target after it has shown itself for some seconds. With <paramref name="growsOut"/> it grows from nothing first; without,
+    /// it takes the place of a piece that has just gone.
     /// </summary>
     public void ShowAndFlyToTarget(SceneObject item, TargetModel target, string curve, float seconds, bool growsOut)
     {

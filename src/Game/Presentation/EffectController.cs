@@ -41,7 +41,7 @@ public partial class EffectController : Component
             current.Value = null;
     }
 
-    /// <summary>Shows particles on a cell, between cells, or at a place below the parent.</summary>
+    /// <summary>Shows particles on a cell, between cells, or at a place within the parent.</summary>
     public SceneObject? Show(string particles, float row, float col, float seconds, float scale = 1, SceneObject? parent = null) =>
         ShowEffectAndDestroy(Particle + particles, new(col, row, 0), 0, seconds, scale, parent);
 

@@ -27,7 +27,7 @@ public class MoveClimberCmd(List<CellModel> chain) : BaseCommand
     public override void Start()
     {
         foreach (var piece in pieces)
-            piece.isMoving = true;              // nothing slides away below the motions
+            piece.isMoving = true;              // nothing slides away meanwhile
         if (board.Exists)
         {
             descending = board.GetElement(pieces[0]);

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>What a book asks for, and how much of that it has.</summary>
+/// <summary>What a book asks for. Play collects nothing for books, so <see cref="numCollected"/> stays 0.</summary>
 public class BookTargetData
 {
     public bool beCollected;

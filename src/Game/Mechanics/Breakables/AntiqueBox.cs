@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>A crate that loses board after board. Some hold a vase, which leaves with the last one.</summary>
+/// <summary>A crate that loses plank after plank. Some hold a vase, which leaves with the last one.</summary>
 static class AntiqueBox
 {
     const float SizeInCrate = 0.62f;
@@ -66,7 +66,7 @@ static class AntiqueBox
         Ready = [("Level/Elements/SpineAntique", 8)],
     };
 
-    /// <summary>The end of a skin's name: a crate on its last board shows whether it holds a vase.</summary>
+    /// <summary>The end of a skin's name: a crate on its last plank shows whether it holds a vase.</summary>
     static string Ending(ElementModel it, CellModel? cell) => it.hp != 1 ? "" : HoldsAntique(cell) is null ? "_none" : "_has";
 
     static CellModel? HoldsAntique(CellModel? cell) => cell is { collectionModel.type: CollectionType.Antique } ? cell : null;

@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>A boulder, which only a blast cracks; once cracked, it also breaks beside a match.</summary>
+/// <summary>A boulder, which only a blast cracks. Once cracked, it breaks at the next blast, or at a match beside it.</summary>
 static class Stone
 {
     public static readonly ElementKind Kind = new(ElementType.Stone)

@@ -3,7 +3,7 @@ using static Tolmira.Recipes;
 namespace Tolmira;
 
 /// <summary>
-/// A bubble around a piece, which then doesn't slide down sideways any more; the hit that bursts the bubble reaches the piece as well.
+/// A bubble around a piece, which then doesn't slide diagonally any more; the hit that bursts the bubble reaches the piece as well.
 /// </summary>
 static class Bubble
 {

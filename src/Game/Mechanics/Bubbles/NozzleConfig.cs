@@ -1,6 +1,9 @@
 namespace Tolmira;
 
-/// <summary>A bubble nozzle beside a cell as a level file describes it: the side it stands on, as a <see cref="Direction"/> code.</summary>
+/// <summary>
+/// A bubble nozzle beside a cell, as a level file describes it. It stands on the side <see cref="position"/>, a <see cref="Direction"/> code, and
+/// always faces the cell, whatever <see cref="direction"/> says.
+/// </summary>
 public readonly struct NozzleConfig
 {
     public readonly int position, direction;

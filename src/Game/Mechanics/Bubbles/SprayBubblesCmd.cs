@@ -58,7 +58,7 @@ public class SprayBubblesCmd(ElementModel nozzle, IReadOnlyList<CellModel> targe
         return view;
     }
 
-    /// <summary>Wraps the piece on a cell that a bubble has reached; the bubble bursts if there is nothing to wrap any more.</summary>
+    /// <summary>Wraps the piece on a cell that a bubble has reached; the bubble just vanishes if there is nothing to wrap any more.</summary>
     void Land(CellModel target, ObstacleModel bubble, Obstacle? view)
     {
         var wraps = target.CanBubbled;

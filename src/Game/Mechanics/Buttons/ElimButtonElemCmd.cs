@@ -80,9 +80,7 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
                 thread.Play("move" + end);
     }
 
-    /// <summary>
-    /// Tears the threads that lead from each of these buttons towards the one that was hit, by one cell along the row and one along the column.
-    /// </summary>
+    /// <summary>Tears the threads between each of these buttons and the neighbours that are nearer to the one that was hit.</summary>
     void BreakThreads(CellModel[] batch)
     {
         foreach (var cell in batch)

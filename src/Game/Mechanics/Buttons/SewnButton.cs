@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>A button sewn on by four threads; when it comes off, it takes all others on its thread along.</summary>
+/// <summary>A button, held by up to four stitches. When it comes off, all others on the same thread come off with it.</summary>
 static class SewnButton
 {
     public static readonly ElementKind Kind = new(ElementType.Button)

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>After each swap all alarm clocks count down together. One that reaches 0 rings, and the level is lost.</summary>
+/// <summary>After each swap all alarm clocks but chained ones count down together. One that reaches 0 rings, and the level is lost.</summary>
 public class CountDownClockCmd(CellModel[] clockCells, int value) : BaseCommand
 {
     const float ANIM_DELAY = 0.1f, ANIM_DELAY2 = 0.7f, DONE_DELAY = 1, Counted = 0.3f;

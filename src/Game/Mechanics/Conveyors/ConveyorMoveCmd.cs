@@ -23,10 +23,7 @@ public class ConveyorMoveCmd(List<ConveyorBelt> activeBelts) : BaseCommand
         SoundManager.Instance?.ConveyorMove();
     }
 
-    /// <summary>
-    /// Whether a cell's floor rides along: ice and tiles do, unless honey or carpet, which stay, lies further on before the next cell without a
-    /// floor.
-    /// </summary>
+    /// <summary>Whether a cell's floor rides along: ice and tiles do, unless they would run into honey or carpet, which stay.</summary>
     static bool TakesFloor(List<CellModel> cells, int index) =>
         cells.Skip(index + 1).Concat(cells.Take(index)).FirstOrDefault(static cell => cell.addition is not { IsConvey: true }) is null or { addition: null };
 

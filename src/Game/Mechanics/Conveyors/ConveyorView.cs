@@ -13,6 +13,7 @@ public class ConveyorView : Component
 
     public bool IsWet => form == WATER_FLOW;
 
+    /// <summary>Makes a dry belt look wet, and a wet one dry.</summary>
     public void ChangeForm()
     {
         form = IsWet ? WIND_FLOW : WATER_FLOW;

@@ -41,7 +41,7 @@ static class CottonCandy
     };
 }
 
-/// <summary>The view of one cell's foam: only a hit shows it.</summary>
+/// <summary>The view of one cell's foam. It is seen only when foam is thrown there and when it bursts; otherwise the board draws the foam.</summary>
 public class ElementCottonCandy : Element
 {
     public override void PostInitView() => Object.Active = false;

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>After a round in which none of it was eliminated, cotton candy spreads.</summary>
 public partial class Engine
 {
-    /// <summary>Lets cotton candy grow over one more cell, with a plain piece rather than a special one.</summary>
+    /// <summary>Lets cotton candy grow over one more piece: over a special one only where no plain one is in reach.</summary>
     bool SprawlCottonCandy()
     {
         var fromCreator = false;

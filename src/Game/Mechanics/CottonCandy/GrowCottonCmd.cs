@@ -10,7 +10,7 @@ public abstract class GrowCottonCmd(CellModel targetCell) : BaseCommand
     readonly List<SceneObject> foam = [];
     Element? oldView;
 
-    /// <summary>The view of the new piece, which stays hidden: only the foam on its corners is seen.</summary>
+    /// <summary>The view of the new piece. It is hidden unless a command shows it, because the foam is drawn on the cell's corners.</summary>
     protected Element? _newView { get; private set; }
 
     protected void Grow()

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// Cotton candy grows over a piece beside it: its foam flows there from every cell that touches. On a corner with one such
-/// cell a rounded end slides ahead and draws a band behind it; between two of them the gap fills up.
+/// Cotton candy grows over a piece beside it: foam flows there from the neighbours that have some. At a corner with one such
+/// neighbour a rounded end slides ahead and draws a band behind it; between two of them the gap fills up.
 /// </summary>
 public class SprawlCottonCmd(CellModel targetCell) : GrowCottonCmd(targetCell)
 {

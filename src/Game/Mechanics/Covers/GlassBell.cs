@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>A glass bell, which stands over a piece and hides its colour; matches beside the bell break it, layer by layer.</summary>
+/// <summary>A glass bell, which keeps the piece below out of all matches. Matches beside it and blasts break it, layer by layer.</summary>
 static class GlassBell
 {
     public static readonly ObstacleKind Kind = new(ObstacleType.Container)

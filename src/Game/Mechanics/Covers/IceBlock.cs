@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>A block of ice, which freezes a piece and falls along with it.</summary>
+/// <summary>A block of ice, which holds the piece inside in its place. Matches with that piece and blasts break the ice, layer by layer.</summary>
 static class IceBlock
 {
     public static readonly ObstacleKind Kind = new(ObstacleType.IceBlock)

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>All curtains of the board are drawn the other way. Play goes on when the cloth hangs still.</summary>
+/// <summary>Opens the closed curtains of the board and closes the open ones. Play goes on when the cloth hangs still.</summary>
 public class CurtainSwitchCmd(IReadOnlyList<CurtainModel> curtains) : BaseCommand
 {
     const float Length = 0.5f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>The cloth over nine cells. It shows how the curtain stands, how it is drawn, and that something was hit behind it.</summary>
+/// <summary>The cloth over nine cells. It shows whether the curtain is open, how it opens and closes, and that something was hit behind it.</summary>
 public class CurtainView : ItemView
 {
     const string ANIM_NAME_CLOSED = "still_1", ANIM_NAME_OPENED = "still_2", ANIM_NAME_CLOSING = "close", ANIM_NAME_OPENING = "open";
@@ -25,7 +25,7 @@ public class CurtainView : ItemView
         ShowStill();
     }
 
-    /// <summary>Shows how the curtain is drawn, once its model has changed.</summary>
+    /// <summary>Shows how the curtain opens or closes, once its model has changed.</summary>
     public void ShowSwitch()
     {
         ShowAnim(IsOpen ? ANIM_NAME_OPENING : ANIM_NAME_CLOSING);

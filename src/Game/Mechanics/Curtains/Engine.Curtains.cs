@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>After a swap all curtains are drawn the other way.</summary>
+/// <summary>After each swap the closed curtains open, and the open ones close.</summary>
 public partial class Engine
 {
     bool TrySwitchCurtains()

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>What flies to one piece arrives one after the other, however many set out at once: keys at a door, jellies at a lawnmower.</summary>
+/// <summary>Keys that fly to one door arrive one after the other, however many set out at once.</summary>
 public partial class Engine
 {
     const float ShortestFlight = 0.15f;

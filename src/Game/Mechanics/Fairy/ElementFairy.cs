@@ -6,6 +6,7 @@ namespace Tolmira;
 /// </summary>
 public class ElementFairy : Element, IEveryFrame
 {
+    /// <summary>What the fairy is doing. In the last state she cheers at her house; the two about check points are never set.</summary>
     public enum State { None, Still, Idle, Worried, HappyRoadCleaned, Walk, ExitintCheckPointTail, EnteringCheckPointHead, DisapearDestination }
 
     const int WORRIED_COUNT = 5, ROUND_COUNT_PLAY_IDLE = 4;

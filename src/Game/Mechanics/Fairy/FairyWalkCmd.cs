@@ -10,7 +10,7 @@ namespace Tolmira;
 /// <param name="house">The cell of the fairy's house; null when she doesn't get there yet.</param>
 public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, CellModel? house) : BaseCommand
 {
-    const float Step = 0.35f, Cheers = 1, GoesIn = 0.4f, AtTheDoor = 0.35f, InFront = -0.1f;
+    const float Step = 0.35f, Cheers = 1, GoesIn = 0.4f, SizeAtTheDoor = 0.35f, InFront = -0.1f;
 
     protected override IEnumerator<float> Play()
     {
@@ -30,7 +30,7 @@ public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, CellModel? ho
                     (int)lollipop.type, lollipop.color, target => ViewOf(lollipop)?.ShowCollectAnim(target) == true);
                 Engine.ElementDisappear(to);
             }
-            // Moved by a cell, not to it: the end of the round sets their depth meanwhile.
+            // Moved by a cell, not to a place: the round may end just before the last step does, and the depth that it gives the views must stay.
             var step = new Vector3(to.col - from.col, to.row - from.row, 0);
             ViewOf(to.element)?.RunActions(new TolmiraMoveBy(Step, -step));
             view?.RunActions(new TolmiraMoveBy(Step, step));
@@ -51,7 +51,7 @@ public class FairyWalkCmd(ElementModel fairy, List<CellModel> way, CellModel? ho
             view.Living?.SetState(ElementFairy.State.DisapearDestination);
             yield return Cheers;
             view.Living?.RunAction(new TolmiraSpawn(
-                new TolmiraMoveTo(GoesIn, new(house.col, house.row, InFront), false), new TolmiraScaleTo(GoesIn, AtTheDoor)));
+                new TolmiraMoveTo(GoesIn, new(house.col, house.row, InFront), false), new TolmiraScaleTo(GoesIn, SizeAtTheDoor)));
             yield return GoesIn;
             fairy.isSteady = false;
             Engine.ElementDisappear(way[^1]);

@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Ice on the floor: it melts with the pieces that go above it.</summary>
+/// <summary>Ice on the floor, which breaks layer by layer as pieces are eliminated above it.</summary>
 static class IceLayer
 {
     public static readonly AdditionKind Kind = new(AdditionType.IceLayer)

@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Floor tiles: one layer breaks with each piece that goes above them.</summary>
+/// <summary>Floor tiles, which break layer by layer as pieces are eliminated above them.</summary>
 static class Tiles
 {
     public static readonly AdditionKind Kind = new(AdditionType.Tiles)

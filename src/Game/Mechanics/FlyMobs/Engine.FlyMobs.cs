@@ -1,8 +1,8 @@
 namespace Tolmira;
 
 /// <summary>
-/// On boards that set them free, moths are restless. After a swap each that is wide awake flies to a piece of its colour and takes its place,
-/// dizzy ones come to, and those that wait beside the board join in while there is room.
+/// Moths on boards that let them fly. After a swap each that is wide awake flies to a piece of its colour and takes its place; dizzy ones come to,
+/// and those that wait beside the board join in while there is room.
 /// </summary>
 public partial class Engine
 {

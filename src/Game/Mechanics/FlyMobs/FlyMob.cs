@@ -91,7 +91,7 @@ public class ElementFlyMob : Element
             UpdateHolder(board);
     }
 
-    /// <summary>Flies to a cell on a path of its own for each heading, head first, with dust from the moth's wings.</summary>
+    /// <summary>Flies to a cell along the path for that direction, head first, with dust from the moth's wings.</summary>
     public void Fly(CellModel target)
     {
         ShowAnim("flying", loop: true);

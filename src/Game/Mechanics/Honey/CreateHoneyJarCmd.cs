@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>For developers only, because no jar flies in during a level: a honey jar comes flying and takes the place of a piece.</summary>
-/// <param name="start">Where it comes from, in the board's axes.</param>
+/// <param name="start">Where the jar comes from, in the board's axes.</param>
 public class CreateHoneyJarCmd(ElementModel jar, CellModel target, Vector2 start) : BaseCommand
 {
     protected override IEnumerator<float> Play()

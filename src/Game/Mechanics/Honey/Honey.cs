@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Honey, which sticks to the floor where a jar has splashed it, and stays when pieces go above it.</summary>
+/// <summary>Honey, which sticks to the floor where a jar has splashed it, and stays when pieces are eliminated above it.</summary>
 static class Honey
 {
     public static readonly AdditionKind Kind = new(AdditionType.Honey)

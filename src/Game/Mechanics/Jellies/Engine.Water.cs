@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Below the water of a board pieces rise instead of falling. Each broken pot lets it sink by a row.</summary>
+/// <summary>Under water pieces rise instead of falling. Each broken pot lets the water sink by a row.</summary>
 public partial class Engine
 {
     /// <summary>Lowers the water by a row for each broken pot, and answers whether its surface has moved.</summary>

@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>A parcel that matches with jellies of its colour, and is a surprise for the player.</summary>
+/// <summary>A parcel, which matches with jellies of its colour. Nothing is in it.</summary>
 static class Gift
 {
     public static readonly ElementKind Kind = new(ElementType.Gift)

@@ -41,7 +41,7 @@ static class Jelly
         engine.AddCollectJellyForLawnmoverCmd(it);
     }
 
-    /// <summary>Turns a pillow that is hammered into a rocket, which then goes off. Always null: the piece takes as many hits as it needs.</summary>
+    /// <summary>Turns a pillow that the hammer hits into a rocket, which then goes off. Always null: it takes as many hits as it needs.</summary>
     public static int? SetsOff(ElementModel it, bool toMower)
     {
         if (IsPillow(it) && !toMower)

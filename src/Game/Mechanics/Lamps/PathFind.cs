@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>A row and a column of a map.</summary>
 public readonly record struct Vector2i(int x, int y);
 
-/// <summary>Finds the shortest way between two cells of a map, from side to side; a 0 in the map bars it.</summary>
+/// <summary>Finds the shortest way between two cells of a map, never diagonally; a 0 in the map bars it.</summary>
 public class PathFind
 {
     sealed record Node(Vector2i Place, int Steps, int Cost, Node? Father);

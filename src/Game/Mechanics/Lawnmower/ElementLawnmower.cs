@@ -121,7 +121,7 @@ public class ElementLawnmower : Element, IAfterFrame
         CallAfter(DELAY_TIME_ADDPROGRESS, GrowProgress);
     }
 
-    /// <summary>Changes the seconds that a jelly flies to the mower, so that it arrives apart from the others.</summary>
+    /// <summary>For a test scene only: changes the seconds that a jelly flies to the mower, so that it arrives apart from the others.</summary>
     public void CorrectFlyTime(ref float time) => time = Engine.Instance.CorrectFlyTime(element!, time, ELIMINATE_GAP_TIME);
 
     /// <summary>Makes this view that of a copy that flies to the target: full, and without a gauge.</summary>

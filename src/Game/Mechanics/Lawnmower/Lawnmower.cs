@@ -42,7 +42,7 @@ static class Lawnmower
         Show(mower);
     }
 
-    /// <summary>Charges a mower fully, so that it drives off once the board is at rest. The hammer or another mower does so at once.</summary>
+    /// <summary>Charges a mower fully, as its last jelly, the hammer and other mowers do. It drives off once the board is at rest.</summary>
     static void Charge(ElementModel mower)
     {
         if (mower.isInvincible)
@@ -55,7 +55,7 @@ static class Lawnmower
 
     static void Show(ElementModel mower) => Engine.Instance.currGridView?.GetElement(mower)?.OnHPChange();
 
-    /// <summary>The figure with an arrow that points down, turned by so many quarter turns against the clock.</summary>
+    /// <summary>The figure whose arrow is turned by so many quarter turns, anticlockwise from pointing down.</summary>
     public static FigureData Facing(int quarterTurns) => figures[quarterTurns].Data;
 
     static FigureKind Build(int quarterTurns) => new()

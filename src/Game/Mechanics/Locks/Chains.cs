@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// Which chains a lock holds: those of its colour that are joined to it side by side. A chain takes one hit for each lock that holds it.
+/// Which chains a lock holds: those of its colour that are joined to it side by side. A chain has one hit point for each lock that holds it.
 /// </summary>
 public static class Chains
 {

@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>A lock: a match of its colour beside it opens it, and its chains fall.</summary>
+/// <summary>A lock, opened by a match of its colour beside it or by a blast. Chains that no other lock holds then fall.</summary>
 static class ColourLock
 {
     public static readonly ElementKind Kind = new(ElementType.Lock)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// A broken lock lets go of its chains. They have lost their hit point at once; what is seen runs outwards from the lock, from
+/// A broken lock lets go of its chains. Each loses a hit point at once; what is seen runs outwards from the lock, from
 /// link to cell to link, and then the chains that no lock holds any more are taken off.
 /// </summary>
 public class ElimLockCmd(ElementModel element) : ElimElementCmd(element)

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Finds startled mice another box to hide in. A mouse for which there is none has been caught.</summary>
+/// <summary>Finds startled mice a box to hide in, if need be their own. A mouse for which there is none has been caught.</summary>
 public class MiceHelper
 {
     public List<MouseModel> wildMice { get; } = [];

@@ -1,15 +1,15 @@
 namespace Tolmira;
 
 /// <summary>
-/// A carpet roll that was hit unrolls to both sides along its row, until something stops it. Whatever stands in the way is
-/// lifted for a moment and has carpet beneath it afterwards.
+/// A carpet roll that was hit unrolls to both sides along its row, until something stops it. The pieces that it passes are
+/// lifted for a moment and have carpet beneath them afterwards.
 /// </summary>
 public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(element)
 {
     const float Wait = 0.26f;
     const float REDCARPET_ROLL_SPEED = 7;           // cells a second
     const float InFront = -0.1f;
-    const float RoomInTheLast = 0.2f;               // from the middle of the cell, so that nothing hangs over its edge
+    const float RoomInTheLast = 0.2f;               // how far the roll runs past the middle of its last cell, so that nothing hangs over the edge
 
     /// <summary>One of the two sides to which the roll unrolls.</summary>
     sealed class Side(int step)
@@ -48,7 +48,7 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
             Done();
     }
 
-    /// <summary>Whether a carpet can run over the cell: what covers a piece doesn't stop it, what is fixed to the floor does.</summary>
+    /// <summary>Whether carpet can be laid on the cell. Belts, rugs, other floors and steady pieces stop it; what covers a piece doesn't.</summary>
     public static bool CanCarpet(CellModel? cell) => cell is
     {
         available: true, HasBackground: false, addition: null or { IsRedCarpet: true }, element: null or { isSteady: false },

@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>Carpet, which lies where a roll has run until a piece goes above it; then it flies off as a roll.</summary>
+/// <summary>Carpet, which lies where a roll has run until a piece is eliminated above it; then it rolls up and leaves.</summary>
 static class RedCarpet
 {
     public static readonly AdditionKind Kind = new(AdditionType.RedCarpet)

@@ -28,6 +28,7 @@ public class RedCarpetAddition : Addition
     /// <summary>Shows the half of the carpet that lies behind the roll, which is over the middle of the cell.</summary>
     public void ScrollPart2(bool leftToRight) => Show(left: leftToRight || rightUpActive, right: !leftToRight || leftUpActive);
 
+    /// <summary>Shows the whole carpet of the cell, because the roll has gone on.</summary>
     public void ScrollDown() => Show(left: true, right: true);
 
     public override bool ShowCollectAnim(TargetModel? target)
@@ -37,11 +38,11 @@ public class RedCarpetAddition : Addition
             return false;
         ShowAnim("flying");
         effects.TakeOver(Object);
-        effects.ShowAndFlyToTarget(Object, target, FlightCurves.Plain, 0, growsOut: true);       // the flight gives it back
+        effects.ShowAndFlyToTarget(Object, target, FlightCurves.Plain, 0, growsOut: true);       // the flight returns it to its pool
         return true;
     }
 
-    /// <summary>Takes a carpet that is gone off the board at once; only its figure is still seen as it leaves.</summary>
+    /// <summary>Takes the carpet off the board as soon as it is dead; only its figure is still seen as it leaves.</summary>
     public override void OnHPChange()
     {
         if (!model.isDead || IsReleased)
@@ -58,7 +59,8 @@ public class RedCarpetAddition : Addition
     }
 
     /// <summary>
-    /// Shows or hides the two halves of the carpet. The flags are named as the cell's corners see it: its left half lies to their right.
+    /// Shows or hides the two halves of the carpet. Each flag is named after where the cell lies, seen from one of its corners: the "right" ones
+    /// belong to its left half.
     /// </summary>
     void Show(bool left, bool right)
     {

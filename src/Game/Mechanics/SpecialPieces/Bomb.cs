@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// What matches of more than three leave behind: it blasts a line, a square, a cross or a whole colour. The big parcel takes eight
-/// hits first.
+/// What matches of more than three leave behind: it blasts a line, the cells around it or a whole colour. The big parcel, which no
+/// level has, goes off at its eighth hit.
 /// </summary>
 static class Bomb
 {

@@ -2,7 +2,7 @@ using static Tolmira.Recipes;
 
 namespace Tolmira;
 
-/// <summary>A statue, which only blasts break, part by part.</summary>
+/// <summary>A statue, which blasts break part by part; matches do nothing to it.</summary>
 static class Statue
 {
     public static readonly ElementKind Kind = new(ElementType.Statue)

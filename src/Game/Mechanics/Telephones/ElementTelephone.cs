@@ -4,7 +4,7 @@ namespace Tolmira;
 public class ElementTelephone : Element, IEveryFrame
 {
     const string ANIM_NAME_STILL1 = "still_1", ANIM_NAME_STILL2 = "still_2", ANIM_NAME_CLICK = "click";
-    const string ANIM_NAME_SLIENT_TO_RINGING = "strike_1", ANIM_NAME_RINGING_TO_SLIENT = "strike_2";
+    const string ANIM_NAME_SILENT_TO_RINGING = "strike_1", ANIM_NAME_RINGING_TO_SILENT = "strike_2";
     const float RingsAfter = 0.2f, ClearSoundAfter = 0.05f;
 
     float delayRing;
@@ -55,7 +55,7 @@ public class ElementTelephone : Element, IEveryFrame
     public override void OnAnimCompleteDelegate(Track track)
     {
         base.OnAnimCompleteDelegate(track);
-        if (track.Name is ANIM_NAME_SLIENT_TO_RINGING or ANIM_NAME_RINGING_TO_SLIENT)
+        if (track.Name is ANIM_NAME_SILENT_TO_RINGING or ANIM_NAME_RINGING_TO_SILENT)
             ShowStillAnim();
     }
 
@@ -65,7 +65,7 @@ public class ElementTelephone : Element, IEveryFrame
     public void RingOff()
     {
         if (!model.isDead)
-            ShowAnim(ANIM_NAME_RINGING_TO_SLIENT);
+            ShowAnim(ANIM_NAME_RINGING_TO_SILENT);
     }
 
     public void ShowStillLevelBegin()
@@ -77,7 +77,7 @@ public class ElementTelephone : Element, IEveryFrame
     void IEveryFrame.EveryFrame()
     {
         if (delayRing > 0 && (delayRing -= Clock.Delta) <= 0)
-            ShowAnim(ANIM_NAME_SLIENT_TO_RINGING);
+            ShowAnim(ANIM_NAME_SILENT_TO_RINGING);
     }
 
     protected override void WhenDestroyed()

@@ -5,7 +5,7 @@ namespace Tolmira;
 public partial class ElementTrainCarriage
 {
     /// <summary>
-    /// Takes a carriage along its path: it gathers speed, rolls and brakes, but for its last way into the station. What the
+    /// Takes a carriage along its path: it gathers speed, rolls and brakes. Into the station it only gets faster. What the
     /// head pushes shrinks away before it and grows again behind the tail.
     /// </summary>
     public class MoveController(ElementTrainCarriage carriage, GridToyTrain train)

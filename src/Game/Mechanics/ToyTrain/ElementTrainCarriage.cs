@@ -221,7 +221,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
         moveController.Begin();
     }
 
-    /// <summary>Answers how many seconds the carriage waits before it leaves: those of a train that has arrived go one after the other.</summary>
+    /// <summary>Answers how many seconds the head waits before it flies to the target: in the station, until all carriages have come in.</summary>
     protected override float WaitForOthers()
     {
         var wait = Board.Living?.model.trainModel is { win: true } arrived ? LeavesAfter * arrived.trainCarriages.Count : 0;

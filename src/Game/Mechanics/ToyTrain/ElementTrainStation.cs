@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The view of the toy train's station, which trembles when the train sets out for it, and hops for each carriage.</summary>
+/// <summary>The view of the toy train's station, which trembles when the train drives in, and hops for each carriage.</summary>
 public class ElementTrainStation : Element
 {
     public enum State { Still, RollBegin, OneCarriageIn }

@@ -51,7 +51,7 @@ public class GridToyTrain : Component, IAfterFrame
             carriage.Roll(ride);
         if ((ride.Cells > 0 || model.win) && SoundManager.SoundIsOn)
         {
-            SetMovingSoundVolume(ride.Cells > 0 ? 0 : 1);           // there is no time to grow louder
+            SetMovingSoundVolume(ride.Cells > 0 ? 0 : 1);           // right at the station there is no time to grow louder
             audioSource.Play();
         }
     }

@@ -15,7 +15,7 @@ public class ToyTrainModel
 
     public bool collected;
 
-    /// <summary>Whether the train's station lies right ahead.</summary>
+    /// <summary>Whether the train has come to its station, and drives in.</summary>
     public bool win;
 
     /// <summary>The cells of the road, from its beginning to the station.</summary>

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>A part of the toy train. Level files number the carriages from its head on, which is 1.</summary>
+/// <summary>A part of the toy train. Its sub-type is its number in the train, counted from the head, which is 1.</summary>
 static class TrainCarriage
 {
     public const string Head = "Level/Elements/SpineTrainCarriage_Head", Tail = "Level/Elements/SpineTrainCarriage_Tail";

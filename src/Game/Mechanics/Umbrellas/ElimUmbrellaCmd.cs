@@ -15,7 +15,7 @@ public class ElimUmbrellaCmd(ElementModel element, ElementColor sideElimColor, T
 
     const float RingCloses = 1.2f, BangAfter = 0.25f;
 
-    /// <summary>Sends the colour of a hit to the umbrella and answers it. A candle brings a colour that the umbrella still lacks.</summary>
+    /// <summary>Sends the colour of a hit to the umbrella, and answers which it is. A candle brings one that the umbrella still lacks.</summary>
     public static ElementColor SendColour(Blow blow)
     {
         var umbrella = blow.Element;

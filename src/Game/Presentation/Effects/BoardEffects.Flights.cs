@@ -7,8 +7,8 @@ public static partial class BoardEffects
 {
     static IEnumerable<KeyValuePair<string, Func<SceneObject>>> Flights =>
     [
-        Entry("Effects/Particle/jam/jam_flying", () => Flying("effects/jam-1", 0.5f, "effects/jam-1")),
-        Entry("Effects/Particle/popcorn_flying/popcorn_flying", () => Flying("effects/popcorn", 0.5f, "effects/popcorn")),
+        Entry("Effects/Particle/jam/jam_flying", () => Flying("effects/jam-1")),
+        Entry("Effects/Particle/popcorn_flying/popcorn_flying", () => Flying("effects/popcorn")),
         Entry("Effects/Particle/popcornbucket/PopcornBucket_fiying", () => Effect(Trail("effects/popcorn", 0.24f, 30, 0.5f))),
         Entry(
             "Effects/Particle/Umbrella/Umbrella_strike_flying",
@@ -51,11 +51,12 @@ public static partial class BoardEffects
 
     static SceneObject Arrival() => Effect(Flash(1.6f, 0.3f), Ring(1.4f, 0.35f), Sparkles(7, 0.5f, 0.3f, 0.3f));
 
-    static SceneObject Flying(string picture, float size, string behind)
+    static SceneObject Flying(string picture)
     {
+        const float size = 0.5f;
         var it = new SceneObject("It") { new WorldImage { Sprite = Assets.Sprite(picture) } };
         it.LocalScale = new(size, size, 1);
-        return Effect(Trail(behind, size * 0.5f, 30, 0.45f), it);
+        return Effect(Trail(picture, size * 0.5f, 30, 0.45f), it);
     }
 
     static SceneObject Holding(this SceneObject holder, SceneObject below)

@@ -79,7 +79,9 @@ public static partial class BoardEffects
         Entry("Effects/Particle/shuffle_bottom/shuffle_bottom", () => Effect(Ring(10, 0.6f), Behind(Wind("bottom")))),
     ];
 
-    /// <summary>The effect of a jelly that bursts: drops in its two colours, and a breath of light. Half a board may burst at once.</summary>
+    /// <summary>
+    /// The effect of a jelly that bursts: drops in its two colours, and only a breath of light, because half a board may burst at once.
+    /// </summary>
     static SceneObject Juice(string colour) =>
         Effect(
             Flash(1.5f, 0.25f, glows[colour] with { A = 0.5f }), Ring(1.3f, 0.3f, "effects/ring-thin", glows[colour] with { A = 0.7f }),
@@ -114,7 +116,7 @@ public static partial class BoardEffects
         AlphaOverLife = Motions.Smooth((0, 0), (0.15f, 1), (0.75f, 1), (1, 0)),
     } })]);
 
-    /// <summary>The blast that clears a square of so many cells each way: rings as wide as the square, and confetti that falls down.</summary>
+    /// <summary>The blast that clears a square so many cells wide: rings as wide as the square, and confetti that falls down.</summary>
     static SceneObject Bang(float cells) => Effect([Flash(cells * 1.3f, 0.35f), Ring(cells * 1.2f, 0.4f), After(0.06f, Ring(cells * 0.85f, 0.4f)),
         .. Confetti((int)cells, cells * 2), Sparkles((int)cells * 3, cells / 2.6f, 0.5f)]);
 

@@ -35,7 +35,8 @@ public static class Recipes
         });
 
     /// <summary>
-    /// A golden ring runs outwards. It covers what is there: light added to blue tiles is white, and many rings at once a white sheet.
+    /// A ring that runs outwards, golden unless told otherwise. It is painted over the board, not added to it as light: that would turn blue tiles
+    /// white, and many rings at once into a white sheet.
     /// </summary>
     public static SceneObject Ring(float size, float seconds = 0.35f, string picture = "effects/ring", Color? colour = null) => Of(new()
     {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// What a kind of board item looks like and how it moves: one line of a table. Every kind has the same bones and slots, so that shared
-/// motions serve all of them: <c>place</c> travels, <c>body</c> squashes and turns, <c>halo</c> pulses, <c>wheel</c> spins.
+/// What a kind of board item looks like and how it moves. Every kind has the same bones and slots, so that shared motions serve all of
+/// them: <c>place</c> travels, <c>body</c> squashes and turns, <c>halo</c> pulses, <c>wheel</c> spins.
 /// </summary>
 public sealed class FigureKind
 {
@@ -22,7 +22,7 @@ public sealed class FigureKind
 
     public IReadOnlyList<IEnumerable<Motion>> Moves { get; init; } = [];
 
-    /// <summary>Pictures that a motion puts on the body, under their own path.</summary>
+    /// <summary>Pictures that motions put on the body later, each named by its path.</summary>
     public IEnumerable<string> Later { init => Shared = [.. value.Select(picture => ("body", picture, picture))]; }
 
     /// <summary>Pieces that every skin can show: slot, name and picture.</summary>
@@ -31,14 +31,14 @@ public sealed class FigureKind
     internal IEnumerable<string> Pictures =>
         Looks.SelectMany(look => look.Pictures).Select(piece => piece.Picture).Concat(Shared.Select(piece => piece.Picture));
 
-    /// <summary>The number of cells that the figure covers, to the right of and above the one it stands on.</summary>
+    /// <summary>How many cells the figure covers to the right and upwards, its own included.</summary>
     public Vector2 Cells { get; init; } = Vector2.One;
 
     /// <summary>Further bones, for the few kinds that have more parts than the usual ones.</summary>
     public IReadOnlyList<Bone> Bones { get; init; } = [];
     public IReadOnlyList<Slot> Slots { get; init; } = [];
 
-    /// <summary>Adds what its template has besides the figure.</summary>
+    /// <summary>Adds what the kind's template has besides the figure.</summary>
     public Action<SceneObject>? With { get; init; }
 
     public FigureData Data => data.Value;

@@ -23,13 +23,14 @@ public class CurveTemplate : Component, IEveryFrame
     /// <summary>Called when a run is over: the first one if it was stopped early, the second one if it has reached its end.</summary>
     public Action? interruptCallBack, endCallBack;
 
-    /// <summary>Called at points of the progress, 1 being the end.</summary>
+    /// <summary>Called at points of the progress, 1 being the end; never in a run that loops.</summary>
     public readonly List<FloatCallBack> progressCallBacks = [];
 
     Vector3 originalPos, originalScale, pathDir;
     float timeCount, lastProgress, lastTime, curveMaxDuration = -1;
     bool _isExecute, isFinished;
 
+    /// <summary>Whether a run is going on. Setting it starts or stops one.</summary>
     public bool isExecute
     {
         get => _isExecute;

@@ -15,6 +15,8 @@ public class CurveTemplateInfo
 
     /// <summary>The plane of a path with a sideways swing: 0 x and y, 1 x and z, 2 y and z.</summary>
     public int path;
+
+    /// <summary>How far a path swings to the side: 1 is as far as its curve says, 2 twice as far.</summary>
     public float pathRate;
 
     /// <summary>The seconds before a run begins, and those that it takes. A duration of 0 or less stands for the length of the curves.</summary>

@@ -1,14 +1,14 @@
 namespace Tolmira;
 
 /// <summary>
-/// How each kind of thing flies. Ways run from 0 to 1; they end at full speed, because the target swallows what arrives.
+/// How each kind of thing flies. Ways run from 0 to 1; most end at full speed, because the target swallows what arrives.
 /// Sizes multiply the size that the flier has.
 /// </summary>
 public static class FlightCurves
 {
     public const string Folder = "Popup/";
 
-    /// <summary>The share of its size that a find still has when it arrives.</summary>
+    /// <summary>Where the size curve of things that shrink on their way ends.</summary>
     public const float ShrinksTo = 0.5f;
 
     /// <summary>The way that most pieces fly.</summary>

@@ -10,7 +10,7 @@ public class FlyProp : Component
     /// <summary>Makes the copy that flies, which looks like the icon.</summary>
     public required Func<SceneObject> copy;
 
-    /// <summary>The booster that the reward grants, if it grants one.</summary>
+    /// <summary>A start booster that takes the place of the reward's own; None changes nothing.</summary>
     public StartPropType startPropType;
 
     /// <summary>The reward's own curve, particles and time of flight; empty or 0 stands for those of its kind.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>The bump of a target's icon when something arrives there. Many arrivals at once make one bump, and the icon never grows away.</summary>
+/// <summary>The bump of a target's icon when something arrives there. Many arrivals at once make one bump, and the icon never stays large.</summary>
 public class TargetCollectEffect
 {
     const int tag = 100001;

@@ -66,7 +66,7 @@ public class GameObjectPoolManager : Component
     /// <summary>Decides how many objects each entry of the place gets.</summary>
     public virtual void DynamicConfigPool() { }
 
-    /// <summary>Begins to fill the pools for a scene; whatever was still to be given back later goes with the old one.</summary>
+    /// <summary>Begins to fill the pools for a scene, and forgets what was still to be given back after a delay.</summary>
     public void OnSceneLoad(PoolPlace place, List<PoolObjConfig>? neadAdded)
     {
         AddPoolConfig(place, neadAdded);
@@ -93,9 +93,8 @@ public class GameObjectPoolManager : Component
     /// <summary>Lends an object of that path, active and still below its pool; null when the path has no pool.</summary>
     public PooledObj? Get(string path) => pools.GetValueOrDefault(path)?.Get();
 
-    /// <summary>
-    /// Gives an object back after some seconds. What no pool made is destroyed; the pooled objects in it are given back all the same.
-    /// </summary>
+    /// <summary>Gives an object back after some seconds. What no pool made is destroyed.</summary>
+    /// <param name="checkChildren">Whether pooled objects within it go back to their own pools.</param>
     public void Release(SceneObject? obj, float delay, bool checkChildren)
     {
         if (obj is null)

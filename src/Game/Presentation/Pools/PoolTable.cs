@@ -3,8 +3,9 @@ using PoolObjConfig = Tolmira.GameObjectPoolManager.PoolObjConfig;
 namespace Tolmira;
 
 /// <summary>
-/// What is borrowed so often that it waits ready. Counts are what busy moments of play have needed; those of a kind only say how many there are when
-/// the level's board does not. Pieces that come in one with their view (tables, doors, lawnmowers …) are never lent again, so none of them wait here.
+/// What is borrowed so often that it waits ready. Counts are what busy moments of play have needed. An entry with a kind gets as many as the level's
+/// first board has of it; its count serves where only a target names the kind. Pieces that come in one with their view (tables, doors,
+/// lawnmowers …) are never lent again, so none of them wait here.
 /// </summary>
 static class PoolTable
 {

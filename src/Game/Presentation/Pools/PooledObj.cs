@@ -40,7 +40,8 @@ public class PooledObj : Component
     }
 
     /// <summary>
-    /// Makes the object as it was when it was new, so that the next user need not know the last one. Only its turn and its layer stay.
+    /// Takes the object back: its actions stop, and it gets its first size again. Place, turn, skin, layer and transparency stay as they are, for the
+    /// next user to set.
     /// </summary>
     public virtual void Release()
     {

@@ -180,7 +180,7 @@ public partial class SoundManager
     // Music
 
     const int LevelMusicSections = 16, SectionsFurther = 7;
-    const string Garden = "Nature_Ambience";    // wind and birds, which come in by themselves after any music
+    const string Garden = "Nature_Ambience";    // wind and birds, which fade in even after other music
     static readonly string[] levelBgMusics = ["music_match"];
     int? levelMusics;
 

@@ -2,7 +2,7 @@ namespace Tolmira;
 
 /// <summary>
 /// All that is heard. It lives through scene changes: one track of music at a time, faded in and out, and short clips over each
-/// other. The player's two switches are asked when something is due to sound, not when it is ordered.
+/// other. What was ordered for later stays silent if the player has switched sound or music off by then.
 /// </summary>
 public partial class SoundManager : Component, IEveryFrame, IAfterFrame
 {
@@ -144,7 +144,8 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
     /// <summary>
     /// Plays a track of music; one that plays already goes on. With the music switched off it is remembered for <see cref="ResumeBGMusic"/>.
     /// </summary>
-    /// <param name="follows">It goes on where another track has ended, as one piece of music. All others rise from silence.</param>
+    /// <param name="overrideMode">Whether to end a sequence of tracks that is still going on.</param>
+    /// <param name="follows">Whether the track goes on where another has ended, as one piece of music. All others rise from silence.</param>
     public void PlayBGMusic(string name, bool loop, bool overrideMode, bool follows = false)
     {
         if (overrideMode)
@@ -158,7 +159,7 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
             return;
         var from = name == CurLevelBgMusic() ? LevelMusicStart : 0;
         if (loop && !follows && bgMusic.Clip is { } track)
-            // Fades in over the second before that place, so that the music is heard from there in full.
+            // Begins a second earlier, so that the music has faded in by the time it reaches its place.
             from = (from + track.Length - fadeInOutTimeMax) % track.Length;
         bgMusic.Play(from);
         fadeInOutTime = 0;
@@ -166,7 +167,7 @@ public partial class SoundManager : Component, IEveryFrame, IAfterFrame
         SetBGVol(follows ? 1 : 0);
     }
 
-    /// <summary>Fades the music out; a sequence of tracks goes on without being heard.</summary>
+    /// <summary>Fades out the track that plays. A sequence goes on: its next track is heard, unless the music is switched off.</summary>
     public void StopBGMusic()
     {
         if (fadeOuting || !bgMusic.Playing)
