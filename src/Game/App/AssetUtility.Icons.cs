@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Pictures of what can be won and bought, by the names that tables use.</summary>
+/// <summary>Pictures of what can be won and bought.</summary>
 public static partial class AssetUtility
 {
     static readonly Dictionary<string, string> Icons = new()

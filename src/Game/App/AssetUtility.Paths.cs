@@ -1,10 +1,14 @@
 namespace Tolmira;
 
-/// <summary>Makes objects from paths, and takes them back. Pools are asked first; what comes from one is as its last user left it.</summary>
+/// <summary>
+/// Makes objects from paths, and takes them back. Pools are asked first: what comes from one has its usual size, and is otherwise as its last user
+/// left it.
+/// </summary>
 public static partial class AssetUtility
 {
     /// <summary>
-    /// Makes an object or borrows a pooled one, neither placed nor named; without <paramref name="instantiate"/> answers the sleeping template.
+    /// Makes an object or borrows a pooled one, neither placed nor named. Without <paramref name="instantiate"/> answers the template itself, which
+    /// nobody may change.
     /// </summary>
     public static SceneObject? InstantiatePrefab(string? path, bool check = true, bool instantiate = true)
     {

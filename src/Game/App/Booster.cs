@@ -91,7 +91,11 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
     public FreeTime? Free { get; init; }
 
     public required eTutorial Lesson { get; init; }
+
+    /// <summary>The name under which the store keeps how many of the booster the player has.</summary>
     public required string Stock { get; init; }
+
+    /// <summary>The name under which the store keeps whether the first boosters were given, and whether the player has tried one.</summary>
     public required string Learnt { get; init; }
 
     public bool IsAtStart => Kind is StartPropType;
@@ -121,7 +125,7 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
     /// <summary>The booster of this type; null for what is none, like five more moves.</summary>
     public static Booster? Of(PropsType type) => WithinLevel.FirstOrDefault(booster => booster.Kind.Equals(type));
 
-    /// <summary>The start booster of this type. The second one has two names in the tables.</summary>
+    /// <summary>The start booster of this type. The bomb has two: Square and Bomb.</summary>
     public static Booster? Of(StartPropType type) =>
         AtStart.FirstOrDefault(booster => booster.Kind.Equals(type == StartPropType.Bomb ? StartPropType.Square : type));
 
@@ -146,6 +150,7 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
         return first;
     }
 
+    /// <summary>Notes that the player has tried the booster, which ends its lesson.</summary>
     public void Try()
     {
         if (IsTried)
@@ -154,6 +159,6 @@ public sealed record Booster(Enum Kind, string Name, string Icon)
         TutorialManager.Instance?.Learn(this);
     }
 
-    /// <summary>Lets the booster cost nothing for so many seconds. A player who hasn't reached its first level yet has them from there on.</summary>
+    /// <summary>Lets the booster cost nothing for so many seconds. While the booster is still locked, the seconds wait.</summary>
     public void MakeFree(int seconds) => Free!.Lengthen(seconds, waits: !IsUnlocked);
 }

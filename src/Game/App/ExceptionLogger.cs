@@ -3,12 +3,12 @@ using System.Text;
 
 namespace Tolmira;
 
-/// <summary>Copies every error of a run into a text file in the data folder, so that a player can send it in.</summary>
+/// <summary>Copies the errors of a run into a text file in the data folder, so that a player can send it in.</summary>
 public class ExceptionLogger : Component
 {
     public string LogFileName = "exceptionLog.txt";
 
-    /// <summary>The log of the run before, kept for a player who comes back after a crash.</summary>
+    /// <summary>The log of the last earlier run that had errors, kept for a player who comes back after a crash.</summary>
     public string LastLogFileName = "exceptionLog.last.txt";
 
     StreamWriter? SW;
@@ -49,7 +49,7 @@ public class ExceptionLogger : Component
         SW?.Flush();            // the next fault may be the last
     });
 
-    /// <summary>Writes to the log, and bears a full disk: many a fault is about that, and telling of it must not be the next one.</summary>
+    /// <summary>Writes to the log. If the disk is full the line is lost, and the game goes on.</summary>
     static void Write(Action write)
     {
         try

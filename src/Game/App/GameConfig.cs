@@ -26,13 +26,16 @@ public partial class GameConfig : Singleton<GameConfig>
     /// <summary>The variant of the rules; this game plays 0, developers may try 1.</summary>
     public static int JOV_TYPE { get => jovType.Value; set => jovType.Value = value; }
 
-    /// <summary>The main levels, in order.</summary>
+    /// <summary>The numbers of the main levels that are open, in order.</summary>
     public List<int> levelIdList { get; } = [];
 
     /// <summary>Raised when the tables, the levels and the profile are loaded.</summary>
     public event Action? LoadComplete;
 
-    /// <summary>Loads the tables, the levels and the profile, once in a run. What is missing or broken throws, and there is no second try.</summary>
+    /// <summary>
+    /// Loads the tables, the levels and the profile, once in a run. It throws when something is missing or broken that the game can't do without, and
+    /// there is no second try.
+    /// </summary>
     public void Load()
     {
         if (isLoaded)
@@ -67,7 +70,7 @@ public partial class GameConfig : Singleton<GameConfig>
         levelIdList.Sort();
     }
 
-    /// <summary>Finds a level by its number, be it a main level, a side level or a bonus level; null when no level has the number.</summary>
+    /// <summary>Finds a main level that is open, a side level or a bonus level by its number; null when there is none.</summary>
     public LevelConfig? GetLevel(int level) =>
         levels.GetValueOrDefault(level) ?? sideLevels.GetValueOrDefault(level) ?? bonusLevels.FindLast(bonus => bonus.id == level);
 
@@ -83,7 +86,7 @@ public partial class GameConfig : Singleton<GameConfig>
         level.SetSeeds(GetConfig("level" + level.id)?["seeds"]);
     }
 
-    /// <summary>Lets a test board be played in a level's place until the game ends.</summary>
+    /// <summary>Lets a test board be played in a level's place until the game is closed.</summary>
     public void Replace(LevelConfig level) => levels[level.id] = level;
 
     /// <summary>A table, read anew each time; null when its text is broken. One that doesn't exist is an error.</summary>

@@ -20,7 +20,7 @@ public partial class GameManager
 
     public SceneObject? GetCashObject(string key) => cashObjects.GetValueOrDefault(key);
 
-    /// <summary>Switches the window between the size that fits this screen and the one in which all pictures of the game are compared.</summary>
+    /// <summary>Switches the window between the size that fits this screen and a fixed one, in which pictures can be compared.</summary>
     public void SwitchResolution()
     {
         isReferenceSize = !isReferenceSize;

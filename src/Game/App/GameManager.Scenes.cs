@@ -1,7 +1,8 @@
 namespace Tolmira;
 
 /// <summary>
-/// The part of the game manager that changes scenes: the first change fills the bar of the launch, all others go through the loading scene.
+/// The part of the game manager that changes scenes. The launcher's scene is entered, and left for home, directly; all other changes go through the
+/// loading scene.
 /// </summary>
 public partial class GameManager
 {
@@ -13,7 +14,7 @@ public partial class GameManager
     /// <summary>How often the player has come home in this run.</summary>
     public ulong HomeCount { get; private set; }
 
-    /// <summary>Whether a change of scene is going on, from the request until the loading screen has gone.</summary>
+    /// <summary>Whether the loading screen is up for a change of scene: from the request until it has gone.</summary>
     public bool HasLoadingScene { get; private set; }
 
     public bool isLauncherScene() => CurrSceneType == SceneType.LauncherScene;
@@ -31,7 +32,7 @@ public partial class GameManager
         ChangeScene(SceneType.HomeScene, loading: false);
     }
 
-    /// <summary>Goes home from a level, once its panels have had their say.</summary>
+    /// <summary>Goes home from a level that is won, lost or given up.</summary>
     public void LeaveLevel()
     {
         isShowLevel = true;

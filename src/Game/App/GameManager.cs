@@ -13,7 +13,7 @@ public partial class GameManager : Singleton<GameManager>
 
     long sceneTimeStart, sceneTimeCount;
 
-    /// <summary>Whether the game runs; false once it is closing.</summary>
+    /// <summary>Whether the game still runs: false once a button has quit it. Closing the window doesn't change it.</summary>
     public static bool gameIsActive { get => isActive.Value; set => isActive.Value = value; }
 
     /// <summary>Whether tables and profile are loaded.</summary>
@@ -27,7 +27,9 @@ public partial class GameManager : Singleton<GameManager>
     /// <summary>The level being entered or played.</summary>
     public LevelStatus? CurrLevelStatus { get; set; }
 
-    /// <summary>How many times in a row the last level's result has come again; 0 for a new result.</summary>
+    /// <summary>
+    /// How often the result was set again to what it was already; 0 after a change. Each play begins by setting Start, so wins in a row don't add up.
+    /// </summary>
     public ulong GameResultCount { get; private set; }
 
     public GameResult GameResult
@@ -82,7 +84,7 @@ public partial class GameManager : Singleton<GameManager>
         Desktop.Quit();
     }
 
-    /// <summary>Counts the seconds that the player spends in a scene: below 0 from the start, above 0 further on; 0 stops the count.</summary>
+    /// <summary>Counts the seconds that the player spends in a scene. A mode below 0 begins anew, above 0 goes on, and 0 stops.</summary>
     public void SetSceneTimeStatus(int mode)
     {
         var now = TimeUtil.GetUTCTimestamp(second: true);

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>The first scene's only work: it brings in the launcher as soon as the remote settings are there.</summary>
+/// <summary>Brings in the launcher as soon as the remote settings are there, or after ten seconds without them.</summary>
 public class PreLauncherManager : Component
 {
     const float LongestWait = 10;               // real seconds since the program started

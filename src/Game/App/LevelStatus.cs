@@ -1,5 +1,6 @@
 namespace Tolmira;
 
+/// <summary>The groups of levels. So far the game opens every level as Other, main levels too.</summary>
 public enum LevelGroupType { Main, Bonus, BeachActivity, Other }
 
 /// <summary>One visit to a level, with the start boosters chosen for it.</summary>

@@ -2,7 +2,7 @@ namespace Tolmira;
 
 /// <summary>
 /// The scene between two others. It loads the next one, fills the pools for it and reads the level's boards. Its callbacks
-/// lean on nothing but the loading screen and the game manager, since they may come when it is gone.
+/// lean on nothing but the loading screen and the game manager, since they may come when this scene is gone.
 /// </summary>
 public class LoadingScene : Component
 {

@@ -9,7 +9,7 @@ public static class Rewards
 
     static UserConfig User => UserConfig.Instance;
 
-    /// <summary>The number of the reward's booster, from 1 on, whether the reward holds it as a number or as a member of its enumeration.</summary>
+    /// <summary>The number of the reward's booster, whether the reward holds a number or a member of the enumeration; 0 without a booster.</summary>
     public static int Variant(SystemAwardItem award) => award.subType is string ? 0 : Convert.ToInt32(award.subType);
 
     /// <summary>The picture of a reward; null for a reward that has none, like a skin.</summary>
@@ -30,8 +30,8 @@ public static class Rewards
         Show(awards, coins);
     }
 
-    /// <summary>Shows the notice about what was just given. From there all of it flies to its counters, and coins count when they land.</summary>
-    /// <param name="offersMore">Another offer may follow.</param>
+    /// <summary>Shows the notice about what was just given. From there all of it flies to its counters, which show coins as they land.</summary>
+    /// <param name="offersMore">Whether the small gift for an advert may be offered once the notice has closed.</param>
     public static void Show(SystemAwardItem[] awards, int coins = 0, bool offersMore = false)
     {
         var all = coins + awards.Sum(static award => award.type == SystemItemType.Coin ? award.num : 0);
@@ -48,7 +48,7 @@ public static class Rewards
         _ => null,
     };
 
-    /// <summary>Gives rewards. They are stored at once; all that one frame grants is kept together.</summary>
+    /// <summary>Gives rewards. They are stored at once, and all that one frame grants is kept together or not at all.</summary>
     public static void Grant(IEnumerable<SystemAwardItem> awards)
     {
         foreach (var award in awards)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tolmira;
 
 /// <summary>
-/// Tells when a new day has begun in a game that was left open. Nights belong to the day before: whoever plays late is not cut short.
-/// What the day gives runs out, so it waits until somebody moves the mouse.
+/// Tells when a new day has begun in a game that was left open. A day begins at three in the morning: midnight interrupts nobody who plays late.
+/// It is told only when somebody moves the mouse, because some of the day's gifts last only minutes.
 /// </summary>
 public sealed class TimeManager : Component, IEveryFrame
 {

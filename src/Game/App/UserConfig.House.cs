@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Tolmira;
 
-/// <summary>The finished pieces of the room at work, and the way from the first house, of three rooms, into this one.</summary>
+/// <summary>The part of the profile with the finished pieces of the room at work. It also brings players of the first house into this one.</summary>
 public partial class UserConfig
 {
     const string Objects = "ObjectUnlock", ObjectRoom = "ObjectRoom";
@@ -10,10 +10,10 @@ public partial class UserConfig
 
     int house = House.Edition;                  // the edition that the tasks were stored for
 
-    /// <summary>
-    /// The finished pieces of the room at work, by their places in its list, and the room's number. All rooms before it are finished.
-    /// </summary>
+    /// <summary>The finished pieces of the room at work, by their places in the room's list.</summary>
     public List<int> objectUnlock { get; set; } = [];
+
+    /// <summary>The number of the room at work. All rooms before it are finished.</summary>
     public int objectRoom { get; set; }
 
     /// <summary>The room in which the player's tasks are; null before the profile is read.</summary>

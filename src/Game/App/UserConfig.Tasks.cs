@@ -73,7 +73,7 @@ public partial class UserConfig
         return file is { Exists: true, Length: <= MostBytes } ? FileUtil.SafeReadAllText(file.FullName) ?? "" : "";
     }
 
-    /// <returns>Whether it holds tasks that can be read.</returns>
+    /// <returns>Whether the text holds tasks that can be read.</returns>
     bool ReadTasks(string text, string name)
     {
         if (text.Length == 0)

@@ -77,6 +77,8 @@ public partial class UserConfig
     /// <summary>A developer's switch: with 1 the shops have the tables that sell nothing for money.</summary>
     public int TypeMonetize { get => Store.Int("TypeMonetize"); set => Store.Set("TypeMonetize", value); }
 
+    // What the player has done so far; CoinSpend and AmountBuy only since the last win. Here a prop is a booster chosen before a level, and a booster
+    // one that is used within it.
     public int AmountStoreOpened { get => Store.Int("AmountStoreOpened"); set => Store.Set("AmountStoreOpened", value); }
     public int AmountTreasureOpened { get => Store.Int("AmountTreasureOpened"); set => Store.Set("AmountTreasureOpened", value); }
     public int AmountCoinUsed { get => Store.Int("AmountCoinUsed"); set => Store.Set("AmountCoinUsed", value); }
@@ -99,13 +101,15 @@ public partial class UserConfig
     /// <summary>The new booster whose lesson was seen in this run.</summary>
     public Booster? explainedBooster { get; set; }
 
-    /// <summary>How many levels the player has started in this run.</summary>
+    /// <summary>How many levels the player has started in this run, or since the game last asked for a rating.</summary>
     public int amountPlay { get; set; }
 
     /// <summary>Whether this is the very first run, and the home screen hasn't opened yet.</summary>
     public bool isFirstSetUserProperty { get; set; }
 
     public bool isFirstShowDailyPack { get; set; } = true;
+
+    /// <summary>Whether the small gift for an advert has been shown in this run.</summary>
     public bool showPackAds { get; set; }
 
     /// <summary>A switch for the first day's tasks: with 0 they open by themselves.</summary>

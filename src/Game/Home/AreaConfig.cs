@@ -104,7 +104,7 @@ public class AreaConfig : Component
         IsFurnished = isExpected = false;
     }
 
-    /// <summary>Makes a call for each sheet that holds pictures of the room: the floor's, which has the furniture as well, and the wall's.</summary>
+    /// <summary>Makes a call for the room's two main sheets of pictures: the floor's, which has the furniture as well, and the wall's.</summary>
     void ForSheets(Action<string> call)
     {
         call($"home/{House.Rooms[index].Name}/floor-after");
@@ -117,7 +117,7 @@ public class AreaConfig : Component
             mapObjects[i].Show(finished: isDone || User.IsFinished(index, i));
     }
 
-    /// <summary>Lets the next piece in the room move for a while: one piece after the other, never all at once.</summary>
+    /// <summary>Lets the next piece in the room move for a while. One begins after the other, never all together.</summary>
     void LiveALittle()
     {
         if (!furniture.ActiveInScene)

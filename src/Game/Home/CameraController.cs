@@ -2,24 +2,28 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>Looks at the house: dragged with one finger, drawn closer with two, always within the room.</summary>
+/// <summary>Looks at the house: dragged with one finger, drawn closer with two, always within the rooms that are open.</summary>
 public class CameraController : Component
 {
     const float StepPixels = 10, GlideSeconds = 0.5f;
 
-    /// <summary>Half the height that a task is shown with.</summary>
+    /// <summary>Half the height of the view in which a task is shown, in units of the world.</summary>
     public const float TaskView = 6.5f;
 
     static readonly StageLocal<CameraController?> instance = new();
 
     public Camera camera = null!;
     public Vector2 minXY, maxXY;
+
+    /// <summary>What one pixel of a pinch adds to the view's size, the smallest size, and the usual one, which is the largest.</summary>
     public float ratioView = 0.05f, minView = 4, defaultView = 8.64f;
 
     /// <summary>Half of what is seen, in units of the world.</summary>
     public float width, height;
 
+    /// <summary>Whether the house is being dragged with one finger, or pinched with two.</summary>
     public bool isClick, isMultiClick;
+
     Vector2 startPos1, startPos2;
 
     public static CameraController? Instance => instance.Value.Living;
@@ -103,7 +107,7 @@ public class CameraController : Component
 
     void MoveWithin(Vector3 to) => Object.LocalPosition = to with { X = Within(to.X, width, minXY.X, maxXY.X), Y = Within(to.Y, height, minXY.Y, maxXY.Y) };
 
-    /// <summary>Keeps the camera within the room in one direction. A view wider than the room keeps to its far edge.</summary>
+    /// <summary>Keeps the camera within the open rooms in one direction.</summary>
     static float Within(float at, float half, float low, float high) =>
         at + half > high ? high - half : at - half < low ? low + half : at;
 }

@@ -1,11 +1,11 @@
 namespace Tolmira;
 
-/// <summary>What a paid task does to the house.</summary>
+/// <summary>What a paid task does to the house; None ends the day instead.</summary>
 public enum eTypeTask { None, UnlockNewRoom, Remove, Clean, Build, Active, Fix, Talk }
 
 /// <summary>
 /// One task of a day. <paramref name="id"/> counts from 1 within the day, and so do the tasks that open when it is done.
-/// An object of -1 stands for the room itself; from an amount of 2 on the row shows how much is done.
+/// An object of -1 stands for the room itself; from an amount of 2 on, the list of tasks shows how much is done.
 /// </summary>
 public record TaskInfo(
     int id, int star, string nameTask, string idIcon, int amountTask,

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The decorator who does the house up: she breathes, blinks, and waves to the player now and then.</summary>
+/// <summary>Maru, the decorator who does the house up: she breathes, blinks, and waves to the player now and then.</summary>
 public static class Decorator
 {
     /// <summary>How large the decorator's picture is drawn, compared with the furniture.</summary>

@@ -77,7 +77,7 @@ public class DialogUI : Component, IAfterFrame
         (words.SizeOffset, words.Anchored) = (words.SizeOffset with { X = WordsWide - room }, new(room / 2, WordsY));
     }
 
-    /// <param name="mouth">Seen from the speaker.</param>
+    /// <param name="mouth">Where the speaker's mouth is, counted from the speaker's own place.</param>
     public void SetDialog(string dialog, SceneObject speaker, Vector2 mouth, Vector3? about = null)
     {
         (target, diffX, diffY) = (speaker, mouth.X, mouth.Y);

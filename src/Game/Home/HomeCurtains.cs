@@ -3,7 +3,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Evening over a room, between its things and the light of their lamps.</summary>
+/// <summary>Evening over a room: it darkens the things there, but not the light of their lamps.</summary>
 public class Dusk : Component
 {
     const float Deepest = 0.6f;
@@ -108,7 +108,7 @@ public static class RoomDoor
         },
     };
 
-    /// <summary>Covers the screen, and calls back when it is shut.</summary>
+    /// <summary>Shuts the door over the whole screen, then calls back.</summary>
     public static LoadingScreenAnim Shut(SceneObject screen, Action shut)
     {
         var made = Assets.Make(Template)!;

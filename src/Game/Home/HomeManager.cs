@@ -29,7 +29,7 @@ public class HomeManager : Component
         TolmiraDebug.LogFormat("Home Manager Start");
         UIManager.Instance.SetParentUI(parentBelowUI, parentAboveUI, coinInfo);
         if (GameManager.Instance.isShowLevel)
-            GameManager.Instance.isShowLevel = false;       // back from a level: the loading screen brings the display in
+            GameManager.Instance.isShowLevel = false;       // back from a level: the display is there already
         else
         {
             DataShopConfig.Instance.Init();

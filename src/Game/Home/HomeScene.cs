@@ -79,8 +79,8 @@ public static class HomeScene
     }
 
     /// <summary>
-    /// Places a button seen from the middle of the screen. It hangs at a point beyond the corner, so that the growing of its
-    /// group carries even a large one wholly out of view.
+    /// Places a button by its distance from the middle of the screen. It hangs at a point beyond the corner: when its group grows, even a large
+    /// button leaves the screen wholly.
     /// </summary>
     static SceneObject InCorner(this SceneObject it, float x, float y)
     {

@@ -34,7 +34,7 @@ public partial class HomeUI
         }
     }
 
-    /// <summary>Brings the display in and begins a lesson or the greetings, because the player has come home from a level.</summary>
+    /// <summary>Begins a lesson or the greetings, because the player has come home from a level and the loading screen has gone.</summary>
     public void Enter()
     {
         OnStart(eIOHome.None);
@@ -47,7 +47,7 @@ public partial class HomeUI
         Greet(IOrderActionType.End, Talk);
     }
 
-    /// <summary>Lets at most one popup open by itself, because the player comes home from a level.</summary>
+    /// <summary>Lets at most one popup open by itself, as soon as nothing else has the player's attention.</summary>
     public void OpenByItself() => Greet(IOrderActionType.DailyBonus, OpenOne);
 
     /// <summary>
@@ -89,8 +89,8 @@ public partial class HomeUI
     }
 
     /// <summary>
-    /// Opens the first popup that is due: the day's bonus, the next level's booster, the day's offer, the tasks or the rating. A booster that finds
-    /// no room is given by the play button.
+    /// Opens the first popup that is due: the day's bonus, the next level's booster, the day's offer, the tasks or the rating. A booster that has
+    /// to wait for the bonus is given by the play button.
     /// </summary>
     bool OpenOne()
     {

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>What goes by the clock on the home screen: lives, the deal of the day, the treasure. The dates in the store say how they stand.</summary>
+/// <summary>What goes by the clock on the home screen: lives, the deal of the day, the treasure. Stored dates say how they stand.</summary>
 public partial class HomeUI
 {
     /// <summary>What stands in the place of the time when no life is missing.</summary>

@@ -136,7 +136,7 @@ public partial class HomeUI : Component
         Slide(groupCenter, inside: false);
     }
 
-    /// <summary>Stops the buttons that slide in or out where they are.</summary>
+    /// <summary>Stops counters and buttons where they are, on their way in or out.</summary>
     internal void CancelHomeUITween()
     {
         Tween.StopAll(groupTop.Object);

@@ -66,8 +66,8 @@ public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.
     public Motion[] Plays { get; init; } = [];
 
     /// <summary>
-    /// Makes the component that decides what the piece does, if the piece has a mind of its own. With a piece that a task does up, it comes with the
-    /// new one.
+    /// Makes the component that decides what the piece does, if the piece has a mind of its own. A piece that a task does up gets it only with its
+    /// new look.
     /// </summary>
     public Func<Component>? Mind { get; init; }
 
@@ -104,7 +104,7 @@ public record Room(string Name, Vector2 Stand, Piece[] Pieces)
 public static partial class House
 {
     /// <summary>
-    /// The version of the house, stored with the player's tasks. Other days need the next number, and a way for old players to move in.
+    /// The version of the house, stored with the player's tasks. Whoever changes the days gives it the next number, and old players a way to move in.
     /// </summary>
     public const int Edition = 2;
 

@@ -99,7 +99,7 @@ public class MakeoverEffects : Component
         Tween.Run(gleam[0].Object, GleamSeconds, GleamAt).With(Ease.Linear).Then(() => GleamAt(2));
     }
 
-    /// <summary>Lets the wet band pass over a wall or a floor, and take the old one with it.</summary>
+    /// <summary>Lets a band of paint or foam pass over a wall or a floor, and take the old one with it.</summary>
     public void Paint(MapObjectConfig thing, AreaConfig room) => paint.Sweep(thing, room);
 
     /// <summary>Lights up the new piece in strips that lie on each other, each wider than the one before: so the gleam has soft edges.</summary>

@@ -95,7 +95,7 @@ public partial class MapManager
         HomeUI.Current?.OnStart(eIOHome.Home);
         if (!isEvening)
             yield break;
-        HomeUI.Current?.dialogUI.HideDialog();              // the day's coins will fly there
+        HomeUI.Current?.dialogUI.HideDialog();              // the day's coins will fly where the bubble is
         HomeUI.Current?.PressedMissionBtn();                // nobody has to look for the day's reward
     }
 

@@ -25,6 +25,7 @@ public class MapObjectCollider : Component
         return false;
     }
 
+    /// <summary>Lets the figures answer a tap, and tells whoever listens to them.</summary>
     public void Activion()
     {
         foreach (var figure in objectClicked)

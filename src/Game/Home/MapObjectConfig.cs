@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>A piece of furniture that a task does up. Each of its views may be missing.</summary>
+/// <summary>A piece of furniture that a task does up. Its old look or its new one may be missing.</summary>
 public class MapObjectConfig : Component
 {
     const float FadeSeconds = 0.5f, HopSeconds = 0.16f;
@@ -99,9 +99,7 @@ public class MapObjectConfig : Component
         Tween.Run(Object, HopSeconds, share => Object.LocalPosition = ground + new Vector3(0, pixels / 100 * share, 0)).After(after).ThereAndBack();
     }
 
-    /// <summary>
-    /// Plays the piece's own motion for a while. Answers false where there is none, where it never stops, or where it has just been played.
-    /// </summary>
+    /// <summary>Plays the piece's own motion once. Answers false if the piece has none now, never rests, or has only just played it.</summary>
     public bool LiveAWhile(float rest = Lives.Round)
     {
         if (!piece.IsAlive || piece.IsRestless || IsFinished == (piece.Makeover == Makeover.Goes) || Clock.Now < lived + Lives.Round + rest)

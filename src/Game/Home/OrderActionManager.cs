@@ -57,8 +57,8 @@ public class Greeting(IOrderActionType type, Func<bool> greets) : IOrderAction
     }
 }
 
-/// <summary>A greeting that leads the player to a level out of turn, while all other greetings wait.</summary>
+/// <summary>Stands for a level out of turn among the greetings: all others wait for it.</summary>
 sealed class OrderActionBonusLevel() : Greeting(IOrderActionType.BonusLevel, static () => true);
 
-/// <summary>A greeting that is a scene about the house, and lets others follow at once.</summary>
+/// <summary>Stands for a scene about the house among the greetings: others follow at once.</summary>
 sealed class OrderActionBuildingCutscene() : Greeting(IOrderActionType.BuildingCutscne, static () => false);

@@ -24,7 +24,7 @@ public static class PieceFigure
     /// <summary>The figure of a piece that goes when its task is done; nothing takes its place.</summary>
     public static SceneObject Going(Piece piece, string path, int order) => Make(piece, order, path, static (parts, _) => Leaves(parts));
 
-    /// <summary>The figure of a piece that no task changes; it is alive from the beginning.</summary>
+    /// <summary>The figure of a piece that no task changes; one that never rests moves from the beginning.</summary>
     public static SceneObject Living(Piece piece, string path, int order)
     {
         var made = Make(piece, order, path, static (parts, height) => Arrives(parts, height, hasBefore: false));

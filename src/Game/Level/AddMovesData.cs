@@ -10,7 +10,7 @@ public class AddMovesData
     public IReadOnlyList<SystemAwardItem> AddBoosters = [];
 }
 
-/// <summary>The table of offers, dearer and richer with each loss in one play.</summary>
+/// <summary>The offers of more moves: dearer and richer with each loss in one play.</summary>
 public class AddMovesConfig
 {
     static readonly StageLocal<AddMovesConfig> instance = new(static () =>

@@ -21,7 +21,7 @@ public class LevelConfig
     public readonly List<PropsType> propInLvList = [];
     public readonly List<StartPropType> startPropList = [];
 
-    /// <summary>The level's variants; null until the level's own file is read, unless the level list holds them already.</summary>
+    /// <summary>The level's variants, from its own file; null until the level is entered, and again once another one is.</summary>
     public List<SeedConfig>? seeds;
 
     /// <summary>Which seeds are dealt at which number of plays, see <see cref="LevelDiffInfo"/>.</summary>

@@ -108,7 +108,7 @@ public partial class LevelController
         Engine.ReplaceElementWithEffect(cell.element!, bomb, FORM_ANIM_TIME, index * FORM_INTERVAL);
 
     /// <summary>
-    /// The pieces that boosters may replace, the best first: no target asks for them, or else their colour keeps dropping in.
+    /// The pieces that boosters may replace: first those that no target asks for, then wanted ones whose colour keeps dropping in.
     /// </summary>
     List<CellModel> GetCellsPropReplace()
     {

@@ -81,7 +81,7 @@ public partial class LevelController
     }
 
     /// <summary>
-    /// Whether the camera may go on: only in levels with music notes, envelopes, treasure or jam, once its window has nothing left to do for them.
+    /// Whether the camera may go on to its next window: only in levels that ask for music notes or letters, once this window holds none any more.
     /// </summary>
     public bool TargetCompeleteCurrentScreen() => TargetCompeleteInRange(level.currentGrid.activeRange);
 

@@ -55,7 +55,7 @@ public partial class LevelController
                 ShowSwapHintAnim(best);
             else if (level.currentGrid.BombToTap is { } bomb)
             {
-                HideSwapHintAim();                          // a tap or a swipe in vain may have cut it short
+                HideSwapHintAim();                          // a tap or a swipe in vain may have cut the last hint short
                 Hint(ViewsOf(bomb), Vector2.Zero);
             }
         }

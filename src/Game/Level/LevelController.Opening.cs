@@ -19,7 +19,7 @@ public partial class LevelController
 
     SceneObject? Fairy => bgHolder.Living?.Child("fairyEnter");
 
-    /// <summary>Begins the camera's tour or the play, once the preview has slid out; without screens play starts at once.</summary>
+    /// <summary>Begins the camera's tour or, on a board that has none, the play. Without a camera, play begins where the tour would end.</summary>
     public void LevelDoStart()
     {
         if (!gridCamera.Exists)
@@ -78,7 +78,7 @@ public partial class LevelController
         StartRoutine(DoStart());
     }
 
-    /// <summary>Begins play with a first round that still belongs to the opening, and which generators must not take for play.</summary>
+    /// <summary>Begins the play. Its first round starts before the step changes, so that generators still take it for the opening.</summary>
     IEnumerator<Wait> DoStart()
     {
         yield return Wait.Frame;

@@ -4,7 +4,7 @@ namespace Tolmira;
 public partial class LevelController
 {
     const int MovesOfAdvert = 5;
-    const float ClockSeen = 0.7f;               // before the next panel covers it
+    const float ClockSeen = 0.7f;               // seconds for an alarm clock to sink down before the next panel covers the board
 
     ShuffleCmd? shuffleCmd;
     bool isFirstMove = true;

@@ -136,7 +136,7 @@ public partial class LevelController
         PayForBoosters(countUnlimited);
     }
 
-    /// <summary>Takes from the player's store the boosters that are on the board now.</summary>
+    /// <summary>Takes from the player's stock the boosters that are on the board now.</summary>
     static void PayForBoosters(bool countUnlimited)
     {
         if (GameManager.Instance.CurrLevelStatus?.Boosters is not { } boosters)

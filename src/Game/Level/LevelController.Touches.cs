@@ -20,15 +20,15 @@ public partial class LevelController
     float lockedUntil = InputLockTime;
     float clickTime;
     Vector2 downAt, finger;                     // where the touch began, and where it is
-    bool isTap, isSecondTap;                    // as far as one can tell until it ends
-    bool isWaiting;                             // it came down while pieces were falling
+    bool isTap, isSecondTap;                    // what the touch looks like until it ends
+    bool isWaiting;                             // the finger came down while pieces were falling
     Element? enlarged;
     Vector3 enlargedScale, enlargedPosition;
 
-    /// <summary>Whether the board takes no touches; only the board's tools switch it on.</summary>
+    /// <summary>Whether the board takes no touches; only the tools for developers ask for that.</summary>
     public bool IsShowTutor { get; set; }
 
-    /// <summary>A count of what keeps long presses from enlarging pieces; only at 0 they do.</summary>
+    /// <summary>How many things forbid the long press that enlarges a piece; 0 allows it.</summary>
     public int TutorReferenceCount { get; set; }
 
     /// <summary>Whether only boosters work: pieces are neither swapped nor set off by taps.</summary>
@@ -59,7 +59,7 @@ public partial class LevelController
         HideSwapHintAim();
         swapActiveCell = swapPassiveCell = null;
         HideSelectAnim();
-        isTap = false;                      // nor does the piece that was tapped last answer once more
+        isTap = false;                      // or the piece that was tapped last would answer once more
         currGridView?.toucher.Living?.CancelTouch();
     }
 
@@ -76,16 +76,16 @@ public partial class LevelController
         HideSelectAnim();
         isSecondTap = cell is not null && cell == swapActiveCell && Clock.SceneNow - clickTime < DoubleTapTime;
         clickTime = Clock.SceneNow;
-        swapPassiveCell = null;             // its touch may have ended while pieces fell
+        swapPassiveCell = null;             // may be left from a touch that ended while pieces fell
         if (cell is not { swapable: true })
             swapActiveCell = null;
         else if (swapActiveCell is { } selected && Math.Abs(selected.row - cell.row) + Math.Abs(selected.col - cell.col) == 1)
-            swapPassiveCell = cell;         // swapped when the finger leaves it
+            swapPassiveCell = cell;         // swapped when the finger is lifted
         else
             swapActiveCell = cell;
     }
 
-    /// <summary>Takes a finger that came down while pieces fell for put down now, at its first place, because the board has come to rest.</summary>
+    /// <summary>Once the board is at rest, treats a finger that came down while pieces fell as if it came down now, at its first place.</summary>
     void TakeWaitingTouch()
     {
         if (!isWaiting || !TakesTouches || currGridView?.toucher.IsPoiterUI == true)
@@ -141,7 +141,7 @@ public partial class LevelController
             StandFast(cell, shakesItsHead);
             return;
         }
-        ViewsOf(cell).Bounce(Vector2.UnitX);            // it may be swapped before it would have stopped shaking
+        ViewsOf(cell).Bounce(Vector2.UnitX);            // no long shake: the piece may be swapped at once
         SoundManager.Instance?.SwapFail();
     }
 
@@ -199,7 +199,7 @@ public partial class LevelController
         enlarged = null;
     }
 
-    /// <summary>Sets off the special piece on a cell that was tapped twice; false where there is none.</summary>
+    /// <summary>Sets off the special piece on a cell that was tapped twice; false where nothing can be set off.</summary>
     bool SetOff(CellModel bomb)
     {
         if (GameConfig.JOV_TYPE != 0 || MustUsePropWhenShowTutor || TutorialManager.Instance?.CtrlList.Count > 1 || !Engine.TriggerBombByClick(bomb))
@@ -229,6 +229,6 @@ public partial class LevelController
 
     internal CellModel? CellAt(Vector2 point) => PlaceOf(point) is var (row, col) ? level.currentGrid.GetActiveCellAt(row, col) : null;
 
-    /// <summary>Whether a cell may be touched: a running tutorial allows only its own cells.</summary>
+    /// <summary>Whether a cell may be touched: a running tutorial may forbid it.</summary>
     public static bool IsAllowed(CellModel? cell) => TutorialManager.Instance?.IsAllowMove(cell) != false;
 }

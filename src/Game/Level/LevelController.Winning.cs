@@ -70,7 +70,7 @@ public partial class LevelController
         Engine.StartRoutine(Engine.ShowGrandFinalBoom());
     }
 
-    /// <summary>Goes on once the last collected piece has reached the house, or after a few seconds.</summary>
+    /// <summary>Goes on once the last collected piece has reached the top bar, or after a few seconds.</summary>
     public void AfterLastArrival(Action next)
     {
         if (level.hasAllArrived)
@@ -144,7 +144,7 @@ public partial class LevelController
         BridgeController.Instance?.TrackingMilestone(KeyTracking.LEVEL_COMPLETE);
     }
 
-    /// <summary>Lets board and house leave the picture while the dimming comes, so that nothing vanishes in full light.</summary>
+    /// <summary>Lets board and top bar leave the picture while the dimming comes, so that nothing vanishes in full light.</summary>
     void ClearTheScene()
     {
         ComboWords.MakeWay();                               // who skips the bonus at once may still be told "You did it!"

@@ -21,10 +21,10 @@ public partial class LevelController : Component, IEveryFrame
 
     public static LevelController? Current => Running.Value.Living;
 
-    /// <summary>Deals the seeds of every level, for the whole run.</summary>
+    /// <summary>Chooses each play's seed: which variant of the level's boards is played.</summary>
     public static DiffController diffCtrler => Seeds.Value;
 
-    // Wired by the scene.
+    // Wired by the scene; the platform of the moths is made by the play itself.
     public SceneObject? bgHolder { get; set; }
     public SceneObject board { get; set; } = null!;
     public SceneObject? gridsHolder { get; set; }
@@ -35,7 +35,7 @@ public partial class LevelController : Component, IEveryFrame
     /// <summary>How far the play has come. If it is set before the start, play begins in that step at once, without preview and opening.</summary>
     public LevelPlayStep PlayStep { get; set; }
 
-    /// <summary>Whether the play is won or lost, whatever still moves: nothing that the player does counts any more.</summary>
+    /// <summary>Whether the play is won, lost or given up, whatever still moves. After a loss, more moves may still let it go on.</summary>
     public bool IsDecided => PlayStep > LevelPlayStep.Playing;
 
     public LevelFailReason LevelFailState { get; set; }

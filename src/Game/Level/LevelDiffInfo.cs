@@ -3,9 +3,9 @@ using System.Globalization;
 namespace Tolmira;
 
 /// <summary>
-/// Deals the seeds of a level. The text holds segments with ";" between: "2:3,4;9" deals seeds 3 and 4 in a shuffled
-/// order while the number of plays is below 2, and seed 9 from then on. Plays count anew with each way into a level, so
-/// that a second segment is never dealt. Without a text it is always seed 0.
+/// Deals the seeds of a level, the variants of its boards, as its "diff" tells. "2:3,4;9" deals seeds 3 and 4 in a shuffled
+/// order while the number of plays is below 2, and seed 9 from then on. The game counts plays anew with each visit to a
+/// level, so its number is always 1. Without a "diff" it is always seed 0.
 /// </summary>
 public class LevelDiffInfo
 {

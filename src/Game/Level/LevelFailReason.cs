@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Why a play was lost.</summary>
+/// <summary>Why a play was lost, if not because its moves ran out.</summary>
 public enum LevelFailReason
 {
     None,

@@ -49,7 +49,7 @@ public partial class LevelLog
         }
     }
 
-    /// <summary>Reads the log from its text; values that the text leaves out stay as they are.</summary>
+    /// <summary>Reads the log from its text. Values that the text leaves out stay as they are, but usedProps then becomes empty.</summary>
     public void DeserializeToJson(TolmiraJSONObject json)
     {
         level = json.GetInt("level", level);

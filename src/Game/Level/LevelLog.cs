@@ -11,7 +11,9 @@ public partial class LevelLog
     public string targetInfo = "";
     public int numProps, challengeCount, coinObtained;
     public long timePassed;
-    /// <summary>Rounds in which a special piece went off, swaps that led to nothing, and special pieces that went off.</summary>
+    /// <summary>
+    /// Rounds in which special pieces went off; swaps that neither moved nor made one and matched nothing wanted; special pieces that went off.
+    /// </summary>
     public int bombRound, failedOperation, bombExplode;
     /// <summary>Rounds by the number of their cascades; the last entry counts all longer ones.</summary>
     public readonly int[] continuousElim = new int[10];

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The kinds of play that targets call for.</summary>
+/// <summary>The kinds of play that targets call for. No target calls for SprawlJam, ReachLollipop or FindTreasure.</summary>
 public enum LevelModeType
 {
     CollectItems,

@@ -27,7 +27,7 @@ public partial class LevelModel
         return target;
     }
 
-    /// <summary>Whether nothing that was counted is still on its way to the house.</summary>
+    /// <summary>Whether nothing that was counted is still on its way to the top bar.</summary>
     public bool hasAllArrived => !targets.Exists(static target => target.isArriving);
 
     /// <summary>

@@ -6,6 +6,6 @@ public enum LevelPlayStep
     None,
     Start,
     Playing,
-    JammingTime,
-    Ended,
+    JammingTime,        // the bonus after a win: moves that are left become bombs
+    Ended,              // lost or given up
 }

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The props used inside a level.</summary>
+/// <summary>The boosters used within a level: hammer, drill, potion, and five more moves.</summary>
 public enum PropsType
 {
     None,

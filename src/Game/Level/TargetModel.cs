@@ -16,10 +16,10 @@ public class TargetModel(TargetConfig? conf = null)
     /// <summary>What has been counted so far; it may pass what is required.</summary>
     public int numElim { get; private set; }
 
-    /// <summary>How many of the counted items have reached the house.</summary>
+    /// <summary>How many of the counted items have reached the top bar.</summary>
     int numArrived;
 
-    /// <summary>The number that the house shows: what is still wanted, and what is on its way there.</summary>
+    /// <summary>The number that the top bar shows: what is still wanted, and what is on its way there.</summary>
     public int numShown => Math.Max(0, numReq - numArrived);
 
     /// <summary>Whether something that has been counted still flies.</summary>
@@ -35,7 +35,7 @@ public class TargetModel(TargetConfig? conf = null)
 
     public string GetRemain() => $"type:{type} Color:{color} Rest:{GetRemainNum()} Res:{resource}";
 
-    /// <summary>Whether the house counts an item at once: cotton candy doesn't fly there.</summary>
+    /// <summary>Whether the top bar counts an item at once: cotton candy doesn't fly there.</summary>
     public bool UpdateTargetsInstantly() => type == ItemType.Element && subType == (int)ElementType.CottonCandy;
 
     /// <summary>Whether an item counts for the target.</summary>
@@ -64,7 +64,7 @@ public class TargetModel(TargetConfig? conf = null)
         Publish(-num);
     }
 
-    /// <summary>Notes that an item which was counted has reached the house, or can't be seen to fly there.</summary>
+    /// <summary>Notes that an item which was counted has reached the top bar, or can't be seen to fly there.</summary>
     public void Arrive()
     {
         if (!isArriving)

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Targets that have a figure of their own.</summary>
+/// <summary>Targets that have a figure of their own, and Tile for all additions, which are pictures.</summary>
 public enum TargetTypeElement
 {
     None,

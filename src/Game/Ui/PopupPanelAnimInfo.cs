@@ -8,7 +8,7 @@ public enum PopupPanelType
     ComingSoon, TreasurePanel, PackAds,
 }
 
-/// <summary>Where a popup opens: OK over the scene, Goto over another popup.</summary>
+/// <summary>What an opening popup dims: with OK the scene alone, with Goto also the popups that are open already.</summary>
 public enum PopupPanelShowType { OK, Goto }
 
 /// <summary>
@@ -17,6 +17,7 @@ public enum PopupPanelShowType { OK, Goto }
 /// </summary>
 public enum PopupPanelCloseType { Close, OK, Nothing = 3 }
 
+/// <summary>How a kind of popup comes and goes: Normal wobbles, Recover fades, None is for panels that see to it themselves.</summary>
 public enum PopupPanelWayType { None, Normal, Recover, SLIDE_UP, SLIDE_DOWN, SLIDE_LEFT, SLIDE_RIGHT }
 
 /// <summary>How a popup moves. With <see cref="DIY"/> it does so by itself.</summary>

@@ -2,7 +2,7 @@ namespace Tolmira;
 
 /// <summary>
 /// Opens popups. A kept one shows at once; any other is loaded first, one at a time and in the order of the requests.
-/// Its object is active while requests wait, so that the dimming counts it as an open popup.
+/// The manager's object is active while requests wait, so that the dimming counts it as an open popup.
 /// </summary>
 public class PopupPanelManager : Component, UICacheInfo, IEscape
 {

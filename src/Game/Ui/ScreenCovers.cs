@@ -107,7 +107,7 @@ public class BlackScreen : ContentUIBase<BlackScreen>
     /// <summary>Seconds until <see cref="ZoomInOut"/> has covered the screen, and for how long it stays dark then.</summary>
     public const float Closes = 0.45f, Dark = 0.15f;
 
-    const float Open = 2.2f;                        // of the picture's height: the hole is larger than the screen
+    const float Open = 2.2f;                        // of the screen's height: the hole is larger than the screen
 
     /// <summary>The hole's size over time.</summary>
     public Curve scaleInOutCurve = Curve.Line((0, Open), (Closes, 0), (Closes + Dark, 0), (2 * Closes + Dark, Open)),

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Puts all that is drawn at and below its object on one layer, as far as the next one of its kind.</summary>
+/// <summary>Puts all that is drawn at and below its object on one layer. Objects with a helper of their own are left out.</summary>
 public class SortingLayerHelper : Component
 {
     const int KeepOrder = -1;

@@ -12,8 +12,8 @@ public class UIBoxOverlayInfo : Component
 }
 
 /// <summary>
-/// The one image that dims the screen for as long as any popup is open. Over the scene's own interface it lies in the
-/// container that the scene gives for it; with several popups open it lies right under the topmost.
+/// The one image that dims the screen for as long as any popup is open. It lies right under the topmost popup or, to dim the
+/// scene alone, in the place that the scene has for it.
 /// </summary>
 public class UIBoxOverlay : Component, UICacheInfo
 {

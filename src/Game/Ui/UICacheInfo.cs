@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>The layers of the interface, back to front: the screen itself, popups and their dimming, hints, what flies over everything.</summary>
+/// <summary>The layers of the interface, back to front: the screen itself, popups and their dimming, messages, what flies over everything.</summary>
 public enum UIHolderType { HUD, Box, Info, Effect }
 
 /// <summary>A piece of the interface that exists once. <see cref="UIManager"/> keeps it and puts it into its layer in every scene.</summary>

@@ -17,7 +17,7 @@ public class UIElementEffect : Component, IEveryFrame
     public bool activeChange;
     public SceneObject activeChangeTarget = null!;
 
-    /// <summary>Seconds after its showing until it hides by itself; below 0 it stays.</summary>
+    /// <summary>Seconds after its showing until the widget hides by itself; at 0 and below it stays.</summary>
     public float autoHideTimeLength = -1;
 
     public UIElementEffectBaseAction? showAction, hideAction, downAction, upAction, breatheAction;

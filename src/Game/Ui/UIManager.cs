@@ -163,7 +163,7 @@ public class UIManager : Singleton<UIManager>, IEveryFrame
         coinHome = (coinInfo.Parent!, coinInfo.Get<LayoutRect>()!.Anchored);
     }
 
-    /// <summary>Leaves the topmost popup when Escape is pressed, unless another popup is on its way.</summary>
+    /// <summary>Leaves the topmost popup when Escape is pressed, unless something else takes the key.</summary>
     public void EveryFrame()
     {
         if (Input.Pressed(Key.Escape) && !EscapeTraverse.CanEscape())

@@ -8,15 +8,19 @@ public static class CommonConfig
     static readonly StageLocal<Dictionary<string, TolmiraJSONObject>> data = new(static () =>
         GameConfig.ReadRows("CommonConf", "CommonConfig::Init: Config").ToDictionary());
 
-    /// <summary>How many lives come back by themselves, and the seconds that each takes.</summary>
+    /// <summary>How many lives a player can have.</summary>
     public static int energyMax => Number(5);
+
+    /// <summary>The seconds until a life comes back by itself.</summary>
     public static int recoverInterval => Number(1800);
 
     /// <summary>How many coins a new player has.</summary>
     public static int initCash => Number();
 
-    /// <summary>The first level with the day's offer, and the first one with the treasure.</summary>
+    /// <summary>The first level with the day's offer.</summary>
     public static int FirstPromotionComeOutLevel => Number();
+
+    /// <summary>The first level with the treasure.</summary>
     public static int OtherPromotionComeOutLevel => Number();
 
     /// <summary>The price in coins for getting all lives back at once.</summary>

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>A memory that neighbours have of the house, told while one of its tasks is open.</summary>
+/// <summary>A memory that neighbours have of the house, told while a task that brings it up is open.</summary>
 public sealed class EventConfigItem(string id, TolmiraJSONObject row)
 {
     public readonly string id = id;

@@ -34,6 +34,6 @@ public sealed class GiftListConfig
 
     public IReadOnlyList<GiftListItem> Items => items;
 
-    /// <summary>The gift at this place; beyond the last one whatever the table has for such cases.</summary>
+    /// <summary>The gift at this place, from 0; beyond the last one whatever the table has for such cases.</summary>
     public GiftListItem? GetItem(int index) => items.ElementAtOrDefault(index) ?? defaultItem;
 }

@@ -16,6 +16,7 @@ public class LevelSetConfig
     /// <summary>How many coins the player gets for passing a level.</summary>
     public int PassLevelReward { get; set; }
 
+    /// <summary>A setting of the table that nothing follows: lessons come in any case.</summary>
     public bool OpenTutor { get; set; } = true;
 
     /// <summary>The last main level that may be played.</summary>

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Which progress icon a level has: one of its own, or the next one of a list that begins again at its end.</summary>
+/// <summary>Which flower shows the progress in a level: one of the level's own, or the next one of a list that begins again at its end.</summary>
 public class LevelSupplyConfig
 {
     const int FirstIcon = 2, LastIcon = 10, CommonIcon = 6;

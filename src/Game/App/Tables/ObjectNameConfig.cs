@@ -11,6 +11,6 @@ public sealed class ObjectNameConfig
 
     public static ObjectNameConfig Current => current.Value;
 
-    /// <summary>The name of a piece of furniture as players read it; empty for a piece without a name.</summary>
+    /// <summary>The name of a piece of furniture in plain words, for the content check; empty for a piece without a name.</summary>
     public string this[string thing] => items.GetValueOrDefault(thing, "");
 }

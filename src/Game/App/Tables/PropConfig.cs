@@ -17,7 +17,7 @@ public sealed class PropItem(TolmiraJSONObject row)
     /// <summary>The first level with the booster.</summary>
     public readonly int UnlockLevel = row.RequireInt("unlockLv");
 
-    /// <summary>How many of the booster a new player has.</summary>
+    /// <summary>How many of the booster the table means for a new player. The game gives none.</summary>
     public readonly int InitNum = row.RequireInt("initNum");
 }
 

@@ -5,7 +5,9 @@ public class SystemAwardItem
 {
     public SystemItemType type;
 
-    /// <summary>The variant of the reward: a <see cref="StartPropType"/>, a <see cref="PropsType"/>, the name of a skin, or 0.</summary>
+    /// <summary>
+    /// The variant of the reward: a <see cref="StartPropType"/>, a <see cref="PropsType"/> or the number of either; the name of a skin; otherwise 0.
+    /// </summary>
     public object subType;
 
     public int num;

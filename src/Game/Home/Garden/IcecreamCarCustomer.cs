@@ -3,7 +3,7 @@ using static Tolmira.Motions;
 
 namespace Tolmira;
 
-/// <summary>Where a customer is on the way to a cone.</summary>
+/// <summary>Where a customer is on the way to a cone and back; Freeze is at home, out of sight.</summary>
 public enum ECustomerState { Freeze, Wait, ChangeWaitPoint, Gohome }
 
 /// <summary>A neighbour in the queue: moves up, takes the cone, and strolls home with it.</summary>

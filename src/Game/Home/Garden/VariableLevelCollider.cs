@@ -83,7 +83,7 @@ public class VariableLevelCollider : Component
 
     public void SetColliderEnable(bool enable) => isEnable = enable;
 
-    /// <param name="level">The stage to show, from 0. With -1 the castle can't be built on; with less it keeps its stage.</param>
+    /// <param name="level">The stage to show, from 0. With -1 it is the first, and can't be built on; with less the castle keeps its stage.</param>
     public void ExectFixCollider(int level)
     {
         if (level < -1)

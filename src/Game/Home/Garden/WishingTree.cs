@@ -4,7 +4,7 @@ using static Tolmira.WishingTreeModel;
 namespace Tolmira;
 
 /// <summary>
-/// The wishing tree. Once it is awake each tap counts as a visit, and from time to time one ties a ribbon to it, which tells a wish of its own.
+/// The wishing tree. Once its task is done each tap counts as a visit, and from time to time one ties a ribbon to it, which tells a wish of its own.
 /// There is room for twelve; after that each new one takes the place of the oldest.
 /// </summary>
 public class WishingTree : Component

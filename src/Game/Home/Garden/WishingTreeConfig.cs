@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Tolmira;
 
 /// <summary>
-/// One row of the wishing tree's table: from which tap to which the tree has a look, and how many taps make a ribbon then. Ribbons count from 0
-/// within one look.
+/// One row of the wishing tree's table: from <paramref name="minTaps"/> to <paramref name="maxTaps"/> taps, every <paramref name="tapsPerRibbon"/>
+/// of them make a ribbon. Ribbons are counted from 0, and anew with each <paramref name="treeVersion"/>.
 /// </summary>
 public record WishingTreeConfigItem(int treeVersion, int tapsPerRibbon, int minTaps, int maxTaps, int realRibbonCountMin, int realRibbonCountMax);
 
@@ -32,10 +32,10 @@ public class WishingTreeConfig
     /// <summary>The table's row for the tap that comes next; null behind the last row.</summary>
     public WishingTreeConfigItem? GetCurTreeConfigItem(int taps) => items.Find(row => row.maxTaps > taps);
 
-    /// <summary>How many ribbons hang on the tree after so many taps.</summary>
+    /// <summary>How many ribbons were tied to the tree after so many taps, also those whose places newer ones have taken.</summary>
     public int RibbonsAfter(int taps) => GetCurTreeConfigItem(taps) is { } row ? row.realRibbonCountMin + Ribbons(taps, row.minTaps, row.tapsPerRibbon) : 0;
 
-    /// <summary>How many ribbons the taps make; none where no number of taps makes one.</summary>
+    /// <summary>How many ribbons the taps of one row make; none in a row whose "TapsPerRibbon" is 0.</summary>
     static int Ribbons(int taps, int from, int tapsPerRibbon) => tapsPerRibbon > 0 ? (int)((taps + 1L - from) / tapsPerRibbon) : 0;
 }
 

@@ -23,7 +23,7 @@ public class WishingTreeModel
         visitInfoAddDic.Clear();
     }
 
-    /// <summary>The visits to a tree, in the form in which they arrive.</summary>
+    /// <summary>Writes the visits to a tree in the form that <see cref="GetVisitsInfoResult"/> reads.</summary>
     public static TolmiraJSONObject Visits(WishTreeType type, int total, int added)
     {
         var (data, visits, tree) = (TolmiraJSONObject.CreateDict(), TolmiraJSONObject.CreateList(), TolmiraJSONObject.CreateDict());
@@ -57,5 +57,6 @@ public class WishingTreeModel
     /// <summary>How many visits the player has seen the result of.</summary>
     public int LastWishingTreeTapsCount(WishTreeType type) => GetVisitsNum(type) - GetVisitsAddNum(type);
 
+    /// <summary>Notes that the player has seen the result of all visits.</summary>
     public void ResetWishingTreeLastVisibleCount(WishTreeType type) => visitInfoAddDic.Remove(type);
 }

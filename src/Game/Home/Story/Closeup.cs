@@ -93,6 +93,7 @@ public class Closeup : Component, IEscape
         return Layer("Closeup", content).With(closeup);
     }
 
+    /// <param name="needHold">Whether both people stay after the last sentence, because another talk follows.</param>
     public void ShowById(string id, bool needHold)
     {
         this.needHold = needHold;

@@ -11,6 +11,7 @@ public class CloseupItem(string id, TolmiraJSONObject row)
 
     public readonly string nextId = row.GetString("next", ""), text = row.GetString("text", "");
 
+    /// <returns>0 for the speaker, 1 for the listener, -1 for anybody else.</returns>
     public int HasCharactor(string character) => objectId.IndexOf(character);
 
     public string SkinName(int index) => objectId[index] switch

@@ -14,7 +14,7 @@ public class HouseStory : Component
     /// <summary>The stored number that says how much of the story the player has heard: a chapter for each room, and one for the end.</summary>
     const string Told = "StoryTold";
 
-    /// <summary>The word that a line names instead of a room when it is for the time after all work.</summary>
+    /// <summary>The word that stands for a room in lines that are said only when all work is done.</summary>
     const string AllDone = "done";
 
     readonly Dictionary<string, int> taps = [];
@@ -70,7 +70,7 @@ public class HouseStory : Component
         if (Store.Int(Told, -1) < 0)
             Store.Set(Told, Chapter);
         else
-            GoOn();                                         // the game may have ended before it was told
+            GoOn();                                         // the game may have ended before the last chapter was told
     }
 
     static int Chapter => UserConfig.Instance.IsHouseDone ? House.Rooms.Length : UserConfig.Instance.objectRoom;
@@ -81,7 +81,7 @@ public class HouseStory : Component
     void GoOn() => HomeUI.Current?.Greet(IOrderActionType.BuildingCutscne, TellNext);
 
     /// <summary>
-    /// Tells the next chapter: a letter says why the new room matters, then somebody drops in. When all is done, the balloon has landed.
+    /// Tells the next chapter: a letter says why the new room matters, then somebody drops in. In the last one the balloon has landed.
     /// </summary>
     bool TellNext()
     {
@@ -144,7 +144,7 @@ public class HouseStory : Component
                 return;
     }
 
-    /// <returns>Whether there is a letter for that room.</returns>
+    /// <returns>Whether the letter is shown: some rooms have none, and it would disturb a talk.</returns>
     public bool Read(string room, Action? then = null)
     {
         string[] lines = [.. GameConfig.Instance.GetConfig("Letters")!.GetList(room).Select(static line => line.s)];

@@ -4,8 +4,8 @@ using static Tolmira.Kit;
 namespace Tolmira;
 
 /// <summary>
-/// A letter from Aunt Odalind: an envelope opens, and what is drawn in ink takes on its colours while her voice is heard. Its own music plays; the
-/// home's returns with the end.
+/// A letter from Aunt Odalind: an envelope opens, and what is drawn in ink takes on its colours while her words appear below. Its own music plays;
+/// the home's returns with the end.
 /// </summary>
 public class Letter : ContentUIBase<Letter>
 {
@@ -19,7 +19,7 @@ public class Letter : ContentUIBase<Letter>
     FadeGroup sheet = null!;
     Figure animBlackAndWhite = null!;
 
-    /// <param name="words">With the times at which they are heard.</param>
+    /// <param name="words">What she writes, as subtitles with their times.</param>
     public static SceneObject Layout(string words, out Letter letter)
     {
         letter = new() { animBlackAndWhite = Drawn(coloured: false) };
@@ -65,7 +65,7 @@ public class Letter : ContentUIBase<Letter>
 
     protected override void WhenStarted() => RefreshRatio();
 
-    /// <summary>Shows the letter larger on upright screens, and a little larger beside a notch.</summary>
+    /// <summary>Shows the letter larger on narrow screens, and a little larger beside a notch.</summary>
     public void RefreshRatio()
     {
         var share = Math.Clamp(((float)Screen.Width / Screen.Height - minRatio) / (maxRatio - minRatio), 0, 1);

@@ -9,14 +9,17 @@ public class TalkItem(string id, TolmiraJSONObject row)
     /// <summary>Seconds before the line is said.</summary>
     public readonly float delay = row.GetFloat("delay", 0) / 1000;
 
-    /// <summary>What can bring the line about, and the rooms where it can be said; without rooms it can be said anywhere.</summary>
+    /// <summary>
+    /// What can bring the line about, and where it can be said: a room, a ribbon of the wishing tree, or "done" for the house after all work. Without
+    /// a place it can be said anywhere.
+    /// </summary>
     public readonly HashSet<string> actions = row.Texts("actions"), points = row.Texts("points");
 
     public override string ToString() =>
         $"[TalkItem] ToString id = {id}, objectId = {objectId}, actions = {actions.Count}, points = {points.Count}, image = {image}, delay = {delay}";
 }
 
-/// <summary>All lines that are said in passing, and how soon the speaker repeats one.</summary>
+/// <summary>All lines that are said in passing, and how soon somebody who is asked again and again falls silent.</summary>
 public class TalkConfig
 {
     const int Sure = 100, Fading = 10;
@@ -26,7 +29,11 @@ public class TalkConfig
     public static TalkConfig Current => current.Value;
 
     public readonly Dictionary<string, TalkItem> items = [];
+
+    /// <summary>For each thing, how likely its last line was to be said, in percent.</summary>
     public readonly Dictionary<string, int> TalkProbabilityDic = [];
+
+    /// <summary>For each thing, the place where it last had a line.</summary>
     public readonly Dictionary<string, string> TalkPointDic = [];
 
     string? lastKey;

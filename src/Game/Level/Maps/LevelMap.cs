@@ -136,7 +136,7 @@ public sealed class LevelMap
             if (seeds.Count == 0)
                 seeds.Add(common);
             else
-                entry.TryAdd("diff", string.Join(',', seeds.Select(seed => seed.id)));          // dealt one after another
+                entry.TryAdd("diff", string.Join(',', seeds.Select(seed => seed.id)));          // all are dealt, in a shuffled order
             entry.Insert(0, "id", id);
             return new(entry, new() { ["seeds"] = new JsonArray([.. seeds.Select(ToRecord)]) }, band);
         }

@@ -5,7 +5,7 @@ namespace Tolmira;
 
 /// <summary>
 /// Turns the phrases of a legend into records of the level file. Pieces, obstacles, additions and collectibles go by the
-/// names of their kinds; what else a cell can have stands in the table below.
+/// names of their kinds; what else a cell can have has a word of its own, such as "wall" or "camera".
 /// </summary>
 static class MapLayers
 {

@@ -12,7 +12,7 @@ public readonly record struct MapLayer(string Key, JsonNode? Value);
 /// </summary>
 public sealed class MapMarks
 {
-    /// <summary>How the key of a layer begins that stands for a wall; the side follows.</summary>
+    /// <summary>What the key of a wall's layer begins with; the wall's side follows.</summary>
     public const string Wall = "wall ";
 
     /// <summary>The mark for a place without a cell.</summary>

@@ -18,7 +18,7 @@ public class DirectionGuide : Component, IEveryFrame
     public void Pause() => isRunning = false;
     public void Resume() => isRunning = true;
 
-    /// <summary>Sends out a wave of arrows every few seconds; a pause lets the running one end.</summary>
+    /// <summary>Sends out a wave of arrows now and then; a pause lets the running wave end.</summary>
     public void EveryFrame()
     {
         if (!isGuiding && !isRunning)
@@ -52,8 +52,8 @@ public class DirectionGuide : Component, IEveryFrame
     }
 
     /// <summary>
-    /// Shows developers an arrow on every cell, green and red on those where pieces drop in and don't, blue where the level turns the flow. Heads of
-    /// paths are broad, their ends long.
+    /// Shows developers an arrow on every cell: green where pieces drop in, red where a generator is off, blue where the level turns the flow. Arrows
+    /// at the head of a path are broad, those at its end long.
     /// </summary>
     public void CheatShowDirection()
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>Hands the places of the level's interface to the popups, and brings the counters in when the level ends.</summary>
+/// <summary>Tells the popups where they belong in the level's interface, and brings the counters in when the level is won.</summary>
 public class IngameManager : Component
 {
     const float WideScreen = 1.7777778f;

@@ -11,7 +11,7 @@ public partial class IngameUI
     const int FewMoves = 5;
     const float FloatSeconds = 40, OfferSeconds = 0.2f;
 
-    // Comes in under the house and hovers there: no board reaches so far.
+    // Comes in under the top bar, the little house beside the board, and hovers there: no board reaches so far.
     static readonly Vector3[] floatPath = [new(-1080, -400, 0), new(-830, -436, 0), new(-770, -404, 0), new(-830, -436, 0), new(-1080, -400, 0)];
 
     public SceneObject boosterAds = null!, addMoveAds = null!;
@@ -79,7 +79,7 @@ public partial class IngameUI
         yield return Wait.Until(static () => IsDecided || LevelController.Current is { } play && play.IsOperableBasically() && !UIBoxOverlay.HasBox());
         if (IsDecided)
             yield break;
-        ComboWords.MakeWay();                               // time stands still during an advert, and its praise would come late
+        ComboWords.MakeWay();                               // time stands still during an advert: a word of praise would go on only after it
         BridgeController.Instance?.ShowRewardedAd(reward);
     }
 

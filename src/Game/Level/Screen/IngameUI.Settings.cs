@@ -10,7 +10,7 @@ public partial class IngameUI
 
     public SceneObject settingBtn = null!;
 
-    /// <summary>The area under the open menu, which folds the menu as soon as a finger comes down, so that the next one can swipe.</summary>
+    /// <summary>The unseen area behind the open menu. A finger that comes down on it folds the menu, so that the next one can swipe again.</summary>
     public SceneObject bgObj = null!;
 
     /// <summary>The marks on the menu's buttons that show what is switched off: music, sound, vibration.</summary>

@@ -29,7 +29,7 @@ public partial class IngameUI : Component, IEscape
             BoosterOffer(),
             Settings()).With(this);
 
-    /// <summary>The counters of coins and stars, which come in when the level ends and stand above what a popup dims.</summary>
+    /// <summary>The counters of coins and stars, which come in when the level is won and stand above what a popup dims.</summary>
     public SceneObject Counters(IngameManager manager) =>
         Layer("Counters",
             GoldPropertyView.Layout(PressedCoinBtn).At(TopLeft, 360, CounterY).Take(out manager.coinInfo).Take(out coinTxt),
@@ -64,7 +64,7 @@ public partial class IngameUI : Component, IEscape
     {
         WithdrawHelp();
         if (expandSetting)
-            Fan(false);                                     // its catcher lies over the skip button
+            Fan(false);                                     // the open menu's catcher lies over the skip button
         tapToContinue.Active = true;
         var button = tapToContinue.Child(0);
         button.LocalScale = Vector3.Zero;

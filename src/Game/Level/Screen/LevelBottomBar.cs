@@ -10,7 +10,7 @@ namespace Tolmira;
 public class LevelBottomBar : Component, IEscape
 {
     const float IntroParked = -300, IntroShown = 180, IntroY = -98, IntroSeconds = 0.2f;      // below the moves
-    const float MaskSeconds = 0.15f;            // in which a lesson's dark leaves, so that the two never add up
+    const float MaskSeconds = 0.15f;            // as long as a lesson's dark takes to leave, so that the two never add up
     const int BehindTheBoard = -95;
     const float HighlightScale = 2.2f;
     const float DoubleClick = 0.4f;

@@ -83,7 +83,7 @@ public partial class LevelTopBar
     {
         if (!Object.ActiveInScene || value is not TargetModelChangeInfo change)
             return;
-        if (HasGrown())                     // what breaks where it is sends no sparkle
+        if (HasGrown())                     // what is counted without a flight has sent no sparkle
             OnFlyArrived(curProgress);
         var target = change.targetModel;
         if (SlotOf(target)?.Get<Require>() is not { } widget || widget.Completed && target.isComplete)

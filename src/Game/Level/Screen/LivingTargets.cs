@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>Targets that sway and tick on the house of a level as they do on the board. All others are pictures there.</summary>
+/// <summary>Targets that sway and tick on the top bar as they do on the board. All others are pictures there.</summary>
 public static class LivingTargets
 {
     public static TargetTypeElement KindOf(TargetModel target) =>

@@ -27,7 +27,7 @@ static class OpeningFairy
     /// <summary>Makes the fairy, hidden at first, with the name by which the level looks for her.</summary>
     public static SceneObject Create()
     {
-        var figure = new Figure { Data = data, Layer = UIManager.PopupLayer, Order = 2 };      // before the banner, and her sparks behind her
+        var figure = new Figure { Data = data, Layer = UIManager.PopupLayer, Order = 2 };      // in front of the banner, and her sparks behind her
         var trail = Recipes.Trail("effects/sparkle", 0.8f, 60, 0.8f, light: true);
         trail.Add(new BoneFollower { Figure = figure, Bone = "star" });
         var sparks = trail.GetBelow<Particles>(inactive: true)!;

@@ -8,18 +8,18 @@ public enum RequireType { LevelRequirePreview, LevelTopBar, LevelFailed, LevelAd
 /// <summary>One target of a level: its picture, and how many are still to collect or whether it is met.</summary>
 public class Require : Component
 {
-    /// <summary>The most targets that a level can have: house and panels have room for no more.</summary>
+    /// <summary>The most targets that a level can have: top bar and panels have room for no more.</summary>
     public const int Most = 4;
 
     const float Tick = 0.3f;                        // of a square widget's size
-    const float IconSize = 76;                      // on the house, within the glass
+    const float IconSize = 76;                      // on the top bar, within the glass
 
     /// <summary>
     /// The way from the middle of a thing that stands on four cells to its lower left cell, by which it is held, in units of the world.
     /// </summary>
     static readonly Vector3 middleOfFour = new(-0.31f, -0.31f, 0);
 
-    /// <summary>How far from the middle of the icon flights end, so that what arrives covers it. Kinds that are missing end on it.</summary>
+    /// <summary>How far from the icon's middle a flight ends, so that what arrives covers the icon; 0 for kinds that are missing here.</summary>
     static readonly Dictionary<TargetTypeElement, Vector3> collectFlyTargetOffset = new()
     {
         [TargetTypeElement.Table] = middleOfFour,
@@ -114,7 +114,7 @@ public class Require : Component
             Picture("ui/missed", size * Tick).At(TopRight, -size * 0.17f, -size * 0.18f).Take(out target.uncomplete).Hidden()).With(target);
     }
 
-    /// <summary>Builds a wide target for the house in the level: first the picture, where flights end, then the number.</summary>
+    /// <summary>Builds a wide target for the top bar: first the picture, where flights end, then the number.</summary>
     public static SceneObject Slot()
     {
         var target = new Require();
@@ -204,7 +204,7 @@ public class Require : Component
         ShowNum = true;
     }
 
-    /// <summary>Whether the target is the fairy's lollipop: there is only one, so the house shows neither a number nor a tick for it.</summary>
+    /// <summary>Whether the target is the fairy's lollipop: there is only one, so the top bar shows neither a number nor a tick for it.</summary>
     static bool IsLollipop(TargetModel target) => target is { type: ItemType.Element, subType: (int)ElementType.Lollipop };
 
     void UpdateIcon()

@@ -5,7 +5,7 @@ public record DataTutorial(int tutoType, List<List<int>> ctrlCells, List<List<in
 
 /// <summary>
 /// Chooses and runs the tutorials. The first check of a scene starts the one that the player's level brings, later checks
-/// go on with the chain of the last one. Its dark lies over all else and would lock the player out, so it comes when nothing
+/// go on with the chain of the last one. A tutorial darkens all else and would lock the player out, so it comes when nothing
 /// else is open, goes when something opens, and never speaks of what can't be done.
 /// </summary>
 public class TutorialManager : Component, IEveryFrame
@@ -60,7 +60,7 @@ public class TutorialManager : Component, IEveryFrame
     /// <summary>The tutorials by name.</summary>
     public readonly Dictionary<string, DataTutorial> dataTuts = [];
 
-    /// <summary>The cells that the running tutorial has in hand; empty when every cell may be touched.</summary>
+    /// <summary>The cells of the move that the running tutorial teaches; empty when it teaches none.</summary>
     public readonly List<CellModel> CtrlList = [];
 
     public static TutorialManager? Instance => instance.Value.Living;
@@ -146,8 +146,8 @@ public class TutorialManager : Component, IEveryFrame
     }
 
     /// <summary>
-    /// Whether a touched cell may be used. A lesson allows only its own cells; one that has none allows no move until it is seen, or its words would
-    /// cover that.
+    /// Whether a touched cell may be used. A lesson that teaches a move allows only the cells of that move. Any other allows none until it is seen:
+    /// its words would come up over the player's move.
     /// </summary>
     public bool IsAllowMove(CellModel? cell) =>
         cell is null || (CtrlList.Count == 0 ? !isRunningTut || tutorialUI.IsShown : CtrlList.Contains(cell));

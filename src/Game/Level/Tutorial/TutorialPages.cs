@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Tolmira;
 
-/// <summary>What the overlay shows of each tutorial, in pixels from the middle of the picture.</summary>
+/// <summary>What the overlay shows of each tutorial, in pixels from the middle of the picture, for texts from a quarter of its height.</summary>
 public static class TutorialPages
 {
     /// <summary>
     /// What the overlay shows of one tutorial: the uncovered rectangle, where the text stands, the way that the hand draws a piece (None: it taps)
     /// and the text.
     /// </summary>
-    /// <param name="About">A lesson about a button asks it where it stands; the rectangle's place then counts from there.</param>
+    /// <param name="About">Finds the button or counter that the lesson is about; the rectangle's place then counts from there.</param>
     public sealed record Page(float X, float Y, float Width, float Height, float TextX, float TextY, Direction Gesture, string Text, Func<SceneObject?>? About = null)
     {
         public Vector2 Hole => new(X, Y);

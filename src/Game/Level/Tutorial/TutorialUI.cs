@@ -7,13 +7,13 @@ namespace Tolmira;
 public class TutorialUI : Component, IEveryFrame
 {
     const float Width = 1920, CellSize = 91.2f, TextAnchor = 0.25f, FadeSeconds = 0.25f, LeaveSeconds = 0.15f, PopupSeconds = 0.3f;
-    const float RimWidth = 6;                       // of its picture, outside the rectangle
+    const float RimWidth = 6;                       // how far its picture reaches beyond the rectangle
     const float NearlyWhole = 0.99f;
     const float MoveSeconds = 0.75f, RestSeconds = 0.55f;
 
     const float WordsWidth = 730, CardSize = 116, CardRoom = 128;
 
-    const string Blue = "#00ADF0", BlueOnCream = "#0F57C4";         // the texts' own is too pale to be read there
+    const string Blue = "#00ADF0", BlueOnCream = "#0F57C4";         // the blue of the texts is too pale to be read on cream
 
     static readonly Color dark = Hex(0x24102e, 0.66f);
     static readonly Vector2 farAway = new(6000);
@@ -80,7 +80,7 @@ public class TutorialUI : Component, IEveryFrame
         tapToContinue.Active = type == eTypeTutorial.SHOW;
         hand.Object.Active = type != eTypeTutorial.SHOW;
         IsShown = true;
-        Catch(true, type == eTypeTutorial.SHOW);            // the tap that goes on doesn't mean the piece below
+        Catch(true, type == eTypeTutorial.SHOW);            // a tap to continue doesn't mean the piece below
         handStart = cells.Count > 0 && board is not null ? OnBoard(board, cells[0].col, cells[0].row) : page.Hole;
         way = DirectionUtil.dirToV2(page.Gesture);
         time = 0;

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Asks once how the game is liked.</summary>
+/// <summary>Asks how the game is liked, now and then until the player has rated it.</summary>
 public class RateGamePanel : PopupPanel
 {
     const float DeclinesAfter = 3;

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>The day's offer: two packs that are taken at once, until the time is up.</summary>
+/// <summary>The day's offer: two packs. A press brings one of them, as long as the time isn't up.</summary>
 public class DailyPackPanel : PopupPanel
 {
     const int Hour = 3600;
@@ -75,7 +75,7 @@ public class DailyPackPanel : PopupPanel
 
     public void PressedBackBtn() => Hide(PopupPanelCloseType.Close);
 
-    /// <summary>Shows the time that is left, and closes the panel when the deal ends: the next one has its own.</summary>
+    /// <summary>Shows the time that is left, and closes the panel when the deal ends: the next deal has a time of its own.</summary>
     IEnumerator<Wait> CountDown()
     {
         for (var (last, left) = (int.MaxValue, User.DealLeft); left <= last; (last, left) = (left, User.DealLeft))

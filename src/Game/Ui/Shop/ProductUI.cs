@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tolmira;
 
-/// <summary>An offer as the coin shop shows it. A press brings at once what it promises.</summary>
+/// <summary>An offer as the coin shop shows it. A press brings what it promises, at once or after an advert.</summary>
 public abstract class ProductUI : Component
 {
     /// <summary>The notice that stands wherever a price in dollars can be read.</summary>

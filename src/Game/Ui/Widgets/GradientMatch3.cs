@@ -9,7 +9,7 @@ public class GradientMatch3 : Component, ICornerColors
 
     public Type GradientType;
 
-    /// <summary>Shifts the change of colour: with 0.5 the second half is all EndColor.</summary>
+    /// <summary>Shifts the change of colour. With 0.5 the lower half is all EndColor; if Horizontal, the left half is all StartColor.</summary>
     public float Offset;
 
     /// <summary>The colour at the top or the left, and the one at the other end.</summary>
