@@ -7,7 +7,7 @@ namespace Tolmira;
 public sealed class CaptrueTool : Component
 {
     const int ViewHeight = 1080;
-    const float AsSeen = 1.6f;                  // gives 1920 × 1080 pixels before the usual camera
+    const float AsSeen = 1.6f;                  // makes pictures of 1920 × 1080 pixels in a level
 
     static readonly StageLocal<CaptrueTool?> running = new();
 
@@ -32,7 +32,7 @@ public sealed class CaptrueTool : Component
         else
         {
             var here = LevelController.Current!.level.currentGrid.cameraInfo.curCameraTarget;
-            var part = camera.UpdateForScreenShot();            // 0 at first: the only point of a small board
+            var part = camera.UpdateForScreenShot();            // a small board's only point has the id 0; later 0 means the end
             do
             {
                 yield return Wait.Until(() => !camera.isMoving);

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Gives all that is drawn in a house its order: figures before pictures, and one number for each picture, however often it hangs.</summary>
+/// <summary>Gives all that is drawn in a house its order: figures behind pictures, and one number for each picture, however often it hangs.</summary>
 public static class EditorMapEnvTools
 {
     const string Root = "JovEnv", Common = "jovenv_common";
@@ -10,6 +10,7 @@ public static class EditorMapEnvTools
 
     public static void setEnvOrder(SceneObject jovEnv) => printOrder(jovEnv);
 
+    /// <summary>Gives an object, and all below it, their order.</summary>
     public static void printOrder(SceneObject it)
     {
         if (it.Get<Figure>() is { } figure)

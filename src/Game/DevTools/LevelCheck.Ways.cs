@@ -4,8 +4,8 @@ namespace Tolmira;
 public partial class LevelCheck
 {
     /// <summary>
-    /// How many moves a part of a board should open with on average. With fewer, in every tenth game and more it has no move at all, for four moves
-    /// and longer.
+    /// How many moves a part of a board should open with on average. With fewer, at least one game in ten leaves the part without any for four moves
+    /// or longer.
     /// </summary>
     const float FewestMoves = 4.5f;
 
@@ -32,7 +32,7 @@ public partial class LevelCheck
     /// <summary>Whether pieces can ever come into a cell: what lies there may break and make way, but some things never do.</summary>
     static bool IsWay(CellModel? cell) => cell is { available: true, element: not ({ isSteady: true } or { type: ElementType.CottonCandyCreator }) };
 
-    /// <summary>The cells to which these steps lead from a cell, and the next one on the way that pieces fall.</summary>
+    /// <summary>The cells to which these steps lead from a cell and, unless they are <see cref="sides"/>, the next one on its fall path.</summary>
     static IEnumerable<CellModel> Ways(GridModel board, CellModel cell, (int Rows, int Columns)[] steps)
     {
         foreach (var (rows, columns) in steps)

@@ -13,7 +13,7 @@ public partial class LevelCheck
     ];
 
     /// <summary>
-    /// Whether the camera waits for this target before it moves on to the next part of the board. It never comes back to any other that was left.
+    /// Whether the camera waits for this target before it moves on to the next part of the board. It waits for no other, and never comes back.
     /// </summary>
     static bool HoldsJourney(TargetModel target) =>
         target is { type: ItemType.Element, subType: (int)ElementType.MusicNote } or { type: ItemType.Collection, subType: (int)CollectionType.ToyUnicorn };

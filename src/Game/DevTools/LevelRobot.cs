@@ -28,7 +28,7 @@ public class LevelRobot : Component
 
     public static LevelRobot? Instance => instance.Value.Living;
 
-    /// <summary>The robot's speed, from 0, which stands still, to 1, twice as fast as the game.</summary>
+    /// <summary>How fast the game runs while the robot plays: 0 stands still, 0.5 is the usual speed, 1 twice that.</summary>
     public float speed { get; private set; } = 0.5f;
 
     public static bool IsSimulating() => Instance is { isSimulating: true };
@@ -94,7 +94,9 @@ public class LevelRobot : Component
         GameManager.Instance.GotoLevelScene(UserConfig.Instance.LevelPlay);
     }
 
-    /// <summary>Goes on when a won level has played its bonus. Answers false when the robot leaves the rest to the player.</summary>
+    /// <summary>
+    /// Goes on when a won level has played its bonus, or the moves are used up. Answers false when the robot leaves the rest to the player.
+    /// </summary>
     public bool GoOnAfterWin()
     {
         if (HasNextLevel())

@@ -20,6 +20,7 @@ public sealed class ResourceCheckManager : Singleton<ResourceCheckManager>
     /// <summary>What the last check has found.</summary>
     public IReadOnlyList<string> Misplaced { get; private set; } = [];
 
+    /// <param name="texName">Which pictures to look for: "0|" for those of the house or "1|" for those of levels, then a part of their names.</param>
     public void Init(string texName)
     {
         textureName = texName;

@@ -1,6 +1,6 @@
 namespace TolmiraKit.Utils;
 
-/// <summary>Enumeration values by name, and the shuffle of candidate cells and board seeds.</summary>
+/// <summary>Enumeration values by name, and the shuffle of a list or of a part of it.</summary>
 public static class DataUtil
 {
     /// <summary>The enumeration's member with that name; null when there is none.</summary>

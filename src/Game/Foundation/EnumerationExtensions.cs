@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace TolmiraKit;
 
 /// <summary>
-/// Adds, removes and tests flags of enumerations whose numbers have 32 bits. Any other enumeration has no flags, and changing it is an error.
+/// Adds, removes and tests flags of enumerations whose numbers are of type int. Any other enumeration has no flags, and changing it is an error.
 /// </summary>
 public static class EnumerationExtensions
 {

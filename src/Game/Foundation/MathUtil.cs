@@ -15,7 +15,7 @@ public static class MathUtil
         return value > high ? low : value < low ? high : value;
     }
 
-    /// <summary>Draws an index by weight: one with twice the weight comes up twice as often. −1 without weights.</summary>
+    /// <summary>Draws an index by weight: one with twice the weight comes up twice as often. The last when all are 0, −1 for an empty list.</summary>
     public static int RandomByWeight(IReadOnlyList<int> weights)
     {
         var sum = 0;

@@ -11,7 +11,7 @@ public enum ModelPropKey
     LevelScore,
     LevelTargets,               // once a collected item has arrived, or the target has changed by itself
     LevelTargetsInstantly,      // as soon as a collected item sets out
-    Picture,
+    Picture,                    // of a player's account, when it has arrived
     SuccessfulSwitch,
     LevelTargetSatisfied,
     OnExitElement,

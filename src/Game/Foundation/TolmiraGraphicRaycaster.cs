@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Tells on which canvas its object stands, and that canvas's order. Every canvas hears the pointer, with or without it.</summary>
+/// <summary>Tells its object's canvas, and that canvas's order. A canvas hears the pointer without this component, too.</summary>
 public class TolmiraGraphicRaycaster : Component
 {
     public Canvas? Canvas => Object.Get<Canvas>();

@@ -41,7 +41,7 @@ public class AdvertCard : Component, IEveryFrame, IEscape
         return picture;
     }
 
-    /// <param name="closed">Called when the card has gone: with true when the player has closed it, with false when its scene has ended.</param>
+    /// <param name="closed">Called with true when the player closes the card, with false when its scene ends before that.</param>
     public static void Show(int seconds, Action<bool> closed)
     {
         var card = SceneObject.Build(Layout).Get<AdvertCard>()!;
@@ -68,10 +68,7 @@ public class AdvertCard : Component, IEveryFrame, IEscape
         return true;
     }
 
-    /// <summary>
-    /// Fades the card out, slowly at first: what the advert has brought stands behind it by then, and the screen doesn't light up in
-    /// between.
-    /// </summary>
+    /// <summary>Fades the card out, slowly at first: the screen must not light up before what the advert has brought stands behind it.</summary>
     void Close()
     {
         if (closed is null)

@@ -3,8 +3,8 @@ using static Tolmira.Kit;
 namespace Tolmira;
 
 /// <summary>
-/// Keeps an advert of each kind at hand, lets one come between the levels only now and then, and tells the caller in the
-/// frame after it has closed.
+/// Keeps an advert of each wanted kind at hand, lets one come between the levels only now and then, and tells the caller in
+/// the frame after it has closed.
 /// </summary>
 public class AdvertController : Component, IEveryFrame
 {
@@ -49,7 +49,7 @@ public class AdvertController : Component, IEveryFrame
         LoadAll();
     }
 
-    /// <summary>Loads an advert of each kind. What is at hand is dropped.</summary>
+    /// <summary>Loads an advert of each wanted kind. What is at hand is dropped.</summary>
     public void LoadAll()
     {
         foreach (var (kind, supply) in new[] { (AdvertKinds.Banner, banner), (AdvertKinds.Interstitial, interstitial), (AdvertKinds.Rewarded, rewardedVideo) })

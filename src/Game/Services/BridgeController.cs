@@ -10,6 +10,7 @@ public partial class BridgeController : Component
 
     public static BridgeController? Instance => instance.Value.Living;
 
+    // The settings give these two, but nothing in the game asks for them.
     public int typeIAP { get => Store.Int("TypeIAP"); set => Store.Set("TypeIAP", value); }
     public int levelSetTypeMonetize { get => Store.Int("LevelSetTypeMonetize", 55); set => Store.Set("LevelSetTypeMonetize", value); }
 

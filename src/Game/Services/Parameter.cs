@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>A value that goes with an analytics event. Exactly one of its kinds is set.</summary>
+/// <summary>A value that goes with an analytics event: a text, a whole number or a fraction.</summary>
 public class Parameter
 {
     public readonly string key;

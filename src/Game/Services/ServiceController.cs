@@ -43,7 +43,7 @@ public class ServiceController : Component, IEveryFrame
         CheckDependencies();
     }
 
-    /// <summary>Fetches the settings if the outside services can be used. Otherwise the settings stay as they are.</summary>
+    /// <summary>Fetches the settings if the outside services can be used. Otherwise those in force stay, or the game's own are applied.</summary>
     public void CheckDependencies()
     {
         dependencyStatus = remote.dependencies;

@@ -209,7 +209,7 @@ public sealed class BoardPanel : Component
             Engine.Instance.GiftComplex();
     }
 
-    /// <summary>Lets the balloons rise now, also past what holds them back where a piece could slide in from the side.</summary>
+    /// <summary>Lets the balloons rise now. One that can't rise straight changes places with a piece that could slide in from the side.</summary>
     static void LetBalloonsRise()
     {
         Engine.Instance.isStable = false;

@@ -9,7 +9,7 @@ sealed class PieceSettings : Component
 {
     const float Width = 390, Row = 74;
 
-    /// <summary>The kinds of pieces that stand on a single cell.</summary>
+    /// <summary>The kinds that a piece can become: those on a single cell whose template brings no view of its own.</summary>
     static readonly ElementType[] kinds =
         [.. from kind in ItemKinds.All.OfType<ElementKind>() where kind is { Size: null, BringsView: false } select kind.Type];
 

@@ -21,7 +21,7 @@ static class PlainBoard
     static ItemGeneratorManagerConfig Drops => plan.Value.itemGeneratorManager!;
     static ItemGeneratorConfig Generator => Drops.itemGenerators[0];
 
-    /// <summary>Makes the board larger: five by five at first, and a row and a column more each time, until the window is full.</summary>
+    /// <summary>Makes the board larger: five by five at first, and a row and a column more each time, up to twelve; then it begins again.</summary>
     public static LevelConfig Grow()
     {
         var size = Board.rowSpan is 0 or >= LargestSize ? FirstSize : Board.rowSpan + 1;

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>A list of layers, each with an eye, which shows and hides it, and a lock. The row "ALL" switches those below it.</summary>
+/// <summary>A list of layers, each with a tick, which shows and hides it, and a lock. The row "ALL" switches those below it.</summary>
 public sealed class PropertyLayersView : Component
 {
     const float Width = 380, RowHeight = 40, MarkSize = 30;

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>Shows the average, highest and lowest rate of the last 60 frames. Beside that it can keep a record under a name, over any time.</summary>
+/// <summary>Shows the average, highest and lowest rate of the last 60 frames, by game time. It can also keep a longer record under a name.</summary>
 public sealed class FPSCounter : Component, IEveryFrame
 {
     const int cacheFPSCount = 60;
@@ -22,10 +22,14 @@ public sealed class FPSCounter : Component, IEveryFrame
     public float CacheMinFPS { get; private set; } = float.MaxValue;
     public float CacheMaxFPS { get; private set; }
 
-    /// <summary>The seconds of the running record, which also counts frames, and how many of those were slow or stood still.</summary>
+    /// <summary>How many seconds the running record has lasted.</summary>
     public float EventTimeCount { get; private set; }
     public ulong EventFrameCount { get; private set; }
+
+    /// <summary>How many frames of the running record were slow: under 33 a second.</summary>
     public ulong EventWarnFPSCount { get; private set; }
+
+    /// <summary>How many frames of the running record took more than a second.</summary>
     public ulong EventErrorFPSCount { get; private set; }
 
     public static SceneObject Layout()

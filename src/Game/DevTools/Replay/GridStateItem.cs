@@ -1,5 +1,6 @@
 namespace Tolmira;
 
+/// <summary>What a step of a recorded play holds: the board at rest, or what was done to it.</summary>
 public enum RoundType { State, Operation }
 
 /// <summary>What the board showed when it had come to rest.</summary>

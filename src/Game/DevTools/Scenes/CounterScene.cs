@@ -56,7 +56,7 @@ static class CounterScene
         };
     }
 
-    /// <summary>Makes the layers of a real scene, which whatever flies over everything needs.</summary>
+    /// <summary>Makes the layers of a real scene: what flies over everything needs them.</summary>
     internal sealed class Layers : Component
     {
         protected override void WhenStarted()

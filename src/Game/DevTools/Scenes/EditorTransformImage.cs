@@ -15,7 +15,7 @@ public sealed class EditorTransformImage : Component, IEveryFrame
     static readonly Vector3[] square = [new(Half, 0, Half), new(Half, 0, -Half), new(-Half, 0, -Half), new(-Half, 0, Half)];
     static readonly Color[] colorArr = [Hex(0xe02020), Hex(0x20a040), Hex(0xe8c020), Hex(0x2060e0)];
 
-    /// <summary>How long the edges of the other plane are. Corners that would meet it farther out are lost.</summary>
+    /// <summary>How long the edges of the other plane are. When a corner would meet it farther out, nothing is drawn.</summary>
     public float planeSize = 100;
 
     public required Text[] pointInfoArr, LengthInfoArr;
@@ -33,6 +33,7 @@ public sealed class EditorTransformImage : Component, IEveryFrame
         if (Input.Pressed(Key.Q)) test();
     }
 
+    /// <summary>Projects the square, and draws it anew.</summary>
     public void test()
     {
         resultGo.Living?.Destroy();

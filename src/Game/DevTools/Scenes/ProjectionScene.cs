@@ -3,7 +3,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>A test page that shows how a square must be drawn on one plane to look like that of another.</summary>
+/// <summary>A test page that shows how a square must be drawn on one plane to look like one that lies on another.</summary>
 static class ProjectionScene
 {
     public static readonly TestScene Projection = new("Projection", static () =>

@@ -14,7 +14,7 @@ namespace Tolmira;
 /// };
 /// </code>
 /// </remarks>
-/// <param name="layout">Held by the middle of a free place of 1460 by 960.</param>
+/// <param name="layout">Makes what lies on the page, in the middle of a free place of 1460 by 960.</param>
 public sealed class TestScene(string name, Func<SceneObject> layout) : IEnumerable<KeyValuePair<string, Action<TestScene>>>
 {
     readonly List<KeyValuePair<string, Action<TestScene>>> steps = [];

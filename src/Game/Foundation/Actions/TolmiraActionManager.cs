@@ -122,7 +122,7 @@ public class TolmiraActionManager : Singleton<TolmiraActionManager>, IEveryFrame
 
     void StepActions(HashElement entry, float dt)
     {
-        // The count is read anew every time: an action that is started while others are stepped takes its first step in the same frame.
+        // The count is read anew every time: an action that begins on an object while its others are stepped takes its first step at once.
         for (entry.ActionIndex = 0; entry.ActionIndex < entry.ActionStates.Count; entry.ActionIndex++)
         {
             if (entry.ActionStates[entry.ActionIndex] is not { } state)

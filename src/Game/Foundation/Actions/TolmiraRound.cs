@@ -4,7 +4,7 @@ namespace TolmiraKit.Actions;
 
 /// <summary>
 /// A run with a clock of its own: it moves on by the time of each frame, whatever share of the whole it is told.
-/// Easing or reversing such an action changes only how long it is allowed to run.
+/// Easing such an action or playing it backwards has no effect; running it faster only cuts it short.
 /// </summary>
 public abstract class TolmiraOwnClockState(TolmiraFiniteTimeAction action, SceneObject target) : TolmiraFiniteTimeActionState(action, target)
 {
@@ -45,7 +45,7 @@ public class TolmiraRotateToStateTest(TolmiraRotateToTest action, SceneObject ta
     protected override void Place(SceneObject target, float share) => target.LocalAngles = Vector3.Lerp(fromAngle, action.TargetAngle, Math.Clamp(share, 0, 1));
 }
 
-/// <summary>Goes round a centre, facing away from it. Angles in degrees; a negative sweep is clockwise.</summary>
+/// <summary>Goes round a centre, facing away from it. Angles in degrees; a negative <c>angleDuration</c> goes clockwise.</summary>
 public class TolmiraRotateRoundTo(float duration, float radius, Vector3 center, float startAngle, float angleDuration) : TolmiraFiniteTimeAction(duration)
 {
     public float Radius { get; } = radius;

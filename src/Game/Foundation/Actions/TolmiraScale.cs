@@ -17,7 +17,7 @@ public class TolmiraScaleTo(float duration, float scaleX, float scaleY, float sc
     public override TolmiraFiniteTimeAction Reverse() => throw new NotImplementedException();
 }
 
-/// <summary>Scales by factors of what the object has when it begins.</summary>
+/// <summary>Multiplies the scale that the object has at the start.</summary>
 public class TolmiraScaleBy(float duration, float scaleX, float scaleY, float scaleZ) : TolmiraScaleTo(duration, scaleX, scaleY, scaleZ)
 {
     public TolmiraScaleBy(float duration, float scale) : this(duration, scale, scale, scale) { }

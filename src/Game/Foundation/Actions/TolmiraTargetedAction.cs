@@ -1,6 +1,6 @@
 namespace TolmiraKit.Actions;
 
-/// <summary>Changes another object than the one that it runs on; stopping the runs of the latter stops it, too.</summary>
+/// <summary>Changes an object other than the one that runs it. To stop it, stop the actions of the one that runs it.</summary>
 public class TolmiraTargetedAction(SceneObject target, TolmiraFiniteTimeAction action) : TolmiraFiniteTimeAction(action.Duration)
 {
     public TolmiraFiniteTimeAction TargetedAction { get; } = action;

@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace TolmiraKit.Utils;
 
+/// <summary>Pictures of one colour, and addresses of local files. The game's own pictures come from <c>Assets</c>.</summary>
 public static partial class AssetManager
 {
     const string ArchiveStart = "jar:file://", FileStart = "file://";

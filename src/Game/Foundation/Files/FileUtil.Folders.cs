@@ -6,7 +6,7 @@ public static partial class FileUtil
 
     /// <summary>
     /// Copies a folder with all below it; of the files, those whose names fit the filter. With <paramref name="sync"/>,
-    /// what has no counterpart in the source is deleted from the destination.
+    /// whatever was not copied is deleted from the destination.
     /// </summary>
     public static void CopyDirectory(string sourcePath, string destinationPath, string fileFilter, bool skipMetaFile, bool sync)
     {

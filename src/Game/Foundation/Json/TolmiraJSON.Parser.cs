@@ -40,7 +40,7 @@ public static partial class TolmiraJSON
         public TolmiraJSONObject? ParseValue() => ParseByToken(NextToken());
 
         /// <summary>
-        /// Tells which kind of value or mark comes next. Words and closing marks are consumed; the rest is left to the reader of its kind.
+        /// Tells which kind of value or mark comes next. Words, commas and closing marks are consumed; the rest is left to the reader of its kind.
         /// </summary>
         TOKEN NextToken()
         {
@@ -164,7 +164,7 @@ public static partial class TolmiraJSON
             return buffer.ToString();
         }
 
-        /// <summary>The text up to the next quote or backslash, which is left.</summary>
+        /// <summary>Reads the text up to the next quote or backslash, but not that character.</summary>
         ReadOnlySpan<char> NextPiece()
         {
             var rest = jsonString.AsSpan(position);
