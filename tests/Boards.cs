@@ -8,7 +8,7 @@ namespace Tolmira.Tests;
 /// </summary>
 static class Boards
 {
-    /// <summary>The mark before a number of the whole board in a legend, as in level files: "board.maxActiveFlyMobNum 2".</summary>
+    /// <summary>What a phrase of the legend begins with if it sets a number of the whole board: "board.maxActiveFlyMobNum 2".</summary>
     const string Setting = "board.";
 
     /// <summary>A stage for one test, with what random choices, the log and the game's own statics need.</summary>

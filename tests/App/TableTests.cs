@@ -131,7 +131,7 @@ public sealed class TableTests : IDisposable
     [Theory]
     [InlineData("Anne", "Anne", "Anne")]
     [InlineData("a FLUMPET!", "***", "***")]
-    [InlineData("Flumpeter", "***", "Flumpeter")]               // English words count whole for the milder one
+    [InlineData("Flumpeter", "***", "Flumpeter")]               // the mild filter finds English words only where they stand alone
     [InlineData("Schnurzpiepe", "***", "***")]
     [InlineData("", "", "")]
     [InlineData(null, null, null)]
@@ -141,7 +141,7 @@ public sealed class TableTests : IDisposable
     [Theory]
     [InlineData(GameResult.Pass, "won")]
     [InlineData(GameResult.Fail, "lost")]
-    [InlineData(GameResult.Quit, "")]                           // nothing for the first time
+    [InlineData(GameResult.Quit, "")]                           // the first time at home nothing is said
     public void What_is_said_at_home_fits_the_play(GameResult result, string line)
     {
         GameManager.Instance.GameResult = result;

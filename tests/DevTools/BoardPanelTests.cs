@@ -30,9 +30,9 @@ public sealed class BoardPanelTests : IDisposable
     void Press(int row, int col, float seconds = 0.05f) =>
         Press(Camera.Main!.ToScreen(LevelController.Current!.currGridView!.Object.ToWorld(new(col, row, 0))), seconds);
 
-    /// <summary>From the upper row down, every tool leaves a board that play can go on with.</summary>
+    /// <summary>Whatever a tool has done, play can go on.</summary>
     [Fact]
-    public void After_every_tool_the_board_comes_to_rest()
+    public void After_a_tool_the_board_comes_to_rest()
     {
         var play = Open("Mice, bubbles, mushrooms, honey and gifts for the tools");
         (string Tool, (int Row, int Col)[] Cells, Func<bool> Worked)[] tools =

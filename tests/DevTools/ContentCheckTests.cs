@@ -1,6 +1,6 @@
 namespace Tolmira.Tests;
 
-/// <summary>The house as tables: nothing in it leads nowhere, and whatever does is told.</summary>
+/// <summary>The tables of the house name only what is there, and the check tells when they don't.</summary>
 public sealed class ContentCheckTests : IDisposable
 {
     readonly RunningStage stage = new(Game.Options with { FirstScene = null });

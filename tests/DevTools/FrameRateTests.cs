@@ -28,7 +28,7 @@ public class FrameRateTests
     }
 
     [Fact]
-    public void F2_shows_one_display_after_the_other_and_then_none()
+    public void One_display_comes_after_the_other_and_then_none()
     {
         using var stage = Stage();
         List<string> shown = [];

@@ -58,7 +58,7 @@ public sealed class ReplayTests : IDisposable
 
     /// <summary>Whatever a level can hold is packed into one number for each cell.</summary>
     [Fact]
-    public void No_piece_of_any_level_changes_when_it_is_packed()
+    public void No_piece_of_a_level_changes_when_it_is_packed()
     {
         GameConfig.Instance.Load();
         foreach (var number in GameConfig.Instance.levelIdList.Where(static id => id % 7 == 0))

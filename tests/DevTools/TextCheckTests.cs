@@ -36,7 +36,7 @@ public class TextCheckTests
     [Theory]
     [InlineData(1)]
     [InlineData(40)]
-    public void So_has_every_text_in_a_level(int level)
+    public void Every_text_at_home_and_in_a_level_has_room(int level)
     {
         using var player = new Player(user => (user.LevelPlay, user.Coin) = (level, 1_234_567));
         Check("home");
@@ -60,7 +60,7 @@ public class TextCheckTests
 
     /// <summary>Three lines fill a bubble; a fourth would touch its rim.</summary>
     [Fact]
-    public void So_has_whatever_is_said_or_taught()
+    public void Whatever_is_said_or_taught_has_room_in_its_bubble()
     {
         using var player = new Player();
         var lines = TalkConfig.Current.items.Values.Select(static line => line.text)

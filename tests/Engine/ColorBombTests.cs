@@ -25,7 +25,7 @@ public class ColorBombTests
 
     [Theory]
     [InlineData("@ r b r b r", "_ _ b _ b _")]
-    [InlineData("@ F b r b r", "_ _ _ _ _ _")]          // the clovers of red pieces fly at what is left
+    [InlineData("@ F b r b r", "_ _ _ _ _ _")]          // red pieces become clovers, which fly at what is left
     public void Swapped_with_a_piece_it_takes_that_colour(string board, string after)
     {
         using var stage = Boards.Stage();

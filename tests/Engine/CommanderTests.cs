@@ -94,7 +94,7 @@ public class CommanderTests
     [InlineData(0, false)]
     [InlineData(0.1f, false)]
     [InlineData(0, true)]
-    public void Nor_does_one_that_cannot_start(float delay, bool delayStart)
+    public void A_command_that_cannot_start_does_not_stop_the_board_for_ever(float delay, bool delayStart)
     {
         using var stage = Boards.Stage();
         var commander = new Commander();

@@ -81,7 +81,7 @@ public class ShuffleTests
         Assert.True(solved > 50 && hopeless > 0, $"{solved} solved, {hopeless} hopeless");
     }
 
-    /// <summary>Shuffled pieces swirl round the middle of what the camera sees, and only a whole scene has one.</summary>
+    /// <summary>Shuffled pieces swirl round the middle of what the camera sees, and only a whole scene has a camera.</summary>
     [Fact]
     public void Pieces_leave_the_swirl_towards_their_cells()
     {

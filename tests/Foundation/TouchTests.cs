@@ -90,7 +90,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(clicks, heard);
     }
 
-    /// <summary>The rule begins when a popup opens, and by then hasty hands may hold two buttons.</summary>
+    /// <summary>Only one finger counts from the moment in which a popup opens, and by then hasty hands may hold two buttons.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

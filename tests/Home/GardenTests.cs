@@ -20,7 +20,7 @@ public class GardenTests
     }
 
     [Fact]
-    public void Its_pilot_never_says_the_same_twice_in_a_row_and_rejoices_when_asked_to()
+    public void The_balloons_pilot_never_says_the_same_twice_in_a_row_and_rejoices_when_asked_to()
     {
         using var player = At(FirstDay);
         var (balloon, last, all) = (FireBalloon.instance!, "", new HashSet<string>());
@@ -170,7 +170,10 @@ public class GardenTests
         Assert.Equal(ribbons, HouseWishTreeConfig.Current.RibbonsAfter(taps));
     }
 
-    /// <summary>The second tap ties a ribbon and tells a wish; so does every fifth later on, also when there is no more room.</summary>
+    /// <summary>
+    /// The second tap ties a ribbon and tells a wish; later on it takes ever more taps. When there is no more room, the first place has its
+    /// turn again.
+    /// </summary>
     [Fact]
     public void The_wishing_tree_counts_taps_once_it_is_awake_and_remembers_them()
     {
@@ -208,9 +211,7 @@ public class GardenTests
         static void Tap(Player player)
         {
             var tree = MapManager.Instance!.rooms[4].mapObjects[House.Rooms[4].IndexOf("tree")];
-            player.stage.Press(Camera.Main!.ToScreen(tree.Middle));
-            player.stage.Step(0.05f);
-            player.stage.Release();
+            player.Tap(tree.Middle);
             player.Wait(0.3f);
         }
     }
@@ -220,9 +221,7 @@ public class GardenTests
     {
         using var player = At(WithTree);
         var box = MapManager.Instance!.rooms[4].mapObjects[House.Rooms[4].IndexOf("letterbox")];
-        player.stage.Press(Camera.Main!.ToScreen(box.Middle));
-        player.stage.Step(0.05f);
-        player.stage.Release();
+        player.Tap(box.Middle);
         player.WaitFor(() => Letter.Current.Exists);
         player.Wait(3);
         Assert.Contains(Scenes.FindAll<Text>(), static text => text.Value.Contains("old tree"));
@@ -242,9 +241,7 @@ public class GardenTests
         for (var tap = 0; tap < 5; tap++)
         {
             heights.Add(castle.Object.GetAllBelow<TouchArea>().Max(static area => area.Size.Y));
-            player.stage.Press(Camera.Main!.ToScreen(castle.Object.Position + new System.Numerics.Vector3(0, 0.6f, 0)));
-            player.stage.Step(0.05f);
-            player.stage.Release();
+            player.Tap(castle.Object.Position + new System.Numerics.Vector3(0, 0.6f, 0));
             player.Wait(1);
         }
         Assert.Equal([1.3f, 1.3f, 1.4f, 2, 2], heights);

@@ -44,7 +44,7 @@ public sealed class HouseTests : IDisposable
                 Assert.True(Assets.Sprite($"home/{room.Name}/{thing.Name}{(thing.Makeover == Makeover.Goes ? "" : "-after")}") is not null, $"{room.Name}/{thing.Name} has no picture.");
     }
 
-    /// <summary>A group that is empty, or that a picture lacks, would leave a hole in the finished piece.</summary>
+    /// <summary>A moving part that is missing from its picture, or empty there, would leave a hole in the finished piece.</summary>
     [Fact]
     public void Whatever_moves_is_drawn()
     {

@@ -46,7 +46,7 @@ public class MakeoverTests
     }
 
     [Fact]
-    public void She_hops_to_her_new_place_and_a_second_call_puts_her_there()
+    public void Maru_hops_to_her_new_place_and_a_second_call_puts_her_there()
     {
         using var player = AtDay(1);
         var she = Map.characterController;
@@ -265,7 +265,7 @@ public class MakeoverTests
     }
 
     [Fact]
-    public void She_stands_in_the_picture_of_each_task()
+    public void Maru_stands_in_the_picture_of_each_task()
     {
         const float herHalf = 1.2f;
         using var player = AtDay(day: 99);
@@ -284,7 +284,7 @@ public class MakeoverTests
     [InlineData(33, "pigeons")]
     [InlineData(37, "lanterns")]
     [InlineData(37, "mast")]
-    public void Her_words_about_a_new_piece_leave_it_in_sight(int day, string piece)
+    public void Marus_words_about_a_new_piece_leave_it_in_sight(int day, string piece)
     {
         using var player = AtDay(day);
         var (room, bubble, isDone) = (User.objectRoom, Player.Home.dialogUI, false);

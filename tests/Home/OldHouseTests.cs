@@ -8,7 +8,7 @@ public sealed class OldHouseTests : IDisposable
 {
     const int ChangedDay = 6, Coins = 700, Stars = 5;
 
-    /// <summary>How many tasks each day of the first house had. The last one was never played.</summary>
+    /// <summary>How many tasks each day of the first house had. The last day was never played.</summary>
     static readonly int[] oldDays = [4, 5, 6, 5, 6, 2, 5, 6, 1];
 
     readonly ReturningPlayer player = new();
@@ -65,7 +65,8 @@ public sealed class OldHouseTests : IDisposable
     }
 
     /// <summary>
-    /// The tasks that were done by then in the room at work. The first house had them in the same places of the days, but for the changed day's end.
+    /// The tasks of the room at work that are done when the game stops at the given one. The first house had them in the same places of the days, but
+    /// for the changed day's end.
     /// </summary>
     static IEnumerable<TaskInfo> FinishedBefore(int day, int task, eStateTask state)
     {

@@ -114,7 +114,7 @@ public class StoryTests
         Assert.False(Closeup.Current.IsShow || HouseStory.Current.IsTelling || SkipButton.Current!.IsShow);
         Assert.False(BlackBar.Current!.IsShow);
         player.Press("sign-settings", wait: 0);
-        Assert.False(BlackBar.Current.IsShow);          // they don't flash over what opens next
+        Assert.False(BlackBar.Current.IsShow);          // the bars don't flash over what opens next
     }
 
     [Fact]

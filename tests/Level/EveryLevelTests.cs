@@ -198,7 +198,7 @@ public class EveryLevelTests
             }
         }
 
-        /// <summary>Presses with the other finger, so that the last one may still lie on the board.</summary>
+        /// <summary>Lifts the last finger and presses with the other one, both in the same frame.</summary>
         void Press(Vector2 place)
         {
             stage.Release(finger);

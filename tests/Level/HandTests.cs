@@ -97,7 +97,10 @@ public sealed class HandTests : IDisposable
         Assert.Equal(20, Moves);
     }
 
-    /// <summary>A slow swipe goes into the cell on its line. Few frames see a fast one, and none may see it there. All these swaps go back.</summary>
+    /// <summary>
+    /// A slow swipe goes into the next cell on its line. A fast one may be past that cell before a frame sees it, and has to swap with it all the
+    /// same. All these swaps go back.
+    /// </summary>
     [Theory]
     [InlineData(30)]
     [InlineData(60)]
@@ -284,14 +287,14 @@ public sealed class HandTests : IDisposable
         }
     }
 
-    /// <summary>A lesson may take away long presses, all but boosters, or every touch; so does the lock, for a second.</summary>
+    /// <summary>Developers can forbid long presses, all moves but boosters, or every touch. A locked board takes no touch for a while.</summary>
     [Theory]
     [InlineData("", "long swap boom hammer")]
     [InlineData("no long press", "swap boom hammer")]
     [InlineData("boosters", "long hammer")]
     [InlineData("none", "")]
     [InlineData("lock", "")]
-    public void What_a_lesson_forbids_does_nothing(string forbidden, string works)
+    public void What_is_forbidden_does_nothing(string forbidden, string works)
     {
         var play = Open();
         Booster.WithinLevel[0].Amount = 1;

@@ -127,6 +127,7 @@ public class LevelContentTests
     }
 
     /// <summary>Draws a level with one fault; the settings stand after the board.</summary>
+    /// <param name="everyCell">How many faults come, if more than one; -1 for a fault in a seed's record, -2 for one of the whole level.</param>
     [Theory]
     [InlineData("v . / r b / b r", "board 1, cell (1, 1): the top of its column, but nothing drops in there")]
     [InlineData(". v . / . r . / . . . / . b .", "board 1, cell (0, 1): it lies below a hole, and nothing can slide in from the sides")]

@@ -2,7 +2,7 @@ namespace Tolmira.Tests;
 
 public class LevelMapTests
 {
-    /// <summary>One of everything that a level can hold.</summary>
+    /// <summary>A map that fills nearly every field of a level's file.</summary>
     const string Everything = """
         moves: 20
         targets: 3 Jelly Red, all IceLayer, 5 Jam

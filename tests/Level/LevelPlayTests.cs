@@ -128,7 +128,7 @@ public class LevelPlayTests
         Assert.Equal(LevelSetConfig.Current.PassLevelReward + coins, play.amountAward);
         Assert.True(Engine.Instance.state == EngineState.RoundEnded);
         stage.Step(0.1f, 20);
-        // Also when the bonus was only about to begin.
+        // A bonus that was skipped before it began doesn't begin later.
         Assert.Equal((moves, EngineState.RoundEnded), (play.level.moves, Engine.Instance.state));
     }
 

@@ -111,7 +111,7 @@ public class TutorialTests
         var middle = Camera.Main!.ToScreen(tutorials.tutorialUI.rim.Object.Position);
         Assert.True(PointerModule.At(middle).Exists);
         tutorials.TutorialDone();
-        Assert.True(tutorials.tutorialUI.Object.Active && PointerModule.At(middle) is null);        // nobody waits for its dark to fade
+        Assert.True(tutorials.tutorialUI.Object.Active && PointerModule.At(middle) is null);        // it fades out, but stops no touch any more
         stage.Step(0.5f, times: 12);
         Assert.False(tutorials.tutorialUI.Object.Active);
         Assert.NotNull(play.swapHintPair);
@@ -161,7 +161,7 @@ public class TutorialTests
 
     [Theory]
     [InlineData(10, true)]
-    [InlineData(42, false)]         // the tap that goes on would pick a piece
+    [InlineData(42, false)]         // there are only words, and the tap that closes them would pick a piece
     public void Lit_pieces_can_be_touched_when_there_is_a_move_to_learn(int number, bool touched)
     {
         using var stage = Loaded(out var tutorials);

@@ -51,7 +51,7 @@ public class ClimberTests
     }
 
     [Fact]
-    public void A_climber_at_the_top_flies_away_and_new_ones_come_as_long_as_they_are_wanted()
+    public void A_climber_at_the_top_flies_away_uncounted()
     {
         using var board = new ShownBoard("B S S S S / y S r r b / g S g y r", Legend,
             targets: new TargetConfig(ItemType.Element, (int)ElementType.Climber, 2, ElementColor.None));

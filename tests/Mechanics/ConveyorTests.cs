@@ -2,7 +2,7 @@ namespace Tolmira.Tests;
 
 public class ConveyorTests
 {
-    /// <summary>A ring against the clock's way in the lowest two rows, and a belt of two cells joined by teleports.</summary>
+    /// <summary>The digits make a ring that runs clockwise in the lowest two rows.</summary>
     const string Legend = "1 conveyor Left Up; 2 conveyor Up Right; 3 conveyor Right Down; 4 conveyor Down Left; " +
         "p conveyor Right Right teleInId 1; q conveyor Right Right teleOutId 1; x conveyor Up Up teleInId 2 teleOutId 1; " +
         "S Stone hp 2; % Pretzel hp 2; T Tiles hp 1; h Honey; d rug Blue; L Lock Red; N MiceBox hp 2, Mice; i IceBlock hp 1";

@@ -19,7 +19,7 @@ public class CurtainTests
     }
 
     [Fact]
-    public void What_a_shuffle_has_taken_from_behind_a_curtain_nobody_can_swap_there()
+    public void Behind_a_closed_curtain_nobody_can_swap_even_after_a_shuffle()
     {
         using var board = new ShownBoard("r r b r b / b r g g y / gc y r p n", Legend);
         Engine.Instance.Run();

@@ -24,7 +24,7 @@ public class FairyTests
     }
 
     [Fact]
-    public void She_dances_only_now_and_then()
+    public void The_fairy_dances_only_now_and_then()
     {
         using var board = new ShownBoard("F S", Things);
         var fairy = board.Grid.GetShip()!;

@@ -23,7 +23,7 @@ sealed class Film : IDisposable
     readonly Dictionary<SceneObject, string> seen = [];
     readonly StringBuilder text = new();
     int hit, frame, lastChange;
-    int? goneAt;                                        // the frame of the last hit in which the piece went
+    int? goneAt;                                        // how many frames after the last hit the piece went
     Vector2 place;
     float width;
     bool isWanted, hasSetOut;

@@ -2,7 +2,7 @@ namespace Tolmira.Tests;
 
 public class MiceTests
 {
-    /// <summary>M boxes hide a mouse, B boxes are empty; the number is what they still stand.</summary>
+    /// <summary>M and m are boxes with a mouse, B and b1 empty ones. The large letters stand two hits, the small ones one.</summary>
     const string Legend = "M MiceBox hp 2, Mice; m MiceBox hp 1, Mice; B MiceBox hp 2; b1 MiceBox hp 1; S Stone hp 2; | wall Right";
 
     [Theory]

@@ -45,7 +45,7 @@ public class SafesAndMusicBoxesTests
     }
 
     [Fact]
-    public void The_hammer_takes_a_shut_safe_too()
+    public void A_shut_safe_goes_when_its_cell_is_stripped()
     {
         using var board = new ShownBoard("r S / g y", Legend);
         var safe = board.Piece(1, 1);

@@ -2,7 +2,7 @@ namespace Tolmira.Tests;
 
 public class StatueAndCuckooClockTests
 {
-    /// <summary>The refresh that follows a hit must not cut off the part that breaks.</summary>
+    /// <summary>The view is refreshed after a hit, and that must not cut short the motion of the part that breaks off.</summary>
     [Fact]
     public void A_statue_breaks_part_by_part()
     {

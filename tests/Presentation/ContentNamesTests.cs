@@ -47,7 +47,10 @@ public sealed partial class ContentNamesTests : IDisposable
     [GeneratedRegex("(?:ShowAnim|AddAnim|ShowSpineAnim)\\(\\$?\"(?<name>[^\"]+)\"(?<more> \\+)?")]
     private static partial Regex Motion();
 
-    /// <summary>What an escaped name has in place of the part that isn't known: braces, one that a nested text cut off, or an open end.</summary>
+    /// <summary>
+    /// What an escaped name has in place of the part that isn't known: a pair of braces, the first brace alone if a nested text cut the name off, or
+    /// an open end.
+    /// </summary>
     [GeneratedRegex(@"\\\{.*}|\\\{.*$|(?<=[_/])$")]
     private static partial Regex Hole();
 }

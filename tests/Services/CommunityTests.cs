@@ -24,7 +24,7 @@ public class CommunityTests
     }
 
     [Fact]
-    public void Without_settings_there_are_none()
+    public void Without_settings_no_page_has_a_button()
     {
         using var player = new Player();
         player.Press("sign-settings");

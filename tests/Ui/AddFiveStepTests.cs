@@ -26,7 +26,7 @@ public class AddFiveStepTests
     [InlineData(299, 299, 0)]
     public void Moves_are_bought_for_coins(int coins, int left, int moves)
     {
-        using var player = Lose(coins, out var play, looksFor: 0.8f);           // hardly longer than it comes
+        using var player = Lose(coins, out var play, looksFor: 0.8f);           // hardly longer than the offer takes to come
         player.Press("Play on", wait: 0);
         player.Press("Play on", wait: 2, ifThere: true);
         Assert.Equal(moves == 0, Player.Open<ShopCoinPanel>().Exists);

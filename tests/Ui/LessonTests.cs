@@ -47,7 +47,7 @@ public class LessonTests
     [Theory]
     [InlineData("sign-settings")]
     [InlineData("tasks")]
-    public void At_the_first_start_too_in_whatever_frame_a_button_is_pressed(string name)
+    public void At_the_first_start_it_waits_for_a_popup_too_in_whatever_frame_its_button_is_pressed(string name)
     {
         var opened = 0;
         for (var frames = 0; frames < 28; frames += 3)
@@ -101,7 +101,7 @@ public class LessonTests
             Player.Open<StartGamePanel>()!.PressedBackBtn();
             player.Wait(1);
         }
-        Assert.Equal(Booster.New!.Sold.num, Booster.New.Amount);            // the first ones come once
+        Assert.Equal(Booster.New!.Sold.num, Booster.New.Amount);            // those that come for nothing come once
     }
 
     [Fact]

@@ -6,7 +6,7 @@ public class PanelTests
     static UserConfig User => UserConfig.Instance;
 
     [Fact]
-    public void A_switch_counts_at_once_and_any_odd_value_is_off()
+    public void A_switch_counts_at_once_and_any_value_but_0_is_off()
     {
         using var player = new Player(user => user.Sound = 2);
         player.Press("sign-settings");
@@ -112,7 +112,7 @@ public class PanelTests
     }
 
     [Fact]
-    public void The_day_turns_in_an_open_lives_shop()
+    public void Who_opens_the_lives_shop_after_midnight_has_the_new_day_s_adverts()
     {
         using var player = new Player(user => (user.Live, user.HeartFree, user.CoinWatchAds) = (3, 0, 0), date: new(2026, 5, 1, 23, 59, 50));
         player.Wait(20);

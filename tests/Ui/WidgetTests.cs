@@ -91,7 +91,7 @@ public sealed class WidgetTests : IDisposable
         var canvas = third.Object.Add(new Canvas());
         third.Object.Add(new UISortingOrder { Order = 5 });
         stage.Step(0, 2);
-        Assert.Equal((2 * 3276 + 3 * 327, 2 * 3276 + 10 * 327), (third.Order, twelfth.Order));      // no level counts beyond ten
+        Assert.Equal((2 * 3276 + 3 * 327, 2 * 3276 + 10 * 327), (third.Order, twelfth.Order));      // from the tenth place on all count alike
         Assert.Equal(third.Order + 5, canvas.Order);
         first.Index = 1;
         stage.Step(0);
@@ -123,7 +123,7 @@ public sealed class WidgetTests : IDisposable
         stage.Step(0);
         Assert.Equal(new(3, 4), place.Anchored);
         var own = new SceneObject("Watcher").Add(new DeviceOrientationInfo());
-        Assert.Same(own, DeviceOrientationInfo.Instance);           // what follows the first one can still leave it
+        Assert.Same(own, DeviceOrientationInfo.Instance);           // "info" listens to the first one, and must still be able to leave it
         info.Enabled = false;
         Screen.Pretend();
         stage.Step(0);

@@ -7,7 +7,7 @@ static class Appearance
 {
     const float Long = 60, Near = 0.02f;
 
-    /// <summary>How the view differs from a fresh one; null when it doesn't.</summary>
+    /// <summary>How the view differs from one made afresh from its model; null when it doesn't.</summary>
     public static string? Fault(ItemView view)
     {
         if (view.model is ElementModel { type: ElementType.Door or ElementType.TrainCarriage })

@@ -1,6 +1,6 @@
 namespace Tolmira.Tests;
 
-/// <summary>What lies on a board beside its pieces: belts, tracks, teleporters, exits and the collectibles below everything.</summary>
+/// <summary>What lies on a board besides its pieces: belts, teleporters, exits, jam, carpets and the collectibles below everything.</summary>
 public class FurnitureTests
 {
     [Theory]
@@ -83,7 +83,7 @@ public class FurnitureTests
     [InlineData(0, true)]
     [InlineData(8, true)]
     [InlineData(12, false)]
-    public void An_outer_corner_has_one_cell(int code, bool outer) => Assert.Equal(outer, CornerItemGridModel.isIdAngle(code));
+    public void An_outer_corner_has_one_cell_at_most(int code, bool outer) => Assert.Equal(outer, CornerItemGridModel.isIdAngle(code));
 
     [Fact]
     public void Carpets_round_their_outer_corners_and_fill_the_inner_ones()
@@ -104,7 +104,7 @@ public class FurnitureTests
     static CollectionModel Toy(CollectionType type, int row, int col, int rows, int cols, Direction facing) => CollectionModel.Create(
         new() { type = type, row = row, col = col, rowSpan = rows, colSpan = cols, dir = DirectionUtil.dirToV2(facing) }, []);
 
-    /// <summary>Shows the picture's number at each corner.</summary>
+    /// <summary>A carpet that tells the number of the picture at each of its corners.</summary>
     sealed class Carpet : BaseSmoothGrid
     {
         readonly SceneObject holder = new("Carpet");

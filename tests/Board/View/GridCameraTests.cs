@@ -138,7 +138,7 @@ public class GridCameraTests
         Assert.True(move.isDone);
     }
 
-    /// <summary>The frame has no piece inside the board or round what is out of view, and its last ones move with the view.</summary>
+    /// <summary>The frame has no piece inside the board or round what is out of view, and its end pieces move with the view.</summary>
     [Theory]
     [InlineData("r", 0, 4, 0.5f)]
     [InlineData("r r/r r", 0, 8, 1.5f)]

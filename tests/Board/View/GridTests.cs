@@ -36,7 +36,7 @@ public class GridTests
     }
 
     [Fact]
-    public void It_still_does_after_a_whole_game()
+    public void The_board_still_shows_what_its_model_holds_after_a_whole_game()
     {
         using var board = new ShownBoard("""
             v v v v v v v v v

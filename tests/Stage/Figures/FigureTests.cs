@@ -55,7 +55,7 @@ public sealed class FigureTests : IDisposable
     [Theory]
     [InlineData(false, 0f, 0.8f, "wave")]           // waits for the end
     [InlineData(false, 0f, 1.1f, "rise")]
-    [InlineData(true, 0f, 0.8f, "wave")]            // of the round
+    [InlineData(true, 0f, 0.8f, "wave")]            // a loop waits for the end of its round
     [InlineData(true, 0f, 1.1f, "rise")]
     [InlineData(false, 0.4f, 0.3f, "wave")]         // counts from the call, and cuts in
     [InlineData(false, 0.4f, 0.5f, "rise")]

@@ -27,7 +27,7 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(canvasHeight, ui.Get<LayoutRect>()!.Size.Y, 0.01f);
 
         var half = new Vector3(6.75f * width / height, 6.75f, -40);
-        AssertNear(half, corner.Position);                      // as before a camera of the usual size
+        AssertNear(half, corner.Position);                      // without a camera: as if one of the usual size looked on
         var eye = new SceneObject("", new(100, 0, -50)) { new Camera { Size = 13.5f } };
         AssertNear(new(100 + half.X * 2, half.Y * 2, -40), corner.Position);
         eye.LocalPosition += Vector3.UnitX;                     // shaken

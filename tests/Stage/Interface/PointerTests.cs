@@ -87,7 +87,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void The_updates_know_in_the_frame_of_the_press_and_no_more_in_that_of_the_release()
+    public void Updates_find_a_finger_over_the_interface_from_its_press_until_its_release()
     {
         Panel(ui, 0, 0, 100, 100);
         var over = new List<bool>();
@@ -208,7 +208,7 @@ public sealed class PointerTests : IDisposable
         public void On(PointerNews news, Pointer pointer) => Counts.Add(pointer.ClickCount);
     }
 
-    /// <summary>A pointer that takes one finger at a time, and no second click in a row.</summary>
+    /// <summary>A pointer that takes one finger at a time, and no two clicks in a row on one object.</summary>
     sealed class Strict : PointerModule
     {
         int? served;

@@ -34,7 +34,7 @@ public sealed class FrameOrderTests : IDisposable
     Witness Watch(string name, int order = 0) => new(heard, name, order);
 
     [Fact]
-    public void The_example_of_a_runner_under_a_scaled_parent()
+    public void A_runner_moves_every_frame_by_the_scale_of_its_parent_until_it_is_destroyed()
     {
         var parent = new SceneObject("Parent") { LocalScale = new(2, 2, 1) };
         var child = new SceneObject("Child") { new Runner() };

@@ -37,7 +37,7 @@ public sealed class ServicesTests
     }
 
     [Fact]
-    public void Hours_of_frames_add_up()
+    public void Half_an_hour_of_frames_adds_up()
     {
         using var stage = new RunningStage(new());
         stage.Step(1f / 60, 60 * 60 * 30);
