@@ -63,6 +63,20 @@ public class PanelTests
         Assert.Equal((400, 0), (User.Coin, User.Live));
     }
 
+    /// <summary>Endless lives and start boosters fly to the home screen's counters and play button, which a level doesn't have.</summary>
+    [Fact]
+    public void Within_a_level_nothing_flies_out_of_the_picture()
+    {
+        using var player = new Player(static user => user.LevelPlay = 12);
+        GameManager.Instance.GotoLevelScene(12);
+        player.WaitFor(static () => LevelController.Current.Exists && !GameManager.Instance.HasLoadingScene);
+        player.Wait(1);
+        Rewards.Present([new(SystemItemType.UnlimitEnergy, 0, 600), new(SystemItemType.StartProp, StartPropType.Square, 1)]);
+        player.Wait(1.5f);
+        player.Press("Collect", wait: 0);
+        Assert.False(FlyPropsManager.IsFlying);
+    }
+
     [Fact]
     public void Who_finds_endless_lives_in_a_pack_is_offered_none_any_more()
     {

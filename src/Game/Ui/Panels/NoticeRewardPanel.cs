@@ -30,8 +30,8 @@ public class RewardChildUI : Component
     /// <summary>Lets the reward fly to where the player finds it again. Its notice closes meanwhile.</summary>
     public void Fly()
     {
-        if (GameManager.Instance.CurrLevelStatus?.Boosters.Exists(chosen => chosen.IsWon && chosen.Booster == Booster.Of(reward)) == true)
-            return;                                     // it comes onto the board instead
+        if (LevelController.Current is not null && Rewards.PlaceOf(reward) is null)
+            return;                                     // it comes onto the board, or waits at home
         if (reward.type == SystemItemType.Coin)
             GoldPropertyView.Current?.AwaitStream(reward.num, FlySeconds);
         var picture = icon.Sprite;
