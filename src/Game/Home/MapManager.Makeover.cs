@@ -20,12 +20,13 @@ public partial class MapManager
 
     public MakeoverEffects effects = null!;
     public Dusk dusk = null!;
+    Routine? morning;
 
     /// <summary>Whether a task or a feast is shown: the buttons are away, and the player can't move the camera.</summary>
     public bool IsShowing { get; private set; }
 
     /// <summary>Whether a day has ended and its morning is still to come, so that greetings wait.</summary>
-    public bool IsTurningDay { get; private set; }
+    public bool IsTurningDay => morning is { Running: true };
 
     /// <summary>Raised when a piece has just been done up, with its name, like "hall/clock".</summary>
     public event Action<string>? Done;
@@ -151,8 +152,7 @@ public partial class MapManager
     public void TurnDay(int? finished, int next)
     {
         IsShowing = finished is not null;                   // nothing comes between a room's reward and its feast
-        IsTurningDay = true;
-        StartRoutine(ShowMorning(finished, next));
+        morning = StartRoutine(ShowMorning(finished, next));
     }
 
     IEnumerator<Wait> ShowMorning(int? finished, int next)
@@ -162,7 +162,6 @@ public partial class MapManager
         if (HasGoneOn())
         {
             dusk.Lift(BlackScreen.Dark);                    // the player looks at something else already
-            IsTurningDay = false;
             yield break;
         }
         BlackScreen.Current?.ZoomInOut();
@@ -170,7 +169,6 @@ public partial class MapManager
         dusk.Lift(BlackScreen.Dark);                        // the night is over when the house is seen again
         FireBalloon.instance?.PlayVictoryAnim();
         yield return Wait.Seconds(BlackScreen.Dark + BlackScreen.Closes);
-        IsTurningDay = false;
         if (finished is not { } done)
             yield break;
         HomeUI.Current?.UIOut();

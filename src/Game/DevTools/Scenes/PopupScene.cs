@@ -63,7 +63,7 @@ static class PopupScene
             foreach (var kept in root.Object.GetAllBelow<UICacheInfo>(inactive: true))
                 kept.CacheGameObject.Destroy();
             // The home screen, which may come next, has begun with what goes now.
-            GameManager.Instance.CallAfter(0, () =>
+            root.CallAfter(0, () =>
             {
                 root.ResetUIHierarchy();
                 root.CreateUIHierarchy();
