@@ -3,7 +3,7 @@ namespace Tolmira.Tests;
 public class MiceTests
 {
     /// <summary>M and m are boxes with a mouse, B and b1 empty ones. The large letters stand two hits, the small ones one.</summary>
-    const string Legend = "M MiceBox hp 2, Mice; m MiceBox hp 1, Mice; B MiceBox hp 2; b1 MiceBox hp 1; S Stone hp 2; | wall Right";
+    const string Legend = "M MiceBox hp 2, Mice; m MiceBox hp 1, Mice; B MiceBox hp 2; b1 MiceBox hp 1; S Stone hp 2";
 
     [Theory]
     [InlineData("into the empty box beside it", "S S S / S M B / S S S", 2, 0)]

@@ -7,7 +7,7 @@ public partial class GameManager
 {
     static readonly (int Width, int Height) reference = (1728, 972);
 
-    readonly Dictionary<string, SceneObject> cashObjects = [];
+    readonly Dictionary<string, SceneObject> keptObjects = [];
     bool isReferenceSize;
 
     /// <summary>Switches an object off and keeps it; whoever needs it again switches it on.</summary>
@@ -15,10 +15,10 @@ public partial class GameManager
     {
         kept.Active = false;
         Object.Add(kept);
-        cashObjects[key] = kept;
+        keptObjects[key] = kept;
     }
 
-    public SceneObject? GetCashObject(string key) => cashObjects.GetValueOrDefault(key);
+    public SceneObject? GetCashObject(string key) => keptObjects.GetValueOrDefault(key);
 
     /// <summary>Switches the window between the size that fits this screen and a fixed one, in which pictures can be compared.</summary>
     public void SwitchResolution()

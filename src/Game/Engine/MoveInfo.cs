@@ -19,6 +19,7 @@ public class MoveInfo
         destCell = null;
     }
 
+    /// <summary>Takes over the motion of another piece, whose place this one takes.</summary>
     public void Clone(MoveInfo other)
     {
         velocity = other.velocity;

@@ -24,7 +24,7 @@ public record Part(string Name, Life? Moves = null)
 
 /// <summary>
 /// One piece of a room, at the place of its pictures' pivots. The pictures lie in the folder of the room, with "-before" and "-after" behind the
-/// name, or nothing for what never changes.
+/// name, or nothing for what has only one look.
 /// </summary>
 public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.Renews)
 {
@@ -42,7 +42,7 @@ public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.
     /// <summary>The piece of a later room, named like "hall/clock", that makes this one move away once it is finished.</summary>
     public string? Until { get; init; }
 
-    /// <summary>Whether the piece is a ray of light, which nobody can touch.</summary>
+    /// <summary>Whether taps go through the piece, as through a ray of light or a cobweb.</summary>
     public bool IsLight { get; init; }
 
     /// <summary>The piece on which this one stands.</summary>
@@ -71,7 +71,7 @@ public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.
     /// </summary>
     public Func<Component>? Mind { get; init; }
 
-    /// <summary>Where the piece's lamps are, in pixels from where the piece stands, upwards.</summary>
+    /// <summary>Where the piece's lamps are, in pixels from the piece's own place; y counts upwards.</summary>
     public Vector2[] Lights { get; init; } = [];
 
     /// <summary>Whether the piece hangs on the wall or is set into it, and so doesn't drop to the floor.</summary>
@@ -84,6 +84,7 @@ public record Piece(string Name, float X, float Y, Makeover Makeover = Makeover.
 }
 
 /// <summary>A room of the house: 1920 × 1080 pixels, counted from the upper left; later pieces stand in front.</summary>
+/// <param name="Stand">Where the decorator stands, unless a piece wants her beside it.</param>
 public record Room(string Name, Vector2 Stand, Piece[] Pieces)
 {
     /// <summary>The room's name as players read it.</summary>
@@ -117,12 +118,15 @@ public static partial class House
         Array.FindIndex(Rooms, one => one.Name == room) is >= 0 and var index
             ? index : throw new RecordException($"the house has no room \"{room}\"");
 
-    /// <summary>Whether a sheet of pictures belongs to a room in which no work is done: ten rooms at once would fill the graphics card.</summary>
+    /// <summary>
+    /// Whether a sheet of the house is only read when one of its pictures is shown: ten rooms at once would fill the graphics card. The room at work
+    /// is read ahead, but for its old looks once the house is done.
+    /// </summary>
     public static bool IsElsewhere(string sheet)
     {
         const string rooms = "home-";
         return sheet.StartsWith(rooms, StringComparison.Ordinal)
             && !(UserConfig.Instance.RoomAtWork is { } room && sheet.AsSpan(rooms.Length).StartsWith(room.Name))
-            || sheet.EndsWith("-before", StringComparison.Ordinal) && UserConfig.Instance.curDayTask >= ScriptableObjectTask.Current.DayTaskInfo.Length;
+            || sheet.EndsWith("-before", StringComparison.Ordinal) && UserConfig.Instance.IsHouseDone;
     }
 }

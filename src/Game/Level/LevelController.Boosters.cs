@@ -63,6 +63,7 @@ public partial class LevelController
 
     public void AddElementToBuffer(ElementModel model) => elementBuffer.Add(model);
 
+    /// <summary>Places the bombs that wait, as many as there are cells for. Answers whether it has placed any.</summary>
     public bool AddElementFromBufferToBoard()
     {
         if (elementBuffer.Count == 0 || GetCellsPropReplace() is not { Count: > 0 } cells)
@@ -97,6 +98,9 @@ public partial class LevelController
                 MakeBombs(prop, award.num).ForEach(AddElementToBuffer);
     }
 
+    /// <summary>
+    /// The special pieces that so many start boosters become. Only offers after a loss can name a Bomb: there it is a fire-cracker.
+    /// </summary>
     static List<ElementModel> MakeBombs(StartPropType type, int count) =>
     [
         .. from one in Enumerable.Range(0, Math.Max(count, 0))

@@ -87,7 +87,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void Updates_find_a_finger_over_the_interface_from_its_press_until_its_release()
+    public void A_finger_counts_as_over_the_interface_from_its_press_until_its_release()
     {
         Panel(ui, 0, 0, 100, 100);
         var over = new List<bool>();

@@ -3,7 +3,7 @@ namespace Tolmira;
 /// <summary>A gift on the way through the month.</summary>
 public sealed class GiftListItem(TolmiraJSONObject row)
 {
-    /// <summary>The gift's place among the gifts of the month.</summary>
+    /// <summary>The gift's place among the gifts of the month, from 1.</summary>
     public readonly int index = row.GetInt("index", 0);
 
     /// <summary>The login of the month that brings the gift: each login fills a star of the calendar.</summary>
