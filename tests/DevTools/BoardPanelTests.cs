@@ -141,6 +141,7 @@ public sealed class BoardPanelTests : IDisposable
     {
         var play = Open("A plain board, larger each time");
         Press("Look");
+        Assert.False(EditorPressProgress.Current!.Object.Active);
         Press(2, 2, seconds: 1);
         var kinds = new HashSet<ElementType>();
         for (var settings = Scenes.Find<PieceSettings>()!.Object; kinds.Add(play.level.currentGrid.GetCellAt(2, 2)!.element!.type);)

@@ -54,6 +54,16 @@ public class TargetFinderTests
         Assert.Equal([1, 0, 0], row.Select(static cell => ElimFireWorkCmd.FireWorkMissilePriority(cell!)));
     }
 
+    [Fact]
+    public void A_clover_leaves_an_umbrella_alone_which_only_a_missile_can_strike()
+    {
+        using var stage = Boards.Stage();
+        var grid = Boards.Of("S S r / U S r", "U Umbrella; S Stone");
+        Assert.True(ElimFireWorkCmd.VerifyFireWorkTargetFilter(grid[0, 0]!));
+        Assert.False(ElimFishCmd.VerifyEligibleFishTarget(grid[0, 0]!));
+        Assert.True(ElimFishCmd.VerifyEligibleFishTarget(grid[0, 2]!));
+    }
+
     [Theory]
     [InlineData("""{"priorityBasedOnRemainNum":true,"forcedElementType":18}""")]
     [InlineData("""{"priorityBasedOnRemainNum":false,"forcedObstacleType":1}""")]

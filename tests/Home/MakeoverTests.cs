@@ -108,10 +108,7 @@ public class MakeoverTests
     [Fact]
     public void Whatever_greets_the_player_waits_for_the_morning()
     {
-        using var player = AtDay(1);
-        User.curTask = [new(ScriptableObjectTask.Current.Day(1)!.taskInfo.Length - 1, 0, eStateTask.Active)];
-        PayFirst(player);
-        player.WaitFor(() => Player.Open<NoticeRewardPanel>().Exists);
+        using var player = AtEvening();
         var greeted = false;
         Player.Home.Greet(IOrderActionType.End, () => greeted = true);
         player.Wait(1);
@@ -121,6 +118,35 @@ public class MakeoverTests
         Assert.False(greeted);
         player.WaitFor(() => greeted);
         Assert.False(BlackScreen.Current!.IsShow);
+    }
+
+    [Fact]
+    public void Who_begins_the_next_day_while_coins_still_fly_sees_it_by_daylight()
+    {
+        using var player = AtEvening();
+        player.Wait(1);
+        var night = Map.dusk.Object.Get<WorldImage>()!;
+        Assert.NotEqual(0, night.Color.A);
+        player.Press("Collect", wait: 0);
+        player.WaitFor(() => !UIBoxOverlay.Current!.Object.Active);
+        Assert.True(FlyPropsManager.IsFlying);
+        var (done, greeted) = (false, false);
+        Map.Done += _ => done = true;
+        PayFirst(player);
+        player.WaitFor(() => done);
+        Assert.Equal((2, 0), (User.curDayTask, night.Color.A));
+        Player.Home.Greet(IOrderActionType.End, () => greeted = true);
+        player.WaitFor(() => greeted);                  // nothing waits for a morning that doesn't come
+    }
+
+    /// <summary>A player who has just done the last task of a day, and is shown its reward.</summary>
+    static Player AtEvening()
+    {
+        var player = AtDay(1);
+        User.curTask = [new(ScriptableObjectTask.Current.Day(1)!.taskInfo.Length - 1, 0, eStateTask.Active)];
+        PayFirst(player);
+        player.WaitFor(() => Player.Open<NoticeRewardPanel>().Exists);
+        return player;
     }
 
     /// <summary>A hasty player may press where the home screen's buttons stood, from the moment in which the room's reward is taken.</summary>

@@ -143,6 +143,27 @@ public sealed class LevelBarTests : IDisposable
         Assert.Equal(Vector3.Zero, EffectController.Current!.gridEffectsHolder.GetBelow<WorldText>()!.Object.LocalScale);
     }
 
+    [Fact]
+    public void Praise_makes_way_when_the_bonus_is_skipped()
+    {
+        var play = Open();
+        Wait(6);
+        foreach (var target in play.level.targets)
+        {
+            target.AddNumElim(target.numReq);
+            while (target.isArriving)
+                target.Arrive();
+        }
+        Engine.Instance.isStable = false;
+        var board = EffectController.Current!.gridEffectsHolder;
+        for (var frames = 0; frames < 300 && board.GetBelow<WorldText>() is null; frames++)
+            stage.Step(1 / 60f);
+        Wait(0.3f);
+        play.OnHideGrandFinalBoom();
+        Wait(0.2f);
+        Assert.Equal(Vector3.Zero, board.GetBelow<WorldText>()!.Object.LocalScale);
+    }
+
     /// <summary>Ice, jars and the like break where they are, without a flight to their target; its tick must come all the same.</summary>
     [Fact]
     public void What_does_not_fly_counts_too()
@@ -197,8 +218,12 @@ public sealed class LevelBarTests : IDisposable
         level.moves += 5;
         Assert.Equal(moves - 1, shown.currentMoves);
         LevelTopBar.Current.PlayAdd5Animation(default);
+        var trail = EffectController.Current!.uiEffectsHolder.GetAllBelow<Particles>();
         Wait(1);
         Assert.Equal($"{moves + 4}", shown.moveTxt.Value);
+        Assert.Contains(trail, static sparkles => !sparkles.Finished);
+        Wait(0.35f);
+        Assert.All(trail, static sparkles => Assert.True(sparkles.Finished));       // they would lie over the number
     }
 
     [Theory]

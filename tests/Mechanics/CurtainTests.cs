@@ -27,6 +27,21 @@ public class CurtainTests
         Assert.Equal((1, false), (board.Play.levelLog.shuffleCount, board.Cell(1, 1).swapable));
     }
 
+    /// <summary>At full strength the light would turn the cloth white, which an open curtain has, too.</summary>
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("c", true)]
+    [InlineData("o", true)]
+    public void The_light_of_a_shuffle_is_soft_on_curtains(string mark, bool isSoft)
+    {
+        using var board = new ShownBoard($"S S S / S S S / S{mark} S S", Legend);
+        board.ShowEffects();
+        new ShuffleCmd([]).Start();
+        board.Wait(0.5f);
+        var light = EffectController.Current!.gridEffectsHolder.Child(1)!.GetBelow<Figure>()!;
+        Assert.Equal(isSoft, light.Tint.A < 1);
+    }
+
     /// <summary>Behind the middle of an open curtain there is no cloth that could move.</summary>
     [Theory]
     [InlineData("c", 1, "shank_1")]

@@ -39,6 +39,24 @@ public class ToyTrainTests
         }
     }
 
+    [Fact]
+    public void The_station_trembles_until_the_first_carriage_is_in()
+    {
+        using var board = new ShownBoard("Ca Ce re Sz g", Legend, targets: Trains);
+        board.ShowEffects();
+        board.Model.trainModel.ticketCount = 2;
+        var station = board.Piece(0, 3);
+        List<string?> motions = [ShownBoard.Plays(station)];
+        Engine.Instance.Run();
+        for (var frames = 0; frames < 600 && station.Exists; frames++)
+        {
+            if (ShownBoard.Plays(station) is { } motion && motion != motions[^1])
+                motions.Add(motion);
+            board.Stage.Step(1 / 60f);
+        }
+        Assert.Equal(["still", "in_1", "in_2"], motions);
+    }
+
     [Theory]
     [InlineData(0.5f, 2, 0.577f)]           // too short for the full speed
     [InlineData(1, 1.5f, 0.917f)]

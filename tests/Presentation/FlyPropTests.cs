@@ -46,6 +46,11 @@ public sealed class FlyPropTests : IDisposable
         Assert.Equal(1, landed);
         Icon().Fly(null, null);
         Assert.Equal(1, sky.Alpha);
+        FlyPropsManager.Fade();
+        stage.Step(0.05f);
+        Icon().Fly(null, null);                             // while the last one still fades
+        stage.Step(0.05f, 5);
+        Assert.Equal(1, sky.Alpha);
     }
 
     [Fact]

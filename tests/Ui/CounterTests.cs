@@ -25,6 +25,20 @@ public class CounterTests
         Assert.Equal("135", Player.Home.coinTxt.Value);
     }
 
+    [Fact]
+    public void Coins_fade_with_their_counter_when_a_panel_opens_and_count_all_the_same()
+    {
+        using var player = new Player(user => user.Coin = 0);
+        Rewards.Present([new(SystemItemType.Coin, 0, 50)]);
+        player.Wait(1);
+        player.Press("Collect", wait: 0);
+        player.WaitFor(() => !UIBoxOverlay.Current!.Object.Active);
+        player.Press("sign-settings", wait: 0.3f);
+        Assert.Equal((true, 0), (FlyPropsManager.IsFlying, FlyPropsManager.Current.Object.Get<FadeGroup>()!.Alpha));
+        player.Wait(3);
+        Assert.Equal("50", Player.Home.coinTxt.Value);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

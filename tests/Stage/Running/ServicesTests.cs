@@ -69,6 +69,30 @@ public sealed class ServicesTests
         Assert.Equal([1, 2], heard);
     }
 
+    /// <summary>On the console players read why a game can't save, or doesn't follow its settings.</summary>
+    [Theory]
+    [InlineData(false, "Warning: the kettle is empty")]
+    [InlineData(true, "the kettle sings, Warning: the kettle is empty")]
+    public void The_console_warns_players_and_tells_developers_everything(bool keepLog, string expected)
+    {
+        var (console, heard) = (Console.Out, new StringWriter());
+        string said;
+        Console.SetOut(heard);
+        try
+        {
+            using var stage = new RunningStage(new() { KeepLog = keepLog });
+            Log.Write(LogKind.Info, "the kettle sings");
+            Log.Write(LogKind.Warning, "the kettle is empty");
+            lock (Console.Out)                      // other tests may speak meanwhile
+                said = heard.ToString();
+        }
+        finally
+        {
+            Console.SetOut(console);
+        }
+        Assert.Equal(expected, string.Join(", ", said.Split(Environment.NewLine).Where(static line => line.Contains("kettle"))));
+    }
+
     [Fact]
     public void Leaving_says_goodbye_before_anything_is_destroyed()
     {
