@@ -103,6 +103,23 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Erasing_the_profile_while_scenes_change_never_ends_in_an_empty_scene()
+    {
+        Until(() => Scenes.Current == "HomeScene");
+        for (var pause = 0; pause < 60; pause += 5)
+        {
+            GameManager.Instance.GotoLevelScene(1);
+            stage.Step(Frame, pause);
+            UserConfig.Erase();
+            Until(static () => GameManager.Instance.isLevelScene() && !GameManager.Instance.HasLoadingScene || Scenes.FindAll<Button>().Exists(IsBegin));
+            GameManager.Instance.ReturnHomeScene();
+            Until(GameManager.Instance.IsActiveMapScene);
+        }
+
+        static bool IsBegin(Button button) => button.Object.Name == "Begin";
+    }
+
+    [Fact]
     public void A_walk_through_the_levels_leaves_the_player_s_own()
     {
         Until(() => Scenes.Current == "HomeScene");

@@ -77,8 +77,8 @@ public partial class UserConfig
     /// <summary>A developer's switch: with 1 the shops have the tables that sell nothing for money.</summary>
     public int TypeMonetize { get => Store.Int("TypeMonetize"); set => Store.Set("TypeMonetize", value); }
 
-    // What the player has done so far; CoinSpend and AmountBuy only since the last win. Here a prop is a booster chosen before a level, and a booster
-    // one that is used within it.
+    // What the player has done so far; CoinSpend only since the last win. AmountBuy stays 0, because nothing costs real money. Here a prop is a
+    // booster chosen before a level, and a booster one that is used within it.
     public int AmountStoreOpened { get => Store.Int("AmountStoreOpened"); set => Store.Set("AmountStoreOpened", value); }
     public int AmountTreasureOpened { get => Store.Int("AmountTreasureOpened"); set => Store.Set("AmountTreasureOpened", value); }
     public int AmountCoinUsed { get => Store.Int("AmountCoinUsed"); set => Store.Set("AmountCoinUsed", value); }
@@ -107,6 +107,7 @@ public partial class UserConfig
     /// <summary>Whether this is the very first run, and the home screen hasn't opened yet.</summary>
     public bool isFirstSetUserProperty { get; set; }
 
+    /// <summary>Whether the day's offer has not opened by itself in this run yet.</summary>
     public bool isFirstShowDailyPack { get; set; } = true;
 
     /// <summary>Whether the small gift for an advert has been shown in this run.</summary>
@@ -115,9 +116,11 @@ public partial class UserConfig
     /// <summary>A switch for the first day's tasks: with 0 they open by themselves.</summary>
     public int SHOW_TASK_DAY_1 { get; set; }
 
-    /// <summary>Erases the profile and begins a new game.</summary>
+    /// <summary>Erases the profile and begins a new game. Does nothing while scenes change: this change would be lost among the others.</summary>
     public static void Erase()
     {
+        if (GameManager.Instance.HasLoadingScene)
+            return;
         // First of all: what is on show, and the play that this ends, still belong to the old profile.
         GameManager.Instance.GotoLauncherScene();
         Store.Clear();
@@ -207,6 +210,7 @@ public partial class UserConfig
         UnclaimedBonus = DailyLogin;
     }
 
+    /// <summary>Tells the analytics what the player has used so far, and what is left.</summary>
     public void SetPropertyReward()
     {
         if (!BridgeController.Instance.Exists)
