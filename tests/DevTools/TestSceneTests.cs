@@ -42,6 +42,10 @@ public class TestSceneTests
         TestScenes.Open(PopupScene.Panels);
         player.Wait(1);
         player.Press("Popups get orders of their own");
+        TestScenes.Open();
+        player.Wait(1);
+        player.Press("Popups");
+        player.Press("Popups get orders of their own");
         GameManager.Instance.GotoHomeScene();
         player.WaitFor(GameManager.Instance.IsActiveMapScene);
         player.Wait(1);

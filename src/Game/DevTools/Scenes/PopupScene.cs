@@ -67,6 +67,7 @@ static class PopupScene
             {
                 root.ResetUIHierarchy();
                 root.CreateUIHierarchy();
+                root.HideUILoadingOverlay();                // nothing loads behind the list of test scenes
             });
         }
     }
