@@ -139,6 +139,21 @@ public class MakeoverTests
         player.WaitFor(() => greeted);                  // nothing waits for a morning that doesn't come
     }
 
+    [Theory]
+    [InlineData("tasks")]
+    [InlineData("sign-settings")]
+    public void Who_only_looks_at_a_panel_while_coins_still_fly_sees_none_over_it_and_the_morning_after_it(string button)
+    {
+        using var player = AtEvening();
+        player.Wait(1);
+        player.Press("Collect", wait: 0);
+        player.WaitFor(() => !UIBoxOverlay.Current!.Object.Active);
+        player.Press(button, wait: 0.5f);
+        Assert.Equal((true, 0), (FlyPropsManager.IsFlying, FlyPropsManager.Current.Object.Get<FadeGroup>()!.Alpha));
+        player.Press("Close", wait: 0);
+        player.WaitFor(() => BlackScreen.Current!.IsShow);
+    }
+
     /// <summary>A player who has just done the last task of a day, and is shown its reward.</summary>
     static Player AtEvening()
     {

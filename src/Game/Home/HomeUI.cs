@@ -124,7 +124,6 @@ public partial class HomeUI : Component
     public void UIOut()
     {
         Slide(groupTop, inside: false);
-        FlyPropsManager.Fade();
         UIOutMission();
     }
 
@@ -132,6 +131,7 @@ public partial class HomeUI : Component
 
     public void UIOutMission()
     {
+        FlyPropsManager.Fade();
         hints?.Stop();
         Slide(groupCenter, inside: false);
     }

@@ -157,8 +157,7 @@ public partial class MapManager
 
     IEnumerator<Wait> ShowMorning(int? finished, int next)
     {
-        yield return Wait.Until(static () => !UIBoxOverlay.HasBox());
-        yield return Wait.Until(() => !FlyPropsManager.IsFlying || HasGoneOn());
+        yield return Wait.Until(() => HasGoneOn() || !UIBoxOverlay.HasBox() && !FlyPropsManager.IsFlying);
         if (HasGoneOn())
         {
             dusk.Lift(BlackScreen.Dark);                    // the player looks at something else already
@@ -199,7 +198,7 @@ public partial class MapManager
         Opened?.Invoke();
 
         // Whether a quick player has begun something new while the day's coins still fly. After a finished room nobody can.
-        bool HasGoneOn() => finished is null && IsBusy;
+        bool HasGoneOn() => finished is null && IsPerforming;
     }
 
     void Feast(int room)
