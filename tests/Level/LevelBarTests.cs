@@ -280,15 +280,21 @@ public sealed class LevelBarTests : IDisposable
         Assert.NotEqual(home, counter.Parent);
         var shop = Scenes.Find<ShopPowerUpPanel>()!;
         var buy = Camera.Main!.ToScreen(shop.btnNoAds.Position);
-        shop.PressedBuyBtn();
-        shop.PressedBuyBtn();
-        Wait(0.45f);
-        stage.Press(buy);                                   // once more, where the board lies by now: nothing is struck
-        Wait(0.05f);
-        stage.Release();
+        Tap(buy);
+        shop.PressedBuyBtn();                               // in haste
+        Wait(0.4f);
+        Tap(buy);                                           // where the board lies by now: nothing is struck
         Wait(0.5f);
         Assert.Equal((100, 3, PropsType.Spoon), (UserConfig.Instance.Coin, Booster.WithinLevel[0].Amount, LevelBottomBar.Current.activeProp));
         Assert.Equal(home, counter.Parent);
+
+        void Tap(Vector2 at)
+        {
+            stage.Press(at);
+            Wait(0.05f);
+            stage.Release();
+            Wait(0.05f);
+        }
     }
 
     [Theory]

@@ -77,6 +77,75 @@ public class PanelTests
         Assert.False(FlyPropsManager.IsFlying);
     }
 
+    /// <summary>Presses twice where the finger is, as somebody in haste does.</summary>
+    static void DoubleClick(Player player, SceneObject target, float after)
+    {
+        var place = target.Position;
+        player.Tap(place);
+        player.Wait(after);
+        player.Tap(place);
+        player.Wait(2);
+    }
+
+    /// <summary>Right behind the shop's X lies that of the panel which leads into the level.</summary>
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(0.4f)]
+    public void A_double_click_on_an_X_closes_one_panel(float after)
+    {
+        using var player = new Player(static user => user.Coin = 5000);
+        Store.Set("TutPropRocket", 2);
+        PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, isReplay: false));
+        player.Wait(1);
+        StartGamePanel.Current!.PressedPropBtn(0);
+        player.Wait(1);
+        DoubleClick(player, Player.Open<ShopPowerUpPanel>()!.Object.Child("Close")!, after);
+        Assert.Equal(StartGamePanel.Current, PopupPanel.Topmost);
+    }
+
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.5f)]
+    public void A_double_click_on_more_offers_closes_no_shop(float after)
+    {
+        using var player = new Player();
+        player.Press(Player.Home.coinTxt.Object, wait: 2);
+        DoubleClick(player, Player.Open<ShopCoinPanel>()!.moreOffer, after);
+        Assert.True(Player.Open<ShopCoinPanel>().Exists);
+    }
+
+    /// <summary>Above the lives shop the coin counter stands where the lives were.</summary>
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(0.5f)]
+    public void A_double_click_on_the_lives_opens_their_shop_alone(float after)
+    {
+        using var player = new Player(static user => user.Live = 3);
+        DoubleClick(player, Player.Home.liveTxt.Object, after);
+        Assert.Equal((true, false), (Player.Open<ShopLivePanel>().Exists, Player.Open<ShopCoinPanel>().Exists));
+    }
+
+    /// <summary>Whoever turns to the menu has put the hammer down: else the second press would strike what lies behind the button.</summary>
+    [Fact]
+    public void A_double_click_on_play_on_strikes_nothing()
+    {
+        using var player = new Player(static user =>
+        {
+            Player.Reach(60);
+            Booster.WithinLevel[0].Amount = 1;
+        });
+        GameManager.Instance.GotoLevelScene(60);
+        player.WaitFor(() => LevelController.Current?.IsOperatable(true) == true);
+        TutorialManager.Instance!.TutorialDone();
+        LevelRobot.DoSimSwap(LevelController.Current!);
+        player.WaitFor(() => LevelController.Current!.IsOperatable(true));
+        LevelBottomBar.Current!.Press(PropsType.Spoon);
+        player.Press("sign-menu");
+        player.Press("sign-home");
+        DoubleClick(player, Scenes.FindAll<Button>().Find(static button => button.Object.Name == "Play on")!.Object, after: 0.4f);
+        Assert.Equal(1, Booster.WithinLevel[0].Amount);
+    }
+
     [Fact]
     public void Who_finds_endless_lives_in_a_pack_is_offered_none_any_more()
     {

@@ -8,7 +8,7 @@ namespace Tolmira;
 /// </summary>
 public abstract partial class PopupPanel : Component
 {
-    const float DoubleClick = 0.8f, CoverSeconds = 0.6f;
+    const float DoubleClick = 0.8f;
 
     /// <summary>The part of the panel that moves; the whole panel when the layout names none.</summary>
     public SceneObject mainContent = null!;
@@ -60,15 +60,6 @@ public abstract partial class PopupPanel : Component
     {
         if (WayOut is { ActiveInScene: true } way && PointerModule.At(Camera.Main!.ToScreen(way.Position)) == way)
             way.Get<Button>()?.Click();
-    }
-
-    /// <summary>Covers a button's place for a moment while its panel leaves, so that a second quick press there doesn't meet what lies behind.</summary>
-    protected static void Cover(SceneObject button, float width, float height)
-    {
-        var cover = Kit.Box("Cover", width, height).With(new Image { Color = Kit.White with { A = 0 } });
-        UIManager.Instance.AddToHolder(UIHolderType.Box, cover);
-        cover.Position = button.Position;
-        cover.Destroy(after: CoverSeconds);
     }
 
     protected override void WhenCreated()

@@ -39,6 +39,12 @@ public sealed class Pointer
 
     internal bool IsDown;
     internal SceneObject? Entered, LastPressed;
+
+    /// <summary>What the last press has clicked; null when it clicked nothing.</summary>
+    internal SceneObject? Clicked;
+
+    /// <summary>Whether the press came too late for what it meant, and so means nothing.</summary>
+    internal bool IsLate;
 }
 
 /// <summary>
@@ -47,7 +53,8 @@ public sealed class Pointer
 public class PointerModule : Component
 {
     /// <summary>Whether that finger is on something of the interface. False already in the frame of its release.</summary>
-    public static bool IsOver(int finger) => RunningStage.Current.Pointers.Find(finger) is { IsDown: true, Under: not null };
+    public static bool IsOver(int finger) =>
+        RunningStage.Current.Pointers.Find(finger) is { IsDown: true } pointer && (pointer.Under is not null || pointer.IsLate);
 
     /// <summary>The object of the interface that a press at a point of the picture would meet.</summary>
     public static SceneObject? At(Vector2 point) => RunningStage.Current.Arrange().CatcherAt(point)?.Object;
@@ -64,6 +71,7 @@ public class PointerModule : Component
 sealed class PointerState(RunningStage stage)
 {
     const float CountSeconds = 0.3f;            // presses closer together count as double clicks
+    const float HasteSeconds = 0.7f;            // hasty hands press twice within this time, however little was needed
 
     readonly List<Pointer> pointers = [];       // one for each finger that was ever down
     readonly PointerModule plain = new();
@@ -140,6 +148,8 @@ sealed class PointerState(RunningStage stage)
 
     void Press(Pointer it)
     {
+        if (it.IsLate = IsLate(it)) return;
+        it.Clicked = null;
         it.MayClick = true;
         it.Dragging = false;
         it.PressPosition = it.Position;
@@ -155,6 +165,13 @@ sealed class PointerState(RunningStage stage)
         it.LastPressed = it.Pressed;
         it.DragTarget = Receiver(it.Under, PointerNews.Drag);
     }
+
+    /// <summary>
+    /// Whether a press is the second half of a double click, and the first half has taken away what it clicked, as a button does that closes its panel.
+    /// Whatever lies there by now isn't meant.
+    /// </summary>
+    bool IsLate(Pointer it) => it.Clicked is not null && stage.Clock.RealNow - it.ClickTime < HasteSeconds
+        && Vector2.Distance(it.Position, it.PressPosition) < Pointer.TapPixels && Receiver(it.Under, PointerNews.Click) != it.Clicked;
 
     /// <summary>
     /// Called when a finger that is down has moved. One that travels is a swipe, also where nothing can be dragged: it clicks nothing,
@@ -184,11 +201,12 @@ sealed class PointerState(RunningStage stage)
         {
             if (it is { MayClick: true, Pressed: { } pressed } && Receiver(it.Under, PointerNews.Click) == pressed)
             {
+                it.Clicked = pressed;
                 if (module.Passes(pressed)) Send(pressed, PointerNews.Click, it);
             }
             else if (it is { DragTarget: not null, Dragging: true }) Send(Receiver(it.Under, PointerNews.Drop), PointerNews.Drop, it);
         }
-        it.MayClick = false;
+        it.IsLate = it.MayClick = false;
         it.Pressed = null;
         if (it.Dragging) Send(it.DragTarget, PointerNews.DragEnd, it);
         it.DragTarget = null;

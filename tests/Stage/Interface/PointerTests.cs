@@ -74,16 +74,39 @@ public sealed class PointerTests : IDisposable
         var below = Panel(ui, 0, 0, 400, 400, new Ear(heard, "below", PointerNews.Click));
         var above = Panel(ui, 0, 0, 400, 400, new Ear(heard, "above", PointerNews.Click));
         above.Get<Image>()!.Color = new(1, 1, 1, 0);        // unseen, and still there
-        Tap(middle);
+        Tap(middle, seconds: 1);
         above.Get<Image>()!.Catches = false;
-        Tap(middle);
+        Tap(middle, seconds: 1);
         above.Get<Image>()!.Catches = true;
         below.Index = 9;
-        Tap(middle);
+        Tap(middle, seconds: 1);
         below.Active = false;
         above.Get<Ear>()!.Enabled = false;
-        Tap(middle);
+        Tap(middle, seconds: 1);
         Assert.Equal("aboveClick belowClick belowClick", Heard());
+    }
+
+    /// <summary>The first half of a double click may close a panel. The second half then isn't meant for what lies behind.</summary>
+    [Theory]
+    [InlineData(0.3f, 0, "")]
+    [InlineData(0.3f, 100, "behindClick")]              // aimed anew
+    [InlineData(0.8f, 0, "behindClick")]
+    public void A_second_quick_press_means_nothing_but_what_the_first_has_met(float after, float aside, string second)
+    {
+        Panel(ui, 0, 0, 900, 900, new Ear(heard, "behind", PointerNews.Click));
+        var panel = Panel(ui, 0, 0, 400, 400, new Ear(heard, "panel", PointerNews.Click));
+        Tap(middle, 0.2f);
+        Tap(middle, 0.2f);
+        Assert.Equal("panelClick panelClick", Heard());
+        stage.Step(after);
+        panel.Active = false;
+        stage.Press(middle + new Vector2(aside, 0));
+        stage.Step(0);
+        Assert.True(PointerModule.IsOver(0));               // a board behind the interface doesn't hear of it either
+        stage.Release();
+        stage.Step(0);
+        Assert.Equal(second, Heard());
+        Assert.False(PointerModule.IsOver(0));
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Tolmira;
 /// </summary>
 public class ShopLivePanel : PopupPanel
 {
-    const float FullSeen = 0.8f, CoverSize = 200;
+    const float FullSeen = 0.8f, CoverSeconds = 0.5f, CoverSize = 200;
 
     public Text timeTxt = null!, amountLiveTxt = null!, offerTxt = null!;
     public SceneObject lockWatchAds = null!, freeLiveAds = null!, buyLive = null!;
@@ -61,8 +61,20 @@ public class ShopLivePanel : PopupPanel
     {
         if (IsHiding() || Topmost != this || PopupPanelManager.Current is not { Object.Active: false })
             return;
-        Cover(WayOut!, CoverSize, CoverSize);       // where a level is tried again the next panel's X lies right behind it
+        CoverWayOut();
         OnClose();
+    }
+
+    /// <summary>
+    /// Covers the place of the X for a moment: a hand may be on its way there, and where a level is tried again the next panel's X lies right behind
+    /// it.
+    /// </summary>
+    void CoverWayOut()
+    {
+        var cover = Box("Cover", CoverSize, CoverSize).With(new Image { Color = White with { A = 0 } });
+        UIManager.Instance.AddToHolder(UIHolderType.Box, cover);
+        cover.Position = WayOut!.Position;
+        cover.Destroy(after: CoverSeconds);
     }
 
     /// <summary>Closes the shop for a player who has endless lives now; for any other it shows the lives anew.</summary>

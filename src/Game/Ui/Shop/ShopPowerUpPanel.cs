@@ -70,7 +70,6 @@ public class ShopPowerUpPanel : PopupPanel
             PopupPanelManager.Current?.Show<ShopCoinPanel>(PopupPanelShowType.Goto, new ShopCoinPanelInfo(haveAnotherPanel: true));
             return;
         }
-        Cover(btnNoAds, 460, 150);                  // the booster is in hand now, and the board lies behind
         Take(booster.Sold.num);
         User.AddGold(-cost);
         Hide(PopupPanelCloseType.Close);
