@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira.Tests;
 
 /// <summary>What the panels do to the profile.</summary>
@@ -101,6 +103,25 @@ public class PanelTests
         player.Wait(1);
         DoubleClick(player, Player.Open<ShopPowerUpPanel>()!.Object.Child("Close")!, after);
         Assert.Equal(StartGamePanel.Current, PopupPanel.Topmost);
+    }
+
+    /// <summary>The dimming that was pressed lies under the next panel by then.</summary>
+    [Fact]
+    public void A_double_click_beside_panels_closes_one()
+    {
+        using var player = new Player();
+        player.Press("tasks", wait: 2);
+        PopupPanelManager.Current!.Show<AddStarPanel>(PopupPanelShowType.Goto);
+        player.Wait(2);
+        Vector2 beside = new(1880, 300);
+        foreach (var after in (float[])[0.3f, 2])
+        {
+            player.stage.Press(beside);
+            player.stage.Step(0.05f);
+            player.stage.Release();
+            player.Wait(after);
+        }
+        Assert.Equal(MissionPanel.Current, PopupPanel.Topmost);
     }
 
     [Theory]

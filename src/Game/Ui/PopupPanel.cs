@@ -8,7 +8,7 @@ namespace Tolmira;
 /// </summary>
 public abstract partial class PopupPanel : Component
 {
-    const float DoubleClick = 0.8f;
+    internal const float DoubleClick = 0.8f;
 
     /// <summary>The part of the panel that moves; the whole panel when the layout names none.</summary>
     public SceneObject mainContent = null!;

@@ -20,12 +20,13 @@ public class UIBoxOverlay : Component, UICacheInfo
     ImageFade imageFade = null!;
     UIBoxOverlayInfo? lastUIBoxOverlayInfo;
     Routine? leaving;
+    float bareSince = float.NegativeInfinity;           // when the panel above the one that it lies under now has closed
 
     /// <summary>Makes the image that dims the screen; it is unseen until a popup opens.</summary>
     public static SceneObject Layout()
     {
         var (overlay, beside) = (new UIBoxOverlay(), new PointerListener());
-        beside.Clicked += _ => overlay.lastUIBoxOverlayInfo?.ActiveBoxOverlayClick();
+        beside.Clicked += _ => overlay.PressBeside();
         return Kit.Layer(nameof(UIBoxOverlay)).With(new Image { Color = Kit.Hex(0x2a1030, alpha: 0) }).With(beside).With(overlay)
             .With(new TolmiraStandaloneInputModule { multiTouchEnabled = false });         // where things are bought, one finger at a time
     }
@@ -51,6 +52,13 @@ public class UIBoxOverlay : Component, UICacheInfo
             return;
         imageFade = Object.Add(new ImageFade { image = Object.Get<Image>() });
         Object.Active = false;
+    }
+
+    /// <summary>Tells the panel of a press beside it, unless that is the second half of a double click which has closed another panel.</summary>
+    void PressBeside()
+    {
+        if (Clock.RealNow - bareSince > PopupPanel.DoubleClick)
+            lastUIBoxOverlayInfo?.ActiveBoxOverlayClick();
     }
 
     void Show(SceneObject panel, PopupPanelShowType type)
@@ -87,6 +95,7 @@ public class UIBoxOverlay : Component, UICacheInfo
         if (type == PopupPanelCloseType.Nothing)
             return;                                         // it stays for the panel that opens next
         Dim(topmost);
+        bareSince = Clock.RealNow;
         if (open.Length == 1)
             MoveBelowUI();
         else
