@@ -57,7 +57,8 @@ sealed class InputState(ClockState clock)
     internal void Cancel()
     {
         waiting.Clear();
-        foreach (var touch in Touches) waiting.Add(new(touch.Finger, Deed.Cancel, default));
+        foreach (var touch in Touches)
+            if (IsDown(touch.Finger)) waiting.Add(new(touch.Finger, Deed.Cancel, default));
     }
 
     /// <summary>Deals out the next events; called at the start of each frame.</summary>
