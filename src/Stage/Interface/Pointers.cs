@@ -43,7 +43,7 @@ public sealed class Pointer
     /// <summary>What the last press has clicked; null when it clicked nothing.</summary>
     internal SceneObject? Clicked;
 
-    /// <summary>Whether the press came too late for what it meant, and so means nothing.</summary>
+    /// <summary>Whether the press came too late for what it meant, and so clicks nothing.</summary>
     internal bool IsLate;
 }
 
@@ -53,8 +53,13 @@ public sealed class Pointer
 public class PointerModule : Component
 {
     /// <summary>Whether that finger is on something of the interface. False already in the frame of its release.</summary>
-    public static bool IsOver(int finger) =>
-        RunningStage.Current.Pointers.Find(finger) is { IsDown: true } pointer && (pointer.Under is not null || pointer.IsLate);
+    public static bool IsOver(int finger) => RunningStage.Current.Pointers.Find(finger) is { IsDown: true, Under: not null };
+
+    /// <summary>
+    /// Whether that finger has pressed a second time where it has just clicked something that is gone by now. Such a press isn't meant for what lies
+    /// there instead: the interface lets itself be dragged by it, but not clicked.
+    /// </summary>
+    public static bool IsLate(int finger) => RunningStage.Current.Pointers.Find(finger) is { IsDown: true, IsLate: true };
 
     /// <summary>The object of the interface that a press at a point of the picture would meet.</summary>
     public static SceneObject? At(Vector2 point) => RunningStage.Current.Arrange().CatcherAt(point)?.Object;
@@ -71,7 +76,7 @@ public class PointerModule : Component
 sealed class PointerState(RunningStage stage)
 {
     const float CountSeconds = 0.3f;            // presses closer together count as double clicks
-    const float HasteSeconds = 0.7f;            // hasty hands press twice within this time, however little was needed
+    const float HasteSeconds = 0.7f;            // after a press, in which another one there may be the second half of a double click
 
     readonly List<Pointer> pointers = [];       // one for each finger that was ever down
     readonly PointerModule plain = new();
@@ -148,11 +153,18 @@ sealed class PointerState(RunningStage stage)
 
     void Press(Pointer it)
     {
-        if (it.IsLate = IsLate(it)) return;
-        it.Clicked = null;
-        it.MayClick = true;
+        it.IsLate = ComesLate(it);
+        it.MayClick = !it.IsLate;
         it.Dragging = false;
         it.PressPosition = it.Position;
+        if (!it.IsLate) Meet(it);
+        it.DragTarget = Receiver(it.Under, PointerNews.Drag);
+    }
+
+    /// <summary>Tells the object under the finger of the press, which may become a click.</summary>
+    void Meet(Pointer it)
+    {
+        it.Clicked = null;
         Enter(it);
 
         it.Pressed = Receiver(it.Under, PointerNews.Down);
@@ -163,14 +175,10 @@ sealed class PointerState(RunningStage stage)
         it.ClickCount = it.Pressed == it.LastPressed && now - it.ClickTime < CountSeconds ? it.ClickCount + 1 : 1;
         it.ClickTime = (float)now;
         it.LastPressed = it.Pressed;
-        it.DragTarget = Receiver(it.Under, PointerNews.Drag);
     }
 
-    /// <summary>
-    /// Whether a press is the second half of a double click, and the first half has taken away what it clicked, as a button does that closes its panel.
-    /// Whatever lies there by now isn't meant.
-    /// </summary>
-    bool IsLate(Pointer it) => it.Clicked is not null && stage.Clock.RealNow - it.ClickTime < HasteSeconds
+    /// <summary>Whether a press is the second half of a double click that would meet something else than the first half.</summary>
+    bool ComesLate(Pointer it) => it.Clicked is not null && stage.Clock.RealNow - it.ClickTime < HasteSeconds
         && Vector2.Distance(it.Position, it.PressPosition) < Pointer.TapPixels && Receiver(it.Under, PointerNews.Click) != it.Clicked;
 
     /// <summary>

@@ -102,11 +102,41 @@ public sealed class PointerTests : IDisposable
         panel.Active = false;
         stage.Press(middle + new Vector2(aside, 0));
         stage.Step(0);
-        Assert.True(PointerModule.IsOver(0));               // a board behind the interface doesn't hear of it either
+        Assert.Equal(second == "", PointerModule.IsLate(0));
         stage.Release();
         stage.Step(0);
         Assert.Equal(second, Heard());
-        Assert.False(PointerModule.IsOver(0));
+        Assert.False(PointerModule.IsLate(0));
+    }
+
+    [Fact]
+    public void A_window_left_right_after_a_click_takes_nothing_from_the_next_one()
+    {
+        Panel(ui, 0, 0, 400, 400, new Ear(heard, "panel", PointerNews.Click));
+        Tap(middle);
+        stage.CancelTouches();
+        stage.Step(1);
+        stage.Press(middle);
+        stage.Step(0, 2);
+        stage.Release();
+        stage.Step(0);
+        Assert.Equal("panelClick panelClick", Heard());
+    }
+
+    [Fact]
+    public void A_quick_swipe_where_a_panel_was_closed_drags_what_lies_there_now()
+    {
+        Panel(ui, 0, 0, 900, 900, new Ear(heard, "behind", PointerNews.Down | PointerNews.Click | PointerNews.DragStart | PointerNews.Drag));
+        var panel = Panel(ui, 0, 0, 400, 400, new Ear(heard, "panel", PointerNews.Click));
+        Tap(middle);
+        panel.Active = false;
+        stage.Press(middle);
+        stage.Step(0);
+        stage.Drag(middle + new Vector2(200, 0));
+        stage.Step(0);
+        stage.Release();
+        stage.Step(0);
+        Assert.Equal("panelClick behindDragStart behindDrag", Heard());
     }
 
     [Fact]
