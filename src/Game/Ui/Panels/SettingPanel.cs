@@ -21,8 +21,8 @@ public class SettingPanel : PopupPanel
             Row("Music", "ui/sign-music", panel.PressedMusicBtn, Switch(out panel.moveMusic, out panel.btnMusic)).At(0, 140),
             Row("Sounds", "ui/sign-sound", panel.PressedSoundBtn, Switch(out panel.moveSound, out panel.btnSound)).At(0, -15),
             Row("Vibration", "ui/sign-vibrate", panel.PressedVibrateBtn, Switch(out panel.moveVibrate, out panel.btnVibrate)).At(0, -170),
-            CommunityController.Buttons().At(Bottom, 0, -70),
-            Words("F11 fills the screen", 34, White, outline: Night).At(Bottom, 0, -150),
+            CommunityController.Buttons().At(Bottom, 0, -122),
+            Words("F11 fills the screen", 34, White, outline: Night).At(Bottom, 0, -46),
             CloseButton(panel.OnClose)).With(panel);
     }
 
