@@ -146,7 +146,7 @@ public class PanelTests
         Assert.Equal((true, false), (Player.Open<ShopLivePanel>().Exists, Player.Open<ShopCoinPanel>().Exists));
     }
 
-    /// <summary>Whoever turns to the menu has put the hammer down: else the second press would strike what lies behind the button.</summary>
+    /// <summary>The hammer stays in hand while the menu is open, and the second press falls on what lies behind the button.</summary>
     [Fact]
     public void A_double_click_on_play_on_strikes_nothing()
     {
@@ -165,6 +165,29 @@ public class PanelTests
         player.Press("sign-home");
         DoubleClick(player, Scenes.FindAll<Button>().Find(static button => button.Object.Name == "Play on")!.Object, after: 0.4f);
         Assert.Equal(1, Booster.WithinLevel[0].Amount);
+    }
+
+    /// <summary>A piece that was tapped before waits for a neighbour, which may lie behind the button.</summary>
+    [Fact]
+    public void A_double_click_on_play_on_swaps_nothing()
+    {
+        using var player = new Player(static user => Player.Reach(60));
+        GameManager.Instance.GotoLevelScene(60);
+        player.WaitFor(() => LevelController.Current?.IsOperatable(true) == true);
+        TutorialManager.Instance!.TutorialDone();
+        LevelRobot.DoSimSwap(LevelController.Current!);
+        player.WaitFor(() => LevelController.Current!.IsOperatable(true));
+        var (level, board) = (LevelController.Current!, LevelController.Current!.currGridView!.Object);
+        player.Tap(board.ToWorld(new(8, 1, 0)));
+        player.Press("sign-menu");
+        player.Press("sign-home");
+        var button = Scenes.FindAll<Button>().Find(static button => button.Object.Name == "Play on")!.Object;
+        var behind = board.ToWorld(new(7, 1, 0));
+        Assert.Equal(button, PointerModule.At(Camera.Main!.ToScreen(behind)));
+        player.Tap(behind);
+        player.Wait(0.4f);
+        player.Tap(behind);
+        Assert.True(level.isMoveAble());
     }
 
     [Fact]

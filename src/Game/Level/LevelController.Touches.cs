@@ -49,6 +49,9 @@ public partial class LevelController
 
     bool TakesTouches => IsOperatable(true) && !IsShowTutor;
 
+    /// <summary>Whether the touch is the second half of a double click on a panel that has just left: on the board it means no tap.</summary>
+    internal static bool IsLate => Input.Touches is [var first, ..] && PointerModule.IsLate(first.Finger);
+
     /// <summary>Whether a lesson may begin: the board lies open and at rest, and the player holds no booster.</summary>
     public bool CanTeach => IsOperableBasically() && TimeCount >= openedAt
         && IngameUI.Current is not { expandSetting: true } && LevelBottomBar.Current is null or { activeProp: PropsType.None };
@@ -66,7 +69,7 @@ public partial class LevelController
     void OnTouchBegan(Vector2 point)
     {
         downAt = finger = point;
-        isTap = true;
+        isTap = !IsLate;
         isWaiting = !TakesTouches;
         if (isWaiting)
             return;

@@ -40,7 +40,7 @@ public sealed class Pointer
     internal bool IsDown;
     internal SceneObject? Entered, LastPressed;
 
-    /// <summary>What the last press has clicked; null when it clicked nothing.</summary>
+    /// <summary>What was clicked last; null once something else was pressed, or the finger has travelled.</summary>
     internal SceneObject? Clicked;
 
     /// <summary>Whether the press came too late for what it meant, and so clicks nothing.</summary>
@@ -164,7 +164,7 @@ sealed class PointerState(RunningStage stage)
     /// <summary>Tells the object under the finger of the press, which may become a click.</summary>
     void Meet(Pointer it)
     {
-        it.Clicked = null;
+        if (Receiver(it.Under, PointerNews.Click) != it.Clicked) it.Clicked = null;         // else it may go before it is clicked again
         Enter(it);
 
         it.Pressed = Receiver(it.Under, PointerNews.Down);
@@ -192,6 +192,7 @@ sealed class PointerState(RunningStage stage)
             if (Vector2.Distance(it.PressPosition, it.Position) < Pointer.TapPixels) return;
             it.Dragging = true;
             it.MayClick = false;
+            it.Clicked = null;
             Send(it.DragTarget, PointerNews.DragStart, it);
         }
         if (it.Pressed != it.DragTarget)

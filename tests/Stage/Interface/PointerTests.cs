@@ -110,6 +110,21 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_third_quick_press_means_nothing_new_either()
+    {
+        Panel(ui, 0, 0, 900, 900, new Ear(heard, "behind", PointerNews.Click));
+        var panel = Panel(ui, 0, 0, 400, 400, new Ear(heard, "panel", PointerNews.Click));
+        Tap(middle, 0.2f);
+        stage.Press(middle);
+        stage.Step(0);
+        panel.Active = false;                               // between the second press and its release
+        stage.Release();
+        stage.Step(0.2f);
+        Tap(middle);
+        Assert.Equal("panelClick", Heard());
+    }
+
+    [Fact]
     public void A_window_left_right_after_a_click_takes_nothing_from_the_next_one()
     {
         Panel(ui, 0, 0, 400, 400, new Ear(heard, "panel", PointerNews.Click));

@@ -137,8 +137,8 @@ public class LevelBottomBar : Component, IEscape
     {
         if (activeProp == PropsType.None)
             return false;
-        if (Input.Touches is [var finger, ..] && PointerModule.IsLate(finger.Finger))
-            return true;                                // the button of a panel was meant, and the booster stays in hand
+        if (LevelController.IsLate)
+            return true;                                // the booster stays in hand
         if (cell?.CanUseProp(activeProp) == true)
             Use(Booster.Of(activeProp)!, cell);
         else if (cell is not null)
