@@ -105,6 +105,24 @@ public class PanelTests
         Assert.Equal(StartGamePanel.Current, PopupPanel.Topmost);
     }
 
+    /// <summary>Who closes the settings by pressing the play button behind them presses it once more as soon as it can be pressed.</summary>
+    [Fact]
+    public void What_lay_behind_a_panel_is_pressed_soon_after()
+    {
+        using var player = new Player();
+        player.Press("sign-settings", wait: 2);
+        Vector2 play = new(1802, 118);
+        for (var press = 0; press < 2; press++)
+        {
+            player.stage.Press(play);
+            player.stage.Step(0.05f);
+            player.stage.Release();
+            player.Wait(0.5f);
+        }
+        player.Wait(1);
+        Assert.NotNull(PopupPanel.Topmost);
+    }
+
     /// <summary>The dimming that was pressed lies under the next panel by then.</summary>
     [Fact]
     public void A_double_click_beside_panels_closes_one()

@@ -177,8 +177,11 @@ sealed class PointerState(RunningStage stage)
         it.LastPressed = it.Pressed;
     }
 
-    /// <summary>Whether a press is the second half of a double click that would meet something else than the first half.</summary>
-    bool ComesLate(Pointer it) => it.Clicked is not null && stage.Clock.RealNow - it.ClickTime < HasteSeconds
+    /// <summary>
+    /// Whether a press is the second half of a double click on a button, and would meet something else. Who has clicked anything else, like the
+    /// surroundings of a panel to close it, may mean what comes to light there.
+    /// </summary>
+    bool ComesLate(Pointer it) => it.Clicked?.Get<Button>() is not null && stage.Clock.RealNow - it.ClickTime < HasteSeconds
         && Vector2.Distance(it.Position, it.PressPosition) < Pointer.TapPixels && Receiver(it.Under, PointerNews.Click) != it.Clicked;
 
     /// <summary>

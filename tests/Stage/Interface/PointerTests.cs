@@ -94,7 +94,7 @@ public sealed class PointerTests : IDisposable
     public void A_second_quick_press_means_nothing_but_what_the_first_has_met(float after, float aside, string second)
     {
         Panel(ui, 0, 0, 900, 900, new Ear(heard, "behind", PointerNews.Click));
-        var panel = Panel(ui, 0, 0, 400, 400, new Ear(heard, "panel", PointerNews.Click));
+        var panel = Panel(ui, 0, 0, 400, 400, new Button(), new Ear(heard, "panel", PointerNews.Click));
         Tap(middle, 0.2f);
         Tap(middle, 0.2f);
         Assert.Equal("panelClick panelClick", Heard());
@@ -113,7 +113,7 @@ public sealed class PointerTests : IDisposable
     public void A_third_quick_press_means_nothing_new_either()
     {
         Panel(ui, 0, 0, 900, 900, new Ear(heard, "behind", PointerNews.Click));
-        var panel = Panel(ui, 0, 0, 400, 400, new Ear(heard, "panel", PointerNews.Click));
+        var panel = Panel(ui, 0, 0, 400, 400, new Button(), new Ear(heard, "panel", PointerNews.Click));
         Tap(middle, 0.2f);
         stage.Press(middle);
         stage.Step(0);
@@ -142,7 +142,7 @@ public sealed class PointerTests : IDisposable
     public void A_quick_swipe_where_a_panel_was_closed_drags_what_lies_there_now()
     {
         Panel(ui, 0, 0, 900, 900, new Ear(heard, "behind", PointerNews.Down | PointerNews.Click | PointerNews.DragStart | PointerNews.Drag));
-        var panel = Panel(ui, 0, 0, 400, 400, new Ear(heard, "panel", PointerNews.Click));
+        var panel = Panel(ui, 0, 0, 400, 400, new Button(), new Ear(heard, "panel", PointerNews.Click));
         Tap(middle);
         panel.Active = false;
         stage.Press(middle);
