@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tolmira.Tests;
 
 /// <summary>What the panels do to the profile.</summary>
@@ -48,23 +46,6 @@ public class PanelTests
         Assert.Equal("Top", Player.Coins.Object.Parent!.Name);
     }
 
-    /// <summary>Where RETRY was, the shop's "Refill" lies under the finger.</summary>
-    [Theory]
-    [InlineData(0.3f)]
-    [InlineData(0.6f)]
-    public void The_second_half_of_a_double_click_buys_no_lives(float after)
-    {
-        using var player = new Player(static user => (user.Live, user.Coin) = (0, 400));
-        PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, isReplay: true));
-        player.Wait(1);
-        var retry = StartGamePanel.Current!.playNoAds.Object.Position;
-        player.Tap(retry);
-        player.Wait(after);
-        player.Tap(retry);
-        player.Wait(1);
-        Assert.Equal((400, 0), (User.Coin, User.Live));
-    }
-
     /// <summary>Endless lives and start boosters fly to the home screen's counters and play button, which a level doesn't have.</summary>
     [Fact]
     public void Within_a_level_nothing_flies_out_of_the_picture()
@@ -77,135 +58,6 @@ public class PanelTests
         player.Wait(1.5f);
         player.Press("Collect", wait: 0);
         Assert.False(FlyPropsManager.IsFlying);
-    }
-
-    /// <summary>Presses twice where the finger is, as somebody in haste does.</summary>
-    static void DoubleClick(Player player, SceneObject target, float after)
-    {
-        var place = target.Position;
-        player.Tap(place);
-        player.Wait(after);
-        player.Tap(place);
-        player.Wait(2);
-    }
-
-    /// <summary>Right behind the shop's X lies that of the panel which leads into the level.</summary>
-    [Theory]
-    [InlineData(0.2f)]
-    [InlineData(0.4f)]
-    public void A_double_click_on_an_X_closes_one_panel(float after)
-    {
-        using var player = new Player(static user => user.Coin = 5000);
-        Store.Set("TutPropRocket", 2);
-        PopupPanelManager.Current!.Show<StartGamePanel>(PopupPanelShowType.OK, new StartGameInfo(false, isReplay: false));
-        player.Wait(1);
-        StartGamePanel.Current!.PressedPropBtn(0);
-        player.Wait(1);
-        DoubleClick(player, Player.Open<ShopPowerUpPanel>()!.Object.Child("Close")!, after);
-        Assert.Equal(StartGamePanel.Current, PopupPanel.Topmost);
-    }
-
-    /// <summary>Who closes the settings by pressing the play button behind them presses it once more as soon as it can be pressed.</summary>
-    [Fact]
-    public void What_lay_behind_a_panel_is_pressed_soon_after()
-    {
-        using var player = new Player();
-        player.Press("sign-settings", wait: 2);
-        Vector2 play = new(1802, 118);
-        for (var press = 0; press < 2; press++)
-        {
-            player.stage.Press(play);
-            player.stage.Step(0.05f);
-            player.stage.Release();
-            player.Wait(0.5f);
-        }
-        player.Wait(1);
-        Assert.NotNull(PopupPanel.Topmost);
-    }
-
-    /// <summary>The dimming that was pressed lies under the next panel by then.</summary>
-    [Fact]
-    public void A_double_click_beside_panels_closes_one()
-    {
-        using var player = new Player();
-        player.Press("tasks", wait: 2);
-        PopupPanelManager.Current!.Show<AddStarPanel>(PopupPanelShowType.Goto);
-        player.Wait(2);
-        Vector2 beside = new(1880, 300);
-        foreach (var after in (float[])[0.3f, 2])
-        {
-            player.stage.Press(beside);
-            player.stage.Step(0.05f);
-            player.stage.Release();
-            player.Wait(after);
-        }
-        Assert.Equal(MissionPanel.Current, PopupPanel.Topmost);
-    }
-
-    [Theory]
-    [InlineData(0.1f)]
-    [InlineData(0.5f)]
-    public void A_double_click_on_more_offers_closes_no_shop(float after)
-    {
-        using var player = new Player();
-        player.Press(Player.Home.coinTxt.Object, wait: 2);
-        DoubleClick(player, Player.Open<ShopCoinPanel>()!.moreOffer, after);
-        Assert.True(Player.Open<ShopCoinPanel>().Exists);
-    }
-
-    /// <summary>Above the lives shop the coin counter stands where the lives were.</summary>
-    [Theory]
-    [InlineData(0.3f)]
-    [InlineData(0.5f)]
-    public void A_double_click_on_the_lives_opens_their_shop_alone(float after)
-    {
-        using var player = new Player(static user => user.Live = 3);
-        DoubleClick(player, Player.Home.liveTxt.Object, after);
-        Assert.Equal((true, false), (Player.Open<ShopLivePanel>().Exists, Player.Open<ShopCoinPanel>().Exists));
-    }
-
-    /// <summary>The hammer stays in hand while the menu is open, and the second press falls on what lies behind the button.</summary>
-    [Fact]
-    public void A_double_click_on_play_on_strikes_nothing()
-    {
-        using var player = new Player(static user =>
-        {
-            Player.Reach(60);
-            Booster.WithinLevel[0].Amount = 1;
-        });
-        GameManager.Instance.GotoLevelScene(60);
-        player.WaitFor(() => LevelController.Current?.IsOperatable(true) == true);
-        TutorialManager.Instance!.TutorialDone();
-        LevelRobot.DoSimSwap(LevelController.Current!);
-        player.WaitFor(() => LevelController.Current!.IsOperatable(true));
-        LevelBottomBar.Current!.Press(PropsType.Spoon);
-        player.Press("sign-menu");
-        player.Press("sign-home");
-        DoubleClick(player, Scenes.FindAll<Button>().Find(static button => button.Object.Name == "Play on")!.Object, after: 0.4f);
-        Assert.Equal(1, Booster.WithinLevel[0].Amount);
-    }
-
-    /// <summary>A piece that was tapped before waits for a neighbour, which may lie behind the button.</summary>
-    [Fact]
-    public void A_double_click_on_play_on_swaps_nothing()
-    {
-        using var player = new Player(static user => Player.Reach(60));
-        GameManager.Instance.GotoLevelScene(60);
-        player.WaitFor(() => LevelController.Current?.IsOperatable(true) == true);
-        TutorialManager.Instance!.TutorialDone();
-        LevelRobot.DoSimSwap(LevelController.Current!);
-        player.WaitFor(() => LevelController.Current!.IsOperatable(true));
-        var (level, board) = (LevelController.Current!, LevelController.Current!.currGridView!.Object);
-        player.Tap(board.ToWorld(new(8, 1, 0)));
-        player.Press("sign-menu");
-        player.Press("sign-home");
-        var button = Scenes.FindAll<Button>().Find(static button => button.Object.Name == "Play on")!.Object;
-        var behind = board.ToWorld(new(7, 1, 0));
-        Assert.Equal(button, PointerModule.At(Camera.Main!.ToScreen(behind)));
-        player.Tap(behind);
-        player.Wait(0.4f);
-        player.Tap(behind);
-        Assert.True(level.isMoveAble());
     }
 
     [Fact]

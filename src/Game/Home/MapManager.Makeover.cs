@@ -160,7 +160,7 @@ public partial class MapManager
         yield return Wait.Until(() => HasGoneOn() || !UIBoxOverlay.HasBox() && !FlyPropsManager.IsFlying);
         if (HasGoneOn())
         {
-            dusk.Lift(BlackScreen.Dark);                    // the player looks at something else already
+            dusk.Lift(BlackScreen.Dark);                    // the new day's first task is seen by daylight
             yield break;
         }
         BlackScreen.Current?.ZoomInOut();
