@@ -282,7 +282,7 @@ public sealed class LevelBarTests : IDisposable
         var buy = Camera.Main!.ToScreen(shop.btnNoAds.Position);
         Tap(buy);
         shop.PressedBuyBtn();                               // in haste
-        Wait(0.4f);
+        Wait(0.35f);
         Tap(buy);                                           // where the board lies by now: nothing is struck
         Wait(0.5f);
         Assert.Equal((100, 3, PropsType.Spoon), (UserConfig.Instance.Coin, Booster.WithinLevel[0].Amount, LevelBottomBar.Current.activeProp));

@@ -20,8 +20,9 @@ public class DoubleClickTests
 
     /// <summary>Where RETRY was, the shop's "Refill" lies under the finger.</summary>
     [Theory]
-    [InlineData(0.3f)]
-    [InlineData(0.6f)]
+    [InlineData(0.15f)]
+    [InlineData(0.35f)]
+    [InlineData(0.6f)]                                      // two single clicks, as of a hand that hammers on RETRY
     public void A_double_click_on_retry_buys_no_lives(float after)
     {
         using var player = new Player(static user => (user.Live, user.Coin) = (0, 400));
@@ -33,9 +34,10 @@ public class DoubleClickTests
 
     /// <summary>Right behind the shop's X lies that of the panel which leads into the level.</summary>
     [Theory]
-    [InlineData(0.2f)]
-    [InlineData(0.4f)]
-    public void A_double_click_on_an_X_closes_one_panel(float after)
+    [InlineData(0.2f, true)]
+    [InlineData(0.35f, true)]
+    [InlineData(0.45f, false)]
+    public void A_double_click_on_an_X_closes_one_panel_and_two_clicks_close_both(float after, bool staysOpen)
     {
         using var player = new Player(static user => user.Coin = 5000);
         Store.Set("TutPropRocket", 2);
@@ -44,7 +46,7 @@ public class DoubleClickTests
         StartGamePanel.Current!.PressedPropBtn(0);
         player.Wait(1);
         DoubleClick(player, Player.Open<ShopPowerUpPanel>()!.Object.Child("Close")!.Position, after);
-        Assert.Equal(StartGamePanel.Current, PopupPanel.Topmost);
+        Assert.Equal(staysOpen ? StartGamePanel.Current : null, PopupPanel.Topmost);
     }
 
     /// <summary>Who closes the settings by pressing the play button behind them presses it once more as soon as it can be pressed.</summary>
@@ -71,7 +73,7 @@ public class DoubleClickTests
 
     [Theory]
     [InlineData(0.1f)]
-    [InlineData(0.5f)]
+    [InlineData(0.35f)]
     public void A_double_click_on_more_offers_closes_no_shop(float after)
     {
         using var player = new Player();
@@ -82,8 +84,8 @@ public class DoubleClickTests
 
     /// <summary>Above the lives shop the coin counter stands where the lives were.</summary>
     [Theory]
-    [InlineData(0.3f)]
-    [InlineData(0.5f)]
+    [InlineData(0.15f)]
+    [InlineData(0.35f)]
     public void A_double_click_on_the_lives_opens_their_shop_alone(float after)
     {
         using var player = new Player(static user => user.Live = 3);
@@ -98,7 +100,7 @@ public class DoubleClickTests
         using var player = InLevel();
         Booster.WithinLevel[0].Amount = 1;
         LevelBottomBar.Current!.Press(PropsType.Spoon);
-        DoubleClick(player, AskToLeave(player).Position, after: 0.4f);
+        DoubleClick(player, AskToLeave(player).Position, after: 0.35f);
         Assert.Equal(1, Booster.WithinLevel[0].Amount);
     }
 
@@ -113,7 +115,7 @@ public class DoubleClickTests
         var behind = board.ToWorld(new(7, 1, 0));
         Assert.Equal(playOn, PointerModule.At(Camera.Main!.ToScreen(behind)));
         player.Tap(behind);
-        player.Wait(0.4f);
+        player.Wait(0.35f);
         player.Tap(behind);
         Assert.True(LevelController.Current!.isMoveAble());
     }

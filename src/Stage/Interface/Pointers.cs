@@ -76,7 +76,7 @@ public class PointerModule : Component
 sealed class PointerState(RunningStage stage)
 {
     const float CountSeconds = 0.3f;            // presses closer together count as double clicks
-    const float HasteSeconds = 0.7f;            // after a press, in which another one there may be the second half of a double click
+    const float HasteSeconds = 0.5f;            // after a press, in which another one there may be the second half of a double click
 
     readonly List<Pointer> pointers = [];       // one for each finger that was ever down
     readonly PointerModule plain = new();
@@ -164,7 +164,8 @@ sealed class PointerState(RunningStage stage)
     /// <summary>Tells the object under the finger of the press, which may become a click.</summary>
     void Meet(Pointer it)
     {
-        if (Receiver(it.Under, PointerNews.Click) != it.Clicked) it.Clicked = null;         // else it may go before it is clicked again
+        // The clicked button stays noted when it is pressed again: it may go before the release, and a third press is then late, too.
+        if (Receiver(it.Under, PointerNews.Click) != it.Clicked) it.Clicked = null;
         Enter(it);
 
         it.Pressed = Receiver(it.Under, PointerNews.Down);
