@@ -32,6 +32,16 @@ public class DoubleClickTests
         Assert.Equal((400, 0), (User.Coin, User.Live));
     }
 
+    /// <summary>There "Refill" doesn't come to lie where the hand has just pressed.</summary>
+    [Fact]
+    public void Who_comes_from_the_lives_counter_refills_them_as_quickly_as_the_hand_can()
+    {
+        using var player = new Player(static user => (user.Live, user.Coin) = (2, 400));
+        player.Press(Player.Home.liveTxt.Object, wait: 0.2f);
+        player.Press(Player.Open<ShopLivePanel>()!.buyLive);
+        Assert.Equal((0, 5), (User.Coin, User.Live));
+    }
+
     /// <summary>Right behind the shop's X lies that of the panel which leads into the level.</summary>
     [Theory]
     [InlineData(0.2f, true)]

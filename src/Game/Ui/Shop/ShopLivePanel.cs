@@ -88,7 +88,8 @@ public class ShopLivePanel : PopupPanel
 
     public void PressedBuyLiveBtn()
     {
-        if (IsHiding() || HasJustCome)                          // the button lies where PLAY and RETRY were
+        // Above the start panel this button lies where PLAY or RETRY was: who hammers on those without lives would buy some.
+        if (IsHiding() || HasJustCome && StartGamePanel.Current is { Object.Active: true })
             return;
         if (User.Coin < Price)
         {
