@@ -81,6 +81,21 @@ public class StoryTests
         }
     }
 
+    /// <summary>There the bubble hangs lower than her mouth, but still beside her.</summary>
+    [Fact]
+    public void Maru_answers_when_the_house_is_dragged_until_her_head_is_beside_the_counters()
+    {
+        const float belowEdge = 0.8f;
+        using var player = new Player(static user => user.GoToDay(8));
+        var (camera, she, bubble) = (CameraController.Instance!, MapManager.Instance!.characterController.body, Player.Home.dialogUI);
+        var mouth = she.Position.Y + bubble.diffY;
+        camera.SetPosition(camera.Object.LocalPosition with { Y = mouth + belowEdge - camera.height });
+        player.Wait(0.5f);
+        player.Tap(she.Position + new Vector3(0, 2, 0));
+        player.Wait(0.5f);
+        Assert.True(bubble.Object.Active);
+    }
+
     [Fact]
     public void A_dialogue_goes_on_with_each_tap_and_gives_the_house_back()
     {

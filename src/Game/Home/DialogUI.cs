@@ -114,7 +114,9 @@ public class DialogUI : Component, IAfterFrame
         var (x, farthest) = (Math.Clamp(mouth.X, -TailEnds, TailEnds), SheetEnds - sheet.SizeOffset.X / 2);
         Object.LocalPosition = mouth with { X = x, Y = Math.Min(mouth.Y, highest - Foot - sheet.SizeOffset.Y) };
         sheet.Anchored = sheet.Anchored with { X = Math.Clamp(x + Aside * side, -farthest, farthest) - x };
-        return MathF.Abs(mouth.X) < SideEdge && mouth.Y > -UpperEdge && mouth.Y < highest;
+        // Maru is tall: a bubble that hangs lower than her mouth is still beside her. Next to anybody else it would point at a neighbour.
+        var top = this == HomeUI.Current?.dialogUI ? UpperEdge : highest;
+        return MathF.Abs(mouth.X) < SideEdge && mouth.Y > -UpperEdge && mouth.Y < top;
     }
 
     /// <summary>Lets the bubble lean to one side for the whole line, wherever the camera goes meanwhile.</summary>
