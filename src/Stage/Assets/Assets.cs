@@ -46,8 +46,11 @@ public static class Assets
         if (Mine.Texture(path)?.Sheet is { Handle: not 0 } sheet) sheet.Dropped = true;
     }
 
-    /// <summary>Drops cached pictures and clips that nobody uses any more.</summary>
-    public static void Trim() => Mine.Trim();
+    /// <summary>
+    /// Drops cached pictures and clips that nobody uses any more. Where there is a window, the memory in which pictures were unpacked for the card
+    /// goes back to the machine, too.
+    /// </summary>
+    public static void Trim() => Mine.Trim(RunningStage.Current.Window is null ? GCCollectionMode.Default : GCCollectionMode.Aggressive);
 
     /// <summary>Begins to read one more sheet before it is needed. Does nothing without a window.</summary>
     internal static void ReadAhead()

@@ -32,13 +32,13 @@ sealed class Library
 
     public Clip? Clip(string path) => Get(path, clips, content.Clips, baked => new(baked, BakedContent.ClipFile(content.Folder, baked.Path)));
 
-    public void Trim()
+    public void Trim(GCCollectionMode collection)
     {
         var held = new List<Action>();
         Loosen(textures, held);
         Loosen(sprites, held);
         Loosen(clips, held);
-        GC.Collect();
+        GC.Collect(GC.MaxGeneration, collection, blocking: true, compacting: collection == GCCollectionMode.Aggressive);
         foreach (var keep in held) keep();
         var used = textures.Values.Select(texture => texture.Sheet).Concat(fonts.Values.Select(font => font.Sheet)).ToHashSet();
         for (var i = 0; i < sheets.Length; i++)
