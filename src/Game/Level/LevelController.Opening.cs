@@ -52,7 +52,6 @@ public partial class LevelController
             fairy.RunAction(new TolmiraDestroy(2));
         }
         CallAfter(0.9f, ShowTargetSlots);
-        CallAfter(1, () => topBar.Living?.GetMovesPanel()?.Active = true);
     }
 
     void ShowPreview()
