@@ -81,7 +81,8 @@ public partial class LevelController
     }
 
     /// <summary>
-    /// Whether the camera may go on to its next window: only in levels that ask for music notes or letters, once this window holds none any more.
+    /// Whether the camera may go on to its next window: only in levels that ask for notes, letters, jam or treasure, once this window has nothing
+    /// left to do for them.
     /// </summary>
     public bool TargetCompeleteCurrentScreen() => TargetCompeleteInRange(level.currentGrid.activeRange);
 

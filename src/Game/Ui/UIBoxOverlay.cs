@@ -20,7 +20,7 @@ public class UIBoxOverlay : Component, UICacheInfo
     ImageFade imageFade = null!;
     UIBoxOverlayInfo? lastUIBoxOverlayInfo;
     Routine? leaving;
-    float bareSince = float.NegativeInfinity;           // when the panel above the one that it lies under now has closed
+    float bareSince = float.NegativeInfinity;           // when a panel last became the topmost because it was loaded or another closed
 
     /// <summary>Makes the image that dims the screen; it is unseen until a popup opens.</summary>
     public static SceneObject Layout()
@@ -54,7 +54,9 @@ public class UIBoxOverlay : Component, UICacheInfo
         Object.Active = false;
     }
 
-    /// <summary>Tells the panel of a press beside it, unless that is the second half of a double click which has closed another panel.</summary>
+    /// <summary>
+    /// Tells the panel of a press beside it, unless it has only just become the topmost: the press may be meant for what lay there before.
+    /// </summary>
     void PressBeside()
     {
         if (Clock.RealNow - bareSince > PopupPanel.DoubleClick)
