@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>What a start on a phone shows first: the question for a permission, and how far the download is.</summary>
+/// <summary>For developers: the first screen on a phone, which asks for a permission and tells how far the download is.</summary>
 public class LauncherLoader : Component
 {
     public const string READ_EXTERNAL_STORAGE = "android.permission.READ_EXTERNAL_STORAGE";

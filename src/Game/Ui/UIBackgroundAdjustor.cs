@@ -2,7 +2,7 @@ namespace Tolmira;
 
 public enum FitterPattern { Default, Full, Width, Height, Min, Max }
 
-/// <summary>Fits a background to what the main camera is meant to show.</summary>
+/// <summary>For developers: fits a background to what the main camera is meant to show.</summary>
 public class UIBackgroundAdjustor : Component
 {
     public FitterPattern fitter;

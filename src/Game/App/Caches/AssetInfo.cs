@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>A file that is downloaded: its size and hash, and how much of it is there.</summary>
+/// <summary>For developers: a download, with its size and hash, and how much of it is there.</summary>
 public sealed class AssetInfo
 {
     public required string name, hash;

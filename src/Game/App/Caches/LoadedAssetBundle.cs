@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Content that was loaded together, and the tags of those who still need it.</summary>
+/// <summary>For developers: content that was loaded together, and the tags of those who still need it.</summary>
 public sealed class LoadedAssetBundle
 {
     readonly HashSet<string> tags = [];

@@ -5,7 +5,7 @@ public enum ResourceType { Text, Json, Bin, Texture, Prefab }
 /// <param name="url">The file; pictures and templates are found by their names.</param>
 public sealed record ResourceItem(string name, ResourceType type, string url = "");
 
-/// <summary>Reads content piece by piece, one in each frame, and keeps it by its name.</summary>
+/// <summary>For developers: reads content piece by piece, one in each frame, and keeps it by its name.</summary>
 public sealed class ResourceManagerSingleton : Singleton<ResourceManagerSingleton>, IEveryFrame
 {
     readonly Dictionary<(ResourceType, string), object> cache = [];

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>What the furniture is called, by its room and name.</summary>
+/// <summary>For developers: what the furniture is called, by its room and name.</summary>
 public sealed class ObjectNameConfig
 {
     static readonly StageLocal<ObjectNameConfig> current = new(static () => new());

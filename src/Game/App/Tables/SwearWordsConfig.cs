@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Tolmira;
 
-/// <summary>Words that nobody should find in a name, in the languages of the game.</summary>
+/// <summary>For developers: words that nobody should find in a name, in the languages of the game.</summary>
 public sealed class SwearWordsConfig
 {
     const string English = "EN", NameFilter_Replace = "***";

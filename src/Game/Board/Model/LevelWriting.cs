@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Writing the records of a level file.</summary>
+/// <summary>For developers: writing the records of a level file.</summary>
 public static class LevelWriting
 {
     /// <summary>Adds the value, unless it stands at its default of 0.</summary>

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Says which clip belongs to a motion. The table is empty until somebody fills it.</summary>
+/// <summary>For developers: says which clip belongs to a motion. The table is empty until somebody fills it.</summary>
 public sealed class AnimSoundConfig
 {
     static readonly StageLocal<AnimSoundConfig> instance = new(static () => new());

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>Plays a sound at a certain time into a motion of its figure, once each time the motion begins.</summary>
+/// <summary>For developers: plays a sound at a certain time into a motion of its figure, once each time the motion begins.</summary>
 public sealed class AnimStateCheck : Component, IEveryFrame
 {
     public required string motion, sfxName;

@@ -2,7 +2,7 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>The picture of a player: one of the game's own heads, until that of the player's account has arrived.</summary>
+/// <summary>For developers: shows a player as one of the game's own heads, until the picture of the player's account has arrived.</summary>
 public class HeadIcon : Component
 {
     const int Heads = 15;

@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-/// <summary>What an elimination would gain.</summary>
+/// <summary>For developers: what the robot would gain by an elimination.</summary>
 public enum EliminateResult
 {
     None,
