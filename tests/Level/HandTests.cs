@@ -22,11 +22,13 @@ public sealed class HandTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    LevelController Open()
+    LevelController Open(ItemGenerateConditionRoundConfig? everyFewMoves = null)
     {
         GameConfig.Instance.Load();
         var level = GameConfig.Instance.GetLevel(8)!;
-        level.seeds = Boards.LevelConfig(Board, "", 20, "").seeds;
+        level.seeds = Boards.LevelConfig(Board, "", 20, "").seeds!;
+        if (everyFewMoves is not null)
+            level.seeds[0].itemGeneratorManager!.itemGenerators[0].roundConfigs.Add(everyFewMoves);
         level.moves = 20;
         UserConfig.Instance.LevelPlay = level.id;
         Scenes.Load(nameof(SceneType.LevelScene));
@@ -206,6 +208,28 @@ public sealed class HandTests : IDisposable
         Rest();
         Assert.Equal(19, Moves);
         Assert.Null(play.swapActiveCell);
+    }
+
+    /// <summary>A note comes with the first move, and then with every third one.</summary>
+    [Fact]
+    public void What_every_few_moves_bring_comes_as_often_with_taps_as_with_swaps()
+    {
+        Open(new(null) { element = new(ElementType.MusicNote, ElementColor.Red, 1, 0), initCountDown = { 1 }, minInterval = 3, maxInterval = 3, maxGenePerRound = 1 });
+        Drag(1, 0, 0, 0);
+        stage.Release();
+        Rest();
+        List<int> notes = [Notes()];
+        for (var taps = 0; taps < 3; taps++)
+        {
+            Put(0, 2, BombType.Horizontal);
+            Tap(0, 2);
+            Tap(0, 2);
+            Rest();
+            notes.Add(Notes());
+        }
+        Assert.Equal([1, 1, 1, 2], notes);
+
+        static int Notes() => Grid.ActiveCells().Count(static cell => cell.element is { isMusicNote: true });
     }
 
     /// <summary>The second booster is free for a while: a swap doesn't count it as used, a tap does.</summary>

@@ -207,6 +207,7 @@ public partial class LevelController
     {
         if (GameConfig.JOV_TYPE != 0 || MustUsePropWhenShowTutor || TutorialManager.Instance?.CtrlList.Count > 1 || !Engine.TriggerBombByClick(bomb))
             return false;
+        ModelBinder.OnPropChanged(nameof(ModelPropKey.SuccessfulSwitch), null, 0);      // or what every few moves bring would drop once more
         Tell(bomb, bomb, success: true);
         if (!isPlayed)
             PayForPlay(countUnlimited: true);
