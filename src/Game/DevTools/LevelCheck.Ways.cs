@@ -61,11 +61,15 @@ public partial class LevelCheck
     {
         var notesDrop = AllDrops(drops).Any(static drop => drop.type == ElementType.MusicNote);
         var reached = Follow(board.AllCells().Where(cell => cell.element is { isMusicNote: true } || (notesDrop && cell.HasGenerator)), Next);
-        var lost = reached.Where(cell => !Follow([cell], Next).Any(static end => end.isExit)).ToList();
+        var lost = reached.Where(cell => !Follow([cell], from => Next(from).Where(to => IsWayOut(from, to))).Any(static end => end.isExit)).ToList();
         if (lost.Count > 0)
             TellAt(lost[0].pos, $"a note that comes there never leaves the board, and {lost.Count} such cells in all");
 
         IEnumerable<CellModel> Next(CellModel cell) => cell.isExit ? [] : Ways(board, cell, ofNotes);
+
+        // Nobody can count on a slide into a cell that fills from above: what stands there falls in first.
+        bool IsWayOut(CellModel from, CellModel to) => from.row == to.row || from.next == to
+            || !(to.HasGenerator || (to.prev is { } above && IsWay(above) && !board.IsBorderBlock(above, to)));
     }
 
     /// <summary>
