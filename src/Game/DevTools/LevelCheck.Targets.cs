@@ -63,7 +63,8 @@ public partial class LevelCheck
                 ElementType.EndlessWell => true,
                 ElementType.CottonCandy => Holds(ElementType.CottonCandyCreator),
                 ElementType.Climber => Holds(ElementType.Climber),              // a new one rises for each that is lost
-                ElementType.Jelly => board.AllCells().Any(cell => cell.dyeRug?.color == target.color),
+                ElementType.Jelly => board.AllCells().Any(cell => cell.dyeRug?.color == target.color)
+                    || (target.color == ElementColor.Purple && Holds(ElementType.PopcornBucket)),
                 _ => false,
             },
             ItemType.Obstacle => target.subType == (int)ObstacleType.Bubble && Holds(ElementType.BubbleNozzle),
