@@ -7,7 +7,7 @@ public class ToyTrainTests
     /// numbered from the head, and the station knows where the road comes in.
     /// </summary>
     const string Legend = "C TrainCarriage; H TrainCarriage subType 1; K TrainCarriage subType 2; S TrainStation; D TrainStation subType 1; T TrainTicket; % Pretzel hp 2; W Stone hp 2; L Lawnmower Red hp 3 direction Left; " +
-        "a road None Right; e road Left Right; z road Left None; u road Left Up; t road Down Right; n road Down None";
+        "a road None Right; e road Left Right; z road Left None; u road Left Up; t road Down Right; n road Down None; o road None Up";
 
     static readonly TargetConfig[] Trains =
         [new(ItemType.Element, (int)ElementType.TrainCarriage, 1, ElementColor.None), new(ItemType.Element, (int)ElementType.Jelly, 999, ElementColor.Red)];
@@ -95,17 +95,39 @@ public class ToyTrainTests
         }
     }
 
-    [Fact]
-    public void A_lawnmower_that_meets_the_head_takes_the_whole_train()
+    [Theory]
+    [InlineData("Ca Ce re Le Sz", "_ _ _ _ D", 1)]
+    [InlineData("g Cn g / r Co~ L", "_ _ _ / g _ g", 1)]
+    [InlineData("g Cn g / r Co L", "_ H _ / g K g", 0)]         // a carriage behind the head, and no ice: it drives past
+    public void A_lawnmower_takes_the_whole_train_where_the_hammer_would(string before, string after, int taken)
     {
         foreach (var views in (bool[])[true, false])
         {
-            using var board = new TriggerBoard("Ca Ce re Le Sz", Legend, views, Trains);
+            using var board = new TriggerBoard(before, Legend, views, Trains);
             for (var jellies = 0; jellies < 3; jellies++)
                 Engine.Instance.AddCollectJellyForLawnmoverCmd(ElementModel.CreateJelly(ElementColor.Red));
             board.Run();
             board.Wait(1);
-            Assert.Equal("_ _ _ _ D", Boards.Text(board.Model, Legend));
+            Assert.Equal(Boards.Tidy(after), Boards.Text(board.Model, Legend));
+            Assert.Equal(taken, LevelController.Current!.level.targets[0].numElim);
+            Assert.Equal("", board.Differences);
+        }
+    }
+
+    /// <summary>The hammer works on any carriage that stands on ice, and must not leave half a train.</summary>
+    [Theory]
+    [InlineData("Ca Ce re Sz", 1)]
+    [InlineData("Ca~ Ce re Sz", 0)]
+    public void The_hammer_takes_the_whole_train(string drawn, int struck)
+    {
+        foreach (var views in (bool[])[true, false])
+        {
+            using var board = new TriggerBoard(drawn, Legend, views, Trains);
+            var cell = board.Model.GetCellAt(0, struck)!;
+            Assert.True(cell.CanUseProp(PropsType.Spoon));
+            Engine.Instance.UseProps(PropsType.Spoon, cell);
+            board.Wait(3);
+            Assert.Equal("_ _ r D", Boards.Text(board.Model, Legend));
             Assert.Equal(1, LevelController.Current!.level.targets[0].numElim);
             Assert.Equal("", board.Differences);
         }

@@ -137,10 +137,12 @@ public class ToyTrainModel
         view?.Leave();
     }
 
-    /// <summary>Takes the whole train off the board when the hammer or a mower strikes its head; false for the other carriages.</summary>
+    /// <summary>
+    /// Takes the whole train off the board when the hammer or a mower strikes it: at its head, or at a carriage that stands on ice. False elsewhere.
+    /// </summary>
     public bool TakeAll(ElementModel struck)
     {
-        if (struck != GetTrainHead())
+        if (!trainCarriages.Contains(struck) || (struck != GetTrainHead() && Engine.Instance.grid.GetCellAt(struck.position) is not { HasAddition: true }))
             return false;
         foreach (var carriage in trainCarriages)
             Collect(carriage);
