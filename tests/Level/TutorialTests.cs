@@ -14,6 +14,7 @@ public class TutorialTests
     [InlineData(6, "CombineProp")]
     [InlineData(8, "")]
     [InlineData(10, "BearsAndBoxes")]
+    [InlineData(233, "Ball")]
     public void A_level_teaches_its_moves_one_after_another(int number, string taught)
     {
         foreach (var seed in (int[])[0, 1, 2])

@@ -76,6 +76,6 @@ public static class TutorialPages
         [eTutorial.FreshPaint] = new(0, -41.8f, 470, 196.5f, -254, 578, Direction.None, "<color=#00ADF0ff>Fresh paint</color> changes the colour of the jellies on it."),
         [eTutorial.Mirror] = new(0, 180, 285, 285, 0, 86, Direction.Down, "<color=#00ADF0ff>Mirrors</color> become the same colour as any pieces matched next to them."),
         [eTutorial.PurplePillow] = new(0, 0, 0, 0, 0, 0, Direction.None, ""),
-        [eTutorial.Ball] = new(0, 50, 285, 185, -254, 578, Direction.None, "<color=#00ADF0ff>A Red Balloon</color>! Match it with red jellies to collect it!"),
+        [eTutorial.Ball] = new(0, 50, 285, 185, -254, 578, Direction.Up, "<color=#00ADF0ff>A Red Balloon</color>! Match it with red jellies to collect it!"),
     };
 }
