@@ -268,6 +268,32 @@ public sealed class LevelBarTests : IDisposable
     }
 
     [Fact]
+    public void Escape_closes_what_lies_in_front_before_it_puts_a_booster_back()
+    {
+        Open(spoons: 1);
+        Wait(6);
+        var (bar, menu) = (LevelBottomBar.Current!, IngameUI.Current!);
+        bar.Press(PropsType.Spoon);
+        PopupPanelManager.Current!.Show<WarningPanel>(PopupPanelShowType.OK);
+        Wait(1);
+        stage.Type(Key.Escape);
+        Wait(1);
+        Assert.Equal((false, PropsType.Spoon), (Scenes.Find<WarningPanel>().Exists, bar.activeProp));
+
+        menu.PressedSettingBtn();
+        AdvertCard.Show(seconds: 1, static _ => { });
+        List<(bool, bool, PropsType)> left = [];
+        for (var key = 0; key < 3; key++)
+        {
+            Wait(1.1f);
+            stage.Type(Key.Escape);
+            Wait(0.5f);
+            left.Add((Scenes.Find<AdvertCard>().Exists, menu.expandSetting, bar.activeProp));
+        }
+        Assert.Equal([(false, true, PropsType.Spoon), (false, false, PropsType.Spoon), (false, false, PropsType.None)], left);
+    }
+
+    [Fact]
     public void A_missing_booster_is_bought_within_the_level_and_ready_at_once()
     {
         Open();

@@ -9,5 +9,6 @@ public interface IEscape
 
 public static class EscapeTraverse
 {
-    public static bool CanEscape() => Scenes.FindAll<IEscape>().Exists(taker => taker.CanEscape());
+    /// <summary>Offers the key to all, the newest first, because that lies in front: an advert over the menu, the menu over a booster in hand.</summary>
+    public static bool CanEscape() => Scenes.FindAll<IEscape>().FindLast(static taker => taker.CanEscape()) is not null;
 }

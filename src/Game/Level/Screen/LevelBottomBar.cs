@@ -147,8 +147,8 @@ public class LevelBottomBar : Component, IEscape
         return true;
     }
 
-    /// <summary>Puts the chosen booster back when Escape is pressed, as a touch beside the board does.</summary>
-    public bool CanEscape() => UsingProps(null);
+    /// <summary>Puts the chosen booster back when Escape is pressed, as a touch beside the board does. A popup in front of it closes first.</summary>
+    public bool CanEscape() => PopupPanel.Topmost is null && UsingProps(null);
 
     public void CancelPropState()
     {
