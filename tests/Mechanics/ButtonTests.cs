@@ -23,4 +23,15 @@ public class ButtonTests
         Assert.Empty(board.Grid.buttonLines);
         Assert.Equal("", board.Differences());
     }
+
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 0)]
+    public void A_carpet_leaves_the_thread_alone_on_the_side_from_which_it_comes(bool toLeft, int col)
+    {
+        using var board = new ShownBoard("g B g / B B B / g B g", Legend);
+        board.Piece(1, 1).ShowJump(toLeft, 1);
+        var still = Assert.Single(board.Grid.buttonLines, static thread => thread.Value.Current() is null).Key;
+        Assert.Contains(new GridPosition(1, col), new[] { still.Item1, still.Item2 });
+    }
 }

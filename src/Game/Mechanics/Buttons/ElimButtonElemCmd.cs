@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tolmira;
 
 /// <summary>
@@ -73,10 +75,11 @@ public class ElimButtonElemCmd(ElementModel element) : ElimElementCmd(element)
         view?.OnHPChange();
     }
 
-    public static void ShakeThreads(Grid board, GridPosition button)
+    /// <param name="except">A side on which the thread stays still.</param>
+    public static void ShakeThreads(Grid board, GridPosition button, Vector2 except = default)
     {
         foreach (var side in Engine.SIDE_DIRECTIONS)
-            if (Thread(board, button, (int)side.Y, (int)side.X) is (_, { } thread, var end))
+            if (side != except && Thread(board, button, (int)side.Y, (int)side.X) is (_, { } thread, var end))
                 thread.Play("move" + end);
     }
 
