@@ -84,6 +84,7 @@ public sealed class TableTests : IDisposable
         string[] stored = [.. Booster.All.SelectMany(static booster => new[] { booster.Stock, booster.Learnt, booster.Free?.Key }).OfType<string>()];
         Assert.Equal(stored.Distinct(), stored);
         Assert.Null(Booster.Of(PropsType.Add5Moves));
+        Rewards.Grant([new("Prop-Add5Moves-1"), new("UnlimitStartProp-None-60")]);      // a table may name what is no booster: it gives nothing
     }
 
     [Theory]

@@ -60,6 +60,23 @@ public class ShopTests
         Assert.Null(Player.Open<PackAdsPanel>());
     }
 
+    /// <summary>A pack for nothing, with something in it that the player can't keep.</summary>
+    [Fact]
+    public void A_table_may_offer_any_pack()
+    {
+        using var player = new Player();
+        var pack = SceneObject.Build(PackItemUI.Layout).Get<PackItemUI>()!;
+        pack.Init(new()
+        {
+            eTypeProductShop = eTypeProductShop.Free,
+            AddBoosters = [new(SystemItemType.Prop, PropsType.Add5Moves, 1), new(SystemItemType.Prop, PropsType.Spoon, 2)],
+        });
+        Assert.Equal("FREE", pack.priceTxt.Value);
+        pack.PressedBuyBtn();
+        pack.PressedBuyBtn();
+        Assert.Equal((2, "06:00:00"), (Booster.WithinLevel[0].Amount, pack.priceTxt.Value));
+    }
+
     [Fact]
     public void Free_time_that_ran_out_unseen_does_not_swallow_the_next()
     {

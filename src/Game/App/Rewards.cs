@@ -63,8 +63,8 @@ public static class Rewards
         {
             case SystemItemType.Coin: User.AddGold(award.num); break;
             case SystemItemType.UnlimitEnergy: User.EndlessLives.Lengthen(award.num); break;
-            case SystemItemType.UnlimitStartProp: Booster.Of(award)!.MakeFree(award.num); break;
-            case SystemItemType.StartProp or SystemItemType.Prop: Booster.Of(award)!.Amount += award.num; break;
+            case SystemItemType.UnlimitStartProp: Booster.Of(award)?.MakeFree(award.num); break;
+            case SystemItemType.StartProp or SystemItemType.Prop: Booster.Of(award)?.Amount += award.num; break;
         }
     }
 }

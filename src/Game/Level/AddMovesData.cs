@@ -27,7 +27,7 @@ public class AddMovesConfig
     /// <summary>Reads the offers; without a readable table there are none.</summary>
     void Init()
     {
-        if (GameConfig.Instance.GetConfig("AddMoves") is { } table)
+        if (GameConfig.Instance.GetConfig("AddMoves") is { isDict: true } table)
             Read(table);
         else
             TolmiraDebug.LogError("LocalMailsConfig::Init: Config is null.");

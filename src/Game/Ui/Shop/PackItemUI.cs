@@ -29,12 +29,13 @@ public sealed class PackItemUI : ProductUI
             Picture("icons/coins-3", 210).At(-110, 138).Take(out row.icon),
             Words("", 84, width: 230, shrinks: true).At(110, 132).Take(out row.coinAmountTxt),
             Well("Rewards", 500, 286, row.rewards).At(0, -116),
-            PillButton("0$", pressed ?? row.PressedBuyBtn, Pill.Blue, 300, 110).At(Bottom, 0, 12).Take(out row.priceTxt)).Named("Pack").With(row);
+            PillButton("0$", pressed ?? row.PressedBuyBtn, Pill.Blue, 300, 110).At(Bottom, 0, 12)
+                .Take(out row.priceTxt).Take(out row.countDownCoinFreeTxt)
+                .With(row.free = new UIButtonStatusHandle()).Take(out row.free.enableView)).Named("Pack").With(row);
     }
 
     public override void Init(ProductShopData offer)
     {
-        base.Init(offer);
         priceTxt.Value = Price(offer.Cost);
         coinAmountTxt.Value = string.Create(CultureInfo.InvariantCulture, $"{offer.CoinBonus / 1000f:0.###}k");
         icon.Sprite = CoinItemUI.Heap(offer.CoinBonus);
@@ -51,5 +52,6 @@ public sealed class PackItemUI : ProductUI
             rewards[i].At((place - (inRow - 1) / 2f) * Cell, count == inFirst ? 0 : i < inFirst ? 62 : -58);
             rewards[i].LocalScale = new(new Vector2(count == inFirst ? 1 : SmallerInTwoRows), 1);
         }
+        base.Init(offer);               // a free pack has its time where others have their price
     }
 }

@@ -10,8 +10,8 @@ public abstract class ProductUI : Component
 
     public Text countDownCoinFreeTxt = null!;
 
-    /// <summary>The sparkles that show while the offer can be taken for nothing.</summary>
-    public SceneObject effectBtn = null!;
+    /// <summary>The sparkles that show while the offer can be taken for nothing; null for a pack, which shines by itself.</summary>
+    public SceneObject? effectBtn;
 
     /// <summary>Locks the button of a free offer while it counts down.</summary>
     protected UIButtonStatusHandle free = null!;
@@ -97,7 +97,7 @@ public abstract class ProductUI : Component
 
     void ShowFree(bool ready)
     {
-        effectBtn.Active = ready;
+        effectBtn?.Active = ready;
         free.SetStatus(ready ? UIButtonStatus.enable : UIButtonStatus.disenable);
     }
 }
