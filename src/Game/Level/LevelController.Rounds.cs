@@ -84,7 +84,7 @@ public partial class LevelController
         AddLevelPlayCount();
         SoundManager.Instance?.PlayLevelFailBGM();
         IngameUI.Current?.settingBtn.Active = true;         // the first level hides its menu until now
-        PromptInfo.Current?.ShowPrompt("No move is left on this board. The menu leads home.", 6);
+        PromptInfo.Current?.ShowPrompt("No move is possible on this board. The menu leads home.", 6);
     }
 
     /// <summary>Goes on with a play that had no move left, because a booster has helped.</summary>

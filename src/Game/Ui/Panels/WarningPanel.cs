@@ -38,7 +38,7 @@ public class WarningPanel : PopupPanel
         base.OnShowEffectStart();
         quit = false;
         lifeAtStake.Active = Level is { HasTakenLife: true };
-        question.Value = lifeAtStake.Active ? "You will lose a life, and these are still to collect:" : "These are still to collect:";
+        question.Value = lifeAtStake.Active ? "You will lose a life, and you still need to collect:" : "You still need to collect:";
         question.Object.At(lifeAtStake.Active ? 95 : 0, 135);
         Require.ShowRow(Requires, RequireType.LevelFailed, 190, Level?.level.targets.Where(static target => !target.isComplete) ?? []);
     }
