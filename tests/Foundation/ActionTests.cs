@@ -214,6 +214,7 @@ public sealed class ActionTests : IDisposable
         var loop = it.RepeatForever(twice);
         manager.RemoveAction(twice, it);
         Assert.Same(loop, it.GetActionState(3));
+        Assert.Equal([loop!.Action, null], new[] { 3, 8 }.Select(it.GetAction));
         var paused = new SceneObject("Paused");
         paused.AddAction(Say("paused"), paused: true);
         Assert.Equal([it], manager.PauseAllRunningActions());

@@ -141,6 +141,15 @@ public sealed class MotionTests : IDisposable
     }
 
     [Fact]
+    public void Words_fade_apart_from_the_picture_behind_them()
+    {
+        var (picture, words) = (it.Add(new WorldImage()), it.Add(new Text()));
+        it.setTextOpacity(0.5f);
+        Assert.Equal([0.5f, 0.375f, 0.25f, 0.125f, 0], Quarters(new TolmiraFontFadeTo(1, 0), () => words.Color.A));
+        Assert.Equal(1, picture.Color.A);
+    }
+
+    [Fact]
     public void A_blink_ends_as_it_began_unless_it_is_stopped()
     {
         var picture = it.Add(new WorldImage());
@@ -152,7 +161,7 @@ public sealed class MotionTests : IDisposable
         })));
         var blink = it.RunAction(new TolmiraBlink(1, 1));
         stage.Step(0.1f, times: 2);
-        it.StopAction(blink);
+        picture.StopAction(blink);
         stage.Step(2);
         Assert.False(picture.Visible);
     }

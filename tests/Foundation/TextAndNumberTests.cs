@@ -120,6 +120,7 @@ public sealed class TextAndNumberTests : IDisposable
         Assert.Equal("1110", string.Concat(Enumerable.Range(0, 4).Select(_ => dice.NextBool() ? 1 : 0)));
         Assert.Equal(0, dice.Next(0));
         Assert.All(Enumerable.Range(0, 100), _ => Assert.InRange(dice.Next(int.MinValue, int.MaxValue), int.MinValue, int.MaxValue - 1));
+        Assert.Throws<ArgumentNullException>(() => dice.NextBytes(null!));
         Assert.Equal("upperBound", Assert.Throws<ArgumentOutOfRangeException>(() => dice.Next(-1)).ParamName);
         Assert.Equal([1, 2], Enumerable.Range(0, 50).Select(_ => TolmiraRandom.GetRandomInt(1, 2)).Distinct().Order());
         Assert.Equal([1, 2], Enumerable.Range(0, 50).Select(_ => TolmiraRandom.Next(1, 3)).Distinct().Order());

@@ -28,6 +28,19 @@ public sealed class ShowingTests : IDisposable
         Assert.Equal(["nod"], ended);
     }
 
+    [Theory]
+    [InlineData("nod", true, 0.4f)]
+    [InlineData("nod", false, 0)]
+    [InlineData("wave", true, 0)]
+    public void A_motion_that_plays_already_goes_on_unless_its_loop_changes(string motion, bool loops, float time)
+    {
+        var figure = new SceneObject("Figure").Add(new Figure { Data = new([new("body")], [], [], [new("nod", 0.5f), new("wave", 0.5f)]) });
+        figure.Play("nod", loops: true);
+        stage.Step(0.1f, 4);
+        figure.Object.InitSpineAnim(null, motion, loops);
+        Assert.Equal((motion, loops, time), (figure.Current()!.Name, figure.Current()!.Loops, MathF.Round(figure.Current()!.Time, 3)));
+    }
+
     [Fact]
     public void Particles_hide_their_object_when_the_last_has_gone_and_can_be_shown_again()
     {

@@ -22,14 +22,14 @@ public static partial class TolmiraExtension
 
     public static string GetSortingLayer(this SceneObject? target) => target.Living?.GetBelow<Figure>()?.Layer ?? "";
 
-    /// <summary>Gives all figures a skin and starts a motion; where it plays already it goes on.</summary>
+    /// <summary>Gives all figures a skin and starts a motion; one that plays already goes on, unless <paramref name="loop"/> is new to it.</summary>
     public static void InitSpineAnim(this SceneObject go, string? skinName, string? animName, bool loop)
     {
         foreach (var figure in go.GetAllBelow<Figure>())
         {
             if (!string.IsNullOrEmpty(skinName))
                 figure.FirstSkin = skinName;
-            if (!string.IsNullOrEmpty(animName) && figure.Current()?.Name != animName)
+            if (!string.IsNullOrEmpty(animName) && (figure.Current()?.Name, figure.Current()?.Loops) != (animName, loop))
                 figure.Play(animName, loop);
             figure.Refresh();
         }

@@ -30,6 +30,8 @@ public static partial class TolmiraActionExtension
             text.Color = text.Color with { A = alpha };
     }
 
+    internal static void setTextOpacity(this SceneObject? target, float alpha) => target.Living?.Get<Text>().setTextOpacity(alpha);
+
     /// <summary>
     /// Sets the opacity of the object's fade group or, without one, of its image; an object with neither is changed together with its children.
     /// </summary>

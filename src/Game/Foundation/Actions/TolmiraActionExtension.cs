@@ -34,8 +34,10 @@ public static partial class TolmiraActionExtension
     public static void StopAllActions(this SceneObject target) => TolmiraActionManager.Instance?.RemoveAllActionsFromTarget(target);
     public static void StopAllActions(this Component target) => target.Object.StopAllActions();
     public static void StopAction(this SceneObject target, TolmiraActionState? state) => TolmiraActionManager.StopAction(state);
+    internal static void StopAction(this Component target, TolmiraActionState? state) => target.Object.StopAction(state);
     public static void StopAction(this SceneObject target, int tag) => TolmiraActionManager.Instance?.RemoveAction(tag, target);
     public static void StopAction(this Component target, int tag) => target.Object.StopAction(tag);
 
+    internal static TolmiraAction? GetAction(this SceneObject target, int tag) => TolmiraActionManager.Instance?.GetAction(tag, target);
     public static TolmiraActionState? GetActionState(this SceneObject target, int tag) => TolmiraActionManager.Instance?.GetActionState(tag, target);
 }

@@ -78,6 +78,9 @@ public class TolmiraActionManager : Singleton<TolmiraActionManager>, IEveryFrame
     public TolmiraActionState? GetActionState(int tag, SceneObject target) =>
         targets.TryGetValue(target, out var entry) && IndexOf(tag, entry) is >= 0 and var index ? entry.ActionStates[index] : null;
 
+    /// <summary>The action with this tag whose run was started first; null when none has it.</summary>
+    public TolmiraAction? GetAction(int tag, SceneObject target) => GetActionState(tag, target)?.Action;
+
     public int NumberOfRunningActionsInTarget(SceneObject target) => targets.GetValueOrDefault(target)?.ActionStates.Count ?? 0;
 
     public void PauseTarget(SceneObject target) => SetPaused(target, true);

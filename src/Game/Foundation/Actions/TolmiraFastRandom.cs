@@ -63,6 +63,7 @@ public class TolmiraFastRandom
 
     public void NextBytes(byte[] buffer)
     {
+        ArgumentNullException.ThrowIfNull(buffer);
         var rest = buffer.AsSpan();
         for (; rest.Length >= sizeof(uint); rest = rest[sizeof(uint)..])
             BinaryPrimitives.WriteUInt32LittleEndian(rest, NextUInt());

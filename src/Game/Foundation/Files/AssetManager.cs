@@ -2,12 +2,15 @@ using System.Text.RegularExpressions;
 
 namespace TolmiraKit.Utils;
 
-/// <summary>Pictures of one colour, and addresses of local files. The game's own pictures come from <c>Assets</c>.</summary>
+/// <summary>The plain material, pictures of one colour, and addresses of local files. The game's own pictures come from <c>Assets</c>.</summary>
 public static partial class AssetManager
 {
     const string ArchiveStart = "jar:file://", FileStart = "file://";
 
     static readonly StageLocal<Dictionary<Color, Texture>> smallTextures = new(static () => []);
+
+    /// <summary>Draws a picture as it is, as if it had no material.</summary>
+    public static Material spritesDefaultMaterial { get; } = new("plain");
 
     /// <summary>A picture of one colour, 4 × 4 pixels large; the same one every time.</summary>
     public static Texture GetSmallTexture(Color color)

@@ -68,6 +68,9 @@ public static partial class FileUtil
         return (value < 0 ? "-" : "") + size.ToString("N" + decimalPlaces, CultureInfo.CurrentCulture) + " " + SizeSuffixes[unit];
     }
 
+    /// <summary>The folder in which the player's folder lies, with a slash at its end.</summary>
+    public static string BaseURL() => Path.GetDirectoryName(Path.TrimEndingDirectorySeparator(Desktop.DataFolder)) + "/";
+
     /// <summary>
     /// Whether a file is there whose name has exactly these letters, large and small. Windows and Mac also open one whose letters differ.
     /// </summary>

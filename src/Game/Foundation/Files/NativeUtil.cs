@@ -35,7 +35,7 @@ public static class NativeUtil
     public static string? GetSimOperatorName() => Unknown<string>();
 
     /// <summary>Does nothing: the system has no settings page for the game.</summary>
-    public static void GotoSetting() => Unknown<bool>();
+    public static void GotoSetting() { }
 
     /// <summary>One digit for the kind of identifier, then the identifier itself if the device tells one.</summary>
     public static string GetDeviceIdentifierRaw() =>
