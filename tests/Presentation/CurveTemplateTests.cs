@@ -76,6 +76,6 @@ public sealed class CurveTemplateTests : IDisposable
         stage.Step(0.1f, 2);
         Assert.Equal(["interrupted", "interrupted", "interrupted"], calls);
         Run(new()).isExecute = false;                               // without a target it ends at once
-        Assert.Equal(4, calls.Count);
+        Assert.Equal(["end"], calls[3..]);
     }
 }

@@ -35,6 +35,16 @@ public sealed class EffectControllerTests : IDisposable
         Assert.Equal(Vector3.One, pools.Get(Puff)!.Object.LocalScale);
     }
 
+    [Fact]
+    public void Named_effects_take_the_size_and_the_parent_that_they_are_given()
+    {
+        effects.ShowHBombEffect(ElementColor.Red, 2, 5, 3);
+        Assert.Equal((new Vector3(5, 2, 0), new Vector3(3)), (Shown!.LocalPosition, Shown.LocalScale));
+        var parent = new SceneObject("Piece");
+        effects.ShowBombFormEffect(2, 5, parent);
+        Assert.Equal(new(5, 2, 0), Assert.Single(parent).LocalPosition);
+    }
+
     /// <summary>An effect that was given back early and is shown again must not be taken away at the time of its first use.</summary>
     [Fact]
     public void The_end_of_one_use_spares_the_next()

@@ -124,6 +124,22 @@ public sealed class FlightTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_collected_piece_may_stay_at_its_target_and_need_not_count(bool counts)
+    {
+        SceneObject.Build(() => LevelEffects.Create(new("Board")));
+        var target = Boards.Level("r r b r", targets: new TargetConfig(ItemType.Element, (int)ElementType.Jelly, 9, ElementColor.Red)).targets[0];
+        int told = 0, arrived = 0;
+        ModelBinder.BindProp(nameof(ModelPropKey.LevelTargetsInstantly), _ => told++);
+        EffectController.Current!.ItemFlyToTargetByAnimCurve(flier, target, destroyDelay: 1, callBack: () => arrived++, inform: counts);
+        stage.Step(0.05f, 25);
+        Assert.Equal((true, counts ? 1 : 0, 1), (flier.Exists, told, arrived));
+        stage.Step(0.05f, 20);
+        Assert.False(flier.Exists);
+    }
+
+    [Theory]
     [InlineData(0, 0)]
     [InlineData(0.5f, 3)]
     public void An_icon_sets_out_after_its_delay_and_rises_on_its_way(float delay, float height)

@@ -123,9 +123,9 @@ public class PoolTests
     public void A_level_gets_as_many_views_ready_as_its_board_has_pieces()
     {
         using var stage = Boards.Stage();
-        var board = Boards.Config("r W W / W P D / r r r", "W Waffle hp 3; P Pretzel; D Door");
+        var board = Boards.Config("r W W / W P D / r T T", "W Waffle hp 3; P Pretzel; D Door; T Telephone");
         var kinds = JovPoolsManager.CountKinds(board, [new TargetConfig(ItemType.Element, (int)ElementType.MarkedJelly, 9, ElementColor.Red)]);
-        Assert.Equal((3, 1, -1), (kinds[Waffle.Kind], kinds[Pretzel.Kind], kinds[MarkedJelly.Kind]));
+        Assert.Equal((3, 1, -1, -1), (kinds[Waffle.Kind], kinds[Pretzel.Kind], kinds[Telephone.Kind], kinds[MarkedJelly.Kind]));
         Assert.False(kinds.ContainsKey(Stone.Kind));
     }
 

@@ -34,10 +34,12 @@ public class ElementEffectTests
     {
         using var stage = new RunningStage(new() { Strict = true });
         var it = new SceneObject { LocalScale = new(2, 2, 2) };
+        var calls = 0;
+        var endCall = new TolmiraCallFunc(() => calls++);
         TolmiraFiniteTimeAction action = kind switch
         {
-            0 => EffectUtil.CreateJellyPopAction(it, 0.5f),
-            1 => EffectUtil.CreateJellyAction(it, 0.5f, 2),
+            0 => EffectUtil.CreateJellyPopAction(it, 0.5f, endCall),
+            1 => EffectUtil.CreateJellyAction(it, 0.5f, 2, endCall),
             2 => EffectUtil.CreateJellyPopOutAction(0.5f),
             3 => EffectUtil.CreateJellySlowPopOutAction(0.5f),
             _ => EffectUtil.CreateNoticeAction(it).InnerAction,
@@ -47,6 +49,7 @@ public class ElementEffectTests
         it.RunAction(action);
         stage.Step(0.05f, (int)(seconds / 0.05f) + 2);
         Assert.Equal(width, it.LocalScale.X, 0.001f);
+        Assert.Equal(kind < 2 ? 1 : 0, calls);
     }
 
     [Fact]

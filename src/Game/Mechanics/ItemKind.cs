@@ -50,6 +50,9 @@ public abstract class ItemKind
     /// </summary>
     public IReadOnlyList<(string Path, int Count)> Ready { get; init; } = [];
 
+    /// <summary>Whether items of the kind break one at a time, so that the <c>Count</c> of <see cref="Ready"/> is enough for any board.</summary>
+    public bool BreaksInTurn { get; init; }
+
     /// <summary>All figures, by the path of the template that they are part of.</summary>
     public IEnumerable<KeyValuePair<string, Func<FigureKind>>> Figures => Figure is null || Template is null ? Parts : [new(Template, Figure), .. Parts];
 }

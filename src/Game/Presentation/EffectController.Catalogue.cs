@@ -56,7 +56,7 @@ public partial class EffectController
         view.ShowBombAnim();
     }
 
-    public void ShowBombFormEffect(int row, int col) => ShowEffectAndDestroy(Dust, new(col, row, 0), 0, 1);
+    public void ShowBombFormEffect(int row, int col, SceneObject? parent = null) => ShowEffectAndDestroy(Dust, new(col, row, 0), 0, 1, parent: parent);
 
     public void ShowJellyElimEffect(ElementColor color, int row, int col) =>
         Show($"brick_eliminate/brick{(int)color}_eliminate", row, col, 1);
@@ -92,11 +92,11 @@ public partial class EffectController
 
     // Blasts
 
-    public void ShowHBombEffect(ElementColor color, int row, int col) =>
-        Show(color == ElementColor.MagicMirror ? "FireworkPillows/FireworkPillows_heng" : "explode_striped_jov/zha_heng", row, col, 2, 1);
+    public void ShowHBombEffect(ElementColor color, int row, int col, float scale = 1) =>
+        Show(color == ElementColor.MagicMirror ? "FireworkPillows/FireworkPillows_heng" : "explode_striped_jov/zha_heng", row, col, 2, scale);
 
-    public void ShowVBombEffect(ElementColor color, int row, int col) =>
-        Show(color == ElementColor.MagicMirror ? "FireworkPillows/FireworkPillows_shu" : "explode_striped_jov/zha_shu", row, col, 2, 1);
+    public void ShowVBombEffect(ElementColor color, int row, int col, float scale = 1) =>
+        Show(color == ElementColor.MagicMirror ? "FireworkPillows/FireworkPillows_shu" : "explode_striped_jov/zha_shu", row, col, 2, scale);
 
     public void ShowSBombEffect(int row, int col) => ShowEffectAndDestroy(Spine + "Bomb/ZhaShizi", new(col, row, 0), 0, 2);
 

@@ -10,11 +10,17 @@ public partial class EffectController
 {
     const float BezierTime = 0.8f;
 
-    /// <param name="poolDestroy">False destroys the item when it has arrived, instead of giving it back to its pool.</param>
-    public void ItemFlyToTargetByAnimCurve(SceneObject item, TargetModel target, string curve = FlightCurves.Plain, bool poolDestroy = true)
+    /// <param name="destroyDelay">Seconds for which the item stays at its target.</param>
+    /// <param name="inform">Whether the target counts the item.</param>
+    /// <param name="poolDestroy">False destroys the item in the end, instead of giving it back to its pool.</param>
+    public void ItemFlyToTargetByAnimCurve(
+        SceneObject item, TargetModel target, string curve = FlightCurves.Plain,
+        float destroyDelay = 0, Action? callBack = null, bool inform = true, bool poolDestroy = true)
     {
         var source = item.Position;
-        Inform(target, source, ItemFlyByAnimCurve(item, AimOf(target, source), curve, poolDestroy: poolDestroy));
+        var duration = ItemFlyByAnimCurve(item, AimOf(target, source), curve, destroyDelay, callBack, poolDestroy);
+        if (inform)
+            Inform(target, source, duration);
     }
 
     /// <summary>

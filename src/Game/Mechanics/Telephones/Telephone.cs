@@ -50,6 +50,7 @@ static class Telephone
         Target = (TargetTypeElement.Telephone, null),
         Icon = "board/telephone",
         Ready = [("Effects/Particle/Telephone/Telephone_eliminate", 4)],
+        BreaksInTurn = true,
     };
 
     /// <summary>Whether the level still asks for this telephone, which then makes ready to fly.</summary>

@@ -115,7 +115,8 @@ public class CurveTemplate : Component, IEveryFrame
     void Stop()
     {
         _isExecute = false;
-        var call = isFinished && !info.loop ? endCallBack : interruptCallBack;
+        // A run whose time is up has reached its end, even if its target is gone by then.
+        var call = (isFinished || timeCount >= Length) && !info.loop ? endCallBack : interruptCallBack;
         call?.Invoke();
         if (!info.autoDestroy || _isExecute)            // the callback may have started it again
             return;

@@ -4,18 +4,21 @@ namespace TolmiraKit.Utils;
 public static partial class EffectUtil
 {
     /// <summary>An action in which the target pops up out of nothing. The target is hidden from now on, until the delay is over.</summary>
-    public static TolmiraSequence CreateJellyPopAction(SceneObject target, float delay)
+    /// <param name="endCall">The action that follows at the end.</param>
+    public static TolmiraSequence CreateJellyPopAction(SceneObject target, float delay, TolmiraFiniteTimeAction? endCall = null)
     {
         var (x, y) = (target.LocalScale.X, target.LocalScale.Y);
         target.LocalScale = default;
-        return Wobble(delay, 1, x, y, [(1.1f, 1.05f), (0.95f, 0.85f), (1, 1.05f), (0.95f, 0.95f)]);
+        return Wobble(delay, 1, x, y, [(1.1f, 1.05f), (0.95f, 0.85f), (1, 1.05f), (0.95f, 0.95f)], endCall);
     }
 
     /// <summary>An action in which the target wobbles where it stands.</summary>
-    public static TolmiraSequence CreateJellyAction(SceneObject target, float delay, float timeScale) =>
-        Wobble(delay, timeScale, target.LocalScale.X, target.LocalScale.Y, [(1.03f, 1), (0.97f, 0.87f), (1, 1.03f), (0.97f, 0.97f)]);
+    /// <param name="endCall">The action that follows at the end.</param>
+    public static TolmiraSequence CreateJellyAction(SceneObject target, float delay, float timeScale, TolmiraFiniteTimeAction? endCall = null) =>
+        Wobble(delay, timeScale, target.LocalScale.X, target.LocalScale.Y, [(1.03f, 1), (0.97f, 0.87f), (1, 1.03f), (0.97f, 0.97f)], endCall);
 
-    static TolmiraSequence Wobble(float delay, float timeScale, float x, float y, ReadOnlySpan<(float X, float Y)> sizes)
+    static TolmiraSequence Wobble(
+        float delay, float timeScale, float x, float y, ReadOnlySpan<(float X, float Y)> sizes, TolmiraFiniteTimeAction? endCall)
     {
         ReadOnlySpan<float> seconds = [0.2f, 0.0833f, 0.0833f, 0.125f, 0.167f];
         List<TolmiraFiniteTimeAction> steps = [new TolmiraDelayTime(delay)];
@@ -24,6 +27,8 @@ public static partial class EffectUtil
             var (wide, high) = i < sizes.Length ? sizes[i] : (1, 1);
             steps.Add(new TolmiraEaseIn(new TolmiraScaleTo(seconds[i] * timeScale, wide * x, high * y, 1), 1));
         }
+        if (endCall is not null)
+            steps.Add(endCall);
         return new([.. steps]);
     }
 

@@ -87,7 +87,7 @@ public class JovPoolsManager : GameObjectPoolManager
         void Add(ItemKind? kind)
         {
             if (kind is not null)
-                counts[kind] = counts.GetValueOrDefault(kind) + 1;
+                counts[kind] = kind.BreaksInTurn ? AsConfigured : counts.GetValueOrDefault(kind) + 1;
         }
     }
 }

@@ -4,8 +4,8 @@ namespace Tolmira;
 
 /// <summary>
 /// What is borrowed so often that it waits ready. Counts are what busy moments of play have needed. An entry with a kind gets as many as the level's
-/// first board has of it; its count serves where only a target names the kind. Pieces that come in one with their view (tables, doors,
-/// lawnmowers …) are never lent again, so none of them wait here.
+/// first board has of it; its count serves where only a target names the kind, or where its pieces break one at a time. Pieces that come in one
+/// with their view (tables, doors, lawnmowers …) are never lent again, so none of them wait here.
 /// </summary>
 static class PoolTable
 {
