@@ -97,6 +97,20 @@ public class CellModelTests
     }
 
     [Fact]
+    public void Items_that_only_levels_bring_can_be_made_as_well()
+    {
+        using var stage = Boards.Stage();
+        ItemModel[] made =
+        [
+            ElementModel.CreateMiceHolder(3), ElementModel.CreateGift(ElementColor.Green, GiftType.Fish, 1), ElementModel.CreateTrainTicket(),
+            ElementModel.CreateMushroom(), ObstacleModel.CreatePretzel(),
+        ];
+        Assert.Equal(
+            ["MiceBox 3", "GiftFishGreen 1", "TrainTicket 1", "MushroomMushroomColor 1", "Pretzel 1"],
+            made.Select(static item => $"{item.name} {item.hp}"));
+    }
+
+    [Fact]
     public void A_trigger_piece_counts_hits_down_without_losing_any()
     {
         using var stage = Boards.Stage();

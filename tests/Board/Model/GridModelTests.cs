@@ -76,6 +76,7 @@ public class GridModelTests
         Assert.Equal(wall, board.GetBorder(0, 1, Direction.Left));
         Assert.Equal([wall], board.GetRectBorders(0, 1, 0, 1, hasOutSide: false));
         Assert.Equal(2, board.GetRectBorders(0, 1, 0, 1, hasOutSide: true).Count);
+        Assert.Equal(2, board.GetRectBorders([board[0, 1]!, board[1, 0]!], hasOutSide: true).Count);
         Assert.False(wall.CanRemove);
         wall.Hp--;
         Assert.True(wall.CanRemove);

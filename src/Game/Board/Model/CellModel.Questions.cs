@@ -128,6 +128,7 @@ public partial class CellModel
 
     public static bool VerifyBubbleWrapped(CellModel cell) => cell.CanBubbled;
     public static bool VerifyHasDyeRug(CellModel cell) => cell.available && cell.HasDyeRug;
+    public static bool VerifyHasConveyor(CellModel? cell) => cell is { available: true, HasConveyor: true };
 
     public static bool VerifySpawnPopcorn(CellModel cell) =>
         cell.available && !cell.HasObstacle && cell.element is { isJelly: true, color: not ElementColor.Purple };

@@ -18,6 +18,9 @@ public class CollectionModel
     public int col { get; set; }
     public GridPosition pos => new(row, col);
 
+    /// <summary>For developers: what the board's tools call the collectible, by where it lies now.</summary>
+    public string name => $"Collection.{row}_{col}";
+
     public CollectionType type => conf.type;
     public Vector2 dir { get => conf.dir; set => conf.dir = value; }
     public int rowSpan { get => conf.rowSpan; set => conf.rowSpan = value; }

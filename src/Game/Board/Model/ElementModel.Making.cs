@@ -30,6 +30,16 @@ public partial class ElementModel
 
     public static ElementModel CreateFireWork(int hp) => Create(ElementType.FireWork, hp: hp);
 
+    // Play gets the next ones only from a level's board and its generators; tests make them here.
+
+    internal static ElementModel CreateMiceHolder(int hp) => Create(ElementType.MiceBox, hp: hp);
+
+    internal static ElementModel CreateGift(ElementColor color, GiftType type, int hp) => Create(ElementType.Gift, (int)type, color, hp);
+
+    internal static ElementModel CreateTrainTicket() => Create(ElementType.TrainTicket);
+
+    internal static ElementModel CreateMushroom() => Create(ElementType.Mushroom);
+
     /// <summary>Makes a piece of one cell, without a target or a colour group.</summary>
     public static ElementModel Create(
         ElementType type, int subType = 0, ElementColor color = ElementColor.None, int hp = 1, Direction direction = Direction.None) =>

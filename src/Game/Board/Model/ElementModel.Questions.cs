@@ -3,11 +3,11 @@ namespace Tolmira;
 /// <summary>What a piece is, and what may be done with it.</summary>
 public partial class ElementModel
 {
-
     public bool isJelly => type == ElementType.Jelly;
     public bool isMarkedJelly => type == ElementType.MarkedJelly;
     public bool IsJellyOrMarkedJelly => isJelly || isMarkedJelly;
     public bool isMusicNote => type == ElementType.MusicNote;
+    public bool isWaffle => type == ElementType.Waffle;
     public bool isMiceHolder => type == ElementType.MiceBox;
     public bool isButton => type == ElementType.Button;
     public bool isCottonCandy => type == ElementType.CottonCandy;
@@ -15,6 +15,7 @@ public partial class ElementModel
     public bool isGift => type == ElementType.Gift;
     public bool isFlyMob => type == ElementType.FlyMob;
     public bool isElementLock => type == ElementType.Lock;
+    public bool isBook => type == ElementType.Book;
     public bool isAntiqueBox => type == ElementType.AntiqueBox;
     public bool isUmbrella => type == ElementType.Umbrella;
 
@@ -70,6 +71,9 @@ public partial class ElementModel
 
     public bool isSwappableWithColorBomb() =>
         isMatchElement ? color is >= ElementColor.Red and <= ElementColor.MagicMirror : isBomb;
+
+    /// <summary>For developers: the name of what the piece matches by; pieces whose keys are equal match.</summary>
+    public string GetMatchKey() => color.ToString();
 
     public bool CanDyeing() => isMatchElement;
 

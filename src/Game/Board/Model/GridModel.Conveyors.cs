@@ -23,7 +23,7 @@ public partial class GridModel
                 if (conveyor.HasTele)
                 {
                     var side = conveyor.isTeleIn ? conveyor.outDirection : -conveyor.inDirection;
-                    if (GetCellByDirection(cell.row, cell.col, side) is { available: true, HasConveyor: true })
+                    if (CellModel.VerifyHasConveyor(GetCellByDirection(cell.row, cell.col, side)))
                         conveyor.lowered = true;
                 }
             }

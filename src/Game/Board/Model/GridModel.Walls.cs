@@ -62,10 +62,11 @@ public partial class GridModel
         }
     }
 
-    public List<BorderModel> GetRectBorders(IReadOnlyList<CellModel>? cells) =>
+    /// <summary>The walls of the smallest rectangle that holds all of the cells; none for a single cell.</summary>
+    public List<BorderModel> GetRectBorders(IReadOnlyList<CellModel>? cells, bool hasOutSide) =>
         cells is not { Count: >= 2 }
             ? []
-            : GetRectBorders(cells.Min(cell => cell.row), cells.Max(cell => cell.row), cells.Min(cell => cell.col), cells.Max(cell => cell.col), false);
+            : GetRectBorders(cells.Min(cell => cell.row), cells.Max(cell => cell.row), cells.Min(cell => cell.col), cells.Max(cell => cell.col), hasOutSide);
 
     /// <summary>
     /// Whether walls stop a step of so many rows and columns. A diagonal step has two ways round the corner and is
@@ -86,6 +87,8 @@ public partial class GridModel
     public bool IsBorderBlock(int baseRow, int baseCol, Direction direction) =>
         IsBorderBlock(baseRow, baseCol, DirectionUtil.dirToV2(direction));
 
+    public bool IsBorderBlock(CellModel? baseCell, int row, int col) => baseCell != null && IsBorderBlock(baseCell.row, baseCell.col, row, col);
+
     /// <summary>Whether a wall stops a step from the cell along its flow, or against it when <paramref name="dir"/> is false.</summary>
     public bool IsBorderBlock(CellModel? baseCell, bool dir) =>
         baseCell != null && IsBorderBlock(baseCell.row, baseCell.col, dir ? baseCell.direction : -baseCell.direction);
@@ -97,7 +100,7 @@ public partial class GridModel
             return false;
         if (TwoCellLinkedByPortal(cell1, cell2))
             return IsBorderBlock(cell1, cell1.isInTeleporter) || IsBorderBlock(cell2, cell2.isInTeleporter);
-        return IsBorderBlock(cell1.row, cell1.col, cell2.row - cell1.row, cell2.col - cell1.col);
+        return IsBorderBlock(cell1, cell2.row - cell1.row, cell2.col - cell1.col);
     }
 
     public bool TwoCellLinkedByPortal(CellModel? cell1, CellModel? cell2) =>

@@ -25,6 +25,9 @@ public class ObstacleModel : ItemModel
 
     public static ObstacleModel CreateBubble() => new(ObstacleType.Bubble, 1, 1, 1, ElementColor.None);
 
+    /// <summary>For developers: play gets pretzels only from a level's board.</summary>
+    internal static ObstacleModel CreatePretzel() => new(ObstacleType.Pretzel, 1, 1, 1, ElementColor.None);
+
     /// <summary>Whether the obstacle travels with the piece beneath.</summary>
     public bool MoveWithElement() => type == ObstacleType.IceBlock;
 

@@ -32,7 +32,7 @@ static class BoardAnswers
             if (item is not null)
                 answers.Add(layer, $"{item.name}, {item.hp}/{item.maxHp}");
         if (cell.collectionModel is { } toy)
-            answers.Add("Hidden", toy.isCollected ? $"{toy.type}, collected" : $"{toy.type}");
+            answers.Add("Hidden", $"{toy.name}, {toy.type}{(toy.isCollected ? ", collected" : "")}");
         if (play.currGridView?.bookTargets.Find(book => book.model == cell.element) is { } wanted)
             answers.Add("The book has", $"{wanted.numCollected} of {wanted.numRequire} {wanted.color}{(wanted.beCollected ? ", done" : "")}");
         answers.Add("Falls", $"{DirectionUtil.v2ToDir(cell.direction)}, {cell.posWeight} to go");
@@ -56,6 +56,8 @@ static class BoardAnswers
                 answers.Add(question.Name, "yes");
         if (cell.element is { } piece)
         {
+            if (piece.isMatchElement)
+                answers.Add("Matches by", piece.GetMatchKey());
             answers.Add("Of its kind", engine.GetActiveCells(board, piece.type, piece.color)?.Length ?? 0);
             if (engine.GetUnActiveCells(board, piece.type, piece.color) is { Length: var unseen })
                 answers.Add("Outside the window", $"{unseen} more");

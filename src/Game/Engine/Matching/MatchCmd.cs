@@ -142,7 +142,7 @@ public class MatchCmd : BaseCommand
 
     void BreakWallsBetween()
     {
-        foreach (var wall in Engine.grid.GetRectBorders(_info.matchCells))
+        foreach (var wall in Engine.grid.GetRectBorders(_info.matchCells, hasOutSide: false))
             Engine.EliminateBorder(wall);
     }
 
