@@ -117,6 +117,18 @@ public sealed class BoardPanelTests : IDisposable
         (float, Vector3, Rect?) View() => (Camera.Main!.Size, Camera.Main.Object.Position, play.gridsHolder!.Get<Mask>()!.Area);
     }
 
+    [Theory]
+    [InlineData("a b c", "ALL a b c Item Item")]
+    [InlineData("a b c d e f g", "ALL a b c d e f g")]
+    public void The_list_of_layers_has_a_row_for_each_and_keeps_spare_ones(string layers, string rows)
+    {
+        var list = SceneObject.Build(PropertyLayersView.Layout).Get<PropertyLayersView>()!;
+        foreach (var names in (string[][])[["1", "2", "3", "4", "5"], layers.Split(' ')])
+            list.SetView(names, [.. names.Select(static _ => true)], [.. names.Select(static _ => false)], null, null);
+        Assert.Equal(rows, string.Join(' ', list.Object.Select(static row => row.Name)));
+        Assert.All(list.Object, static row => Assert.Equal(row.Name != "Item", row.Active));
+    }
+
     [Fact]
     public void What_lies_on_a_hidden_or_locked_layer_is_not_edited()
     {

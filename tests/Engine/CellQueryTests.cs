@@ -29,4 +29,21 @@ public class CellQueryTests
         Assert.Equal(found, cells.Distinct().Count());
         Assert.All(cells, cell => Assert.True(!onlyRed || cell.element!.color == ElementColor.Red));
     }
+
+    [Theory]
+    [InlineData(true, true, "b r%", "r% r%")]
+    [InlineData(false, true, "b% r", "r% r")]
+    [InlineData(true, false, "r b%", "r% b%")]
+    public void Pieces_and_what_covers_them_change_cells_together_or_alone(bool withCover, bool withPiece, string swapped, string copied)
+    {
+        const string legend = "% Pretzel hp 2";
+        using var stage = Boards.Stage();
+        var board = Boards.Of("r% b", legend);
+        Engine.Instance.SwapCell(board[0, 0], board[0, 1], withCover, withPiece);
+        Assert.Equal(swapped, Boards.Text(board, legend));
+
+        board = Boards.Of("r% b", legend);
+        Engine.Instance.ReplaceCell(board[0, 1], board[0, 0], withCover, withPiece);
+        Assert.Equal(copied, Boards.Text(board, legend));
+    }
 }

@@ -59,6 +59,33 @@ public class EngineRoundTests
     }
 
     [Theory]
+    [InlineData(1, 5)]
+    [InlineData(2, 21)]
+    public void An_area_blast_reaches_as_far_as_its_power_but_for_the_corners(int power, int cleared)
+    {
+        using var stage = Boards.Stage();
+        var engine = Engine.Instance;
+        engine.grid = Boards.Of(string.Join('/', Enumerable.Repeat("W W W W W W W", 7)), "W Waffle");
+        engine.isStable = false;
+        engine.TriggerSquareExplode(engine.grid[3, 3]!, power);
+        Settle(stage, engine);
+        Assert.Equal(cleared, engine.grid.AllCells().Count(static cell => cell.isEmpty));
+    }
+
+    [Fact]
+    public void A_piece_goes_back_when_its_time_has_come()
+    {
+        using var board = new ShownBoard("_ / r");
+        Engine.Instance.isStable = false;
+        Engine.Instance.ReverseMove(board.Cell(0, 0), board.Cell(1, 0), 0.5f);
+        foreach (var row in (int[])[0, 1])
+        {
+            board.Wait(0.4f);
+            Assert.Equal((true, false), (board.Cell(row, 0).HasElement, board.Cell(1 - row, 0).HasElement));
+        }
+    }
+
+    [Theory]
     [InlineData("wall Right hp 1", true)]
     [InlineData("wall Right", false)]
     public void A_hit_tells_whether_there_was_a_wall_to_break(string wall, bool breaks)

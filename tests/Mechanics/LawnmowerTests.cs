@@ -81,6 +81,18 @@ public class LawnmowerTests
         Assert.Equal(Boards.Tidy("_ gc _ / S K S"), Boards.Text(board.Model, Legend));
     }
 
+    [Theory]
+    [InlineData(0.334f, true)]
+    [InlineData(1, false)]
+    public void A_stripped_cell_takes_no_piece_for_a_while(float closed, bool isFilled)
+    {
+        using var board = new ShownBoard("g / y / b", Legend);
+        Engine.Instance.ClearCell(board.Cell(0, 0), closed);
+        Engine.Instance.Run();
+        board.Wait(0.7f);
+        Assert.Equal(isFilled, board.Cell(0, 0).HasElement);
+    }
+
     [Fact]
     public void An_obstacle_on_a_full_mower_takes_its_hits_first()
     {

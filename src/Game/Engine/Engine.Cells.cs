@@ -93,13 +93,21 @@ public partial class Engine
         return null;
     }
 
-    /// <summary>Puts the second cell's piece, and what covers it, into the first cell as well; the caller then clears the second.</summary>
-    public void ReplaceCell(CellModel cell1, CellModel cell2)
+    /// <summary>Puts the second cell's piece, what covers it, or both into the first cell as well; the caller then clears the second.</summary>
+    public void ReplaceCell(CellModel? cell1, CellModel? cell2, bool withCover = true, bool withPiece = true)
     {
-        cell1.obstacle = cell2.obstacle;
-        cell1.obstacle?.SetPosition(cell1.row, cell1.col);
-        cell1.element = cell2.element;
-        cell1.element?.SetPosition(cell1.row, cell1.col);
+        if (cell1 is null || cell2 is null)
+            return;
+        if (withCover)
+        {
+            cell1.obstacle = cell2.obstacle;
+            cell1.obstacle?.SetPosition(cell1.row, cell1.col);
+        }
+        if (withPiece)
+        {
+            cell1.element = cell2.element;
+            cell1.element?.SetPosition(cell1.row, cell1.col);
+        }
     }
 
     public void ReplaceCellElement(CellModel cell, ElementModel element)

@@ -307,11 +307,12 @@ public partial class Engine
         _ => null,
     });
 
-    public void TriggerSquareExplode(CellModel cell)
+    /// <summary>Sets off an area blast without a bomb; it reaches as many cells to each side as its power.</summary>
+    public void TriggerSquareExplode(CellModel cell, int power = 1)
     {
         var bomb = ElementModel.CreateBomb(BombType.Square, ElementColor.None);
         bomb.SetPosition(cell.row, cell.col);
-        Begin(new ElimSquareNoColorCmd(bomb, 1));
+        Begin(new ElimSquareNoColorCmd(bomb, power));
     }
 
     void QueueSideHits(ElementModel element, ElimSource source)

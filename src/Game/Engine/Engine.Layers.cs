@@ -6,24 +6,26 @@ namespace Tolmira;
 /// </summary>
 public partial class Engine
 {
-    void BreakObstacle(ObstacleModel obstacle)
+    /// <param name="isCollect">Whether the hit counts for the level's targets.</param>
+    internal void BreakObstacle(ObstacleModel obstacle, bool isCollect = true)
     {
         if (obstacle.isDead || obstacle.isInvincible || grid.GetCellAt(obstacle.position) is not { } cell)
             return;
         cell.BreakObstacle();
         if (cell.HasRoadNode && obstacle is { isDead: true, type: ObstacleType.Pretzel })
             CheckFairy();
-        Begin(new BreakObstacleCmd(obstacle, _level?.CountIfWanted(ItemType.Obstacle, (int)obstacle.type, ElementColor.None)));
+        Begin(new BreakObstacleCmd(obstacle, isCollect ? _level?.CountIfWanted(ItemType.Obstacle, (int)obstacle.type, ElementColor.None) : null));
     }
 
-    void CrushAddition(AdditionModel addition)
+    /// <param name="isCollect">Whether the hit counts for the level's targets.</param>
+    internal void CrushAddition(AdditionModel addition, bool isCollect = true)
     {
         if (addition.isDead || grid.GetCellAt(addition.position) is not { } cell || (cell.isFill && addition.IsIceLayer))
             return;
         cell.CrushAddition();
         if (cell.HasRoadNode && addition.isDead)
             CheckFairy();
-        Begin(new CrushAdditionCmd(addition, _level?.CountIfWanted(ItemType.Addition, (int)addition.type, ElementColor.None)));
+        Begin(new CrushAdditionCmd(addition, isCollect ? _level?.CountIfWanted(ItemType.Addition, (int)addition.type, ElementColor.None) : null));
     }
 
     /// <summary>Takes the obstacle off without a hit, and without counting it.</summary>
@@ -59,11 +61,11 @@ public partial class Engine
         return true;
     }
 
-    /// <summary>Strips a cell in a lawnmower's path.</summary>
-    public void ClearCell(CellModel? cell)
+    /// <summary>Strips a cell, as a lawnmower does, and keeps it closed to falling pieces for so many seconds.</summary>
+    public void ClearCell(CellModel? cell, float recieveDelayTime = ReceiveDelay)
     {
         if (cell is not null)
-            Begin(new ClearCellCmd(cell));
+            Begin(new ClearCellCmd(cell, recieveDelayTime));
     }
 
     /// <summary>Keeps an emptied cell closed for a while, so that the elimination can be seen before it fills again.</summary>

@@ -35,8 +35,8 @@ public partial class Engine
         return type == SwapType.Normal ? null : new(type, activeCell, passiveCell, null, null);
     }
 
-    /// <summary>Exchanges the pieces of two cells in the model, and what covers them if it goes along; the caller shows it.</summary>
-    public void SwapCell(CellModel? cell1, CellModel? cell2, bool withCover)
+    /// <summary>Exchanges the pieces of two cells in the model, what covers them, or both; the caller shows it.</summary>
+    public void SwapCell(CellModel? cell1, CellModel? cell2, bool withCover, bool withPiece = true)
     {
         if (cell1 is null || cell2 is null)
             return;
@@ -46,6 +46,8 @@ public partial class Engine
             cell1.obstacle?.SetPosition(cell1.row, cell1.col);
             cell2.obstacle?.SetPosition(cell2.row, cell2.col);
         }
+        if (!withPiece)
+            return;
         (cell1.element, cell2.element) = (cell2.element, cell1.element);
         cell1.element?.SetPosition(cell1.row, cell1.col);
         cell2.element?.SetPosition(cell2.row, cell2.col);
@@ -197,8 +199,8 @@ public partial class Engine
     }
 
     /// <summary>For developers: moves a piece against the flow into another cell.</summary>
-    public void ReverseMove(CellModel fromCellModel, CellModel toCellModel) =>
-        Begin(new ReverseMoveCmd(fromCellModel, toCellModel));
+    public void ReverseMove(CellModel fromCellModel, CellModel toCellModel, float delay = 0) =>
+        Begin(new ReverseMoveCmd(fromCellModel, toCellModel), delay);
 
     /// <summary>Sets off a special piece at its second tap, which costs a move; false when the cell has none.</summary>
     public bool TriggerBombByClick(CellModel? cell)

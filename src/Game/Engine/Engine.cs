@@ -89,16 +89,18 @@ public partial class Engine : Component, IEveryFrame
     static LevelController? Scene => LevelController.Current;
     static LevelPlayStep PlayStep => Scene?.PlayStep ?? LevelPlayStep.None;
 
-    /// <summary>Binds the engine to a level and colours its boards so that they open without a match, but with a move.</summary>
+    /// <summary>Binds the engine to a level, and colours its boards for their opening.</summary>
     public void Init(LevelModel level)
     {
         _level = level;
         delayBornElems.Clear();
-        foreach (var board in level.grids)
-            unmatcher.UnmatchAll(board);
+        level.grids.ForEach(CheckAndAdjustForOpening);
         CreateAlternateFlyMobs(false);
         state = EngineState.Initialized;
     }
+
+    /// <summary>Colours a board so that it opens without a match, but with a move.</summary>
+    public void CheckAndAdjustForOpening(GridModel grid) => unmatcher.UnmatchAll(grid);
 
     public void Run()
     {

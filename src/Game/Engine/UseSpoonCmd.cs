@@ -1,14 +1,18 @@
 namespace Tolmira;
 
 /// <summary>Brings the hammer down on a cell, and strips the cell.</summary>
-public class UseSpoonCmd(CellModel cell) : ClearCellCmd(cell, ElimSource.Spoon)
+public class UseSpoonCmd(CellModel cell) : ClearCellCmd(cell, Engine.ReceiveDelay, ElimSource.Spoon)
 {
     internal const float FallTime = 0.65f;
 
     readonly CellModel struck = cell;
     float delay = FallTime;
 
-    public override void Start() => UsePropsCmd.Show(struck, "item0", 1.5f, "Effects/Particle/item0/item0");
+    public override void Start()
+    {
+        TolmiraDebug.LogFormat("PlaySpoonAnim");
+        UsePropsCmd.Show(struck, "item0", 1.5f, "Effects/Particle/item0/item0");
+    }
 
     public override void Update(float deltaTime)
     {

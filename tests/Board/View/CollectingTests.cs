@@ -30,4 +30,19 @@ public class CollectingTests
         Assert.Equal(counted, lowered);
         Assert.Equal("", board.Differences());
     }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void What_covers_a_cell_can_break_without_counting(bool isCollect, int counted)
+    {
+        using var board = new ShownBoard("r% g / rt y", "% Pretzel hp 1; t Tiles hp 1", targets:
+        [
+            new(ItemType.Obstacle, (int)ObstacleType.Pretzel, 9, ElementColor.None), new(ItemType.Addition, (int)AdditionType.Tiles, 9, ElementColor.None),
+        ]);
+        Engine.Instance.BreakObstacle(board.Cell(1, 0).obstacle!, isCollect);
+        Engine.Instance.CrushAddition(board.Cell(0, 0).addition!, isCollect);
+        Assert.All(board.Play.level.targets, target => Assert.Equal(counted, target.numElim));
+        Assert.True(board.Cell(1, 0) is { HasObstacle: false } && board.Cell(0, 0) is { HasAddition: false });
+    }
 }

@@ -45,6 +45,21 @@ public class HitTests
     }
 
     [Fact]
+    public void A_cover_moves_with_its_piece_from_any_moment_on()
+    {
+        using var board = new ShownBoard("r% g / b y", "% Bubble");
+        var view = board.Grid.GetObstacle(board.Cell(1, 0).obstacle)!;
+        List<(string?, float)> played = [];
+        foreach (var move in (Action[])
+            [() => view.ShowMoveAnim(true, new(1, 1), 0.05f), () => view.ShowMoveAnim(false, new(1, 1), 0.1f), () => view.ShowBubbleMove(new(0, 1), 0.15f)])
+        {
+            move();
+            played.Add((ShownBoard.Plays(view), view.anim!.Current()!.Time));
+        }
+        Assert.Equal([("move0_u", 0.05f), ("move1_ru", 0.1f), ("move2_u", 0.15f)], played);
+    }
+
+    [Fact]
     public void A_bomb_that_goes_off_twice_is_gone_with_its_second_blast()
     {
         using var board = new ShownBoard("r g b y / S # S S / g b y r", "S Stone hp 2");

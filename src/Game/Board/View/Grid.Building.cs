@@ -56,7 +56,7 @@ public partial class Grid
         if (cell.element is { } element && !items.ContainsKey(element))
         {
             Show(AssetUtility.CreateElement(element));
-            if (element.type == ElementType.Book)
+            if (element.isBook)
                 bookTargets.Add(new() { color = element.targetColor, numRequire = element.targetNum, model = element });
         }
         // Chains are drawn as a whole.

@@ -40,10 +40,10 @@ public class Obstacle : ItemView
     }
 
     /// <param name="active">Whether the obstacle covers the piece that the player swiped, not the other one.</param>
-    public void ShowMoveAnim(bool active, Vector2 direction) =>
-        ShowAnim(active ? "move0" + GetDirectionalName(direction, false) : "move1" + GetDirectionalName(direction, true));
+    public void ShowMoveAnim(bool active, Vector2 direction, float startTime = 0) =>
+        ShowAnim(active ? "move0" + GetDirectionalName(direction, false) : "move1" + GetDirectionalName(direction, true), startTime: startTime);
 
-    public void ShowBubbleMove(Vector2 direction) => ShowAnim("move2" + GetDirectionalName(direction, true));
+    public void ShowBubbleMove(Vector2 direction, float startTime = 0) => ShowAnim("move2" + GetDirectionalName(direction, true), startTime: startTime);
     public void ShowBorderBlockAnim(Vector2 direction) => ShowAnim("move3" + GetDirectionalName(direction, false));
     public void ShowFallingAnim(Vector2 direction) => ShowAnim("falling" + GetDirectionalName(direction, false));
     public void ShowDroppedAnim(Vector2 direction) => ShowAnim("dropped" + GetDirectionalName(direction, false));

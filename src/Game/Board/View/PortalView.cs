@@ -5,7 +5,7 @@ public class PortalView : Component
 {
     const float Size = 0.8f;
 
-    public required CellModel model { get; set; }
+    public required CellModel model { get; init; }
 
     protected override void WhenCreated() => OnDirectionChange();
 

@@ -178,10 +178,14 @@ public sealed class BoardPanel : Component
             settings.Open(top);
     }
 
+    /// <summary>Shows the best swap as a hint, and tells of all on the console.</summary>
     static void ShowBestSwap()
     {
-        if (Engine.Instance.GetAllSwapablePairs(Engine.Instance.grid.activeRange) is [var best, ..])
-            LevelController.Current!.ShowSwapHintAnim(best);
+        if (Engine.Instance.GetAllSwapablePairs(Engine.Instance.grid.activeRange) is not { } swaps)
+            return;
+        foreach (var swap in swaps)
+            Log.Write(LogKind.Info, swap.ToString());
+        LevelController.Current!.ShowSwapHintAnim(swaps[0]);
     }
 
     /// <summary>Moves the camera as it moves before play, and then back to where play is.</summary>
@@ -223,6 +227,7 @@ public sealed class BoardPanel : Component
             return;
         Log.Write(LogKind.Info, graph.Print("Colours that each piece could still get:", beSimple: true));
         Log.Write(LogKind.Info, graph.Print("Place, colour and colours left:", beSimple: false));
+        Log.Write(LogKind.Info, graph.PrintColorPool());
     }
 
     void ShowArrows()

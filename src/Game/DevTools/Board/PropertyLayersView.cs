@@ -2,7 +2,10 @@ using static Tolmira.Kit;
 
 namespace Tolmira;
 
-/// <summary>A list of layers, each with a tick, which shows and hides it, and a lock. The row "ALL" switches those below it.</summary>
+/// <summary>
+/// A list of layers, each with a tick, which shows and hides it, and a lock. The row "ALL" switches those below it. Rows have the names of their
+/// layers, spare ones are called "Item".
+/// </summary>
 public sealed class PropertyLayersView : Component
 {
     const float Width = 380, RowHeight = 40, MarkSize = 30;
@@ -26,7 +29,7 @@ public sealed class PropertyLayersView : Component
         for (var i = 0; i < names.Count; i++)
             Fill(i + 1, names[i], eyes[i], locks[i]);
         for (var i = 0; i < rows.Count; i++)
-            rows[i].Object.Active = i <= names.Count;
+            (rows[i].Object.Active, rows[i].Object.Name) = i <= names.Count ? (true, rows[i].TextName.Value) : (false, "Item");
         Object.Get<LayoutRect>()!.SizeOffset = new(Width, (names.Count + 1) * RowHeight);
         (this.onEyeChanged, this.onLockChanged) = (onEyeChanged, onLockChanged);
     }

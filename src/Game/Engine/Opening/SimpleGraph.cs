@@ -50,6 +50,10 @@ public class SimpleGraph(GridRange range, List<GridRange> disjointRanges)
         return text.Append("\nEdges:").Append(edges).ToString();
     }
 
+    /// <summary>How many pieces have each colour, as text.</summary>
+    public string PrintColorPool() =>
+        string.Join(' ', Enum.GetValues<ElementColor>().Select(color => $"{color}:{Nodes.Count(node => node.color == color)}"));
+
     /// <summary>Bans a node's colour wherever it would complete a line or a square with the node. Earlier bans stay.</summary>
     public static void MarkNodeColor(Node node)
     {

@@ -4,7 +4,8 @@ namespace Tolmira;
 /// Strips a cell: it is hit once a frame until what lay there at first is gone or withstands it. What arrives there later is
 /// never touched. A lawnmower does so with every cell that it passes, and the hammer with one.
 /// </summary>
-public class ClearCellCmd(CellModel cell, ElimSource source = ElimSource.Lawnmower) : BaseCommand
+/// <param name="recieveDelayTime">Seconds for which the emptied cell takes no falling pieces.</param>
+public class ClearCellCmd(CellModel cell, float recieveDelayTime, ElimSource source = ElimSource.Lawnmower) : BaseCommand
 {
     bool isBegun;
     Mark obstacle, element, addition;
@@ -19,7 +20,7 @@ public class ClearCellCmd(CellModel cell, ElimSource source = ElimSource.Lawnmow
         if (!isBegun)
             Begin();
         else if (obstacle.TakesHit(cell.obstacle) || (!IsShielded && (element.TakesHit(cell.element) || addition.TakesHit(cell.addition))))
-            Engine.Hit(cell, source);
+            Engine.Hit(cell, source, recieveDelayTime);
         else
             Done();
     }
