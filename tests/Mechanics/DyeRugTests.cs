@@ -16,4 +16,14 @@ public class DyeRugTests
             (ElementColor.Blue, ElementColor.Yellow), (board.Cell(0, 0).element!.color, board.Cell(0, 2).element!.color));
         Assert.Equal("", board.Differences());
     }
+
+    [Fact]
+    public void A_rug_shows_the_colour_that_it_is_given()
+    {
+        using var board = new ShownBoard("gd S", Legend);
+        var rug = board.Grid.GetDyeRugView(board.Cell(0, 0).dyeRug)!;
+        Assert.Equal("DyeRug_2", rug.anim!.Skin);
+        rug.model = new(ElementColor.Red);
+        Assert.Equal("DyeRug_1", rug.anim.Skin);
+    }
 }

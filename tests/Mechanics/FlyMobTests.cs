@@ -32,6 +32,20 @@ public class FlyMobTests
         Assert.Equal([null, 1, 0, null], Enumerable.Range(-1, 4).Select(twig => twigs.GetMobByIndex(twig)?.ChildCount));
     }
 
+    [Fact]
+    public void Dust_hangs_in_the_air_after_a_flight()
+    {
+        using var board = new ShownBoard("M g y r", Legend);
+        board.ShowEffects();
+        var moth = (ElementFlyMob)board.Piece(0, 0);
+        moth.Fly(board.Cell(0, 3));
+        foreach (var (seconds, isSeen) in new[] { (0.1f, true), (FlyMobActionCmd.Flies, true), (0.5f, false) })
+        {
+            board.Wait(seconds);
+            Assert.Equal(isSeen, moth.Object.GetBelow<Particles>().Exists);
+        }
+    }
+
     [Theory]
     [InlineData(0, 3, "u")]
     [InlineData(-1, 6, "u")]
@@ -60,6 +74,19 @@ public class FlyMobTests
             board.Run();
             Assert.Equal(left, moth.hp);
         }
+    }
+
+    [Theory]
+    [InlineData("M t s r", 3)]
+    [InlineData("M t s g", 2)]
+    [InlineData("M t b g", 1)]
+    public void A_moth_likes_plain_pieces_best_and_tagged_ones_least(string row, int col)
+    {
+        using var board = new TriggerBoard(row + " / S S S S", Legend + "; s Bomb Dye Red; t MarkedJelly Red", false);
+        var moth = board.Model.GetCellAt(1, 0)!.element!;
+        Engine.Instance.round.isSwapDoneThisRound = true;
+        board.Run();
+        Assert.Equal(new(1, col), moth.position);
     }
 
     static int Moths(GridModel board) => board.ActiveCells().Count(static cell => cell.element is { isFlyMob: true });

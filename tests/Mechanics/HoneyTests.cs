@@ -21,4 +21,15 @@ public class HoneyTests
             Assert.False(Engine.Instance.SplashHoney(board.Model.ActiveCells().First(static cell => cell.addition is { IsHoney: true })));
         }
     }
+
+    [Theory]
+    [InlineData(HoneyJarType.Horizontal, "y g y / rh bh gh")]
+    [InlineData(HoneyJarType.Vertical, "y gh y / r bh g")]
+    public void Honey_needs_no_jar(HoneyJarType way, string after)
+    {
+        using var board = new TriggerBoard("y g y / r b g", Legend, views: false);
+        Engine.Instance.Begin(new SplashHoneyCmd(0, 1, way));
+        board.Run();
+        Assert.Equal(Boards.Tidy(after), Boards.Text(board.Model, Legend));
+    }
 }

@@ -16,7 +16,22 @@ public class JamAndPopcornTests
         board.Settle();
         Assert.True(jams == Jams(board), what);
         Assert.Equal(jams - before, board.Play.level.targets[0].numElim);
-        Assert.All(board.Model.ActiveCells(), cell => Assert.Equal(cell.hasJam, board.Grid.GetJamView(cell).Exists));
+        Assert.All(board.Model.ActiveCells(), cell => Assert.Equal(cell.hasJam, board.Play.GetJamView(cell.row, cell.col).Exists));
+    }
+
+    [Theory]
+    [InlineData("r g b / gj r y / b y g", 1)]
+    [InlineData("r g b / g rj y / b y g", 3)]
+    public void A_blast_along_rows_leaves_jam_in_its_row(string drawn, int jams)
+    {
+        using var board = new ShownBoard(drawn, Legend);
+        ElementModel[] pair = [ElementModel.CreateBomb(BombType.Square, ElementColor.None), ElementModel.CreateBomb(BombType.Horizontal, ElementColor.None)];
+        foreach (var bomb in pair)
+            bomb.SetPosition(1, 1);
+        Engine.Instance.isStable = false;
+        Engine.Instance.Begin(new ElimSquareStripedCmd(pair[0], pair[1], null));
+        board.Settle();
+        Assert.Equal(jams, Jams(board));
     }
 
     /// <summary>

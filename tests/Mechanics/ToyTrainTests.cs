@@ -58,6 +58,20 @@ public class ToyTrainTests
     }
 
     [Theory]
+    [InlineData(0, true, true, false)]      // the last one hasn't heard of it yet
+    [InlineData(1, false, false, false)]
+    public void A_tap_on_the_head_runs_through_the_train(int tapped, params bool[] answers)
+    {
+        using var board = new ShownBoard("Ca Ce Ce re Sz", Legend, targets: Trains);
+        var carriages = board.Grid.toyTrain!.carriages;
+        carriages[tapped].ShowClickAnim();
+        board.Wait(0.15f);
+        Assert.Equal(answers, carriages.Select(static carriage => carriage.TestState(ElementTrainCarriage.State.Click)));
+        board.Wait(1);
+        Assert.All(carriages, static carriage => Assert.True(carriage.TestState(ElementTrainCarriage.State.Still)));
+    }
+
+    [Theory]
     [InlineData(0.5f, 2, 0.577f)]           // too short for the full speed
     [InlineData(1, 1.5f, 0.917f)]
     [InlineData(2, 2, 1.333f)]

@@ -27,6 +27,7 @@ public partial class LevelController
     public Element? GetElementView(int row, int col) => ViewsOf(level.currentGrid.GetCellAt(row, col)).Piece;
     public Obstacle? GetObstacleView(int row, int col) => ViewsOf(level.currentGrid.GetCellAt(row, col)).Cover;
     public Addition? GetAdditionView(int row, int col) => currGridView?.GetAddition(level.currentGrid.GetCellAt(row, col)?.addition);
+    internal JamView? GetJamView(int row, int col) => currGridView?.GetJamView(level.currentGrid.GetCellAt(row, col));
 
     void InitLevelView()
     {

@@ -50,8 +50,9 @@ public class ElimSquareStripedCmd : BlastCmd
         ShowBombs();
         yield return clearsRows ? CombineTime : RowsTime;
 
-        for (var lane = 0; lane < 3; lane++)
-            minusJam[lane] = plusJam[lane] = _jamSourceCell is { hasJam: true } ? _jamSourceCell : _gridModel.GetCellAt(_row, _col + lane - 1);
+        if (clearsColumns)                      // rows alone carry on only the jam that lies in them
+            for (var lane = 0; lane < 3; lane++)
+                minusJam[lane] = plusJam[lane] = _jamSourceCell is { hasJam: true } ? _jamSourceCell : _gridModel.GetCellAt(_row, _col + lane - 1);
         if (clearsRows)
             for (float time = 0; RunPass(alongRow: true, time * RowSteps) || time < (clearsColumns ? RowsTime : ColumnsTime); time += Delta)
                 yield return 0;

@@ -5,9 +5,13 @@ public class DyeRugView : Component
 {
     Figure? _anim;
 
-    public required DyeRug model { get; init; }
+    /// <summary>The rug that is seen; another one shows its colour at once.</summary>
+    public required DyeRug model { get; set => Show(field = value); }
 
-    public Figure? anim => _anim.Exists ? _anim : _anim = Object.GetBelow<Figure>(inactive: true);
+    /// <summary>The figure; null while the view has no object yet.</summary>
+    public Figure? anim => _anim.Exists ? _anim : _anim = Object?.GetBelow<Figure>(inactive: true);
 
-    protected override void WhenCreated() => anim?.Object.InitSpineAnim($"DyeRug_{(int)model.color}", null, false);
+    protected override void WhenCreated() => Show(model);
+
+    void Show(DyeRug rug) => anim?.Object.InitSpineAnim($"DyeRug_{(int)rug.color}", null, false);
 }

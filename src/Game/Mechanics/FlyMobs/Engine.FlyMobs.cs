@@ -44,11 +44,13 @@ public partial class Engine
         }
 
         meals.RandomShuffle();
+        if (Chance.Float() < 0.5f)                          // else the one that came last goes first
+            _alternateFlyMobs.RandomShuffle();
         var acted = false;
-        foreach (var flyMob in _alternateFlyMobs.ToArray())
-            if (room > 0 && TryFlyMobAction(flyMob, meals, null))
+        for (var i = _alternateFlyMobs.Count - 1; i >= 0 && room > 0; i--)
+            if (TryFlyMobAction(_alternateFlyMobs[i], meals, null))
             {
-                _alternateFlyMobs.Remove(flyMob);
+                _alternateFlyMobs.RemoveAt(i);
                 room--;
                 acted = true;
             }
@@ -70,12 +72,12 @@ public partial class Engine
     }
 
     /// <summary>
-    /// Sends a moth to a piece of its colour, if there is one: to a plain one first, so that tagged and special pieces stay longer.
+    /// Sends a moth to a piece of its colour, if there is one: to a plain one first, then to a special one, so that tagged pieces stay longest.
     /// </summary>
     bool TryFlyMobAction(ElementModel flyMob, List<CellModel> meals, CellModel? from)
     {
-        var target = meals.Find(cell => cell.element!.isJelly && cell.element.color == flyMob.color) ?? meals.Find(cell => cell.element!.color == flyMob.color);
-        if (target is null)
+        // The kinds are numbered in this order.
+        if (meals.Where(cell => cell.element!.color == flyMob.color).MinBy(static cell => cell.element!.type) is not { } target)
             return false;
         meals.Remove(target);
         Begin(new FlyMobActionCmd(flyMob, from, target));

@@ -66,6 +66,8 @@ static class FlyMob
 /// <summary>The view of a moth, which moves differently while it is dizzy and is seen above all others when it is hit.</summary>
 public class ElementFlyMob : Element
 {
+    const float DustStays = 0.5f;
+
     public override void ShowMoveAnim(bool active, Vector2 direction, float startTime) =>
         ShowAnim($"move1{(model.hp == 1 ? "B" : "A")}{GetDirectionalName(direction, true)}", startTime: startTime);
 
@@ -91,7 +93,7 @@ public class ElementFlyMob : Element
             UpdateHolder(board);
     }
 
-    /// <summary>Flies to a cell along the path for that direction, head first, with dust from the moth's wings.</summary>
+    /// <summary>Flies to a cell along the path for that direction, head first. The dust from its wings stays for a moment after the flight.</summary>
     public void Fly(CellModel target)
     {
         ShowAnim("flying", loop: true);
@@ -103,7 +105,7 @@ public class ElementFlyMob : Element
         var heading = FlyMob.HeadingOf(way);
         var seconds = effects.AddPathEffectToEffectWithCallBack(
             Object, "Effects/Path/FlyMob_GameObject_" + heading, "FlyMob_path_" + heading, start with { Z = 0 }, new(way, 0), way.X < 0, new(LeavePath));
-        effects.Show($"fly_mob/FlyMob_bubble_{(int)element!.color}", 0, 0, seconds, parent: Object);
+        effects.Show($"fly_mob/FlyMob_bubble_{(int)element!.color}", 0, 0, seconds + DustStays, parent: Object);
     }
 
     /// <summary>Keeps the moth from vanishing with its path, which may end a frame before the moth lands.</summary>
@@ -111,6 +113,7 @@ public class ElementFlyMob : Element
     {
         if (!this.Exists || Board is not { } board)
             return;
+        Object.StopParticle();                  // a moth that sits raises no dust
         board.GetHolder(GridHolderType.Elements).Add(Object, keepWorld: true);
         Object.LocalAngles = default;
     }

@@ -1,20 +1,23 @@
 namespace Tolmira;
 
-/// <summary>A broken jar splashes honey to both sides, cell after cell, as far as the board can be seen.</summary>
-public class SplashHoneyCmd(ElementModel jar) : BaseCommand
+/// <summary>Honey splashes from a cell to both sides, cell after cell, as far as the board can be seen.</summary>
+public class SplashHoneyCmd(int row, int col, HoneyJarType type) : BaseCommand
 {
     const float CellsPerSecond = 8;
     const float LeastTime = 0.4f;
 
     readonly GridModel gridModel = Engine.grid;
-    readonly bool alongRow = (HoneyJarType)jar.subType == HoneyJarType.Horizontal;
+    readonly bool alongRow = type == HoneyJarType.Horizontal;
     float time;
     int step;
     bool isSplashed;
 
+    /// <summary>The honey of a broken jar.</summary>
+    public SplashHoneyCmd(ElementModel jar) : this(jar.row, jar.col, (HoneyJarType)jar.subType) { }
+
     public override void Start()
     {
-        Effects?.ShowSplashHoneyEffect(jar.row, jar.col, alongRow ? 0 : 90);
+        Effects?.ShowSplashHoneyEffect(row, col, alongRow ? 0 : 90);
         SoundManager.Instance?.SplashHoney();
     }
 
@@ -30,10 +33,10 @@ public class SplashHoneyCmd(ElementModel jar) : BaseCommand
     /// <summary>Puts honey on the cell at this distance, if it can take some; false beyond the edge.</summary>
     bool Splash(int distance)
     {
-        var (row, col) = alongRow ? (jar.row, jar.col + distance) : (jar.row + distance, jar.col);
-        if (!gridModel.activeRange.Contains(row, col))
+        var place = alongRow ? new GridPosition(row, col + distance) : new(row + distance, col);
+        if (!gridModel.activeRange.Contains(place))
             return false;
-        if (gridModel.GetCellAt(row, col) is { } cell)
+        if (gridModel.GetCellAt(place) is { } cell)
             Engine.SplashHoney(cell);
         return true;
     }

@@ -8,10 +8,6 @@ public class ChainController
     const string Template = "Level/Obstacles/Chain";
     const float LinkInFront = -0.1f;
 
-    /// <summary>
-    /// The parts of all chains, by the sum of the positions of the two cells that they join. A part over one cell counts it twice, so no two have the
-    /// same key.
-    /// </summary>
     readonly Dictionary<GridPosition, ChainView> chainViews = [];
 
     public void Init(GridModel grid, SceneObject holder)
@@ -25,11 +21,16 @@ public class ChainController
     }
 
     /// <summary>The link between two neighbours, or the part over a cell when both are the same.</summary>
-    public ChainView? GetChainViewByPos(GridPosition pos1, GridPosition pos2) => chainViews.GetValueOrDefault(pos1.Add(pos2.row, pos2.col));
+    public ChainView? GetChainViewByPos(GridPosition pos1, GridPosition pos2) => chainViews.GetValueOrDefault(GetChainKey(pos1, pos2));
+
+    /// <summary>
+    /// The key of the part that joins two cells: the sum of their positions. A part over one cell counts it twice, so no two have the same key.
+    /// </summary>
+    static GridPosition GetChainKey(GridPosition pos1, GridPosition pos2) => pos1.Add(pos2.row, pos2.col);
 
     void AddView(SceneObject holder, GridPosition from, GridPosition to, ElementColor color, Vector2 side)
     {
-        var key = from.Add(to.row, to.col);
+        var key = GetChainKey(from, to);
         if (chainViews.ContainsKey(key) || AssetUtility.InstantiatePrefab(Template) is not { } made)
             return;
         var isLink = from != to;

@@ -54,13 +54,15 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
         available: true, HasBackground: false, addition: null or { IsRedCarpet: true }, element: null or { isSteady: false },
     };
 
+    bool CanCarpet(int row, int col) => CanCarpet(grid.GetCellAt(row, col));
+
     bool IsOver => Array.TrueForAll(sides, static side => side.isDone);
 
     void Begin()
     {
         foreach (var side in sides)
         {
-            side.isDone = !CanCarpet(grid.GetCellAt(row, col + side.Step));
+            side.isDone = !CanCarpet(row, col + side.Step);
             if (side.isDone || !board.Exists
                 || AssetUtility.InstantiatePrefab("Level/RedCarpetSmooth/RedCarpetMove" + (side.Step < 0 ? "Left" : "Right")) is not { } roll)
                 continue;
@@ -133,7 +135,7 @@ public class ElimRedCarpetRollsCmd(ElementModel element) : ElimElementCmd(elemen
         if (!side.roll.Exists)
             return;
         // A slow frame carries the roll several cells on, but never past its carpet.
-        if (!CanCarpet(grid.GetCellAt(row, col + (side.reach + 1) * side.Step)))
+        if (!CanCarpet(row, col + (side.reach + 1) * side.Step))
             distance = MathF.Min(distance, side.reach + RoomInTheLast);
         side.roll.Object.LocalPosition = new(col + side.Step * distance, row, InFront);
         if (!side.isDone)

@@ -57,7 +57,7 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
 
     public override void ShowClickAnim()
     {
-        if (isHead && _state == State.Still)
+        if (isHead && TestState(State.Still))
             train?.OnClick();
     }
 
@@ -100,6 +100,8 @@ public partial class ElementTrainCarriage : Element, IEveryFrame
     public void OnClick() => Wait(State.DelayBeforeClick);
 
     public bool IsMoveOver() => _state is State.Still or State.Died;
+
+    public bool TestState(State state) => _state == state;
 
     public void SetState(State state)
     {
