@@ -59,6 +59,31 @@ public sealed class ContentCheckTests : IDisposable
     }
 
     [Fact]
+    public void An_editor_finds_furniture_by_its_plain_name()
+    {
+        Assert.NotNull(AssetUtility.CreateEditorBubble());
+        Assert.Same(AssetUtility.CreateTaskIcon("kitchen/clock"), AssetUtility.CreateEditorViewIcon("clock"));      // the hall has one, too
+        Assert.Empty(faults);
+        Assert.Null(AssetUtility.CreateEditorViewIcon("ghost") ?? AssetUtility.CreateTaskIcon("ghost"));
+        Assert.Equal(["LoadEditorSprite Error: ghost.png", "LoadSprite Error: ghost.png"], faults);
+    }
+
+    [Fact]
+    public void What_is_drawn_in_a_house_is_ordered_by_its_kind_or_its_picture()
+    {
+        var (figure, canvas) = (new Figure(), new Canvas());
+        WorldImage[] pictures = [Hung("ui/coin"), Hung("ui/star"), Hung("ui/coin"), Hung("ui/star", -1), new()];
+        var house = new SceneObject("JovEnv") { new SceneObject("Room") { canvas }, new SceneObject("Cat") { figure } };
+        foreach (var picture in pictures)
+            house.Add(new SceneObject("Picture") { picture });
+        EditorMapEnvTools.setEnvOrder(house);
+        Assert.Equal((20001, 20100), (canvas.Order, figure.Order));
+        Assert.Equal([30000, 30001, 30000, -1, 0], pictures.Select(static picture => picture.Order));
+
+        static WorldImage Hung(string picture, int order = 0) => new() { Sprite = Assets.Sprite(picture), Order = order };
+    }
+
+    [Fact]
     public void Content_comes_piece_by_piece_and_is_taken_once()
     {
         var (cache, all) = (ResourceManagerSingleton.Instance, 0);

@@ -30,13 +30,10 @@ public static partial class AssetUtility
     };
 
     /// <summary>The icon of a piece of the house; the log names a missing one.</summary>
-    public static Sprite? CreateSkinImage(string skin)
-    {
-        var sprite = CreateIconTaskImage(skin);
-        if (sprite is null)
-            TolmiraDebug.LogError($"CreateSkinImage Error: {skin}.png");
-        return sprite;
-    }
+    public static Sprite? CreateSkinImage(string skin) => Logged(CreateIconTaskImage(skin), "CreateSkinImage Error: ", skin);
+
+    /// <summary>For developers: the icon of one of the day's tasks; the log names a missing one.</summary>
+    public static Sprite? CreateTaskIcon(string name) => Logged(CreateIconTaskImage(name), "LoadSprite Error: ", name);
 
     public static Sprite? CreateTutorImage(string name) => Assets.Template("Tutorial/" + name)?.Get<WorldImage>()?.Sprite;
 
@@ -46,5 +43,13 @@ public static partial class AssetUtility
         var holder = Holder(name, default, InstantiatePrefab(name));
         holder.LocalScale = new(scale, scale, scale);
         return holder;
+    }
+
+    /// <summary>Hands a picture on, with an error in the log if it is missing.</summary>
+    static Sprite? Logged(Sprite? sprite, string error, string name)
+    {
+        if (sprite is null)
+            TolmiraDebug.LogError($"{error}{name}.png");
+        return sprite;
     }
 }

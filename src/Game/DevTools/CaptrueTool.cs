@@ -15,19 +15,34 @@ public sealed class CaptrueTool : Component
     public float ScaleOffset { get; init; } = 1;
 
     /// <summary>Takes the pictures, unless others are being taken.</summary>
+    public static void Begin()
+    {
+        if (!running.Value.Exists && CheckHeight())
+            running.Value = new SceneObject("Capture").Add(new CaptrueTool { ScaleOffset = AsSeen });
+    }
+
+    /// <summary>Takes one picture of the screen, twice as wide and high when the camera sees as much as it usually does at home.</summary>
     public static void Capture()
     {
-        if (!running.Value.Exists)
-            running.Value = new SceneObject("Capture").Add(new CaptrueTool { ScaleOffset = AsSeen });
+        if (!CheckHeight())
+            return;
+        var times = Math.Max(1, (int)MathF.Round(Camera.Main!.Size / (ViewHeight / 100f * 0.5f)));
+        Save("", Screen.Width * times, Screen.Height * times);
+    }
+
+    /// <summary>Whether the view is as high as pictures need it; the log tells when it is not.</summary>
+    static bool CheckHeight()
+    {
+        if (Screen.Height != ViewHeight)
+            TolmiraDebug.LogError($"Pictures can only be taken of a view that is {ViewHeight} pixels high.");
+        return Screen.Height == ViewHeight;
     }
 
     protected override void WhenStarted() => StartRoutine(CaptureOrginalPic());
 
     IEnumerator<Wait> CaptureOrginalPic()
     {
-        if (Screen.Height != ViewHeight)
-            TolmiraDebug.LogError($"Pictures can only be taken of a view that is {ViewHeight} pixels high.");
-        else if (GridCamera.Current is not { } camera)
+        if (GridCamera.Current is not { } camera)
             CaptrueCamera("");
         else
         {
@@ -49,10 +64,15 @@ public sealed class CaptrueTool : Component
     /// <summary>Draws what the camera sees in a picture of its own size.</summary>
     void CaptrueCamera(string part)
     {
+        var height = ScaleOffset * Camera.Main!.Size * 100;
+        Save(part, (int)(height * Screen.Width / Screen.Height), (int)height);
+    }
+
+    static void Save(string part, int width, int height)
+    {
         var name = Clock.Local.ToString("G").Replace('/', '-').Replace(' ', '-').Replace(':', '-');
         var path = Path.Combine(Directory.CreateDirectory(Path.Combine(Desktop.DataFolder, "Test")).FullName, $"{name}{part}.png");
-        var height = ScaleOffset * Camera.Main!.Size * 100;
-        RunningStage.Current.SavePicture(path, (int)(height * Screen.Width / Screen.Height), (int)height);
+        RunningStage.Current.SavePicture(path, width, height);
         Log.Write(LogKind.Info, $"A picture was taken: {path}");
     }
 }

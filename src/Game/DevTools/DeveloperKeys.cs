@@ -10,11 +10,12 @@ public sealed class DeveloperKeys : Component, IEveryFrame
         (Key.F3, BoardPanel.Toggle),
         (Key.F4, ProfilePanel.Toggle),
         (Key.F5, CheckLangConfig.Toggle),
-        (Key.A, CaptrueTool.Capture),
+        (Key.A, CaptrueTool.Begin),
         (Key.KeypadEnter, UserConfig.Erase),
     ];
 
     protected override void WhenCreated() => Object.Keep();
+    protected override void WhenStarted() => Log.Write(LogKind.Info, "Press A for a picture. The readme tells of more keys.");
 
     public void EveryFrame()
     {

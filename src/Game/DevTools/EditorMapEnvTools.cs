@@ -1,10 +1,13 @@
 namespace Tolmira;
 
-/// <summary>Gives all that is drawn in a house its order: figures behind pictures, and one number for each picture, however often it hangs.</summary>
+/// <summary>
+/// Gives all that is drawn in a house its order: canvases behind all else, figures behind pictures, and one number for each picture, however often it
+/// hangs.
+/// </summary>
 public static class EditorMapEnvTools
 {
     const string Root = "JovEnv", Common = "jovenv_common";
-    const int orderSpine = 20100, orderCommon = 20300, FirstPicture = 30000;
+    const int orderUnderSpine = 20001, orderSpine = 20100, orderCommon = 20300, FirstPicture = 30000;
 
     static readonly StageLocal<Dictionary<string, int>> picOrder = new(static () => []);
 
@@ -15,6 +18,8 @@ public static class EditorMapEnvTools
     {
         if (it.Get<Figure>() is { } figure)
             figure.Order = orderSpine;
+        else if (it.Get<Canvas>() is { } group)
+            group.Order = orderUnderSpine;
         else if (it.Get<WorldImage>() is { Sprite.Texture.Name: var name, Order: >= 0 } picture)
         {
             var isCommon = name.Contains(Common);

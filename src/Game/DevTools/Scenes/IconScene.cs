@@ -19,6 +19,13 @@ static class IconScene
         ]),
         ["What lessons are about"] = static scene => Show(scene,
             from lesson in Enum.GetNames<eTutorial>() let picture = AssetUtility.CreateTutorImage(lesson) where picture is not null select (lesson, picture)),
+        ["What the first day's tasks are about"] = static scene => Show(scene,
+            ScriptableObjectTask.Current.Day(1)!.taskInfo.Select(static task => (task.nameTask, AssetUtility.CreateTaskIcon(task.idIcon)))),
+        ["The living room, as an editor would list it"] = static scene => Show(scene,
+        [
+            .. House.Rooms[0].Objects.Select(static thing => (thing.Name, AssetUtility.CreateEditorViewIcon(thing.Name))),
+            ("label", AssetUtility.CreateEditorBubble()),
+        ]),
         ["A template, three times as large"] = static scene =>
         {
             Show(scene, []);

@@ -19,6 +19,7 @@ static class PictureScene
             scene.Page.Child("Picture")!.Get<LayoutRect>()!.SizeOffset = new(300, 200);
         },
         ["This page as a file"] = Save,
+        ["… that is kept"] = static _ => CaptrueTool.Capture(),
     };
 
     static Texture Drawn => Assets.Texture("board/lollipop")!;
