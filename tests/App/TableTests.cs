@@ -170,4 +170,32 @@ public sealed class TableTests : IDisposable
         Assert.True(ServiceController.Instance!.ischeckS3);
         Assert.Equal((firstLevel, showTask), (ServiceController.Instance.levelAllowADS, BridgeController.Instance!.showTaskDay1));
     }
+
+    [Theory]
+    [InlineData(FetchStatus.Success, "Fetch completed successfully!|Load Default")]
+    [InlineData(FetchStatus.Canceled, "Fetch canceled.|Latest Fetch call still pending.")]
+    [InlineData(FetchStatus.Throttled, "Fetch encountered an error.|Fetch throttled until ")]
+    [InlineData(FetchStatus.Error, "Fetch encountered an error.|Fetch failed for unknown reason")]
+    public void The_log_tells_how_remote_settings_were_fetched(FetchStatus answer, string told)
+    {
+        _ = new SceneObject("Services") { new ServiceController() };
+        var lines = new List<string>();
+        Log.Written += (_, text, _) => lines.Add(text);
+        ServiceController.Instance!.remote.answer = answer;
+        ServiceController.Instance.FetchDataAsync();
+        Assert.StartsWith("Fetching data...|" + told, string.Join('|', lines));
+    }
+
+    [Fact]
+    public void Settings_that_the_game_does_not_go_by_are_kept_all_the_same()
+    {
+        _ = new SceneObject("Bridge") { new BridgeController() };
+        var bridge = BridgeController.Instance!;
+        Assert.Equal((0, 55, 0, false), (bridge.typeIAP, bridge.levelSetTypeMonetize, bridge.levelconditional, bridge.IsFreeContinue));
+        (bridge.levelconditional, bridge.IsFreeContinue) = (7, true);
+        Assert.Equal((7, true), (bridge.levelconditional, bridge.IsFreeContinue));
+        Assert.Equal((7, 1), (Store.Int("LevelConditional"), Store.Int("IsFreeContinue")));
+        Store.Set("IsFreeContinue", 2);
+        Assert.False(bridge.IsFreeContinue);
+    }
 }

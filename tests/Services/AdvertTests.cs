@@ -90,4 +90,18 @@ public sealed class AdvertTests : IDisposable
         stage.Step(1);
         Assert.Equal(3, closed);
     }
+
+    [Fact]
+    public void A_strip_goes_when_the_next_one_is_asked_for()
+    {
+        adverts.kinds = AdvertKinds.Banner;
+        adverts.LoadAll();
+        Assert.True(adverts.ShowBanner());
+        Assert.True(Strip());
+        adverts.LoadAll();
+        stage.Step(0.1f);
+        Assert.False(Strip());
+
+        static bool Strip() => Scenes.FindAll<Text>().Exists(static text => text.Value.StartsWith("Fresh tea"));
+    }
 }

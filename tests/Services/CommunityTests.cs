@@ -64,4 +64,27 @@ public class CommunityTests
         Assert.Equal(["cats two", "cats two", "rain ", "rain ", "tea one", "tea one", "cats two", "cats two", "rain ", "rain "], seen);
         Directory.Delete(folder, recursive: true);
     }
+
+    [Fact]
+    public void Another_game_of_ours_is_known_by_its_player_s_folder()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        using (new RunningStage(Game.Options with { FirstScene = null, Strict = true, DataFolder = Path.Combine(folder, "Tolmira") }))
+        {
+            Directory.CreateDirectory(Path.Combine(folder, "Afternoon Tea"));
+            Assert.Equal(["Afternoon Tea"], new[] { "Afternoon Tea", "Cats", "..", "" }.Where(CrossPromotionController.CheckAppInstallation));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_phone_stops_asking_for_a_permission_while_the_player_is_in_another_program()
+    {
+        using var stage = new RunningStage(Game.Options with { FirstScene = null, Strict = true });
+        var loader = SceneObject.Build(LauncherLoader.Layout).Get<LauncherLoader>()!;
+        loader.SetAskingPermission(LauncherLoader.READ_EXTERNAL_STORAGE);
+        Assert.True(loader.ask.Active);
+        stage.StandStill(0.1f);
+        Assert.False(loader.ask.Active);
+    }
 }

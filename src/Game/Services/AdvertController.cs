@@ -52,10 +52,22 @@ public class AdvertController : Component, IEveryFrame
     /// <summary>Loads an advert of each wanted kind. What is at hand is dropped.</summary>
     public void LoadAll()
     {
-        foreach (var (kind, supply) in new[] { (AdvertKinds.Banner, banner), (AdvertKinds.Interstitial, interstitial), (AdvertKinds.Rewarded, rewardedVideo) })
-            if (kinds.Has(kind))
-                Load(supply);
+        if (kinds.Has(AdvertKinds.Banner))
+            LoadBanner();
+        if (kinds.Has(AdvertKinds.Interstitial))
+            LoadInterstitial();
+        if (kinds.Has(AdvertKinds.Rewarded))
+            LoadRewardedVideo();
     }
+
+    public void LoadBanner()
+    {
+        HideBanner();
+        Load(banner);
+    }
+
+    public void LoadInterstitial() => Load(interstitial);
+    public void LoadRewardedVideo() => Load(rewardedVideo);
 
     public void SetAdsData(float interval, int firstTime)
     {
@@ -135,7 +147,11 @@ public class AdvertController : Component, IEveryFrame
             onRewardClose?.Invoke();
     }
 
-    bool isCheckTimeShowInter() => Clock.Now - lastTimeShowAds >= TimeShowAdDefault || !startShow && OpenAdsOnAwake == 1;
+    bool isCheckTimeShowInter()
+    {
+        TolmiraDebug.LogFormat("timeShowAdsFinal   {0}", TimeShowAdDefault);
+        return Clock.Now - lastTimeShowAds >= TimeShowAdDefault || !startShow && OpenAdsOnAwake == 1;
+    }
 
     void Show(Supply supply)
     {

@@ -10,9 +10,11 @@ public partial class BridgeController : Component
 
     public static BridgeController? Instance => instance.Value.Living;
 
-    // The settings give these two, but nothing in the game asks for them.
+    // The settings give the first two of these, but nothing in the game asks for any.
     public int typeIAP { get => Store.Int("TypeIAP"); set => Store.Set("TypeIAP", value); }
     public int levelSetTypeMonetize { get => Store.Int("LevelSetTypeMonetize", 55); set => Store.Set("LevelSetTypeMonetize", value); }
+    internal bool IsFreeContinue { get => Store.Int("IsFreeContinue") == 1; set => Store.Set("IsFreeContinue", value ? 1 : 0); }
+    internal int levelconditional { get => Store.Int("LevelConditional"); set => Store.Set("LevelConditional", value); }
 
     /// <summary>Whether adverts can be shown, so that help is offered for them.</summary>
     public bool HasAdverts => adverts.Exists;

@@ -81,6 +81,13 @@ public class CrossPromotionController : Component
         return File.Exists(copy) || FileUtil.ReadAllBytes(PathOf(address)!) is { } video && FileUtil.SafeWriteAllBytes(copy, video) ? copy : null;
     }
 
+    /// <summary>
+    /// Whether another game of ours has been played on this machine: its player's folder then lies beside this one's. The name comes from the
+    /// settings, so it is only compared and never part of a path.
+    /// </summary>
+    public static bool CheckAppInstallation(string game) =>
+        new DirectoryInfo(FileUtil.BaseURL()).EnumerateDirectories().Any(folder => folder.Name == game);
+
     /// <summary>The path of a file on this machine; null for any other address, since nothing is fetched from elsewhere.</summary>
     static string? PathOf(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri is { IsFile: true, IsUnc: false } ? uri.LocalPath : null;

@@ -27,6 +27,9 @@ public class LauncherLoader : Component
                 PillButton("Quit", loader.OnQuit, Pill.Red, 260, 100).At(150, -50)).At(0, 60).Take(out loader.ask).Hidden()).With(loader);
     }
 
+    protected override void WhenCreated() => Desktop.Minimised += CheckPermission;
+    protected override void WhenDestroyed() => Desktop.Minimised -= CheckPermission;
+
     protected override void WhenStarted()
     {
         if (isStarter)
@@ -42,7 +45,7 @@ public class LauncherLoader : Component
         ask.Active = permission != "";
     }
 
-    /// <summary>Stops asking, because the player is back from another program, where the permission may have been given.</summary>
+    /// <summary>Stops asking, because the player is in another program, where the permission may be given.</summary>
     public void CheckPermission()
     {
         if (askPermission != "")

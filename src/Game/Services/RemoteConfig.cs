@@ -1,6 +1,6 @@
 namespace Tolmira;
 
-public enum FetchStatus { Pending, Success, Throttled, Error }
+public enum FetchStatus { Pending, Success, Throttled, Error, Canceled }
 
 /// <summary>Whether the outside services can be asked at all.</summary>
 public enum DependencyStatus { Unavailable, Outdated, Available }
@@ -25,6 +25,9 @@ public sealed class RemoteConfig
     float asked;
 
     public FetchStatus Status => Clock.RealNow - asked < seconds ? FetchStatus.Pending : answer;
+
+    /// <summary>When a service that was asked too often answers again: tomorrow.</summary>
+    public static DateTime ThrottledUntil => Clock.Local.Date.AddDays(1);
 
     public void Fetch()
     {

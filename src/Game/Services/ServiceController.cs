@@ -75,15 +75,20 @@ public class ServiceController : Component, IEveryFrame
     /// <summary>Applies the settings that were fetched; after a failure those in force stay.</summary>
     void FetchComplete()
     {
-        switch (remote.Status)
+        if (remote.Status == FetchStatus.Success)
         {
-            case FetchStatus.Success:
-                TolmiraDebug.LogFormat("Fetch completed successfully!");
-                GetData();
-                return;
-            case FetchStatus.Throttled: TolmiraDebug.LogWarning("Fetch throttled"); break;
-            case FetchStatus.Error: TolmiraDebug.LogWarning("Fetch failed for unknown reason"); break;
+            TolmiraDebug.LogFormat("Fetch completed successfully!");
+            GetData();
+            return;
         }
+        var (state, reason) = remote.Status switch
+        {
+            FetchStatus.Canceled => ("Fetch canceled.", "Latest Fetch call still pending."),
+            FetchStatus.Throttled => ("Fetch encountered an error.", $"Fetch throttled until {RemoteConfig.ThrottledUntil}"),
+            _ => ("Fetch encountered an error.", "Fetch failed for unknown reason"),
+        };
+        TolmiraDebug.LogFormat(state);
+        TolmiraDebug.LogWarning(reason);
         KeepSettings();
     }
 
@@ -97,10 +102,12 @@ public class ServiceController : Component, IEveryFrame
     /// <summary>Applies the fetched settings for adverts and, only together with them, those for the game.</summary>
     void GetData()
     {
-        if (Parse(remoteConfigString, remote.GetString(remoteConfigString), static json => new FileData(json)) is { } settings)
+        var (forAdverts, forGame) = (remote.GetString(remoteConfigString), remote.GetString(dataConfigString));
+        if (Parse(remoteConfigString, forAdverts, static json => new FileData(json)) is { } settings)
         {
+            TolmiraDebug.LogFormat("The remote settings have arrived: {0}    {1}", forAdverts, forGame);
             SetUpAds(settings);
-            if (Parse(dataConfigString, remote.GetString(dataConfigString), static json => new ParameterData(json)) is { } parameters)
+            if (Parse(dataConfigString, forGame, static json => new ParameterData(json)) is { } parameters)
                 SetupTypeIAP(parameters);
         }
         else

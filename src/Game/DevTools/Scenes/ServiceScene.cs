@@ -25,6 +25,7 @@ static class ServiceScene
         ["Settings arrive after two seconds"] = static scene => Fetch(FetchStatus.Success, 2),
         ["The server is asked too often"] = static scene => Fetch(FetchStatus.Throttled),
         ["The server fails: the settings stay"] = static scene => Fetch(FetchStatus.Error),
+        ["The question is taken back"] = static scene => Fetch(FetchStatus.Canceled),
         ["The services are out of date: an error, the settings stay"] = static _ =>
         {
             var services = ServiceController.Instance!;
@@ -45,7 +46,9 @@ static class ServiceScene
         {
             var promotion = CrossPromotionController.Instance!;
             promotion.SetIndexVideoOnList();
-            scene.Find<Report>().Say($"{promotion.GetVideoURL()} about {promotion.AndroidAppPackage}");
+            scene.Find<Report>().Say(
+                $"{promotion.GetVideoURL()} about {promotion.AndroidAppPackage}, "
+                + $"played here: {CrossPromotionController.CheckAppInstallation(promotion.AndroidAppPackage)}");
         },
         ["… its text, and its video for next time"] = static scene =>
         {
@@ -73,6 +76,7 @@ static class ServiceScene
             bridge.PublishHighScore(12345);
             bridge.ShowLeaderBoard();
             bridge.CheckTutComplete();
+            bridge.TrackingMilestone(KeyTracking.COMPLETE_TUTORIAL);
         },
         ["What this device tells of itself"] = static scene => scene.Find<Report>().Say(
             $"Number {NativeUtil.GetIMEI() ?? "none"}, SIM card {NativeUtil.GetSimOperatorName() ?? "none"}, "
