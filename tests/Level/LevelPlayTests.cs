@@ -172,6 +172,20 @@ public class LevelPlayTests
         Assert.Equal(bombs, play.level.currentGrid.AllCells().Count(cell => cell.element is { isBomb: true }));
     }
 
+    /// <summary>Two cells are free: the first two of three pieces come at once.</summary>
+    [Fact]
+    public void A_play_can_begin_with_special_pieces_as_far_as_there_is_room()
+    {
+        using var stage = Boards.Stage();
+        LevelController.AutoStartProps = [AutoStartPropType.Line, AutoStartPropType.Square, AutoStartPropType.ColorBomb];
+        var play = Start(stage, "r W W W g / W W W W W", 20, new TargetConfig(ItemType.Element, (int)ElementType.Jelly, 9, ElementColor.Blue));
+        Assert.True(play.AddElementFromBufferToBoard());
+        stage.Step(1 / 60f, 120);
+        Assert.Equal(
+            [(int)BombType.Horizontal, (int)BombType.Cross],
+            play.level.currentGrid.AllCells().Where(cell => cell.element is { isBomb: true }).Select(cell => cell.element!.subType).Order());
+    }
+
     [Fact]
     public void The_hammer_strikes_until_what_it_met_is_gone()
     {
@@ -181,6 +195,21 @@ public class LevelPlayTests
         Settle(stage);
         Assert.True(play.level.currentGrid.GetCellAt(1, 1)!.element is not { type: ElementType.Waffle });
         Assert.Equal(20, play.level.moves);
+    }
+
+    [Theory]
+    [InlineData(PropsType.Spoon, "Hammer", 1)]
+    [InlineData(PropsType.Cross, "Drill", 5)]
+    [InlineData(PropsType.ColorBomb, "Rainbow bomb", 2)]
+    public void A_booster_shows_its_figure_and_strikes(PropsType kind, string figure, int struck)
+    {
+        using var board = new ShownBoard("r b r / g y b / y g y");
+        board.ShowEffects();
+        Engine.Instance.UseProps(kind, board.Cell(2, 0));
+        board.Wait(0.1f);
+        Assert.Equal(figure, EffectController.Current!.gridEffectsHolder.Child("parent")?.GetBelow<Figure>()?.Object.Name);
+        board.Settle();
+        Assert.Equal(struck, board.Play.levelLog.jellies.Sum());
     }
 
     [Fact]
@@ -199,6 +228,19 @@ public class LevelPlayTests
         Settle(stage);
         stage.Step(GameConfig.HINT_INTERVAL - 0.6f);            // the wait begins anew
         Assert.Null(play.swapHintPair);
+    }
+
+    [Fact]
+    public void Hints_begin_again_when_the_camera_stops()
+    {
+        using var board = new ShownBoard("r b r r / b r g y");
+        board.Play.gridCamera = new SceneObject("Camera").Add(new GridCamera { cameraHolder = new("Holder") });
+        board.Play.gridCamera.Init(board.Model, 1);
+        board.Play.LevelDoStart();
+        board.Settle();
+        board.Play.gridCamera.LookAtGridInitPoint(board.Model);
+        board.Wait(GameConfig.HINT_INTERVAL + 0.5f);
+        Assert.NotNull(board.Play.swapHintPair);
     }
 
     /// <summary>A special piece leans the way that it should go, whichever of the two cells comes first in the pair.</summary>

@@ -97,6 +97,6 @@ public partial class LevelController
         bool HoldsBack(CellModel cell) => notes && cell.element is { isMusicNote: true }
             || envelopes && cell is { HasAddition: true, collectionModel.isCollected: false }
             || jam && cell.CanJam
-            || treasure && cell.element is { type: ElementType.Waffle, subType: 1 };
+            || treasure && cell.element is { isWaffle: true, subType: 1 };
     }
 }

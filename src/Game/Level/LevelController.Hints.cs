@@ -23,18 +23,30 @@ public partial class LevelController
     {
         if (TutorialManager.Instance is { isRunningTut: true })
             return;
-        StopSwapHint();
-        hintRoutine = StartRoutine(OfferHints());
+        StartSwapHint();
         dirGuide?.Resume();
-        idleRoutine?.Stop();
-        idleRoutine = StartRoutine(GlitterNowAndThen());
+        StartIdleHint();
+    }
+
+    /// <summary>Called when a lesson has ended and no other has followed it at once.</summary>
+    public void OnTutorFinished()
+    {
+        TolmiraDebug.LogFormat("LevelController OnTutorFinished");
+        if (isMoveAble())
+            StartGuideActions();                            // else the end of the round does it
     }
 
     void StopGuideActions()
     {
         StopSwapHint();
         dirGuide?.Pause();
-        idleRoutine?.Stop();
+        StopIdleHint();
+    }
+
+    void StartSwapHint()
+    {
+        StopSwapHint();
+        hintRoutine = StartRoutine(OfferHints());
     }
 
     void StopSwapHint()
@@ -43,6 +55,14 @@ public partial class LevelController
         HideSwapHintAim();
         swapHintPair = null;
     }
+
+    void StartIdleHint()
+    {
+        StopIdleHint();
+        idleRoutine = StartRoutine(GlitterNowAndThen());
+    }
+
+    void StopIdleHint() => idleRoutine?.Stop();
 
     IEnumerator<Wait> OfferHints()
     {
@@ -54,11 +74,14 @@ public partial class LevelController
             if (Engine.GetAllSwapablePairs(level.currentGrid.activeRange) is [var best, ..])
                 ShowSwapHintAnim(best);
             else if (level.currentGrid.BombToTap is { } bomb)
-            {
-                HideSwapHintAim();                          // a tap or a swipe in vain may have cut the last hint short
-                Hint(ViewsOf(bomb), Vector2.Zero);
-            }
+                ShowBombClickHintAnim(bomb);
         }
+    }
+
+    void ShowBombClickHintAnim(CellModel cell)
+    {
+        HideSwapHintAim();                                  // a tap or a swipe in vain may have cut the last hint short
+        Hint(ViewsOf(cell), Vector2.Zero);
     }
 
     public void ShowSwapHintAnim(SwapablePair pair)

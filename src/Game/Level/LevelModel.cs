@@ -34,6 +34,7 @@ public partial class LevelModel
 
     public LevelModel(LevelConfig conf, int seedId)
     {
+        TolmiraDebug.LogFormat("Level Model Init");
         id = conf.id;
         originalMoves = _moves = conf.moves;
         isShowDirection = conf.isShowDirection;

@@ -111,6 +111,9 @@ public partial class LevelTopBar : Component
     public SceneObject? GetMovesPanel() => movesPanel?.Object;
     public SceneObject GetRequireObj(int index) => requires[index];
 
+    /// <summary>The slot of the level's target with this index; null where the bar has none.</summary>
+    public SceneObject? GetTargetSubObj(int idx) => requires.ElementAtOrDefault(idx);
+
     /// <summary>The object that holds the slots of the targets; null without slots.</summary>
     public SceneObject? GetTargetObj() => requires is [var first, ..] ? first.Parent : null;
 
@@ -123,7 +126,7 @@ public partial class LevelTopBar : Component
         return relativeTo?.ToLocal(end) ?? end;
     }
 
-    SceneObject? SlotOf(TargetModel target) => Level?.targets.IndexOf(target) is >= 0 and var index && index < requires.Length ? requires[index] : null;
+    SceneObject? SlotOf(TargetModel target) => GetTargetSubObj(Level?.targets.IndexOf(target) ?? -1);
 
     /// <summary>Begins to count the coins of the bonus, which take the place of the targets once the last of those has been ticked.</summary>
     public void ShowCashReward(int basegold)

@@ -132,8 +132,7 @@ public class TutorialManager : Component, IEveryFrame
         End();
         if (eTypeTutorial == eTypeTutorial.SHOW && ActiveNext())
             return;
-        if (LevelController.Current is { } play && play.isMoveAble())
-            play.StartGuideActions();                               // else the end of the round does it
+        LevelController.Current?.OnTutorFinished();
     }
 
     /// <summary>Ends the lesson about a booster that the player has just tried.</summary>
@@ -193,7 +192,7 @@ public class TutorialManager : Component, IEveryFrame
     {
         if (CtrlList.Count == 0 || LevelController.Current?.currGridView?.GetHolder(GridHolderType.Guides) is not { } guides)
             return;
-        outline = SteadyElementBorderFactory.Create("Lesson", "board/lesson-outline", null);
+        outline = SteadyElementBorderFactory.Create("Lesson", "board/lesson-outline", AssetManager.spritesDefaultMaterial);
         guides.Add(outline.Object);
         outline.Draw((row, col) => CtrlList.Exists(cell => cell.row == row && cell.col == col));
         outline.Object.Add(new FadeGroup()).FadeTo(OutlineFades, OutlineSeconds).ThereAndBack(forever: true);
