@@ -74,6 +74,18 @@ public sealed class LevelRobotTests : IDisposable
     }
 
     [Fact]
+    public void On_a_board_that_is_no_level_it_keeps_its_place_among_them()
+    {
+        GameConfig.Instance.Load();
+        var robot = new SceneObject("Robot").Add(new LevelRobot());
+        UserConfig.Instance.LevelPlay = 8;
+        robot.RefreshCurrentSimLvIndex();
+        UserConfig.Instance.LevelPlay = 100_000;
+        robot.AutoReplayCurLevel();
+        Assert.Equal(8, UserConfig.Instance.LevelPlay);
+    }
+
+    [Fact]
     public void It_stops_after_the_last_level()
     {
         GameConfig.Instance.Load();

@@ -46,8 +46,20 @@ public sealed class ReplayTests : IDisposable
         }
         Assert.Equal(pieces.AsEnumerable().Reverse(), seen.Distinct());
         Assert.Equal(swaps, RecordedPlay.Load()!.states.Select(static rest => rest.swapable.Count));
+        view.NextStep();
+        Assert.Equal(2, Marks());
+        view.Continue();
+        Assert.Equal(0, Marks());
+        view.Pause();
+        stage.Step(1, 60);
+        Assert.Equal(1, view.Round);
+        view.Continue();
+        stage.Step(1, 60);
+        Assert.NotEqual(1, view.Round);
         view.StopGameReplay();
         Assert.Equal("", Seen());
+
+        int Marks() => view.Object.Child("Grid")!.Count(static drawn => drawn.Name == "Mark");
 
         string Seen()
         {

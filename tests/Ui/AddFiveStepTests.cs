@@ -156,6 +156,15 @@ public class AddFiveStepTests
     }
 
     [Fact]
+    public void A_developer_who_ends_a_play_sees_what_a_player_is_told()
+    {
+        using var player = Enter(out _);
+        ProfilePanel.Toggle();
+        player.Press("No move left");
+        Assert.Equal((true, false), (PromptInfo.Current!.Object.Active, Scenes.Find<ProfilePanel>().Exists));
+    }
+
+    [Fact]
     public void A_booster_won_while_pieces_fall_waits_for_their_rest()
     {
         using var player = Enter(out var play);

@@ -44,7 +44,7 @@ public class LevelRobot : Component
 
     public void Play()
     {
-        levelIndex = GameConfig.Instance.levelIdList.IndexOf(UserConfig.Instance.LevelPlay);
+        RefreshCurrentSimLvIndex();
         isSimulating = true;
         SetTimeScale(speed);
         OnLevelStarted();
@@ -66,6 +66,13 @@ public class LevelRobot : Component
 
     public bool HasNextLevel() => !simNextLevel || levelIndex + 1 < GameConfig.Instance.levelIdList.Count;
 
+    /// <summary>Finds the player's level in the list of all. While it is none of them, as on a test board, the robot keeps its place there.</summary>
+    public void RefreshCurrentSimLvIndex()
+    {
+        if (GameConfig.Instance.levelIdList.IndexOf(UserConfig.Instance.LevelPlay) is >= 0 and var index)
+            levelIndex = index;
+    }
+
     /// <summary>Plays the level again, or the next one.</summary>
     public void RestartSimLv()
     {
@@ -77,15 +84,22 @@ public class LevelRobot : Component
             Goto(levelIndex);
     }
 
+    /// <summary>Plays the level again, or the next one, after a pause in which the end of the last play can be seen.</summary>
+    public void SimRestartLv() => CallAfter(RestartDelay, RestartSimLv);
+
     /// <summary>Leaves this level for the next one, won or not.</summary>
     public void PlayNextLevel()
     {
-        levelIndex = GameConfig.Instance.levelIdList.IndexOf(UserConfig.Instance.LevelPlay);
+        RefreshCurrentSimLvIndex();
         if (levelIndex + 1 < GameConfig.Instance.levelIdList.Count)
             Goto(levelIndex + 1);
     }
 
-    public void AutoReplayCurLevel() => Goto(GameConfig.Instance.levelIdList.IndexOf(UserConfig.Instance.LevelPlay));
+    public void AutoReplayCurLevel()
+    {
+        RefreshCurrentSimLvIndex();
+        Goto(levelIndex);
+    }
 
     void Goto(int index)
     {
@@ -100,7 +114,7 @@ public class LevelRobot : Component
     public bool GoOnAfterWin()
     {
         if (HasNextLevel())
-            CallAfter(RestartDelay, RestartSimLv);
+            SimRestartLv();
         else
             Stop();
         return isSimulating;

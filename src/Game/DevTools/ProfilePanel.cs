@@ -31,7 +31,7 @@ public sealed class ProfilePanel : Component
             ("Look again", Pill.Green, panel.Show),
             ("Load anew", Pill.Blue, panel.LoadAnew),
             ("Erase", Pill.Red, Erase),
-            ("Lose the level", Pill.Blue, static () => LevelController.Current?.CheatRestart()),
+            ("No move left", Pill.Blue, EndPlay),
             ("Empty the pools", Pill.Blue, static () => GameObjectPoolManager.Instance?.ClearExceptGlobal()),
             ("Pictures left over", Pill.Blue, panel.ShowMisplaced),
             ("Walk the levels", Pill.Blue, Walk),
@@ -54,6 +54,13 @@ public sealed class ProfilePanel : Component
     static void Erase()
     {
         UserConfig.Erase();
+        Toggle();
+    }
+
+    /// <summary>Ends the play as if its board had no move left, and makes way for what the player is told then.</summary>
+    static void EndPlay()
+    {
+        LevelController.Current?.CheatRestart();
         Toggle();
     }
 

@@ -5,7 +5,8 @@ static class ReplayScene
 {
     public static readonly TestScene Replay = new("Replay", ReplayView.Layout)
     {
-        ["It runs, or stands still"] = static _ => View.Switch(),
+        ["It runs"] = static _ => View.Continue(),
+        ["It stands still"] = static _ => View.Pause(),
         ["A step on"] = static _ => View.NextStep(),
         ["A step back"] = static _ => View.PriorStep(),
         ["From the beginning"] = static _ => View.StartGameReplay(),

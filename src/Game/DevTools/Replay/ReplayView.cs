@@ -8,6 +8,7 @@ public sealed class ReplayView : Component, IEveryFrame
 {
     const float CellSize = 84, HiddenSize = 0.5f, ExchangeTime = 0.4f;
     const int TargetSlots = 4;
+    const string Mark = "Mark";
 
     static readonly StageLocal<Sprite[]> tiles = new(static () =>
     {
@@ -95,8 +96,14 @@ public sealed class ReplayView : Component, IEveryFrame
         InitGrid(new());
     }
 
-    /// <summary>Lets the play go on by the clock, or stops it.</summary>
-    public void Switch() => isPlaying = !isPlaying;
+    public void Pause() => isPlaying = false;
+
+    /// <summary>Lets the play go on by the clock. The marks of the swap that was looked at go.</summary>
+    public void Continue()
+    {
+        isPlaying = true;
+        Remove(gridRoot.Where(static drawn => drawn.Name == Mark));
+    }
 
     public void NextStep() => GoTo(Round + 1);
 
@@ -142,11 +149,7 @@ public sealed class ReplayView : Component, IEveryFrame
     /// <summary>Draws the board at one rest, in the place of what was drawn before.</summary>
     public void InitGrid(GridStateItem state)
     {
-        foreach (var drawn in gridRoot.ToList())
-        {
-            drawn.Detach();
-            ObjectPool.PoolDestroy(drawn, 0);
-        }
+        Remove(gridRoot);
         Array.Clear(pieces);
         DrawCells(state, DrawGround);
         foreach (var toy in state.collection.Where(static toy => !HidesInBox(toy)))
@@ -163,6 +166,15 @@ public sealed class ReplayView : Component, IEveryFrame
             var (type, subType, color, wanted, done) = state.targets[i];
             icon.Sprite = AssetUtility.CreateRequireImage(new TargetConfig(type, subType, 0, color).GetResourceURL());
             count.Value = $"{done}/{wanted}";
+        }
+    }
+
+    static void Remove(IEnumerable<SceneObject> drawn)
+    {
+        foreach (var one in drawn.ToList())
+        {
+            one.Detach();
+            ObjectPool.PoolDestroy(one, 0);
         }
     }
 
@@ -227,8 +239,8 @@ public sealed class ReplayView : Component, IEveryFrame
     {
         if (operation.OperType == OperationType.Shuffle)
             return;
-        Put(AssetUtility.CreateSelectAnim(), operation.r1, operation.c1);
-        Put(AssetUtility.CreateSelectAnim(), operation.r2, operation.c2);
+        Put(AssetUtility.CreateSelectAnim().Named(Mark), operation.r1, operation.c1);
+        Put(AssetUtility.CreateSelectAnim().Named(Mark), operation.r2, operation.c2);
         Exchange(operation.r1, operation.c1, operation.r2, operation.c2, operation.success);
         Exchange(operation.r2, operation.c2, operation.r1, operation.c1, operation.success);
     }
