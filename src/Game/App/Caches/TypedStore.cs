@@ -14,4 +14,7 @@ public static class TypedStore<T>
         data.Add(key, value);
         Store.Set(typeof(T).Name, data.ToString());
     }
+
+    /// <summary>For developers: forgets all numbers of the class.</summary>
+    public static void Clear() => Store.Remove(typeof(T).Name);
 }

@@ -13,6 +13,7 @@ static class DataScene
         ("The month's first gift begins with", static () => Gift(0)[0].SerializeToJson()),
         ("Seconds of endless lives in the third one", static () => SystemAwardItem.GetAwardNum(Gift(2), SystemItemType.UnlimitEnergy, 0)),
         ("The shop's fourth offer", static () => DataShopConfig.Instance.GetProductShopData(4)?.nameItem),
+        ("The treasure's fourth pack", static () => DataTreasureConfig.Instance.GetTreasureData(4)?.key),
         ("Who remembers how the fridge hums", static () => EventConfig.Current.GetConfigItem("hum")?.unlockCharactors[0]),
         ("Bonus levels", static () => GameConfig.Instance.GetBonusLevelList().Count),
         ("A bonus level is a main one", static () => new LevelStatus(1, LevelGroupType.Bonus).IsMainLevel),
@@ -51,9 +52,7 @@ static class DataScene
         },
         ["The story is read as at home"] = static scene =>
         {
-            ClickFeedbackConfig.Current.Init();
-            CloseupConfig.Current.Init();
-            FeedbackConfig.Current.Init();
+            scene.Page.Add(new LoadConfigInEditMode());
             Show(scene, "What taps lead to, and all that is said.", TreeView.Tree(
                 ("Taps", TreeView.Tree(
                     ClickFeedbackConfig.Current.items, static taps => taps.Key,

@@ -14,6 +14,7 @@ static class WishingTreeScene
         ["A hundred fill it: new ones take the place of old ones"] = static scene => Visit(scene, WishTreeType.House, 100),
         ["Six visitors on the island: two ribbons"] = static scene => Visit(scene, WishTreeType.Island, 6),
         ["Ten more, and another look begins with one"] = static scene => Visit(scene, WishTreeType.Island, 10),
+        ["Both forget their visitors: a new page shows it"] = static _ => TypedStore<WishingTreeModel>.Clear(),
     };
 
     sealed class IslandWishTreeConfig : WishingTreeConfig

@@ -30,6 +30,7 @@ public sealed class ProductShopData
 public sealed class TreasureData(TolmiraJSONObject row)
 {
     public int Id { get; } = row.GetInt("Id", 0);
+    public string key { get; } = row.GetString("Key", "");
     public eTypeProductShop eTypeProductShop { get; } = (eTypeProductShop)row.GetInt("Type", 0);
     public float Cost { get; } = row.GetFloat("Cost", 0);
 
